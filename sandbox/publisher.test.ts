@@ -32,6 +32,7 @@ import { module as guildBoss } from '#modules/zhanmengboss/index';
 import { LanderManager } from '#lander/LanderManager';
 import { EnterView } from '#lander/mobile/EnterView';
 import { Mobile } from '#lander/mobile/Mobile';
+import { MobileStringTable } from '#lander/mobile/MobileStringTable';
 import { rows as reportRows } from './tables/ClientDataReport';
 import { channelFacts } from './testChannels';
 import { others, pagesWith } from './testPages';
@@ -166,8 +167,11 @@ test('in a shell that knows no account the game asks the mobile service, and ent
   vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
     const path = url.replace(launch.mobile_host, '');
     sent.push({ url: path, fields: Object.entries(JSON.parse(body) as object).map(([name, value]) => [name, String(value)]) });
-    return new Response(JSON.stringify({ code: 0, data: answers[path] }));
+    // The first login is refused.
+    const code = path === '/game/login' && sent.filter((one) => one.url === path).length === 1 ? 3 : 0;
+    return new Response(JSON.stringify({ code, data: answers[path] }));
   });
+  const read = new Promise((done) => { Mobile.Inst().tips = done; });
   const [mobile, view, accept] = [Mobile.Inst(), stage.addChild(new EnterView()), vi.fn()];
   mobile['service'].init();
   mobile.usename = 'lan';
@@ -176,10 +180,12 @@ test('in a shell that knows no account the game asks the mobile service, and ent
   await listed;
   view.updateServer();
   view.enter.event(Events.click);
+  expect(await read).toBe(MobileStringTable.failed);
+  view.enter.event(Events.click);
   await vi.waitFor(() => expect(mobile.loginResult).not.toBeNull());
   mobile.enterGame(accept);
   view.destroy();
-  expect(sent).toEqual(['/common/init', '/game/select', '/game/history', '/game/login'].map((url) => ({ url, fields: record(url, 1) })));
+  expect(sent).toEqual(['/common/init', '/game/select', '/game/history', '/game/login', '/game/login'].map((url) => ({ url, fields: record(url, 1) })));
   expect(accept.mock.calls).toEqual([[0, { host: 'line.example', port: '443', wss: true, verifyId: 81, remote: 3 }]]);
 });
 

@@ -1,7 +1,8 @@
 import { vi } from 'vitest';
 import { WebParam } from '#core/WebParam';
 import type { Line, Part } from '#game/activity/contentTypes';
-import type { Occasion } from '#game/activity/Occasion';
+import { Occasion } from '#game/activity/Occasion';
+import { PlayerName } from '#game/actors/names/PlayerName';
 import { YbRedPacketBuffTips } from '#game/buff/YbRedPacketBuffTips';
 import type { GiftCard } from '#game/channel/GiftCard';
 import { channels as chats } from '#game/chat/channels';
@@ -12,6 +13,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { looks } from '#game/looks/divineLooks';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { features } from '#game/module/features';
 import type { ModuleBase } from '#game/module/ModuleBase';
@@ -20,6 +22,8 @@ import { actionRequests } from '#game/net/actionRequests';
 import { actionAnswers } from '#game/net/commands/actionAnswers';
 import { loseAnswers } from '#game/net/once';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { TitleProxy } from '#game/story/TitleProxy';
+import { rechargeHub } from '#modules/rechargedirect/rechargeHub';
 import { all, named, rowsFor, type Rows } from './testPages';
 import { loadTables } from './testTables';
 
@@ -115,6 +119,7 @@ function offersOf(module: ModuleBase): string[] {
   const { commonLogic, profileLogic } = Logics;
   const told: string[] = [];
   const buffs = (): string => [...profileLogic.buffs, commonLogic.showPlatFormBuff && 'told of', commonLogic.platFormBuff && 'on'].filter(Boolean).join(' ');
+  const redrawn = vi.spyOn(Occasion.prototype, 'dataChanged');
   const registered = vi.spyOn(DialogUtils, 'registerFunc');
   const windows = vi.spyOn(DialogUtils, 'register');
   let had = buffs();
@@ -146,16 +151,17 @@ function offersOf(module: ModuleBase): string[] {
     told.push(...[plain(offer.desc), ...lines].map((line) => `${nameOf(offer.fun)} ${offer.name}: ${line}`));
   }
   for (const answer of answers) {
+    redrawn.mockClear();
     answerAll(module, questions, answer);
     tellBuffs(`, told ${answer.join(' ')}`);
     occasions.forEach((offer, i) => {
       const changes = stateOf(offer).filter((line) => !before[i].includes(line));
+      if (changes.length && !redrawn.mock.contexts.includes(offer)) changes.push('but nobody draws it anew');
       if (changes.length) told.push(`${nameOf(offer.fun)} ${offer.name}, told ${answer.join(' ')}: ${changes.join('; ')}`);
     });
   }
   answerAll(module, questions, nothing);
-  registered.mockRestore();
-  windows.mockRestore();
+  for (const spy of [redrawn, registered, windows]) spy.mockRestore();
   return told;
 }
 
@@ -211,6 +217,29 @@ function rulesOf(words: string[]): string[] {
   return told;
 }
 
+/** Channels that a made-up title and look belong to. One number holds that of another channel. */
+const owners = [14_009, 21_008, 24_000];
+
+/** What people here look like, and what can be worn. */
+function looksOf(): string[] {
+  const worn: string[] = [];
+  const pictures: string[] = [];
+  Game.jsons = { ...Game.jsons, title: { 1: { id: 1, rid: '14:oviq,1:qelo,24:far', platform: owners.join('|') } } } as never;
+  const title = new TitleProxy({ isReadyOk: true, realVisible: true, effectPlay: { playUntil: (effect: string) => worn.push(effect) } } as never);
+  title.addTitle(1);
+  title.updateReady();
+  const isListed = TEN.some((color) => looks.listed!({ id: 101, color, rid3d: 'x', platform: owners[0] } as never, true, () => undefined));
+  const plate = { addPart: () => ({ setTexture: (picture: string) => pictures.push(picture) }), drop() {}, layoutLater() {} };
+  Object.getOwnPropertyDescriptor(PlayerName.prototype, 'realm')!.set!.call(plate, 3);
+  const { desc } = rechargeHub['arrange']([])[0].data as { desc(): string };
+  return [
+    `a title of ${owners.join(' ')} is ${worn.join() || 'not shown'}`,
+    `a look of ${owners[0]} is ${isListed ? 'listed' : 'not there'}`,
+    `the picture of a realm is ${pictures.join()}`,
+    `where he recharges: ${plain(desc())}`,
+  ];
+}
+
 /** All that the channels have of their own: a line for each thing, first what features offer there. */
 export async function channelFacts(launch: Readonly<Record<string, unknown>>): Promise<string[]> {
   const tables = (await loadTables()).all('res') as Record<string, Rows>;
@@ -240,7 +269,7 @@ export async function channelFacts(launch: Readonly<Record<string, unknown>>): P
       }
     };
     for (const { opens, script } of Object.values(features)) if (opens?.isHere?.()) note(gifts, offersOf((await script()).module));
-    note(rules, rulesOf(words));
+    note(rules, [...rulesOf(words), ...looksOf()]);
   }
   return [...gifts, ...rules].map(([line, on]) => `  ${line}   ${named(on, talking)}`);
 }

@@ -126,6 +126,7 @@ export async function pagesWith(launch: Readonly<Record<string, unknown>>, os?: 
   vi.stubGlobal('open', (address: string, ...how: string[]) => led.push(how.join() === '_blank,noopener' ? address : `${address} ${how.join()}`));
   vi.stubGlobal('parent', { postMessage: ({ id }: { id: string }) => led.push(`${id} to the page around the game`) });
   vi.stubGlobal('flashvars', launch);
+  vi.stubGlobal('navigator', { clipboard: { writeText: async (text: string) => void led.push(`a copy of "${text.replaceAll('\n', ' · ')}"`) } });
   vi.stubGlobal('nativeRuntime', os && { os });
   vi.spyOn(NativeBridge, 'call').mockImplementation((method) => void led.push(`the shell's ${method}`));
   vi.stubGlobal('flashpay', () => led.push('flashpay()'));
