@@ -147,6 +147,11 @@ const asks: Readonly<Record<string, () => unknown>> = {
   cdkey: () => new HttpAdapter().getGift(1, 'MUATHU26'),
 };
 
+test('for a new role its name is asked about with the number 0', () => {
+  LanderInfoCheakAPI.checkName('Lan Anh');
+  expect(sent[0].fields).toContainEqual(['roleid', '0']);
+});
+
 test.each(Object.keys(asks))('%s is asked for what the paper says, in its order', async (name) => {
   await asks[name]();
   await vi.waitFor(() => expect(sent).toEqual([{ url: `https://${name}.example/`, fields: record(name, 1) }]));
@@ -172,8 +177,8 @@ test('in a shell that knows no account the game asks the mobile service, and ent
     return new Response(JSON.stringify({ code, data: answers[path] }));
   });
   const read = new Promise((done) => { Mobile.Inst().tips = done; });
-  const [mobile, view, accept] = [Mobile.Inst(), stage.addChild(new EnterView()), vi.fn()];
-  mobile['service'].init();
+  const [mobile, view, accept, ready] = [Mobile.Inst(), stage.addChild(new EnterView()), vi.fn(), vi.fn()];
+  mobile.init(ready);
   mobile.usename = 'lan';
   const listed = new Promise((done) => { mobile.on('servers', null, done); });
   mobile.requestServer();
@@ -186,6 +191,7 @@ test('in a shell that knows no account the game asks the mobile service, and ent
   mobile.enterGame(accept);
   view.destroy();
   expect(sent).toEqual(['/common/init', '/game/select', '/game/history', '/game/login', '/game/login'].map((url) => ({ url, fields: record(url, 1) })));
+  expect(ready).toHaveBeenCalledOnce();
   expect(accept.mock.calls).toEqual([[0, { host: 'line.example', port: '443', wss: true, verifyId: 81, remote: 3 }]]);
 });
 
