@@ -4,22 +4,37 @@ import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { LoadManager } from '#core/LoadManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
+import { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
 import { NativeBridge } from '#engine/NativeBridge';
 import { stage } from '#engine/Stage';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { playerWords } from '#game/chat/chatWords';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
+import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MainLogic } from '#game/main/MainLogic';
+import { happenings, type Happening } from '#game/main/report';
 import { apkBuyDirect } from '#game/main/payment';
 import { HttpAdapter } from '#game/player/HttpAdapter';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
+import { proxy as sales } from '#modules/flashsales/index';
+import { PromoteTargetDialog } from '#modules/promotetarget/ui/index';
+import { ReamlView1 } from '#modules/realm/ui/ReamlView1';
 import { ShuangDuanView } from '#modules/shuangduan/ui/index';
+import { module as duels } from '#modules/singlecross/index';
+import { module as titles } from '#modules/touxian/TouXianModule';
+import { module as guildBoss } from '#modules/zhanmengboss/index';
 import { LanderManager } from '#lander/LanderManager';
+import { EnterView } from '#lander/mobile/EnterView';
+import { Mobile } from '#lander/mobile/Mobile';
+import { MobileStringTable } from '#lander/mobile/MobileStringTable';
+import { rows as reportRows } from './tables/ClientDataReport';
+import { channelFacts } from './testChannels';
 import { others, pagesWith } from './testPages';
 
 /*
@@ -40,7 +55,7 @@ const addresses = [
 ];
 const launch = {
   accountId: 'lan', platform: 14, pf: '9', server: 7, adult: 0, time: 1701, sign: 'ab12', version: '12',
-  ...Object.fromEntries(addresses.map((name) => [name, `https://${name}.example/`])), mobile_host: 'https://pay.example',
+  ...Object.fromEntries(addresses.map((name) => [name, `https://${name}.example/`])), mobile_host: 'https://pay.example', package_name: 'vn.tienlo',
 };
 /** What each field holds, whoever gets it. */
 const values: Readonly<Record<string, string | number>> = {
@@ -56,10 +71,9 @@ const values: Readonly<Record<string, string | number>> = {
   emoney_amount: 31,
   emoney2_amount: 47,
   event_name: 'death',
+  package_name: 'vn.tienlo', version: '1.0.0', is_test: 1,
   role_prof: 1,
   page_type: 3,
-  task_id: 1201, map_id: 42_701, pos_x: 11, pos_y: 22, fps: 58, today_online: 600,
-  boss_type: 30_001, monster_name: 'Hổ', product_num: 6, index: 104,
 };
 /** A record as the paper promises it. */
 const record = (name: string, column: number): [string, string][] =>
@@ -133,6 +147,11 @@ const asks: Readonly<Record<string, () => unknown>> = {
   cdkey: () => new HttpAdapter().getGift(1, 'MUATHU26'),
 };
 
+test('for a new role its name is asked about with the number 0', () => {
+  LanderInfoCheakAPI.checkName('Lan Anh');
+  expect(sent[0].fields).toContainEqual(['roleid', '0']);
+});
+
 test.each(Object.keys(asks))('%s is asked for what the paper says, in its order', async (name) => {
   await asks[name]();
   await vi.waitFor(() => expect(sent).toEqual([{ url: `https://${name}.example/`, fields: record(name, 1) }]));
@@ -142,6 +161,38 @@ test('an order holds what the paper says, and its answer reaches the shell in th
   await apkBuyDirect(711, 'Ngọc', 5);
   expect(sent).toEqual([{ url: 'https://pay.example/pay/orders/create', fields: record('/pay/orders/create', 1) }]);
   expect(shell.mock.calls).toEqual([['payment', 'p', 'o', '8', 'x']]);
+});
+
+test('in a shell that knows no account the game asks the mobile service, and enters by its answer', async () => {
+  const answers: Readonly<Record<string, object>> = {
+    '/game/select': { servers: [{ ServerId: 6, ServerName: 'Một', IsNew: 1 }, { ServerId: 7, ServerName: 'Hai' }] },
+    '/game/history': { servers: [{ server_id: 7 }, { server_id: 6 }] },
+    '/game/login': { host: 'line.example', port: 443, wss: 1, verify: 81, remote: 3, role: 1, accountId: 'lan' },
+  };
+  vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
+    const path = url.replace(launch.mobile_host, '');
+    sent.push({ url: path, fields: Object.entries(JSON.parse(body) as object).map(([name, value]) => [name, String(value)]) });
+    // The first login is refused.
+    const code = path === '/game/login' && sent.filter((one) => one.url === path).length === 1 ? 3 : 0;
+    return new Response(JSON.stringify({ code, data: answers[path] }));
+  });
+  const read = new Promise((done) => { Mobile.Inst().tips = done; });
+  const [mobile, view, accept, ready] = [Mobile.Inst(), stage.addChild(new EnterView()), vi.fn(), vi.fn()];
+  mobile.init(ready);
+  mobile.usename = 'lan';
+  const listed = new Promise((done) => { mobile.on('servers', null, done); });
+  mobile.requestServer();
+  await listed;
+  view.updateServer();
+  view.enter.event(Events.click);
+  expect(await read).toBe(MobileStringTable.failed);
+  view.enter.event(Events.click);
+  await vi.waitFor(() => expect(mobile.loginResult).not.toBeNull());
+  mobile.enterGame(accept);
+  view.destroy();
+  expect(sent).toEqual(['/common/init', '/game/select', '/game/history', '/game/login', '/game/login'].map((url) => ({ url, fields: record(url, 1) })));
+  expect(ready).toHaveBeenCalledOnce();
+  expect(accept.mock.calls).toEqual([[0, { host: 'line.example', port: '443', wss: true, verifyId: 81, remote: 3 }]]);
 });
 
 test('page and shell hear who has come, and what he does, as the paper says', () => {
@@ -174,29 +225,74 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
   expect(shell.mock.calls).toEqual([['logRoleCreate', 93, 'Lan Anh', 7], ['logRoleLogin', 93, 'Lan Anh', 7]]);
 });
 
-const heroes = new Map([1, 2].map((id) => [id, Object.assign(Object.create(PlayerBase.prototype) as PlayerBase, { typeId: 30_001, die() {} })]));
-const events: Readonly<Record<string, () => unknown>> = {
-  task_step: () => Logics.taskLogic['onComplete']({ id: 1201, sort: 0 } as never),
-  skill_book: async () => (await import('#modules/flashsales/index')).proxy.steps['take']({ id: 104 }),
-  boss_kill: () => Logics.battleLogic['onActorKill'](1, 2),
-  mall_buy: () => Object.assign(new UnrushInfo(), { id: 711 }).send(6),
-  level_up: () => Logics.playerLogic['onLevel'](64, 65, true),
-};
+const heroes = new Map([1, 2, 3].map((id) => [id, Object.assign(Object.create(PlayerBase.prototype) as PlayerBase, { typeId: id === 3 ? 7 : 30_001, die() {} })]));
+const [TIGER, GUARDIAN] = [{ id: 30_001, name: 'Hổ' }, { id: 7, name: 'Hộ Vệ', sort: 104 }];
+const noon = new Date(2026, 2, 11, 12).getTime();
 
-test.each(Object.keys(events))('the record of %s holds what the paper says', async (name) => {
-  const heard = vi.fn();
-  vi.stubGlobal('TATrackEvent', heard);
-  const row = Number.parseInt(promised.get(name)![0].split(`${name}\` (`)[1], 10);
-  Object.assign(Game.jsons, { ClientDataReport: { [row]: { id: row, englishname: name, isopen: 1 } }, monstertype: { 30001: { id: 30_001, name: 'Hổ' } } });
+/** He left the island of the guilds' boss, where he had been since then. */
+const leaveIsland = (): void => Object.assign(guildBoss as object as { onMapChanged(): void }, { enteredAt: '2026-03-11 11:40:00' }).onMapChanged();
+
+/** Brings each happening about, which then tells these values. */
+const acts: readonly (readonly [what: Happening, act: () => unknown, ...values: readonly unknown[]])[] = [
+  ['taskDone', () => Logics.taskLogic['onComplete']({ id: 1201, sort: 0 } as never), 1201, 42_701, 11, 22, 58, 600],
+  ['killedByMonster', () => {
+    Logics.deathLogic.killerName = 'Hổ';
+    (Object.create(ReBoinInwildPanel.prototype) as ReBoinInwildPanel)['report']();
+  }, 30_001, 'Hổ'],
+  ['skillBook', () => sales.steps['take']({ id: 104 }), 104, 600],
+  ['firstMap', () => {
+    vi.spyOn(performance, 'now').mockReturnValue(12_500);
+    Object.assign(Logics.progressLogic, { _enterGameView: { destroy() {} }, _starTime: 100 }).clearEnterGame();
+  }, 13],
+  ['guildBossLeft', leaveIsland, 2, '2026-03-11 11:40:00', '2026-03-11 12:00:00'],
+  ['activity', leaveIsland, 6],
+  ['activity', () => duels.onAwardDayprzie(1, 0, 0, 0), 1],
+  ['realmTask', () => {
+    const task = { condition: 17, isMet: true, slot: 3 };
+    vi.spyOn(Logics.commonLogic, 'getVLCompeleteNum').mockReturnValue(8800);
+    ReamlView1.prototype['toFinishTask'].call({ taskAt: () => task, rows: [{ button: new Button() }] } as never, 0);
+  }, 3, 17, 'Lực chiến', 8800],
+  ['bossKill', () => Logics.battleLogic['onActorKill'](1, 2), 30_001, 'Hổ'],
+  ['guardianKill', () => Logics.battleLogic['onActorKill'](1, 3), 7, 'Hộ Vệ'],
+  ['titlePrize', () => Object.assign(titles, { progress: { current: 1, mask: () => 1 } }).takePrize(1), 102],
+  ['mallBuy', () => Object.assign(new UnrushInfo(), { id: 711 }).send(6), 711, 6],
+  ['contestOpened', () => stage.addChild(new PromoteTargetDialog()), 1],
+  ['contestClosed', () => {
+    const window = stage.addChild(new PromoteTargetDialog());
+    Common.timMgr.serverTime = noon + 89_100;
+    window.destroy();
+  }, 90],
+  ['levelUp', () => Logics.playerLogic['onLevel'](64, 65, true), 600, 42_701, 11, 22],
+];
+
+test('the paper names all happenings that the page can hear of', () => {
+  const inPaper = rowsOf(paper('services')).flatMap(([rows, , fields]) => {
+    const lists = fields?.split(';') ?? [];
+    return [...rows.matchAll(/`(\w+)` \((\d+)\)/g)].map(([, name, row], i) => `${row} ${name} ${named(lists[i] ?? lists[0]).join()}`);
+  });
+  const told = Object.values(happenings).map(([row, ...fields]) => `${row} ${reportRows[row].englishname} ${fields.join()}`);
+  expect(inPaper.sort()).toEqual([...new Set(told)].sort());
+  expect(Object.keys(happenings).filter((what) => !acts.some(([known]) => known === what))).toEqual([]);
+});
+
+for (const [what, act, ...told] of acts) test(`the record of ${what} holds what the paper says`, async () => {
+  const [row, ...fields] = happenings[what];
+  const heard: object[] = [];
+  vi.stubGlobal('TATrackEvent', (record: object) => heard.push(record));
+  Object.assign(Common, { hotSpotManager: { resetCurrentHotspot() {} } });
+  Object.assign(Game.jsons, {
+    ClientDataReport: { [row]: reportRows[row] }, monstertype: { 30001: TIGER, 7: GUARDIAN }, monstersInMap: { 42701: [{ monster: 30_001 }] },
+    touxiantaskprize: { 101: { id: 101 }, 102: { id: 102 } }, conditionalunlocking: { 17: { id: 17, type: 11, desc: 'Lực chiến' } },
+  });
   Object.assign(Game.player, { posX: 11, posY: 22, onLineTime: 600 });
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(42_701);
   vi.spyOn(Common.timMgr, 'fps', 'get').mockReturnValue(58);
   vi.spyOn(Logics.storyLogic, 'getActorById').mockImplementation((id) => heroes.get(id));
-  Common.timMgr.openServerTime = 2_603_011_530;
-  await events[name]();
-  const fields = [...record('TALogin', 2), ...record(name, 2)].map(([field, value]) => [field, field === 'event_name' ? name : value]);
-  const told = Object.entries(heard.mock.calls[0][0] as object).map(([field, value]) => [field, String(value)]);
-  expect(told).toEqual([...fields, ['server_opentime', '2026-03-01 15:30:00']]);
+  Object.assign(Common.timMgr, { openServerTime: 2_603_011_530, serverTime: noon });
+  await act();
+  const record = Object.entries(heard[0]).map(([field, value]) => [field, String(value)]);
+  const who = named(promised.get('TALogin')![2]).map((field) => [field, String(field === 'event_name' ? reportRows[row].englishname : values[field])]);
+  expect(record).toEqual([...who, ...fields.map((field, i) => [field, String(told[i])]), ['server_opentime', '2026-03-01 15:30:00']]);
 });
 
 test('the page is told where it shall draw the code for phones, and when that goes', () => {
@@ -236,4 +332,18 @@ test('each button leads where the list says, and stands there only where it lead
   ];
   WebParam.Inst().isRemoted = false;
   await expect(told.join('\n')).toMatchFileSnapshot('../docs/pages.txt');
+});
+
+const CHANNELS = `What the game has on single channels. Written by "npx vitest run sandbox/publisher -u".
+
+  asks ...               what is asked of the server at the login
+  ... → sendOviqVip 2 1  what a press asks for, • where it lights the icon; "for member 3": who may have it
+  told 1 1 2 3 1 2       what changes when the server answers with these numbers
+
+others: ${others.join(' ')}, with the tables of another channel
+`;
+
+test('each channel has what the list says', async () => {
+  const told = await channelFacts({ accountId: 'lan', isWeiduan: 1, adult: 1 });
+  await expect(`${[CHANNELS, ...told].join('\n')}\n`).toMatchFileSnapshot('../docs/channels.txt');
 });

@@ -21,17 +21,16 @@ import { MobileStringTable } from '#lander/mobile/MobileStringTable';
 import { channels } from './channels';
 import { loadTables } from './testTables';
 
-type Rows = Record<string, Record<string, unknown>>;
+export type Rows = Record<string, Record<string, unknown>>;
 
 /** Channels for which the game has something of its own, beside those that the local host plays. They get the tables of these. */
 export const others = [1016, 14_012, 14_013, 14_017, 15_021, 30_000, 58_000, 72_000, 83_000, 86_073, 96_026, 96_059, 97_035, 97_089];
 const anyOther = 1000;
-const all = [anyOther, ...Object.keys(channels).map(Number), ...others].sort((a, b) => a - b);
-const FEW = 5;
+export const all = [anyOther, ...Object.keys(channels).map(Number), ...others].sort((a, b) => a - b);
 /** How each table of channels names them. */
 const columns = { mixphone: 'id', mixweiduan: 'id', mixtolvi: 'id', supervip: 'id', platformright: 'platid' } as const;
 
-function rowsFor(channel: number, tables: Readonly<Record<string, Rows>>): Record<string, Rows> {
+export function rowsFor(channel: number, tables: Readonly<Record<string, Rows>>): Record<string, Rows> {
   if (!others.includes(channel)) return tables;
   const own = Object.entries(columns).map(([name, column]) => {
     const known = Object.entries(tables[name]);
@@ -107,13 +106,15 @@ function proveIdentity(): void {
 const functionNames = new Map<number, string>(Object.entries(GameFunNumber).map(([name, fun]) => [fun, name]));
 let loaded: Promise<Record<string, Rows>> | undefined;
 
-/** Channels in few words: a place that serves nearly all of the others names those that are missing. */
-function named(on: ReadonlySet<number>): string {
-  if (on.size === all.length) return 'all';
-  const missing = others.filter((channel) => !on.has(channel));
-  if (missing.length > FEW) return [...on].join(' ');
+/** Channels in few words: what nearly all have names those that are missing. */
+export function named(on: ReadonlySet<number>, among: readonly number[] = all): string {
+  const but = (list: readonly number[]): string[] => {
+    const missing = list.filter((channel) => !on.has(channel));
+    return missing.length ? ['but', ...missing.map(String)] : [];
+  };
   const own = [...on].filter((channel) => !others.includes(channel));
-  return [...own, 'others', ...(missing.length ? ['but', ...missing] : [])].join(' ');
+  const ways = [[...on], ['all', ...but(among)], [...own, 'others', ...but(others)]];
+  return ways.map((words) => words.join(' ')).sort((a, b) => a.length - b.length)[0];
 }
 
 /** Where each button leads with these launch parameters, and on which channels: a line for each place. */
@@ -125,6 +126,7 @@ export async function pagesWith(launch: Readonly<Record<string, unknown>>, os?: 
   vi.stubGlobal('open', (address: string, ...how: string[]) => led.push(how.join() === '_blank,noopener' ? address : `${address} ${how.join()}`));
   vi.stubGlobal('parent', { postMessage: ({ id }: { id: string }) => led.push(`${id} to the page around the game`) });
   vi.stubGlobal('flashvars', launch);
+  vi.stubGlobal('navigator', { clipboard: { writeText: async (text: string) => void led.push(`a copy of "${text.replaceAll('\n', ' · ')}"`) } });
   vi.stubGlobal('nativeRuntime', os && { os });
   vi.spyOn(NativeBridge, 'call').mockImplementation((method) => void led.push(`the shell's ${method}`));
   vi.stubGlobal('flashpay', () => led.push('flashpay()'));

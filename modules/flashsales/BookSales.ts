@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { report } from '#game/main/report';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { roleNumbers } from '#game/player/PlayerAttrib';
@@ -87,7 +88,6 @@ export class BookDiscount implements FlashSale {
 }
 
 const Act = { query: 1, take: 2 } as const;
-const TAKEN_RECORD = 5;
 
 /** Skill books for nothing, in six steps; each leads to where it is done. */
 export class BookSteps implements FlashSale {
@@ -127,7 +127,7 @@ export class BookSteps implements FlashSale {
   private take(row: { id: number }): void {
     Game.commander.msgAction.GiveskillbookGetaward(Act.take, stepOf(row));
     this.ask();
-    Logics.mainLogic.uploadTARecord(TAKEN_RECORD, ['index', 'today_online'], [row.id, Game.player.onLineTime]);
+    report('skillBook', row.id, Game.player.onLineTime);
   }
 
   private line(row: ReturnType<typeof bookSteps.rows>[number]): Line {

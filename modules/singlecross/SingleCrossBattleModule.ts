@@ -13,6 +13,7 @@ import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { report } from '#game/main/report';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
@@ -43,7 +44,7 @@ import { SingleCrossBattleStringTable as T } from './SingleCrossBattleStringTabl
 const { format } = StringUtils;
 const HERALD = 102;
 const REACH = 5;
-const DAY_RECORD = 9;
+const EVENT = 1;
 /** Past seasons are asked for by so many. */
 const SEASONS = 5;
 /** After midnight the last champion may not be known yet: he is asked for once more. */
@@ -296,7 +297,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   }
 
   onAwardDayprzie(joins: number, wins: number, taken: number, left: number): void {
-    if (joins > this.todayJoin) Logics.mainLogic.uploadTARecord(DAY_RECORD, ['activity_type'], [1]);
+    if (joins > this.todayJoin) report('activity', EVENT);
     this.todayJoin = joins;
     this.todayWin = wins;
     this.dailyReward = taken;

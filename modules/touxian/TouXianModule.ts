@@ -8,6 +8,7 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
+import { report } from '#game/main/report';
 import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubOpening, type HubPage } from '#game/module/hub';
@@ -181,7 +182,7 @@ export class TouXianModule extends GearModule {
     const { prize } = rowsOf(chapter);
     if (!prize || !Logics.itemLogic.checkPackageCount(PRIZE_CELLS, true) || !can(canTakePrize(chapter, this.progress) ? undefined : T.prizeEarly, true)) return;
     once(() => this.proxy.toGetAward(chapter, placeOf(prize)));
-    Logics.mainLogic.uploadTARecord(9, ['index'], [prize.id]);
+    report('titlePrize', prize.id);
   }
 
   /** The first task of the chapter that is still to claim, then its prize. */

@@ -8,6 +8,7 @@ import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import { report } from '#game/main/report';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
@@ -31,8 +32,8 @@ const SETTLES_MS = 1000;
 /** Where gains rise, from the middle and the foot of the screen. */
 const GAIN = { right: 250, above: 380 };
 /** What the publisher hears of a stay: its record, and that of the kind of event. */
-const Stay = { record: 7, boss: 2 } as const;
-const Kind = { record: 9, event: 6 } as const;
+const STAY_OF_BOSS = 2;
+const EVENT = 6;
 
 declare module '#game/ModuleEvent' {
   interface FeatureEvents {
@@ -184,9 +185,8 @@ export class ZhanMengBossModule extends ModuleBase {
       this.enteredAt = clock();
       return;
     }
-    const { mainLogic } = Logics;
-    mainLogic.uploadTARecord(Stay.record, ['boss_type', 'jinrushijian', 'likaishijian'], [Stay.boss, this.enteredAt, clock()]);
-    mainLogic.uploadTARecord(Kind.record, ['activity_type'], [Kind.event]);
+    report('guildBossLeft', STAY_OF_BOSS, this.enteredAt, clock());
+    report('activity', EVENT);
     this.enteredAt = '';
   }
 }

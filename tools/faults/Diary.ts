@@ -37,6 +37,11 @@ export class Diary {
     if (this.isOpen) this.pages.at(-1)!.told.push(what);
   }
 
+  /** What the publisher's page and his shell are told. */
+  hears(lines: readonly string[]): void {
+    for (const line of lines) this.tells(`hears ${line}`);
+  }
+
   /** The ground of a map comes in pieces, those near him first. */
   asks(address: string): void {
     if (!this.isOpen) return;

@@ -78,6 +78,9 @@ const untried: readonly string[] = ['set', 'common', 'clock', 'serverday', 'spes
 /** What a login service may say for a while. */
 const moods = ['busy', 'forbidden', 'unknown', 'broken', 'late'] as const;
 
+/** Functions of the publisher's page that hear how the game goes. */
+const statistics = ['logTrackPV', 'logTrackEvent', 'logTrackRegister', 'logTrackLevelup', 'TALogin', 'TATrackEvent'];
+
 /** Nobody listens here. */
 const silence = {
   howler: {
@@ -99,15 +102,6 @@ const silence = {
   },
 };
 
-/** What the page of a publisher hears of the way in. */
-const statistics = (diary: Diary): object => ({
-  logTrackPV: ([path]: [string]) => diary.tells(`tells ${path}`),
-  logTrackEvent: (events: { subcat: number } | readonly { subcat: number }[]) => {
-    for (const { subcat } of [events].flat()) diary.tells(`tells ${subcat}`);
-  },
-  TATrackEvent: ({ event_name }: { event_name: string }) => diary.tells(`tells ${event_name}`),
-});
-
 interface OpenPage {
   program: Program;
   script: ReturnType<Programs['page']>;
@@ -119,6 +113,14 @@ interface OpenPage {
   frameMs: number;
   /** He has been in the game on this page. */
   hasPlayed: boolean;
+}
+
+/** What the page was told: steps of the way in as a whole, of the records of what happens their names. */
+function wordsOf(name: string, told: unknown): string[] {
+  const short = (value: unknown): string => String(value).replaceAll(/\d{7,}/g, '…').trim();
+  const line = (value: unknown): string => (typeof value === 'object' ? Object.values(value as object).map(short).join(' | ') : short(value));
+  if (Array.isArray(told)) return told.map((one) => `${name} ${line(one)}`);
+  return [`${name} ${typeof told === 'object' ? (told as { event_name?: string }).event_name ?? Object.keys(told as object).join(' ') : line(told)}`];
 }
 
 type Counts = Record<string, number>;
@@ -336,7 +338,7 @@ export class Play {
         if (!page.isOver) page.cover = '';
       },
       ...(this.isShell && { nativeRuntime: this.shell }),
-      ...statistics(diary),
+      ...Object.fromEntries(statistics.map((name) => [name, (told: unknown) => diary.hears(wordsOf(name, told))])),
       forceReload: () => void this.hands.after(0, () => this.reload()),
     };
     page.script = this.programs.page(
@@ -482,6 +484,7 @@ export class Play {
     create: () => ({
       callWithBack: () => undefined,
       call: (method: string, ...values: unknown[]) => {
+        this.diary.hears(wordsOf(method, [values]));
         if (method !== 'payment') return;
         const order = String(values[1]);
         const pay = (): void => {
@@ -597,8 +600,8 @@ export class Play {
     for (const [what, fault] of this.network.planned) this.fail(`it never came to this: ${what}, ${fault}`);
   }
 
-  /** Comes into the game under certain faults; where there are none, once more on a new page, and after a lost line. Tells his way. */
-  async comeIn(faults: readonly [what: string, fault: string][], hasRole: boolean, isCreatedOverHttp: boolean): Promise<string> {
+  /** Comes into the game under certain faults, and tells his way; `isWhole`: after a lost line and on a new page as well, with all that is asked and heard. */
+  async comeIn(faults: readonly [what: string, fault: string][], hasRole: boolean, isCreatedOverHttp: boolean, isWhole: boolean): Promise<string> {
     const { diary, network } = this;
     network.planned = [...faults];
     this.isCreatedOverHttp = isCreatedOverHttp;
@@ -613,13 +616,13 @@ export class Play {
       diary.end((await this.clock.run(PATIENCE_MS, () => this.isInGame)) ? 'he plays' : 'he waits in vain');
     };
     await come('he opens the page', () => this.openPage());
-    const isWhole = !faults.length && isCreatedOverHttp;
     if (isWhole) {
       await come('he opens it anew', () => this.openPage());
       await this.clock.run(SETTLE_MS);
       await come('the line breaks', () => network.cut());
     }
-    return diary.write(isWhole);
+    // His name is drawn by lot.
+    return diary.write(isWhole).replaceAll(this.there!.name, 'NAME');
   }
 
   /** An evening on one page, as `evening` tells it. Behind each thing that he has done the line breaks, and he loses nothing by it. */

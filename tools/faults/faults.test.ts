@@ -52,8 +52,23 @@ test.each<{ what: string; faults: [string, string][]; isCreatedOverHttp?: boolea
   expect([...play.wrong, play.reloads]).toEqual([0]);
 });
 
-const ways: readonly { fails: string; faults?: [string, string][]; isNew?: boolean; isCreatedOverHttp?: boolean }[] = [
-  { fails: 'nothing', isNew: true },
+const ways: readonly { fails: string; faults?: [string, string][]; isNew?: boolean; isCreatedOverHttp?: boolean; isWhole?: boolean }[] = [
+  { fails: 'nothing', isNew: true, isWhole: true },
+  {
+    fails: 'the login, the creation, the line, and the login again',
+    isNew: true,
+    isWhole: true,
+    faults: [
+      ['service/login', 'status 502'],
+      ['service/login', 'code -10'],
+      ['service/login', ''],
+      ['service/create', 'refused'],
+      ['service/login', ''],
+      ['connection', 'refused'],
+      ['connection', 'refused'],
+      ['service/login', 'status 502'],
+    ],
+  },
   { fails: 'nothing, and the game server creates the role', isNew: true, isCreatedOverHttp: false },
   { fails: 'the creation of his role', isNew: true, faults: [['service/login', ''], ['service/create', 'status 502']] },
   { fails: 'a picture for that, which never comes', isNew: true, faults: [['atlas/creator', 'no answer']] },
@@ -70,12 +85,12 @@ const ways: readonly { fails: string; faults?: [string, string][]; isNew?: boole
 test('what he reads on his way in, and what is asked and told meanwhile, is what the list says', async () => {
   let told =
     'The way into the game: what the player reads, and for how long where it stands; "#" is any number. Written by "npx vitest run tools/faults -u".\n';
-  for (const { fails, faults = [], isNew = false, isCreatedOverHttp = true } of ways) {
+  for (const { fails, faults = [], isNew = false, isCreatedOverHttp = true, isWhole = false } of ways) {
     const play = new Play(programs, 1);
-    told += `\nwhat fails is ${fails}:\n${await play.comeIn(faults, !isNew, isCreatedOverHttp)}\n`;
+    told += `\nwhat fails is ${fails}:\n${await play.comeIn(faults, !isNew, isCreatedOverHttp, isWhole)}\n`;
     expect(play.wrong, fails).toEqual([]);
   }
-  await expect(told).toMatchFileSnapshot('ways.txt');
+  await expect(told).toMatchFileSnapshot('../../docs/ways.txt');
 });
 
 test('files and logins fail, one after the other: he always finds something to press that leads on', async () => {

@@ -21,6 +21,7 @@ import { killRecords } from './killRecord';
 import { KillStreak } from './KillStreak';
 import { RebornStringTable } from './RebornStringTable';
 import type { SkillRow } from '#game/data/skills';
+import { report } from '#game/main/report';
 import { SkillUtils } from './SkillUtils';
 
 const KEY_BACK_QUOTE = 192;
@@ -249,7 +250,7 @@ export class BattleLogic extends LogicBase {
       if (killed.fighter) killed.fighter.whenHit(fall);
       else fall();
       const row = monstertype.row(killed.typeId);
-      if (row) for (const record of killRecords(row)) Logics.mainLogic.uploadTARecord(record, ['boss_type', 'monster_name'], [row.id, row.name]);
+      if (row) for (const kill of killRecords(row)) report(kill, row.id, row.name);
     }
     this.clearTargetEnemy(killedId);
     if (killerId === Game.player.id) this.streak.add();

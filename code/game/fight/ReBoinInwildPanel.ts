@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
+import { report } from '#game/main/report';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { monstersInMap } from '#game/map/mapTables';
@@ -23,7 +24,6 @@ import { RebornStringTable } from './RebornStringTable';
 import { IN_PLACE, MOST_PILLS, REVIVAL_PILL } from './revival';
 
 const PILL_OFFER = 19600000520;
-const KILLED_RECORD = 4;
 const AtPoint = 2;
 
 /** Where the way to the revive point stands alone, and where beside the other. */
@@ -202,7 +202,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.isReported = true;
     const here = monstersInMap.row(Logics.mapLogic.mapId)?.map(({ monster }) => monstertype.row(monster)) ?? [];
     const killer = here.find((row) => row?.name === killerName);
-    if (killer) Logics.mainLogic.uploadTARecord(KILLED_RECORD, ['monster_type', 'monster_name'], [killer.id, killer.name]);
+    if (killer) report('killedByMonster', killer.id, killer.name);
   }
 }
 

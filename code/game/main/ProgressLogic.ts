@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { loadMap } from '#game/map/loadMap';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { report } from './report';
 import { EnterGameView } from './EnterGameView';
 import { ProgressView } from './ProgressView';
 import { showWorld } from './showWorld';
@@ -107,6 +108,6 @@ export class ProgressLogic extends LogicBase {
       if (stood > (timMgr.fps >= SMOOTH_FPS ? LOOK_AROUND_MS : MOST_LOOK_MS)) this.arrive();
     }, 500);
     const seconds = Math.ceil((performance.now() - this._starTime) / 1000);
-    Logics.mainLogic.uploadTARecord(6, ['loading_time'], [seconds]);
+    report('firstMap', seconds);
   }
 }

@@ -9,6 +9,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemResource } from '#game/items/ItemResource';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { report } from '#game/main/report';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { onOutcome } from '#game/net/once';
@@ -25,7 +26,6 @@ const GAINS_CHANNEL = 2012;
 const MONEY_DELAY_MS = 200;
 const SETTLE_MS = 3000;
 const LEVEL_UP_EFFECT = 'b_shengji';
-const LEVEL_UP_RECORD = 24;
 
 /** A currency of the role with its chat lines, gain and loss, and the icon that its floating gain carries. */
 interface Currency {
@@ -213,11 +213,7 @@ export class PlayerLogic extends LogicBase {
     this.playerLevelAttribute.dataChanged();
     if (!alone) return;
     Logics.mainLogic.trackUpLev();
-    Logics.mainLogic.uploadTARecord(
-      LEVEL_UP_RECORD,
-      ['today_online', 'map_id', 'pos_x', 'pos_y'],
-      [Game.player.onLineTime, Logics.mapLogic.mapId, Game.player.posX, Game.player.posY],
-    );
+    report('levelUp', Game.player.onLineTime, Logics.mapLogic.mapId, Game.player.posX, Game.player.posY);
   }
 
   /** What the lines bring at a login is no gain. While a map loads, their records wait. */

@@ -8,6 +8,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { itemTypes } from '#game/items/itemTables';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
+import { report } from '#game/main/report';
 import { type Cost, costItems, timesPayable } from './costs';
 
 /** What the mall sells. A row's id is written of its shop's type, the item type and one digit. */
@@ -80,7 +81,6 @@ export function following(make: () => Goods | undefined): Goods | undefined {
 const BAG_CELLS = 19_600_002_990;
 const CELLS_BOUGHT = 1;
 const BUY_CELLS = 2;
-const PURCHASE_RECORD = 11;
 /** A role carries no more of these. */
 const mostCarried: Readonly<Record<number, number | undefined>> = { [ItemConst.BUY_MEDIC_NEED]: 12, 980_007_031: 1 };
 
@@ -152,7 +152,7 @@ export class UnrushInfo implements Goods {
       Game.commander.msgAction.sendQueryBuyPakage(BUY_CELLS, count);
       Game.commander.msgAction.sendQueryBuyPakage(CELLS_BOUGHT);
     } else Game.commander.mall.buyUnrushItem(this.id, count);
-    Logics.mainLogic.uploadTARecord(PURCHASE_RECORD, ['product_id', 'product_num'], [this.id, count]);
+    report('mallBuy', this.id, count);
   }
 }
 

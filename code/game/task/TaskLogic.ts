@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { report } from '#game/main/report';
 import { isBound } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -332,11 +333,7 @@ export class TaskLogic extends LogicBase {
 
   private onComplete({ id, sort, finishlink }: TaskRow): void {
     const { posX, posY, onLineTime } = Game.player;
-    Logics.mainLogic.uploadTARecord(
-      3,
-      ['task_id', 'map_id', 'pos_x', 'pos_y', 'fps', 'today_online'],
-      [id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime],
-    );
+    report('taskDone', id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime);
     if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
     const [funId, ...parameters] = finishlink.split('|');
     const open = (): void => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0], false);

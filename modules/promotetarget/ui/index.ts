@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import type { Figure } from '#game/looks/Showcase';
+import { report } from '#game/main/report';
 import { functionTable } from '#game/mainscreen/functionTable';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
@@ -12,9 +13,6 @@ import { RankView } from '#game/ui/rank/RankView';
 import { HubDialogUI } from '#layouts/common/HubDialogUI';
 import { PromoteTargetEName } from '../PromoteTargetEName';
 import { promoteTargetModule } from '../PromoteTargetModule';
-
-/** What is told of its use. */
-const Track = { left: 20, opened: 21 } as const;
 
 /** The window of the competition. Opened with an activity, or with one and a tab within it, it begins there. */
 export class PromoteTargetDialog extends HubDialogUI<number | readonly number[] | null> {
@@ -27,8 +25,8 @@ export class PromoteTargetDialog extends HubDialogUI<number | readonly number[] 
   protected override onEnable(): void {
     super.onEnable();
     const openedMs = Common.timMgr.serverTime;
-    Logics.mainLogic.uploadTARecord(Track.opened, ['times'], [1]);
-    this.whileShown(() => Logics.mainLogic.uploadTARecord(Track.left, ['staytime'], [Math.ceil((Common.timMgr.serverTime - openedMs) / 1000)]));
+    report('contestOpened', 1);
+    this.whileShown(() => report('contestClosed', Math.ceil((Common.timMgr.serverTime - openedMs) / 1000)));
     this.__frame.title = functionTable.row(GameFunNumber.PROMOTETARGET)?.name ?? '';
     this.listen(PromoteTargetEName.bubbleChange, () => this.pages.refresh());
     this.reOpen();

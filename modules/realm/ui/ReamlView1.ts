@@ -9,6 +9,7 @@ import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
+import { report } from '#game/main/report';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { showWays } from '#game/module/sources';
 import { Repeated } from '#game/net/Repeated';
@@ -31,7 +32,6 @@ const AURA = 'u_jingjie_bg_jin';
 const WAYS = '18|60|30|81|59|80';
 /** Kind of conditions that compare combat power; the record that tells of tasks handed in. */
 const POWER = 11;
-const TASK_RECORD = 7;
 /** Of an eaten pellet, in combat power. */
 const WORTH = 15_000;
 /** So long the button is held before it goes on eating, and between two pellets. */
@@ -110,9 +110,7 @@ export class ReamlView1 extends RealmView1UI {
     if (!isMet) return leadTo(condition, F.MOXIU, { x: at.x + button.width, y: at.y });
     realmModule.tofinishTask(slot);
     const row = conditionRows.row(condition)!;
-    const power = row.type === POWER ? { power: Logics.commonLogic.getVLCompeleteNum(condition) } : {};
-    const record = { cond: slot, taskid: condition, taskname: row.desc, ...power };
-    Logics.mainLogic.uploadTARecord(TASK_RECORD, Object.keys(record), Object.values(record));
+    report('realmTask', slot, condition, row.desc, ...(row.type === POWER ? [Logics.commonLogic.getVLCompeleteNum(condition)] : []));
     Common.hotSpotManager.resetCurrentHotspot();
   }
 
