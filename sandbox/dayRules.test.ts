@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { functionRules } from '#game/activity/activityRules';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
@@ -15,7 +16,7 @@ const HEAD = `What follows from the day alone, on a server that opened on day 1 
 says from which day on. Written by "npx vitest run sandbox/dayRules -u"; read whether you meant each line that has changed.
 `;
 const [DAYS, MERGED] = [60, 40];
-/** What changes more often goes by weekdays, or counts them. */
+/** A number that changes more often counts days. */
 const MOST_CHANGES = 6;
 /** Midnight after day 20. */
 const CARDS_END = 20_260_322_000_000;
@@ -64,6 +65,8 @@ function answers(scripts: Scripts): Answers {
     } catch {
       // Its window needs more.
     }
+    const runs = functionRules[fun]?.runs;
+    if (runs) found.set(`${name} runs`, String(runs()));
     found.set(`${name} has a window`, String(asked.some(([how]) => how === 'openByName' || how === 'open')));
   }
   for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, found, 0);
@@ -84,7 +87,11 @@ function timeline(scripts: Scripts): Map<string, string> {
       if (changes.at(-1)?.split(': ')[1] !== value) changes.push(`${day}: ${value}`);
     }
   }
-  return new Map([...told].filter(([, { length }]) => length > 1 && length <= MOST_CHANGES).map(([path, changes]) => [path, changes.join(', ')]));
+  return new Map(
+    [...told]
+      .filter(([, changes]) => changes.length > 1 && (changes.length <= MOST_CHANGES || / (true|false)$/.test(changes[0])))
+      .map(([path, changes]) => [path, changes.join(', ')]),
+  );
 }
 
 test('what begins and ends with a day does so on the day that the list names', async () => {

@@ -70,12 +70,14 @@ Hub.prototype.register = function (dialog) {
 
 const isShop = (data: unknown): data is Shop => typeof (data as Shop | undefined)?.goods === 'function';
 
-/** What every shop that stands open sells. */
-export function goods(): Goods[] {
-  const pagesOf = (pages: readonly HubPage[]): HubPage[] => pages.filter(isShown).flatMap((page) => [page, ...pagesOf(page.pages ?? [])]);
-  const shops = [...[...hubs].flatMap((hub) => pagesOf(hub.pages)).map(({ data }) => data), ...activities().map((record) => record.page.data)];
-  return shops.filter(isShop).flatMap((shop) => shop.goods());
+/** Every page that stands in a window of pages or shows an event, and what it is about. */
+export function pages(): Pick<HubPage, 'page' | 'data'>[] {
+  const pagesOf = (some: readonly HubPage[]): HubPage[] => some.filter(isShown).flatMap((page) => [page, ...pagesOf(page.pages ?? [])]);
+  return [...[...hubs].flatMap((hub) => pagesOf(hub.pages)), ...activities().map((record) => record.page)];
 }
+
+/** What every shop that stands open sells. */
+export const goods = (): Goods[] => pages().map(({ data }) => data).filter(isShop).flatMap((shop) => shop.goods());
 
 /** Who is asked for a way into the game, and where he stands there: it asks by itself. */
 export const ownWays = ['login', 'world', 'crossServer', 'crossServerUtilAction', 'msgAction'];

@@ -1,0 +1,206 @@
+import { basename, extname } from 'node:path';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
+import { Button } from '#engine/Button';
+import { Image } from '#engine/Image';
+import { popupManager } from '#engine/PopupManager';
+import { pass } from '#engine/testTime';
+import type { View } from '#engine/View';
+import { timeLeft } from '#game/activity/timeLeft';
+import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { Item } from '#game/items/Item';
+import { screenSamples } from '#game/ui/screenSamples';
+import { ItemTips } from '#game/ui/tips/item/ItemTips';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { skins } from '../layouts/skins';
+import { activities, pages } from '../tools/faults/families';
+import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
+import { allScripts, grow, settled, showFeatures } from './testKnown';
+import { countsBy, meansOwnServer } from './testPlay';
+import { look, put, quietly, textOf, useScreens } from './testPresses';
+
+const HEAD = `What the clock alone changes. All windows of a player who has everything stand open from 13:00 on, on the server's first day: here is what they say of
+times, and what else changes there and among the icons, each half hour until 13:00 on the second day, then at 13:00 on later days. Of the time
+between the game itself lives through three seconds only, so what closes by itself does so after some half hours. "…" is counted on from there to
+there, "-" is gone, "off" cannot be pressed. Written by "npx vitest run sandbox/clock -u"; read whether you meant each line that has changed.
+`;
+const HOUR_MS = 3_600_000;
+const DAY_HOURS = 24;
+/** A week, and days on which later things begin. */
+const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 22];
+/** What follows by itself, and what is asked for and answered, has come by then. */
+const SECONDS = 3;
+const MOST_LETTERS = 70;
+const GONE = '-';
+const FIRST = '13:00';
+
+const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
+const allSamples: Record<string, (() => unknown) | undefined> = Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples));
+const functionNames = new Map(Object.entries(GameFunNumber).map(([name, fun]) => [fun as number, name]));
+/** Times, and how long something still takes. */
+const clock = /\d ?(s|giây|phút|giờ|ngày)(?![\p{L}])|\d:\d\d|\d\/\d+\/20\d\d|\(\d+\)$/u;
+
+// The list tells of this game's tables and hours.
+meansOwnServer();
+countsBy();
+
+/** Rankings and offers tell when they end. */
+const endOf = ({ page, data }: { page?: unknown; data?: unknown }): string | undefined => {
+  const { time, endsMs } = Object(data) as { time?: unknown; endsMs?: unknown };
+  const tells = [time, endsMs].find((one): one is () => unknown => typeof one === 'function');
+  return tells && `${String(page)} ${String(tells.call(data))}`;
+};
+/** A thing that may last for a time. */
+const THING = 960000010;
+
+/** Client and server have one clock, which is set by hand. */
+class HandClock {
+  private atMs = Date.UTC(2026, 2, 10, 6);
+  private ranMs = performance.now();
+
+  constructor(private readonly play: EventPlay) {
+    const { world } = play.host;
+    world.stop();
+    vi.spyOn(Date, 'now').mockImplementation(() => this.atMs);
+    world.tick();
+    Object.defineProperty(Common.timMgr, 'serverTime', { get: () => world.nowMs, set() {} });
+  }
+
+  /** From now on nothing runs between the seconds either. */
+  hold(): void {
+    this.ranMs = performance.now();
+    vi.spyOn(performance, 'now').mockImplementation(() => this.ranMs);
+  }
+
+  async set(ms: number): Promise<void> {
+    this.atMs = ms;
+    for (let second = 0; second < SECONDS; second++) {
+      this.atMs += 1000;
+      this.ranMs += 1000;
+      this.play.host.world.tick();
+      quietly(() => pass(1000, 1000));
+      await this.answered();
+    }
+  }
+
+  /** What is asked goes out by a timer of its own. */
+  private async answered(): Promise<void> {
+    const all = this.play.answered();
+    Game.server.sendLoop();
+    await all;
+  }
+
+  get ms(): number { return this.atMs; }
+}
+
+const pictureOf = (skin = ''): string => (skin === skins.dot.path ? '•' : skin && `<${basename(skin, extname(skin))}>`);
+
+/** What a window says and shows, by the places where that stands. */
+function partsOf(name: string, view: View): Map<string, string> {
+  const found = new Map([[name, view.onStage ? 'open' : GONE]]);
+  if (!view.onStage) return found;
+  for (const { path, node } of look(view)) {
+    const key = `${name} ${path}`;
+    const text = textOf(node) ?? (node instanceof Image ? pictureOf(node.skin) : '');
+    if (!found.has(key) || text) found.set(key, `${text.slice(0, MOST_LETTERS)}${node instanceof Button && node.disabled ? ' off' : ''}`);
+  }
+  return found;
+}
+
+/** What one place has said, each with the time from which on. */
+class Told {
+  private readonly lines: { at: string; from: string; to: string }[] = [];
+
+  note(at: string, text: string): void {
+    const last = this.lines.at(-1);
+    if (last && shapeOf(last.to) === shapeOf(text)) last.to = text;
+    else this.lines.push({ at, from: text, to: text });
+  }
+
+  isTold(first: string): boolean {
+    const [{ at, from }] = this.lines;
+    // Lights flicker all the time.
+    if (this.lines.length > DAY_HOURS) return false;
+    return this.lines.length > 1 || clock.test(from) || (at !== first && from !== '');
+  }
+  toString(): string { return this.lines.map(({ at, from, to }) => `${at} ${from || 'there'}${from === to ? '' : ` … ${to}`}`).join(' | '); }
+}
+/** As long as it only counts on, it says the same. */
+const shapeOf = (text: string): string => (clock.test(text) ? text.replaceAll(/(\d+ ?(ngày|giờ|phút|giây) ?)+/g, '0 ').replaceAll(/\d+/g, '0') : text);
+
+/** A button's cell, a cell's list, a list's window. */
+const holderOf = (path: string): string => path.replace(/(\[\d+\]|[. ][^.[ ]*)$/, '');
+
+let play: EventPlay;
+const told = new Map<string, Told>();
+
+beforeAll(async () => {
+  Math.random = () => 0.5;
+  let time!: HandClock;
+  play = await startWithEverything((begun) => {
+    time = new HandClock(begun);
+    beginEvents(begun);
+  });
+  const all = await allScripts();
+  showFeatures(all);
+  await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  await settled(play, all);
+  const screens = [...(await useScreens())];
+  // Else one closes another, and counts only while no other lies over it.
+  Object.assign(Common.dlgMgr, { closeOthers() {} });
+  popupManager.canReach = () => true;
+  time.hold();
+  const views = new Map<string, View>();
+  // Samples put events of their own in their place.
+  const events = { ...Logics.funnyActLogic.datas() };
+  for (const [Screen, name] of screens) quietly(() => void views.set(name, put(new Screen(), allSamples[name.split('.')[1]])));
+
+  assign(Logics.funnyActLogic.datas(), events);
+  // One page tells of many things how long they last.
+  const classes = new Map(screens.map(([Screen, name]) => [name, Screen]));
+  const ends = new Map(pages().flatMap((one) => [[endOf(one), one] as const]).filter(([end]) => end));
+  for (const [i, { page, data }] of [...ends.values()].entries())
+    quietly(() => void views.set(`${String(page)}-${i + 1}`, put(new (classes.get(String(page))!)(), () => ({ data }))));
+  for (const [name, hours] of [['timed', 12], ['expired', -1]] as const) {
+    const tip = new ItemTips();
+    tip.show(null, true, Object.assign(Item.fromTypeId(THING), { time: time.ms + hours * HOUR_MS }));
+    views.set(`tip-of-${name}`, tip);
+  }
+
+  const note = (at: string): void => {
+    const now = new Map([...views].flatMap(([name, view]) => [...partsOf(name, view)]));
+    now.set('icons', '').set('events', '');
+    for (const [fun, { isShow, bottomtext, isShowTips }] of play.icons)
+      if (isShow) now.set(`icons ${functionNames.get(fun) ?? fun}`, `${bottomtext}${isShowTips ? '•' : ''}`);
+    for (const record of activities()) now.set(`events ${record.id}`, timeLeft(record));
+    for (const [path, text] of now) (told.get(path) ?? told.set(path, new Told()).get(path)!).note(at, text);
+    // What has gone with its cell, or its whole window, is told there.
+    for (const [path, one] of told) if (!now.has(path) && (now.get(holderOf(path)) ?? GONE) !== GONE) one.note(at, GONE);
+  };
+  const begin = time.ms;
+  for (let hour = 0; hour <= DAY_HOURS; hour += 0.5) {
+    await time.set(begin + hour * HOUR_MS);
+    note(hour ? new Date(time.ms + Common.timMgr.serverTimeZone * 60_000).toISOString().slice(11, 16) : FIRST);
+  }
+  for (const day of LATER_DAYS) {
+    await time.set(begin + (day - 1) * DAY_MS);
+    note(`day ${day}`);
+  }
+});
+afterAll(() => play.stop());
+
+test('windows and icons tell the time, and follow it', async () => {
+  // What changes alike shares a line.
+  const windows = new Map<string, Map<string, string[]>>();
+  for (const [path, one] of [...told].sort(([a], [b]) => (a < b ? -1 : 1))) {
+    const [window, ...place] = path.split(' ');
+    if (!one.isTold(FIRST)) continue;
+    const alike = windows.get(window) ?? windows.set(window, new Map()).get(window)!;
+    alike.set(String(one), [...(alike.get(String(one)) ?? []), place.join(' ')]);
+  }
+  const lines = [...windows].flatMap(([window, alike]) => [window, ...[...alike].map(([line, places]) => `  ${places.join(', ')}: ${line}`)]);
+  await expect([HEAD, ...lines, ''].join('\n')).toMatchFileSnapshot('clock.txt');
+});
