@@ -53,6 +53,8 @@ beforeAll(async () => {
   // What the server draws by lot is the same however busy the machine is.
   Math.random = () => 0.5;
   play = await startWithEverything(({ cheat, host }) => {
+    // Whom nobody plays does nothing by himself, however slow the machine is.
+    host.world.stop();
     for (const gift of [
       'serverday 3',
       'recharge 1200',
@@ -68,8 +70,6 @@ beforeAll(async () => {
       cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
   });
-  // Whom nobody plays has done nothing by himself until then, however slow the machine is.
-  play.host.world.stop();
   const all = await allScripts();
   showFeatures(all);
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);

@@ -46,6 +46,7 @@ import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { TipsBase } from '#game/ui/TipsBase';
+import { joinRefusal } from '#modules/xianmeng/rules';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
@@ -244,11 +245,14 @@ function watch(owner: string, handler: object, names: readonly string[]): void {
 let guild: object = {};
 /** Who is in it, and which others there are, whatever becomes of it. */
 let people: Pick<XianMengModule, 'myXianmengMembers' | 'xianMengList'>;
+/** One that takes him, wherever it stands in the list. */
+let openGuild = Infinity;
 
 function watchAll(): void {
   const { module } = openFeatures().find(([name]) => name === 'xianmeng')![1] as { module: XianMengModule };
   guild = module;
   people = { myXianmengMembers: { ...module.myXianmengMembers }, xianMengList: [...module.xianMengList] };
+  openGuild = Math.min(...people.xianMengList.filter((one) => !joinRefusal(one)).map(({ id }) => id));
   for (const [owner, handler] of Object.entries(Game.commander))
     if (handler instanceof FeatureHandler && !ownWays.includes(owner)) watch(owner, handler, asksOf(handler, isOwnRequest).map(([name]) => name));
   watch('msgAction', Game.commander.msgAction, Object.keys(actionRequests));
@@ -520,7 +524,7 @@ const isCommon = new Set<object>([Object.prototype, ModuleBase.prototype, LogicB
 function* aims(owner: object): Generator<[name: string, values: unknown[]]> {
   yield ['1 2 3', [1, 2, 3]];
   if (owner instanceof Collected) for (const { id } of owner.listed().filter((row) => !owner.own(row.id)).slice(0, 1)) yield [String(id), [id]];
-  const { myXianmengMembers: members, xianMengList: guilds } = people;
+  const { myXianmengMembers: members } = people;
   const [item] = Object.values(Logics.itemLogic.itemPack.container)
     .filter(({ amount, isEquip, itemTypeId }) => amount === 1 && !isEquip && !Common.moduleMgr.useOf(itemTypeId))
     .sort((a, b) => a.itemTypeId - b.itemTypeId);
@@ -530,7 +534,7 @@ function* aims(owner: object): Generator<[name: string, values: unknown[]]> {
   }
   const member = Object.keys(members).map(Number).find((id) => id !== Game.player.id);
   if (member) yield ['member 2', [member, 2]];
-  if (guilds.length) yield ['guild', [guilds[0].id]];
+  if (openGuild < Infinity) yield ['guild', [openGuild]];
 }
 
 /** He agrees to what he is asked first. */
