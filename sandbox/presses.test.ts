@@ -66,6 +66,7 @@ beforeAll(async () => {
       'battle 1500',
       'duel 1500',
       'gems 5',
+      'mail 2',
     ])
       cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
@@ -80,6 +81,10 @@ beforeAll(async () => {
   setLevels(play.there, { realm: 8, gm: 4 });
   (all.forge.module as ForgeModule).gems.inlay(GEM_PLACE);
   Object.assign(play.there.saved.features.battlepass as object, { exp: 900 });
+  // Of his letters one is empty, and the last costs something.
+  const post = play.there.saved.features.email as { mails: { needEMoney: number; isHaveAttach: number }[] };
+  post.mails = post.mails.filter(({ needEMoney }, i) => needEMoney || i < 2);
+  post.mails[0].isHaveAttach = 0;
   await play.answered();
   beginToCount(play.there);
   await play.reconnect();

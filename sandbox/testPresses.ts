@@ -117,6 +117,7 @@ const waiting = new Set<AwaitedAnswer>();
 /** Each press begins anew: whoever waits has given up. */
 function endWaiting(): void {
   loseAnswers();
+  Object.assign(guild, { actedAtMs: -Infinity });
   for (const answer of waiting) if (answer.came()) quietly(answer['missed']);
   waiting.clear();
 }
@@ -130,6 +131,17 @@ function watchWaiting(): void {
       return ask.call(this);
     };
   }
+}
+
+/** Codes are redeemed over HTTP: nobody answers there either. */
+function watchPosts(): void {
+  const { fetch } = globalThis;
+  Game.webParam.cdkey = 'http://codes.test';
+  vi.stubGlobal('fetch', (url: string, options?: RequestInit) => {
+    if (options?.method !== 'POST') return fetch(url, options);
+    outcome.push(`HTTP ${url} ${[...new URLSearchParams(String(options.body)).keys()].join(' ')}`);
+    return new Promise(() => {});
+  });
 }
 
 /** Screens that are tried by themselves. */
@@ -217,6 +229,7 @@ async function begin(): Promise<void> {
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
   watchAll();
   watchWaiting();
+  watchPosts();
   const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
   Common.timMgr.clearTask(server.watchTask);
   server.pending.append = (bytes: Uint8Array, from: number, count: number) => void outcome.push(requestWords(bytes.slice(from, from + count)));
@@ -426,7 +439,7 @@ function takesPresses(node: Sprite): boolean {
 }
 
 function write(input: TextInput): void {
-  input.text = input.restrict ? '3' : 'TrúcLâm';
+  input.text = input.restrict ? '3' : 'TrucXanh';
   input.event(Events.input);
 }
 
@@ -551,12 +564,16 @@ const isOwner = (owner: unknown): owner is object =>
 /** What no button here leads to is done on the map, by links, guides and reminders: what has not been asked for yet, or not by `once`, features are told to do. */
 function tellDeeds(): void {
   isGenerous = isPressed = true;
-  for (const [feature, { module }] of openFeatures() as [string, { module: object }][])
+  for (const [feature, { module }] of openFeatures() as [string, { module: object }][]) {
     for (const [part, owner] of [['', module], ...Object.entries(module)] as [string, unknown][])
       if (isOwner(owner)) for (const name of new Set([...deedsOf(owner), ...guardedDeeds(owner)])) tellDeed(feature, part && `${part}.`, owner, name);
+    tellRests(feature);
+  }
   // Most of the others do what the game does by itself.
-  for (const [name, logic] of Object.entries(Logics as unknown as Record<string, object>))
+  for (const [name, logic] of Object.entries(Logics as unknown as Record<string, object>)) {
     for (const deed of guardedDeeds(logic)) tellDeed(name, '', logic, deed);
+    tellRests(name);
+  }
   isGenerous = isPressed = false;
 }
 
@@ -573,7 +590,7 @@ const ready = (owner: object): object =>
 function tellDeed(feature: string, part: string, owner: object, name: string): void {
   const act = (who: object, values: unknown[]): string[] => {
     outcome.length = 0;
-    Object.assign(guild, people, { actedAtMs: -Infinity });
+    Object.assign(guild, people);
     quietly(() => (who as Record<string, (...values: unknown[]) => void>)[name](...values));
     if (popupManager.dialogs.length) agree();
     return outcome.splice(0).filter(isRequest);
@@ -587,14 +604,26 @@ function tellDeed(feature: string, part: string, owner: object, name: string): v
       const before = unasked.size - guardsMet();
       endWaiting();
       const asked = act(who, values);
-      if (asked.length && unasked.size - guardsMet() !== before) {
-        const again = act(who, values).includes(asked[0]) ? ' | twice' : '';
+      const isNew = unasked.size - guardsMet() !== before;
+      const isTwice = asked.length > 0 && act(who, values).includes(asked[0]);
+      if (asked.length) rests.set(`${part}${name}`, !isTwice && rests.get(`${part}${name}`) !== false);
+      if (asked.length && isNew) {
+        const again = isTwice ? ' | twice' : '';
         (told.get(feature) ?? told.set(feature, new Set()).get(feature)!).add(
           `${part}${name}(${aim})${who === owner ? '' : ' when ready'}: ${asked.join(' | ')}${again}`,
         );
       }
       closeAllBut([]);
     }
+}
+
+/** What a feature was told to do, and whether it asks but once however quickly it is told again. */
+let rests = new Map<string, boolean>();
+
+function tellRests(feature: string): void {
+  const names = [...rests].flatMap(([name, isOnce]) => (isOnce ? name : []));
+  for (const line of lines(names)) (told.get(feature) ?? told.set(feature, new Set()).get(feature)!).add(`once: ${line}`);
+  rests = new Map();
 }
 
 /** A page that stands in a window, too, is told once: by itself. */
@@ -702,6 +731,8 @@ function noteOf(view: Screen | Function, line: string): void {
 /** The player on one screen. */
 class Visit {
   private reopen: () => View | undefined = () => undefined;
+  /** What asks him whether he is sure, by the button that leads there. */
+  private readonly questions = new Map<string, () => DialogBase | undefined>();
 
   constructor(private readonly depth: number) {}
 
@@ -752,6 +783,7 @@ class Visit {
     }
     const view = stands(last) ? last : reopen();
     if (!view) return;
+    for (const [path, ask] of this.questions) if (stands(view)) this.answerLate(view, path, ask);
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
   }
@@ -848,7 +880,7 @@ class Visit {
     for (const dialog of opened()) {
       // Whether he is sure is asked last.
       if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
-      new Visit(this.depth + 1).explore(dialog, () => {
+      const reopen = (): DialogBase | undefined => {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 500));
         endWaiting();
@@ -858,9 +890,29 @@ class Visit {
         isGenerous = false;
         quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
-      });
+      };
+      new Visit(this.depth + 1).explore(dialog, reopen);
+      if (dialog instanceof MessageBoxDialog) this.questions.set(path, reopen);
     }
     closeAllBut(standing);
+  }
+
+  /** A question is answered when something else has been chosen meanwhile: told where that is no longer what it would have asked for. */
+  private answerLate(view: View, path: string, reopen: () => DialogBase | undefined): void {
+    const list = look(view).map(({ node }) => listOfCell(node)).find((one) => one?.selectEnable && one.length > 1);
+    if (!list) return;
+    const { selectedIndex } = list;
+    const [first, late] = [selectedIndex, selectedIndex ? 0 : 1].map((chosen) => {
+      const question = reopen();
+      quietly(() => { list.selectedIndex = chosen; });
+      // So much later nothing rests any more.
+      quietly(() => pass(3000, 3000));
+      const asked = question instanceof MessageBoxDialog && question.onStage ? this.ask(question.__okBtn) : [];
+      quietly(() => { list.selectedIndex = selectedIndex; });
+      return asked.join(' | ');
+    });
+    quietly(() => pass(500, 500));
+    if (first && first !== late) this.note(view, `${path}, then another chosen: ${late || 'nothing'}`);
   }
 
   /** The same button again: a question was answered, or the page has made its cells anew. */
@@ -889,7 +941,6 @@ class Visit {
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
     const before = unasked.size;
-    Object.assign(guild, { actedAtMs: -Infinity });
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;
