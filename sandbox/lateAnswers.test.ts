@@ -25,7 +25,6 @@ import { TimerBars } from '#game/task/TimerBars';
 import { AskCard } from '#game/team/ui/AskCard';
 import { testScreens } from '#game/ui/testScreens';
 import { CreatRoleLogic } from '../lander/create/CreatRoleLogic';
-import { LanderEvent } from '../lander/LanderEvent';
 
 /* Who asks twice before anything has come, is answered twice, or too late: each line tells what comes of it. */
 
@@ -178,12 +177,11 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
     for (const id of [3, 1, 1]) Common.evtMgr.dispatch(gone, id);
   }, [1, 2]],
   ['a role is created once', () => {
-    const bus = EventManager.Inst();
     const creation = CreatRoleLogic.Inst();
-    bus.listen(LanderEvent.REQUEST_CREAT, log, note('created'));
+    vi.spyOn(EventManager.Inst(), 'dispatch').mockImplementation(note('created'));
     creation.isCreating = true;
     for (let i = 0; i < 2; i++) creation.createRoleToServer();
-    bus.cancel(LanderEvent.REQUEST_CREAT, log);
+    vi.restoreAllMocks();
   }, ['created']],
 ])('%s', (_name, run, comes) => {
   run();
