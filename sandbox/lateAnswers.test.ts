@@ -24,7 +24,10 @@ import { TaskPanels } from '#game/task/TaskPanels';
 import { TimerBars } from '#game/task/TimerBars';
 import { AskCard } from '#game/team/ui/AskCard';
 import { testScreens } from '#game/ui/testScreens';
+import { WebParam } from '#core/WebParam';
 import { CreatRoleLogic } from '../lander/create/CreatRoleLogic';
+import { LanderManager } from '../lander/LanderManager';
+import { Mobile } from '../lander/mobile/Mobile';
 
 /* Who asks twice before anything has come, is answered twice, or too late: each line tells what comes of it. */
 
@@ -159,14 +162,23 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
       pass(600);
     }
   }, [true, true, true]],
-  ['skills rest for a moment together, but for those that need not', () => {
-    for (const [id, magicflag] of [[1, 0], [2, 0], [3, 8]]) Object.assign((Game.jsons.magiceffecttype ??= {}), { [1000 * id + 1]: { id: 1000 * id + 1, type: id, sortflag: 100, magicflag } });
-    const { magicLogic } = Logics;
-    magicLogic._startCoolDownPublic(1);
-    log.push([2, 3].map((type) => magicLogic.isInCD(type)));
-    pass(400);
-    log.push(magicLogic.isInCD(2));
-  }, [[true, false], false]],
+  [
+    'skills rest for a moment together, but for those that need not',
+    () => {
+      for (const [id, magicflag] of [
+        [1, 0],
+        [2, 0],
+        [3, 8],
+      ])
+        Object.assign((Game.jsons.magiceffecttype ??= {}), { [1000 * id + 1]: { id: 1000 * id + 1, type: id, sortflag: 100, magicflag } });
+      const { magicLogic } = Logics;
+      magicLogic._startCoolDownPublic(1);
+      log.push([2, 3].map((type) => magicLogic.isInCD(type)));
+      pass(400);
+      log.push(magicLogic.isInCD(2));
+    },
+    [[true, false], false],
+  ],
   ['all is taken out of a store one by one, however often that is asked for', () => {
     const [[kind, { in: come, out: gone }]] = huntNotices;
     const store = new HuntStore(kind);
@@ -187,3 +199,27 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
   run();
   expect(log).toEqual(comes);
 });
+
+/** Those who ask a service over HTTP. */
+test.each<[what: string, ask: (service: string) => unknown]>([
+  ['an identity', (authsubmit) => {
+    Game.webParam.authsubmit = authsubmit;
+    return Logics.playerLogic.realName.submit('Nguyễn Văn An', '012345678901');
+  }],
+  ['a new role', (creaturl) => {
+    Object.assign(WebParam.Inst(), { creaturl });
+    CreatRoleLogic.Inst().createRole('An', 1, '');
+  }],
+  ['the way to the game', (loginUrl) => {
+    Object.assign(WebParam.Inst(), { loginUrl });
+    launcher.loginPHP();
+  }],
+  ['an account', () => Mobile.Inst().requestLogin()],
+])('%s is asked for once until the service has answered', (_what, ask) => {
+  const fetch = vi.fn(() => new Promise(() => {}));
+  vi.stubGlobal('fetch', fetch);
+  for (let i = 0; i < 2; i++) void ask('http://service.test');
+  expect(fetch).toHaveBeenCalledTimes(1);
+  vi.unstubAllGlobals();
+});
+const launcher = Object.create(LanderManager.prototype) as LanderManager;
