@@ -10,6 +10,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { eventMap } from '#game/eventmap/EventMap';
 import { HuntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
+import { StatusType } from '#game/status/StatusType';
 import { Logics } from '#game/Logics';
 import { beginStay, leaveStay } from '#game/map/stay';
 import { SingleView } from '#game/module/screens';
@@ -101,6 +102,19 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
     for (let i = 0; i < 2; i++) view.show();
     arrive();
   }, ['FirstTaskPanel', 'placed']],
+  ['who lives again before he is asked how is not asked; who has paid for it fights on, once', () => {
+    const { autoFightLogic, deathLogic } = Logics;
+    setLogic('storyLogic', { player: {}, getActorById() {} });
+    setLogic('mapLogic', { isCity: () => false });
+    autoFightLogic.fightOn = note('fights on');
+    deathLogic.inPlace.ask();
+    const isDead = vi.spyOn(deathLogic, 'isDead', 'get');
+    for (const is of [true, false, false]) {
+      isDead.mockReturnValue(is);
+      deathLogic.onStatusChanged({ roleID: Game.player.id, changedIDs: [StatusType.dead] });
+    }
+    arrive();
+  }, ['fights on']],
   ['a reminder is answered once, and never when it was refused', () => {
     const [first, second] = [1, 2].map((mainID) => ({ remindType: RemindKind.cardEnded, mainID, priority: 1, callback: note(mainID) }));
     for (let i = 0; i < 2; i++) Logics.notifyLogic.answer(first);
