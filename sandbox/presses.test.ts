@@ -53,6 +53,8 @@ beforeAll(async () => {
   // What the server draws by lot is the same however busy the machine is.
   Math.random = () => 0.5;
   play = await startWithEverything(({ cheat, host }) => {
+    // Whom nobody plays does nothing by himself, however slow the machine is.
+    host.world.stop();
     for (const gift of [
       'serverday 3',
       'recharge 1200',
@@ -64,12 +66,11 @@ beforeAll(async () => {
       'battle 1500',
       'duel 1500',
       'gems 5',
+      'mail 2',
     ])
       cheat(gift);
     for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
   });
-  // Whom nobody plays has done nothing by himself until then, however slow the machine is.
-  play.host.world.stop();
   const all = await allScripts();
   showFeatures(all);
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
@@ -80,6 +81,10 @@ beforeAll(async () => {
   setLevels(play.there, { realm: 8, gm: 4 });
   (all.forge.module as ForgeModule).gems.inlay(GEM_PLACE);
   Object.assign(play.there.saved.features.battlepass as object, { exp: 900 });
+  // Of his letters one is empty, and the last costs something.
+  const post = play.there.saved.features.email as { mails: { needEMoney: number; isHaveAttach: number }[] };
+  post.mails = post.mails.filter(({ needEMoney }, i) => needEMoney || i < 2);
+  post.mails[0].isHaveAttach = 0;
   await play.answered();
   beginToCount(play.there);
   await play.reconnect();

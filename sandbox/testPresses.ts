@@ -46,6 +46,7 @@ import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { TipsBase } from '#game/ui/TipsBase';
+import { joinRefusal } from '#modules/xianmeng/rules';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
@@ -116,6 +117,7 @@ const waiting = new Set<AwaitedAnswer>();
 /** Each press begins anew: whoever waits has given up. */
 function endWaiting(): void {
   loseAnswers();
+  Object.assign(guild, { actedAtMs: -Infinity });
   for (const answer of waiting) if (answer.came()) quietly(answer['missed']);
   waiting.clear();
 }
@@ -129,6 +131,17 @@ function watchWaiting(): void {
       return ask.call(this);
     };
   }
+}
+
+/** Codes are redeemed over HTTP: nobody answers there either. */
+function watchPosts(): void {
+  const { fetch } = globalThis;
+  Game.webParam.cdkey = 'http://codes.test';
+  vi.stubGlobal('fetch', (url: string, options?: RequestInit) => {
+    if (options?.method !== 'POST') return fetch(url, options);
+    outcome.push(`HTTP ${url} ${[...new URLSearchParams(String(options.body)).keys()].join(' ')}`);
+    return new Promise(() => {});
+  });
 }
 
 /** Screens that are tried by themselves. */
@@ -216,6 +229,7 @@ async function begin(): Promise<void> {
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
   watchAll();
   watchWaiting();
+  watchPosts();
   const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
   Common.timMgr.clearTask(server.watchTask);
   server.pending.append = (bytes: Uint8Array, from: number, count: number) => void outcome.push(requestWords(bytes.slice(from, from + count)));
@@ -244,11 +258,14 @@ function watch(owner: string, handler: object, names: readonly string[]): void {
 let guild: object = {};
 /** Who is in it, and which others there are, whatever becomes of it. */
 let people: Pick<XianMengModule, 'myXianmengMembers' | 'xianMengList'>;
+/** One that takes him, wherever it stands in the list. */
+let openGuild = Infinity;
 
 function watchAll(): void {
   const { module } = openFeatures().find(([name]) => name === 'xianmeng')![1] as { module: XianMengModule };
   guild = module;
   people = { myXianmengMembers: { ...module.myXianmengMembers }, xianMengList: [...module.xianMengList] };
+  openGuild = Math.min(...people.xianMengList.filter((one) => !joinRefusal(one)).map(({ id }) => id));
   for (const [owner, handler] of Object.entries(Game.commander))
     if (handler instanceof FeatureHandler && !ownWays.includes(owner)) watch(owner, handler, asksOf(handler, isOwnRequest).map(([name]) => name));
   watch('msgAction', Game.commander.msgAction, Object.keys(actionRequests));
@@ -422,7 +439,7 @@ function takesPresses(node: Sprite): boolean {
 }
 
 function write(input: TextInput): void {
-  input.text = input.restrict ? '3' : 'TrúcLâm';
+  input.text = input.restrict ? '3' : 'TrucXanh';
   input.event(Events.input);
 }
 
@@ -520,7 +537,7 @@ const isCommon = new Set<object>([Object.prototype, ModuleBase.prototype, LogicB
 function* aims(owner: object): Generator<[name: string, values: unknown[]]> {
   yield ['1 2 3', [1, 2, 3]];
   if (owner instanceof Collected) for (const { id } of owner.listed().filter((row) => !owner.own(row.id)).slice(0, 1)) yield [String(id), [id]];
-  const { myXianmengMembers: members, xianMengList: guilds } = people;
+  const { myXianmengMembers: members } = people;
   const [item] = Object.values(Logics.itemLogic.itemPack.container)
     .filter(({ amount, isEquip, itemTypeId }) => amount === 1 && !isEquip && !Common.moduleMgr.useOf(itemTypeId))
     .sort((a, b) => a.itemTypeId - b.itemTypeId);
@@ -530,7 +547,7 @@ function* aims(owner: object): Generator<[name: string, values: unknown[]]> {
   }
   const member = Object.keys(members).map(Number).find((id) => id !== Game.player.id);
   if (member) yield ['member 2', [member, 2]];
-  if (guilds.length) yield ['guild', [guilds[0].id]];
+  if (openGuild < Infinity) yield ['guild', [openGuild]];
 }
 
 /** He agrees to what he is asked first. */
@@ -547,12 +564,16 @@ const isOwner = (owner: unknown): owner is object =>
 /** What no button here leads to is done on the map, by links, guides and reminders: what has not been asked for yet, or not by `once`, features are told to do. */
 function tellDeeds(): void {
   isGenerous = isPressed = true;
-  for (const [feature, { module }] of openFeatures() as [string, { module: object }][])
+  for (const [feature, { module }] of openFeatures() as [string, { module: object }][]) {
     for (const [part, owner] of [['', module], ...Object.entries(module)] as [string, unknown][])
       if (isOwner(owner)) for (const name of new Set([...deedsOf(owner), ...guardedDeeds(owner)])) tellDeed(feature, part && `${part}.`, owner, name);
+    tellRests(feature);
+  }
   // Most of the others do what the game does by itself.
-  for (const [name, logic] of Object.entries(Logics as unknown as Record<string, object>))
+  for (const [name, logic] of Object.entries(Logics as unknown as Record<string, object>)) {
     for (const deed of guardedDeeds(logic)) tellDeed(name, '', logic, deed);
+    tellRests(name);
+  }
   isGenerous = isPressed = false;
 }
 
@@ -569,7 +590,7 @@ const ready = (owner: object): object =>
 function tellDeed(feature: string, part: string, owner: object, name: string): void {
   const act = (who: object, values: unknown[]): string[] => {
     outcome.length = 0;
-    Object.assign(guild, people, { actedAtMs: -Infinity });
+    Object.assign(guild, people);
     quietly(() => (who as Record<string, (...values: unknown[]) => void>)[name](...values));
     if (popupManager.dialogs.length) agree();
     return outcome.splice(0).filter(isRequest);
@@ -583,14 +604,26 @@ function tellDeed(feature: string, part: string, owner: object, name: string): v
       const before = unasked.size - guardsMet();
       endWaiting();
       const asked = act(who, values);
-      if (asked.length && unasked.size - guardsMet() !== before) {
-        const again = act(who, values).includes(asked[0]) ? ' | twice' : '';
+      const isNew = unasked.size - guardsMet() !== before;
+      const isTwice = asked.length > 0 && act(who, values).includes(asked[0]);
+      if (asked.length) rests.set(`${part}${name}`, !isTwice && rests.get(`${part}${name}`) !== false);
+      if (asked.length && isNew) {
+        const again = isTwice ? ' | twice' : '';
         (told.get(feature) ?? told.set(feature, new Set()).get(feature)!).add(
           `${part}${name}(${aim})${who === owner ? '' : ' when ready'}: ${asked.join(' | ')}${again}`,
         );
       }
       closeAllBut([]);
     }
+}
+
+/** What a feature was told to do, and whether it asks but once however quickly it is told again. */
+let rests = new Map<string, boolean>();
+
+function tellRests(feature: string): void {
+  const names = [...rests].flatMap(([name, isOnce]) => (isOnce ? name : []));
+  for (const line of lines(names)) (told.get(feature) ?? told.set(feature, new Set()).get(feature)!).add(`once: ${line}`);
+  rests = new Map();
 }
 
 /** A page that stands in a window, too, is told once: by itself. */
@@ -698,6 +731,8 @@ function noteOf(view: Screen | Function, line: string): void {
 /** The player on one screen. */
 class Visit {
   private reopen: () => View | undefined = () => undefined;
+  /** What asks him whether he is sure, by the button that leads there. */
+  private readonly questions = new Map<string, () => DialogBase | undefined>();
 
   constructor(private readonly depth: number) {}
 
@@ -748,6 +783,7 @@ class Visit {
     }
     const view = stands(last) ? last : reopen();
     if (!view) return;
+    for (const [path, ask] of this.questions) if (stands(view)) this.answerLate(view, path, ask);
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
   }
@@ -844,7 +880,7 @@ class Visit {
     for (const dialog of opened()) {
       // Whether he is sure is asked last.
       if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
-      new Visit(this.depth + 1).explore(dialog, () => {
+      const reopen = (): DialogBase | undefined => {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 500));
         endWaiting();
@@ -854,9 +890,29 @@ class Visit {
         isGenerous = false;
         quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
-      });
+      };
+      new Visit(this.depth + 1).explore(dialog, reopen);
+      if (dialog instanceof MessageBoxDialog) this.questions.set(path, reopen);
     }
     closeAllBut(standing);
+  }
+
+  /** A question is answered when something else has been chosen meanwhile: told where that is no longer what it would have asked for. */
+  private answerLate(view: View, path: string, reopen: () => DialogBase | undefined): void {
+    const list = look(view).map(({ node }) => listOfCell(node)).find((one) => one?.selectEnable && one.length > 1);
+    if (!list) return;
+    const { selectedIndex } = list;
+    const [first, late] = [selectedIndex, selectedIndex ? 0 : 1].map((chosen) => {
+      const question = reopen();
+      quietly(() => { list.selectedIndex = chosen; });
+      // So much later nothing rests any more.
+      quietly(() => pass(3000, 3000));
+      const asked = question instanceof MessageBoxDialog && question.onStage ? this.ask(question.__okBtn) : [];
+      quietly(() => { list.selectedIndex = selectedIndex; });
+      return asked.join(' | ');
+    });
+    quietly(() => pass(500, 500));
+    if (first && first !== late) this.note(view, `${path}, then another chosen: ${late || 'nothing'}`);
   }
 
   /** The same button again: a question was answered, or the page has made its cells anew. */
@@ -885,7 +941,6 @@ class Visit {
     for (let part: Sprite | null | undefined = node; part; part = part.parent)
       if (!(part instanceof List)) around.push(...['dataSource', 'data'].map((name) => Reflect.get(part!, name)));
     const before = unasked.size;
-    Object.assign(guild, { actedAtMs: -Infinity });
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;

@@ -165,6 +165,7 @@ test('a suit of which all looks have their last star brings its skill once, and 
   const [weapon] = membersOf(suit);
   module.wear(weapon);
   await play.until(() => module.looks.worn(2) === weapon);
-  module.wearSuit(suit);
+  // A second press at once would take it off again.
+  for (let i = 0; i < 2; i++) module.wearSuit(suit);
   await play.until(() => [1, 2, 3, 4].every((part) => membersOf(suit).includes(module.looks.worn(part))));
 });
