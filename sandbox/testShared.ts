@@ -3,54 +3,59 @@ import { isLayout } from '#game/net/testLayouts';
 import { tellingResults } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
-const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
-/** What the lists of messages and tables have, and what is no more than words, pictures and places. */
-const toldElsewhere =
-  /(Records|Proxy|Const|StringTable|ItemPosition|game\/Game|Attrib|Type|Kind|Enum|numbers|attributes|channels?|stores|placeTests|beastGroups)$|game\/(net|chat)\//;
-const [MOST_LETTERS, MOST_RESULTS] = [200, 8];
+const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander', '#core': 'core' };
+/** Screens have measures of their own, and what starts the game has no figures. */
+const holdsNone = /\.test\.ts$|\/(test[A-Z]|ui\/|actors\/|floats\/|samples|index\.ts|Game\.ts|features\.ts)|(EN?ame|List|View|Dialog|Render|Bar)\.ts$/;
+/** The list of messages has them, number by number; those of `numbers` stand where they are used. */
+const toldElsewhere = /^(Commands|ActionId|actionRequests|ItemPosition|StatusType|ModuleEvent|positionTests|numbers)$/;
+const [MOST_LETTERS, MOST_RESULTS, WIDTH] = [200, 8, 150];
 
 /** What the local server takes from the game: names, by their modules. */
-function taken(): [module: string, names: ReadonlySet<string>][] {
+function taken(): ReadonlyMap<string, ReadonlySet<string>> {
   const found = new Map<string, Set<string>>();
   for (const file of readdirSync(`${root}sandbox`, { recursive: true, encoding: 'utf8' })) {
     if (!file.endsWith('.ts') || /\.test\.ts$|(^|\/)test/.test(file)) continue;
     const source = readFileSync(`${root}sandbox/${file}`, 'utf8');
     for (const [, names, from] of source.matchAll(/^import \{([^}]*)\} from '((?:#|(?:\.\.\/)+(?:modules|code))[^']*)'/gm)) {
       const module = from.replace(/^(\.\.\/)+/, '').replace(/^#\w+/, (alias) => folders[alias] ?? alias);
-      if (module.startsWith('#') || toldElsewhere.test(module)) continue;
       const own = found.get(module) ?? found.set(module, new Set()).get(module)!;
       for (const name of names.split(',').map((one) => one.trim().split(' as ')[0])) if (name && !name.startsWith('type ')) own.add(name);
     }
   }
-  return [...found].sort(([one], [other]) => (one < other ? -1 : 1));
+  return found;
 }
 
-const isAmount = (value: unknown): boolean => typeof value === 'number' || typeof value === 'boolean' || value === undefined;
+/** A text's own numbers: neither the places for values in it nor what its markup looks like. */
+const figuresIn = (text: string): boolean => /\d/.test(text.replace(/<[^>]*>|%\d/g, '')) && !/[/#]|\.\w{3,4}$|^[a-z_]+\d+$/i.test(text);
+const isPlain = (value: object): boolean =>
+  Array.isArray(value) || value instanceof Map || value instanceof Set || [Object.prototype, null].includes(Object.getPrototypeOf(value) as null);
 
-/** A value in few words; nothing where it is a table, a picture or a list of names. */
-function say(value: unknown): string | undefined {
-  if (isAmount(value)) return value === undefined ? '-' : String(value);
-  if (typeof value === 'string') return /^\d+\*\d+/.test(value) ? value : undefined;
-  if (typeof value !== 'object' || value === null || 'rows' in value || isLayout(value)) return undefined;
-  const all = Object.entries(value).map(([name, one]) => [name, say(one)] as const);
-  if (!all.length || all.some(([, one]) => one === undefined)) return undefined;
-  return Array.isArray(value) ? `[${all.map(([, one]) => one).join(' ')}]` : `{${all.map((one) => one.join(' ')).join(', ')}}`;
+/** The figures in a value, by their names; nothing where it is a table, a picture or a list of names. */
+function say(value: unknown, depth = 5): string | undefined {
+  if (typeof value === 'number' || typeof value === 'boolean') return String(value);
+  if (typeof value === 'string') return figuresIn(value) ? value : undefined;
+  if (typeof value !== 'object' || value === null || !depth || !isPlain(value) || 'rows' in value || isLayout(value)) return undefined;
+  const all = value instanceof Map || value instanceof Set ? [...(value as Set<unknown>)] : value;
+  const told = Object.entries(all).flatMap(([name, one]) => {
+    const said = say(one, depth - 1);
+    return said === undefined ? [] : [Array.isArray(all) ? said : `${name} ${said}`];
+  });
+  if (!told.length) return undefined;
+  return Array.isArray(all) ? `[${told.join(' ')}]` : `{${told.join(', ')}}`;
 }
-
-/** Acts and kinds: each name has a small number of its own, which the list of messages tells. */
-const isNames = (name: string, value: unknown): boolean =>
-  /^[A-Z]+$|^[A-Z]\w*[a-z]/.test(name) && typeof value === 'object' && value !== null && !Array.isArray(value) && Object.values(value).every(Number.isInteger);
 
 const numbers = [...Array.from({ length: 126 }, (_, i) => i), 180, 200, 300, 365, 500, 600, 1000, 1601, 3600, 10_000];
+const isAmount = (value: unknown): boolean => typeof value === 'number' || typeof value === 'boolean' || value === undefined;
 
 /** What a rule says of numbers: from which on it says something else. One that says another thing of each number is a formula. */
-function resultsOf(rule: (...values: number[]) => unknown): string | undefined {
+function resultsOf(rule: (value: number) => unknown): string | undefined {
   const told: string[] = [];
   let last: string | undefined;
   for (const number of numbers) {
     let result: string | undefined;
     try {
-      result = say(rule(number));
+      const value = rule(number);
+      result = isAmount(value) ? String(value ?? '-') : say(value);
     } catch {
       return undefined;
     }
@@ -58,27 +63,70 @@ function resultsOf(rule: (...values: number[]) => unknown): string | undefined {
     if (result !== last) told.push(`${number}: ${result}`);
     last = result;
   }
-  return told.length > 1 ? told.slice(0, MOST_RESULTS).join(' | ') : undefined;
+  const all = told.slice(0, MOST_RESULTS).join(' | ');
+  return told.length > 1 && all.length < MOST_LETTERS ? all : undefined;
 }
 
-/** Figures and rules that the local server takes from the game: what both sides would get wrong together. */
-export async function sharedRules(): Promise<string> {
-  const lines: string[] = [];
-  for (const [path, names] of taken()) {
-    const module = (await import(/* @vite-ignore */ `${root}${path}.ts`)) as Record<string, unknown>;
-    const own = [...names].sort().flatMap((name) => {
-      const value = module[name];
-      if (typeof value === 'function') {
-        if (!value.length || String(value).startsWith('class')) return [];
-        const rule = value as (...values: never[]) => unknown;
-        const ofNumbers = rule.length === 1 ? resultsOf(rule as (value: number) => unknown) : undefined;
-        const told = ofNumbers && ofNumbers.length < MOST_LETTERS ? ofNumbers : tellingResults(rule);
-        return told ? `  ${name}() ${told}` : [];
-      }
-      const told = isNames(name, value) ? undefined : say(value);
-      return told && told.length < MOST_LETTERS ? `  ${name} = ${told}` : [];
-    });
-    if (own.length) lines.push('', path, ...own);
+/** Plain rules stand in files of their own; what belongs to no more than starting, sending and showing the game has none. */
+const hasRules = /^(modules|code\/game\/(?!main\/|module\/|net\/|story\/|mainscreen\/)\w+)\/(.*\/)?[a-z]\w*$/;
+/** It works with the game as it stands, or changes it, or goes on for as long as it is told: no rule that can be asked anything. */
+const acts =
+  /^async|\b(this|Common|Game|Logics|Date|random)\b|\.(set|push|add|delete|register|ask\w*)\(|\b(while|for|content|table|new \w+|confirm|choose|once|on[A-Z]\w*) ?\(|\w[\])]? ([-+|&*]|\?\?)?= (?!=)/;
+const isRule = (value: unknown): value is (...values: never[]) => unknown =>
+  typeof value === 'function' && value.length > 0 && !/^class/.test(String(value));
+
+/** Figures that a module keeps to itself, as they stand there: `const PER_PILL = 100;`, and those of its classes. */
+function ownFigures(source: string): string[] {
+  const code = source.replace(/\/\*[^]*?\*\/|(?<![:'])\/\/.*/g, '');
+  const constants = code.matchAll(/^const (\w+)(?:: [^=]+?)? = ((?:.|\n(?=[\s}\])]))*?);$/gm);
+  const members = code.matchAll(/^ {2}(?:(?:private|protected|static|override) )*readonly (\w+)(?:: [^=]+?)? = (.*);$/gm);
+  return [...constants, ...members].flatMap(([, name, value]) =>
+    /\b(?!0\b)\d/.test(value) && !/=>|\b(record|table|new|getNext)\b|["'`<]/.test(value)
+      ? [`${name} = ${value.replace(/(?<=\d)_(?=\d)/g, '').replace(/\s+/g, ' ')}`]
+      : [],
+  );
+}
+
+/** Long lists go on in further lines. */
+function broken(line: string): string[] {
+  const lines = [' '];
+  for (const part of line.split(line.includes(', ') ? /(?<=,) / : ' ')) {
+    if (lines.at(-1)!.length + part.length > WIDTH) lines.push('   ');
+    lines[lines.length - 1] += ` ${part}`;
   }
-  return lines.join('\n');
+  return lines;
+}
+
+/** All figures and rules of the game: `shared` what its local server takes from it, which both would get wrong together, and `own` all else. */
+export async function figures(): Promise<{ shared: string; own: string }> {
+  const byServer = taken();
+  const lines = { shared: [] as string[], own: [] as string[] };
+  const told = new Set<unknown>();
+  const files = Object.values(folders)
+    .flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
+    .filter((file) => file.endsWith('.ts') && !holdsNone.test(file))
+    .sort();
+  for (const file of files) {
+    const path = file.slice(0, -3);
+    const names = byServer.get(path);
+    const found = { shared: [] as string[], own: [] as string[] };
+    const module = (await import(/* @vite-ignore */ root + file)) as Record<string, unknown>;
+    for (const [name, value] of Object.entries(module).sort(([one], [other]) => (one < other ? -1 : 1))) {
+      const isShared = names?.has(name) ?? false;
+      if (toldElsewhere.test(name) || (typeof value === 'object' && told.has(value))) continue;
+      told.add(value);
+      const kind = isShared ? 'shared' : 'own';
+      if (isRule(value)) {
+        if (!isShared && (!hasRules.test(path) || acts.test(String(value).replace(/\b(const|let) [^=]*=/g, '')))) continue;
+        const results = (value.length === 1 && resultsOf(value as (value: number) => unknown)) || tellingResults(value);
+        if (results) found[kind].push(`  ${name}() ${results}`);
+      } else {
+        const figure = say(typeof value === 'function' ? { ...value } : value);
+        if (figure) found[kind].push(...broken(`${name} = ${figure}`));
+      }
+    }
+    found.own.push(...ownFigures(readFileSync(root + file, 'utf8')).flatMap(broken));
+    for (const kind of ['shared', 'own'] as const) if (found[kind].length) lines[kind].push('', path, ...found[kind]);
+  }
+  return { shared: lines.shared.join('\n'), own: lines.own.join('\n') };
 }
