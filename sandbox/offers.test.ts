@@ -69,7 +69,8 @@ test('a gift of an event is offered from the same deed on, and as often, as the 
         const refusal = refuses ? refuses(there, line, deeds, 0, 1) : activities.isReached(there, line) ? undefined : 'not reached';
         const times = record.content.row?.parts ? undefined : [row.limit, limit?.(line, there) ?? line.num ?? 1];
         compared[refusal ? 'refused' : 'offered'] += 1;
-        if (Boolean(part.refusal) !== Boolean(refusal) || times?.[0] !== times?.[1]) wrong.push([row.id, main.name, { myvalue, shown: part.refusal, refusal, times }]);
+        if (Boolean(part.refusal) !== Boolean(refusal) || times?.[0] !== times?.[1])
+          wrong.push([row.id, main.name, { myvalue, shown: part.refusal, refusal, times }]);
       }
     }
   }

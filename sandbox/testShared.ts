@@ -4,8 +4,12 @@ import { tellingResults } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander', '#core': 'core' };
-/** Screens have measures of their own, and what starts the game has no figures. */
-const holdsNone = /\.test\.ts$|\/(test[A-Z]|ui\/|actors\/|floats\/|samples|index\.ts|Game\.ts|features\.ts)|(EN?ame|List|View|Dialog|Render|Bar)\.ts$/;
+/** What starts the game has no figures, and how it looks in the world is no matter of the server. */
+const holdsNone = /\.test\.ts$|\/(test[A-Z]|actors\/|floats\/|samples|Game\.ts|features\.ts)|EN?ame\.ts$/;
+const isScreen = /\/ui\/|(List|View|Dialog|Render|Bar)\.ts$/;
+/** What a line speaks of that uses a screen's own measures, moments and colours. */
+const measures =
+  /\b([xyz]|width|height|top|left|right|bottom|foot|size|gap|room|angle|alpha|pos|pivot|move|delay|seconds|rotate|skin|layout|play|wait)\b|scale|space|colou?r|tween|font|figure|filter|timeout|interval|later|math\.|Ms\b|_MS\b/i;
 /** The list of messages has them, number by number; those of `numbers` stand where they are used. */
 const toldElsewhere = /^(Commands|ActionId|actionRequests|ItemPosition|StatusType|ModuleEvent|positionTests|numbers)$/;
 const [MOST_LETTERS, MOST_RESULTS, WIDTH] = [200, 8, 150];
@@ -31,7 +35,7 @@ const isPlain = (value: object): boolean =>
   Array.isArray(value) || value instanceof Map || value instanceof Set || [Object.prototype, null].includes(Object.getPrototypeOf(value) as null);
 
 /** The figures in a value, by their names; nothing where it is a table, a picture or a list of names. */
-function say(value: unknown, depth = 5): string | undefined {
+export function say(value: unknown, depth = 5): string | undefined {
   if (typeof value === 'number' || typeof value === 'boolean') return String(value);
   if (typeof value === 'string') return figuresIn(value) ? value : undefined;
   if (typeof value !== 'object' || value === null || !depth || !isPlain(value) || 'rows' in value || isLayout(value)) return undefined;
@@ -75,16 +79,17 @@ const acts =
 const isRule = (value: unknown): value is (...values: never[]) => unknown =>
   typeof value === 'function' && value.length > 0 && !/^class/.test(String(value));
 
-/** Figures that a module keeps to itself, as they stand there: `const PER_PILL = 100;`, and those of its classes. */
-function ownFigures(source: string): string[] {
+/** Figures that a module keeps to itself, as they stand there: `const PER_PILL = 100;`, and those of its classes. Of a screen all that are no measures. */
+function ownFigures(source: string, isOfScreen: boolean): string[] {
   const code = source.replace(/\/\*[^]*?\*\/|(?<![:'])\/\/.*/g, '');
-  const constants = code.matchAll(/^const (\w+)(?:: [^=]+?)? = ((?:.|\n(?=[\s}\])]))*?);$/gm);
-  const members = code.matchAll(/^ {2}(?:(?:private|protected|static|override) )*readonly (\w+)(?:: [^=]+?)? = (.*);$/gm);
-  return [...constants, ...members].flatMap(([, name, value]) =>
-    /\b(?!0\b)\d/.test(value) && !/=>|\b(record|table|new|getNext)\b|["'`<]/.test(value)
-      ? [`${name} = ${value.replace(/(?<=\d)_(?=\d)/g, '').replace(/\s+/g, ' ')}`]
-      : [],
-  );
+  const constants = code.matchAll(/^(export )?const (\w+|\[[\w, ]+\])(?:: [^=]+?)? = ((?:.|\n(?=[\s}\])]))*?);$/gm);
+  const members = isOfScreen ? [] : code.matchAll(/^ {2}(?:(?:private|protected|static|override) )*()readonly (\w+)(?:: [^=]+?)? = (.*);$/gm);
+  const isMeasure = (name: string): boolean => code.split('\n').some((line) => measures.test(line) && new RegExp(`\\b${name}\\b`).test(line));
+  return [...constants, ...members].flatMap(([, isExported, name, value]) => {
+    if ((isExported && !isOfScreen) || !/\b(?!0\b)\d/.test(value) || /=>|\b(record|table|new|getNext)\b|["'`<]/.test(value)) return [];
+    if (isOfScreen && name.match(/\w+/g)!.some(isMeasure)) return [];
+    return [`${name} = ${value.replace(/(?<=\d)_(?=\d)/g, '').replace(/\s+/g, ' ')}`];
+  });
 }
 
 /** Long lists go on in further lines. */
@@ -110,7 +115,8 @@ export async function figures(): Promise<{ shared: string; own: string }> {
     const path = file.slice(0, -3);
     const names = byServer.get(path);
     const found = { shared: [] as string[], own: [] as string[] };
-    const module = (await import(/* @vite-ignore */ root + file)) as Record<string, unknown>;
+    const isOfScreen = isScreen.test(file);
+    const module = isOfScreen || file.endsWith('/index.ts') ? {} : ((await import(/* @vite-ignore */ root + file)) as Record<string, unknown>);
     for (const [name, value] of Object.entries(module).sort(([one], [other]) => (one < other ? -1 : 1))) {
       const isShared = names?.has(name) ?? false;
       if (toldElsewhere.test(name) || (typeof value === 'object' && told.has(value))) continue;
@@ -125,7 +131,7 @@ export async function figures(): Promise<{ shared: string; own: string }> {
         if (figure) found[kind].push(...broken(`${name} = ${figure}`));
       }
     }
-    found.own.push(...ownFigures(readFileSync(root + file, 'utf8')).flatMap(broken));
+    found.own.push(...ownFigures(readFileSync(root + file, 'utf8'), isOfScreen).flatMap(broken));
     for (const kind of ['shared', 'own'] as const) if (found[kind].length) lines[kind].push('', path, ...found[kind]);
   }
   return { shared: lines.shared.join('\n'), own: lines.own.join('\n') };

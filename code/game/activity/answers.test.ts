@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import { testGame } from '#game/data/testGame';
+import { say } from '../../../sandbox/testShared';
 import { loadTables } from '../../../sandbox/testTables';
 import type { ActivityRow } from './activityTables';
 import type * as Words from './words';
@@ -41,6 +42,7 @@ type Members = Readonly<Record<string, unknown>>;
 test('what activities answer stands in the list for who writes a server', async () => {
   const tables = await loadTables();
   testGame({ ...tables.all('res'), ...tables.all('modules') } as never);
+  const { CommonActivityMainData } = await import('./CommonActivityMainData');
   const { answerForm, contentOf } = await import('./contentTypes');
   const { usual } = await import('./words');
   const { activityOf, activityRows, indexOf } = await import('./activityTables');
@@ -50,6 +52,14 @@ test('what activities answer stands in the list for who writes a server', async 
   for (const file of files.filter((one) => /(?<!test)\.ts$/.test(one)).sort())
     if (/^\s*content(<.*>)?\(/m.test(readFileSync(root + file, 'utf8'))) await import(/* @vite-ignore */ root + file);
 
+  /** What a draw or the next spin of a wheel takes, and where its prizes go. */
+  const drawOf = (row: ActivityRow): string => {
+    const record = new CommonActivityMainData(activityOf(row.id));
+    for (const one of activityRows.rows()) if (activityOf(one.id) === record.id) record.fromConfig(one);
+    const { hunt, spin } = record.content;
+    const draw = hunt?.(record) ?? spin?.(record);
+    return draw ? `; ${say({ ...draw, odds: undefined, prizes: undefined, endTime: undefined })}` : '';
+  };
   const textOf = (words: readonly Word[]): string => words.map((word) => said.get(word) ?? tried(word)).join(' | ');
   const formOf = (row: ActivityRow): string => {
     const form = answerForm(row.contenttype, { id: activityOf(row.id), fun: row.fun });
@@ -60,7 +70,7 @@ test('what activities answer stands in the list for who writes a server', async 
   for (const row of activityRows.rows()) {
     if (indexOf(row.id) || !row.contenttype) continue;
     const forms = types.get(row.contenttype) ?? types.set(row.contenttype, new Map()).get(row.contenttype)!;
-    const form = formOf(row);
+    const form = formOf(row) + drawOf(row);
     forms.set(form, [...(forms.get(form) ?? []), activityOf(row.id)]);
   }
   const lines = [...types].sort(([one], [other]) => one - other).flatMap(([type, forms]) => {
@@ -77,7 +87,8 @@ test('what activities answer stands in the list for who writes a server', async 
 
 const HEAD = `What activities answer by text 1 of MSG_STRING: behind action and activity these fields, "|" between them. Written by
 "npx vitest run code/game/activity/answers -u". Under the \`contenttype\` of their rows stand the activities that answer alike; where an answer begins with
-its kind, each kind has fields of its own. A name is that of the value in the client.
+its kind, each kind has fields of its own. A name is that of the value in the client. Behind them stands in braces what a draw or the next spin takes, by
+which numbers the server lists its winners, and at which number of draws the best prize comes.
 
   -           A field that nobody reads.
   text        A text.
