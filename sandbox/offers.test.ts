@@ -50,26 +50,28 @@ test('a gift of an event is offered from the same deed on, and as often, as the 
     const record = made(main);
     const { race, price, refuses, limit } = servedBy(world, main.contenttype);
     const { hears, hunt, lines, spin } = record.content;
-    // Draws and races give their prizes unasked; of some events the deeds are counted elsewhere.
-    if (hunt || spin || race || price || lines || hears || !(refuses || main.contentvalue)) continue;
+    // Draws and races give their prizes unasked, and some only tell; of others the deeds are counted elsewhere.
+    if (hunt || spin || race || hears || lines?.(record).every(({ parts }) => !parts.some(({ send }) => send)) || !(price || refuses || main.contentvalue)) continue;
     activities.begin(world, record.id, 3_600_000);
     const { from, to } = activities.window(world, record.id)!;
     Object.assign(record, { openTime: from, endTime: to });
     const goals = record.rewards().flatMap(({ condition }) => (condition.match(/\d+/g) ?? []).map(Number));
     const edges = goals.flatMap((goal) => [goal - 1, goal, 100 * goal - 1, 100 * goal]).filter((deeds) => deeds >= 0);
     for (const myvalue of new Set([0, ...edges])) {
-      const deeds = Object.assign(activities.counted(there, record.id), { myvalue });
+      const deeds = Object.assign(activities.counted(there, record.id), { myvalue, chosen: record.rewards().map(() => 1).concat(1) });
       told.length = 0;
       activities.tell(there, record.id);
       for (const fields of told) record.onServerInfo(fields);
       for (const row of told.length ? record.rewards() : []) {
         const [part] = row.parts();
         const line = activities.row(world, record.id, row.index)!;
-        if (!part || part.money || part.price || !row.checkCanView()) continue;
-        const refusal = refuses ? refuses(there, line, deeds, 0, 1) : activities.isReached(there, line) ? undefined : 'not reached';
+        if (!part || part.money || !row.checkCanView()) continue;
+        const refusal = refuses ? refuses(there, line, deeds, 0, 1) : price || activities.isReached(there, line) ? undefined : 'not reached';
         const times = record.content.row?.parts ? undefined : [row.limit, limit?.(line, there) ?? line.num ?? 1];
         compared[refusal ? 'refused' : 'offered'] += 1;
-        if (Boolean(part.refusal) !== Boolean(refusal) || times?.[0] !== times?.[1])
+        // What a card or a recharge of the day opens is compared below.
+        const isAlike = part.gate !== undefined || Boolean(part.refusal) === Boolean(refusal);
+        if (!isAlike || times?.[0] !== times?.[1])
           wrong.push([row.id, main.name, { myvalue, shown: part.refusal, refusal, times }]);
       }
     }

@@ -1,4 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
+import { suits } from '#game/items/suits';
 import { isLayout } from '#game/net/testLayouts';
 import { tellingResults } from './testRules';
 
@@ -100,6 +102,38 @@ function broken(line: string): string[] {
     lines[lines.length - 1] += ` ${part}`;
   }
   return lines;
+}
+
+const PER_VALUE = 1230;
+/** Stands for all that is known of somebody: each value is 1230, and `read` hears which of them a rule asks for. */
+function anybody(read: Set<string>, path = ''): unknown {
+  const value: object = new Proxy(() => 0, {
+    get: (_none, name) => {
+      if (name === Symbol.toPrimitive) return () => (read.add(path), PER_VALUE);
+      if (name === 'worn') return Array.from({ length: 800 }, (_, position) => ({ position, itemTypeId: 100_005_003, color: 5, rank: 3 }));
+      return typeof name === 'symbol' ? undefined : anybody(read, path ? `${path}.${name}` : name);
+    },
+    apply: (_none, _who, values) => anybody(read, `${path}(${values.join()})`),
+    // Of several there is one.
+    ownKeys: () => ['one'],
+    getOwnPropertyDescriptor: () => ({ enumerable: true, configurable: true }),
+  });
+  return value;
+}
+
+/** What conditions ask for, by their kinds, and how far somebody is. Some kinds name a certain attribute, body, colour or suit. */
+export function conditionsTold(): string {
+  const rows = [[110, 2050, 3], [17, 2, 3], [1, suits.rows()[0].id, 3]].map(([param1, param2, param3]) => (
+    { id: 1, type: 1, param1, param2, param3, desc: '', isfightcon: 0, function: '', realmjump: '' }
+  ));
+  const told = Object.entries(conditionKinds).map(([type, kind]) => {
+    const read = new Set<string>();
+    const progress = (row: ConditionRow): number => Number(kind!.progress(anybody(read) as Standing, row, false));
+    const row = rows.find(progress) ?? rows[0];
+    const ways = [...read].join(' and ');
+    return `  ${type}: ${progress(row)} of ${kind!.target(row, anybody(new Set()) as Standing, false)}${ways && `, by ${ways}`}`;
+  });
+  return told.join('\n');
 }
 
 /** All figures and rules of the game: `shared` what its local server takes from it, which both would get wrong together, and `own` all else. */
