@@ -19,9 +19,9 @@ beforeAll(async () => { play = await startPlay(); });
 afterAll(() => play.stop());
 
 const rowsOf = (): ActivityRow[] => Object.values(play.host.world.rows<ActivityRow>('sevendaylateron'));
-const made = (main: ActivityRow): CommonActivityMainData => {
+const made = (main: ActivityRow, rows = rowsOf()): CommonActivityMainData => {
   const record = new CommonActivityMainData(activityOf(main.id));
-  for (const row of rowsOf()) if (activityOf(row.id) === activityOf(main.id)) record.fromConfig(row);
+  for (const row of rows) if (activityOf(row.id) === activityOf(main.id)) record.fromConfig(row);
   return record;
 };
 
@@ -51,7 +51,8 @@ test('a gift of an event is offered from the same deed on, and as often, as the 
     const { race, price, refuses, limit } = servedBy(world, main.contenttype);
     const { hears, hunt, lines, spin } = record.content;
     // Draws and races give their prizes unasked, and some only tell; of others the deeds are counted elsewhere.
-    if (hunt || spin || race || hears || lines?.(record).every(({ parts }) => !parts.some(({ send }) => send)) || !(price || refuses || main.contentvalue)) continue;
+    if (hunt || spin || race || hears || lines?.(record).every(({ parts }) => !parts.some(({ send }) => send)) || !(price || refuses || main.contentvalue))
+      continue;
     activities.begin(world, record.id, 3_600_000);
     const { from, to } = activities.window(world, record.id)!;
     Object.assign(record, { openTime: from, endTime: to });
@@ -77,6 +78,24 @@ test('a gift of an event is offered from the same deed on, and as often, as the 
     }
   }
   expect([wrong, compared.offered > 500, compared.refused > 500]).toEqual([[], true, true]);
+});
+
+test('a row that names no limit has the same one on both sides', () => {
+  const { world } = play.host;
+  const mains = new Map(rowsOf().filter(({ id }) => indexOf(id) === 0).map((main) => [activityOf(main.id), main]));
+  const wrong = rowsOf().flatMap((row) => {
+    const main = mains.get(activityOf(row.id));
+    // -1 says that there is none.
+    if (!main || main === row || row.num === -1) return [];
+    return ['num', 'limitvalue'].flatMap((column) => {
+      const plain = { ...row, [column]: undefined };
+      const record = made(main, [main, plain]);
+      if (record.content.row?.parts || record.content.spin) return [];
+      const [shown, limit] = [record.rewards()[0].limit, servedBy(world, main.contenttype).limit?.(plain, play.there) ?? plain.num ?? 1];
+      return shown === limit ? [] : [[row.id, main.name, column, shown, limit]];
+    });
+  });
+  expect(wrong).toEqual([]);
 });
 
 test('what events ask of who has one privilege card, or none, is what the server takes', async () => {
