@@ -94,6 +94,13 @@ function ownFigures(source: string, isOfScreen: boolean): string[] {
   });
 }
 
+/** Figures without a name by which something is decided: "stars < 4". */
+function decidesBy(source: string): string[] {
+  const code = source.replace(/\/\*[^]*?\*\/|(?<![:'])\/\/.*/g, '');
+  const found = [...code.matchAll(/(\w+)\W{0,3} (===|!==|[<>]=?) ((?![01]\b)\d[\d_]*(?:\.\d+)?)\b/g)].map(([, what, by, figure]) => `${what} ${by} ${figure.replaceAll('_', '')}`);
+  return found.length ? [`decides by ${found.join(', ')}`] : [];
+}
+
 /** Long lists go on in further lines. */
 function broken(line: string): string[] {
   const lines = [' '];
@@ -165,7 +172,8 @@ export async function figures(): Promise<{ shared: string; own: string }> {
         if (figure) found[kind].push(...broken(`${name} = ${figure}`));
       }
     }
-    found.own.push(...ownFigures(readFileSync(root + file, 'utf8'), isOfScreen).flatMap(broken));
+    const source = readFileSync(root + file, 'utf8');
+    found.own.push(...[...ownFigures(source, isOfScreen), ...(isOfScreen ? [] : decidesBy(source))].flatMap(broken));
     for (const kind of ['shared', 'own'] as const) if (found[kind].length) lines[kind].push('', path, ...found[kind]);
   }
   return { shared: lines.shared.join('\n'), own: lines.own.join('\n') };
