@@ -88,18 +88,23 @@ function ownFigures(source: string, isOfScreen: boolean): string[] {
   const members = isOfScreen ? [] : code.matchAll(/^ {2}(?:(?:private|protected|static|override) )*()readonly (\w+)(?:: [^=]+?)? = (.*);$/gm);
   const isMeasure = (name: string): boolean => code.split('\n').some((line) => measures.test(line) && new RegExp(`\\b${name}\\b`).test(line));
   return [...constants, ...members].flatMap(([, isExported, name, value]) => {
-    if ((isExported && !isOfScreen) || !/\b(?!0\b)\d/.test(value) || /=>|\b(record|table|new|getNext)\b|["'`<]/.test(value)) return [];
+    if ((isExported && !isOfScreen) || !/\b(?!0\b)\d/.test(value) || /^\(|^\w+ =>|\b(record|table|new|getNext)\b/.test(value)) return [];
     if (isOfScreen && name.match(/\w+/g)!.some(isMeasure)) return [];
-    return [`${name} = ${value.replace(/(?<=\d)_(?=\d)/g, '').replace(/\s+/g, ' ')}`];
+    if (!/=>|["'`<]/.test(value)) return [`${name} = ${plainFigures(value)}`];
+    // Of words and rules the figures alone.
+    const told = isOfScreen ? [] : [...value.matchAll(/(\w+): ((?!0\b)\d[\d_.]*)\b/g)].map(([, of, figure]) => `${of} ${plainFigures(figure)}`);
+    return told.length ? [`${name}: ${told.join(', ')}`] : [];
   });
 }
 
-/** Figures without a name by which something is decided: "stars < 4". */
+/** Figures without a name by which something is decided, and what follows: "stars < 4", "packets === 2 ? 8 : 5". */
 function decidesBy(source: string): string[] {
   const code = source.replace(/\/\*[^]*?\*\/|(?<![:'])\/\/.*/g, '');
-  const found = [...code.matchAll(/(\w+)\W{0,3} (===|!==|[<>]=?) ((?![01]\b)\d[\d_]*(?:\.\d+)?)\b/g)].map(([, what, by, figure]) => `${what} ${by} ${figure.replaceAll('_', '')}`);
-  return found.length ? [`decides by ${found.join(', ')}`] : [];
+  const found = [...code.matchAll(/(\w+)\W{0,3} ((?:===|!==|[<>]=?) (?![01]\b)\d[\d_]*(?:\.\d+)?\b(?: \? \d[\d_.]*)?(?: : \d[\d_.]*)?)/g)];
+  return found.length ? [`decides by ${found.map(([, what, how]) => `${what} ${plainFigures(how)}`).join(', ')}`] : [];
 }
+
+const plainFigures = (text: string): string => text.replace(/(?<=\d)_(?=\d)/g, '').replace(/\s+/g, ' ');
 
 /** Long lists go on in further lines. */
 function broken(line: string): string[] {
