@@ -13,7 +13,7 @@ const isScreen = /\/ui\/|(List|View|Dialog|Render|Bar)\.ts$/;
 const measures =
   /\b([xyz]|width|height|top|left|right|bottom|foot|size|gap|room|angle|alpha|pos|pivot|move|delay|seconds|rotate|skin|layout|play|wait)\b|scale|space|colou?r|tween|font|figure|filter|timeout|interval|later|math\.|Ms\b|_MS\b/i;
 /** The list of messages has them, number by number; those of `numbers` stand where they are used. */
-const toldElsewhere = /^(Commands|ActionId|actionRequests|ItemPosition|StatusType|ModuleEvent|positionTests|numbers)$/;
+const toldElsewhere = /^(Commands|ActionId|actionRequests|ItemPosition|StatusType|ModuleEvent|positionTests|numbers|dayText)$/;
 const [MOST_LETTERS, MOST_RESULTS, WIDTH] = [200, 8, 150];
 
 /** What the local server takes from the game: names, by their modules. */
