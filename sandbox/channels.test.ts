@@ -140,7 +140,7 @@ test('the gift for the desktop client is not given to a page that calls itself o
 });
 
 test('levels of the publisher light rows at once; of three buffs only that of the own band can be had', async () => {
-  const [newMember, daily, , , buff] = await start(await import('#modules/oviqvip/index'));
+  const [newMember, daily, ofLevel, ofDay, buff] = await start(await import('#modules/oviqvip/index'));
   expect([newMember, daily, buff].map((page) => ready(page).length)).toEqual([0, 0, 0]);
   await force(newMember);
   // Who is no member yet is led to where he becomes one, for the paid gifts alone; that he lacks KNB too comes later.
@@ -155,6 +155,9 @@ test('levels of the publisher light rows at once; of three buffs only that of th
   await publish('member', { member: '5', superPlayer: '7', points: '90' });
   await play.until(() => ready(newMember).length === 3);
   expect(ready(buff)).toEqual(['Buff Đan EXP: 5%']);
+  await force(ofLevel);
+  await play.until(() => gone(ofLevel) + gone(ofDay));
+  expect([gone(ofLevel), gone(ofDay)]).toEqual([1, 0]);
   for (const place of [0, 2]) await force(buff, place);
   take(buff, 1);
   await play.until(() => gone(buff) === 2);

@@ -1,11 +1,12 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { priceNow } from '#game/activity/claim';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { answerForm } from '#game/activity/contentTypes';
 import { type ActivityRow, activityOf, indexOf } from '#game/activity/activityTables';
 import { writeAnswer } from '#game/activity/words';
+import { StringId } from '#game/net/StringId';
 import { agreedPrice } from './priceList';
-import { priceFor, servedBy } from './server/activities';
+import { activities, priceFor, servedBy } from './server/activities';
 import { asksByContent } from './server/activityPrices';
 import type { GoodsRow } from './tables/shoppingmall';
 import { countsBy, startPlay, type TestPlay } from './testPlay';
@@ -18,9 +19,9 @@ beforeAll(async () => { play = await startPlay(); });
 afterAll(() => play.stop());
 
 const rowsOf = (): ActivityRow[] => Object.values(play.host.world.rows<ActivityRow>('sevendaylateron'));
-const made = (main: ActivityRow): CommonActivityMainData => {
+const made = (main: ActivityRow, rows = rowsOf()): CommonActivityMainData => {
   const record = new CommonActivityMainData(activityOf(main.id));
-  for (const row of rowsOf()) if (activityOf(row.id) === activityOf(main.id)) record.fromConfig(row);
+  for (const row of rows) if (activityOf(row.id) === activityOf(main.id)) record.fromConfig(row);
   return record;
 };
 
@@ -36,6 +37,64 @@ test('what can be had several times is gone after the last', () => {
     for (const kind of told.content.ask ?? [1]) read.onServerInfo(writeAnswer(answerForm(told.contenttype, { id: told.id, fun: told.fun }), told, kind));
     if (several.some(({ index }) => !read.rowAt(index)!.checkHasGain())) wrong.push(`${told.id} ${told.name}`);
   }
+  expect(wrong).toEqual([]);
+});
+
+test('a gift of an event is offered from the same deed on, and as often, as the server gives it', () => {
+  const [{ there }, { world }] = [play, play.host];
+  const told: string[][] = [];
+  vi.spyOn(there, 'answerText').mockImplementation((id, text) => void (id === StringId.actInfo && told.push(text.split('|').slice(2))));
+  const wrong: unknown[] = [];
+  const compared = { offered: 0, refused: 0 };
+  for (const main of rowsOf().filter(({ id }) => indexOf(id) === 0)) {
+    const record = made(main);
+    const { race, price, refuses, limit } = servedBy(world, main.contenttype);
+    const { hears, hunt, lines, spin } = record.content;
+    // Draws and races give their prizes unasked, and some only tell; of others the deeds are counted elsewhere.
+    if (hunt || spin || race || hears || lines?.(record).every(({ parts }) => !parts.some(({ send }) => send)) || !(price || refuses || main.contentvalue))
+      continue;
+    activities.begin(world, record.id, 3_600_000);
+    const { from, to } = activities.window(world, record.id)!;
+    Object.assign(record, { openTime: from, endTime: to });
+    const goals = record.rewards().flatMap(({ condition }) => (condition.match(/\d+/g) ?? []).map(Number));
+    const edges = goals.flatMap((goal) => [goal - 1, goal, 100 * goal - 1, 100 * goal]).filter((deeds) => deeds >= 0);
+    for (const myvalue of new Set([0, ...edges])) {
+      const deeds = Object.assign(activities.counted(there, record.id), { myvalue, chosen: record.rewards().map(() => 1).concat(1) });
+      told.length = 0;
+      activities.tell(there, record.id);
+      for (const fields of told) record.onServerInfo(fields);
+      for (const row of told.length ? record.rewards() : []) {
+        const [part] = row.parts();
+        const line = activities.row(world, record.id, row.index)!;
+        if (!part || part.money || !row.checkCanView()) continue;
+        const refusal = refuses ? refuses(there, line, deeds, 0, 1) : price || activities.isReached(there, line) ? undefined : 'not reached';
+        const times = record.content.row?.parts ? undefined : [row.limit, limit?.(line, there) ?? line.num ?? 1];
+        compared[refusal ? 'refused' : 'offered'] += 1;
+        // What a card or a recharge of the day opens is compared below.
+        const isAlike = part.gate !== undefined || Boolean(part.refusal) === Boolean(refusal);
+        if (!isAlike || times?.[0] !== times?.[1])
+          wrong.push([row.id, main.name, { myvalue, shown: part.refusal, refusal, times }]);
+      }
+    }
+  }
+  expect([wrong, compared.offered > 500, compared.refused > 500]).toEqual([[], true, true]);
+});
+
+test('a row that names no limit has the same one on both sides', () => {
+  const { world } = play.host;
+  const mains = new Map(rowsOf().filter(({ id }) => indexOf(id) === 0).map((main) => [activityOf(main.id), main]));
+  const wrong = rowsOf().flatMap((row) => {
+    const main = mains.get(activityOf(row.id));
+    // -1 says that there is none.
+    if (!main || main === row || row.num === -1) return [];
+    return ['num', 'limitvalue'].flatMap((column) => {
+      const plain = { ...row, [column]: undefined };
+      const record = made(main, [main, plain]);
+      if (record.content.row?.parts || record.content.spin) return [];
+      const [shown, limit] = [record.rewards()[0].limit, servedBy(world, main.contenttype).limit?.(plain, play.there) ?? plain.num ?? 1];
+      return shown === limit ? [] : [[row.id, main.name, column, shown, limit]];
+    });
+  });
   expect(wrong).toEqual([]);
 });
 

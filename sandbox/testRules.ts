@@ -60,7 +60,8 @@ function parametersOf(rule: Rule): string[] {
 const madeUp = (columns: readonly string[]): readonly Told[] =>
   [2, 5].map((one) => [`made up ${one}`, Object.fromEntries(columns.map((column, i) => [column, one + i]))]);
 
-const lists: readonly Told[] = [['nothing', []], ['1 2 3', [1, 2, 3]], ['many', [9, 0, 30, 4, 0, 12]]];
+/** Frozen: what writes into them is no rule. */
+const lists: readonly Told[] = [['nothing', Object.freeze([])], ['1 2 3', Object.freeze([1, 2, 3])], ['many', Object.freeze([9, 0, 30, 4, 0, 12])]];
 const texts: readonly Told[] = [['no text', ''], ['prizes', '5*30,960000010*2|4*7'], ['numbers', '3|20|100'], ['a range', '2-40'], ['a word', 'Lạc Hồng']];
 const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['grown', () => ({ star: 12, level: 4, process: 1, skills: 1 })]];
 
@@ -142,5 +143,8 @@ function resultsOf(rule: Rule, way: readonly (readonly Told[])[]): string[] {
 function inALine(told: readonly string[]): string {
   const shown = told.slice(0, MOST_RESULTS).join(' | ');
   if (told.length <= MOST_RESULTS && shown.length <= MOST_LETTERS) return shown;
-  return `${shown.slice(0, MOST_LETTERS)} … ${told.length} in all, ${createHash('sha1').update(told.join()).digest('hex').slice(0, 6)}`;
+  return `${shown.slice(0, MOST_LETTERS)} … ${told.length} in all, ${sumOf(told)}`;
 }
+
+/** Stands for what has no place in a line. */
+export const sumOf = (parts: readonly string[]): string => createHash('sha1').update(parts.join()).digest('hex').slice(0, 6);

@@ -1,13 +1,18 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
+import { suits } from '#game/items/suits';
 import { isLayout } from '#game/net/testLayouts';
-import { tellingResults } from './testRules';
+import { sumOf, tellingResults } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
-/** What the lists of messages and tables have, and what is no more than words, pictures and places. */
-const toldElsewhere =
-  /(Records|Proxy|Const|StringTable|ItemPosition|game\/Game|Attrib|Type|Kind|Enum|numbers|attributes|channels?|stores|placeTests|beastGroups)$|game\/(net|chat)\//;
-const [MOST_LETTERS, MOST_RESULTS] = [200, 8];
+/** Words, and what messages are made of. */
+const hasNone = /StringTable$|game\/Game$|game\/net\/(record|protocol\w*|lineNpcs)$/;
+/** Where a message's acts stand, which the list of messages tells with their numbers. */
+const hasActs = /Records$|game\/net\/|Action$/;
+/** The list of messages has them, number by number; those of `numbers` stand where they are used. */
+const toldElsewhere = /^(Commands|ActionId|actionRequests|ItemPosition|StatusType|ModuleEvent|positionTests|numbers|dayText)$/;
+const [MOST_LETTERS, MOST_RESULTS, WIDTH, MOST_LINES] = [200, 8, 150, 4];
 
 /** What the local server takes from the game: names, by their modules. */
 function taken(): [module: string, names: ReadonlySet<string>][] {
@@ -17,7 +22,7 @@ function taken(): [module: string, names: ReadonlySet<string>][] {
     const source = readFileSync(`${root}sandbox/${file}`, 'utf8');
     for (const [, names, from] of source.matchAll(/^import \{([^}]*)\} from '((?:#|(?:\.\.\/)+(?:modules|code))[^']*)'/gm)) {
       const module = from.replace(/^(\.\.\/)+/, '').replace(/^#\w+/, (alias) => folders[alias] ?? alias);
-      if (module.startsWith('#') || toldElsewhere.test(module)) continue;
+      if (module.startsWith('#') || hasNone.test(module)) continue;
       const own = found.get(module) ?? found.set(module, new Set()).get(module)!;
       for (const name of names.split(',').map((one) => one.trim().split(' as ')[0])) if (name && !name.startsWith('type ')) own.add(name);
     }
@@ -25,32 +30,35 @@ function taken(): [module: string, names: ReadonlySet<string>][] {
   return [...found].sort(([one], [other]) => (one < other ? -1 : 1));
 }
 
-const isAmount = (value: unknown): boolean => typeof value === 'number' || typeof value === 'boolean' || value === undefined;
+const isPlain = (value: object): boolean =>
+  Array.isArray(value) || value instanceof Map || value instanceof Set || [Object.prototype, null].includes(Object.getPrototypeOf(value) as null);
 
-/** A value in few words; nothing where it is a table, a picture or a list of names. */
-function say(value: unknown): string | undefined {
-  if (isAmount(value)) return value === undefined ? '-' : String(value);
+/** The figures in a value, by their names; nothing where it is a table, a picture or a list of names. */
+export function say(value: unknown, depth = 5): string | undefined {
+  if (typeof value === 'number' || typeof value === 'boolean') return String(value);
   if (typeof value === 'string') return /^\d+\*\d+/.test(value) ? value : undefined;
-  if (typeof value !== 'object' || value === null || 'rows' in value || isLayout(value)) return undefined;
-  const all = Object.entries(value).map(([name, one]) => [name, say(one)] as const);
-  if (!all.length || all.some(([, one]) => one === undefined)) return undefined;
-  return Array.isArray(value) ? `[${all.map(([, one]) => one).join(' ')}]` : `{${all.map((one) => one.join(' ')).join(', ')}}`;
+  if (typeof value !== 'object' || value === null || !depth || !isPlain(value) || 'rows' in value || isLayout(value)) return undefined;
+  const all = value instanceof Map || value instanceof Set ? [...(value as Set<unknown>)] : value;
+  const told = Object.entries(all).flatMap(([name, one]) => {
+    const said = say(one, depth - 1);
+    return said === undefined ? [] : [Array.isArray(all) ? said : `${name} ${said}`];
+  });
+  if (!told.length) return undefined;
+  return Array.isArray(all) ? `[${told.join(' ')}]` : `{${told.join(', ')}}`;
 }
 
-/** Acts and kinds: each name has a small number of its own, which the list of messages tells. */
-const isNames = (name: string, value: unknown): boolean =>
-  /^[A-Z]+$|^[A-Z]\w*[a-z]/.test(name) && typeof value === 'object' && value !== null && !Array.isArray(value) && Object.values(value).every(Number.isInteger);
-
 const numbers = [...Array.from({ length: 126 }, (_, i) => i), 180, 200, 300, 365, 500, 600, 1000, 1601, 3600, 10_000];
+const isAmount = (value: unknown): boolean => typeof value === 'number' || typeof value === 'boolean' || value === undefined;
 
 /** What a rule says of numbers: from which on it says something else. One that says another thing of each number is a formula. */
-function resultsOf(rule: (...values: number[]) => unknown): string | undefined {
+function resultsOf(rule: (value: number) => unknown): string | undefined {
   const told: string[] = [];
   let last: string | undefined;
   for (const number of numbers) {
     let result: string | undefined;
     try {
-      result = say(rule(number));
+      const value = rule(number);
+      result = isAmount(value) ? String(value ?? '-') : say(value);
     } catch {
       return undefined;
     }
@@ -58,27 +66,78 @@ function resultsOf(rule: (...values: number[]) => unknown): string | undefined {
     if (result !== last) told.push(`${number}: ${result}`);
     last = result;
   }
-  return told.length > 1 ? told.slice(0, MOST_RESULTS).join(' | ') : undefined;
+  const all = told.slice(0, MOST_RESULTS).join(' | ');
+  return told.length > 1 && all.length < MOST_LETTERS ? all : undefined;
+}
+
+const isNames = (value: unknown): boolean => typeof value === 'object' && value !== null && Object.values(value).every(Number.isInteger);
+const isRule = (value: unknown): value is (...values: never[]) => unknown =>
+  typeof value === 'function' && value.length > 0 && !/^class/.test(String(value));
+
+/** Long lists go on in further lines, up to a few. */
+function broken(line: string): string[] {
+  const lines = [' '];
+  const parts = line.split(line.includes(', ') ? /(?<=,) / : ' ');
+  for (const part of parts) {
+    if (lines.at(-1)!.length + part.length > WIDTH) lines.push('   ');
+    lines[lines.length - 1] += ` ${part}`;
+  }
+  return lines.length > MOST_LINES ? [...lines.slice(0, MOST_LINES - 1), `    … ${parts.length} in all, ${sumOf(parts)}`] : lines;
+}
+
+const PER_VALUE = 1230;
+/** Stands for all that is known of somebody: each value is 1230, and `read` hears which of them a rule asks for. */
+function anybody(read: Set<string>, path = ''): unknown {
+  const value: object = new Proxy(() => 0, {
+    get: (_none, name) => {
+      if (name === Symbol.toPrimitive) return () => (read.add(path), PER_VALUE);
+      if (name === 'worn') return Array.from({ length: 800 }, (_, position) => ({ position, itemTypeId: 100_005_003, color: 5, rank: 3 }));
+      return typeof name === 'symbol' ? undefined : anybody(read, path ? `${path}.${name}` : name);
+    },
+    apply: (_none, _who, values) => anybody(read, `${path}(${values.join()})`),
+    // Of several there is one.
+    ownKeys: () => ['one'],
+    getOwnPropertyDescriptor: () => ({ enumerable: true, configurable: true }),
+  });
+  return value;
+}
+
+/** What conditions ask for, by their kinds, and how far somebody is. Some kinds name a certain attribute, body, colour or suit. */
+export function conditionsTold(): string {
+  const rows = [[110, 2050, 3], [17, 2, 3], [1, suits.rows()[0].id, 3]].map(([param1, param2, param3]) => (
+    { id: 1, type: 1, param1, param2, param3, desc: '', isfightcon: 0, function: '', realmjump: '' }
+  ));
+  const told = Object.entries(conditionKinds).map(([type, kind]) => {
+    const read = new Set<string>();
+    const progress = (row: ConditionRow): number => Number(kind!.progress(anybody(read) as Standing, row, false));
+    const row = rows.find(progress) ?? rows[0];
+    const ways = [...read].join(' and ');
+    return `  ${type}: ${progress(row)} of ${kind!.target(row, anybody(new Set()) as Standing, false)}${ways && `, by ${ways}`}`;
+  });
+  return told.join('\n');
 }
 
 /** Figures and rules that the local server takes from the game: what both sides would get wrong together. */
 export async function sharedRules(): Promise<string> {
   const lines: string[] = [];
+  const told = new Set<unknown>();
   for (const [path, names] of taken()) {
     const module = (await import(/* @vite-ignore */ `${root}${path}.ts`)) as Record<string, unknown>;
-    const own = [...names].sort().flatMap((name) => {
+    const found: string[] = [];
+    for (const name of [...names].sort()) {
       const value = module[name];
-      if (typeof value === 'function') {
-        if (!value.length || String(value).startsWith('class')) return [];
-        const rule = value as (...values: never[]) => unknown;
-        const ofNumbers = rule.length === 1 ? resultsOf(rule as (value: number) => unknown) : undefined;
-        const told = ofNumbers && ofNumbers.length < MOST_LETTERS ? ofNumbers : tellingResults(rule);
-        return told ? `  ${name}() ${told}` : [];
+      if (toldElsewhere.test(name) || (typeof value === 'object' && told.has(value))) continue;
+      told.add(value);
+      if (hasActs.test(path) && isNames(value)) continue;
+      if (isRule(value)) {
+        const results = (value.length === 1 && resultsOf(value as (value: number) => unknown)) || tellingResults(value);
+        if (results) found.push(`  ${name}() ${results}`);
+      } else {
+        const figure = say(typeof value === 'function' ? { ...value } : value);
+        if (figure) found.push(...broken(`${name} = ${figure}`));
       }
-      const told = isNames(name, value) ? undefined : say(value);
-      return told && told.length < MOST_LETTERS ? `  ${name} = ${told}` : [];
-    });
-    if (own.length) lines.push('', path, ...own);
+    }
+    if (found.length) lines.push('', path, ...found);
   }
   return lines.join('\n');
 }

@@ -351,7 +351,7 @@ sells(C.viewType5, {
   panel: 'activity.OccasionView',
   tabs: T.layers,
   row: {
-    limit: ({ index, num: limit }) => (index % LAYER ? limit : 1),
+    limit: ({ index, times }) => (index % LAYER ? times : 1),
     tab: ({ index }) => layerOf(index),
     words({ index, openvalue2 }) {
       const name = index % LAYER ? StringUtils.format(T.gift, index % LAYER) : T.freeGift;

@@ -86,6 +86,7 @@ export const feature: Feature = {
         },
       },
     },
+    [RingSpiritContent.shop]: { limit: ({ num }) => num || -1 },
     [MayDayContent.choices]: {
       refuses: ({ world }, row, deeds) =>
         deeds.myvalue >= perUnit * goalOf(row, midnights(world, activityOf(row.id))) && chosenOf(deeds)[indexOf(row.id)] ? undefined : notYet,

@@ -74,6 +74,8 @@ export class CommonActivityRewardData extends Described {
   killnum = 0;
   itemsStr = '';
   private filled = itemsOf('');
+  /** How often its table lets it be had; once where it does not say. */
+  readonly times: number;
 
   constructor(readonly maindata: CommonActivityMainData, row: ActivityRow) {
     super();
@@ -83,6 +85,7 @@ export class CommonActivityRewardData extends Described {
       const cell = (row as unknown as Record<string, unknown>)[name];
       if (cell !== undefined && cell !== null) (this as Record<string, unknown>)[name] = cell;
     }
+    this.times = row.num === undefined ? 1 : this.num;
     this.limitType = Number(row.limittype) || 0;
     this.itemsStr = row.items ?? '';
     this.desc = MessageUtils.formatString(this.desc);
@@ -136,7 +139,7 @@ export class CommonActivityRewardData extends Described {
 
   /** How often it can be had; -1 is without limit. */
   get limit(): number {
-    return this.rules.limit?.(this) ?? this.num;
+    return this.rules.limit?.(this) ?? this.times;
   }
 
   isOver(): boolean {

@@ -27,6 +27,7 @@ export const activityRows = table('sevendaylateron', {
   // Both.
   items: maybeText, items1: maybeText, openvalue2: maybeText, condition1: maybeText, limittype: maybeText, giftcondition: maybeText,
   // Reward rows.
+  /** How often it can be had: once where it does not say, -1 is without limit. */
   num: maybeNum,
   condition: maybeText,
   conditiontype: maybeNum,

@@ -159,7 +159,7 @@ sells<Named>(ShopContent.beasts, {
   need: (row) => (shard(row) ? (neededOf(shard(row)) ?? 0) : undefined), was: fullPrice,
   row: {
     // What the beast lacks is their only limit.
-    limit: (row) => (row.viewType === VIEWTYPE.KERUNSUIPIAN ? -1 : row.num),
+    limit: (row) => (row.viewType === VIEWTYPE.KERUNSUIPIAN ? -1 : row.times),
     gives: (row) => (shard(row) ? [{ item: shard(row), num: row.items[0]?.amount ?? 1 }] : row.items.map(({ item, amount }) => ({ item, num: amount }))),
   },
 });
@@ -256,7 +256,7 @@ content<{ award(): void }>(ShopContent.paired, {
         },
   // A last gift is sold for money where its row names the product.
   money: ({ items2 }) => (Number(items2) ? { amount: LAST_PRICE, gift: Number(items2) } : undefined),
-  row: { limit: ({ limitvalue, num: limit }) => limitvalue || limit },
+  row: { limit: ({ limitvalue, times }) => limitvalue || times },
   state: ({ actionid, id }) => ({ award: () => Game.commander.msgAction.hxkh_traceShopBuy(actionid, id, GainKind.free, 1) }),
   query({ id, actionid }) {
     for (const activity of lastGifts[id] ?? [id]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity, 1);

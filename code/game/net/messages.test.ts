@@ -209,7 +209,8 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
         const act = first && first < FIRST ? first : undefined;
         const labels = (act ? body.slice(1) : body).map(([kind, value]) => {
           const parameter = names.find((_name, i) => String(value) === String(FIRST + i));
-          if (parameter) return kind.includes(': ') ? kind : `${parameter}: ${kind}`;
+          // A field that is filled with something of another name says so.
+          if (parameter) return !kind.includes(': ') ? `${parameter}: ${kind}` : kind.startsWith(`${parameter}: `) ? kind : `${kind} = ${parameter}`;
           return typeof value === 'number' && value ? `${kind} = ${value}` : kind;
         });
         const isOpen = first >= FIRST && /\bact(ion)?\b/i.test(names[first - FIRST]);
@@ -411,6 +412,7 @@ const HEAD = `All messages between client and game server; how a session goes is
 
 MSG_NAME number           the command
   > 2 read: id: int64     what the client sends: act 2, which it calls "read", then a value of 64 bits
+  "data1: int64 = role"   a field that serves several acts: here it names a role
   < 2 read: int64         what it understands
   "?"                     may be left out, with all that follows it
   "(own)"                 the local server alone sends it; the client plays without

@@ -1,0 +1,95 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test, vi } from 'vitest';
+import { testGame } from '#game/data/testGame';
+import { say } from '../../../sandbox/testShared';
+import { loadTables } from '../../../sandbox/testTables';
+import type { ActivityRow } from './activityTables';
+import type * as Words from './words';
+
+const root = new URL('../../../', import.meta.url).pathname;
+type Word = Words.Word;
+
+/** What each word was called, and with which names and numbers: "num myvalue". */
+const said = vi.hoisted(() => new Map<unknown, string>());
+vi.mock('./words', async (original) => {
+  const whole = await original<typeof Words>();
+  const plain = (value: unknown): string =>
+    said.get(value) ?? (typeof value === 'function' ? `(${String(value).replace(/__vi_\w+__\./g, '').replace(/\s+/g, ' ')})` : String(value));
+  const makers = Object.entries(whole).map(([name, make]) => [
+    name,
+    typeof make !== 'function' || /^(read|write|bitOf|dayText|ageOf)/.test(name) ? make : (...values: never[]) => {
+      const word: unknown = (make as (...values: never[]) => unknown)(...values);
+      // Handed to `map`, it gets more than it takes.
+      said.set(word, [name, ...values.slice(0, make.length || undefined).map(plain)].join(' '));
+      return word;
+    },
+  ]);
+  said.set(whole.skip, '-');
+  return Object.fromEntries(makers);
+});
+
+/** What a word of its own makes of the fields "5", "6" and "7": "myvalue=5, rows' hasNum=1 0 1". */
+function tried(word: Word): string {
+  const rows: { id: number }[] = [{ id: 1 }, { id: 2 }, { id: 3 }];
+  const record = { openTime: 0, endTime: 0, rewards: () => rows };
+  const before = new Set(Object.keys(record));
+  word.read(record, ['5', '6', '7'], 0, rows);
+  const ofRows = Object.keys(rows[0]).filter((name) => name !== 'id').map((name) => `rows' ${name}=${rows.map((row) => (row as Members)[name]).join(' ')}`);
+  return [...Object.entries(record).filter(([name]) => !before.has(name)).map(([name, value]) => `${name}=${String(value)}`), ...ofRows].join(', ') || '?';
+}
+type Members = Readonly<Record<string, unknown>>;
+
+test('what activities answer stands in the list for who writes a server', async () => {
+  const tables = await loadTables();
+  testGame({ ...tables.all('res'), ...tables.all('modules') } as never);
+  const { CommonActivityMainData } = await import('./CommonActivityMainData');
+  const { answerForm, contentOf } = await import('./contentTypes');
+  const { usual } = await import('./words');
+  const { activityOf, activityRows, indexOf } = await import('./activityTables');
+  const files = ['code/game/activity', 'modules'].flatMap((folder) =>
+    readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`),
+  );
+  for (const file of files.filter((one) => /(?<!test)\.ts$/.test(one)).sort())
+    if (/^\s*content(<.*>)?\(/m.test(readFileSync(root + file, 'utf8'))) await import(/* @vite-ignore */ root + file);
+
+  /** What a draw or the next spin of a wheel takes, and where its prizes go. */
+  const drawOf = (row: ActivityRow): string => {
+    const record = new CommonActivityMainData(activityOf(row.id));
+    for (const one of activityRows.rows()) if (activityOf(one.id) === record.id) record.fromConfig(one);
+    const { hunt, spin } = record.content;
+    const draw = hunt?.(record) ?? spin?.(record);
+    return draw ? `; ${say({ ...draw, odds: undefined, prizes: undefined, endTime: undefined })}` : '';
+  };
+  const textOf = (words: readonly Word[]): string => words.map((word) => said.get(word) ?? tried(word)).join(' | ');
+  const formOf = (row: ActivityRow): string => {
+    const form = answerForm(row.contenttype, { id: activityOf(row.id), fun: row.fun });
+    if (form === usual) return 'usual';
+    return Array.isArray(form) ? textOf(form) : Object.entries(form).map(([kind, words]) => `${kind}: ${textOf(words as readonly Word[])}`).join('; ');
+  };
+  const types = new Map<number, Map<string, number[]>>();
+  for (const row of activityRows.rows()) {
+    if (indexOf(row.id) || !row.contenttype) continue;
+    const forms = types.get(row.contenttype) ?? types.set(row.contenttype, new Map()).get(row.contenttype)!;
+    const form = formOf(row) + drawOf(row);
+    forms.set(form, [...(forms.get(form) ?? []), activityOf(row.id)]);
+  }
+  const lines = [...types].sort(([one], [other]) => one - other).flatMap(([type, forms]) => {
+    const { ask = [1], least } = contentOf(type);
+    return [`${type}${ask.join() === '1' ? '' : `, asked for by ${ask.join(' and ') || 'nothing'}`}${least ? `, of ${least} fields at least` : ''}`,
+      ...[...forms].map(([form, activities]) => `  ${activities.join(' ')}: ${form}`)];
+  });
+  const words = [...readFileSync(`${root}code/game/activity/words.ts`, 'utf8').matchAll(/\/\*\* (.*) \*\/\nexport const (\w+) = \(.*Word => /g)];
+  const legend = words.map(([, what, name]) => `  ${name.padEnd(12)}${what}`);
+  await expect(`${HEAD}  ${'usual'.padEnd(12)}${textOf(usual)}, where the fields say 5.\n${legend.join('\n')}\n\n${lines.join('\n')}\n`).toMatchFileSnapshot(
+    '../../../docs/activities.txt',
+  );
+}, 600_000);
+
+const HEAD = `What activities answer by text 1 of MSG_STRING: behind action and activity these fields, "|" between them. Written by
+"npx vitest run code/game/activity/answers -u". Under the \`contenttype\` of their rows stand the activities that answer alike; where an answer begins with
+its kind, each kind has fields of its own. A name is that of the value in the client. Behind them stands in braces what a draw or the next spin takes, by
+which numbers the server lists its winners, and at which number of draws the best prize comes.
+
+  -           A field that nobody reads.
+  text        A text.
+`;
