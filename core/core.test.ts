@@ -82,6 +82,11 @@ describe('pools', () => {
     pass(5000);
     expect([destroyed, pool.size, empty.mock.calls.length]).toEqual([3, 0, 1]);
     pool.destroy();
+    // What came back is lent to one alone.
+    const large = new LinkListPool<Actor>(Actor, 5);
+    const lent = [large.request(), large.request()];
+    for (const actor of lent) large.release(actor);
+    expect([new Set([large.request(), large.request()]), large.size]).toEqual([new Set(lent), 0]);
   });
 
   test('objects are keys by identity, and a value of 0 is still one entry', () => {

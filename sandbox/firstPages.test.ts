@@ -13,7 +13,7 @@ import { ProgressView } from '#game/main/ProgressView';
 import { ReConnectView } from '#game/main/ReConnectView';
 import { testScreens } from '#game/ui/testScreens';
 import { CreateMessageDialog } from '#lander/create/CreateMessageDialog';
-import { CreateRoleone } from '#lander/create/CreateRoleone';
+import { CreateRoleone, CreatRole } from '#lander/create/CreateRoleone';
 import { showMobileLogin } from '#lander/mobile/index';
 import { Loading } from '#lander/screens/Loading';
 import { canPress, read } from '../tools/faults/reading';
@@ -24,6 +24,7 @@ const launcher: Readonly<Record<string, () => unknown>> = {
   'the loading screen': () => stage.addChild(new Loading()),
   'the login of phones': showMobileLogin,
   'role creation': () => stage.addChild(new CreateRoleone()),
+  'the older role creation': () => stage.addChild(new CreatRole()),
   'a refused name': () => CreateMessageDialog.open('Tên đã có'),
 };
 const game: typeof launcher = {
