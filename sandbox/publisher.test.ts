@@ -30,6 +30,7 @@ import { module as duels } from '#modules/singlecross/index';
 import { module as titles } from '#modules/touxian/TouXianModule';
 import { module as guildBoss } from '#modules/zhanmengboss/index';
 import { LanderManager } from '#lander/LanderManager';
+import { SelectServerView } from '#lander/mobile/SelectServerView';
 import { EnterView } from '#lander/mobile/EnterView';
 import { Mobile } from '#lander/mobile/Mobile';
 import { MobileStringTable } from '#lander/mobile/MobileStringTable';
@@ -183,13 +184,20 @@ test('in a shell that knows no account the game asks the mobile service, and ent
   const listed = new Promise((done) => { mobile.on('servers', null, done); });
   mobile.requestServer();
   await listed;
+  const list = stage.addChild(new SelectServerView());
+  list.updateServer();
+  const names = [0, 1, 2].map((tab) => {
+    list['list1'].selectedIndex = tab;
+    return list['list2'].array.flatMap((server) => server?.ServerName ?? []).join();
+  });
+  expect(names).toEqual(['Hai,Một', 'Một', 'Một,Hai']);
   view.updateServer();
   view.enter.event(Events.click);
   expect(await read).toBe(MobileStringTable.failed);
   view.enter.event(Events.click);
   await vi.waitFor(() => expect(mobile.loginResult).not.toBeNull());
   mobile.enterGame(accept);
-  view.destroy();
+  for (const one of [view, list]) one.destroy();
   expect(sent).toEqual(['/common/init', '/game/select', '/game/history', '/game/login', '/game/login'].map((url) => ({ url, fields: record(url, 1) })));
   expect(ready).toHaveBeenCalledOnce();
   expect(accept.mock.calls).toEqual([[0, { host: 'line.example', port: '443', wss: true, verifyId: 81, remote: 3 }]]);
@@ -340,7 +348,7 @@ const CHANNELS = `What the game has on single channels. Written by "npx vitest r
   ... → sendOviqVip 2 1  what a press asks for, • where it lights the icon; "for member 3": who may have it
   told 1 1 2 3 1 2       what changes when the server answers with these numbers
 
-others: ${others.join(' ')}, with the tables of another channel
+others: ${others.join(' ')}, with the tables of another channel. Made up are the rights of 1008, and titles and looks
 `;
 
 test('each channel has what the list says', async () => {

@@ -4,6 +4,7 @@ import type { Line, Part } from '#game/activity/contentTypes';
 import { Occasion } from '#game/activity/Occasion';
 import { PlayerName } from '#game/actors/names/PlayerName';
 import { YbRedPacketBuffTips } from '#game/buff/YbRedPacketBuffTips';
+import { QELO } from '#game/channel/channels';
 import type { GiftCard } from '#game/channel/GiftCard';
 import { channels as chats } from '#game/chat/channels';
 import type { ChatLine } from '#game/chat/ChatLine';
@@ -143,6 +144,7 @@ function offersOf(module: ModuleBase): string[] {
     if (card) told.push([nameOf(fun), 'opens a card', card.picture && `with ${card.picture}`, card.takesCode && 'that takes a code'].filter(Boolean).join(' '));
   }
   answerAll(module, questions, nothing);
+  tellBuffs(', told of nothing');
   const before = occasions.map(stateOf);
   for (const offer of occasions) {
     const needs = needsOf(offer);
@@ -207,15 +209,26 @@ function rulesOf(words: string[]): string[] {
   told.push(`beside the names of members: ${TEN.map((level) => badge(level)).join(' ')}; of another channel's ${badge(9, 99)}`);
   const tip = Logics.buffLogic.tipOf(MEMBERS_BUFF)?.content as (() => string) | undefined;
   const buff = new YbRedPacketBuffTips();
+  const coloured = (text: string): string => plain(text.replace(/<span style='color:(#\w+)'>/g, '$1 '));
   const rows = TEN.map((level) => {
     Object.assign(player, { platformLevel: level, playerSuperPlayLevel: level });
     buff['fill']();
-    return [tip?.(), buff.__labDesc1.innerHTML, buff.__labDesc2.innerHTML].join(' ');
+    return [tip?.(), buff.__labDesc1.innerHTML, buff.__labDesc2.innerHTML].filter(Boolean).map((text) => coloured(text!)).join(', ') || 'nothing';
   });
-  told.push(`more experience for members from level ${[...new Set(rows)].map((row) => `${rows.indexOf(row)} ${row.replace(/<font color='(#\w+)'>/g, '$1 ').replace(/<[^>]+>/g, '').trim() || 'none'}`).join('; ')}`);
+  told.push(`more experience for members from level ${[...new Set(rows)].map((row) => `${rows.indexOf(row)}: ${row}`).join('; ')}`);
   Object.assign(player, best);
   return told;
 }
+
+/** Rights of kinds that the local host gives nobody. */
+const otherRights = Object.fromEntries(
+  [{ type: 201, desc: 'Quà Qelo' }, { type: 12 }].flatMap((right, i) =>
+    [0, 1, 2].map((place) => {
+      const id = 1000 + 100 * i + place;
+      return [id, { id, platid: QELO, fun: GameFunNumber.PLATFORMRIGHT, rank: i, ...right, ...(place && { desc: 'Lv%1', openvalue: 3 * place, index: place, items: '5*10' }) }];
+    }),
+  ),
+);
 
 /** Channels that a made-up title and look belong to. One number holds that of another channel. */
 const owners = [14_009, 21_008, 24_000];
@@ -258,7 +271,8 @@ export async function channelFacts(launch: Readonly<Record<string, unknown>>): P
   const [gifts, rules] = [new Map<string, Set<number>>(), new Map<string, Set<number>>()];
   for (const channel of talking) {
     WebParam.Inst().init({ ...launch, platform: Math.floor(channel / 1000), pf: channel % 1000 });
-    Game.jsons = rowsFor(channel, tables) as never;
+    const own = rowsFor(channel, tables);
+    Game.jsons = { ...own, platformright: { ...own.platformright, ...otherRights } } as never;
     Logics.buffLogic['tips'].clear();
     Logics.profileLogic.buffs.clear();
     Object.assign(Logics.commonLogic, { showPlatFormBuff: false, platFormBuff: false });

@@ -11,6 +11,18 @@ beforeAll(() => testScreens());
 
 const card = (fun: number): GiftCard => ({ offer: new Occasion({ fun, name: 'Quà' }), takesCode: true, redeemed: vi.fn() });
 
+test.each([{ isDone: true, left: '' }, { isDone: false, left: 'ABCD1234' }])('a code stays in the field until it has done its work: $isDone', async ({ isDone, left }) => {
+  vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
+  const answer = Promise.resolve(isDone);
+  vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(answer);
+  const dialog = Common.dlgMgr.open(GiftCardDialog, card(9003));
+  dialog.__input.text = 'ABCD1234';
+  dialog.__btn1.event('click');
+  await answer;
+  await vi.waitFor(() => expect([dialog.__btn1.disabled, dialog.__input.text]).toEqual([false, left]));
+  dialog.destroy();
+});
+
 test.each([
   { name: 'looks at another gift', leaves: (other: GiftCard) => void Common.dlgMgr.open(GiftCardDialog, other) },
   { name: 'has closed the window', leaves: () => Common.dlgMgr.getDialog(GiftCardDialog)!.destroy() },
