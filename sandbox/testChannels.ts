@@ -203,6 +203,9 @@ function rulesOf(words: string[]): string[] {
   speaks(2000, { paid: 1e9 });
   told.push(`who has not proved who he is ${words.some((word) => word.startsWith('"')) ? `reads ${words.at(-1)}` : 'speaks'}`);
   Game.webParam.adult = 1;
+  Object.assign(player, best, { platformLevel: 3, playerSuperPlayLevel: 8 });
+  Object.assign(Logics.commonLogic, { gmlev: 4, xianmengName: 'Hội', headUnreal: 21, headFrameUnreal: 22, headBubbleUnreal: 23 });
+  told.push(`what a line tells of him: ${asks(() => new ChatSender().send(2000, 5, 'xin chào', 0, 0))}`);
   Object.assign(player, best);
   const badge = (platformLevel: number, pf = Number(Game.webParam.pf)): string =>
     /\w+\.png/.exec(Logics.chatLogic.formatPattern({ channel: 2000, senderId: 5, senderName: 'Mai', platformLevel, pf } as ChatLine, ''))?.[0] ?? '-';
