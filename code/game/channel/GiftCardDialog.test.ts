@@ -11,7 +11,10 @@ beforeAll(() => testScreens());
 
 const card = (fun: number): GiftCard => ({ offer: new Occasion({ fun, name: 'Quà' }), takesCode: true, redeemed: vi.fn() });
 
-test.each([{ isDone: true, left: '' }, { isDone: false, left: 'ABCD1234' }])('a code stays in the field until it has done its work: $isDone', async ({ isDone, left }) => {
+test.each([
+  { isDone: true, left: '' },
+  { isDone: false, left: 'ABCD1234' },
+])('a code stays in the field until it has done its work: $isDone', async ({ isDone, left }) => {
   vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
   const answer = Promise.resolve(isDone);
   vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(answer);
