@@ -11,6 +11,28 @@ beforeAll(() => testScreens());
 
 const card = (fun: number): GiftCard => ({ offer: new Occasion({ fun, name: 'Quà' }), takesCode: true, redeemed: vi.fn() });
 
+test('a card shows what it holds, and calls while that can be had', () => {
+  vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
+  let refusal: string | undefined;
+  const offer = new Occasion({
+    fun: 9004,
+    name: 'Quà',
+    lines: () => [{ words: '', parts: [{ items: [{ item: 5, num: 10 }, { item: 4, num: 7 }], refusal, send() {} }] }],
+    steps: () => [{ label: 'Trang Chủ', isQuiet: true, send() {} }, { label: 'Đã qua', isGone: true, send() {} }],
+  });
+  const dialog = Common.dlgMgr.open(GiftCardDialog, { offer });
+  const seen = () => [
+    dialog.__listAward.array.length,
+    dialog.__dot.visible,
+    [dialog.__btn1, dialog.__btn2, dialog.__btn3].flatMap(({ visible, label, gray }) => (visible ? `${label}${gray ? ', gray' : ''}` : [])).join(' | '),
+  ];
+  expect(seen()).toEqual([2, true, 'Nhận quà | Trang Chủ']);
+  refusal = 'Chưa đạt';
+  dialog.reOpen();
+  expect(seen()).toEqual([2, false, 'Nhận quà, gray | Trang Chủ']);
+  dialog.destroy();
+});
+
 test.each([
   { isDone: true, left: '' },
   { isDone: false, left: 'ABCD1234' },
