@@ -20,6 +20,7 @@ import { MainLogic } from '#game/main/MainLogic';
 import { happenings, type Happening } from '#game/main/report';
 import { apkBuyDirect } from '#game/main/payment';
 import { HttpAdapter } from '#game/player/HttpAdapter';
+import { minorMayPlay } from '#game/player/RealName';
 import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { CreatRoleLogic } from '#lander/create/CreatRoleLogic';
 import { proxy as sales } from '#modules/flashsales/index';
@@ -30,6 +31,7 @@ import { module as duels } from '#modules/singlecross/index';
 import { module as titles } from '#modules/touxian/TouXianModule';
 import { module as guildBoss } from '#modules/zhanmengboss/index';
 import { LanderManager } from '#lander/LanderManager';
+import { SelectServerView } from '#lander/mobile/SelectServerView';
 import { EnterView } from '#lander/mobile/EnterView';
 import { Mobile } from '#lander/mobile/Mobile';
 import { MobileStringTable } from '#lander/mobile/MobileStringTable';
@@ -116,6 +118,12 @@ test('every launch parameter stands in the paper, and means there what it means 
   const own = named(/The game sets these itself.*/.exec(paper('parameters'))![0]);
   expect(Object.keys(new WebParam()).filter((name) => !told.has(name) && !own.includes(name))).toEqual([]);
   expect(Object.keys(launch).filter((name) => !told.has(name))).toEqual([]);
+  // What holds without them, where that is a number.
+  const missing = rowsOf(paper('parameters')).flatMap(([names, , without]) => {
+    const number = /^`?(\d+)`? \|$/.exec(without)?.[1];
+    return number ? named(names).map((name) => [name, number]) : [];
+  });
+  expect(missing.map(([name]) => [name, String(Number(new WebParam()[name as keyof WebParam]))])).toEqual(missing);
   expect(WebParam.Inst().channelKey).toBe(14_009);
   const read = (isWeiduan: unknown, server: unknown): unknown[] => {
     const given = new WebParam();
@@ -163,6 +171,26 @@ test('an order holds what the paper says, and its answer reaches the shell in th
   expect(shell.mock.calls).toEqual([['payment', 'p', 'o', '8', 'x']]);
 });
 
+test.each([
+  { answer: '{"code":3,"message":"Hết hàng"}', reads: 'Hết hàng' },
+  { answer: '{"code":3}', reads: 'Chưa tạo được đơn nạp, xin thử lại sau.' },
+  { answer: '{"code":0}', reads: 'Chưa tạo được đơn nạp, xin thử lại sau.' },
+  { answer: '<html>', reads: 'Không kết nối được dịch vụ thanh toán, xin thử lại sau.' },
+])('an order is answered by $answer: he reads "$reads", and pays nothing', async ({ answer, reads }) => {
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', async () => new Response(answer));
+  vi.mocked(Logics.messageLogic.showSystemTips).mockClear();
+  await apkBuyDirect(711, 'Ngọc', 5);
+  vi.stubGlobal('fetch', fetch);
+  expect([vi.mocked(Logics.messageLogic.showSystemTips).mock.calls, shell.mock.calls]).toEqual([[[reads]], []]);
+});
+
+test('a minor is kept out at the hours that the paper names', () => {
+  const [from, until] = /covered from (\d+) to (\d+) o'clock/.exec(paper('services'))!.slice(1).map(Number);
+  const hours = Array.from({ length: 24 }, (_, hour) => hour);
+  expect(hours.filter((hour) => !minorMayPlay(hour))).toEqual(hours.filter((hour) => hour >= from || hour < until));
+});
+
 test('in a shell that knows no account the game asks the mobile service, and enters by its answer', async () => {
   const answers: Readonly<Record<string, object>> = {
     '/game/select': { servers: [{ ServerId: 6, ServerName: 'Một', IsNew: 1 }, { ServerId: 7, ServerName: 'Hai' }] },
@@ -183,13 +211,20 @@ test('in a shell that knows no account the game asks the mobile service, and ent
   const listed = new Promise((done) => { mobile.on('servers', null, done); });
   mobile.requestServer();
   await listed;
+  const list = stage.addChild(new SelectServerView());
+  list.updateServer();
+  const names = [0, 1, 2].map((tab) => {
+    list['list1'].selectedIndex = tab;
+    return list['list2'].array.flatMap((server) => server?.ServerName ?? []).join();
+  });
+  expect(names).toEqual(['Hai,Một', 'Một', 'Một,Hai']);
   view.updateServer();
   view.enter.event(Events.click);
   expect(await read).toBe(MobileStringTable.failed);
   view.enter.event(Events.click);
   await vi.waitFor(() => expect(mobile.loginResult).not.toBeNull());
   mobile.enterGame(accept);
-  view.destroy();
+  for (const one of [view, list]) one.destroy();
   expect(sent).toEqual(['/common/init', '/game/select', '/game/history', '/game/login', '/game/login'].map((url) => ({ url, fields: record(url, 1) })));
   expect(ready).toHaveBeenCalledOnce();
   expect(accept.mock.calls).toEqual([[0, { host: 'line.example', port: '443', wss: true, verifyId: 81, remote: 3 }]]);
@@ -225,7 +260,9 @@ test('page and shell hear who has come, and what he does, as the paper says', ()
   expect(shell.mock.calls).toEqual([['logRoleCreate', 93, 'Lan Anh', 7], ['logRoleLogin', 93, 'Lan Anh', 7]]);
 });
 
-const heroes = new Map([1, 2, 3].map((id) => [id, Object.assign(Object.create(PlayerBase.prototype) as PlayerBase, { typeId: id === 3 ? 7 : 30_001, die() {} })]));
+const heroes = new Map(
+  [1, 2, 3].map((id) => [id, Object.assign(Object.create(PlayerBase.prototype) as PlayerBase, { typeId: id === 3 ? 7 : 30_001, die() {} })]),
+);
 const [TIGER, GUARDIAN] = [{ id: 30_001, name: 'Hổ' }, { id: 7, name: 'Hộ Vệ', sort: 104 }];
 const noon = new Date(2026, 2, 11, 12).getTime();
 
@@ -340,10 +377,10 @@ const CHANNELS = `What the game has on single channels. Written by "npx vitest r
   ... → sendOviqVip 2 1  what a press asks for, • where it lights the icon; "for member 3": who may have it
   told 1 1 2 3 1 2       what changes when the server answers with these numbers
 
-others: ${others.join(' ')}, with the tables of another channel
+others: ${others.join(' ')}, with the tables of another channel. Made up are the rights of 1008, and titles and looks
 `;
 
 test('each channel has what the list says', async () => {
-  const told = await channelFacts({ accountId: 'lan', isWeiduan: 1, adult: 1 });
+  const told = await channelFacts({ accountId: 'lan', isWeiduan: 1, adult: 1, bindphone: 'https://phone.example/' });
   await expect(`${[CHANNELS, ...told].join('\n')}\n`).toMatchFileSnapshot('../docs/channels.txt');
 });

@@ -1,9 +1,11 @@
 import { vi } from 'vitest';
 import { WebParam } from '#core/WebParam';
+import { calls } from '#game/activity/CommonActivityRewardData';
 import type { Line, Part } from '#game/activity/contentTypes';
 import { Occasion } from '#game/activity/Occasion';
 import { PlayerName } from '#game/actors/names/PlayerName';
 import { YbRedPacketBuffTips } from '#game/buff/YbRedPacketBuffTips';
+import { QELO } from '#game/channel/channels';
 import type { GiftCard } from '#game/channel/GiftCard';
 import { channels as chats } from '#game/chat/channels';
 import type { ChatLine } from '#game/chat/ChatLine';
@@ -23,6 +25,7 @@ import { actionAnswers } from '#game/net/commands/actionAnswers';
 import { loseAnswers } from '#game/net/once';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TitleProxy } from '#game/story/TitleProxy';
+import { isOpen } from '#modules/profiletittle/titles';
 import { rechargeHub } from '#modules/rechargedirect/rechargeHub';
 import { all, named, rowsFor, type Rows } from './testPages';
 import { loadTables } from './testTables';
@@ -32,7 +35,9 @@ const best = { level: 1000, platformLevel: 10, playerSuperPlayLevel: 10, emoney2
 const TEN = Array.from({ length: 11 }, (_, i) => i);
 /** By what the publisher and the game judge him, from nothing on. */
 const standings = {
-  level: ['level', [0, 9, 10, 19, 20, 49, 50, 59, 60, 99, 100, 119, 120, 199, 200]], platformLevel: ['member', TEN], playerSuperPlayLevel: ['super player', TEN],
+  level: ['level', [0, 9, 10, 19, 20, 49, 50, 59, 60, 99, 100, 119, 120, 199, 200]],
+  platformLevel: ['member', TEN],
+  playerSuperPlayLevel: ['super player', TEN],
 } as const;
 /** Publishers who let speak only whom they know, beside the channels that have gifts. */
 const talking = [...all, 2000, 24_000, 71_000];
@@ -110,7 +115,9 @@ function answerAll(module: Answering, questions: readonly unknown[][], [first, .
 /** How an offer stands: its words, then how each line does. */
 function stateOf(offer: Occasion): string[] {
   const { isRunning } = Logics.funnyActLogic;
-  const lines = linesOf(offer).map(({ words, parts: [{ isGone, refusal }] }) => `${plain(words)} ${isGone ? 'taken' : refusal ? `"${plain(String(refusal))}"` : 'free'}`);
+  const lines = linesOf(offer).map(
+    ({ words, parts: [{ isGone, refusal }] }) => `${plain(words)} ${isGone ? 'taken' : refusal ? `"${plain(String(refusal))}"` : 'free'}`,
+  );
   return [isRunning.call(Logics.funnyActLogic, offer) ? 'it stands there' : 'it is gone', plain(offer.desc), ...lines];
 }
 
@@ -140,15 +147,31 @@ function offersOf(module: ModuleBase): string[] {
     asked.length = 0;
     open.call(caller, [null, false] as never);
     const card = asked.find(([, , screen]) => screen === 'GiftCardDialog')?.[3] as GiftCard | undefined;
-    if (card) told.push([nameOf(fun), 'opens a card', card.picture && `with ${card.picture}`, card.takesCode && 'that takes a code'].filter(Boolean).join(' '));
+    if (card)
+      told.push(
+        [
+          nameOf(fun),
+          'opens a card',
+          card.picture && `with ${card.picture}`,
+          card.takesCode && 'that takes a code',
+          asks(() => card.opened?.()) && 'and asks the publisher',
+        ]
+          .filter(Boolean)
+          .join(' '),
+      );
   }
   answerAll(module, questions, nothing);
+  tellBuffs(', told of nothing');
   const before = occasions.map(stateOf);
   for (const offer of occasions) {
     const needs = needsOf(offer);
     const lines = linesOf(offer).slice(0, MOST_LINES).map((line, i) => wordsOf(line, needs[i], line.calls !== false && canHave(line)));
     if (needs.length > MOST_LINES) lines.push(`… ${needs.length - MOST_LINES} more`);
-    told.push(...[plain(offer.desc), ...lines].map((line) => `${nameOf(offer.fun)} ${offer.name}: ${line}`));
+    const { figure, panel, steps } = offer.content;
+    const place = [`tab ${offer.id - offer.fun + 1}`, figure && `figure ${figure.code} ${figure.id}`, panel && String(panel)].filter(Boolean).join(', ');
+    for (const step of steps?.(offer) ?? [])
+      if (!step.isGone) lines.push(`[${step.label}]${step.refusal ? ` "${String(step.refusal)}"` : ''}${calls(step) ? ' •' : ''}`);
+    told.push(...[`(${place}) ${plain(offer.desc)}`, ...lines].map((line) => `${nameOf(offer.fun)} ${offer.name}: ${line}`));
   }
   for (const answer of answers) {
     redrawn.mockClear();
@@ -201,21 +224,45 @@ function rulesOf(words: string[]): string[] {
   speaks(2000, { paid: 1e9 });
   told.push(`who has not proved who he is ${words.some((word) => word.startsWith('"')) ? `reads ${words.at(-1)}` : 'speaks'}`);
   Game.webParam.adult = 1;
+  Object.assign(player, best, { platformLevel: 3, playerSuperPlayLevel: 8 });
+  Object.assign(Logics.commonLogic, { gmlev: 4, xianmengName: 'Hội', headUnreal: 21, headFrameUnreal: 22, headBubbleUnreal: 23 });
+  told.push(`what a line tells of him: ${asks(() => new ChatSender().send(2000, 5, 'xin chào', 0, 0))}`);
   Object.assign(player, best);
   const badge = (platformLevel: number, pf = Number(Game.webParam.pf)): string =>
     /\w+\.png/.exec(Logics.chatLogic.formatPattern({ channel: 2000, senderId: 5, senderName: 'Mai', platformLevel, pf } as ChatLine, ''))?.[0] ?? '-';
   told.push(`beside the names of members: ${TEN.map((level) => badge(level)).join(' ')}; of another channel's ${badge(9, 99)}`);
   const tip = Logics.buffLogic.tipOf(MEMBERS_BUFF)?.content as (() => string) | undefined;
   const buff = new YbRedPacketBuffTips();
+  const coloured = (text: string): string => plain(text.replace(/<span style='color:(#\w+)'>/g, '$1 '));
   const rows = TEN.map((level) => {
     Object.assign(player, { platformLevel: level, playerSuperPlayLevel: level });
     buff['fill']();
-    return [tip?.(), buff.__labDesc1.innerHTML, buff.__labDesc2.innerHTML].join(' ');
+    return [tip?.(), buff.__labDesc1.innerHTML, buff.__labDesc2.innerHTML].filter(Boolean).map((text) => coloured(text!)).join(', ') || 'nothing';
   });
-  told.push(`more experience for members from level ${[...new Set(rows)].map((row) => `${rows.indexOf(row)} ${row.replace(/<font color='(#\w+)'>/g, '$1 ').replace(/<[^>]+>/g, '').trim() || 'none'}`).join('; ')}`);
+  told.push(`more experience for members from level ${[...new Set(rows)].map((row) => `${rows.indexOf(row)}: ${row}`).join('; ')}`);
   Object.assign(player, best);
   return told;
 }
+
+/** Rights of kinds that the local host gives nobody. */
+const otherRights = Object.fromEntries(
+  [{ type: 201, desc: 'Quà Qelo' }, { type: 12 }].flatMap((right, i) =>
+    [0, 1, 2].map((place) => {
+      const id = 1000 + 100 * i + place;
+      return [
+        id,
+        {
+          id,
+          platid: QELO,
+          fun: GameFunNumber.PLATFORMRIGHT,
+          rank: i,
+          ...right,
+          ...(place && { desc: 'Lv%1', openvalue: 3 * place, index: place, items: '5*10' }),
+        },
+      ];
+    }),
+  ),
+);
 
 /** Channels that a made-up title and look belong to. One number holds that of another channel. */
 const owners = [14_009, 21_008, 24_000];
@@ -228,12 +275,18 @@ function looksOf(): string[] {
   const title = new TitleProxy({ isReadyOk: true, realVisible: true, effectPlay: { playUntil: (effect: string) => worn.push(effect) } } as never);
   title.addTitle(1);
   title.updateReady();
+  const isOpenFor = { type: 1, platform: String(owners[0]), opentype: 3 } as never;
+  const days = [2, 3].map((day) => {
+    vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(day);
+    return isOpen(isOpenFor);
+  });
   const isListed = TEN.some((color) => looks.listed!({ id: 101, color, rid3d: 'x', platform: owners[0] } as never, true, () => undefined));
   const plate = { addPart: () => ({ setTexture: (picture: string) => pictures.push(picture) }), drop() {}, layoutLater() {} };
   Object.getOwnPropertyDescriptor(PlayerName.prototype, 'realm')!.set!.call(plate, 3);
   const { desc } = rechargeHub['arrange']([])[0].data as { desc(): string };
   return [
     `a title of ${owners.join(' ')} is ${worn.join() || 'not shown'}`,
+    `a title of ${owners[0]} from day 3 on is there on days 2 and 3: ${days.join(' ')}`,
     `a look of ${owners[0]} is ${isListed ? 'listed' : 'not there'}`,
     `the picture of a realm is ${pictures.join()}`,
     `where he recharges: ${plain(desc())}`,
@@ -245,6 +298,10 @@ export async function channelFacts(launch: Readonly<Record<string, unknown>>): P
   const tables = (await loadTables()).all('res') as Record<string, Rows>;
   const words: string[] = [];
   vi.stubGlobal('flashvars', launch);
+  vi.stubGlobal('fetch', (url: string) => {
+    asked.push([url]);
+    return new Promise(() => {});
+  });
   vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockImplementation((fun, tells) => {
     if (tells) words.push(nameOf(fun));
@@ -258,7 +315,8 @@ export async function channelFacts(launch: Readonly<Record<string, unknown>>): P
   const [gifts, rules] = [new Map<string, Set<number>>(), new Map<string, Set<number>>()];
   for (const channel of talking) {
     WebParam.Inst().init({ ...launch, platform: Math.floor(channel / 1000), pf: channel % 1000 });
-    Game.jsons = rowsFor(channel, tables) as never;
+    const own = rowsFor(channel, tables);
+    Game.jsons = { ...own, platformright: { ...own.platformright, ...otherRights } } as never;
     Logics.buffLogic['tips'].clear();
     Logics.profileLogic.buffs.clear();
     Object.assign(Logics.commonLogic, { showPlatFormBuff: false, platFormBuff: false });

@@ -11,6 +11,43 @@ beforeAll(() => testScreens());
 
 const card = (fun: number): GiftCard => ({ offer: new Occasion({ fun, name: 'Quà' }), takesCode: true, redeemed: vi.fn() });
 
+test('a card shows what it holds, and calls while that can be had', () => {
+  vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
+  let refusal: string | undefined;
+  const offer = new Occasion({
+    fun: 9004,
+    name: 'Quà',
+    lines: () => [{ words: '', parts: [{ items: [{ item: 5, num: 10 }, { item: 4, num: 7 }], refusal, send() {} }] }],
+    steps: () => [{ label: 'Trang Chủ', isQuiet: true, send() {} }, { label: 'Đã qua', isGone: true, send() {} }],
+  });
+  const dialog = Common.dlgMgr.open(GiftCardDialog, { offer });
+  const seen = () => [
+    dialog.__listAward.array.length,
+    dialog.__dot.visible,
+    [dialog.__btn1, dialog.__btn2, dialog.__btn3].flatMap(({ visible, label, gray }) => (visible ? `${label}${gray ? ', gray' : ''}` : [])).join(' | '),
+  ];
+  expect(seen()).toEqual([2, true, 'Nhận quà | Trang Chủ']);
+  refusal = 'Chưa đạt';
+  dialog.reOpen();
+  expect(seen()).toEqual([2, false, 'Nhận quà, gray | Trang Chủ']);
+  dialog.destroy();
+});
+
+test.each([
+  { isDone: true, left: '' },
+  { isDone: false, left: 'ABCD1234' },
+])('a code stays in the field until it has done its work: $isDone', async ({ isDone, left }) => {
+  vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
+  const answer = Promise.resolve(isDone);
+  vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(answer);
+  const dialog = Common.dlgMgr.open(GiftCardDialog, card(9003));
+  dialog.__input.text = 'ABCD1234';
+  dialog.__btn1.event('click');
+  await answer;
+  await vi.waitFor(() => expect([dialog.__btn1.disabled, dialog.__input.text]).toEqual([false, left]));
+  dialog.destroy();
+});
+
 test.each([
   { name: 'looks at another gift', leaves: (other: GiftCard) => void Common.dlgMgr.open(GiftCardDialog, other) },
   { name: 'has closed the window', leaves: () => Common.dlgMgr.getDialog(GiftCardDialog)!.destroy() },

@@ -313,7 +313,14 @@ test.each<[string, () => unknown, boolean, string[]]>([
 });
 
 test('a guardian among the bosses is recorded as both', () => {
-  expect([[30_230, 1], [30_231, 104], [34_001, 104], [7, 1]].map(([id, sort]) => killRecords({ id, sort }))).toEqual([['bossKill'], ['guardianKill'], ['bossKill', 'guardianKill'], []]);
+  expect(
+    [
+      [30_230, 1],
+      [30_231, 104],
+      [34_001, 104],
+      [7, 1],
+    ].map(([id, sort]) => killRecords({ id, sort })),
+  ).toEqual([['bossKill'], ['guardianKill'], ['bossKill', 'guardianKill'], []]);
 });
 
 test('the cycle key goes through all who are near, the nearest first, and begins again', () => {

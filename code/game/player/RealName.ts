@@ -183,6 +183,6 @@ function readAnswer(text: string): Answer {
   }
 }
 
-function minorMayPlay(hour: number): boolean {
+export function minorMayPlay(hour: number): boolean {
   return hour >= MINORS_FROM && hour < MINORS_UNTIL;
 }

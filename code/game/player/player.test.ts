@@ -501,15 +501,15 @@ describe('identity', () => {
     ['{"errno":0}', StringTable.identityNotProved],
     ['<html>', StringTable.identityNotProved],
     ['null', StringTable.identityNotProved],
-  ])('the service answers %s: he reads %s', async (answer, told) => {
+  ])('the service answers %s: he reads %s, and asks for his gift when he has proved it', async (answer, told) => {
+    asked.length = 0;
     vi.stubGlobal('fetch', async () => new Response(answer));
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     const tip = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
-    vi.spyOn(proof(), 'claim').mockImplementation(() => {});
     Object.assign(Game.webParam, { authsubmit: 'https://login.example/id' });
     await proof().submit('王小明', '11010519491231002X');
     vi.unstubAllGlobals();
-    expect(tip.mock.calls).toEqual(told === undefined ? [] : [[told]]);
+    expect([tip.mock.calls, askedOf('sendPlatFormRight')]).toEqual(told === undefined ? [[], [[21, 1]]] : [[[told]], []]);
     vi.restoreAllMocks();
   });
 

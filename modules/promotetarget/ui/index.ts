@@ -1,6 +1,5 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Logics } from '#game/Logics';
 import type { Figure } from '#game/looks/Showcase';
 import { report } from '#game/main/report';
 import { functionTable } from '#game/mainscreen/functionTable';
