@@ -25,7 +25,7 @@ import { requestsOf } from '../tools/faults/requestsOf';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, answersOf, beginToWait, grow, settled, showFeatures, useDay } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { look, plain, put, quietly, textOf, useScreens } from './testPresses';
+import { look, plain, put, quietly, type Screen, textOf, useScreens } from './testPresses';
 
 const HEAD = `What the clock alone changes. All windows of a player who has everything stand open from 13:00 on, on the server's first day: here is what they say of
 times, and what else changes there and among the icons, each half hour for a day, at night each hour, then at 13:00 on later days. Of the time
@@ -194,10 +194,9 @@ beforeAll(async () => {
 
   assign(Logics.funnyActLogic.datas(), events);
   // One page tells of many things how long they last.
-  const classes = new Map(screens.map(([Screen, name]) => [name, Screen]));
   const ends = new Map(pages().flatMap((one) => [[endOf(one), one] as const]).filter(([end]) => end));
   for (const [i, { page, data }] of [...ends.values()].entries())
-    quietly(() => void views.set(`${String(page)}-${i + 1}`, put(new (classes.get(String(page))!)(), () => ({ data }))));
+    quietly(() => void views.set(`${String(page)}-${i + 1}`, put(new (Common.moduleMgr.getClass(String(page)) as Screen)(), () => ({ data }))));
   for (const [name, hours] of [['timed', 12], ['expired', -1]] as const) {
     const tip = new ItemTips();
     tip.show(null, true, Object.assign(Item.fromTypeId(THING), { time: time.ms + hours * HOUR_MS }));

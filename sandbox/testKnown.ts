@@ -152,14 +152,14 @@ export function useDay({ saved }: Player): void {
   use((saved.features.daily as Days).features);
 }
 
-const HALF_HOUR_MS = 1_800_000;
+const MINUTE_MS = 60_000;
 
-/** What takes time has begun: each end is still to come, all else was a while ago. But he lives, and has hired nobody. */
+/** What takes time has begun: each end is still to come, all else was a minute ago. But he lives, and has hired nobody. */
 export function beginToWait({ saved }: Player, nowMs: number): void {
   const begin = (memory: object, owner = ''): void => {
     for (const [key, value] of Object.entries(memory)) {
       const name = Array.isArray(memory) ? owner : key;
-      if (value === 0 && /(Ms|At)$/.test(name)) Reflect.set(memory, key, nowMs + (/until|ends|ripe|ready/i.test(name) ? 3 : -1) * HALF_HOUR_MS);
+      if (value === 0 && /(Ms|At)$/.test(name)) Reflect.set(memory, key, nowMs + (/until|ends|ripe|ready/i.test(name) ? 90 : -1) * MINUTE_MS);
       else if (typeof value === 'object' && value) begin(value as object, name);
     }
   };
