@@ -1,11 +1,15 @@
 import { basename, extname } from 'node:path';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { Image } from '#engine/Image';
+import { FontClip } from '#engine/FontClip';
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import { pass } from '#engine/testTime';
 import type { View } from '#engine/View';
+import type { Offer } from '#game/activity/claim';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { timeLeft } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -17,22 +21,25 @@ import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { skins } from '../layouts/skins';
 import { activities, pages } from '../tools/faults/families';
+import { requestsOf } from '../tools/faults/requestsOf';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
-import { allScripts, grow, settled, showFeatures } from './testKnown';
+import { allScripts, answersOf, beginToWait, grow, settled, showFeatures, useDay } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { look, put, quietly, textOf, useScreens } from './testPresses';
+import { look, plain, put, quietly, type Screen, textOf, useScreens } from './testPresses';
 
 const HEAD = `What the clock alone changes. All windows of a player who has everything stand open from 13:00 on, on the server's first day: here is what they say of
-times, and what else changes there and among the icons, each half hour until 13:00 on the second day, then at 13:00 on later days. Of the time
-between the game itself lives through three seconds only, so what closes by itself does so after some half hours. "…" is counted on from there to
+times, and what else changes there and among the icons, each half hour for a day, at night each hour, then at 13:00 on later days. Of the time
+between the game itself lives through a second only, so what closes by itself does so after some half hours. "…" is counted on from there to
 there, "-" is gone, "off" cannot be pressed. Written by "npx vitest run sandbox/clock -u"; read whether you meant each line that has changed.
 `;
-const HOUR_MS = 3_600_000;
+const [SECOND_MS, HOUR_MS] = [1000, 3_600_000];
 const DAY_HOURS = 24;
+/** From 22:00 to 8:00 little happens. */
+const isNight = (hour: number): boolean => hour >= 9 && hour < 19;
 /** A week, and days on which later things begin. */
 const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 22];
-/** What follows by itself, and what is asked for and answered, has come by then. */
-const SECONDS = 3;
+/** The game lives through so many seconds at a time; a new day brings more. */
+const [SECONDS, DAY_BRINGS] = [1, 3];
 const MOST_LETTERS = 70;
 const GONE = '-';
 const FIRST = '13:00';
@@ -47,12 +54,29 @@ const clock = /\d ?(s|giây|phút|giờ|ngày)(?![\p{L}])|\d:\d\d|\d\/\d+\/20\d\
 meansOwnServer();
 countsBy();
 
+/** How strong he is other lists tell; lights pass by. */
+const untold = /glint$|fontFight|fightpower|lab(el_)?(atk|def|life|attack|defense)|^profile\.ProfileAttr/i;
 /** Rankings and offers tell when they end. */
 const endOf = ({ page, data }: { page?: unknown; data?: unknown }): string | undefined => {
   const { time, endsMs } = Object(data) as { time?: unknown; endsMs?: unknown };
   const tells = [time, endsMs].find((one): one is () => unknown => typeof one === 'function');
   return tells && `${String(page)} ${String(tells.call(data))}`;
 };
+/** What an event offers, why that cannot be had now, and how often it still can. */
+function tellOffers(record: CommonActivityMainData, found: Map<string, string>): void {
+  const tell = (place: string, words: string, offers: readonly Partial<Offer>[]): void => {
+    const parts = offers.map(({ label, isGone, left, refusal }) =>
+      [label, isGone && 'gone', left, typeof refusal === 'string' && refusal].filter(Boolean).join(' '),
+    );
+    found.set(`offers ${record.id}${place}`, plain([words, ...parts].filter(Boolean).join(' · ')));
+  };
+  tell('', '', []);
+  for (const [i, { words = '', parts }] of record.lines().entries()) tell(`[${i}]`, String(words), parts);
+  for (const [i, step] of (record.content.steps?.(record) ?? []).entries()) tell(`.step${i}`, '', [step]);
+}
+
+/** The fight draws by lot; icons and dots are told already. */
+const besides = /isWorthIt|fightPower|MaxLife|_notifyData|\.(size|hint)$/;
 /** A thing that may last for a time. */
 const THING = 960000010;
 
@@ -64,7 +88,7 @@ class HandClock {
   constructor(private readonly play: EventPlay) {
     const { world } = play.host;
     world.stop();
-    vi.spyOn(Date, 'now').mockImplementation(() => this.atMs);
+    Date.now = () => this.atMs;
     world.tick();
     Object.defineProperty(Common.timMgr, 'serverTime', { get: () => world.nowMs, set() {} });
   }
@@ -72,16 +96,20 @@ class HandClock {
   /** From now on nothing runs between the seconds either. */
   hold(): void {
     this.ranMs = performance.now();
-    vi.spyOn(performance, 'now').mockImplementation(() => this.ranMs);
+    performance.now = () => this.ranMs;
+    const step = frames.step.bind(frames);
+    frames.step = (ms) => step(ms === SECOND_MS ? ms : 0);
   }
 
   async set(ms: number): Promise<void> {
+    const { world } = this.play.host;
+    const isNewDay = world.dayAt(ms) !== world.dayAt(this.atMs);
     this.atMs = ms;
-    for (let second = 0; second < SECONDS; second++) {
-      this.atMs += 1000;
-      this.ranMs += 1000;
-      this.play.host.world.tick();
-      quietly(() => pass(1000, 1000));
+    for (let second = 0; second < (isNewDay ? DAY_BRINGS : SECONDS); second++) {
+      this.atMs += SECOND_MS;
+      this.ranMs += SECOND_MS;
+      world.tick();
+      quietly(() => pass(SECOND_MS, SECOND_MS));
       await this.answered();
     }
   }
@@ -104,7 +132,8 @@ function partsOf(name: string, view: View): Map<string, string> {
   if (!view.onStage) return found;
   for (const { path, node } of look(view)) {
     const key = `${name} ${path}`;
-    const text = textOf(node) ?? (node instanceof Image ? pictureOf(node.skin) : '');
+    if (untold.test(key)) continue;
+    const text = textOf(node) ?? (node instanceof Image ? pictureOf(node.skin) : node instanceof FontClip ? `(${node.value})` : '');
     if (!found.has(key) || text) found.set(key, `${text.slice(0, MOST_LETTERS)}${node instanceof Button && node.disabled ? ' off' : ''}`);
   }
   return found;
@@ -147,6 +176,11 @@ beforeAll(async () => {
   const all = await allScripts();
   showFeatures(all);
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  useDay(play.there);
+  beginToWait(play.there, time.ms);
+  await play.reconnect();
+  // Some of it cools down, or is on its way.
+  for (const [, ask] of Object.values(all).flatMap(requestsOf)) quietly(() => ask(1, 1, 1, 1));
   await settled(play, all);
   const screens = [...(await useScreens())];
   // Else one closes another, and counts only while no other lies over it.
@@ -160,10 +194,9 @@ beforeAll(async () => {
 
   assign(Logics.funnyActLogic.datas(), events);
   // One page tells of many things how long they last.
-  const classes = new Map(screens.map(([Screen, name]) => [name, Screen]));
   const ends = new Map(pages().flatMap((one) => [[endOf(one), one] as const]).filter(([end]) => end));
   for (const [i, { page, data }] of [...ends.values()].entries())
-    quietly(() => void views.set(`${String(page)}-${i + 1}`, put(new (classes.get(String(page))!)(), () => ({ data }))));
+    quietly(() => void views.set(`${String(page)}-${i + 1}`, put(new (Common.moduleMgr.getClass(String(page)) as Screen)(), () => ({ data }))));
   for (const [name, hours] of [['timed', 12], ['expired', -1]] as const) {
     const tip = new ItemTips();
     tip.show(null, true, Object.assign(Item.fromTypeId(THING), { time: time.ms + hours * HOUR_MS }));
@@ -172,16 +205,23 @@ beforeAll(async () => {
 
   const note = (at: string): void => {
     const now = new Map([...views].flatMap(([name, view]) => [...partsOf(name, view)]));
-    now.set('icons', '').set('events', '');
+    for (const group of ['icons', 'events', 'offers', 'answers']) now.set(group, '');
     for (const [fun, { isShow, bottomtext, isShowTips }] of play.icons)
       if (isShow) now.set(`icons ${functionNames.get(fun) ?? fun}`, `${bottomtext}${isShowTips ? '•' : ''}`);
-    for (const record of activities()) now.set(`events ${record.id}`, timeLeft(record));
+    for (const record of activities()) {
+      now.set(`events ${record.id}`, plain(timeLeft(record)));
+      tellOffers(record, now);
+    }
+    const answers = new Map<string, string>();
+    for (const [name, { module }] of Object.entries(all)) answersOf(module, name, answers);
+    for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, answers, 0);
+    for (const [path, answer] of answers) if (!besides.test(path)) now.set(`answers ${path}`, answer);
     for (const [path, text] of now) (told.get(path) ?? told.set(path, new Told()).get(path)!).note(at, text);
     // What has gone with its cell, or its whole window, is told there.
     for (const [path, one] of told) if (!now.has(path) && (now.get(holderOf(path)) ?? GONE) !== GONE) one.note(at, GONE);
   };
   const begin = time.ms;
-  for (let hour = 0; hour <= DAY_HOURS; hour += 0.5) {
+  for (let hour = 0; hour < DAY_HOURS; hour += isNight(hour) ? 1 : 0.5) {
     await time.set(begin + hour * HOUR_MS);
     note(hour ? new Date(time.ms + Common.timMgr.serverTimeZone * 60_000).toISOString().slice(11, 16) : FIRST);
   }

@@ -9,7 +9,7 @@ import { NotifyData } from '#game/mainscreen/NotifyData';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { module as guilds } from '#modules/xianmeng/index';
-import { allScripts, type Scripts } from './testKnown';
+import { allScripts, type Answers, answersOf, type Scripts } from './testKnown';
 import { loadTables } from './testTables';
 
 const HEAD = `What follows from the day alone, on a server that opened on day 1 and was merged on day 40, for a player whose cards end with day 20: what the game
@@ -21,32 +21,7 @@ const MOST_CHANGES = 6;
 /** Midnight after day 20. */
 const CARDS_END = 20_260_322_000_000;
 const NOON = Date.UTC(2026, 2, 2, 5);
-/** Names of what only answers. */
-const asks = /^(is|can|has|may)[A-Z]|(Time|Day|Days)$/;
 const kinds = [1, 2, 3];
-
-type Answers = Map<string, string>;
-
-/** What an object answers by itself: its getters, and questions about nothing or about a small number. */
-function answersOf(root: object, path: string, found: Answers, depth = 1): void {
-  const note = (name: string, answer: () => unknown): void => {
-    try {
-      const value = answer();
-      if (typeof value === 'boolean' || typeof value === 'number') found.set(`${path}.${name}`, String(value));
-    } catch {
-      // It needs more than there is here.
-    }
-  };
-  for (let proto = Object.getPrototypeOf(root) as object; proto && proto !== Object.prototype; proto = Object.getPrototypeOf(proto) as object)
-    for (const [name, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(proto))) {
-      if (get) note(name, () => get.call(root) as unknown);
-      else if (typeof value === 'function' && asks.test(name) && value.length < 2)
-        for (const kind of value.length ? kinds : [undefined]) note(`${name}(${kind ?? ''})`, () => (value as (kind?: number) => unknown).call(root, kind));
-    }
-  if (depth)
-    for (const [name, part] of Object.entries(root))
-      if (part?.constructor?.prototype && typeof part === 'object' && !Array.isArray(part)) answersOf(part as object, `${path}.${name}`, found, 0);
-}
 
 function answers(scripts: Scripts): Answers {
   const found: Answers = new Map();

@@ -70,6 +70,33 @@ function known(all: Scripts, icons: ReadonlyMap<number, NotifyData>): Map<string
   return found;
 }
 
+/** Names of what only answers. */
+const asks = /^(is|can|has|may)[A-Z]|(Time|Day|Days)$/;
+const kinds = [1, 2, 3];
+
+export type Answers = Map<string, string>;
+
+/** What an object answers by itself: its getters, and questions about nothing or about a small number. */
+export function answersOf(root: object, path: string, found: Answers, depth = 1): void {
+  const note = (name: string, answer: () => unknown): void => {
+    try {
+      const value = answer();
+      if (typeof value === 'boolean' || typeof value === 'number') found.set(`${path}.${name}`, String(value));
+    } catch {
+      // It needs more than there is here.
+    }
+  };
+  for (let proto = Object.getPrototypeOf(root) as object; proto && proto !== Object.prototype; proto = Object.getPrototypeOf(proto) as object)
+    for (const [name, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(proto))) {
+      if (get) note(name, () => get.call(root) as unknown);
+      else if (typeof value === 'function' && asks.test(name) && value.length < 2)
+        for (const kind of value.length ? kinds : [undefined]) note(`${name}(${kind ?? ''})`, () => (value as (kind?: number) => unknown).call(root, kind));
+    }
+  if (depth)
+    for (const [name, part] of Object.entries(root))
+      if (part?.constructor?.prototype && typeof part === 'object' && !Array.isArray(part)) answersOf(part as object, `${path}.${name}`, found, 0);
+}
+
 const QUIET_MS = 1200;
 
 /** All that features know, once nothing of it changes any more. The game's own time has to pass for that: on a busy machine it is slow. */
@@ -123,6 +150,21 @@ export function useDay({ saved }: Player): void {
     }
   };
   use((saved.features.daily as Days).features);
+}
+
+const MINUTE_MS = 60_000;
+
+/** What takes time has begun: each end is still to come, all else was a minute ago. But he lives, and has hired nobody. */
+export function beginToWait({ saved }: Player, nowMs: number): void {
+  const begin = (memory: object, owner = ''): void => {
+    for (const [key, value] of Object.entries(memory)) {
+      const name = Array.isArray(memory) ? owner : key;
+      if (value === 0 && /(Ms|At)$/.test(name)) Reflect.set(memory, key, nowMs + (/until|ends|ripe|ready/i.test(name) ? 90 : -1) * MINUTE_MS);
+      else if (typeof value === 'object' && value) begin(value as object, name);
+    }
+  };
+  const { death: _death, helper: _helper, ...others } = saved.features;
+  begin(others);
 }
 
 const commandNames = new Map(Object.entries(Commands).map(([name, id]) => [id as number, name.replace(/^MSG_/, '')]));

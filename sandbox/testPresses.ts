@@ -318,7 +318,7 @@ function nameOf(number: number): string {
 /** Settings and lists of places cost nothing. */
 const isRequest = (what: string): boolean => /^([A-Z]|pays |map\.request)/.test(what) && !/^(RANK|ACTION 209) /.test(what);
 const isSetting = (what: string): boolean => what.startsWith('CLIENTCTRLBUF ');
-const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
+export const plain = (text: string): string => text.replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
 
 // ---- what stands on a screen
 

@@ -79,7 +79,7 @@ export class RechargeView extends RechargeViewUI {
 
   private showTime(endsMs = 0, end: () => void): void {
     const seconds = Math.floor((endsMs - Common.timMgr.serverTime) / 1000);
-    if (seconds > 0) this.__time.text = StringUtils.format(RechargeStringTable.timeLeft, TimeUtils.timeSecTostring(seconds));
-    else end();
+    this.__time.text = seconds > 0 ? StringUtils.format(RechargeStringTable.timeLeft, TimeUtils.timeSecTostring(seconds)) : '';
+    if (seconds <= 0) end();
   }
 }
