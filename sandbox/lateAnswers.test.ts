@@ -12,6 +12,7 @@ import { HuntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
 import { StatusType } from '#game/status/StatusType';
 import { Logics } from '#game/Logics';
+import { TransferResult } from '#game/map/TransferKind';
 import { beginStay, leaveStay } from '#game/map/stay';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -22,8 +23,10 @@ import { whoIs } from '#game/player/whoIs';
 import { RankList } from '#game/rank/RankList';
 import { RemindKind } from '#game/remind/RemindData';
 import { TaskPanels } from '#game/task/TaskPanels';
+import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TimerBars } from '#game/task/TimerBars';
 import { AskCard } from '#game/team/ui/AskCard';
+import { TransferProxy } from '#game/task/TransferProxy';
 import { testScreens } from '#game/ui/testScreens';
 import { WebParam } from '#core/WebParam';
 import { CreatRoleLogic } from '../lander/create/CreatRoleLogic';
@@ -125,6 +128,14 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
     for (const id of [5, 6]) whoIs(id, note(id));
     for (const playerId of [5, 6, 6]) Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, { playerId } as never);
   }, [6]],
+  ['a flight is asked for once, until it has ended', () => {
+    setLogic('mapLogic', { isCanFly: () => true, requestTransfer: (map: number) => log.push(map) });
+    const fly = new TransferProxy(new View());
+    fly.info = new AutoTransferInfo(9, 1, 1102, TransferTarget.task, 0);
+    for (let i = 0; i < 2; i++) fly.onClickFly();
+    Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, 0, TransferResult.badPlace);
+    fly.onClickFly();
+  }, [1102, 1102]],
   ['who was led out goes where he wanted, once', () => {
     let isIn = true;
     setLogic('mapLogic', { isCopyMap: () => isIn });

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
 import { Commands } from './Commands';
 import { connectRequest } from './LoginRecords';
-import { came, choose, isChosenComing, onOutcome, onWornChanged, once } from './once';
+import { came, choose, isChosenComing, onOutcome, onTip, onWornChanged, once } from './once';
 import { RECEIVING, writeHead, writeLength } from './protocol';
 import { TcpClient } from './TcpClient';
 import { FakeWebSocket, connectFake, setLogic, testConnection } from './testClient';
@@ -178,6 +178,27 @@ describe('what is asked once', () => {
     expect([pressed('bottle 1', 'bottle'), pressed('bottle 2', 'bottle')]).toEqual([['bottle 1'], []]);
     deliver(socket, packet(MSG_TEMPORALMINE, 'broken'));
     expect(pressed('bottle 2', 'bottle')).toEqual(['bottle 2']);
+  });
+
+  const forge = Commands.MSG_EQUIPFORGE;
+  test.each<[what: string, command: number, comes: () => void, counts: boolean, sends?: typeof once]>([
+    ['its answer', forge, () => deliver(socket, packet(forge, 'a')), true],
+    ['the answer to something else under the same command', forge, () => deliver(socket, packet(forge, 'b')), false],
+    ['another worn piece', forge, onWornChanged, true],
+    ['another worn piece, which it does not change', MSG_TEMPORALMINE, onWornChanged, false],
+    ['what it was to bring', MSG_TEMPORALMINE, () => came('raise'), true],
+    ['what something else was to bring', MSG_TEMPORALMINE, () => came('buy'), false],
+    ['a refusal', MSG_TEMPORALMINE, onTip, true],
+    ['word of the server, which may mean that it is bought', MSG_TEMPORALMINE, onTip, false, (run, name) => choose(run, [500], name)],
+  ])('after %s the next press counts or does not', (_what, command, comes, counts, sends = once) => {
+    const press = (): number => {
+      sends(() => client.sendQueue(new XByteArray(packet(command, 'a'))), 'raise');
+      client.sendLoop();
+      return socket.sent.length;
+    };
+    const sent = press();
+    comes();
+    expect(press() > sent).toBe(counts);
   });
 
   test('what a player has bought is his on a line that hangs, and nothing that comes long after is', () => {

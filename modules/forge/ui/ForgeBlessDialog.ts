@@ -1,5 +1,4 @@
 import type { Item } from '#game/items/Item';
-import { once } from '#game/net/once';
 import { costs } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -14,7 +13,7 @@ export class ForgeBlessDialog extends ForgeBlessDialogUI<Item> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnStartOnce, () => once(() => bless2.raise(this.data.equipposition)));
+    this.onClick(this.__btnStartOnce, () => bless2.raise(this.data.equipposition));
     this.keepDrawn(this.fill);
   }
 

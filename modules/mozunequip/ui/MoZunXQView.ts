@@ -6,7 +6,6 @@ import { ownGear } from '#game/items/gearOf';
 import type { GrowthStepName } from '#game/items/growthSteps';
 import { colourFor, fullSpirits, moonSpirits, SPIRITS, TOGETHER } from '#game/items/lines/isMoZunEquip';
 import { Logics } from '#game/Logics';
-import { once } from '#game/net/once';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { goBack, type SubPage } from '#game/ui/gear/ways';
@@ -45,7 +44,7 @@ export class MoZunXQView extends MoZunXQViewUI implements SubPage {
     this.whileShown(this.slots.open(Number(this.data?.slot) || 0));
     this.keepDrawn(this.mark);
     this.onClick(this.__btnExit, () => goBack(this));
-    numbered<Button>(this, '__btn').forEach((button, i) => this.onClick(button, () => once(() => steps[i].raise(this.slots.position))));
+    numbered<Button>(this, '__btn').forEach((button, i) => this.onClick(button, () => steps[i].raise(this.slots.position)));
   }
 
   private mark(): void {

@@ -2,7 +2,6 @@ import { saddleCap } from '#game/items/lines/isRidingEquip';
 import { ownGear, type SlotStep } from '#game/items/SlotStep';
 import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';
-import { once } from '#game/net/once';
 import { can, costs } from '#game/shop/costs';
 import { HubTabRender } from '#game/ui/HubTabRender';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -24,7 +23,7 @@ export class EquipOptDialog extends EquipOptDialogUI<number> {
       { name: 'Tăng Bậc', dot: () => grading.can(this.data) },
     ] satisfies HubPage[];
     this.tabs.selectHandler = () => this.keepDrawn(this.fill);
-    this.onClick(this.__btnRun, () => once(() => this.step.raise(this.data)));
+    this.onClick(this.__btnRun, () => this.step.raise(this.data));
     this.tabs.selectedIndex = 0;
     this.keepDrawn(this.fill);
   }

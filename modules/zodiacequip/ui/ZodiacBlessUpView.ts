@@ -2,7 +2,6 @@ import { Events } from '#engine/Events';
 import { blessedPlace, blessings, blessingNeeds, piecesOfColour, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
 import { slotTip } from '#game/items/slotTip';
 import { ownGear } from '#game/items/SlotStep';
-import { once } from '#game/net/once';
 import { can, costs, heldColor } from '#game/shop/costs';
 import { Common } from '#game/Common';
 import { darken } from '#game/ui/darken';
@@ -41,7 +40,7 @@ export class ZodiacBlessUpView extends ZodiacBlessUpViewUI {
         this.hear(one, Events.mouseOut, () => { one.skin = picture(beast, one === pictures[0] && beast === this.beast); });
       }
     }
-    this.onClick(this.__btnUpBless, () => once(() => blessing.raise(blessedPlace(this.beast))));
+    this.onClick(this.__btnUpBless, () => blessing.raise(blessedPlace(this.beast)));
     this.__spBlessOff.visible = true;
     this.__spBlessOn.visible = false;
   }
