@@ -15,7 +15,7 @@ import { look, put, quietly, type Screen, textOf, useScreens } from './testPress
 
 /*
  * Two windows about the same say the same: whatever changes while one stands open, it says what a new one would say, and whoever looks at another
- * player's gear reads what that one reads himself.
+ * player's gear reads what that one reads himself, and nothing of his own.
  */
 
 const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
@@ -95,15 +95,21 @@ const flat = (pages: readonly HubPage[]): HubPage[] => pages.flatMap((page) => (
 /** Told to himself alone: what shares bring him of his own values, what he can do next, and what others are not told of. */
 const forHimself = /^(yuanshenequip|ringwraiths|wukusystem)\.\w+ lab(Atk|Def|Life):|^(icesnowequip|zodiacequip)\.\w+ txtMore:|^dragonring\.\w+ (actdesc| \d+):/;
 
+/** What he reads of a friend, page by page. */
+const ofFriend: ReadonlyMap<string, string>[] = [];
+let friendId = 0;
+const friendPages = (): HubPage[] => flat(linesOf(() => friendId, { name: '' }));
+
 test('whoever looks at another player reads what that one reads himself', async () => {
   const wrong: string[] = [];
   let compared = 0;
   // Somebody who has come just as far.
   const friend = play.host.world.file.create('TrúcLâm', 'TrúcLâm', 2);
   const { id, name: called, account } = friend;
+  friendId = id;
   assign(friend, { ...structuredClone(play.there.saved), id, name: called, account });
   const classes = new Map(screens);
-  for (const { page, data } of flat(linesOf(() => friend.id, { name: '' }))) {
+  for (const { page, data } of friendPages()) {
     const name = String(page);
     const Screen = classes.get(name)!;
     const [own, theirs] = [new Screen(), new Screen()];
@@ -112,6 +118,7 @@ test('whoever looks at another player reads what that one reads himself', async 
     await settled();
     const [mine, his] = [textsOf(own), textsOf(theirs)];
     compared += his.size;
+    ofFriend.push(his);
     for (const [path, text] of his) if (mine.get(path) !== text) wrong.push(`${name} ${path}: ${text}, himself ${mine.get(path)}`);
     own.destroy();
     theirs.destroy();
@@ -137,4 +144,18 @@ test.each<[string, () => unknown]>([
   await change();
   await settled();
   expect(await differences()).toEqual([[], true]);
+});
+
+test('what he reads of a friend has not changed while he himself has grown', async () => {
+  const classes = new Map(screens);
+  const wrong: string[] = [];
+  for (const [i, { page, data }] of friendPages().entries()) {
+    const name = String(page);
+    const view = new (classes.get(name)!)();
+    quietly(() => put(view, () => ({ data })));
+    await settled();
+    for (const [path, text] of textsOf(view)) if (ofFriend[i].get(path) !== text) wrong.push(`${name} ${path}: ${text}, before ${ofFriend[i].get(path)}`);
+    view.destroy();
+  }
+  expect(wrong).toEqual([]);
 });

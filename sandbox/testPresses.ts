@@ -61,7 +61,7 @@ export type Screen = new () => View;
 export type Sample = (() => unknown) | undefined;
 
 /** Each screen is opened at the same noon, so that no other one moves its clocks. */
-const NOON = Date.UTC(2026, 2, 11, 5);
+export const NOON = Date.UTC(2026, 2, 11, 5);
 /** Of a list's cells; of one whose cells are chosen more. */
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
@@ -83,7 +83,7 @@ const questions = /^(set|is|get|has|cancel|stop|hide|show|when|on)/;
 const priced = /KNB|Bạc|Xu|giá|phí|còn|lần/i;
 /** Clocks go on while others press. */
 const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
-const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
+export const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 const OTHER_PAGE = 3;
@@ -145,13 +145,13 @@ function watchPosts(): void {
 }
 
 /** Screens that are tried by themselves. */
-const screens = new Map<Screen, string>();
+export const screens = new Map<Screen, string>();
 
 /** Screens that say nothing without their data. */
 const needsData = new Set<string>();
 
 /** Cells have been tried in their lists: alone they are asked for what no list has brought about. */
-const cells = new Map<Screen, string>();
+export const cells = new Map<Screen, string>();
 let isCell = false;
 
 /** Screens of the main script, and what features make themselves. */
@@ -161,7 +161,7 @@ const files = import.meta.glob<Record<string, unknown>>([
   '!**/*.test.ts',
 ]);
 
-async function findOthers(): Promise<void> {
+export async function findOthers(): Promise<void> {
   for (const load of Object.values(files))
     for (const [name, screen] of Object.entries(await load())) {
       if (
@@ -327,6 +327,8 @@ interface Seen {
   node: Sprite;
   /** It stands there at other times. */
   isHidden: boolean;
+  /** A member of its screen; all else stands as it was laid out. */
+  isMember: boolean;
 }
 
 /** All that has a name, and all that says something: `list[2].btnBuy`. */
@@ -340,7 +342,7 @@ export function look(view: Sprite, withHidden = false): Seen[] {
       if (place >= (place >= 0 && listOfCell(child)?.selectEnable ? CHOICES : CELLS)) continue;
       const name = place >= 0 ? `[${place}]` : (names.get(child) ?? (child instanceof View ? nameAmong(child) : undefined));
       const at = name ? `${path}${place < 0 && path ? '.' : ''}${name.replace(/^__/, '')}` : path;
-      if (name || textOf(child)) found.push({ path: at, node: child, isHidden });
+      if (name || textOf(child)) found.push({ path: at, node: child, isHidden, isMember: Boolean(name) });
       const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined;
       if (child instanceof ItemIconRender || isTriedAlone) continue;
       if (child instanceof List) visit(child['content'], at, names, isHidden, child.shownCells);
@@ -405,7 +407,7 @@ function beside(node: Sprite): string {
 // ---- pressing
 
 /** It leads to another page of the same window. */
-const isTab = ({ path, node }: Seen): boolean => /tab/i.test(path) || /Tab/.test(node.constructor.name);
+const isTab = ({ path, node }: Pick<Seen, 'path' | 'node'>): boolean => /tab/i.test(path) || /Tab/.test(node.constructor.name);
 const rankOf = (seen: Seen): number => (isTab(seen) ? OTHER_PAGE : order.findLastIndex((name) => name.test(seen.path)));
 
 /** Something can be done with an item here, besides reading about it. */
@@ -447,7 +449,7 @@ function write(input: TextInput): void {
 const writeLong = (input: TextInput): void => input.typed((input.restrict ? '9' : 'Trúc Lâm ').repeat(60));
 
 /** What a player does to a button, a cell or a tab. */
-function press(node: Sprite, type: string = Events.click): void {
+export function press(node: Sprite, type: string = Events.click): void {
   const event = {
     type,
     target: node,
@@ -463,7 +465,7 @@ function press(node: Sprite, type: string = Events.click): void {
   node.passUp(Object.assign(event, { stopPropagation: () => void (event.stopped = true) }) as PointerEvent);
 }
 
-function closeAllBut(stay: readonly unknown[]): void {
+export function closeAllBut(stay: readonly unknown[]): void {
   for (const dialog of popupManager.dialogs) if (!stay.includes(dialog)) quietly(() => popupManager.close(dialog, undefined, true));
 }
 
@@ -684,7 +686,7 @@ function* lines(texts: readonly string[]): Generator<string> {
 }
 
 /** All that is written on something. */
-const textsOf = (node: Sprite): string[] => (node.visible ? [textOf(node) ?? [], ...node.children.map(textsOf)].flat() : []);
+export const textsOf = (node: Sprite): string[] => (node.visible ? [textOf(node) ?? [], ...node.children.map(textsOf)].flat() : []);
 
 /** What is told of a piece of each kind: in the pack, and of a worn one of each line. */
 function tellTips(): void {
@@ -852,7 +854,7 @@ class Visit {
     const act = (): string[] => {
       const asked = this.ask(node);
       // Who waits for an answer changes nothing yet; another page has to be drawn.
-      if (!asked.length || !(node instanceof Button) || isTab({ path, node, isHidden: false })) quietly(() => pass(100, 100));
+      if (!asked.length || !(node instanceof Button) || isTab({ path, node })) quietly(() => pass(100, 100));
       return asked;
     };
     endWaiting();
@@ -993,6 +995,8 @@ export function beginToCount({ saved }: Player): void {
   const begin = (counters: Record<string, unknown>, most: number): void => {
     const names = Object.keys(counters).filter((name) => !notCounted.test(name));
     const fresh = names.filter((name) => counters[name] === 0);
+    // Events ask for it at a moment of their own while he grows.
+    if (counters.power) counters.power = 1_000_000;
     // In a row the first place has the lowest limit.
     for (const [i, name] of fresh.entries()) counters[name] = Math.min(Array.isArray(counters) ? i + 1 : fresh.length - i, most);
     // What is counted by number begins with the first use.

@@ -1,0 +1,87 @@
+import { vi } from 'vitest';
+import { itemTypes } from '#game/items/itemTables';
+import type { ForgeModule } from '#modules/forge/ForgeModule';
+import type { FriendsModule } from '#modules/friends/FriendsModule';
+import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
+import { activities, collections } from '../tools/faults/families';
+import { found, join } from './server/groups';
+import { setLevels } from './server/levels';
+import { type EventPlay, startWithEverything } from './testEvents';
+import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
+import { beginToCount } from './testPresses';
+
+/** The clock stands still meanwhile: all that ends is told with the same time left. */
+const START = Date.UTC(2026, 2, 10, 5);
+/** The server's day has begun, and no second begins or ends just now. */
+const INTO_THE_DAY = 60_300;
+const GEM_PLACE = 10202;
+
+/** A role in mid-growth and mid-day: of all that there is he has something, and of nothing everything. The same each time, however busy the machine is. */
+export async function startMidway(): Promise<EventPlay> {
+  // What the server draws by lot.
+  Math.random = () => 0.5;
+  const standing = setInterval(() => vi.setSystemTime(START), 1);
+  const play = await startWithEverything(({ cheat, host }) => {
+    // Whom nobody plays does nothing by himself.
+    host.world.stop();
+    for (const gift of [
+      'serverday 3',
+      'recharge 1200',
+      'vip 4',
+      'card 1 20',
+      'month 1 20',
+      'helper 20 2',
+      'realmpellets 7',
+      'battle 1500',
+      'duel 1500',
+      'gems 5',
+      'mail 2',
+    ])
+      cheat(gift);
+    host.world.skip(INTO_THE_DAY);
+    for (const fun of new Set(Object.values(host.world.rows<{ fun?: number }>('sevendaylateron')).flatMap(({ fun }) => fun ?? []))) cheat(`event ${fun} 3000`);
+    // What he does counts from the moment after they have begun.
+    host.world.skip(60_000);
+  });
+  const all = await allScripts();
+  showFeatures(all);
+  await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
+  wearLooks();
+  // Some events tell how many he has of a thing.
+  for (const { param } of activities()) if (itemTypes.row(Number(param))) play.there.bag.give(Number(param), 7);
+  await joinOthers(play, all);
+  setLevels(play.there, { realm: 8, gm: 4 });
+  (all.forge.module as ForgeModule).gems.inlay(GEM_PLACE);
+  Object.assign(play.there.saved.features.battlepass as object, { exp: 900 });
+  // Of his letters one is empty, and the last costs something.
+  const post = play.there.saved.features.email as { mails: { needEMoney: number; isHaveAttach: number }[] };
+  post.mails = post.mails.filter(({ needEMoney }, i) => needEMoney || i < 2);
+  post.mails[0].isHaveAttach = 0;
+  await play.answered();
+  beginToCount(play.there);
+  await play.reconnect();
+  (all.xianmeng.module as XianMengModule).queryAll();
+  await play.answered();
+  clearInterval(standing);
+  return play;
+}
+
+/** He leads a guild in which something goes on, and knows people. */
+async function joinOthers({ host, there, cheat, until, answered }: EventPlay, all: Scripts): Promise<void> {
+  const [guild, people] = [all.xianmeng.module as XianMengModule, all.friends.module as FriendsModule];
+  guild.proxy.toCreateGang('LạcHồng');
+  await until(() => guild.myXianmengId);
+  for (const event of ['guild 6', 'warehouse 4', 'redpacket 1', 'box 1 2', 'signs 4', 'corral 70', 'callhelp']) cheat(event);
+  const others = host.world.file.all().filter(({ id }) => id !== there.id);
+  for (const { id } of others.slice(0, 3)) people.proxy.addFriendByid(id);
+  join(host.world, found(host.world, there.id), others[0].id);
+  await answered();
+}
+
+/** Of the looks that are taken off as well he wears one. */
+function wearLooks(): void {
+  for (const one of collections()) {
+    const own = one['asks'].again && one.listed().find(({ id }) => id in one.owned);
+    if (own) one.wear(own.id);
+  }
+}

@@ -1,0 +1,295 @@
+import { vi } from 'vitest';
+import { assign } from '#engine/assign';
+import { Button } from '#engine/Button';
+import { CheckBox } from '#engine/CheckBox';
+import { Clip } from '#engine/Clip';
+import { listOf } from '#engine/counts';
+import { FontClip } from '#engine/FontClip';
+import { Image } from '#engine/Image';
+import { List } from '#engine/List';
+import { ProgressBar } from '#engine/ProgressBar';
+import { Sprite } from '#engine/Sprite';
+import { Tab } from '#engine/Tab';
+import { pass } from '#engine/testTime';
+import type { View } from '#engine/View';
+import { Common } from '#game/Common';
+import { published } from '#game/data/published';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { mapQuestions } from '#game/map/MapKinds';
+import { ActionAnswer } from '#game/net/ActionAnswer';
+import { type Answers, FeatureHandler } from '#game/net/FeatureHandler';
+import { type Field, int32, int64, record, type RecordLayout } from '#game/net/record';
+import { TaskInfo } from '#game/net/TaskInfo';
+import { setLogic } from '#game/net/testClient';
+import { XByteArray } from '#game/net/XByteArray';
+import { TaskState } from '#game/task/taskTables';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { ItemImgRender } from '#game/ui/ItemImgRender';
+import { skins } from '../layouts/skins';
+import { randomOf } from '../tools/faults/Clock';
+import { openFeatures, ownWays } from '../tools/faults/families';
+import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
+import type { EventPlay } from './testEvents';
+import {
+  cells,
+  closeAllBut,
+  findOthers,
+  look,
+  NOON,
+  press,
+  quietly,
+  type Sample,
+  type Screen,
+  screens,
+  show,
+  textOf,
+  textsOf,
+  useScreens,
+} from './testPresses';
+
+type Samples = Readonly<Record<string, Sample>>;
+
+/** Opens all screens in several states of the game, and tells what they say. */
+export async function tellScreens(play: EventPlay, samples: Samples): Promise<string[]> {
+  const features = openFeatures();
+  const ofGame = Object.entries(Game.commander).flatMap(([name, handler]) => (handler instanceof FeatureHandler && !ownWays.includes(name) ? [handler] : []));
+  for (const handler of [...ofGame, ...features.flatMap(([, script]) => [...handlersOf(script)])]) hear(handler);
+  await play.reconnect();
+  // Some of it is asked for by screens when they open.
+  for (const [, script] of features) for (const [name, ask] of requestsOf(script)) if (/query/i.test(name)) quietly(() => ask(1, 1, 1));
+  await play.answered();
+  await useScreens();
+  await findOthers();
+  const all = [...screens, ...cells];
+  // It is noon all the time: the same events run.
+  const { funnyActLogic, mapLogic } = Logics;
+  Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
+
+  read(all, samples, true);
+  // On every event's map at once.
+  setLogic('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) });
+  read(all, samples);
+  setLogic('mapLogic', mapLogic);
+  for (const state of Object.values(TaskState)) readTasks(all, samples, state);
+  publishAll();
+  read(all, samples);
+  for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
+    for (const [feature, script] of features) {
+      standStill();
+      for (const handler of handlersOf(script)) answerAll(handler, answers);
+      read(all.filter(([, name]) => name.startsWith(`${feature}.`)), samples);
+    }
+  for (const answers of [{ from: 2, adds: 1 }, { from: 1 }]) {
+    standStill();
+    for (const handler of ofGame) answerAll(handler, answers);
+    read(all, samples);
+  }
+  return [...said].flatMap(([name, lines]) => (lines.size ? [name, ...[...lines].map((line) => `  ${line}`)] : []));
+}
+
+/** What each screen has said so far. */
+const said = new Map<string, Set<string>>();
+
+function standStill(): void {
+  vi.setSystemTime(NOON);
+  Common.timMgr.serverTime = NOON;
+}
+
+/** Whatever task he looks at, it stands so. */
+function readTasks(all: readonly (readonly [Screen, name: string])[], samples: Samples, state: number): void {
+  const { taskLogic } = Logics;
+  const known = vi.spyOn(taskLogic, 'progressOf').mockImplementation((id) => assign(new TaskInfo(), { ...taskLogic.getTaskInfo(id), id, state }));
+  read(all.filter(([, name]) => /task/i.test(name)), samples);
+  known.mockRestore();
+}
+
+/** What features have published, with as much of each as of no other. */
+function publishAll(): void {
+  const values = Logics.commonLogic as unknown as Record<string, unknown>;
+  let last = 0;
+  const next = (): number => (last = (last % FEW) + 1);
+  for (const name of Object.keys(published)) {
+    const value = values[name];
+    if (value === 0) quietly(() => { values[name] = next(); });
+    else if (Array.isArray(value) && value.length && value.every((one) => one === 0)) quietly(() => { values[name] = value.map(next); });
+  }
+}
+
+/** Opens each by itself, always at the same moment. */
+function read(some: readonly (readonly [Screen, name: string])[], samples: Samples, alsoChooses = false): void {
+  for (const [Screen, name] of some) {
+    Math.random = randomOf(1);
+    standStill();
+    const lines = said.get(name) ?? said.set(name, new Set()).get(name)!;
+    quietly(() => {
+      const view = show(new Screen(), samples[name.split('.')[1]]);
+      for (const line of saidBy(view)) lines.add(line);
+      if (!alsoChooses) return;
+      for (const line of tipsOn(view)) lines.add(line);
+      for (const _ of choices(view)) for (const line of saidBy(view)) lines.add(line);
+    });
+    closeAllBut([]);
+    for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+  }
+}
+
+/** Arrows that lead to the next page. */
+const arrow = /(left|right|btn[LR]|turn|next|upbtn|downbtn)$/i;
+
+/** Wherever he can choose a page or a thing he takes the second one, then the last; where there are arrows he turns the page. */
+function* choices(view: View): Generator<void> {
+  for (const { path, node } of look(view)) {
+    if (node instanceof Button && arrow.test(path) && node.onStage && !node.disabled) {
+      quietly(() => {
+        press(node);
+        pass(100, 100);
+      });
+      yield;
+    }
+    if (!(node instanceof Tab || (node instanceof List && node.selectEnable))) continue;
+    const count = node instanceof Tab ? node.items.length : node.array.length;
+    for (const index of new Set([1, count - 1])) {
+      if (index < 1 || index >= count || index === node.selectedIndex || !node.onStage) continue;
+      quietly(() => {
+        node.selectedIndex = index;
+        pass(100, 100);
+      });
+      yield;
+    }
+  }
+}
+
+// ---- what is said
+
+const MOST_LETTERS = 150;
+
+/** Each cell in a line; of the rest as much in a line as can be read, by the names of its parts. What has no name stands as it was laid out. */
+function* saidBy(view: View): Generator<string> {
+  const lists = new Map<string, string[]>();
+  let line = '';
+  for (const { path, node, isMember } of look(view)) {
+    const words = isMember && sayingOf(node);
+    if (!words) continue;
+    const [cell] = /.*\]/.exec(path) ?? [];
+    if (cell) {
+      (lists.get(cell) ?? lists.set(cell, []).get(cell)!).push(words);
+      continue;
+    }
+    const one = `${path} ${words}`;
+    if (line && line.length + one.length > MOST_LETTERS) {
+      yield line;
+      line = '';
+    }
+    line += `${line && ' · '}${one}`;
+  }
+  if (line) yield line;
+  for (const [cell, texts] of lists) yield `${cell} ${texts.join(' · ')}`;
+}
+
+/** What he reads while he points at something. Tips of items are told elsewhere. */
+function* tipsOn(view: View): Generator<string> {
+  const { tipsManager } = Common;
+  for (const { path, node } of look(view)) {
+    if (node instanceof ItemIconRender || node instanceof ItemImgRender || !tipsManager['registrations'].has(node)) continue;
+    quietly(() => tipsManager['showOver'](node));
+    const tip = tipsManager['hovering'];
+    if (tip instanceof Sprite) yield `${path} (tip) ${textsOf(tip).join(' · ')}`;
+    quietly(() => tipsManager.closeAll());
+  }
+}
+
+/** In words, by a picture, by how full a bar is or in which way a button stands there. */
+function sayingOf(node: Sprite): string | undefined {
+  if (node instanceof FontClip) return node.value;
+  if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
+  if (node instanceof Clip) return `#${node.index}`;
+  if (node instanceof ItemImgRender) return String(node.dataSource?.id ?? '');
+  // An item's picture comes later.
+  if (node instanceof Image) return node.parent instanceof ItemImgRender ? undefined : node.skin === skins.dot.path ? '•' : pictureOf(node.skin);
+  const marks = [node instanceof CheckBox && node.selected && '(on)', node instanceof Button && node.looksGray && '(gray)'];
+  return [textOf(node), ...marks].filter(Boolean).join(' ');
+}
+
+const pictureOf = (skin: string): string => /([^/]*?)(\.\w+)?$/.exec(skin)![1];
+
+// ---- answers whose numbers are told apart
+
+/** What the server has really answered, by its layout. */
+const heard = new Map<Field<unknown>, unknown>();
+
+/** What a handler reads, each answer with its layout. */
+function* answersOf(handler: FeatureHandler): Generator<readonly [Answers[number], Field<unknown>]> {
+  for (const answer of Object.values(handler['answers']))
+    for (const one of answer.acts ? Object.values(answer.acts) : [answer]) if (one.layout) yield [one, one.layout];
+}
+
+/** Remembers from now on what the server answers. */
+function hear(handler: FeatureHandler): void {
+  for (const [, layout] of answersOf(handler)) {
+    if (heard.has(layout) || !('fields' in layout)) continue;
+    heard.set(layout, undefined);
+    const { read: known } = layout;
+    const reads = (body: XByteArray): unknown => {
+      const value = known.call(layout, body);
+      heard.set(layout, structuredClone(value));
+      return value;
+    };
+    Object.assign(layout, { read: reads });
+  }
+}
+
+/** What is a moment, by its name. */
+const moment = /(Ms|At|[tT]ime|[eE]nds?|[eE]xpir\w*|until|date)$/;
+
+/** Counts and states, no ids. */
+const FEW = 20;
+
+/** Values in which each number is another one, each name and each moment. */
+class ToldApart {
+  private readonly used = new Set<unknown>();
+
+  constructor(private last: number, private readonly adds = 0) {}
+
+  /** As the layout wants it. What is `known` stays where nothing else is like it, or has gone a step further; lists hold two at least. */
+  of(field: Field<unknown>, known?: unknown, name = ''): unknown {
+    const { parts, zero } = field;
+    const { fields } = field as RecordLayout<unknown, Record<string, Field<unknown>> | undefined>;
+    if (fields) return Object.fromEntries(Object.entries(fields).map(([key, one]) => [key, this.of(one, (known as Record<string, unknown>)?.[key], key)]));
+    if (parts && Array.isArray(zero)) {
+      const rows = (known ?? []) as readonly unknown[];
+      return listOf(typeof parts.count === 'number' ? parts.count : rows.length || 2, (i) => this.of(parts.item, rows[i], name));
+    }
+    if (parts) return this.of(parts.item, known, name);
+    if (typeof zero === 'boolean') return known ?? this.last % 2 === 0;
+    if (known && !this.used.has(known)) {
+      this.used.add(known);
+      return typeof known === 'number' && known < FEW ? known + this.adds : known;
+    }
+    if (typeof zero === 'string') return `Lan ${++this.last}`;
+    if (typeof zero !== 'number') return known ?? zero;
+    this.last += 1;
+    return field === int64 && moment.test(name) ? NOON + this.last * 61 * 60_000 : this.last;
+  }
+}
+
+const sixNumbers = record({ param1: int32, param2: int32, param3: int32, param4: int32, param5: int32, param6: int32 });
+
+/** Gives a handler all that it reads, made up with numbers `from` this one on; where `adds` is set: what the server has answered, so many steps further. */
+function answerAll(handler: FeatureHandler, { from, adds }: { from: number; adds?: number }): void {
+  const values = new ToldApart(from - 1, adds);
+  const areReal = adds !== undefined;
+  for (const [answer, layout] of answersOf(handler)) {
+    const known = areReal ? heard.get(layout) : undefined;
+    if (areReal && !known) continue;
+    quietly(() => {
+      const body = new XByteArray();
+      layout.write(body, values.of(layout, known));
+      body.pos = 0;
+      answer(body);
+    });
+  }
+  if (areReal) return;
+  for (const take of Object.values(handler.actions ?? {}))
+    quietly(() => take(assign(new ActionAnswer(), { userID: Game.player.id, ...(values.of(sixNumbers) as object) })));
+}
