@@ -25,6 +25,8 @@ const BAD_GATEWAY = '<html><body>502</body></html>';
 /** The line breaks; nothing comes at all. */
 const BROKEN = Symbol('broken');
 const SILENT = Symbol('silent');
+/** The notice goes when the game comes after all. */
+const MAY_COME = 'may come';
 
 /** The answer takes longer than the launcher waits for it without a word. */
 class Late {
@@ -81,7 +83,7 @@ function openPage(answers: Answers): void {
     bundle: 'main',
     loadLib: (_url: string, done: () => void) => done(),
     forceReload: () => log.push('page anew'),
-    startFault: (sentence: string) => log.push(sentence, 'page anew'),
+    startFault: (sentence: string, mayPass = false) => log.push(sentence, mayPass ? MAY_COME : 'page anew'),
   };
   for (const [name, value] of Object.entries(around)) vi.stubGlobal(name, value);
   standInForGame();
@@ -132,7 +134,7 @@ test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
     answers: { version: [BROKEN] },
     way: [NO_DATA, 'page anew'],
   },
-  { fails: 'the version record is long on its way', answers: { version: [SILENT] }, way: ['Mạng chậm, trò chơi vẫn đang tải…', 'page anew'] },
+  { fails: 'the version record is long on its way', answers: { version: [SILENT] }, way: ['Mạng chậm, trò chơi vẫn đang tải…', MAY_COME] },
   { fails: 'the login service cannot be reached', answers: { login: [BROKEN] }, way: [NOT_IN, 'page anew'] },
   { fails: 'the login service gives a page for an answer', answers: { login: [BAD_GATEWAY] }, way: [NOT_IN, 'page anew'] },
   { fails: 'the login is refused', answers: { login: [refusal(-3, 'Tài khoản sai')] }, way: [NOT_IN, 'page anew'] },
@@ -171,7 +173,7 @@ test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
   { fails: 'the game server refuses his name', answers: { server: ['Tên đã có', ''] }, way: ['check', 'server', 'Tên đã có', 'check', 'server', 'plays'] },
 ])('on the way in he reads what fails, and goes on: $fails', async ({ answers, way }) => {
   openPage(answers);
-  for (let seconds = 0; seconds < 60 && !['plays', 'page anew'].includes(log.at(-1)!); seconds++) {
+  for (let seconds = 0; seconds < 60 && !['plays', 'page anew', MAY_COME].includes(log.at(-1)!); seconds++) {
     await passAll(1000);
     // Scripts come in real time.
     await vi.dynamicImportSettled();

@@ -320,6 +320,8 @@ test('features wait for the first steps, and for the day of the server\'s life, 
   expect(load).not.toHaveBeenCalled();
   Common.evtMgr.dispatch(ModuleEvent.server_time_init);
   expect(load).toHaveBeenCalledTimes(1);
+  progressLogic.afterFirstSteps(load);
+  expect(load).toHaveBeenCalledTimes(2);
 });
 
 describe('the second stage', () => {
