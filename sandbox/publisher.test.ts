@@ -377,7 +377,7 @@ const CHANNELS = `What the game has on single channels. Written by "npx vitest r
   ... → sendOviqVip 2 1  what a press asks for, • where it lights the icon; "for member 3": who may have it
   told 1 1 2 3 1 2       what changes when the server answers with these numbers
 
-others: ${others.join(' ')}, with the tables of another channel. Made up are the rights of 1008, and titles and looks
+others: ${others.join(' ')}, with the tables of another channel. Made up are rights and icons of 1008, titles and looks
 `;
 
 test('each channel has what the list says', async () => {

@@ -129,6 +129,8 @@ function offersOf(module: ModuleBase): string[] {
   const redrawn = vi.spyOn(Occasion.prototype, 'dataChanged');
   const registered = vi.spyOn(DialogUtils, 'registerFunc');
   const windows = vi.spyOn(DialogUtils, 'register');
+  const icons: Record<number, { skinName?: string }> = {};
+  const pictures = vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockImplementation((fun) => (icons[fun] ??= {}) as never);
   let had = buffs();
   const tellBuffs = (when: string): void => {
     if (buffs() !== had) told.push(`buffs${when}: ${buffs()}`);
@@ -142,6 +144,7 @@ function offersOf(module: ModuleBase): string[] {
   const { occasions } = module;
   if (request) told.push(`${nameOf(occasions[0]?.fun)} asks ${request}`);
   tellBuffs('');
+  for (const [fun, { skinName }] of Object.entries(icons)) if (skinName) told.push(`${nameOf(Number(fun))} has the icon ${skinName}`);
   for (const [fun, window] of windows.mock.calls) told.push(`${nameOf(fun)} opens ${String(window)}`);
   for (const [fun, caller, open] of registered.mock.calls) {
     asked.length = 0;
@@ -184,7 +187,7 @@ function offersOf(module: ModuleBase): string[] {
     });
   }
   answerAll(module, questions, nothing);
-  for (const spy of [redrawn, registered, windows]) spy.mockRestore();
+  for (const spy of [redrawn, registered, windows, pictures]) spy.mockRestore();
   return told;
 }
 
@@ -316,7 +319,8 @@ export async function channelFacts(launch: Readonly<Record<string, unknown>>): P
   for (const channel of talking) {
     WebParam.Inst().init({ ...launch, platform: Math.floor(channel / 1000), pf: channel % 1000 });
     const own = rowsFor(channel, tables);
-    Game.jsons = { ...own, platformright: { ...own.platformright, ...otherRights } } as never;
+    const withIcons = { ...own.mixweiduan[QELO], platicon: 'home.png', platicon2: 'group.png' };
+    Game.jsons = { ...own, platformright: { ...own.platformright, ...otherRights }, mixweiduan: { ...own.mixweiduan, [QELO]: withIcons } } as never;
     Logics.buffLogic['tips'].clear();
     Logics.profileLogic.buffs.clear();
     Object.assign(Logics.commonLogic, { showPlatFormBuff: false, platFormBuff: false });
