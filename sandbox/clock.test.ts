@@ -36,8 +36,8 @@ const [SECOND_MS, HOUR_MS] = [1000, 3_600_000];
 const DAY_HOURS = 24;
 /** From 22:00 to 8:00 little happens. */
 const isNight = (hour: number): boolean => hour >= 9 && hour < 19;
-/** A week, and days on which later things begin. */
-const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 22];
+/** A week, and days on which later things begin or a card of thirty days can be renewed. */
+const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 25];
 /** The game lives through so many seconds at a time; a new day brings more. */
 const [SECONDS, DAY_BRINGS] = [1, 3];
 const MOST_LETTERS = 70;
