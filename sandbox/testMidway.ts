@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import { itemTypes } from '#game/items/itemTables';
 import type { ForgeModule } from '#modules/forge/ForgeModule';
 import type { FriendsModule } from '#modules/friends/FriendsModule';
+import type { XmCorralModule } from '#modules/xianmengcorral/XmCorralModule';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { activities, collections } from '../tools/faults/families';
 import { found, join } from './server/groups';
@@ -12,8 +13,8 @@ import { beginToCount } from './testPresses';
 
 /** The clock stands still meanwhile: all that ends is told with the same time left. */
 const START = Date.UTC(2026, 2, 10, 5);
-/** The server's day has begun, and no second begins or ends just now. */
-const INTO_THE_DAY = 60_300;
+/** An hour before the noon at which screens are looked at, while no second begins or ends. */
+const INTO_THE_DAY = 11 * 3_600_000 + 300;
 const GEM_PLACE = 10202;
 
 /** A role in mid-growth and mid-day: of all that there is he has something, and of nothing everything. The same each time, however busy the machine is. */
@@ -71,10 +72,16 @@ async function joinOthers({ host, there, cheat, until, answered }: EventPlay, al
   const [guild, people] = [all.xianmeng.module as XianMengModule, all.friends.module as FriendsModule];
   guild.proxy.toCreateGang('LạcHồng');
   await until(() => guild.myXianmengId);
-  for (const event of ['guild 6', 'warehouse 4', 'redpacket 1', 'box 1 2', 'signs 4', 'corral 70', 'callhelp']) cheat(event);
+  for (const event of ['guild 6', 'warehouse 4', 'redpacket 1', 'box 1 2', 'signs 4', 'corral 70', 'callhelp']) {
+    // What comes later is told later, though the clock stands still.
+    host.world.skip(1000);
+    cheat(event);
+  }
   const others = host.world.file.all().filter(({ id }) => id !== there.id);
   for (const { id } of others.slice(0, 3)) people.proxy.addFriendByid(id);
   join(host.world, found(host.world, there.id), others[0].id);
+  const corral = all.xianmengcorral.module as XmCorralModule;
+  corral.proxy.toReplace(1, corral.beastsFor(undefined)[0].itemTypeId);
   await answered();
 }
 
