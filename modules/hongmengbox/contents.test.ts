@@ -8,7 +8,7 @@ test('a chest tells how many of it are left, one without a limit nothing; one wi
   testGame({ itemtype: {}, virtualitem: {} });
   const shop = sampleActivity(GameFunNumber.HONGMENGBOX, BoxContent.chests);
   const [first, second] = shop.rewards();
-  Object.assign(first, { condition1: '7', num: 3, hasNum: 1 });
-  Object.assign(second, { condition1: '8', num: -1 });
+  Object.assign(first, { condition1: '7', times: 3, hasNum: 1 });
+  Object.assign(second, { condition1: '8', times: -1 });
   expect(shop.lines().map(({ note }) => note)).toEqual([expect.stringContaining('Hạn mua sự kiện: 2 lần'), '']);
 });
