@@ -9,7 +9,7 @@ export const OverLordEquipView = (
 );
 export const OverlordEquipStarView = <RaisePage scene="warCamp" slots="__item1..16" texts="__lev1..16" runLabel="Tăng Sao" stars group skill />;
 export const OverlordSysnView = (
-  <RecipePage>
+  <RecipePage none="Không có trang bị nào để ghép">
     <button var="__btnExit" label="Quay lại" size={[120, 44]} x={290} y={508} />
     <button var="__btnpack" label="Kho" size={[120, 44]} x={850} y={508} />
   </RecipePage>

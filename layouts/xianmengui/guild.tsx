@@ -130,7 +130,7 @@ export const XianmengJoinPanel = (
       <text kind="heading" text={text} x={x + 16} y={64} />
     ))}
     <list var="__list" x={16} y={92} size={[964, 408]} cell={guild} shows="xianmengui.XianmengJoinRender" columns={1} rows={8} gap={1} />
-    <text var="__txtNone" kind="dim" text="Trang này không có Tiên Minh nào nhận bạn" center="x" y={270} width={500} align="center" mark />
+    <text var="__txtNone" kind="dim" center="x" y={270} width={500} align="center" mark />
     <button var="__btnAuto" label="Vào nhanh" x={22} bottom={10} size={[160, 50]} />
     <pages var="__page" center="x" bottom={16} size={[220, 36]} />
     <button var="__btnCreate" look="gold" label="Lập Tiên Minh" right={22} bottom={10} size={[200, 50]} />

@@ -117,3 +117,7 @@ test.each([
 ])('in state %i with %i seconds left it says "%s"', (state, seconds, words) => {
   expect(announcement(state, seconds, ['A', 'B', ''])).toBe(words);
 });
+
+test('where nobody leads, nobody is to be sought', () => {
+  expect(announcement(3, 10, ['', '', ''])).toBe('');
+});

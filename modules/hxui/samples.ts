@@ -10,4 +10,6 @@ export const samples = {
   HxGroupRender: sample(() => entry({ part: 1, group: 1, ids: [102] })),
   HXSkillPreDialog: sample(() => ({ skill: 2_081_001, preview: 'rebirth-flameCut' })),
   HXIsUralDialog: sample(() => ({ look: 102 })),
+  LingMaiDialog: sample(() => 1301),
+  LingMaiAwardDialog: sample(() => 130),
 };

@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { hub } from '#game/module/hub';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import type { OfferPage } from '#game/ui/recharge/RechargeView';
+import { decimal } from '#game/utils/StringsCommonUtils';
 import { dailyOffers, helpOffers } from './offers';
 
 const { RECHARGEENTRANCE, RECHARGEDIRECT, DAYDAYBUY, PRERECHARGE } = GameFunNumber;
@@ -11,7 +12,7 @@ const { RECHARGEENTRANCE, RECHARGEDIRECT, DAYDAYBUY, PRERECHARGE } = GameFunNumb
 const SLOW_CHANNELS: readonly number[] = [1008, 1016];
 
 const today = (): string => (
-  `Hôm nay đã nạp: <font color='#f0d596'>${Logics.rechargeLogic.dailyRechargeRMB}K Xu</font>`
+  `Hôm nay đã nạp: <font color='#f0d596'>${decimal(Logics.rechargeLogic.dailyRechargeRMB)}K Xu</font>`
   + (SLOW_CHANNELS.includes(Game.webParam.channelKey) ? '<br/>Sau khi thanh toán, KNB có thể đến chậm vài phút.' : '')
 );
 

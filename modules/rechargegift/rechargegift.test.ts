@@ -84,8 +84,8 @@ test('the amounts of a day: the next one tells what is missing, and pieces go in
   await play.until(() => tiers.myvalue === 0);
   play.cheat('recharge 250');
   await play.until(() => tiers.myvalue === 2.5);
-  expect(tiers.lines().map(({ words }) => /[\d.]+K Xu<\/font><font color='#fff9c9'>\)/.exec(words)?.[0].split('<')[0])).toEqual([
-    '3.5K Xu',
+  expect(tiers.lines().map(({ words }) => /[\d,]+K Xu<\/font><font color='#fff9c9'>\)/.exec(words)?.[0].split('<')[0])).toEqual([
+    '3,5K Xu',
     undefined,
     undefined,
     undefined,

@@ -176,7 +176,7 @@ export class ShanHaiDupModule extends ModuleBase {
   // ---- what the server tells
 
   onOwn(used: number, flags: number): void {
-    this.curLeftChallenges = DAY_CHALLENGES - used;
+    this.curLeftChallenges = Math.max(0, DAY_CHALLENGES - used);
     this.flags = flags;
     const { commonLogic } = Logics;
     commonLogic.shanhaigodChallengeTime = used;

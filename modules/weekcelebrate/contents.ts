@@ -4,6 +4,7 @@ import { isMet } from '#game/activity/gates';
 import { sells } from '#game/activity/sales';
 import { WeekContent } from '#game/activity/sponsors';
 import { counts, mask, money, num, skip, text } from '#game/activity/words';
+import { decimal } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 
 /** Lights the pieces of the picture. */
@@ -75,7 +76,7 @@ content<Sponsors>(WeekContent.sponsors, {
       const told = StringUtils.format(
         index === 1 || row.num - row.hasNum > 1 ? PACKETS.all : PACKETS.once,
         row.checkAcheive() ? '#6bff1b' : '#ff3d3d',
-        `${givenFor(row)}K`,
+        `${decimal(givenFor(row))}K`,
         `${condition}K`,
       );
       return index === 1 && sponsor ? `${told}<br/>Kim Chủ: ${sponsor}` : told;

@@ -169,6 +169,8 @@ export const XianmengStringTable = {
   changePost: 'Đổi chức',
   dismiss: 'Mời rời đi',
   NONE_JOINABLE: 'Chưa có Tiên Minh nào nhận bạn',
+  noneTakesPlayer: 'Trang này không có Tiên Minh nào nhận bạn',
+  noGuilds: 'Chưa có Tiên Minh nào',
   INVITED: '%1 mời bạn gia nhập %2. Bạn đồng ý?',
   SAVE: 'Lưu',
   EDIT: 'Sửa',

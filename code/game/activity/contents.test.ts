@@ -76,14 +76,14 @@ test.each<Made & { name: string; answer: string; words: string }>([
       { condition: '30', desc: 'Mốc 30K' },
     ],
     answer: '0|250|0|1|0',
-    words: "Mốc 6K<br/><font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>3.5K Xu</font><font color='#fff9c9'>)</font>",
+    words: "Mốc 6K<br/><font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>3,5K Xu</font><font color='#fff9c9'>)</font>",
   },
   {
     name: 'money, and whether it is enough',
     type: RechargeContent.monthly,
     rows: [{ condition: '5', desc: "Nạp <font color='%2'>%1K</font>" }],
     answer: '750|0',
-    words: "Nạp <font color='#6bff1b'>7.5K</font>",
+    words: "Nạp <font color='#6bff1b'>7,5K</font>",
   },
   {
     name: 'no more spins than are asked for',

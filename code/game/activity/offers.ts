@@ -7,7 +7,7 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldText } from '#game/shop/costs';
-import { progressText } from '#game/utils/StringsCommonUtils';
+import { decimal, progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
@@ -267,7 +267,7 @@ content<Subsidies>(OfferContent.subsidy, {
           items: price,
           price,
           isGone: bought >= row.num,
-          refusal: bought === undefined ? NOT_YET : left ? `Hôm nay cần nạp thêm ${left}K Xu` : undefined,
+          refusal: bought === undefined ? NOT_YET : left ? `Hôm nay cần nạp thêm ${decimal(left)}K Xu` : undefined,
           send: () => row.trade(),
         },
         row.part({

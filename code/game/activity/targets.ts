@@ -10,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { Ranking } from '#game/rank/RankList';
 import type { Tier } from '#game/rank/tiers';
 import { heldColor } from '#game/shop/costs';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { decimal, digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
@@ -145,14 +145,13 @@ export const asksRecharge = (fun: number): boolean => scoreFirst.includes(fun);
 /** Their banner tells the recharge. */
 const tellsRecharge: readonly number[] = [F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
 
-/** What the scores of festivals are; elsewhere they are money too, in hundredths. */
+/** What the scores of some festivals are, where they are no points; elsewhere they are money too, in hundredths. */
 const scoreNames: Readonly<Record<number, string | undefined>> = {
   [F.TREEPLANTDAY]: 'Tích lũy tiêu phí KNB',
-  [F.CSMYACT]: 'Tích lũy nhận Điểm',
-  [F.CQWXACTIVE]: 'Tích lũy nhận Điểm',
   [F.LSZLACT]: 'Tích lũy lượt rút',
   [F.BEASTKINGACT]: 'Tích lũy lượt rút',
 };
+const POINTS = 'Tích lũy nhận Điểm';
 const RECHARGED = 'Trợ Lực Tích Lũy';
 /** Their ranking stands on a server that many share. */
 const RACES = 5;
@@ -185,7 +184,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       depth: isGated ? RANKED : undefined,
       hasFree: true,
       desc: (score) => digits(isGated ? score : Math.floor(score / 100)),
-      counts: scoreNames[fun] ?? RECHARGED,
+      counts: scoreNames[fun] ?? (isGated ? POINTS : RECHARGED),
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => toldTimeLeft(record) }),
@@ -330,7 +329,7 @@ export function switchAmount(text: string | number): string {
   let value = Math.max(0, Number(text) || 0);
   let steps = 0;
   for (; value >= FROM && steps < MOST_STEPS; steps++) value /= UNIT;
-  return `${String(Number.isInteger(value) ? value : Math.floor(100 * value + 1e-6) / 100).replace('.', ',')}${ItemStringTable.itemAmountStr[steps]}`;
+  return `${decimal(Number.isInteger(value) ? value : Math.floor(100 * value + 1e-6) / 100)}${ItemStringTable.itemAmountStr[steps]}`;
 }
 
 const WORLD_GIFT = 4;

@@ -15,6 +15,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusCell } from '#game/status/StatusCell';
 import { showHead } from '#game/ui/head/showHead';
 import { nameButtons } from '#game/ui/tips/nameButtons';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { InfoViewUI } from '#layouts/profle/InfoViewUI';
 import { BuffImgRender } from './BuffImgRender';
@@ -91,7 +92,7 @@ export class InfoView extends InfoViewUI {
       [this.__tb, tongbao],
     ] as const)
       label.text = StringUtils.formatScore(amount);
-    nameButtons([[this.__yuanbao, `KNB: ${baseemoney}`], [this.__zs, `Bạc: ${emoney2}`], [this.__tb, `Trân Bối: ${tongbao}`]]);
+    nameButtons([[this.__yuanbao, `KNB: ${digits(baseemoney)}`], [this.__zs, `Bạc: ${digits(emoney2)}`], [this.__tb, `Trân Bối: ${digits(tongbao)}`]]);
   }
 
   updateLevel(): void {

@@ -40,7 +40,7 @@ export class SystemTipsField extends SystemTipsFieldUI {
     this.seconds = seconds;
     const { textTips, textTime, bg, width } = this;
     textTips.innerHTML = text.replace(MARKER, '');
-    textTime.text = StringUtils.format(StringTable.AUTO_DISAPPEAR_IN_SECONDS, String(seconds).replace('.', ','));
+    textTime.text = StringUtils.format(StringTable.AUTO_DISAPPEAR_IN_SECONDS, seconds);
     bg.width = Math.min(width, Math.ceil(textTips.contextWidth) + 2 * EDGE);
     bg.x = (width - bg.width) / 2;
     bg.height = textTips.contextHeight + FRAME;

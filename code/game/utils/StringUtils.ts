@@ -1,6 +1,6 @@
 import { listOf } from '#engine/counts';
 import { MathUtils } from './MathUtils';
-import { StringsCommonUtils } from './StringsCommonUtils';
+import { decimal, StringsCommonUtils } from './StringsCommonUtils';
 
 const PLACEHOLDER = /%(\d+)/g;
 const NUMERALS = ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
@@ -8,14 +8,14 @@ const NUMERALS = ['零', '一', '二', '三', '四', '五', '六', '七', '八',
 export const StringUtils = {
   /**
    * Fills %1, %2 ... of a template with the values in order, every occurrence of each. A placeholder without a value
-   * stays as it stands, and a value that itself contains "%2" is not filled again.
+   * stays as it stands, and a value that itself contains "%2" is not filled again. Of a number players read "0,6".
    */
   format(template: string, ...values: readonly unknown[]): string {
     return template.replace(PLACEHOLDER, (whole, digits: string) => {
       // "%10K" with one value is that value followed by "0K".
       for (let length = digits.length; length > 0; length--) {
         const value = values[Number(digits.slice(0, length)) - 1];
-        if (value !== undefined) return `${value}${digits.slice(length)}`;
+        if (value !== undefined) return (typeof value === 'number' ? decimal(value) : String(value)) + digits.slice(length);
       }
       return whole;
     });

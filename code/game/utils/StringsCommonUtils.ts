@@ -11,14 +11,17 @@ function fixed(value: number, digits: number): string {
 
 const cut = (value: number, step: number) => Math.floor(value / step) * step;
 
+/** A fraction as players read it: 0,6. */
+export const decimal = (value: number): string => String(value).replace('.', ',');
+
 /** A number as players read it: 1.284.600. */
 export const digits = (value: number): string => StringsCommonUtils.getSplitedText(value).replaceAll(',', '.');
 
 /** Hundredths of a percent as players read them: 150 is 1,5%. */
-export const percent = (value: number): string => `${String(Math.round(value) / 100).replace('.', ',')}%`;
+export const percent = (value: number): string => `${decimal(Math.round(value) / 100)}%`;
 
 /** How far something has come, "3/10": once a goal is reached it counts no further. */
-export const progressText = (have: number, need: number, written: (value: number) => string = String): string =>
+export const progressText = (have: number, need: number, written: (value: number) => string = decimal): string =>
   `${written(Math.min(have, need))}/${written(need)}`;
 
 /** Large numbers as players read them. */

@@ -10,7 +10,7 @@ import { can } from '#game/shop/costs';
 import { showInRow } from '#game/ui/cell/showRewards';
 import { itemName } from '#game/ui/tips/item/heads';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { decimal, digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
@@ -51,7 +51,7 @@ export const partPlace = (place: number, count: number, less = 0): { x: number; 
 });
 
 /** Money is told to its hundredths. */
-const counted = (value: number): string => (Number.isInteger(value) ? digits(value) : String(Math.round(100 * value) / 100).replace('.', ','));
+const counted = (value: number): string => (Number.isInteger(value) ? digits(value) : decimal(Math.round(100 * value) / 100));
 
 const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.length;
 

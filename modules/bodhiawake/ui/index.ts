@@ -3,7 +3,7 @@ import { skills } from '#game/data/skills';
 import { putiAwakenings } from '#game/items/activationTables';
 import { ownGear } from '#game/items/gearOf';
 import { can, costs } from '#game/shop/costs';
-import { percent } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { BodhiEquipAwakeDialogUI } from '#layouts/bodhiawake/BodhiEquipAwakeDialogUI';
 import { BodhiSucessDialogUI } from '#layouts/bodhiawake/BodhiSucessDialogUI';
 import { BodhiawakeStringTable } from '../BodhiawakeStringTable';
@@ -22,7 +22,7 @@ function gainTexts(id: number, isComing: boolean): string[] {
   const flat = rows.reduce((sum, row) => sum + (row?.attrtype === info?.attrtype ? (row?.attrvalue ?? 0) : 0), 0);
   const share = rows.reduce((sum, row) => sum + (row?.attrtype2 === info?.attrtype2 ? (row?.attrvalue2 ?? 0) : 0), 0);
   return [
-    `${attributeName(info?.attrtype ?? 0)} +${flat}${more(String(info?.attrvalue ?? 0))}`,
+    `${attributeName(info?.attrtype ?? 0)} +${digits(flat)}${more(digits(info?.attrvalue ?? 0))}`,
     `${attributeName(info?.attrtype2 ?? 0)} +${percent(share)}${more(percent(info?.attrvalue2 ?? 0))}`,
   ];
 }

@@ -24,7 +24,7 @@ import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { toggleBeside } from '#game/ui/toggleBeside';
 import { CommonTips } from '#game/ui/tips/CommonTips';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { JinShenEquipUpViewUI } from '#layouts/jinshenequipui/JinShenEquipUpViewUI';
 import { JinShenEquipViewUI } from '#layouts/jinshenequipui/JinShenEquipViewUI';
@@ -106,8 +106,8 @@ function choose(page: Sprite, position: number): void {
 function notesOf(places: readonly number[]): string[] {
   const body = bodyOf(places);
   const { star = 0, eaten = 0 } = module.bodies.own(body + 1) ?? {};
-  const share = ((bodyLevels.row(1000 * (body + 1) + star)?.add ?? 0) + 200 * eaten) / 100;
-  return [format(BodyTexts.best, bestRank(body, ownGear)), T.further, `TL Chuyển Hóa +${share}%`];
+  const share = (bodyLevels.row(1000 * (body + 1) + star)?.add ?? 0) + 200 * eaten;
+  return [format(BodyTexts.best, bestRank(body, ownGear)), T.further, `TL Chuyển Hóa +${percent(share)}`];
 }
 
 export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {

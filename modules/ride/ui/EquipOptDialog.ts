@@ -4,11 +4,12 @@ import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';
 import { can, costs } from '#game/shop/costs';
 import { HubTabRender } from '#game/ui/HubTabRender';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { EquipOptDialogUI } from '#layouts/equipup/EquipOptDialogUI';
 import { forging, grading } from '../saddles';
 
-const TEXTS = { forged: '%1 +%2', graded: '%1 · Giai %2' };
+const TEXTS = { forged: '%1 +%2', graded: '%1 · Bậc %2' };
 const basics = ['atk', 'def', 'life'] as const;
 
 /** Raises the piece that is worn at a place of the mount's gear. */
@@ -45,11 +46,11 @@ export class EquipOptDialog extends EquipOptDialogUI<number> {
     const isForging = step === forging;
     this.__txtName.text = StringUtils.format(isForging ? TEXTS.forged : TEXTS.graded, item?.name ?? '', step.level(position));
     const [now, next] = [step.row(position), step.row(position, 1)].map((row) => valuesOf(row, isForging));
-    const suffix = isForging ? '%' : '';
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = `${now[i]}${suffix}`; });
+    const written = isForging ? percent : digits;
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = written(now[i]); });
     const refusal = step.refusal(position);
     const isEnd = typeof refusal === 'string';
-    [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = isEnd ? '' : `+${+(next[i] - now[i]).toFixed(2)}${suffix}`; });
+    [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = isEnd ? '' : `+${written(next[i] - now[i])}`; });
     for (const part of [this.__imgUp1, this.__imgUp2, this.__imgUp3, this.__imgRender]) part.visible = !isEnd;
     this.__txtCap.text = isEnd ? refusal : '';
     if (!isEnd) this.__imgRender.showCost(costs(step.row(position, 1))[0]);
@@ -58,8 +59,8 @@ export class EquipOptDialog extends EquipOptDialogUI<number> {
   }
 }
 
-/** What a row gives: forging in percent, grades as they are. */
+/** What a row gives: forging in hundredths of a percent, grades as they are. */
 function valuesOf(row: object | undefined, isForging: boolean): number[] {
   const cells = (row ?? {}) as Readonly<Record<string, number | undefined>>;
-  return basics.map((key) => (isForging ? (cells[`${key}per`] ?? 0) / 100 : (cells[key] ?? 0)));
+  return basics.map((key) => cells[isForging ? `${key}per` : key] ?? 0);
 }

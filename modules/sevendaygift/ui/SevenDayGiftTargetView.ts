@@ -5,6 +5,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { followSource, isSourceOpen, type Source, sources } from '#game/module/sources';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { decimal } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { SevenDayGiftTargetHintRenderUI } from '#layouts/sevendaygift/SevenDayGiftTargetHintRenderUI';
@@ -58,7 +59,7 @@ export class SevenDayGiftTargetView extends SevenDayGiftTargetViewUI {
     this.__desc.innerHTML = condition?.desc ?? '';
     this.__progress.value = need ? Math.min(1, have / need) : 0;
     this.__labProgress.text = `${formatScore(Math.min(have, need))} / ${formatScore(need)}`;
-    this.__labRecharge.innerHTML = `<font color='${recharged >= RECHARGE ? '#30ff35' : '#ff3d3d'}'>${format(T.support, `${recharged}K`, `${RECHARGE}K`)}</font>`;
+    this.__labRecharge.innerHTML = `<font color='${recharged >= RECHARGE ? '#30ff35' : '#ff3d3d'}'>${format(T.support, `${decimal(recharged)}K`, `${RECHARGE}K`)}</font>`;
     this.__prize.visible = shown !== undefined;
     if (shown) {
       const item = Item.fromTypeId(shown.item, shown.num);

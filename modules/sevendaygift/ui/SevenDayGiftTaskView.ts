@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { showWays } from '#game/module/sources';
 import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { decimal } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SevenDayGiftTaskRenderUI } from '#layouts/sevendaygift/SevenDayGiftTaskRenderUI';
 import { SevenDayGiftTaskViewUI } from '#layouts/sevendaygift/SevenDayGiftTaskViewUI';
@@ -51,7 +52,7 @@ export class SevenDayGiftTaskView extends SevenDayGiftTaskViewUI {
 }
 
 /** Money is counted in hundredths of K Xu. */
-const countOf = (type: number, value: number): string => (type === RECHARGED_TODAY ? `${value / 100}K` : formatScore(value));
+const countOf = (type: number, value: number): string => (type === RECHARGED_TODAY ? `${decimal(value / 100)}K` : formatScore(value));
 
 interface Task {
   id: number;

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -6,9 +7,11 @@ import { isClosed, isFull, levelToJoin } from '../rules';
 import { XianmengEName } from '../XianmengEName';
 import { xianMengModule as guild } from '../XianMengModule';
 import type { XianmengInfo } from '../XianmengRecords';
+import { XianmengStringTable as T } from '../XianmengStringTable';
 import { XianmengJoinRender } from './XianmengJoinRender';
 
 const A_PAGE = 8;
+const ANSWER_MS = 1000;
 
 /** All guilds, to join one or found another; members only look. */
 export class XianmengJoinPanel extends XianmengJoinPanelUI {
@@ -25,6 +28,8 @@ export class XianmengJoinPanel extends XianmengJoinPanelUI {
     // There may be fewer by now.
     this.__page.currentPage = 1;
     this.update();
+    // On a new server no answer comes.
+    this.after(ANSWER_MS, () => { if (!guild.xianMengList.length) assign(this.__txtNone, { text: T.noGuilds, visible: true }); });
   }
 
   private update(): void {
@@ -36,6 +41,7 @@ export class XianmengJoinPanel extends XianmengJoinPanelUI {
     this.guilds.array = page.map((info, i) => ({ info, no: i + 1, show }));
     this.__page.maxPage = Math.ceil(xianMengList.length / A_PAGE);
     this.__txtNone.visible = !page.length && xianMengList.length > 0;
+    this.__txtNone.text = T.noneTakesPlayer;
   }
 }
 

@@ -7,6 +7,7 @@ import type { GangResult } from '../XianmengRecords';
 import { XianmengResultRender } from './XianmengResultRender';
 
 const A_PAGE = 13;
+const ANSWER_MS = 1000;
 
 /** What has happened in the guild. */
 export class XianmengResultView extends XianmengResultViewUI {
@@ -20,6 +21,8 @@ export class XianmengResultView extends XianmengResultViewUI {
     guild.gangResult = {};
     guild.eventCount = 0;
     this.turnTo(1);
+    // Where nothing has happened no answer comes.
+    this.after(ANSWER_MS, () => { this.__txtNone.visible = guild.eventCount === 0; });
   }
 
   private turnTo(page: number): void {
@@ -33,6 +36,7 @@ export class XianmengResultView extends XianmengResultViewUI {
     const { gangResult, eventCount } = guild;
     const first = A_PAGE * (this.page - 1) + 1;
     this.events.array = listOf(A_PAGE, (i) => gangResult[first + i]);
+    if (eventCount) this.__txtNone.visible = false;
     this.__page.maxPage = Math.max(1, Math.ceil(eventCount / A_PAGE));
     this.__page.currentPage = this.page;
   }

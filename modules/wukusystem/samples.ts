@@ -1,0 +1,5 @@
+import { sample } from '#game/ui/screenSamples';
+
+export const samples = {
+  WuKuSystemUpDialog: sample(() => 'belt'),
+};
