@@ -5,6 +5,7 @@ export const OpenbaoStringTable = {
   fight: 'Đánh BOSS',
   alive: '<font color="#6bff1b">Đang chờ người đến</font>',
   comes: 'Trở lại lúc %1',
+  away: 'BOSS không có mặt',
   fallen: 'Lần trước bị <font color="#fc9010">%1</font> hạ',
   times: 'Hôm nay đã ngã %1 lần',
   result: 'Hạng: <font color="#fc9010">%1</font>',

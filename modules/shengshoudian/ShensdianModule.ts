@@ -15,6 +15,8 @@ import { BEAST_HOURS, beastRow, type BeastPrize, prizesOf, visitAt } from './bea
 import { ShengsdianStringTable as T } from './ShengsdianStringTable';
 
 const PICKING_SECONDS = 15;
+/** The server's clock may be so much behind. */
+const LATE_MS = 1500;
 /** Its place among the targets of the paid assistant. */
 const HELPED = 10;
 /** The event of the holy beasts has its own window. */
@@ -101,12 +103,14 @@ export class ShensdianModule extends BaseFightBossLogic {
   /** It leaves to the second, and with it whoever came for it. */
   protected override recount(): void {
     const { timMgr } = Common;
+    const { from, to } = this.visit;
     timMgr.clearTask(this.ending);
-    if (this.isVisiting) {
+    if (from <= timMgr.serverTime) {
       this.ending = timMgr.setMoment(this, () => {
         this.recount();
-        this.ask();
-      }, this.visit.to);
+        // Who comes next.
+        timMgr.setTimeout(this, this.ask, LATE_MS);
+      }, to);
     }
     super.recount();
   }

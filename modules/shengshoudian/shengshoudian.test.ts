@@ -54,10 +54,13 @@ test('at 13:00 the player is called; the beast falls once a visit, and half an h
   await play.until(() => module.awardstr.length === 1 && module.living().length === 0);
   expect(module.awardstr[0]).toMatchObject({ name: there.name, level: 300 });
   expect(module.returnOf() - Common.timMgr.getTargetTime(0)).toBe(17 * HOUR);
-  clock(17 * HOUR);
+  clock(17 * HOUR + MINUTE);
   await play.until(() => module.living()[0]?.id === templeBeasts[2].id);
+  // Others have slain it: when its time is over, the next one takes its place all the same.
+  module['onState'](1, 2, `${templeBeasts[2].id}-0-0`);
+  module['recount']();
   clock(17 * HOUR + 30 * MINUTE);
-  await play.until(() => module.living().length === 0);
+  await play.until(() => module.rows[0].id === templeBeasts[0].id);
 });
 
 test('on a map that several beasts share he finds the one that is there, and the way out', () => {

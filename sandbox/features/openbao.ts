@@ -75,11 +75,11 @@ const fallsToday = (world: World): number => (kept(world).day === world.today ? 
 
 function tell(player: Player): void {
   const { world } = player;
-  const next = Math.min(...activities.hours(world, fun).map(({ from }) => from).filter((from) => from > world.nowMs));
+  const next = activities.nextMs(world, fun);
   player.send(
     Commands.MSG_OPENBAO,
     openBossState,
-    { type: openBoss, isAlive: Number(runs(world).isOpen), name: kept(world).slayer, status: 0, refreshTime: next < Infinity ? longDate(next) : 0 },
+    { type: openBoss, isAlive: Number(runs(world).isOpen), name: kept(world).slayer, status: 0, refreshTime: next ? longDate(next) : 0 },
     Act.QUERY_BOSSSTATES,
   );
 }

@@ -2,7 +2,7 @@ import { answerForm, contentOf } from '#game/activity/contentTypes';
 import '#game/activity/contents';
 import { ACTION, OpenType, OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
-import { type EventHours, hoursAt } from '#game/activity/eventHours';
+import { type EventHours, hoursAt, nextHoursAt } from '#game/activity/eventHours';
 import type { Asked } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
 import { monthAt } from '#game/data/mountainSeaSeason';
@@ -131,11 +131,13 @@ export const activities = {
   },
 
   /** When the events of the day behind a function run, today or next. */
-  hours(world: World, fun: number): Window[] {
-    const { nowMs, serverDay } = world;
-    const today = { nowMs, midnightMs: world.midnightMs - dayMs, weekday: weekdayOf(world), serverDay };
-    const events = Object.values(world.rows<EventHours & { functionid: number }>('dailyactivities')).filter(({ functionid }) => functionid === fun);
-    return events.flatMap((row) => hoursAt(row, today) ?? []).map(({ startTime, endTime }) => ({ from: startTime, to: endTime }));
+  hours: (world: World, fun: number): Window[] =>
+    eventsOf(world, fun).flatMap((row) => hoursAt(row, dayOf(world)) ?? []).map(({ startTime, endTime }) => ({ from: startTime, to: endTime })),
+
+  /** When the next of them begins, be it tomorrow; `undefined` when there is none any more. */
+  nextMs(world: World, fun: number): number | undefined {
+    const coming = eventsOf(world, fun).flatMap((row) => nextHoursAt(row, dayOf(world))?.startTime ?? []);
+    return coming.length ? Math.min(...coming) : undefined;
   },
 
   runs(world: World, activity: number): boolean {
@@ -242,6 +244,11 @@ export const activities = {
     player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? ACTION, activity]), ...fields].join('|'));
   },
 };
+
+const eventsOf = (world: World, fun: number) =>
+  Object.values(world.rows<EventHours & { functionid: number }>('dailyactivities')).filter(({ functionid }) => functionid === fun);
+
+const dayOf = (world: World) => ({ nowMs: world.nowMs, midnightMs: world.midnightMs - dayMs, weekday: weekdayOf(world), serverDay: world.serverDay });
 
 /** From 1 for Monday. */
 export const weekdayOf = ({ today }: World): number => ((today + firstWeekday) % weekDays) + 1;

@@ -11,7 +11,7 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import type { Sprite } from '#engine/Sprite';
-import { hoursAt } from './eventHours';
+import { hoursAt, nextHoursAt } from './eventHours';
 
 /** The events of each day: "12:00:00-12:30:00", and the functions behind them. */
 const hallRows = table('dailyactivities', {
@@ -45,14 +45,14 @@ export class HallEvent {
 
   /** When it runs, today or next, in milliseconds; 0 and 0 when it comes no more. */
   get window(): readonly [from: number, to: number] {
-    const { timMgr } = Common;
-    const hours = hoursAt(this.config, {
-      nowMs: timMgr.serverTime,
-      midnightMs: timMgr.getTargetTime(0),
-      weekday: TimeUtils.timesToZone().weekday || SUNDAY,
-      serverDay: timMgr.openServerDay,
-    });
+    const hours = hoursAt(this.config, today());
     return hours ? [hours.startTime, hours.endTime] : [0, 0];
+  }
+
+  /** Seconds until it opens again, be it tomorrow; `Infinity` when it comes no more. */
+  get returnsIn(): number {
+    const { startTime = Infinity } = nextHoursAt(this.config, today()) ?? {};
+    return Math.ceil((startTime - Common.timMgr.serverTime) / 1000);
   }
 
   get isOpen(): boolean {
@@ -70,6 +70,16 @@ export class HallEvent {
   get endOverTime(): number {
     return Math.ceil((this.window[1] - Common.timMgr.serverTime) / 1000);
   }
+}
+
+function today(): Parameters<typeof hoursAt>[1] {
+  const { timMgr } = Common;
+  return {
+    nowMs: timMgr.serverTime,
+    midnightMs: timMgr.getTargetTime(0),
+    weekday: TimeUtils.timesToZone().weekday || SUNDAY,
+    serverDay: timMgr.openServerDay,
+  };
 }
 
 /** Its features that are still to come: they know what keeps the player out. */

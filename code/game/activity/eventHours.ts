@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { DAY_MS } from '#game/utils/TimeUtils';
 
 /** When an event of the day takes place. */
@@ -21,20 +22,28 @@ interface ServerDay {
 
 const WEEK = 7;
 
+interface Times {
+  startTime: number;
+  endTime: number;
+}
+
 /** The times that count now: of the event that runs, else of the one that was or will be today, else of the next within a week. */
-export function hoursAt(
-  { time, weekdays, serverdays }: EventHours,
-  { nowMs, midnightMs, weekday, serverDay }: ServerDay,
-): { startTime: number; endTime: number } | undefined {
-  const [from, to] = time.split('-').map(msOf);
+export const hoursAt = (hours: EventHours, today: ServerDay): Times | undefined =>
   // The one of yesterday may run over midnight.
-  for (let day = -1; day <= WEEK; day++) {
-    if (!isAmong(weekdays, ((weekday + day - 1 + WEEK) % WEEK) + 1) || !isAmong(serverdays, serverDay + day)) continue;
-    const startTime = midnightMs + day * DAY_MS + from;
-    const endTime = startTime + (to > from ? to - from : to - from + DAY_MS);
-    if (day >= 0 || nowMs < endTime) return { startTime, endTime };
-  }
-  return undefined;
+  timesOf(hours, today).find(({ startTime, endTime }) => startTime >= today.midnightMs || today.nowMs < endTime);
+
+/** The next times that are still to come: in the evening they may be those of tomorrow. */
+export const nextHoursAt = (hours: EventHours, today: ServerDay): Times | undefined => timesOf(hours, today).find(({ startTime }) => startTime > today.nowMs);
+
+/** From yesterday on, for a week. */
+function timesOf({ time, weekdays, serverdays }: EventHours, { midnightMs, weekday, serverDay }: ServerDay): Times[] {
+  const [from, to] = time.split('-').map(msOf);
+  return listOf(WEEK + 2, (i) => i - 1)
+    .filter((day) => isAmong(weekdays, ((weekday + day - 1 + WEEK) % WEEK) + 1) && isAmong(serverdays, serverDay + day))
+    .map((day) => {
+      const startTime = midnightMs + day * DAY_MS + from;
+      return { startTime, endTime: startTime + (to > from ? to - from : to - from + DAY_MS) };
+    });
 }
 
 /** Whether a list such as "1-5,7" or "8-" names a number; no list names all. */

@@ -44,14 +44,16 @@ export class ActHallView extends ActHallViewUI {
   private showNext(): void {
     const { actHallLogic } = Logics;
     const events = this.events.array;
-    const next = events.find((event) => actHallLogic.canEnter(event)) ?? events.find(({ openOverTime }) => openOverTime > 0);
+    const open = events.find((event) => actHallLogic.canEnter(event));
+    // What is over for today may be the first of tomorrow.
+    const next = open ?? events.filter(({ returnsIn }) => returnsIn < Infinity).sort((a, b) => a.returnsIn - b.returnsIn)[0];
+    this.next = next;
     this.__next.visible = next !== undefined;
     if (!next) return;
     this.__scene.skin = placeOf(next);
     this.__icon.skin = hallIcon(next);
     this.__name.text = next.config.name;
-    this.__time.text = timeText(next);
-    this.__btnGo.visible = next.isOpen;
-    this.next = next;
+    this.__time.text = timeText({ isOpen: open !== undefined, openOverTime: next.returnsIn, endOverTime: next.endOverTime });
+    this.__btnGo.visible = open !== undefined;
   }
 }

@@ -1,12 +1,15 @@
 import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { actHub } from '#game/activity/actHub';
+import { Common } from '#game/Common';
 import { monstertype } from '#game/actors/actorTables';
+import { EventStringTable } from '#game/eventmap/EventStringTable';
 import { nameOf } from '#game/eventmap/nameOf';
 import type { Standing } from '#game/eventmap/EventMap';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
+import { twoDigits } from '#game/utils/twoDigits';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { OpenbaoViewUI } from '#layouts/openbao/OpenbaoViewUI';
 import { OpenrankRenderUI } from '#layouts/openbao/OpenrankRenderUI';
@@ -46,7 +49,7 @@ export class OpenbaoView extends OpenbaoViewUI {
     this.__barLife.value = share;
     this.__labLife.text = `${Math.floor(100 * share)}%`;
     this.__labState.innerHTML = [
-      isAlive ? T.alive : returnsAtMs ? StringUtils.format(T.comes, clock(returnsAtMs)) : '',
+      !bosstype ? '' : isAlive ? T.alive : returnsAtMs ? StringUtils.format(T.comes, hourOf(returnsAtMs)) : T.away,
       slayer && StringUtils.format(T.fallen, slayer), times ? StringUtils.format(T.times, times) : '',
     ].filter(Boolean).join('<br/>');
     this.__btnEnter.disabled = !isAlive;
@@ -54,9 +57,11 @@ export class OpenbaoView extends OpenbaoViewUI {
   }
 }
 
-function clock(ms: number): string {
-  const { hour, min } = TimeUtils.timesToZone(ms);
-  return `${String(hour).padStart(2, '0')}:${String(min).padStart(2, '0')}`;
+/** "15:00", with the weekday when it is not today. */
+function hourOf(ms: number): string {
+  const { hour, min, weekday } = TimeUtils.timesToZone(ms);
+  const time = `${twoDigits(hour)}:${twoDigits(min)}`;
+  return ms < Common.timMgr.getTargetTime(1) ? time : `${time} ${EventStringTable.weekdays[weekday]}`;
 }
 
 /** A place of the ranking, in its colour. */

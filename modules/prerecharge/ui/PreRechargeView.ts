@@ -8,7 +8,7 @@ import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
-import { heldAmount, JADE } from '#game/shop/costs';
+import { can, heldAmount, JADE } from '#game/shop/costs';
 import type { CommonBatchBuyData } from '#game/ui/buy/CommonBatchBuyData';
 import { type OfferPage, RechargeView } from '#game/ui/recharge/RechargeView';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -56,8 +56,10 @@ export class PreRechargeView extends RechargeView {
 }
 
 function change(): void {
+  const most = heldAmount(JADE);
+  if (!can(most ? undefined : `Chưa có ${Item.fromTypeId(JADE).name} để đổi`, true)) return;
   openShared('CommonBatchBuyDialog', {
-    goodsType: ItemResource.SPECIAL_EMONEY, goodsAmount: KNB_PER_JADE, costType: JADE, unitPrice: 1, most: heldAmount(JADE), kind: 0,
+    goodsType: ItemResource.SPECIAL_EMONEY, goodsAmount: KNB_PER_JADE, costType: JADE, unitPrice: 1, most, kind: 0,
     handler: (count: number) => Logics.daBaoBiLogic.payWithJade(KNB_PER_JADE * count, PLAIN),
   } satisfies CommonBatchBuyData);
 }

@@ -69,10 +69,9 @@ export class ShanHaiProcessView extends ShanHaiProcessViewUI {
     super.onEnable();
     this.__labdesc.text = T.note;
     this.onClick(this.__btn, () => module.raise());
-    const { endTime } = module.month;
     this.every(1000, () => {
-      const seconds = Math.ceil((endTime - Common.timMgr.serverTime) / 1000);
-      this.__labtime.text = seconds > 0 ? format(T.left, TimeUtils.timeSecTostring(seconds)) : '';
+      const seconds = Math.ceil((module.month.endTime - Common.timMgr.serverTime) / 1000);
+      this.__labtime.text = format(T.left, TimeUtils.timeSecTostring(seconds));
     });
     this.listen(ShanHaiProcessEName.updateBubble, this.redraw);
     this.listen(ModuleEvent.player_property_change, () => this.callLater(this.weigh));
