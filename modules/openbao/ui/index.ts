@@ -49,7 +49,7 @@ export class OpenbaoView extends OpenbaoViewUI {
     this.__barLife.value = share;
     this.__labLife.text = `${Math.floor(100 * share)}%`;
     this.__labState.innerHTML = [
-      !bosstype ? '' : isAlive ? T.alive : returnsAtMs ? StringUtils.format(T.comes, hourOf(returnsAtMs)) : T.away,
+      isAlive ? T.alive : returnsAtMs ? StringUtils.format(T.comes, hourOf(returnsAtMs)) : bosstype ? T.away : '',
       slayer && StringUtils.format(T.fallen, slayer), times ? StringUtils.format(T.times, times) : '',
     ].filter(Boolean).join('<br/>');
     this.__btnEnter.disabled = !isAlive;
