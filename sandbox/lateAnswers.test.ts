@@ -27,8 +27,10 @@ import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TimerBars } from '#game/task/TimerBars';
 import { AskCard } from '#game/team/ui/AskCard';
 import { TransferProxy } from '#game/task/TransferProxy';
+import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { WebParam } from '#core/WebParam';
+import { ChatView } from '#modules/chat/ui/ChatView';
 import { CreatRoleLogic } from '../lander/create/CreatRoleLogic';
 import { LanderManager } from '../lander/LanderManager';
 import { Mobile } from '../lander/mobile/Mobile';
@@ -187,6 +189,36 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
       pass(600);
     }
   }, [true, true, true]],
+  ['a quick second press answers no question that took the place of another one, or follows it', () => {
+    const ask = (name: string, then = (): void => {}): void => {
+      const handler = (result: number): void => {
+        log.push(`${name} ${result}`);
+        if (result) then();
+      };
+      Common.dlgMgr.open(MessageBoxDialog, { text: name, handler });
+    };
+    const agree = (): void => {
+      log.push('agrees');
+      Common.dlgMgr.getDialog(MessageBoxDialog)!.__okBtn.event('click');
+    };
+    ask('first');
+    ask('second', () => ask('third'));
+    for (let i = 0; i < 2; i++) {
+      agree();
+      pass(500);
+      agree();
+    }
+  }, ['first 0', 'agrees', 'agrees', 'second 1', 'agrees', 'agrees', 'third 1']],
+  ['a quick second press blocks nobody to whom the talk has just turned', () => {
+    Common.evtMgr.listen(ModuleEvent.friendsAddheimingdan, log, (id: number) => void log.push(id));
+    const view = Game.uiSprite.addChild(new ChatView());
+    for (const id of [5, 6]) {
+      view.info = { id, name: '' } as never;
+      view.__btn3.event('click');
+    }
+    pass(500);
+    view.__btn3.event('click');
+  }, [6]],
   [
     'skills rest for a moment together, but for those that need not',
     () => {
