@@ -30,7 +30,8 @@ import { TransferProxy } from '#game/task/TransferProxy';
 import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { WebParam } from '#core/WebParam';
-import { ChatView } from '#modules/chat/ui/ChatView';
+import { crossserver3v3Module } from '#modules/crossserver3v3/Crossserver3v3Module';
+import { singleCrossModule } from '#modules/singlecross/SingleCrossBattleModule';
 import { CreatRoleLogic } from '../lander/create/CreatRoleLogic';
 import { LanderManager } from '../lander/LanderManager';
 import { Mobile } from '../lander/mobile/Mobile';
@@ -209,16 +210,23 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
       agree();
     }
   }, ['first 0', 'agrees', 'agrees', 'second 1', 'agrees', 'agrees', 'third 1']],
-  ['a quick second press blocks nobody to whom the talk has just turned', () => {
-    Common.evtMgr.listen(ModuleEvent.friendsAddheimingdan, log, (id: number) => void log.push(id));
-    const view = Game.uiSprite.addChild(new ChatView());
-    for (const id of [5, 6]) {
-      view.info = { id, name: '' } as never;
-      view.__btn3.event('click');
+  ['who waits for a fight looks for no other one; he leaves the queue once, and not when the fight has begun', () => {
+    setLogic('mapLogic', { isMainCity: () => false });
+    // He has fallen: when he looks for somebody he reads that.
+    Logics.statusLogic.hasStatus = () => true;
+    Logics.messageLogic.showSystemTips = note('looks');
+    for (const arena of [singleCrossModule, crossserver3v3Module]) {
+      arena['toCancelMatch'] = note('leaves');
+      arena['onQueue'](20_260_301_120_000);
+      arena.match();
+      arena.fight.isIn = true;
+      arena.leaveQueue();
+      log.push('fights');
+      arena.fight.isIn = false;
+      for (let i = 0; i < 2; i++) arena.leaveQueue();
+      arena.match();
     }
-    pass(500);
-    view.__btn3.event('click');
-  }, [6]],
+  }, ['ArenaQueueDialog', 'fights', 'leaves', 'looks', 'ArenaQueueDialog', 'fights', 'leaves', 'looks']],
   [
     'skills rest for a moment together, but for those that need not',
     () => {

@@ -32,7 +32,7 @@ import {
 /** In the first second it is looked more often. */
 const [STEP_MS, LATER_MS] = [100, 500];
 /** Longer than anything rests; after a pause of this length a press is a new one. */
-const MOST_MS = 9000;
+const MOST_MS = 11_000;
 
 /** What each notification has brought last. */
 const brought = new Map<string, readonly unknown[]>();
@@ -106,7 +106,7 @@ function pressAll(ui: string, open: () => View): void {
     endWaiting();
     if (!stands(view) || !one.node.onStage || !(first || rests(one))) continue;
     pressed.set(name, times + 1);
-    const asksAgain = (): boolean => !rests(one) && (!first || askFreely(one.node).includes(first));
+    const asksAgain = (): boolean => !rests(one) && (!first || (one.node.visible && askFreely(one.node).includes(first)));
     const ms = waitFor(asksAgain);
     const isForGood = ms >= MOST_MS && (wait(MOST_MS, 1000), !asksAgain());
     const length = isForGood ? 'for good' : ms >= MOST_MS ? 'while it is pressed' : ms > STEP_MS ? `${ms / 1000} s` : '';
