@@ -210,13 +210,21 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
       agree();
     }
   }, ['first 0', 'agrees', 'agrees', 'second 1', 'agrees', 'agrees', 'third 1']],
+  ['of tasks that begin by themselves the next one is taken when the server has nothing to say to the last', () => {
+    const { taskLogic } = Logics;
+    const rows = [16, 17].map((id) => [id, { id, sort: 2, startnpc: 5 }]);
+    Object.assign(taskLogic, { isKnown: true, availableTasks: Object.fromEntries(rows), suits: () => true, answerNPC: (_npc: number, id: number) => log.push(id) });
+    for (let i = 0; i < 2; i++) taskLogic['takeOffer']();
+    log.push('later');
+    pass(8100);
+  }, [16, 'later', 17]],
   ['who waits for a fight looks for no other one; he leaves the queue once, and not when the fight has begun', () => {
     setLogic('mapLogic', { isMainCity: () => false });
     // He has fallen: when he looks for somebody he reads that.
     Logics.statusLogic.hasStatus = () => true;
     Logics.messageLogic.showSystemTips = note('looks');
     for (const arena of [singleCrossModule, crossserver3v3Module]) {
-      arena['toCancelMatch'] = note('leaves');
+      Object.assign(arena, { toCancelMatch: note('leaves') });
       arena['onQueue'](20_260_301_120_000);
       arena.match();
       arena.fight.isIn = true;

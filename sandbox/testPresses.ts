@@ -116,8 +116,13 @@ const waiting = new Set<AwaitedAnswer>();
 
 /** Each press begins anew: whoever waits has given up. */
 export function endWaiting(): void {
-  loseAnswers();
   Object.assign(guild, { actedAtMs: -Infinity });
+  loseWaiting();
+}
+
+/** What was asked for has been answered, or never will be. */
+export function loseWaiting(): void {
+  loseAnswers();
   for (const answer of waiting) if (answer.came()) quietly(answer['missed']);
   waiting.clear();
 }

@@ -15,6 +15,7 @@ import {
   endWaiting,
   isTab,
   look,
+  loseWaiting,
   NOON,
   quietly,
   type Sample,
@@ -53,9 +54,12 @@ const told = new Map<string, Set<string>>();
 export function tellRests(samples: Readonly<Record<string, Sample>>): string[] {
   for (const [Screen, name] of screens) {
     const ui = name.split('.')[1];
-    const open = (): View => {
+    const close = (): void => {
       closeAllBut([]);
       for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+    };
+    const open = (): View => {
+      close();
       Math.random = randomOf(1);
       vi.setSystemTime(NOON);
       Common.timMgr.serverTime = NOON;
@@ -64,7 +68,7 @@ export function tellRests(samples: Readonly<Record<string, Sample>>): string[] {
     };
     quietly(() => pressAll(ui, open));
     quietly(() => tellNews(ui, open));
-    closeAllBut([]);
+    close();
   }
   return [...told].sort(([a], [b]) => (a < b ? -1 : 1)).flatMap(([name, lines]) => [name, ...[...lines].map((line) => `  ${line}`)]);
 }
@@ -103,7 +107,7 @@ function pressAll(ui: string, open: () => View): void {
     if (!one) continue;
     const [first] = askFreely(one.node);
     const waiting = free.filter(rests);
-    endWaiting();
+    loseWaiting();
     if (!stands(view) || !one.node.onStage || !(first || rests(one))) continue;
     pressed.set(name, times + 1);
     const asksAgain = (): boolean => !rests(one) && (!first || (one.node.visible && askFreely(one.node).includes(first)));

@@ -67,7 +67,7 @@ test('behind a jump: to the take-off, over it when the server agrees, and on', (
   // From the take-off node itself no way is planned.
   game.walk.locateOnChangeMap(OWN_ID, 8, 2, 0);
   game.take('trans');
-  game.walkTo(18, 1);
+  for (let i = 0; i < 2; i++) game.walkTo(18, 1);
   expect([game.role.moving, game.take('trans')]).toEqual([false, [[2, 1105, 8, 2]]]);
   // A jump that the server does not answer does not hold the role for ever.
   game.world.run(3200);
