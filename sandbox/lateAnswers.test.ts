@@ -18,6 +18,7 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { huntNotices } from '#game/net/commands/huntNotices';
 import { itemInfo } from '#game/net/ItemRecords';
+import { Repeated } from '#game/net/Repeated';
 import { setLogic } from '#game/net/testClient';
 import { whoIs } from '#game/player/whoIs';
 import { RankList } from '#game/rank/RankList';
@@ -210,6 +211,12 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
       agree();
     }
   }, ['first 0', 'agrees', 'agrees', 'second 1', 'agrees', 'agrees', 'third 1']],
+  ['what is asked again and again begins once, and goes on with each answer', () => {
+    const raising = new Repeated(Game.uiSprite.addChild(new View()), () => 1, () => Boolean(log.push('asked')));
+    for (let i = 0; i < 2; i++) raising.run();
+    log.push('answered');
+    for (let i = 0; i < 2; i++) raising.came();
+  }, ['asked', 'answered', 'asked', 'asked']],
   ['of tasks that begin by themselves the next one is taken when the server has nothing to say to the last', () => {
     const { taskLogic } = Logics;
     const rows = [16, 17].map((id) => [id, { id, sort: 2, startnpc: 5 }]);
