@@ -32,6 +32,7 @@ import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { WebParam } from '#core/WebParam';
 import { crossserver3v3Module } from '#modules/crossserver3v3/Crossserver3v3Module';
+import { module as strength } from '#modules/hefuactchuangong/HeFuActChuanGongModule';
 import { singleCrossModule } from '#modules/singlecross/SingleCrossBattleModule';
 import { CreatRoleLogic } from '../lander/create/CreatRoleLogic';
 import { LanderManager } from '../lander/LanderManager';
@@ -225,6 +226,17 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
     log.push('later');
     pass(8100);
   }, [16, 'later', 17]],
+  ['whom he has asked to share his strength is left in peace for half a minute', () => {
+    Object.assign(strength, { refusal: () => undefined });
+    Object.assign(Game.commander.msgAction, { toAskChuanGong: (...asked: number[]) => log.push(asked.at(-1)) });
+    for (const id of [5, 5, 6]) strength.toAskChuanGong(1, id);
+    Common.timMgr.serverTime += 31_000;
+    strength.toAskChuanGong(1, 5);
+  }, [5, 6, 5]],
+  ['who has just met somebody in the arena rests before he looks for the next one', () => {
+    singleCrossModule.onMatchedPlayerInfo(1, 1, 'An');
+    log.push(singleCrossModule['matchRefusal']());
+  }, [expect.stringMatching(/^Nghỉ tay \d+ giây/)]],
   ['who waits for a fight looks for no other one; he leaves the queue once, and not when the fight has begun', () => {
     setLogic('mapLogic', { isMainCity: () => false });
     // He has fallen: when he looks for somebody he reads that.
