@@ -218,14 +218,23 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
     log.push('answered');
     for (let i = 0; i < 2; i++) raising.came();
   }, ['asked', 'answered', 'asked', 'asked']],
-  ['of tasks that begin by themselves the next one is taken when the server has nothing to say to the last', () => {
-    const { taskLogic } = Logics;
-    const rows = [16, 17].map((id) => [id, { id, sort: 2, startnpc: 5 }]);
-    Object.assign(taskLogic, { isKnown: true, availableTasks: Object.fromEntries(rows), suits: () => true, answerNPC: (_npc: number, id: number) => log.push(id) });
-    for (let i = 0; i < 2; i++) taskLogic['takeOffer']();
-    log.push('later');
-    pass(8100);
-  }, [16, 'later', 17]],
+  [
+    'of tasks that begin by themselves the next one is taken when the server has nothing to say to the last',
+    () => {
+      const { taskLogic } = Logics;
+      const rows = [16, 17].map((id) => [id, { id, sort: 2, startnpc: 5 }]);
+      Object.assign(taskLogic, {
+        isKnown: true,
+        availableTasks: Object.fromEntries(rows),
+        suits: () => true,
+        answerNPC: (_npc: number, id: number) => log.push(id),
+      });
+      for (let i = 0; i < 2; i++) taskLogic['takeOffer']();
+      log.push('later');
+      pass(8100);
+    },
+    [16, 'later', 17],
+  ],
   ['whom he has asked to share his strength is left in peace for half a minute', () => {
     Object.assign(strength, { refusal: () => undefined });
     Object.assign(Game.commander.msgAction, { toAskChuanGong: (...asked: number[]) => log.push(asked.at(-1)) });

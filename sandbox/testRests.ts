@@ -19,7 +19,6 @@ import {
   NOON,
   quietly,
   type Sample,
-  type Screen,
   screens,
   show,
   stands,
