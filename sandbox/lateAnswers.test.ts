@@ -18,6 +18,7 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { huntNotices } from '#game/net/commands/huntNotices';
 import { itemInfo } from '#game/net/ItemRecords';
+import { Repeated } from '#game/net/Repeated';
 import { setLogic } from '#game/net/testClient';
 import { whoIs } from '#game/player/whoIs';
 import { RankList } from '#game/rank/RankList';
@@ -27,8 +28,12 @@ import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TimerBars } from '#game/task/TimerBars';
 import { AskCard } from '#game/team/ui/AskCard';
 import { TransferProxy } from '#game/task/TransferProxy';
+import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { WebParam } from '#core/WebParam';
+import { crossserver3v3Module } from '#modules/crossserver3v3/Crossserver3v3Module';
+import { module as strength } from '#modules/hefuactchuangong/HeFuActChuanGongModule';
+import { singleCrossModule } from '#modules/singlecross/SingleCrossBattleModule';
 import { CreatRoleLogic } from '../lander/create/CreatRoleLogic';
 import { LanderManager } from '../lander/LanderManager';
 import { Mobile } from '../lander/mobile/Mobile';
@@ -187,6 +192,77 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
       pass(600);
     }
   }, [true, true, true]],
+  ['a quick second press answers no question that took the place of another one, or follows it', () => {
+    const ask = (name: string, then = (): void => {}): void => {
+      const handler = (result: number): void => {
+        log.push(`${name} ${result}`);
+        if (result) then();
+      };
+      Common.dlgMgr.open(MessageBoxDialog, { text: name, handler });
+    };
+    const agree = (): void => {
+      log.push('agrees');
+      Common.dlgMgr.getDialog(MessageBoxDialog)!.__okBtn.event('click');
+    };
+    ask('first');
+    ask('second', () => ask('third'));
+    for (let i = 0; i < 2; i++) {
+      agree();
+      pass(500);
+      agree();
+    }
+  }, ['first 0', 'agrees', 'agrees', 'second 1', 'agrees', 'agrees', 'third 1']],
+  ['what is asked again and again begins once, and goes on with each answer', () => {
+    const raising = new Repeated(Game.uiSprite.addChild(new View()), () => 1, () => Boolean(log.push('asked')));
+    for (let i = 0; i < 2; i++) raising.run();
+    log.push('answered');
+    for (let i = 0; i < 2; i++) raising.came();
+  }, ['asked', 'answered', 'asked', 'asked']],
+  [
+    'of tasks that begin by themselves the next one is taken when the server has nothing to say to the last',
+    () => {
+      const { taskLogic } = Logics;
+      const rows = [16, 17].map((id) => [id, { id, sort: 2, startnpc: 5 }]);
+      Object.assign(taskLogic, {
+        isKnown: true,
+        availableTasks: Object.fromEntries(rows),
+        suits: () => true,
+        answerNPC: (_npc: number, id: number) => log.push(id),
+      });
+      for (let i = 0; i < 2; i++) taskLogic['takeOffer']();
+      log.push('later');
+      pass(8100);
+    },
+    [16, 'later', 17],
+  ],
+  ['whom he has asked to share his strength is left in peace for half a minute', () => {
+    Object.assign(strength, { refusal: () => undefined });
+    Object.assign(Game.commander.msgAction, { toAskChuanGong: (...asked: number[]) => log.push(asked.at(-1)) });
+    for (const id of [5, 5, 6]) strength.toAskChuanGong(1, id);
+    Common.timMgr.serverTime += 31_000;
+    strength.toAskChuanGong(1, 5);
+  }, [5, 6, 5]],
+  ['who has just met somebody in the arena rests before he looks for the next one', () => {
+    singleCrossModule.onMatchedPlayerInfo(1, 1, 'An');
+    log.push(singleCrossModule['matchRefusal']());
+  }, [expect.stringMatching(/^Nghỉ tay \d+ giây/)]],
+  ['who waits for a fight looks for no other one; he leaves the queue once, and not when the fight has begun', () => {
+    setLogic('mapLogic', { isMainCity: () => false });
+    // He has fallen: when he looks for somebody he reads that.
+    Logics.statusLogic.hasStatus = () => true;
+    Logics.messageLogic.showSystemTips = note('looks');
+    for (const arena of [singleCrossModule, crossserver3v3Module]) {
+      Object.assign(arena, { toCancelMatch: note('leaves') });
+      arena['onQueue'](20_260_301_120_000);
+      arena.match();
+      arena.fight.isIn = true;
+      arena.leaveQueue();
+      log.push('fights');
+      arena.fight.isIn = false;
+      for (let i = 0; i < 2; i++) arena.leaveQueue();
+      arena.match();
+    }
+  }, ['ArenaQueueDialog', 'fights', 'leaves', 'looks', 'ArenaQueueDialog', 'fights', 'leaves', 'looks']],
   [
     'skills rest for a moment together, but for those that need not',
     () => {

@@ -115,9 +115,14 @@ export function noteOnce(ask: () => void, send: () => void): void {
 const waiting = new Set<AwaitedAnswer>();
 
 /** Each press begins anew: whoever waits has given up. */
-function endWaiting(): void {
-  loseAnswers();
+export function endWaiting(): void {
   Object.assign(guild, { actedAtMs: -Infinity });
+  loseWaiting();
+}
+
+/** What was asked for has been answered, or never will be. */
+export function loseWaiting(): void {
+  loseAnswers();
   for (const answer of waiting) if (answer.came()) quietly(answer['missed']);
   waiting.clear();
 }
@@ -199,7 +204,8 @@ export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
 }
 
 /** From now on requests are noted and go no further. */
-async function begin(): Promise<void> {
+export async function begin(isSomebody: (id: number) => boolean): Promise<void> {
+  isPlayer = isSomebody;
   await useScreens();
   await findOthers();
   for (const { prototype } of [ActionMenuBase, PackOpenView]) {
@@ -407,7 +413,7 @@ function beside(node: Sprite): string {
 // ---- pressing
 
 /** It leads to another page of the same window. */
-const isTab = ({ path, node }: Pick<Seen, 'path' | 'node'>): boolean => /tab/i.test(path) || /Tab/.test(node.constructor.name);
+export const isTab = ({ path, node }: Pick<Seen, 'path' | 'node'>): boolean => /tab/i.test(path) || /Tab/.test(node.constructor.name);
 const rankOf = (seen: Seen): number => (isTab(seen) ? OTHER_PAGE : order.findLastIndex((name) => name.test(seen.path)));
 
 /** Something can be done with an item here, besides reading about it. */
@@ -419,7 +425,7 @@ function isOffered(cell: ItemIconRender): boolean {
   return false;
 }
 
-const canPress = ({ node }: Seen): boolean =>
+export const canPress = ({ node }: Seen): boolean =>
   (!(node instanceof ItemIconRender) || isOffered(node)) &&
   (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
   (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true);
@@ -432,10 +438,10 @@ const openedName = ({ constructor, data }: DialogBase): string =>
 const pinnedTip = (): View | undefined =>
   [...Common.tipsManager['pinned']].find((tip) => tip instanceof View && /Skill/.test(tip.constructor.name)) as View | undefined;
 
-const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
+export const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
 
 /** Whether a second quick press reaches it. */
-function takesPresses(node: Sprite): boolean {
+export function takesPresses(node: Sprite): boolean {
   for (let part: Sprite | null | undefined = node; part; part = part.parent) if (part instanceof DialogBase && popupManager.isClosing(part)) return false;
   return !(node instanceof Button) || (node.mouseEnabled && !node.disabled);
 }
@@ -488,8 +494,7 @@ export function quietly(run: () => void): void {
  * each press meets the same game.
  */
 export async function pressEverything(samples: Readonly<Record<string, Sample>>, isSomebody: (id: number) => boolean): Promise<string[]> {
-  isPlayer = isSomebody;
-  await begin();
+  await begin(isSomebody);
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
   for (const name of Object.keys(samples)) needsData.add(name);
   const { funnyActLogic } = Logics;
@@ -1006,4 +1011,16 @@ export function beginToCount({ saved }: Player): void {
   const { daily, ...others } = saved.features;
   begin((daily as Days).features, OF_A_DAY);
   begin(others, FOR_GOOD);
+}
+
+/** What a press asks for where nothing is missing and he agrees to what he is asked first; what a window asks for that it opens is not counted. */
+export function askFreely(node: Sprite): string[] {
+  const standing: readonly unknown[] = popupManager.dialogs;
+  const visit = new Visit(1);
+  isGenerous = true;
+  const asked = visit['ask'](node);
+  const [opened] = popupManager.dialogs.filter((dialog) => !standing.includes(dialog));
+  const agreed = opened instanceof MessageBoxDialog ? visit['ask'](opened.__okBtn) : [];
+  isGenerous = false;
+  return opened && !(opened instanceof MessageBoxDialog) ? [] : [...asked, ...agreed];
 }

@@ -68,6 +68,7 @@ test('behind a jump: to the take-off, over it when the server agrees, and on', (
   game.walk.locateOnChangeMap(OWN_ID, 8, 2, 0);
   game.take('trans');
   game.walkTo(18, 1);
+  game.map.tryJump(8, 2);
   expect([game.role.moving, game.take('trans')]).toEqual([false, [[2, 1105, 8, 2]]]);
   // A jump that the server does not answer does not hold the role for ever.
   game.world.run(3200);

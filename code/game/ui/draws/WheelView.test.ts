@@ -34,8 +34,10 @@ test('two results come one after the other; a place that the wheel does not have
   stage.addChild(page);
   for (const place of [3, 9]) record.onServerInfo(['2', String(place), '3']);
   pass(600);
-  expect([taken(), opened.mock.calls.length]).toEqual([0, 0]);
+  const rests = (): boolean[] => [page.__btn.disabled, page.__btnten.disabled];
+  expect([taken(), opened.mock.calls.length, ...rests()]).toEqual([0, 0, true, true]);
   pass(2000);
+  expect(rests()).toEqual([false, false]);
   expect([taken(), opened.mock.calls.map(([name, data]) => [name, (data as string[])[0]])]).toEqual([
     2,
     [

@@ -90,7 +90,6 @@ export class WheelView extends WheelViewUI {
   }
 
   private press(count: number): void {
-    if (this.isTurning) return;
     const { hunt } = this;
     const next = this.data.content.spin!(this.data);
     // A wheel for a key asks like a hunt, once it is open.

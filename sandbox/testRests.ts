@@ -1,0 +1,200 @@
+import { vi } from 'vitest';
+import { EventManager } from '#core/EventManager';
+import { Button } from '#engine/Button';
+import { CheckBox } from '#engine/CheckBox';
+import { Sprite } from '#engine/Sprite';
+import { pass } from '#engine/testTime';
+import type { View } from '#engine/View';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { randomOf } from '../tools/faults/Clock';
+import {
+  askFreely,
+  canPress,
+  closeAllBut,
+  endWaiting,
+  isTab,
+  look,
+  loseWaiting,
+  NOON,
+  quietly,
+  type Sample,
+  screens,
+  show,
+  stands,
+  takesPresses,
+} from './testPresses';
+
+/*
+ * Buttons that rest by themselves, whatever the server answers: for a moment after a press, while a light runs, or once something is bought.
+ */
+
+/** In the first second it is looked more often. */
+const [STEP_MS, LATER_MS] = [100, 500];
+/** Longer than anything rests; after a pause of this length a press is a new one. */
+const MOST_MS = 11_000;
+
+/** What each notification has brought last. */
+const brought = new Map<string, readonly unknown[]>();
+
+/** Remembers from now on what notifications bring. */
+export function hearAll(): void {
+  const { dispatch } = EventManager.prototype;
+  EventManager.prototype.dispatch = function (this: EventManager, name: string, ...values: unknown[]) {
+    brought.set(name, values);
+    return (dispatch as (...all: unknown[]) => unknown).call(this, name, ...values);
+  } as typeof dispatch;
+}
+
+/** What rests on each page, whatever window it stands in. */
+const told = new Map<string, Set<string>>();
+
+/** Opens every screen, presses each button there and tells it each of the news that it listens to. */
+export function tellRests(samples: Readonly<Record<string, Sample>>): string[] {
+  for (const [Screen, name] of screens) {
+    const ui = name.split('.')[1];
+    const close = (): void => {
+      closeAllBut([]);
+      for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+    };
+    const open = (): View => {
+      close();
+      Math.random = randomOf(1);
+      vi.setSystemTime(NOON);
+      Common.timMgr.serverTime = NOON;
+      endWaiting();
+      return show(new Screen(), samples[ui]);
+    };
+    quietly(() => pressAll(ui, open));
+    quietly(() => tellNews(ui, open));
+    close();
+  }
+  return [...told].sort(([a], [b]) => (a < b ? -1 : 1)).flatMap(([name, lines]) => [name, ...[...lines].map((line) => `  ${line}`)]);
+}
+
+interface Pressable {
+  path: string;
+  node: Sprite;
+}
+
+/** Buttons that can be pressed now. */
+const freeOn = (view: View): Pressable[] =>
+  look(view).filter((seen) => seen.node instanceof Button && !(seen.node instanceof CheckBox) && canPress(seen) && !isTab(seen) && takesPresses(seen.node));
+
+const rests = ({ node }: Pressable): boolean => node.onStage && !takesPresses(node);
+
+/** Pages stand in many windows, and lists have many cells: of those with the same name that ask for something so many are pressed. */
+const MOST_ALIKE = 2;
+const pressed = new Map<string, number>();
+
+function pressAll(ui: string, open: () => View): void {
+  let view = open();
+  for (const { path } of freeOn(view)) {
+    const name = `${pageOf(ui, path)}.${nameOf(path)}`;
+    const times = pressed.get(name) ?? 0;
+    if (times >= MOST_ALIKE) continue;
+    const ready = (): Pressable[] => {
+      if (!stands(view)) view = open();
+      closeAllBut([view]);
+      // No second press of a quick pair.
+      wait(1000, 1000);
+      endWaiting();
+      return freeOn(view);
+    };
+    const free = ready();
+    const one = free.find((button) => button.path === path);
+    if (!one) continue;
+    const [first] = askFreely(one.node);
+    const waiting = free.filter(rests);
+    loseWaiting();
+    if (!stands(view) || !one.node.onStage || !(first || rests(one))) continue;
+    pressed.set(name, times + 1);
+    const asksAgain = (): boolean => !rests(one) && (!first || (one.node.visible && askFreely(one.node).includes(first)));
+    const ms = waitFor(asksAgain);
+    const isForGood = ms >= MOST_MS && (wait(MOST_MS, 1000), !asksAgain());
+    const length = isForGood ? 'for good' : ms >= MOST_MS ? 'while it is pressed' : ms > STEP_MS ? `${ms / 1000} s` : '';
+    const others = waiting.filter((other) => other !== one);
+    const shown = waiting.length ? shownFor(path, open) : 0;
+    if (waiting.length) view = open();
+    const words = [
+      length,
+      others.length && `with ${others.map((other) => nameOf(other.path)).join(' ')}`,
+      shown && shown !== ms && `${shown / 1000} s after the answer`,
+    ].filter(Boolean);
+    if (words.length) note(ui, path, `: ${words.join(', ')}`);
+  }
+}
+
+/** How long the answer is shown before they can be pressed again: the server's news that ends it first is the answer. */
+function shownFor(path: string, open: () => View): number {
+  const lengths = [...newsOf(open())].map((news) => {
+    const view = open();
+    const free = freeOn(view);
+    const one = free.find((button) => button.path === path);
+    if (!one) return MOST_MS;
+    askFreely(one.node);
+    tell(view, news);
+    return waitFor(() => !free.some(rests));
+  });
+  const ms = Math.min(MOST_MS, ...lengths);
+  return ms < MOST_MS ? ms : 0;
+}
+
+function tellNews(ui: string, open: () => View): void {
+  let view = open();
+  for (const news of newsOf(view)) {
+    if (!stands(view)) view = open();
+    const free = freeOn(view);
+    tell(view, news);
+    const resting = free.filter(rests);
+    if (!stands(view) || !resting.length) continue;
+    const ms = waitFor(() => !resting.some(rests));
+    const isForGood = ms >= MOST_MS || !stands(view);
+    note(ui, resting[0].path, ` told of something: ${isForGood ? 'for good' : `${ms / 1000} s`}`, resting.slice(1));
+    if (isForGood) view = open();
+  }
+}
+
+/** The notifications that a screen and its parts listen to. */
+const newsOf = (view: View): Set<string> => new Set([...listenersOn(view)].map(([name]) => name));
+
+function tell(view: View, news: string): void {
+  for (const [name, hear] of [...listenersOn(view)]) if (name === news) quietly(() => hear(...(brought.get(name) ?? [1, 1, 1])));
+}
+
+function* listenersOn(view: View): Generator<[name: string, hear: (...values: unknown[]) => void]> {
+  for (const [name, { items }] of Common.evtMgr['lists'])
+    for (const item of items) {
+      if (!item || !(item.caller instanceof Sprite) || !isIn(item.caller, view)) continue;
+      const { caller, listener } = item;
+      yield [name, (...values) => void (listener as (...all: unknown[]) => void).apply(caller, values)];
+    }
+}
+
+const isIn = (node: Sprite | null, view: Sprite): boolean => node === view || (node !== null && isIn(node.parent, view));
+
+function wait(ms: number, frameMs = STEP_MS): void {
+  quietly(() => pass(ms, frameMs));
+  Common.timMgr.serverTime += ms;
+}
+
+function waitFor(check: () => boolean): number {
+  let ms = 0;
+  while (ms < MOST_MS && !check()) {
+    const step = ms < 1000 ? STEP_MS : LATER_MS;
+    wait(step);
+    ms += step;
+  }
+  return ms;
+}
+
+/** "WheelView.list[0].btn" is `list[].btn` of its page. */
+const pageIn = /^.*?(\w+(?:View|Panel|Dialog)\d*)\.(?!.*(?:View|Panel|Dialog)\d*\.)/;
+const pageOf = (ui: string, path: string): string => pageIn.exec(path)?.[1] ?? ui;
+const nameOf = (path: string): string => path.replace(pageIn, '').replaceAll(/\[\d+\]/g, '[]');
+
+function note(ui: string, path: string, words: string, others: readonly Pressable[] = []): void {
+  const page = pageOf(ui, path);
+  const names = [path, ...others.map((other) => other.path)].map(nameOf);
+  (told.get(page) ?? told.set(page, new Set()).get(page)!).add(`${[...new Set(names)].join(' ')}${words}`);
+}
