@@ -52,6 +52,7 @@ import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
+import { tellCalls } from './testCalls';
 import { guardedDeeds, guardsMet, meetGuard, meetWaiting, unmetGuards } from './testGuards';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
@@ -100,6 +101,8 @@ export const isAllowed = (): boolean => isGenerous;
 const outcome: string[] = [];
 /** What it has brought about besides requests: what the player reads, where he goes. */
 let said: readonly string[] = [];
+const called = (what: string): void => void (isPressed && outcome.push(what));
+const isCall = (what: string): boolean => what.startsWith('calls ');
 /** What it has asked for by `once` or `choose`. */
 const askedOnce = new Set<string>();
 
@@ -537,7 +540,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;
     const sample = samples[ui];
-    const open = (): View => show(new Screen(), sample && (() => begun(sample())));
+    const open = (): View => show(new Screen(), sample && (() => tellCalls(begun(sample()), called)));
     quietly(() => new Visit(1).explore(open(), open));
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
@@ -1000,7 +1003,8 @@ class Visit {
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;
-    const came = isCell && unasked.size === before ? [] : outcome.filter((what) => !isSetting(what));
+    const isKnownCell = isCell && unasked.size === before;
+    const came = outcome.filter((what) => !isSetting(what) && (!isKnownCell || isCall(what)));
     outcome.length = 0;
     said = came.filter((what) => !isRequest(what));
     return came.filter(isRequest);
@@ -1016,8 +1020,9 @@ class Visit {
   /** Where nothing is asked for stands what he reads, where he is led, or that nothing happens. */
   private tellRest(view: View, path: string, node: Sprite, what: string): void {
     const place = path.replaceAll(/\[\d+\]/g, '[]');
-    if (isCell) return;
-    if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node })) this.refused.add(path);
+    if (isCell && !isCall(what)) return;
+    if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node }))
+      this.refused.add(path);
     if (what) this.note(view, `${place}: ${what}`);
     else if (node instanceof Button && stands(view))
       (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
