@@ -46,6 +46,7 @@ import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { TipsBase } from '#game/ui/TipsBase';
+import { TreeList } from '#game/ui/TreeList';
 import { joinRefusal } from '#modules/xianmeng/rules';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { familySamples } from './familySamples';
@@ -434,10 +435,18 @@ function isOffered(cell: ItemIconRender): boolean {
   return false;
 }
 
-const canPress = ({ node }: Seen): boolean =>
-  (!(node instanceof ItemIconRender) || isOffered(node)) &&
-  (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
-  (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true);
+/** The cells of a tree are pressed on the tree itself. */
+const isOfTree = ({ path, node }: Seen): boolean =>
+  (node as { owner?: unknown }).owner instanceof TreeList && Number(/\d+$/.exec(path)?.[0] ?? 0) < CELLS;
+
+const canPress = (seen: Seen): boolean => {
+  const { node } = seen;
+  return (
+    (!(node instanceof ItemIconRender) || isOffered(node)) &&
+    (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
+    (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true || isOfTree(seen))
+  );
+};
 
 /** What a window is about may be a number. */
 const openedName = ({ constructor, data }: DialogBase): string =>
@@ -458,6 +467,28 @@ function takesPresses(node: Sprite): boolean {
 function write(input: TextInput): void {
   input.text = input.restrict ? '3' : 'TrucXanh';
   input.event(Events.input);
+}
+
+/** How much of a thing, for how much: no two are alike. */
+const AMOUNTS = [3, 24, 205];
+
+/** Takes the first thing of each list, of which there is enough, and fills in amounts. Gives back whether there is anything to choose or to fill in. */
+function choose(view: View): boolean {
+  const things = new Map<unknown, Sprite>();
+  for (const seen of look(view)) {
+    const { node } = seen;
+    const list = listOfCell(node);
+    const item = node instanceof ItemIconRender && (node.dataSource?.data as Item | undefined);
+    if (item && canPress(seen) && (item.amount >= AMOUNTS[0] || !things.has(list))) things.set(list, things.get(list) ?? node);
+  }
+  for (const thing of things.values()) quietly(() => press(thing));
+  const inputs = look(view).flatMap(({ node }) => (node instanceof TextInput && node.editable ? node : []));
+  for (const [i, input] of inputs.entries())
+    quietly(() => {
+      input.typed(input.restrict ? String(AMOUNTS[i % AMOUNTS.length]) : 'TrucXanh');
+      input.event(Events.blur);
+    });
+  return things.size + inputs.length > 0;
 }
 
 /** More than anybody may write. */
@@ -773,6 +804,8 @@ class Visit {
   private reopen: () => View | undefined = () => undefined;
   /** What asks him whether he is sure, by the button that leads there. */
   private readonly questions = new Map<string, () => DialogBase | undefined>();
+  /** Buttons that have led nowhere. */
+  private readonly refused = new Set<string>();
 
   constructor(private readonly depth: number) {}
 
@@ -824,6 +857,7 @@ class Visit {
     const view = stands(last) ? last : reopen();
     if (!view) return;
     for (const [path, ask] of this.questions) if (stands(view)) this.answerLate(view, path, ask);
+    this.tryChosen(view);
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
   }
@@ -1000,6 +1034,26 @@ class Visit {
     if (first && first !== late) this.note(view, `${path}, then another chosen: ${late || 'nothing'}`);
   }
 
+  /** Where nothing was asked for he chooses a thing, says how much of it and for how much, and presses again. */
+  private tryChosen(first: View): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    let view: View | undefined;
+    for (const path of this.refused) {
+      if (!view || !stands(view)) {
+        view = stands(first) ? first : this.reopen();
+        if (!view || !choose(view)) return;
+        closeAllBut([...standing, view]);
+      }
+      const button = look(view).find((one) => one.path === path && !one.isHidden)?.node;
+      if (!button) continue;
+      const near = beside(button);
+      endWaiting();
+      const asked = this.ask(button);
+      this.tell(view, `${path}, a thing chosen`, near, asked, this.askAgain(button, asked));
+      closeAllBut([...standing, view]);
+    }
+  }
+
   /** The same button again: a question was answered, or the page has made its cells anew. */
   private find(view: View, path: string, node: Sprite): Sprite | undefined {
     const page = stands(view) ? view : this.reopen();
@@ -1046,6 +1100,7 @@ class Visit {
   private tellRest(view: View, path: string, node: Sprite, what: string): void {
     const place = path.replaceAll(/\[\d+\]/g, '[]');
     if (isCell) return;
+    if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node })) this.refused.add(path);
     if (what) this.note(view, `${place}: ${what}`);
     else if (node instanceof Button && stands(view))
       (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);

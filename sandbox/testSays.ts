@@ -26,6 +26,7 @@ import { XByteArray } from '#game/net/XByteArray';
 import { TaskState } from '#game/task/taskTables';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemImgRender } from '#game/ui/ItemImgRender';
+import { TreeList } from '#game/ui/TreeList';
 import { skins } from '../layouts/skins';
 import { randomOf } from '../tools/faults/Clock';
 import { openFeatures, ownWays } from '../tools/faults/families';
@@ -147,6 +148,16 @@ function* choices(view: View): Generator<void> {
       });
       yield;
     }
+    if (node instanceof TreeList)
+      for (const group of new Set([Math.max(0, node.selectedGroupIndex), node.arrayGLen - 1]))
+        for (const item of new Set([1, node.getArrayGILen(group) - 1])) {
+          if (item < 0 || item >= node.getArrayGILen(group) || !node.onStage) continue;
+          quietly(() => {
+            node.selectedLocation(group, item);
+            pass(100, 100);
+          });
+          yield;
+        }
     if (!(node instanceof Tab || (node instanceof List && node.selectEnable))) continue;
     const count = node instanceof Tab ? node.items.length : node.array.length;
     for (const index of new Set([1, count - 1])) {
