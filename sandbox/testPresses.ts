@@ -54,6 +54,7 @@ import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
 import { tellCalls } from './testCalls';
 import { guardedDeeds, guardsMet, meetGuard, meetWaiting, unmetGuards } from './testGuards';
+import { inEachState } from './testStates';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
 import { skins } from '../layouts/skins';
@@ -67,6 +68,10 @@ export const NOON = Date.UTC(2026, 2, 11, 5);
 /** Of a list's cells; of one whose cells are chosen more. */
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
+/** Lights and dice move so long before they ask for something. */
+const MOVES_MS = 5000;
+/** The player is healed, and told of, meanwhile. */
+const byItself = /^ACTION [89] /;
 const MOST_DEPTH = 3;
 /** Of a page full of items as many are tried. */
 const MOST_ITEMS = 2;
@@ -90,6 +95,8 @@ export const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 const OTHER_PAGE = 3;
 const leaves = /(closeBtn|btnClose)$/i;
+const agrees = /(ok|yes|sure|confirm)\w*$/i;
+const goesOn = /^btn$|(ok|yes|sure|confirm)\w*$/i;
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
@@ -219,8 +226,8 @@ async function begin(): Promise<void> {
   for (const way of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, way).mockImplementation(tell);
   vi.spyOn(Logics.messageLogic, 'post').mockImplementation(({ text }) => tell(text));
   // What a press looks at by itself.
-  const { commonLogic, itemLogic, vipCardLogic } = Logics;
-  for (const [owner, name] of [[Dots.prototype, 'has'], [commonLogic, 'isCompeletVL'], [vipCardLogic, 'hasCard'], [itemLogic, 'checkPackageCount']] as const) {
+  const { commonLogic, itemLogic, npcLogic, vipCardLogic } = Logics;
+  for (const [owner, name] of [[Dots.prototype, 'has'], [commonLogic, 'isCompeletVL'], [vipCardLogic, 'hasCard'], [itemLogic, 'checkPackageCount'], [npcLogic, 'isBeside']] as const) {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
@@ -414,10 +421,18 @@ function beside(node: Sprite): string {
 const isTab = ({ path, node }: Pick<Seen, 'path' | 'node'>): boolean => /tab/i.test(path) || /Tab/.test(node.constructor.name);
 const rankOf = (seen: Seen): number => (isTab(seen) ? OTHER_PAGE : order.findLastIndex((name) => name.test(seen.path)));
 
+/** A press on it does something of its own, besides telling about the item, as with pills; all slots of gear do the same. */
+const hasDeed = (cell: Sprite): boolean =>
+  cell instanceof ItemIconRender &&
+  !cell.hasListener(Events.doubleClick) &&
+  !listOfCell(cell) &&
+  Boolean(cell['listenersOf'](Events.click)?.some(({ caller }) => caller !== cell && caller !== Common.tipsManager));
+
 /** Something can be done with an item here, besides reading about it. */
 function isOffered(cell: ItemIconRender): boolean {
   // An empty place may be opened.
   if (!cell.dataSource?.data) return cell.hasListener(Events.click);
+  if (hasDeed(cell)) return true;
   for (let part: Sprite | null = cell; part && !(part instanceof DialogBase); part = part.parent)
     if (part.hasListener(Events.doubleClick) || (part !== cell && part.hasListener(Events.click))) return true;
   return false;
@@ -546,6 +561,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
   isCell = false;
+  pressInStates();
   tellTips();
   tellUses();
   tellDeeds();
@@ -556,6 +572,21 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   });
   const unmet = await unmetGuards();
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
+}
+
+/** Presses all once more where a screen stands in another state. */
+function pressInStates(): void {
+  const byName = new Map([...screens].map(([Screen, name]) => [name.split('.')[1], Screen]));
+  inEachState((name, state, begin) => {
+    const Screen = byName.get(name);
+    if (!Screen) throw new Error(`No screen is called ${name}, which has a state "${state}"`);
+    vi.setSystemTime(NOON);
+    Common.timMgr.serverTime = NOON;
+    Math.random = randomOf(1);
+    quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), begin)));
+    closeAllBut([]);
+    for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+  });
 }
 
 /** What runs by itself, and what only answers. */
@@ -589,7 +620,7 @@ function* aims(owner: object): Generator<[name: string, values: unknown[]]> {
 /** He agrees to what he is asked first. */
 function agree(): void {
   for (const dialog of popupManager.dialogs) {
-    const yes = look(dialog).find(({ path, node }) => node instanceof Button && /(ok|yes|sure|confirm)\w*$/i.test(path));
+    const yes = look(dialog).find(({ path, node }) => node instanceof Button && agrees.test(path));
     if (yes) quietly(() => press(yes.node));
   }
 }
@@ -694,8 +725,15 @@ export function put(screen: View, sample: Sample): View {
     screen.dataSource = sample?.();
     Game.uiSprite.addChild(screen);
     screen.refresh(0);
-  } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
+  } else Game.uiSprite.addChild(Object.assign(screen, sample ? sample() : activityOn(screen)));
   return screen;
+}
+
+/** A page of an event shows one that it is for, whether that runs today or not. */
+function activityOn(screen: View): object | undefined {
+  const name = screens.get(screen.constructor as Screen);
+  const record = [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].find(({ page }) => page.page === name);
+  return record && { data: record.page.data };
 }
 
 /** What each screen has said. */
@@ -804,7 +842,7 @@ class Visit {
           canPress(one) &&
           !done.has(keyOf(one)) &&
           !(isAgain && leaves.test(one.path)) &&
-          (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
+          (items < MOST_ITEMS || !(one.node instanceof ItemIconRender) || hasDeed(one.node)),
       );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
@@ -825,6 +863,50 @@ class Visit {
     this.tryChosen(view);
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
+  }
+
+  /** Chooses what can be chosen, then presses each button on each page, and agrees to what he is asked. */
+  pressOnce(state: string, open: () => View): void {
+    const done = new Set<string>();
+    let tab = '';
+    let view: View | undefined;
+    while (done.size < MOST_PRESSES) {
+      if (!view || !stands(view)) view = open();
+      const seen = look(view);
+      for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
+      const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);
+      const [next] = seen.filter((one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path)).sort((a, b) => rankOf(a) - rankOf(b));
+      if (!next) return;
+      done.add(keyOf(next));
+      if (isTab(next)) tab = `${next.path} `;
+      endWaiting();
+      const near = beside(next.node);
+      const standing: readonly unknown[] = popupManager.dialogs;
+      isGenerous = true;
+      const asked = [...this.ask(next.node), ...this.agreed(standing)];
+      if (!asked.length) asked.push(...this.askedLater());
+      isGenerous = false;
+      this.tell(view, `${next.path} (${state})`, near, asked, '');
+      closeAllBut(standing);
+      closeWhole();
+    }
+  }
+
+  /** What is asked for once he has agreed. */
+  private agreed(standing: readonly unknown[]): string[] {
+    return (popupManager.dialogs as DialogBase[]).flatMap((dialog) => {
+      const yes = standing.includes(dialog) ? undefined : look(dialog).find(({ path, node }) => node instanceof Button && goesOn.test(path));
+      return yes ? this.ask(yes.node) : [];
+    });
+  }
+
+  /** Some things move first. */
+  private askedLater(): string[] {
+    outcome.length = 0;
+    isPressed = true;
+    quietly(() => pass(MOVES_MS, 100));
+    isPressed = false;
+    return outcome.splice(0).filter((what) => isRequest(what) && !isSetting(what) && !byItself.test(what));
   }
 
   /** What he reads when he has written too much. */
@@ -878,6 +960,7 @@ class Visit {
       isGenerous = true;
       if (seen.node instanceof Button) seen.node.disabled = false;
       const asked = this.ask(seen.node);
+      if (!asked.length) asked.push(...this.agreed(standing));
       this.tell(view, `(${seen.path})`, beside(seen.node), asked, this.askAgain(seen.node, asked));
       isGenerous = false;
       closeAllBut(standing);

@@ -1,5 +1,7 @@
+import { MSG_TroopListInfo, troopRecord } from './TeamUpRecords';
+import { teamUpModule } from './TeampUpModule';
 import { assign } from '#engine/assign';
-import { sample } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { UserListInfo, userRecord } from './TeamUpRecords';
 
 const person = (): UserListInfo =>
@@ -13,3 +15,22 @@ export const samples = {
   TeamUpInviteSendRender: sample(person),
   TeamUpRender: sample(() => ({ id: 7, myname: 'Diệp Cô Tinh', jingjieTitleLev: 3, isLeader: 1 })),
 };
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  TeamUpEnterView: { 'he leads': () => ({ person: waiting(teamUpModule.requests) }) },
+  TeamUpInviteView: { 'it still holds': () => ({ person: waiting(teamUpModule.invites) }) },
+  TeamUpInviteConformDialog: {
+    'he has no troop': () => {
+      const troopListInfoArr = [21, 22].map((id) => troopRecord.make({ troopId: id, leaderId: id + 10, memberNum: 2, leaderName: 'Diệp Cô Tinh' }));
+      assign(teamUpModule, { myTroopCreated: false, troopListInfo: assign(new MSG_TroopListInfo(), { troopListInfoArr }) });
+      return 3;
+    },
+  },
+};
+
+function waiting(questions: typeof teamUpModule.requests): UserListInfo {
+  const asks = person();
+  questions.add(asks);
+  return asks;
+}

@@ -140,6 +140,12 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };
 
+/**
+ * How else a screen may stand, by its class and in words: each brings that about and gives what the screen is opened with. For what is asked for only there:
+ * `sandbox/presses.txt` tells it, under the screen.
+ */
+export type ScreenStates = Readonly<Record<string, Readonly<Record<string, () => unknown>>>>;
+
 /** How something is made. */
 export const stone: RecipeRow = { id: 1, group: 5, name: 'Vật Phẩm', itemtype: 980000761 };
 const making = (): RecipeBook<RecipeRow> => new RecipeBook<RecipeRow>({ rows: () => [stone], price: () => [{ item: 980000715, num: 5 }] });
