@@ -583,7 +583,7 @@ function pressInStates(): void {
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;
     Math.random = randomOf(1);
-    quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), begin)));
+    quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), () => tellCalls(begin(), called))));
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   });
@@ -817,7 +817,9 @@ class Visit {
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
     this.read(first, look(first));
-    if (first instanceof TipsBase ? times > MOST_TIPS : times > MOST_VISITS && look(first).length > SMALL) return;
+    // Who can learn a skill presses there.
+    const teaches = look(first).some(({ path, isHidden }) => path === 'panel.btn' && !isHidden);
+    if (first instanceof TipsBase ? times > MOST_TIPS && !teaches : times > MOST_VISITS && look(first).length > SMALL) return;
     // Where he has been before he only looks for what is new.
     const isAgain = times > MOST_VISITS;
     const done = new Set<string>();
