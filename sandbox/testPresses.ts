@@ -444,9 +444,12 @@ const canPress = (seen: Seen): boolean => {
   return (
     (!(node instanceof ItemIconRender) || isOffered(node)) &&
     (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
-    (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true || isOfTree(seen))
+    (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true || isOfTree(seen) || isOfWhole(node))
   );
 };
+
+/** A button for which the whole window listens: a press beside it does the same. */
+const isOfWhole = (node: Sprite): boolean => node instanceof Button && node.parent instanceof DialogBase && node.parent.hasListener(Events.click);
 
 /** What a window is about may be a number. */
 const openedName = ({ constructor, data }: DialogBase): string =>
@@ -868,7 +871,11 @@ class Visit {
     let tab = '';
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
-      if (!view || !stands(view)) view = open();
+      if (!view || !stands(view)) {
+        // No second press of a quick pair answers the next question.
+        quietly(() => pass(500, 500));
+        view = open();
+      }
       const seen = look(view);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);

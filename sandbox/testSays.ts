@@ -32,6 +32,7 @@ import { randomOf } from '../tools/faults/Clock';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
 import type { EventPlay } from './testEvents';
+import { inEachState } from './testStates';
 import {
   cells,
   closeAllBut,
@@ -73,6 +74,7 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   read(all, samples);
   setLogic('mapLogic', mapLogic);
   for (const state of Object.values(TaskState)) readTasks(all, samples, state);
+  inEachState((ui, _state, begin) => read(all.filter(([, name]) => name.endsWith(`.${ui}`)), { [ui]: begin }));
   publishAll();
   read(all, samples);
   for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
