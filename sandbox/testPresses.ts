@@ -71,7 +71,7 @@ const MOST_PRESSES = 150;
 /** Lights and dice move so long before they ask for something. */
 const MOVES_MS = 5000;
 /** The player is healed, and told of, meanwhile. */
-const byItself = /^ACTION [89] /;
+const byItself = /^(ACTION [89]|FIGHTBOSS 2) /;
 const MOST_DEPTH = 3;
 /** Of a page full of items as many are tried. */
 const MOST_ITEMS = 2;
@@ -447,9 +447,12 @@ const canPress = (seen: Seen): boolean => {
   return (
     (!(node instanceof ItemIconRender) || isOffered(node)) &&
     (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
-    (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true || isOfTree(seen))
+    (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true || isOfTree(seen) || isOfWhole(node))
   );
 };
+
+/** A button for which the whole window listens: a press beside it does the same. */
+const isOfWhole = (node: Sprite): boolean => node instanceof Button && node.parent instanceof DialogBase && node.parent.hasListener(Events.click);
 
 /** What a window is about may be a number. */
 const openedName = ({ constructor, data }: DialogBase): string =>
@@ -870,14 +873,21 @@ class Visit {
   /** Chooses what can be chosen, then presses each button on each page, and agrees to what he is asked. */
   pressOnce(state: string, open: () => View): void {
     const done = new Set<string>();
+    const cells: { path: string; what: string }[] = [];
     let tab = '';
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
-      if (!view || !stands(view)) view = open();
+      if (!view || !stands(view)) {
+        // No second press of a quick pair answers the next question.
+        quietly(() => pass(500, 500));
+        view = open();
+      }
       const seen = look(view);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);
-      const [next] = seen.filter((one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path)).sort((a, b) => rankOf(a) - rankOf(b));
+      // What the screen was opened for stays chosen.
+      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isOfTree(one);
+      const [next] = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
       if (!next) return;
       done.add(keyOf(next));
       if (isTab(next)) tab = `${next.path} `;
@@ -888,7 +898,10 @@ class Visit {
       const asked = [...this.ask(next.node), ...this.agreed(standing)];
       if (!asked.length) asked.push(...this.askedLater());
       isGenerous = false;
-      this.tell(view, `${next.path} (${state})`, near, asked, '');
+      // Parts of a cell do the same as the cell.
+      const cell = cells.find(({ path, what }) => next.path.startsWith(path) && what === asked.join());
+      if (!cell) this.tell(view, `${next.path} (${state})`, near, asked, '');
+      if (listOfCell(next.node)) cells.push({ path: next.path, what: asked.join() });
       closeAllBut(standing);
       closeWhole();
     }

@@ -74,10 +74,9 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   read(all, samples);
   setLogic('mapLogic', mapLogic);
   for (const state of Object.values(TaskState)) readTasks(all, samples, state);
-  const named = new Map([...screens].map(([Screen, name]) => [name.split('.')[1], [Screen, name] as const]));
-  inEachState((name, state, begin) => {
-    const [Screen, fullName] = named.get(name)!;
-    read([[Screen, `${fullName}: ${state}`]], { [`${name}: ${state}`]: begin });
+  inEachState((ui, state, begin) => {
+    const own = all.filter(([, name]) => name.endsWith(`.${ui}`));
+    read(own.map(([Screen, name]) => [Screen, `${name}: ${state}`]), { [`${ui}: ${state}`]: begin });
   });
   publishAll();
   read(all, samples);

@@ -1,12 +1,15 @@
-import type { ScreenStates } from '#game/ui/screenSamples';
 import { Logics } from '#game/Logics';
+import { type ScreenStates, screenSamples } from '#game/ui/screenSamples';
 import { openFeatures } from '../tools/faults/families';
 
 /*
  * How else a screen may stand: what a feature names under `states` in its `samples.ts`. There a button asks for what the role in mid-growth cannot ask for.
  */
 
-const files = import.meta.glob<{ states?: ScreenStates }>('../modules/*/samples.ts', { eager: true });
+const files = import.meta.glob<{ samples?: typeof screenSamples; states?: ScreenStates }>('../modules/*/samples.ts', { eager: true });
+
+/** What all screens are opened with that need anything. */
+export const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(files).map((file) => file.samples));
 
 /** Hands over each state with its screen: what brings it about also gives what the screen is opened with. Afterwards all is as it was. */
 export function inEachState(run: (screen: string, state: string, begin: () => unknown) => void): void {

@@ -1,5 +1,7 @@
+import { Common } from '#game/Common';
 import type { DungeonResult } from '#game/dungeon/dungeon';
-import { sample } from '#game/ui/screenSamples';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const result = sample((): DungeonResult => ({
   id: 100101,
@@ -15,4 +17,14 @@ export const samples = {
   ShengJieChallengeBossRender: sample(() => ({ line: 1, stage: 1 })),
   ShengJieChallengeSuccessView: result,
   ShengJieChallengeFailView: result,
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  ShengJieChallengeSuccessView: {
+    'he has bought the double prize': () => {
+      Common.timMgr.setTimeout(null, () => Common.evtMgr.dispatch(ModuleEvent.shengjieChallenge_BuyPrize, 1), 100);
+      return result();
+    },
+  },
 };

@@ -10,12 +10,10 @@ export const samples = {
   TemporalMineLogRender: sample(() => ({ time: Date.UTC(2026, 2, 1), kind: 3, playerName: 'Mộc Thanh Y', quality: 4, amount: 50_000 })),
 };
 
+const robbed = (id: number, playerID: number): void =>
+  void assign(temporalMineLogic, { helpInfos: [{ id, playerID, playerName: 'Mộc Thanh Y', quality: 4, looterName: 'Lan', looterFightpower: 1000 }] });
+
 /** How else they may stand. */
 export const states: ScreenStates = {
-  TemporalMineLootDialog: {
-    'he and another one were robbed': () => {
-      const robbed = { playerName: 'Mộc Thanh Y', quality: 4, looterName: 'Lan', looterFightpower: 1000 };
-      assign(temporalMineLogic, { helpInfos: [{ ...robbed, id: 31, playerID: Game.player.id }, { ...robbed, id: 32, playerID: 7 }] });
-    },
-  },
+  TemporalMineLootDialog: { 'he was robbed': () => robbed(31, Game.player.id), 'another one was robbed': () => robbed(32, 7) },
 };
