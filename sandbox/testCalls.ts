@@ -1,4 +1,5 @@
 import { Sprite } from '#engine/Sprite';
+import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleBase } from '#game/module/ModuleBase';
 
@@ -6,6 +7,8 @@ const MOST_DEPTH = 5;
 /** `go() {}` */
 const EMPTY = /^[^{]*\{\s*\}$/;
 
+/** A thing by its type or its number. */
+const nameOf = (value: unknown): unknown => (typeof value === 'object' ? ((value as Partial<Item> | null)?.itemTypeId ?? (value as { id?: unknown } | null)?.id) : value);
 const isPlain = (value: unknown): boolean => ['number', 'string', 'boolean'].includes(typeof value);
 const isShared = (one: object): boolean => one instanceof Sprite || one instanceof ModuleBase || Object.values(Logics).includes(one);
 
@@ -20,7 +23,7 @@ export function tellCalls<T>(given: T, tell: (what: string) => void, path: reado
     const at = [...path, name];
     if (typeof value !== 'function') tellCalls(value, tell, at, seen);
     else if (EMPTY.test(String(value)))
-      Reflect.set(given, name, (...values: unknown[]) => tell(['calls', at.join('.'), ...values.filter(isPlain)].join(' ')));
+      Reflect.set(given, name, (...values: unknown[]) => tell(['calls', at.join('.'), ...values.map(nameOf).filter(isPlain)].join(' ')));
   }
   return given;
 }

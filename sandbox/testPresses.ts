@@ -184,8 +184,7 @@ export async function findOthers(): Promise<void> {
         continue;
       const { prototype } = screen;
       if (prototype instanceof RenderBase) cells.set(screen as Screen, `cells.${name}`);
-      else if (!(prototype instanceof TipsBase || prototype instanceof ActionMenuBase || prototype instanceof PackOpenView))
-        screens.set(screen as Screen, `main.${name}`);
+      else if (!(prototype instanceof TipsBase || prototype instanceof PackOpenView)) screens.set(screen as Screen, `main.${name}`);
     }
 }
 
@@ -873,7 +872,7 @@ class Visit {
   /** Chooses what can be chosen, then presses each button on each page, and agrees to what he is asked. */
   pressOnce(state: string, open: () => View): void {
     const done = new Set<string>();
-    const cells: { path: string; what: string }[] = [];
+    const ofCells: { path: string; what: string }[] = [];
     let tab = '';
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
@@ -899,9 +898,9 @@ class Visit {
       if (!asked.length) asked.push(...this.askedLater());
       isGenerous = false;
       // Parts of a cell do the same as the cell.
-      const cell = cells.find(({ path, what }) => next.path.startsWith(path) && what === asked.join());
-      if (!cell) this.tell(view, `${next.path} (${state})`, near, asked, '');
-      if (listOfCell(next.node)) cells.push({ path: next.path, what: asked.join() });
+      const isKnownPart = ofCells.some(({ path, what }) => next.path.startsWith(path) && what === asked.join());
+      if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, '');
+      if (listOfCell(next.node)) ofCells.push({ path: next.path, what: asked.join() });
       closeAllBut(standing);
       closeWhole();
     }

@@ -146,6 +146,17 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
  */
 export type ScreenStates = Readonly<Record<string, Readonly<Record<string, () => unknown>>>>;
 
+export const states: ScreenStates = {
+  GearStoreDialog: {
+    'a place was pressed': () => {
+      const pieces = [1, 2].map((piece) => Item.fromTypeId(100_374_000 + piece));
+      return { line: 'isOverlordEquip', choice: { title: 'Kiếm', none: '', items: () => pieces, better: () => pieces[1], press() {} } };
+    },
+  },
+  PriceQuestionDialog: { 'he has the card': () => ({ ...priceQuestion(), arrive: true }) },
+  DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
+};
+
 /** How something is made. */
 export const stone: RecipeRow = { id: 1, group: 5, name: 'Vật Phẩm', itemtype: 980000761 };
 const making = (): RecipeBook<RecipeRow> => new RecipeBook<RecipeRow>({ rows: () => [stone], price: () => [{ item: 980000715, num: 5 }] });
