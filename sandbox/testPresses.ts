@@ -894,7 +894,8 @@ class Visit {
       const near = beside(next.node);
       const standing: readonly unknown[] = popupManager.dialogs;
       isGenerous = true;
-      const asked = [...this.ask(next.node), ...this.agreed(standing)];
+      const asked = this.ask(next.node);
+      asked.push(...said.filter(isCall), ...this.agreed(standing));
       if (!asked.length) asked.push(...this.askedLater());
       isGenerous = false;
       // Parts of a cell do the same as the cell.
