@@ -61,7 +61,7 @@ export async function startMidway(): Promise<EventPlay> {
   const post = play.there.saved.features.email as { mails: { id: number; type: number; needEMoney: number; isHaveAttach: number }[] };
   post.mails = post.mails.filter(({ needEMoney }, i) => needEMoney || i < 2);
   post.mails[0].isHaveAttach = 0;
-  post.mails.push({ ...post.mails[1], id: post.mails[1].id + 50, type: 0 });
+  post.mails.push({ ...post.mails[1], id: post.mails[1].id + 50, type: 100 });
   await play.answered();
   beginToCount(play.there);
   await play.reconnect();
@@ -85,9 +85,19 @@ async function joinOthers({ host, there, cheat, until, answered }: EventPlay, al
   for (const { id } of others.slice(0, 3)) people.proxy.addFriendByid(id);
   // A friend has written to him, and somebody whom he does not know.
   for (const { id, name } of [others[1], others[4]])
-    there.send(Commands.MSG_TALK, chatLine, chatLine.make({
-      channel: Channel.whisper, message: 'Tối nay đi Thanh Vân Sơn không?', time: host.world.nowMs, senderId: id, senderName: name, receiverId: there.id, online: 1,
-    }));
+    there.send(
+      Commands.MSG_TALK,
+      chatLine,
+      chatLine.make({
+        channel: Channel.whisper,
+        message: 'Tối nay đi Thanh Vân Sơn không?',
+        time: host.world.nowMs,
+        senderId: id,
+        senderName: name,
+        receiverId: there.id,
+        online: 1,
+      }),
+    );
   join(host.world, found(host.world, there.id), others[0].id);
   const corral = all.xianmengcorral.module as XmCorralModule;
   corral.proxy.toReplace(1, corral.beastsFor(undefined)[0].itemTypeId);

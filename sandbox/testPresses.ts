@@ -52,6 +52,7 @@ import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
+import { tellCalls } from './testCalls';
 import { guardedDeeds, guardsMet, meetGuard, meetWaiting, unmetGuards } from './testGuards';
 import { inEachState } from './testStates';
 import { openFeatures, ownWays } from '../tools/faults/families';
@@ -70,7 +71,7 @@ const MOST_PRESSES = 150;
 /** Lights and dice move so long before they ask for something. */
 const MOVES_MS = 5000;
 /** The player is healed, and told of, meanwhile. */
-const byItself = /^ACTION [89] /;
+const byItself = /^(ACTION [89]|FIGHTBOSS 2) /;
 const MOST_DEPTH = 3;
 /** Of a page full of items as many are tried. */
 const MOST_ITEMS = 2;
@@ -107,6 +108,8 @@ export const isAllowed = (): boolean => isGenerous;
 const outcome: string[] = [];
 /** What it has brought about besides requests: what the player reads, where he goes. */
 let said: readonly string[] = [];
+const called = (what: string): void => void (isPressed && outcome.push(what));
+const isCall = (what: string): boolean => what.startsWith('calls ');
 /** What it has asked for by `once` or `choose`. */
 const askedOnce = new Set<string>();
 
@@ -181,8 +184,7 @@ export async function findOthers(): Promise<void> {
         continue;
       const { prototype } = screen;
       if (prototype instanceof RenderBase) cells.set(screen as Screen, `cells.${name}`);
-      else if (!(prototype instanceof TipsBase || prototype instanceof ActionMenuBase || prototype instanceof PackOpenView))
-        screens.set(screen as Screen, `main.${name}`);
+      else if (!(prototype instanceof TipsBase || prototype instanceof PackOpenView)) screens.set(screen as Screen, `main.${name}`);
     }
 }
 
@@ -555,7 +557,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;
     const sample = samples[ui];
-    const open = (): View => show(new Screen(), sample && (() => begun(sample())));
+    const open = (): View => show(new Screen(), sample && (() => tellCalls(begun(sample()), called)));
     quietly(() => new Visit(1).explore(open(), open));
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
@@ -583,7 +585,7 @@ function pressInStates(): void {
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;
     Math.random = randomOf(1);
-    quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), begin)));
+    quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), () => tellCalls(begin(), called))));
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   });
@@ -817,7 +819,9 @@ class Visit {
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
     this.read(first, look(first));
-    if (first instanceof TipsBase ? times > MOST_TIPS : times > MOST_VISITS && look(first).length > SMALL) return;
+    // Who can learn a skill presses there.
+    const teaches = look(first).some(({ path, isHidden }) => path === 'panel.btn' && !isHidden);
+    if (first instanceof TipsBase ? times > MOST_TIPS && !teaches : times > MOST_VISITS && look(first).length > SMALL) return;
     // Where he has been before he only looks for what is new.
     const isAgain = times > MOST_VISITS;
     const done = new Set<string>();
@@ -868,6 +872,7 @@ class Visit {
   /** Chooses what can be chosen, then presses each button on each page, and agrees to what he is asked. */
   pressOnce(state: string, open: () => View): void {
     const done = new Set<string>();
+    const ofCells: { path: string; what: string }[] = [];
     let tab = '';
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
@@ -879,7 +884,9 @@ class Visit {
       const seen = look(view);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);
-      const [next] = seen.filter((one) => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path)).sort((a, b) => rankOf(a) - rankOf(b));
+      // What the screen was opened for stays chosen.
+      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isOfTree(one);
+      const [next] = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
       if (!next) return;
       done.add(keyOf(next));
       if (isTab(next)) tab = `${next.path} `;
@@ -887,10 +894,14 @@ class Visit {
       const near = beside(next.node);
       const standing: readonly unknown[] = popupManager.dialogs;
       isGenerous = true;
-      const asked = [...this.ask(next.node), ...this.agreed(standing)];
+      const asked = this.ask(next.node);
+      asked.push(...said.filter(isCall), ...this.agreed(standing));
       if (!asked.length) asked.push(...this.askedLater());
       isGenerous = false;
-      this.tell(view, `${next.path} (${state})`, near, asked, '');
+      // Parts of a cell do the same as the cell.
+      const isKnownPart = ofCells.some(({ path, what }) => next.path.startsWith(path) && what === asked.join());
+      if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, '');
+      if (listOfCell(next.node)) ofCells.push({ path: next.path, what: asked.join() });
       closeAllBut(standing);
       closeWhole();
     }
@@ -1090,7 +1101,8 @@ class Visit {
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;
-    const came = isCell && unasked.size === before ? [] : outcome.filter((what) => !isSetting(what));
+    const isKnownCell = isCell && unasked.size === before;
+    const came = outcome.filter((what) => !isSetting(what) && (!isKnownCell || isCall(what)));
     outcome.length = 0;
     said = came.filter((what) => !isRequest(what));
     return came.filter(isRequest);
@@ -1106,8 +1118,9 @@ class Visit {
   /** Where nothing is asked for stands what he reads, where he is led, or that nothing happens. */
   private tellRest(view: View, path: string, node: Sprite, what: string): void {
     const place = path.replaceAll(/\[\d+\]/g, '[]');
-    if (isCell) return;
-    if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node })) this.refused.add(path);
+    if (isCell && !isCall(what)) return;
+    if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node }))
+      this.refused.add(path);
     if (what) this.note(view, `${place}: ${what}`);
     else if (node instanceof Button && stands(view))
       (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);

@@ -79,7 +79,10 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   read(all, samples);
   setLogic('mapLogic', mapLogic);
   for (const state of Object.values(TaskState)) readTasks(all, samples, state);
-  inEachState((ui, _state, begin) => read(all.filter(([, name]) => name.endsWith(`.${ui}`)), { [ui]: begin }));
+  inEachState((ui, state, begin) => {
+    const own = all.filter(([, name]) => name.endsWith(`.${ui}`));
+    read(own.map(([Screen, name]) => [Screen, `${name}: ${state}`]), { [`${ui}: ${state}`]: begin });
+  });
   publishAll();
   read(all, samples);
   for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
