@@ -290,7 +290,7 @@ function watchAll(): void {
 }
 
 /** Where a button leads on the map. */
-function noted(name: string, known: object): object {
+export function noted(name: string, known: object): object {
   const words = (values: unknown[]): string => values.filter((value) => typeof value === 'number' || typeof value === 'string').join(' ');
   return new Proxy(known as Record<string, unknown>, {
     get: (given, member: string) =>

@@ -39,6 +39,7 @@ import {
   findOthers,
   look,
   NOON,
+  noted,
   press,
   quietly,
   type Sample,
@@ -65,12 +66,16 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   await findOthers();
   const all = [...screens, ...cells];
   // It is noon all the time: the same events run.
-  const { funnyActLogic, mapLogic } = Logics;
+  const { funnyActLogic } = Logics;
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
+  Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
+  // There is no map to walk on.
+  setLogic('mapLogic', noted('mapLogic', { ...Logics.mapLogic }));
+  const { mapLogic } = Logics;
 
   read(all, samples, true);
   // On every event's map at once.
-  setLogic('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) });
+  setLogic('mapLogic', noted('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) }));
   read(all, samples);
   setLogic('mapLogic', mapLogic);
   for (const state of Object.values(TaskState)) readTasks(all, samples, state);

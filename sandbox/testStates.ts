@@ -13,18 +13,31 @@ const files = import.meta.glob<{ samples?: typeof screenSamples; states?: Screen
 /** What all screens are opened with that need anything. */
 export const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(files).map((file) => file.samples));
 
-/** Hands over each state with its screen: what brings it about also gives what the screen is opened with. Afterwards all is as it was. */
+/** What a state may change: features, their parts, and the game's logics. */
+function owners(): Record<string, unknown>[] {
+  const modules = (openFeatures() as [string, { module: object }][]).flatMap(([, { module }]) => [module, ...Object.values(module)] as unknown[]);
+  const all = new Set([...modules, ...Object.values(Logics)]);
+  return [...all].filter((one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one));
+}
+
+/** Hands over each state with its screen: what brings it about also gives what the screen is opened with. Afterwards it is undone. */
 export function inEachState(run: (screen: string, state: string, begin: () => unknown) => void): void {
-  const kept = (openFeatures() as [string, { module: object }][]).flatMap(([, { module }]) => [module, ...Object.values(module)] as unknown[]);
-  const owners = new Set([...kept, ...Object.values(Logics)].filter((one): one is object => typeof one === 'object' && one !== null && !Array.isArray(one)));
+  const all = owners();
   for (const { states = {} } of Object.values(files))
-    for (const [screen, all] of Object.entries(states))
-      for (const [state, begin] of Object.entries(all)) {
-        const before = [...owners].map((owner) => [owner, { ...owner }] as const);
-        run(screen, state, begin);
-        for (const [owner, values] of before) {
-          for (const name of Object.keys(owner)) if (!(name in values)) Reflect.deleteProperty(owner, name);
-          for (const [name, value] of Object.entries(values)) if (Reflect.get(owner, name) !== value) Reflect.set(owner, name, value);
-        }
+    for (const [screen, own] of Object.entries(states))
+      for (const [state, begin] of Object.entries(own)) {
+        const undo: (() => void)[] = [];
+        run(screen, state, () => {
+          const before = all.map((owner) => ({ ...owner }));
+          const opened = begin();
+          for (const [i, owner] of all.entries())
+            for (const name of Object.keys(owner)) {
+              const known = before[i][name];
+              if (!(name in before[i])) undo.push(() => delete owner[name]);
+              else if (owner[name] !== known) undo.push(() => { owner[name] = known; });
+            }
+          return opened;
+        });
+        for (const back of undo.reverse()) back();
       }
 }

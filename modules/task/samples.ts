@@ -1,5 +1,6 @@
 import { Logics } from '#game/Logics';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
+import { FAR_AWAY } from '#game/task/taskTables';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const talk: Talk = {
@@ -21,10 +22,10 @@ export const samples = {
   BranchTaskRender: line,
 };
 
-/** The task is still to be done. */
+/** Somebody far away speaks of a task that is still to be done: nobody has to walk there. */
 function about(line: TalkLine): Talk {
   Logics.taskLogic.isOver = () => false;
-  return { ...talk, lines: [line] };
+  return { ...talk, npc: FAR_AWAY, lines: [line] };
 }
 
 /** How else they may stand. */
