@@ -8,7 +8,8 @@ const MOST_DEPTH = 5;
 const EMPTY = /^[^{]*\{\s*\}$/;
 
 /** A thing by its type or its number. */
-const nameOf = (value: unknown): unknown => (typeof value === 'object' ? ((value as Partial<Item> | null)?.itemTypeId ?? (value as { id?: unknown } | null)?.id) : value);
+const nameOf = (value: unknown): unknown =>
+  typeof value === 'object' ? ((value as Partial<Item> | null)?.itemTypeId ?? (value as { id?: unknown } | null)?.id) : value;
 const isPlain = (value: unknown): boolean => ['number', 'string', 'boolean'].includes(typeof value);
 const isShared = (one: object): boolean => one instanceof Sprite || one instanceof ModuleBase || Object.values(Logics).includes(one);
 

@@ -226,7 +226,13 @@ async function begin(): Promise<void> {
   vi.spyOn(Logics.messageLogic, 'post').mockImplementation(({ text }) => tell(text));
   // What a press looks at by itself.
   const { commonLogic, itemLogic, npcLogic, vipCardLogic } = Logics;
-  for (const [owner, name] of [[Dots.prototype, 'has'], [commonLogic, 'isCompeletVL'], [vipCardLogic, 'hasCard'], [itemLogic, 'checkPackageCount'], [npcLogic, 'isBeside']] as const) {
+  for (const [owner, name] of [
+    [Dots.prototype, 'has'],
+    [commonLogic, 'isCompeletVL'],
+    [vipCardLogic, 'hasCard'],
+    [itemLogic, 'checkPackageCount'],
+    [npcLogic, 'isBeside'],
+  ] as const) {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }

@@ -6,7 +6,9 @@ import { openFeatures } from '../tools/faults/families';
  * How else a screen may stand: what a feature names under `states` in its `samples.ts`. There a button asks for what the role in mid-growth cannot ask for.
  */
 
-const files = import.meta.glob<{ samples?: typeof screenSamples; states?: ScreenStates }>(['../modules/*/samples.ts', '../code/game/ui/screenSamples.ts'], { eager: true });
+const files = import.meta.glob<{ samples?: typeof screenSamples; states?: ScreenStates }>(['../modules/*/samples.ts', '../code/game/ui/screenSamples.ts'], {
+  eager: true,
+});
 
 /** What all screens are opened with that need anything. */
 export const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(files).map((file) => file.samples));

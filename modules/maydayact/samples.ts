@@ -14,7 +14,9 @@ export const samples = {
 export const states: ScreenStates = {
   WyHappyWbView: {
     'two cells are covered': () => ({
-      data: Object.assign(sampleActivity(GameFunNumber.MAYDAYACT, FestivalContent.board), { awardItems: [960000010, 0, 5, 0].map((item) => ({ item, amount: 5 })) }),
+      data: Object.assign(sampleActivity(GameFunNumber.MAYDAYACT, FestivalContent.board), {
+        awardItems: [960000010, 0, 5, 0].map((item) => ({ item, amount: 5 })),
+      }),
     }),
   },
 };

@@ -33,6 +33,12 @@ export const states: ScreenStates = {
 }
 
 function found(captainId: number): void {
-  const members = [Game.player.id, 7].map((id) => ({ ...teamUpInfo.fields.memberInfos.zero[0], id, name: 'Mai', level: 1600, status: Number(id !== Game.player.id) }));
+  const members = [Game.player.id, 7].map((id) => ({
+    ...teamUpInfo.fields.memberInfos.zero[0],
+    id,
+    name: 'Mai',
+    level: 1600,
+    status: Number(id !== Game.player.id),
+  }));
   Logics.teamUpLogic.teamUpInfo = teamUpInfo.make({ captainId, teamType: 190_000_003, memberInfos: members });
 };
