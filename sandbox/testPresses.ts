@@ -91,8 +91,8 @@ const priced = /KNB|Bạc|Xu|giá|phí|còn|lần/i;
 /** Clocks go on while others press. */
 const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
 export const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
-/** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
-const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
+/** What is chosen is chosen first: the most of it, then one less, which is neither; then the button that takes it, then other pages. */
+const order = [/./, /Less$/, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 const OTHER_PAGE = 3;
 const leaves = /(closeBtn|btnClose)$/i;
 const agrees = /(ok|yes|sure|confirm)\w*$/i;
@@ -463,9 +463,11 @@ const isOfWhole = (node: Sprite): boolean => node instanceof Button && node.pare
 const openedName = ({ constructor, data }: DialogBase): string =>
   `opens ${nameOfScreen(constructor)}${typeof data === 'number' || typeof data === 'string' ? ` ${plain(String(data)).slice(0, 40)}` : ''}`;
 
-/** The tip of a skill has a button to learn it; those of items are told by themselves. */
+/** The tip of a skill has a button to learn it, others lead somewhere; those of items are told by themselves. */
 const pinnedTip = (): View | undefined =>
-  [...Common.tipsManager['pinned']].find((tip) => tip instanceof View && /Skill/.test(tip.constructor.name)) as View | undefined;
+  ([...Common.tipsManager['pinned']] as unknown[] as View[]).find(
+    (tip) => /Skill/.test(tip.constructor.name) || (!(tip instanceof ItemTips) && look(tip).some(({ node, isHidden }) => node instanceof Button && !isHidden)),
+  );
 
 const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
 
@@ -564,7 +566,13 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     Common.timMgr.serverTime = NOON;
     const sample = samples[ui];
     const open = (): View => show(new Screen(), sample && (() => tellCalls(begun(sample()), called)));
-    quietly(() => new Visit(1).explore(open(), open));
+    let first: View | undefined;
+    try {
+      first = open();
+    } catch (error) {
+      noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
+    }
+    if (first) quietly(() => new Visit(1).explore(first, open));
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
@@ -901,7 +909,9 @@ class Visit {
       const standing: readonly unknown[] = popupManager.dialogs;
       isGenerous = true;
       const asked = this.ask(next.node);
-      asked.push(...said.filter(isCall), ...this.agreed(standing));
+      asked.push(...said.filter(isCall));
+      for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
+      asked.push(...this.agreed(standing));
       if (!asked.length) asked.push(...this.askedLater());
       isGenerous = false;
       // Parts of a cell do the same as the cell.

@@ -12,6 +12,8 @@ export const samples = {
   LookRender: sample(() => entry({ id: 102, collected: hxModule.looks, waits: true })),
   HxGroupRender: sample(() => entry({ part: 1, group: 1, ids: [102] })),
   HXSkillPreDialog: sample(() => ({ skill: 2_081_001, preview: 'rebirth-flameCut' })),
+  LingMaiDialog: sample(() => 1022),
+  LingMaiAwardDialog: sample(() => 1022),
   HXIsUralDialog: sample(() => ({ look: 102 })),
 };
 

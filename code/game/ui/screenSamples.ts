@@ -12,8 +12,10 @@ import { type EventMap, eventMap } from '#game/eventmap/EventMap';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
+import { teamUpInfo } from '#game/net/FeatureRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RealNameKind } from '#game/player/RealName';
 import { moneyOffer } from '#game/recharge/moneyOffer';
@@ -26,7 +28,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   BossTips: sample(() => ({ id: 20021, items: '960000010*5' })),
   Bufftips: sample(() => ({ id: 7, value: 15, nick: 'Cưỡi Thú', needLoop: true, time: 90 })),
   ChangeNameDialog: sample(() => 980001500),
-  ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000010 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
+  ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000601 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
   ChoiceMenu: sample(() => ({ offered: [{ name: 'Bậc 27', run() {} }, { name: 'Bậc 28', run() {} }] })),
   CommonAwardDialog: sample(() => ['960000010-5', '980000715-20', '5-880', '980000761-3']),
   CommonAwardDialog1: sample(() => ({ item: ['960000010-5', '5-880'], desc: 'Phần thưởng đã đào được' })),
@@ -151,6 +153,12 @@ export const states: ScreenStates = {
     'a place was pressed': () => {
       const pieces = [1, 2].map((piece) => Item.fromTypeId(100_374_000 + piece));
       return { line: 'isOverlordEquip', choice: { title: 'Kiếm', none: '', items: () => pieces, better: () => pieces[1], press() {} } };
+    },
+  },
+  DungeonTeamDialog: {
+    'he leads': () => {
+      const members = [Game.player.id, 7].map((id) => ({ ...teamUpInfo.fields.memberInfos.zero[0], id, name: 'Mai', level: 1600 }));
+      Logics.teamUpLogic.teamUpInfo = teamUpInfo.make({ captainId: Game.player.id, teamType: 190_000_003, memberInfos: members });
     },
   },
   PriceQuestionDialog: { 'he has the card': () => ({ ...priceQuestion(), arrive: true }) },
