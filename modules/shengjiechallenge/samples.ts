@@ -27,4 +27,5 @@ export const states: ScreenStates = {
       return result();
     },
   },
+  ShengJieLineView: { 'the second line': () => ({ data: 2 }) },
 };
