@@ -19,7 +19,8 @@ const START = Date.UTC(2026, 2, 10, 5);
 /** An hour before the noon at which screens are looked at, while no second begins or ends. */
 const INTO_THE_DAY = 11 * 3_600_000 + 300;
 const GEM_PLACE = 10202;
-const BOSS_TICKET = 960_000_402;
+/** Tickets to a boss, chests of the bounty: so many that one, some and all of them are told apart. */
+const FEW = [[960_000_402, 4], [980_000_710, 13]] as const;
 
 /** A role in mid-growth and mid-day: of all that there is he has something, and of nothing everything. The same each time, however busy the machine is. */
 export async function startMidway(): Promise<EventPlay> {
@@ -54,7 +55,7 @@ export async function startMidway(): Promise<EventPlay> {
   wearLooks();
   // Some events tell how many he has of a thing.
   for (const { param } of activities()) if (itemTypes.row(Number(param))) play.there.bag.give(Number(param), 7);
-  play.there.bag.give(BOSS_TICKET, 4);
+  for (const [type, amount] of FEW) play.there.bag.give(type, amount);
   await joinOthers(play, all);
   setLevels(play.there, { realm: 8, gm: 4 });
   (all.forge.module as ForgeModule).gems.inlay(GEM_PLACE);

@@ -20,6 +20,7 @@ import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RealNameKind } from '#game/player/RealName';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
+import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
@@ -162,6 +163,15 @@ export const states: ScreenStates = {
     },
   },
   ReBoinInwildPanel: { 'for the third time': () => void assign(Logics.commonLogic, { lianxuDeath: 3, freeDeathTimes: 0 }) },
+  MessageBoxDialog: {
+    'with words of its own': () => ({
+      text: 'Nhận ngay hay để sau?',
+      buttons: MessageBoxButtons.own,
+      okLabel: 'Nhận ngay',
+      cancelLabel: 'Để sau',
+      handler() {},
+    }),
+  },
   PriceQuestionDialog: { 'he has the card': () => ({ ...priceQuestion(), arrive: true }) },
   DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
 };
