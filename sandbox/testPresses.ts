@@ -564,7 +564,8 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     Math.random = randomOf(1);
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;
-    const sample = samples[ui];
+    // Some have a name of their own in a feature.
+    const sample = samples[ui] ?? samples[Screen.name];
     const open = (): View => show(new Screen(), sample && (() => tellCalls(begun(sample()), called)));
     let first: View | undefined;
     try {

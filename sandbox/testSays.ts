@@ -134,7 +134,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
     standStill();
     const lines = said.get(name) ?? said.set(name, new Set()).get(name)!;
     quietly(() => {
-      const view = show(new Screen(), samples[name.split('.')[1]]);
+      const view = show(new Screen(), samples[name.split('.')[1]] ?? samples[Screen.name]);
       for (const line of saidBy(view)) lines.add(line);
       if (!alsoChooses) return;
       for (const line of tipsOn(view)) lines.add(line);

@@ -19,6 +19,7 @@ export const states: ScreenStates = {
     'without a pass': () => void assign(towerModule, { battlePassLev: 0, saveSuiPian: 3, saveYuanBao: 40 }),
     'with a pass': () => void assign(towerModule, { battlePassLev: 1, saveSuiPian: 3, saveYuanBao: 40 }),
   },
+  DaHuangTowerView: { 'he has waited': () => void assign(towerModule, { timeExp: 1200, timeZuanshi: 35 }) },
   DHTowerZhanLingDialog: {
     'without a pass': () => void assign(towerModule, { battlePassLev: 0 }),
     'at its first level': () => void assign(towerModule, { battlePassLev: 1 }),

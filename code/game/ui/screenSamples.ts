@@ -158,9 +158,10 @@ export const states: ScreenStates = {
   DungeonTeamDialog: {
     'he leads': () => {
       const members = [Game.player.id, 7].map((id) => ({ ...teamUpInfo.fields.memberInfos.zero[0], id, name: 'Mai', level: 1600 }));
-      Logics.teamUpLogic.teamUpInfo = teamUpInfo.make({ captainId: Game.player.id, teamType: 190_000_003, memberInfos: members });
+      Logics.teamUpLogic.teamUpInfo = teamUpInfo.make({ captainId: Game.player.id, teamType: 190_000_003, places: 3, memberInfos: members });
     },
   },
+  ReBoinInwildPanel: { 'for the third time': () => void assign(Logics.commonLogic, { lianxuDeath: 3, freeDeathTimes: 0 }) },
   PriceQuestionDialog: { 'he has the card': () => ({ ...priceQuestion(), arrive: true }) },
   DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
 };
