@@ -912,8 +912,9 @@ class Visit {
       const asked = this.ask(next.node);
       asked.push(...said.filter(isCall));
       for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
+      const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
       asked.push(...this.agreed(standing));
-      if (!asked.length) asked.push(...this.askedLater());
+      if (!asked.length) asked.push(...(opened.length ? opened : this.askedLater()));
       isGenerous = false;
       // Parts of a cell do the same as the cell.
       const isKnownPart = ofCells.some(({ path, what }) => next.path.startsWith(path) && what === asked.join());

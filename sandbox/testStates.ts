@@ -32,9 +32,10 @@ export function inEachState(run: (screen: string, state: string, begin: () => un
           const opened = begin();
           for (const [i, owner] of all.entries())
             for (const name of Object.keys(owner)) {
+              // What is only read follows by itself.
               const known = before[i][name];
               if (!(name in before[i])) undo.push(() => delete owner[name]);
-              else if (owner[name] !== known) undo.push(() => { owner[name] = known; });
+              else if (owner[name] !== known) undo.push(() => Reflect.set(owner, name, known));
             }
           return opened;
         });

@@ -7,7 +7,7 @@ const result = sample((): DungeonResult => ({
   id: 100101,
   rewards: [{ item: 960000010, num: 5 }],
   usedSeconds: 50,
-  times: 1,
+  times: 3,
   seconds: 10,
   then: 'leave',
   go() {},

@@ -13,8 +13,4 @@ export const states: ScreenStates = {
       assign(westernHeavenModule, { lootInfos: new Map(all.map((one) => [one.playerID, one])) });
     },
   },
-  WesternHeavenQualityDialog: {
-    'a cart is rolled': () => void assign(westernHeavenModule, { prepareQuality: 3 }),
-    'the best cart is rolled': () => void assign(westernHeavenModule, { prepareQuality: 5 }),
-  },
 };
