@@ -728,7 +728,8 @@ function begun<T>(given: T): T {
 }
 
 export function show(screen: View, sample: Sample): View {
-  put(screen, sample);
+  const isPage = !(screen instanceof DialogBase || screen instanceof RenderBase);
+  put(screen, sample ?? (isPage ? () => activityOn(screen) : undefined));
   pass(400, 400);
   return screen;
 }
@@ -742,7 +743,7 @@ export function put(screen: View, sample: Sample): View {
     screen.dataSource = sample?.();
     Game.uiSprite.addChild(screen);
     screen.refresh(0);
-  } else Game.uiSprite.addChild(Object.assign(screen, sample ? sample() : activityOn(screen)));
+  } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
   return screen;
 }
 
