@@ -1,11 +1,18 @@
 import { availableParallelism } from 'node:os';
-import { defineConfig } from 'vitest/config';
+import { defineConfig, type Plugin } from 'vitest/config';
 import { early } from './tools/testOrder.ts';
 import { testPatienceMs } from './tools/testPatience.ts';
 
 const patience = {
   testTimeout: testPatienceMs,
   hookTimeout: 300_000,
+};
+
+/** Whoever lists files by `import.meta.glob` has to find new ones: vitest keeps what it has translated, and sees such lists only where no type stands behind them. */
+const freshLists: Plugin = {
+  name: 'fresh-lists',
+  configureVitest: ({ experimental_defineCacheKeyGenerator: keepBy }) =>
+    keepBy(({ sourceCode }) => (sourceCode.includes('import.meta.glob<') ? false : undefined)),
 };
 
 export default defineConfig({
@@ -22,6 +29,7 @@ export default defineConfig({
     experimental: { fsModuleCache: true },
     projects: [
       {
+        plugins: [freshLists],
         test: {
           ...patience,
           name: 'game',
@@ -33,7 +41,7 @@ export default defineConfig({
         },
       },
       // The bundler does not run in a context of its own.
-      { test: { ...patience, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks' } },
+      { plugins: [freshLists], test: { ...patience, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks' } },
     ],
   },
 });

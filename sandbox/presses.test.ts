@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as net from '#game/net/once';
 import type * as costs from '#game/shop/costs';
-import { screenSamples } from '#game/ui/screenSamples';
 import type { EventPlay } from './testEvents';
 import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
 import { isAllowed, noteOnce, PLENTY, pressEverything } from './testPresses';
+import { samples } from './testStates';
 
 /**
  * What every button of the game asks for stands in `presses.txt`, with the numbers beside it: whoever changes one sees there whether he meant it.
@@ -34,7 +34,6 @@ vi.mock('#game/net/once', async (original) => {
   };
 });
 
-const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
 let play: EventPlay;
 let told: string[];
 
@@ -43,7 +42,7 @@ countsBy();
 
 beforeAll(async () => {
   play = await startMidway();
-  told = await pressEverything(Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)), (id) =>
+  told = await pressEverything(samples, (id) =>
     Boolean(play.host.world.file.withId(id)),
   );
 });

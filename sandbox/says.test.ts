@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { screenSamples } from '#game/ui/screenSamples';
 import type { EventPlay } from './testEvents';
 import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
 import { tellScreens } from './testSays';
+import { samples } from './testStates';
 
 /**
  * What every screen says stands in `says.txt`: of a role in mid-growth, of other pages and things that he chooses, on event maps, and after answers in
@@ -13,7 +13,6 @@ import { tellScreens } from './testSays';
 /** Where views stand on the main screen nobody sees here. */
 vi.mock('#game/mainscreen/screenPlan', () => ({ standAs() {}, arrangeSoon() {}, arrangeScreen() {} }));
 
-const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
 let play: EventPlay;
 let told: string[];
 
@@ -22,7 +21,7 @@ countsBy();
 
 beforeAll(async () => {
   play = await startMidway();
-  told = await tellScreens(play, Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)));
+  told = await tellScreens(play, samples);
 });
 afterAll(() => play.stop());
 

@@ -1,5 +1,8 @@
 import { vi } from 'vitest';
+import { Channel } from '#game/chat/channels';
 import { itemTypes } from '#game/items/itemTables';
+import { chatLine } from '#game/net/ChatRecords';
+import { Commands } from '#game/net/Commands';
 import type { ForgeModule } from '#modules/forge/ForgeModule';
 import type { FriendsModule } from '#modules/friends/FriendsModule';
 import type { XmCorralModule } from '#modules/xianmengcorral/XmCorralModule';
@@ -16,6 +19,8 @@ const START = Date.UTC(2026, 2, 10, 5);
 /** An hour before the noon at which screens are looked at, while no second begins or ends. */
 const INTO_THE_DAY = 11 * 3_600_000 + 300;
 const GEM_PLACE = 10202;
+/** Tickets to a boss, chests of the bounty: so many that one, some and all of them are told apart. */
+const FEW = [[960_000_402, 4], [980_000_710, 13]] as const;
 
 /** A role in mid-growth and mid-day: of all that there is he has something, and of nothing everything. The same each time, however busy the machine is. */
 export async function startMidway(): Promise<EventPlay> {
@@ -50,14 +55,16 @@ export async function startMidway(): Promise<EventPlay> {
   wearLooks();
   // Some events tell how many he has of a thing.
   for (const { param } of activities()) if (itemTypes.row(Number(param))) play.there.bag.give(Number(param), 7);
+  for (const [type, amount] of FEW) play.there.bag.give(type, amount);
   await joinOthers(play, all);
   setLevels(play.there, { realm: 8, gm: 4 });
   (all.forge.module as ForgeModule).gems.inlay(GEM_PLACE);
   Object.assign(play.there.saved.features.battlepass as object, { exp: 900 });
-  // Of his letters one is empty, and the last costs something.
-  const post = play.there.saved.features.email as { mails: { needEMoney: number; isHaveAttach: number }[] };
+  // Of his letters one is empty, one comes from a friend, and the last costs something.
+  const post = play.there.saved.features.email as { mails: { id: number; type: number; needEMoney: number; isHaveAttach: number }[] };
   post.mails = post.mails.filter(({ needEMoney }, i) => needEMoney || i < 2);
   post.mails[0].isHaveAttach = 0;
+  post.mails.push({ ...post.mails[1], id: post.mails[1].id + 50, type: 100 });
   await play.answered();
   beginToCount(play.there);
   await play.reconnect();
@@ -79,6 +86,21 @@ async function joinOthers({ host, there, cheat, until, answered }: EventPlay, al
   }
   const others = host.world.file.all().filter(({ id }) => id !== there.id);
   for (const { id } of others.slice(0, 3)) people.proxy.addFriendByid(id);
+  // A friend has written to him, and somebody whom he does not know.
+  for (const { id, name } of [others[1], others[4]])
+    there.send(
+      Commands.MSG_TALK,
+      chatLine,
+      chatLine.make({
+        channel: Channel.whisper,
+        message: 'Tối nay đi Thanh Vân Sơn không?',
+        time: host.world.nowMs,
+        senderId: id,
+        senderName: name,
+        receiverId: there.id,
+        online: 1,
+      }),
+    );
   join(host.world, found(host.world, there.id), others[0].id);
   const corral = all.xianmengcorral.module as XmCorralModule;
   corral.proxy.toReplace(1, corral.beastsFor(undefined)[0].itemTypeId);

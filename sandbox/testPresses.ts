@@ -46,12 +46,15 @@ import { PackOpenView } from '#game/ui/PackOpenView';
 import { RenderBase } from '#game/ui/RenderBase';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { TipsBase } from '#game/ui/TipsBase';
+import { TreeList } from '#game/ui/TreeList';
 import { joinRefusal } from '#modules/xianmeng/rules';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
+import { tellCalls } from './testCalls';
 import { guardedDeeds, guardsMet, meetGuard, meetWaiting, unmetGuards } from './testGuards';
+import { inEachState } from './testStates';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
 import { skins } from '../layouts/skins';
@@ -65,6 +68,10 @@ export const NOON = Date.UTC(2026, 2, 11, 5);
 /** Of a list's cells; of one whose cells are chosen more. */
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
+/** Lights and dice move so long before they ask for something. */
+const MOVES_MS = 5000;
+/** The player is healed, and told of, meanwhile. */
+const byItself = /^(ACTION [89]|FIGHTBOSS 2) /;
 const MOST_DEPTH = 3;
 /** Of a page full of items as many are tried. */
 const MOST_ITEMS = 2;
@@ -84,10 +91,12 @@ const priced = /KNB|Bạc|Xu|giá|phí|còn|lần/i;
 /** Clocks go on while others press. */
 const elsewhere = /\d+ (giây|phút)|\d\d:\d\d|\/20\d\d/;
 export const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
-/** What is chosen is chosen first: more of it, then the button that takes it, then other pages. */
-const order = [/Less$/, /./, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
+/** What is chosen is chosen first: the most of it, then one less, which is neither; then the button that takes it, then other pages. */
+const order = [/./, /Less$/, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 const OTHER_PAGE = 3;
 const leaves = /(closeBtn|btnClose)$/i;
+const agrees = /(ok|yes|sure|confirm)\w*$/i;
+const goesOn = /^btn$|(ok|yes|sure|confirm)\w*$/i;
 
 /** While it is on no refusal counts: what the player cannot have now is asked for all the same. */
 let isGenerous = false;
@@ -99,6 +108,8 @@ export const isAllowed = (): boolean => isGenerous;
 const outcome: string[] = [];
 /** What it has brought about besides requests: what the player reads, where he goes. */
 let said: readonly string[] = [];
+const called = (what: string): void => void (isPressed && outcome.push(what));
+const isCall = (what: string): boolean => what.startsWith('calls ');
 /** What it has asked for by `once` or `choose`. */
 const askedOnce = new Set<string>();
 
@@ -178,8 +189,7 @@ export async function findOthers(): Promise<void> {
         continue;
       const { prototype } = screen;
       if (prototype instanceof RenderBase) cells.set(screen as Screen, `cells.${name}`);
-      else if (!(prototype instanceof TipsBase || prototype instanceof ActionMenuBase || prototype instanceof PackOpenView))
-        screens.set(screen as Screen, `main.${name}`);
+      else if (!(prototype instanceof TipsBase || prototype instanceof PackOpenView)) screens.set(screen as Screen, `main.${name}`);
     }
 }
 
@@ -221,8 +231,14 @@ export async function begin(isSomebody: (id: number) => boolean): Promise<void> 
   for (const way of ['showSystemTips', 'showMouseTips'] as const) vi.spyOn(Logics.messageLogic, way).mockImplementation(tell);
   vi.spyOn(Logics.messageLogic, 'post').mockImplementation(({ text }) => tell(text));
   // What a press looks at by itself.
-  const { commonLogic, itemLogic, vipCardLogic } = Logics;
-  for (const [owner, name] of [[Dots.prototype, 'has'], [commonLogic, 'isCompeletVL'], [vipCardLogic, 'hasCard'], [itemLogic, 'checkPackageCount']] as const) {
+  const { commonLogic, itemLogic, npcLogic, vipCardLogic } = Logics;
+  for (const [owner, name] of [
+    [Dots.prototype, 'has'],
+    [commonLogic, 'isCompeletVL'],
+    [vipCardLogic, 'hasCard'],
+    [itemLogic, 'checkPackageCount'],
+    [npcLogic, 'isBeside'],
+  ] as const) {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
@@ -280,7 +296,7 @@ function watchAll(): void {
 }
 
 /** Where a button leads on the map. */
-function noted(name: string, known: object): object {
+export function noted(name: string, known: object): object {
   const words = (values: unknown[]): string => values.filter((value) => typeof value === 'number' || typeof value === 'string').join(' ');
   return new Proxy(known as Record<string, unknown>, {
     get: (given, member: string) =>
@@ -416,27 +432,48 @@ function beside(node: Sprite): string {
 export const isTab = ({ path, node }: Pick<Seen, 'path' | 'node'>): boolean => /tab/i.test(path) || /Tab/.test(node.constructor.name);
 const rankOf = (seen: Seen): number => (isTab(seen) ? OTHER_PAGE : order.findLastIndex((name) => name.test(seen.path)));
 
+/** A press on it does something of its own, besides telling about the item, as with pills; all slots of gear do the same. */
+const hasDeed = (cell: Sprite): boolean =>
+  cell instanceof ItemIconRender &&
+  !cell.hasListener(Events.doubleClick) &&
+  !listOfCell(cell) &&
+  Boolean(cell['listenersOf'](Events.click)?.some(({ caller }) => caller !== cell && caller !== Common.tipsManager));
+
 /** Something can be done with an item here, besides reading about it. */
 function isOffered(cell: ItemIconRender): boolean {
   // An empty place may be opened.
   if (!cell.dataSource?.data) return cell.hasListener(Events.click);
+  if (hasDeed(cell)) return true;
   for (let part: Sprite | null = cell; part && !(part instanceof DialogBase); part = part.parent)
     if (part.hasListener(Events.doubleClick) || (part !== cell && part.hasListener(Events.click))) return true;
   return false;
 }
 
-export const canPress = ({ node }: Seen): boolean =>
-  (!(node instanceof ItemIconRender) || isOffered(node)) &&
-  (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
-  (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true);
+/** The cells of a tree are pressed on the tree itself. */
+const isOfTree = ({ path, node }: Seen): boolean =>
+  (node as { owner?: unknown }).owner instanceof TreeList && Number(/\d+$/.exec(path)?.[0] ?? 0) < CELLS;
+
+export const canPress = (seen: Seen): boolean => {
+  const { node } = seen;
+  return (
+    (!(node instanceof ItemIconRender) || isOffered(node)) &&
+    (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
+    (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true || isOfTree(seen) || isOfWhole(node))
+  );
+};
+
+/** A button for which the whole window listens: a press beside it does the same. */
+const isOfWhole = (node: Sprite): boolean => node instanceof Button && node.parent instanceof DialogBase && node.parent.hasListener(Events.click);
 
 /** What a window is about may be a number. */
 const openedName = ({ constructor, data }: DialogBase): string =>
   `opens ${nameOfScreen(constructor)}${typeof data === 'number' || typeof data === 'string' ? ` ${plain(String(data)).slice(0, 40)}` : ''}`;
 
-/** The tip of a skill has a button to learn it; those of items are told by themselves. */
+/** The tip of a skill has a button to learn it, others lead somewhere; those of items are told by themselves. */
 const pinnedTip = (): View | undefined =>
-  [...Common.tipsManager['pinned']].find((tip) => tip instanceof View && /Skill/.test(tip.constructor.name)) as View | undefined;
+  ([...Common.tipsManager['pinned']] as unknown[] as View[]).find(
+    (tip) => /Skill/.test(tip.constructor.name) || (!(tip instanceof ItemTips) && look(tip).some(({ node, isHidden }) => node instanceof Button && !isHidden)),
+  );
 
 export const stands = (view: View): boolean => !view.destroyed && view.onStage && !(view instanceof DialogBase && popupManager.isClosing(view));
 
@@ -449,6 +486,28 @@ export function takesPresses(node: Sprite): boolean {
 function write(input: TextInput): void {
   input.text = input.restrict ? '3' : 'TrucXanh';
   input.event(Events.input);
+}
+
+/** How much of a thing, for how much: no two are alike. */
+const AMOUNTS = [3, 24, 205];
+
+/** Takes the first thing of each list, of which there is enough, and fills in amounts. Gives back whether there is anything to choose or to fill in. */
+function choose(view: View): boolean {
+  const things = new Map<unknown, Sprite>();
+  for (const seen of look(view)) {
+    const { node } = seen;
+    const list = listOfCell(node);
+    const item = node instanceof ItemIconRender && (node.dataSource?.data as Item | undefined);
+    if (item && canPress(seen) && (item.amount >= AMOUNTS[0] || !things.has(list))) things.set(list, things.get(list) ?? node);
+  }
+  for (const thing of things.values()) quietly(() => press(thing));
+  const inputs = look(view).flatMap(({ node }) => (node instanceof TextInput && node.editable ? node : []));
+  for (const [i, input] of inputs.entries())
+    quietly(() => {
+      input.typed(input.restrict ? String(AMOUNTS[i % AMOUNTS.length]) : 'TrucXanh');
+      input.event(Events.blur);
+    });
+  return things.size + inputs.length > 0;
 }
 
 /** More than anybody may write. */
@@ -510,13 +569,21 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     Math.random = randomOf(1);
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;
-    const sample = samples[ui];
-    const open = (): View => show(new Screen(), sample && (() => begun(sample())));
-    quietly(() => new Visit(1).explore(open(), open));
+    // Some have a name of their own in a feature.
+    const sample = samples[ui] ?? samples[Screen.name];
+    const open = (): View => show(new Screen(), sample && (() => tellCalls(begun(sample()), called)));
+    let first: View | undefined;
+    try {
+      first = open();
+    } catch (error) {
+      noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
+    }
+    if (first) quietly(() => new Visit(1).explore(first, open));
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
   }
   isCell = false;
+  pressInStates();
   tellTips();
   tellUses();
   tellDeeds();
@@ -527,6 +594,21 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   });
   const unmet = await unmetGuards();
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
+}
+
+/** Presses all once more where a screen stands in another state. */
+function pressInStates(): void {
+  const byName = new Map([...screens].map(([Screen, name]) => [name.split('.')[1], Screen]));
+  inEachState((name, state, begin) => {
+    const Screen = byName.get(name);
+    if (!Screen) throw new Error(`No screen is called ${name}, which has a state "${state}"`);
+    vi.setSystemTime(NOON);
+    Common.timMgr.serverTime = NOON;
+    Math.random = randomOf(1);
+    quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), () => tellCalls(begin(), called))));
+    closeAllBut([]);
+    for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+  });
 }
 
 /** What runs by itself, and what only answers. */
@@ -560,7 +642,7 @@ function* aims(owner: object): Generator<[name: string, values: unknown[]]> {
 /** He agrees to what he is asked first. */
 function agree(): void {
   for (const dialog of popupManager.dialogs) {
-    const yes = look(dialog).find(({ path, node }) => node instanceof Button && /(ok|yes|sure|confirm)\w*$/i.test(path));
+    const yes = look(dialog).find(({ path, node }) => node instanceof Button && agrees.test(path));
     if (yes) quietly(() => press(yes.node));
   }
 }
@@ -651,7 +733,8 @@ function begun<T>(given: T): T {
 }
 
 export function show(screen: View, sample: Sample): View {
-  put(screen, sample);
+  const isPage = !(screen instanceof DialogBase || screen instanceof RenderBase);
+  put(screen, sample ?? (isPage ? () => activityOn(screen) : undefined));
   pass(400, 400);
   return screen;
 }
@@ -667,6 +750,13 @@ export function put(screen: View, sample: Sample): View {
     screen.refresh(0);
   } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
   return screen;
+}
+
+/** A page of an event shows one that it is for, whether that runs today or not. */
+function activityOn(screen: View): object | undefined {
+  const name = screens.get(screen.constructor as Screen);
+  const record = [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].find(({ page }) => page.page === name);
+  return record && { data: record.page.data };
 }
 
 /** What each screen has said. */
@@ -740,6 +830,8 @@ class Visit {
   private reopen: () => View | undefined = () => undefined;
   /** What asks him whether he is sure, by the button that leads there. */
   private readonly questions = new Map<string, () => DialogBase | undefined>();
+  /** Buttons that have led nowhere. */
+  private readonly refused = new Set<string>();
 
   constructor(private readonly depth: number) {}
 
@@ -748,7 +840,9 @@ class Visit {
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
     this.read(first, look(first));
-    if (first instanceof TipsBase ? times > MOST_TIPS : times > MOST_VISITS && look(first).length > SMALL) return;
+    // Who can learn a skill presses there.
+    const teaches = look(first).some(({ path, isHidden }) => path === 'panel.btn' && !isHidden);
+    if (first instanceof TipsBase ? times > MOST_TIPS && !teaches : times > MOST_VISITS && look(first).length > SMALL) return;
     // Where he has been before he only looks for what is new.
     const isAgain = times > MOST_VISITS;
     const done = new Set<string>();
@@ -773,7 +867,7 @@ class Visit {
           canPress(one) &&
           !done.has(keyOf(one)) &&
           !(isAgain && leaves.test(one.path)) &&
-          (items < MOST_ITEMS || !(one.node instanceof ItemIconRender)),
+          (items < MOST_ITEMS || !(one.node instanceof ItemIconRender) || hasDeed(one.node)),
       );
       const next = left.sort((a, b) => rankOf(a) - rankOf(b))[0];
       if (!view || !next) break;
@@ -791,8 +885,67 @@ class Visit {
     const view = stands(last) ? last : reopen();
     if (!view) return;
     for (const [path, ask] of this.questions) if (stands(view)) this.answerLate(view, path, ask);
+    this.tryChosen(view);
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
+  }
+
+  /** Chooses what can be chosen, then presses each button on each page, and agrees to what he is asked. */
+  pressOnce(state: string, open: () => View): void {
+    const done = new Set<string>();
+    const ofCells: { path: string; what: string }[] = [];
+    let tab = '';
+    let view: View | undefined;
+    while (done.size < MOST_PRESSES) {
+      if (!view || !stands(view)) {
+        // No second press of a quick pair answers the next question.
+        quietly(() => pass(500, 500));
+        view = open();
+      }
+      const seen = look(view);
+      for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
+      const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);
+      // What the screen was opened for stays chosen.
+      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isOfTree(one);
+      const [next] = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
+      if (!next) return;
+      done.add(keyOf(next));
+      if (isTab(next)) tab = `${next.path} `;
+      endWaiting();
+      const near = beside(next.node);
+      const standing: readonly unknown[] = popupManager.dialogs;
+      isGenerous = true;
+      const asked = this.ask(next.node);
+      asked.push(...said.filter(isCall));
+      for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
+      const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
+      asked.push(...this.agreed(standing));
+      if (!asked.length) asked.push(...(opened.length ? opened : this.askedLater()));
+      isGenerous = false;
+      // Parts of a cell do the same as the cell.
+      const isKnownPart = ofCells.some(({ path, what }) => next.path.startsWith(path) && what === asked.join());
+      if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, '');
+      if (listOfCell(next.node)) ofCells.push({ path: next.path, what: asked.join() });
+      closeAllBut(standing);
+      closeWhole();
+    }
+  }
+
+  /** What is asked for once he has agreed. */
+  private agreed(standing: readonly unknown[]): string[] {
+    return (popupManager.dialogs as DialogBase[]).flatMap((dialog) => {
+      const yes = standing.includes(dialog) ? undefined : look(dialog).find(({ path, node }) => node instanceof Button && goesOn.test(path));
+      return yes ? this.ask(yes.node) : [];
+    });
+  }
+
+  /** Some things move first. */
+  private askedLater(): string[] {
+    outcome.length = 0;
+    isPressed = true;
+    quietly(() => pass(MOVES_MS, 100));
+    isPressed = false;
+    return outcome.splice(0).filter((what) => isRequest(what) && !isSetting(what) && !byItself.test(what));
   }
 
   /** What he reads when he has written too much. */
@@ -846,6 +999,7 @@ class Visit {
       isGenerous = true;
       if (seen.node instanceof Button) seen.node.disabled = false;
       const asked = this.ask(seen.node);
+      if (!asked.length) asked.push(...this.agreed(standing));
       this.tell(view, `(${seen.path})`, beside(seen.node), asked, this.askAgain(seen.node, asked));
       isGenerous = false;
       closeAllBut(standing);
@@ -922,6 +1076,26 @@ class Visit {
     if (first && first !== late) this.note(view, `${path}, then another chosen: ${late || 'nothing'}`);
   }
 
+  /** Where nothing was asked for he chooses a thing, says how much of it and for how much, and presses again. */
+  private tryChosen(first: View): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    let view: View | undefined;
+    for (const path of this.refused) {
+      if (!view || !stands(view)) {
+        view = stands(first) ? first : this.reopen();
+        if (!view || !choose(view)) return;
+        closeAllBut([...standing, view]);
+      }
+      const button = look(view).find((one) => one.path === path && !one.isHidden)?.node;
+      if (!button) continue;
+      const near = beside(button);
+      endWaiting();
+      const asked = this.ask(button);
+      this.tell(view, `${path}, a thing chosen`, near, asked, this.askAgain(button, asked));
+      closeAllBut([...standing, view]);
+    }
+  }
+
   /** The same button again: a question was answered, or the page has made its cells anew. */
   private find(view: View, path: string, node: Sprite): Sprite | undefined {
     const page = stands(view) ? view : this.reopen();
@@ -951,7 +1125,8 @@ class Visit {
     isPressed = true;
     quietly(() => press(node, type));
     isPressed = false;
-    const came = isCell && unasked.size === before ? [] : outcome.filter((what) => !isSetting(what));
+    const isKnownCell = isCell && unasked.size === before;
+    const came = outcome.filter((what) => !isSetting(what) && (!isKnownCell || isCall(what)));
     outcome.length = 0;
     said = came.filter((what) => !isRequest(what));
     return came.filter(isRequest);
@@ -967,7 +1142,9 @@ class Visit {
   /** Where nothing is asked for stands what he reads, where he is led, or that nothing happens. */
   private tellRest(view: View, path: string, node: Sprite, what: string): void {
     const place = path.replaceAll(/\[\d+\]/g, '[]');
-    if (isCell) return;
+    if (isCell && !isCall(what)) return;
+    if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node }))
+      this.refused.add(path);
     if (what) this.note(view, `${place}: ${what}`);
     else if (node instanceof Button && stands(view))
       (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);

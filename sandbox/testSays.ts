@@ -26,17 +26,20 @@ import { XByteArray } from '#game/net/XByteArray';
 import { TaskState } from '#game/task/taskTables';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemImgRender } from '#game/ui/ItemImgRender';
+import { TreeList } from '#game/ui/TreeList';
 import { skins } from '../layouts/skins';
 import { randomOf } from '../tools/faults/Clock';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
 import type { EventPlay } from './testEvents';
+import { inEachState } from './testStates';
 import {
   cells,
   closeAllBut,
   findOthers,
   look,
   NOON,
+  noted,
   press,
   quietly,
   type Sample,
@@ -63,15 +66,23 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   await findOthers();
   const all = [...screens, ...cells];
   // It is noon all the time: the same events run.
-  const { funnyActLogic, mapLogic } = Logics;
+  const { funnyActLogic } = Logics;
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
+  Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
+  // There is no map to walk on.
+  setLogic('mapLogic', noted('mapLogic', { ...Logics.mapLogic }));
+  const { mapLogic } = Logics;
 
   read(all, samples, true);
   // On every event's map at once.
-  setLogic('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) });
+  setLogic('mapLogic', noted('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) }));
   read(all, samples);
   setLogic('mapLogic', mapLogic);
   for (const state of Object.values(TaskState)) readTasks(all, samples, state);
+  inEachState((ui, state, begin) => {
+    const own = all.filter(([, name]) => name.endsWith(`.${ui}`));
+    read(own.map(([Screen, name]) => [Screen, `${name}: ${state}`]), { [`${ui}: ${state}`]: begin });
+  });
   publishAll();
   read(all, samples);
   for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
@@ -123,7 +134,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
     standStill();
     const lines = said.get(name) ?? said.set(name, new Set()).get(name)!;
     quietly(() => {
-      const view = show(new Screen(), samples[name.split('.')[1]]);
+      const view = show(new Screen(), samples[name.split('.')[1]] ?? samples[Screen.name]);
       for (const line of saidBy(view)) lines.add(line);
       if (!alsoChooses) return;
       for (const line of tipsOn(view)) lines.add(line);
@@ -147,6 +158,16 @@ function* choices(view: View): Generator<void> {
       });
       yield;
     }
+    if (node instanceof TreeList)
+      for (const group of new Set([Math.max(0, node.selectedGroupIndex), node.arrayGLen - 1]))
+        for (const item of new Set([1, node.getArrayGILen(group) - 1])) {
+          if (item < 0 || item >= node.getArrayGILen(group) || !node.onStage) continue;
+          quietly(() => {
+            node.selectedLocation(group, item);
+            pass(100, 100);
+          });
+          yield;
+        }
     if (!(node instanceof Tab || (node instanceof List && node.selectEnable))) continue;
     const count = node instanceof Tab ? node.items.length : node.array.length;
     for (const index of new Set([1, count - 1])) {

@@ -1,3 +1,17 @@
-import { sample } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { assign } from '#engine/assign';
+import { bountyTaskModule } from './BountyTaskModule';
+import { Status } from './tasks';
 
 export const samples = { BountyBossRender: sample(() => ({ place: 1, task: { bossType: 20021, bossNum: 2, killNum: 1, status: 1, star: 3 } })) };
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  BountyBossView: {
+    'one in hand, one done': () => {
+      const statuses = [Status.offered, Status.accepted, Status.done];
+      const bossInfo = statuses.map((status, i) => ({ bossType: 20_021, bossNum: 2, killNum: i, status, star: i + 1 }));
+      void assign(bountyTaskModule, { bossInfo, todayHasTimes: 3 });
+    },
+  },
+};

@@ -1,7 +1,20 @@
-import { sample } from '#game/ui/screenSamples';
+import { assign } from '#engine/assign';
+import { Item } from '#game/items/Item';
+import { resolveEquipModule } from './ResolveEquipModule';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { ResolveEquipStringTable } from './ResolveEquipStringTable';
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   ResolveSetRender: sample(() => ({ entry: ResolveEquipStringTable.RESOLVE_SET[2], changed() {} })),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  ResolveEquipDialog: {
+    'two pieces to spare': () => {
+      const spare = [71, 72].map((id) => assign(Item.fromTypeId(136_400_005), { id }));
+      assign(resolveEquipModule, { items: () => spare, isChosenFirst: ({ id }: Item) => id === 72 });
+    },
+  },
 };

@@ -1,6 +1,8 @@
 import { assign } from '#engine/assign';
-import { sample } from '#game/ui/screenSamples';
-import { UserListInfo, userRecord } from './TeamUpRecords';
+import { Game } from '#game/Game';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { teamUpModule } from './TeampUpModule';
+import { MSG_TroopListInfo, MSG_UserListInfo, troopRecord, UserListInfo, userRecord } from './TeamUpRecords';
 
 const person = (): UserListInfo =>
   assign(new UserListInfo(userRecord.make({ userId: 7, name: 'Diệp Cô Tinh', profAndSex: 1, power: 128_400 })), { autoRefuseLeftTime: 9000 });
@@ -13,3 +15,34 @@ export const samples = {
   TeamUpInviteSendRender: sample(person),
   TeamUpRender: sample(() => ({ id: 7, myname: 'Diệp Cô Tinh', jingjieTitleLev: 3, isLeader: 1 })),
 };
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  TeamUpEnterView: { 'he leads': () => ({ person: waiting(teamUpModule.requests) }) },
+  TeamUpInviteView: { 'it still holds': () => ({ person: waiting(teamUpModule.invites) }) },
+  TeamUpDialog: {
+    'he has no troop': () => void assign(teamUpModule, { myTroopCreated: false, myTroopListInfo: new MSG_UserListInfo() }),
+    'he leads': () => {
+      const userListInfoArr = [Game.player.id, 7].map((userId, i) => new UserListInfo(userRecord.make({ userId, name: 'Mai', isLeader: i ? 0 : 1 })));
+      const troopListInfoArr = [troopRecord.make({ troopId: 21, leaderId: Game.player.id })];
+      assign(teamUpModule, {
+        myTroopCreated: true,
+        myTroopListInfo: assign(new MSG_UserListInfo(), { userListInfoArr }),
+        troopListInfo: assign(new MSG_TroopListInfo(), { troopListInfoArr }),
+      });
+    },
+  },
+  TeamUpInviteConformDialog: {
+    'he has no troop': () => {
+      const troopListInfoArr = [21, 22].map((id) => troopRecord.make({ troopId: id, leaderId: id + 10, memberNum: 2, leaderName: 'Diệp Cô Tinh' }));
+      assign(teamUpModule, { myTroopCreated: false, troopListInfo: assign(new MSG_TroopListInfo(), { troopListInfoArr }) });
+      return 3;
+    },
+  },
+};
+
+function waiting(questions: typeof teamUpModule.requests): UserListInfo {
+  const asks = person();
+  questions.add(asks);
+  return asks;
+}

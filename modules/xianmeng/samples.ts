@@ -1,6 +1,8 @@
+import { assign } from '#engine/assign';
+import { xianMengModule } from './XianMengModule';
 import { Item } from '#game/items/Item';
 import { gangMembers } from '#game/net/OtherRecords';
-import { sample } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { GangRedInfo } from './BangRedPackModule';
 import { redPacket } from './RedPackRecords';
 import { gangInfo, gangResult } from './XianmengRecords';
@@ -62,4 +64,13 @@ export const samples = {
   XianmengJoinRender: sample(() => ({ info: guild(), no: 1, show: false })),
   XianmengMemberRender: sample(member),
   XianmengResultRender: sample(() => gangResult.make({ ucType: 3, dwTime: 2_612_241_511, szName: 'Diệp Cô Tinh', szName2: 'Mộc Thanh Y', ucPost: 2 })),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  XianMengBoxDialog: {
+    'two call for help': () => void assign(xianMengModule.boxes, { inviteZanTemp: { 7: ['2', '7', 'Mộc Thanh Y'], 8: ['2', '8', 'Diệp Cô Tinh'] } }),
+    'a box is open': () => void assign(xianMengModule.boxes, { openBoxTime: 1, currBoxType: 2 }),
+  },
+  XianMengTypeBoxDialog: { 'his own box': () => ({ type: 2 }) },
 };

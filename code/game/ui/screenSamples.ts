@@ -12,12 +12,15 @@ import { type EventMap, eventMap } from '#game/eventmap/EventMap';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
+import { teamUpInfo } from '#game/net/FeatureRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RealNameKind } from '#game/player/RealName';
 import { moneyOffer } from '#game/recharge/moneyOffer';
 import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
+import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
@@ -26,11 +29,11 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   BossTips: sample(() => ({ id: 20021, items: '960000010*5' })),
   Bufftips: sample(() => ({ id: 7, value: 15, nick: 'Cưỡi Thú', needLoop: true, time: 90 })),
   ChangeNameDialog: sample(() => 980001500),
-  ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000010 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
-  ChoiceMenu: sample(() => ({ offered: [{ name: 'Bậc 27', run() {} }] })),
+  ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000601 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
+  ChoiceMenu: sample(() => ({ offered: [{ name: 'Bậc 27', run() {} }, { name: 'Bậc 28', run() {} }] })),
   CommonAwardDialog: sample(() => ['960000010-5', '980000715-20', '5-880', '980000761-3']),
   CommonAwardDialog1: sample(() => ({ item: ['960000010-5', '5-880'], desc: 'Phần thưởng đã đào được' })),
-  CommonBatchBuyDialog: sample(() => ({ goodsType: 980000715, costType: 5, unitPrice: 25, most: 10, handler: null, kind: 0, goodsAmount: 5 })),
+  CommonBatchBuyDialog: sample(() => ({ goodsType: 980000715, costType: 5, unitPrice: 25, most: 10, handler() {}, kind: 0, goodsAmount: 5 })),
   CommonDivinationBuyDialog: sample(() => ({
     type: 13000,
     message: 'Thiếu 3 Chìa Khóa Ba Lô, dùng 150 KNB để mua?',
@@ -38,12 +41,18 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
     num: 10,
     aller: null,
     confirmHandler() {},
-    closeHandler: null,
+    closeHandler() {},
   })),
   CommonDivinationGaiLvDialog: sample(() => [['Cường Hóa Thạch', 'Linh Thú Đan', 'Thất Tinh Kiếm'], ['62%', '37,5%', '0,5%']]),
   CommonLeaveMapTipsDialog: sample(() => 'Bạn đã hết lượt, sắp rời khỏi bản đồ.'),
   CommonPelletUpDialog: sample(() => ({ funID: 13440, type: 1, star: 31, oldStar: 23 })),
-  CommonRemindDialog: sample(() => ({ content: 'Kho cần VIP 2, đến Tiên Phường xem thẻ?', cancelstr: 'Để sau', okstr: 'Xem thẻ' })),
+  CommonRemindDialog: sample(() => ({
+    content: 'Kho cần VIP 2, đến Tiên Phường xem thẻ?',
+    cancelstr: 'Để sau',
+    okstr: 'Xem thẻ',
+    closeHandler() {},
+    okHandler() {},
+  })),
   CommonRewardsDialog: sample(() => ({ closeTime: 15, str: 'Hoàn thành treo thưởng', awardList: [{ item: 960000010, num: 5 }, { item: 5, num: 880 }] })),
   CommonTips: sample(() => 'Hạ yêu thú trong Thanh Vân Sơn để nhận kinh nghiệm.<br/>Mỗi ngày 3 lượt.'),
   ComPrivilegeActiveDialog: sample(() => ({ type: 3 })),
@@ -134,6 +143,39 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };
 
+/**
+ * How else a screen may stand, by its class and in words: each brings that about and gives what the screen is opened with. For what is asked for only there:
+ * `sandbox/presses.txt` tells it, under the screen.
+ */
+export type ScreenStates = Readonly<Record<string, Readonly<Record<string, () => unknown>>>>;
+
+export const states: ScreenStates = {
+  GearStoreDialog: {
+    'a place was pressed': () => {
+      const pieces = [1, 2].map((piece) => Item.fromTypeId(100_374_000 + piece));
+      return { line: 'isOverlordEquip', choice: { title: 'Kiếm', none: '', items: () => pieces, better: () => pieces[1], press() {} } };
+    },
+  },
+  DungeonTeamDialog: {
+    'he leads': () => {
+      const members = [Game.player.id, 7].map((id) => ({ ...teamUpInfo.fields.memberInfos.zero[0], id, name: 'Mai', level: 1600 }));
+      Logics.teamUpLogic.teamUpInfo = teamUpInfo.make({ captainId: Game.player.id, teamType: 190_000_003, places: 3, memberInfos: members });
+    },
+  },
+  ReBoinInwildPanel: { 'for the third time': () => void assign(Logics.commonLogic, { lianxuDeath: 3, freeDeathTimes: 0 }) },
+  MessageBoxDialog: {
+    'with words of its own': () => ({
+      text: 'Nhận ngay hay để sau?',
+      buttons: MessageBoxButtons.own,
+      okLabel: 'Nhận ngay',
+      cancelLabel: 'Để sau',
+      handler() {},
+    }),
+  },
+  PriceQuestionDialog: { 'he has the card': () => ({ ...priceQuestion(), arrive: true }) },
+  DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
+};
+
 /** How something is made. */
 export const stone: RecipeRow = { id: 1, group: 5, name: 'Vật Phẩm', itemtype: 980000761 };
 const making = (): RecipeBook<RecipeRow> => new RecipeBook<RecipeRow>({ rows: () => [stone], price: () => [{ item: 980000715, num: 5 }] });
@@ -169,7 +211,7 @@ function sampleEvent(): EventMap {
     prizes: { table: 'worldbosspointawards', claim() {} },
     words: () => 'Sinh lực: <font color="#6bff1b">62%</font>',
     boss: () => ({ type: 20_011, life: 62, maxLife: 100 }),
-    goals: { 'Đánh BOSS': () => {} },
+    goals: { 'Đánh BOSS': () => {}, 'Về thành': () => {} },
     tabs: { players: 'Đạo Hữu' },
     info: { rules: () => 'Mở lúc 20:30.' },
     enter() {},
@@ -195,7 +237,16 @@ function sword(): Item {
 }
 
 function priceQuestion(): PriceQuestion {
-  return { content: 'Có Thẻ Vàng, Rương Thần Thú chỉ tốn 188 KNB', okstr: '188 Mua', cancelstr: '288 Mua', btndownstr: 'Chưa có Thẻ Vàng', arrive: false };
+  return {
+    content: 'Có Thẻ Vàng, Rương Thần Thú chỉ tốn 188 KNB',
+    okstr: '188 Mua',
+    cancelstr: '288 Mua',
+    btndownstr: 'Chưa có Thẻ Vàng',
+    arrive: false,
+    param: 7,
+    okHandler() {},
+    closeHandler() {},
+  };
 }
 
 function goods(): RenderData {

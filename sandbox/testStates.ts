@@ -1,0 +1,44 @@
+import { Logics } from '#game/Logics';
+import { type ScreenStates, screenSamples } from '#game/ui/screenSamples';
+import { openFeatures } from '../tools/faults/families';
+
+/*
+ * How else a screen may stand: what a feature names under `states` in its `samples.ts`. There a button asks for what the role in mid-growth cannot ask for.
+ */
+
+const files = import.meta.glob<{ samples?: typeof screenSamples; states?: ScreenStates }>(['../modules/*/samples.ts', '../code/game/ui/screenSamples.ts'], {
+  eager: true,
+});
+
+/** What all screens are opened with that need anything. */
+export const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(files).map((file) => file.samples));
+
+/** What a state may change: features, their parts, and the game's logics. */
+function owners(): Record<string, unknown>[] {
+  const modules = (openFeatures() as [string, { module: object }][]).flatMap(([, { module }]) => [module, ...Object.values(module)] as unknown[]);
+  const all = new Set([...modules, ...Object.values(Logics)]);
+  return [...all].filter((one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one));
+}
+
+/** Hands over each state with its screen: what brings it about also gives what the screen is opened with. Afterwards it is undone. */
+export function inEachState(run: (screen: string, state: string, begin: () => unknown) => void): void {
+  const all = owners();
+  for (const { states = {} } of Object.values(files))
+    for (const [screen, own] of Object.entries(states))
+      for (const [state, begin] of Object.entries(own)) {
+        const undo: (() => void)[] = [];
+        run(screen, state, () => {
+          const before = all.map((owner) => ({ ...owner }));
+          const opened = begin();
+          for (const [i, owner] of all.entries())
+            for (const name of Object.keys(owner)) {
+              // What is only read follows by itself.
+              const known = before[i][name];
+              if (!(name in before[i])) undo.push(() => delete owner[name]);
+              else if (owner[name] !== known) undo.push(() => Reflect.set(owner, name, known));
+            }
+          return opened;
+        });
+        for (const back of undo.reverse()) back();
+      }
+}
