@@ -728,7 +728,7 @@ function begun<T>(given: T): T {
 }
 
 export function show(screen: View, sample: Sample): View {
-  put(screen, sample);
+  put(screen, sample ?? (() => activityOn(screen)));
   pass(400, 400);
   return screen;
 }
@@ -742,15 +742,15 @@ export function put(screen: View, sample: Sample): View {
     screen.dataSource = sample?.();
     Game.uiSprite.addChild(screen);
     screen.refresh(0);
-  } else Game.uiSprite.addChild(Object.assign(screen, sample ? sample() : activityOn(screen)));
+  } else Game.uiSprite.addChild(Object.assign(screen, sample?.()));
   return screen;
 }
 
 /** A page of an event shows one that it is for, whether that runs today or not. */
 function activityOn(screen: View): object | undefined {
   const name = screens.get(screen.constructor as Screen);
-  const record = [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].find(({ page }) => page.page === name);
-  return record && { data: record.page.data };
+  const record = name && [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].find(({ page }) => page.page === name);
+  return record ? { data: record.page.data } : undefined;
 }
 
 /** What each screen has said. */

@@ -33,8 +33,8 @@ export function inEachState(run: (screen: string, state: string, begin: () => un
           for (const [i, owner] of all.entries())
             for (const name of Object.keys(owner)) {
               const known = before[i][name];
-              if (!(name in before[i])) undo.push(() => delete owner[name]);
-              else if (owner[name] !== known) undo.push(() => { owner[name] = known; });
+              if (!(name in before[i])) undo.push(() => Reflect.deleteProperty(owner, name));
+              else if (owner[name] !== known) undo.push(() => Reflect.set(owner, name, known));
             }
           return opened;
         });
