@@ -30,9 +30,9 @@ const QUIET_MS = 300;
 let play: EventPlay;
 let screens: (readonly [name: string, Screen])[];
 let standing: Map<string, View>;
-/** What they show first they have chosen for the player, or were told of once. */
+/** What they show first they have chosen for the player, were told of once, or wait for. */
 const ownWays =
-  /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView)$/;
+  /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
 
 async function settled(): Promise<void> {
   await play.answered();

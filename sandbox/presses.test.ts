@@ -42,9 +42,7 @@ countsBy();
 
 beforeAll(async () => {
   play = await startMidway();
-  told = await pressEverything(samples, (id) =>
-    Boolean(play.host.world.file.withId(id)),
-  );
+  told = await pressEverything(samples, (id) => Boolean(play.host.world.file.withId(id)));
 });
 afterAll(() => play.stop());
 

@@ -755,8 +755,8 @@ export function put(screen: View, sample: Sample): View {
 /** A page of an event shows one that it is for, whether that runs today or not. */
 function activityOn(screen: View): object | undefined {
   const name = screens.get(screen.constructor as Screen);
-  const record = [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].find(({ page }) => page.page === name);
-  return record && { data: record.page.data };
+  const record = name && [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].find(({ page }) => page.page === name);
+  return record ? { data: record.page.data } : undefined;
 }
 
 /** What each screen has said. */

@@ -34,7 +34,7 @@ export function inEachState(run: (screen: string, state: string, begin: () => un
             for (const name of Object.keys(owner)) {
               // What is only read follows by itself.
               const known = before[i][name];
-              if (!(name in before[i])) undo.push(() => delete owner[name]);
+              if (!(name in before[i])) undo.push(() => Reflect.deleteProperty(owner, name));
               else if (owner[name] !== known) undo.push(() => Reflect.set(owner, name, known));
             }
           return opened;

@@ -1,7 +1,8 @@
 import { assign } from '#engine/assign';
 import { Item } from '#game/items/Item';
-import { resolveEquipModule } from './ResolveEquipModule';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { resolveEquipModule } from './ResolveEquipModule';
 import { ResolveEquipStringTable } from './ResolveEquipStringTable';
 
 /** What its screens are opened with where all are shown in turn. */
@@ -13,7 +14,7 @@ export const samples = {
 export const states: ScreenStates = {
   ResolveEquipDialog: {
     'two pieces to spare': () => {
-      const spare = [71, 72].map((id) => assign(Item.fromTypeId(136_400_005), { id }));
+      const spare = [71, 72].map((id) => assign(Item.fromTypeId(136_400_005), { id, position: ItemPosition.ITEMPOSITION_NORMALPACK }));
       assign(resolveEquipModule, { items: () => spare, isChosenFirst: ({ id }: Item) => id === 72 });
     },
   },

@@ -1,19 +1,8 @@
-import { module } from './TouXianModule';
-import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { sample } from '#game/ui/screenSamples';
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   TouXianFallStarView: sample(() => ({ data: { endsAtMs: Date.now() + 3_600_000 } })),
   TouXianTypeRender: sample(() => ({ chapter: 1, isSelected: true })),
   TouXianContentRender: sample(() => ({ row: { id: 101, conditiontype: 1, item: '960000010*5' } })),
-};
-
-/** How else they may stand. */
-export const states: ScreenStates = {
-  TouXianTaskView: {
-    'both chapters are done': () => {
-      module.onChapters(2, []);
-      module.onOpenChapter(3);
-    },
-  },
 };

@@ -39,7 +39,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     this.__txtPrice.text = digits(data.unitPrice);
     this.amount.most = data.most;
     this.amount.amount = 1;
-    this.showTotal();
+    this.keepDrawn(this.showTotal);
     this.keepDrawn(this.endWithCause);
   }
 
