@@ -16,7 +16,6 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Item } from '#game/items/Item';
-import { screenSamples } from '#game/ui/screenSamples';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { skins } from '../layouts/skins';
@@ -26,6 +25,7 @@ import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, answersOf, beginToWait, grow, settled, showFeatures, useDay } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { look, plain, put, quietly, type Screen, textOf, useScreens } from './testPresses';
+import { samples } from './testStates';
 
 const HEAD = `What the clock alone changes. All windows of a player who has everything stand open from 13:00 on, on the server's first day: here is what they say of
 times, and what else changes there and among the icons, each half hour for a day, at night each hour, then at 13:00 on later days. Of the time
@@ -44,8 +44,6 @@ const MOST_LETTERS = 70;
 const GONE = '-';
 const FIRST = '13:00';
 
-const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
-const allSamples: Record<string, (() => unknown) | undefined> = Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples));
 const functionNames = new Map(Object.entries(GameFunNumber).map(([name, fun]) => [fun as number, name]));
 /** Times, and how long something still takes. */
 const clock = /\d ?(s|giây|phút|giờ|ngày)(?![\p{L}])|\d:\d\d|\d\/\d+\/20\d\d|\(\d+\)$/u;
@@ -190,7 +188,7 @@ beforeAll(async () => {
   const views = new Map<string, View>();
   // Samples put events of their own in their place.
   const events = { ...Logics.funnyActLogic.datas() };
-  for (const [Screen, name] of screens) quietly(() => void views.set(name, put(new Screen(), allSamples[name.split('.')[1]])));
+  for (const [Screen, name] of screens) quietly(() => void views.set(name, put(new Screen(), samples[name.split('.')[1]])));
 
   assign(Logics.funnyActLogic.datas(), events);
   // One page tells of many things how long they last.

@@ -4,7 +4,6 @@ import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import type { GearOpening } from '#game/items/GearModule';
 import type { HubPage } from '#game/module/hub';
-import { screenSamples } from '#game/ui/screenSamples';
 import { linesOf } from '#modules/rank/lines';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { openFeatures } from '../tools/faults/families';
@@ -12,14 +11,13 @@ import { requestsOf } from '../tools/faults/requestsOf';
 import { allScripts, grow, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { look, put, quietly, type Screen, textOf, useScreens } from './testPresses';
+import { samples } from './testStates';
 
 /*
  * Two windows about the same say the same: whatever changes while one stands open, it says what a new one would say, and whoever looks at another
  * player's gear reads what that one reads himself, and nothing of his own.
  */
 
-const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
-const allSamples: Record<string, (() => unknown) | undefined> = Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples));
 /** Clocks go on, each from its own beginning. */
 const clocks = /\d+ ?(s|giây|phút|giờ)( |$)|\d:\d\d|\(\d+\)$/;
 /** So many new ones stand beside the old ones at a time. */
@@ -42,7 +40,7 @@ async function settled(): Promise<void> {
 
 async function open(some: typeof screens): Promise<Map<string, View>> {
   const views = new Map<string, View>();
-  for (const [name, Screen] of some) quietly(() => void views.set(name, put(new Screen(), allSamples[name.split('.')[1]])));
+  for (const [name, Screen] of some) quietly(() => void views.set(name, put(new Screen(), samples[name.split('.')[1]])));
   await settled();
   return views;
 }

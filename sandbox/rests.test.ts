@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as costs from '#game/shop/costs';
-import { screenSamples } from '#game/ui/screenSamples';
 import type { EventPlay } from './testEvents';
 import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
 import { begin, isAllowed, PLENTY } from './testPresses';
 import { hearAll, tellRests } from './testRests';
+import { samples } from './testStates';
 
 /**
  * Which buttons rest by themselves, and for how long, stands in `rests.txt`: who presses again so soon neither pays nor asks twice.
@@ -25,7 +25,6 @@ vi.mock('#game/shop/costs', async (original) => {
 /** Where views stand on the main screen nobody sees here. */
 vi.mock('#game/mainscreen/screenPlan', () => ({ standAs() {}, arrangeSoon() {}, arrangeScreen() {} }));
 
-const samples = import.meta.glob<{ samples: typeof screenSamples }>('../modules/*/samples.ts', { eager: true });
 let play: EventPlay;
 let told: string[];
 
@@ -36,7 +35,7 @@ beforeAll(async () => {
   hearAll();
   play = await startMidway();
   await begin((id) => Boolean(play.host.world.file.withId(id)));
-  told = tellRests(Object.assign({}, screenSamples, ...Object.values(samples).map((file) => file.samples)));
+  told = tellRests(samples);
 });
 afterAll(() => play.stop());
 

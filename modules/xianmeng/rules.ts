@@ -4,6 +4,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { JOIN, JoinMode, POST_CAPS, type XianmengInfo } from './XianmengRecords';
 import { XianmengStringTable as T } from './XianmengStringTable';
 
+/** What has not come by then does not come: of guilds and events that there are not the server says nothing. */
+export const ANSWER_MS = 1000;
 
 /** What each level of a guild asks for, and how many members it holds. */
 export const guildLevels = table('ganglev', { id: num, member: num, needexp: num });

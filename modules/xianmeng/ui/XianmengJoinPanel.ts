@@ -3,7 +3,7 @@ import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { XianmengJoinPanelUI } from '#layouts/xianmengui/XianmengJoinPanelUI';
-import { isClosed, isFull, levelToJoin } from '../rules';
+import { ANSWER_MS, isClosed, isFull, levelToJoin } from '../rules';
 import { XianmengEName } from '../XianmengEName';
 import { xianMengModule as guild } from '../XianMengModule';
 import type { XianmengInfo } from '../XianmengRecords';
@@ -11,7 +11,6 @@ import { XianmengStringTable as T } from '../XianmengStringTable';
 import { XianmengJoinRender } from './XianmengJoinRender';
 
 const A_PAGE = 8;
-const ANSWER_MS = 1000;
 
 /** All guilds, to join one or found another; members only look. */
 export class XianmengJoinPanel extends XianmengJoinPanelUI {
@@ -28,7 +27,6 @@ export class XianmengJoinPanel extends XianmengJoinPanelUI {
     // There may be fewer by now.
     this.__page.currentPage = 1;
     this.update();
-    // On a new server no answer comes.
     this.after(ANSWER_MS, () => { if (!guild.xianMengList.length) assign(this.__txtNone, { text: T.noGuilds, visible: true }); });
   }
 

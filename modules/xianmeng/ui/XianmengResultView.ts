@@ -3,11 +3,11 @@ import { Events } from '#engine/Events';
 import { XianmengResultViewUI } from '#layouts/xianmengui/XianmengResultViewUI';
 import { XianmengEName } from '../XianmengEName';
 import { xianMengModule as guild } from '../XianMengModule';
+import { ANSWER_MS } from '../rules';
 import type { GangResult } from '../XianmengRecords';
 import { XianmengResultRender } from './XianmengResultRender';
 
 const A_PAGE = 13;
-const ANSWER_MS = 1000;
 
 /** What has happened in the guild. */
 export class XianmengResultView extends XianmengResultViewUI {
@@ -21,7 +21,6 @@ export class XianmengResultView extends XianmengResultViewUI {
     guild.gangResult = {};
     guild.eventCount = 0;
     this.turnTo(1);
-    // Where nothing has happened no answer comes.
     this.after(ANSWER_MS, () => { this.__txtNone.visible = guild.eventCount === 0; });
   }
 
