@@ -492,7 +492,7 @@ function write(input: TextInput): void {
 const AMOUNTS = [3, 24, 205];
 
 /** Takes the first thing of each list, of which there is enough, and fills in amounts. Gives back whether there is anything to choose or to fill in. */
-function choose(view: View): boolean {
+export function choose(view: View): boolean {
   const things = new Map<unknown, Sprite>();
   for (const seen of look(view)) {
     const { node } = seen;

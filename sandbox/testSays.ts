@@ -8,9 +8,11 @@ import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import { List } from '#engine/List';
 import { ProgressBar } from '#engine/ProgressBar';
+import { RichText } from '#engine/RichText';
 import { Sprite } from '#engine/Sprite';
 import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
+import { Text } from '#engine/Text';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { published } from '#game/data/published';
@@ -35,6 +37,7 @@ import type { EventPlay } from './testEvents';
 import { inEachState } from './testStates';
 import {
   cells,
+  choose,
   closeAllBut,
   findOthers,
   look,
@@ -139,6 +142,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
       if (!alsoChooses) return;
       for (const line of tipsOn(view)) lines.add(line);
       for (const _ of choices(view)) for (const line of saidBy(view)) lines.add(line);
+      if (choose(view)) for (const line of saidBy(view)) lines.add(line);
     });
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
@@ -151,7 +155,8 @@ const arrow = /(left|right|btn[LR]|turn|next|upbtn|downbtn)$/i;
 /** Wherever he can choose a page or a thing he takes the second one, then the last; where there are arrows he turns the page. */
 function* choices(view: View): Generator<void> {
   for (const { path, node } of look(view)) {
-    if (node instanceof Button && arrow.test(path) && node.onStage && !node.disabled) {
+    const isArrow = node instanceof Button && arrow.test(path) && !node.disabled;
+    if ((isArrow || node instanceof CheckBox) && node.onStage) {
       quietly(() => {
         press(node);
         pass(100, 100);
@@ -190,7 +195,7 @@ function* saidBy(view: View): Generator<string> {
   const lists = new Map<string, string[]>();
   let line = '';
   for (const { path, node, isMember } of look(view)) {
-    const words = isMember && sayingOf(node);
+    const words = isMember && sayingOf(node, path);
     if (!words) continue;
     const [cell] = /.*\]/.exec(path) ?? [];
     if (cell) {
@@ -221,16 +226,21 @@ function* tipsOn(view: View): Generator<string> {
 }
 
 /** In words, by a picture, by how full a bar is or in which way a button stands there. */
-function sayingOf(node: Sprite): string | undefined {
+function sayingOf(node: Sprite, path: string): string | undefined {
   if (node instanceof FontClip) return node.value;
   if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
   if (node instanceof Clip) return `#${node.index}`;
   if (node instanceof ItemImgRender) return String(node.dataSource?.id ?? '');
   // An item's picture comes later.
   if (node instanceof Image) return node.parent instanceof ItemImgRender ? undefined : node.skin === skins.dot.path ? '•' : pictureOf(node.skin);
-  const marks = [node instanceof CheckBox && node.selected && '(on)', node instanceof Button && node.looksGray && '(gray)'];
-  return [textOf(node), ...marks].filter(Boolean).join(' ');
+  const words = textOf(node) ?? (node instanceof Button && !/close/i.test(path) ? '▸' : '');
+  const marks = [node instanceof CheckBox && node.selected && '(on)', node instanceof Button && node.looksGray && '(gray)', words && isRed(node) && '(red)'];
+  return [words, ...marks].filter(Boolean).join(' ');
 }
+
+/** Red is what he lacks. */
+const red = /#ff(0000|3d3d|4d4d)/i;
+const isRed = (node: Sprite): boolean => red.test(node instanceof RichText ? node.innerHTML : node instanceof Text ? node.color : '');
 
 const pictureOf = (skin: string): string => /([^/]*?)(\.\w+)?$/.exec(skin)![1];
 
