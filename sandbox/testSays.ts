@@ -17,6 +17,7 @@ import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { published } from '#game/data/published';
 import { Game } from '#game/Game';
+import { grownTo, levelOf } from '#game/items/growthSteps';
 import { Logics } from '#game/Logics';
 import { mapQuestions } from '#game/map/MapKinds';
 import { ActionAnswer } from '#game/net/ActionAnswer';
@@ -31,7 +32,7 @@ import { ItemImgRender } from '#game/ui/ItemImgRender';
 import { TreeList } from '#game/ui/TreeList';
 import { skins } from '../layouts/skins';
 import { randomOf } from '../tools/faults/Clock';
-import { openFeatures, ownWays } from '../tools/faults/families';
+import { collections, openFeatures, ownWays, steps } from '../tools/faults/families';
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
 import type { EventPlay } from './testEvents';
 import { inEachState } from './testStates';
@@ -43,6 +44,7 @@ import {
   look,
   NOON,
   noted,
+  PLENTY,
   press,
   quietly,
   type Sample,
@@ -86,6 +88,9 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
     const own = all.filter(([, name]) => name.endsWith(`.${ui}`));
     read(own.map(([Screen, name]) => [Screen, `${name}: ${state}`]), { [`${ui}: ${state}`]: begin });
   });
+  const rich = haveAll();
+  read(all, samples);
+  for (const spy of rich) spy.mockRestore();
   publishAll();
   read(all, samples);
   for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
@@ -99,6 +104,10 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
     for (const handler of ofGame) answerAll(handler, answers);
     read(all, samples);
   }
+  reachTops();
+  read(all, samples);
+  loseAll(features);
+  read(all, samples);
   return [...said].flatMap(([name, lines]) => (lines.size ? [name, ...[...lines].map((line) => `  ${line}`)] : []));
 }
 
@@ -116,6 +125,49 @@ function readTasks(all: readonly (readonly [Screen, name: string])[], samples: S
   const known = vi.spyOn(taskLogic, 'progressOf').mockImplementation((id) => assign(new TaskInfo(), { ...taskLogic.getTaskInfo(id), id, state }));
   read(all.filter(([, name]) => /task/i.test(name)), samples);
   known.mockRestore();
+}
+
+/** He has enough of everything, and every card. */
+function haveAll(): { mockRestore(): void }[] {
+  const { itemLogic, vipCardLogic } = Logics;
+  const spies = [
+    vi.spyOn(itemLogic, 'countIn').mockReturnValue(PLENTY),
+    vi.spyOn(itemLogic.itemPack, 'countOf').mockReturnValue(PLENTY),
+    vi.spyOn(vipCardLogic, 'hasCard').mockReturnValue(true),
+  ];
+  return spies;
+}
+
+/** All looks have all their stars, and all places of gear their highest levels. */
+function reachTops(): void {
+  for (const one of collections()) for (const { id } of one.listed()) quietly(() => one.put(id, { ...one.own(id), star: one.top(id) }));
+  const { partLogic } = Logics;
+  for (const { step, positions } of steps)
+    for (const part of positions) {
+      if (step.level === 'type') continue;
+      partLogic.setSlot(part);
+      const growth = partLogic.getEquipPart(part)!;
+      let top = levelOf(step, growth);
+      while (step.rows.row(step.key(part, top + 1))) top += 1;
+      partLogic.setSlot(part, grownTo(step, growth, top));
+    }
+}
+
+/** He wears and has nothing, and features have told him of nothing. */
+function loseAll(features: readonly (readonly [string, object])[]): void {
+  const { itemEquip, itemPack } = Logics.itemLogic;
+  for (const one of collections()) quietly(() => one.clear());
+  for (const place of Object.keys(itemEquip.container)) itemEquip.delete(Number(place));
+  for (const item of Object.values(itemPack.container)) itemPack.delete(item.id);
+  for (const [, script] of features)
+    for (const handler of handlersOf(script))
+      for (const [answer, layout] of answersOf(handler))
+        quietly(() => {
+          const body = new XByteArray();
+          layout.write(body, layout.zero);
+          body.pos = 0;
+          answer(body);
+        });
 }
 
 /** What features have published, with as much of each as of no other. */
