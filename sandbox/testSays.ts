@@ -74,6 +74,12 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   const { funnyActLogic } = Logics;
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
+  // Most of them ask for what they show.
+  for (const [Screen, name] of all) {
+    quietly(() => show(new Screen(), sampleOf(samples, Screen, name)));
+    close(Screen);
+  }
+  await play.answered();
   // There is no map to walk on.
   setLogic('mapLogic', noted('mapLogic', { ...Logics.mapLogic }));
   const { mapLogic } = Logics;
@@ -189,16 +195,25 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
     standStill();
     const lines = said.get(name) ?? said.set(name, new Set()).get(name)!;
     quietly(() => {
-      const view = show(new Screen(), samples[name.split('.')[1]] ?? samples[Screen.name]);
+      const view = show(new Screen(), sampleOf(samples, Screen, name));
       for (const line of saidBy(view)) lines.add(line);
       if (!alsoChooses) return;
       for (const line of tipsOn(view)) lines.add(line);
       for (const _ of choices(view)) for (const line of saidBy(view)) lines.add(line);
-      if (choose(view)) for (const line of saidBy(view)) lines.add(line);
+      if (!choose(view)) return;
+      pass(100, 100);
+      for (const line of saidBy(view)) lines.add(line);
     });
-    closeAllBut([]);
-    for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+    close(Screen);
   }
+}
+
+/** Some have a name of their own in a feature. */
+const sampleOf = (samples: Samples, Screen: Screen, name: string): Sample => samples[name.split('.')[1]] ?? samples[Screen.name];
+
+function close(Screen: Screen): void {
+  closeAllBut([]);
+  for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
 }
 
 /** Arrows that lead to the next page. */
