@@ -22,6 +22,7 @@ import { Logics } from '#game/Logics';
 import { mapQuestions } from '#game/map/MapKinds';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { type Answers, FeatureHandler } from '#game/net/FeatureHandler';
+import type { RankRecord } from '#game/net/FeatureRecords';
 import { type Field, int32, int64, record, type RecordLayout } from '#game/net/record';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
@@ -74,17 +75,13 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   const { funnyActLogic } = Logics;
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
-  // Most of them ask for what they show.
-  for (const [Screen, name] of all) {
-    quietly(() => show(new Screen(), sampleOf(samples, Screen, name)));
-    close(Screen);
-  }
-  await play.answered();
   // There is no map to walk on.
   setLogic('mapLogic', noted('mapLogic', { ...Logics.mapLogic }));
   const { mapLogic } = Logics;
 
+  const ranked = fillRankings();
   read(all, samples, true);
+  for (const spy of ranked) spy.mockRestore();
   // On every event's map at once.
   setLogic('mapLogic', noted('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) }));
   read(all, samples);
@@ -132,6 +129,32 @@ function readTasks(all: readonly (readonly [Screen, name: string])[], samples: S
   read(all.filter(([, name]) => /task/i.test(name)), samples);
   known.mockRestore();
 }
+
+/** Ranks of the first page, of its last and of a later one. */
+const [MY_PLACE, PLACES] = [14, 25];
+
+/** Somebody stands in every place of every ranking, the player among them. */
+function fillRankings(): { mockRestore(): void }[] {
+  const { rankLogic } = Logics;
+  const asked: (() => void)[] = [];
+  const answer = (tell: () => void): void => {
+    if (asked.push(tell) === 1) Common.timMgr.setTimeout(null, () => { for (const one of asked.splice(0)) one(); }, 1);
+  };
+  return [
+    vi.spyOn(rankLogic, 'requestRankData').mockImplementation((type, first, count = 10) => answer(() => {
+      const places = listOf(Math.max(0, Math.min(count, PLACES + 1 - first)), (i) => first + i);
+      rankLogic.updateRankInfo(type, places.map(rankedAt), PLACES);
+    })),
+    vi.spyOn(rankLogic, 'requestMyRank').mockImplementation((type) => answer(() => rankLogic.updateMyRankInfo(type, MY_PLACE, scoreAt(MY_PLACE), 0))),
+  ];
+}
+
+const scoreAt = (place: number): number => 100_000 - 1001 * place;
+const rankedAt = (place: number): RankRecord => {
+  const { id, playerName } = Game.player;
+  const who = place === MY_PLACE ? { idKey: id, name: playerName } : { idKey: place, name: `Lan ${place}` };
+  return { type: 0, rankNo: place, ...who, u64Info1: scoreAt(place), dwData1: scoreAt(place) };
+};
 
 /** He has enough of everything, and every card. */
 function haveAll(): { mockRestore(): void }[] {
