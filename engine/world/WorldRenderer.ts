@@ -53,6 +53,8 @@ export class WorldRenderer {
     const { state } = this.gl as unknown as { state: { pixelStorei(name: number, value: number): void } };
     for (const name of ['UNPACK_ROW_LENGTH', 'UNPACK_IMAGE_HEIGHT', 'UNPACK_SKIP_PIXELS', 'UNPACK_SKIP_ROWS', 'UNPACK_SKIP_IMAGES'] as const)
       state.pixelStorei(context[name], 0);
+    // What has been painted so far lies on another card.
+    world.overlay.sheet.rebuild();
     this.scratch = document.createElement('canvas');
     this.scratchTexture = new CanvasTexture(this.scratch);
     canvas.addEventListener('webglcontextrestored', () => {
@@ -155,8 +157,8 @@ export class WorldRenderer {
     });
   }
 
-  /** The browser has taken the graphics card away, as phones do. It gives it back by itself; then everything is made anew. */
-  private get isLost(): boolean { return this.gl.getContext().isContextLost(); }
+  /** The browser has taken the graphics card away, as phones do. Mostly it gives it back by itself; then everything is made anew. */
+  get isLost(): boolean { return this.gl.getContext().isContextLost(); }
 
   draw(): void {
     // Figures in windows keep their last picture meanwhile.

@@ -1,27 +1,28 @@
+import { Page } from '#engine/dom/Page';
+import { stage } from '#engine/Stage';
+import { EffectLayer } from '#engine/world/effects/EffectLayer';
 import { GroundTile, groundGeometry } from '#engine/world/GroundTile';
 import { loadTexture } from '#engine/world/loadTexture';
 import { OverlayLayer, Quad } from '#engine/world/Overlay';
 import { Surface3D } from '#engine/world/Surface3D';
 import { testModel } from '#engine/world/testModel';
-import { chosenFigure } from '#engine/world/usualShapes';
-import { World } from '#engine/world/World';
-import { WorldRenderer } from '#engine/world/WorldRenderer';
+import { GameWorld } from '#game/actors/GameWorld';
+import { Logics } from '#game/Logics';
+import { showWorld } from '#game/main/showWorld';
 
-const WIDTH = 320;
-const HEIGHT = 180;
+export { chosenFigure } from '#engine/world/usualShapes';
 
-/** A small world with something of each kind in it, and what it looks like. */
+/** The game's world with something of each kind in it, and what it looks like. */
 export async function openWorld() {
-  const world = new World();
-  const renderer = new WorldRenderer(document.createElement('canvas'), world);
-  renderer.resize(WIDTH, HEIGHT);
-  renderer.smoothEdges();
-  renderer.tint([0.8, 1, 0.9]);
+  Object.assign(Logics, { progressLogic: { afterFirstSteps: (run: () => void) => run() } });
+  stage.size(320, 180);
+  const world = GameWorld.open();
+  showWorld();
 
   const ground = new GroundTile(groundGeometry());
   ground.image = await paintedGround();
   ground.active = true;
-  const figure = testModel().instantiate();
+  const figure = testModel(['body'], []).instantiate();
   figure.setPlanarShadow(true);
   world.scene3D.addChild(ground);
   world.scene3D.addChild(figure);
@@ -33,16 +34,17 @@ export async function openWorld() {
   world.overlay.add(name, OverlayLayer.name);
   const panel = new Surface3D();
   panel.resize(100, 100);
-  panel.scene.addChild(testModel().instantiate());
+  panel.scene.addChild(testModel(['body'], []).instantiate());
   panel.shown = true;
 
-  const look = (): { world: string; panel: string } => {
-    world.animate(0);
-    world.settle(0);
-    renderer.draw();
-    return { world: renderer.canvas.toDataURL(), panel: panel.canvas!.toDataURL() };
+  const look = async (): Promise<{ world: string; panel: string }> => {
+    while (!world.renderer || world.isAwaited || EffectLayer.isAwaited) await new Promise((later) => setTimeout(later, 50));
+    world.renderer.tint([0.8, 1, 0.9]);
+    // Names come gradually.
+    for (let i = 0; i < 10; i++) world.frame(0);
+    return { world: Page.open().worldCanvas!.toDataURL(), panel: panel.canvas!.toDataURL() };
   };
-  return { look, prepare: () => renderer.prepare(chosenFigure()), canvas: renderer.canvas };
+  return { look, world };
 }
 
 async function paintedGround() {
