@@ -10,7 +10,7 @@ import type { Logics as LogicsType } from '#game/Logics';
 import { Host } from '../sandbox/Host';
 import { inCreation, inTown } from '../tests/browser/playedGame';
 import { ENTER, otherBrowsers, OtherPage } from './otherBrowsers';
-import { compileLayouts, removeAtEnd, root, run } from './setup.mjs';
+import { removeAtEnd, root, run } from './setup.mjs';
 
 // Code in `evaluate` and `waitForFunction` runs on the game's page.
 declare const G: { Logics: typeof LogicsType };
@@ -22,7 +22,6 @@ const names = Object.keys(otherBrowsers) as (keyof typeof otherBrowsers)[];
 const folder = mkdtempSync(join(tmpdir(), 'browsers-'));
 removeAtEnd(folder);
 const built = join(folder, 'client');
-compileLayouts();
 run(process.execPath, ['tools/build.mjs', built, '--quick'], { env: { ...process.env, CI: '1' } });
 // Not each browser tells others what went wrong on its page.
 const index = join(built, 'index.html');

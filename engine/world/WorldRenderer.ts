@@ -53,11 +53,14 @@ export class WorldRenderer {
     const { state } = this.gl as unknown as { state: { pixelStorei(name: number, value: number): void } };
     for (const name of ['UNPACK_ROW_LENGTH', 'UNPACK_IMAGE_HEIGHT', 'UNPACK_SKIP_PIXELS', 'UNPACK_SKIP_ROWS', 'UNPACK_SKIP_IMAGES'] as const)
       state.pixelStorei(context[name], 0);
+    // What has been painted so far lies on another card.
+    world.overlay.sheet.rebuild();
     this.scratch = document.createElement('canvas');
     this.scratchTexture = new CanvasTexture(this.scratch);
     canvas.addEventListener('webglcontextrestored', () => {
       this.world.overlay.sheet.rebuild();
       if (this.edges) this.smoothEdges();
+      void this.prepare(...this.prepared.splice(0));
     });
   }
 
@@ -111,11 +114,16 @@ export class WorldRenderer {
   /** Lets the graphics card translate its programs for these things while nobody waits for a picture of them. Done when it has. */
   async prepare(...shapes: Object3D[]): Promise<void> {
     this.prepared.push(...shapes);
-    for (const each of shapes) this.gl.compile(each, this.world.mapCamera.lens, this.world.scene3D.stage);
-    do await new Promise((later) => setTimeout(later, ASK_MS));
-    while (!this.askPrograms());
-    // The card finishes a program only when it first draws with it.
-    for (const each of shapes) this.drawOnce(each);
+    try {
+      for (const each of shapes) this.gl.compile(each, this.world.mapCamera.lens, this.world.scene3D.stage);
+      do await new Promise((later) => setTimeout(later, ASK_MS));
+      while (!this.askPrograms());
+      // The card finishes a program only when it first draws with it.
+      for (const each of shapes) this.drawOnce(each);
+    } catch (error) {
+      // Some browsers make no programs while the card is lost. When it comes back, it gets all of them anew.
+      if (!this.isLost) throw error;
+    }
   }
   private readonly prepared: Object3D[] = [];
 
@@ -139,8 +147,7 @@ export class WorldRenderer {
 
   /** The first question about a program waits for all that is being drawn: asked now, it stops no frame later. */
   private askPrograms(): boolean {
-    // When the card comes back, everything is made anew.
-    if (this.gl.getContext().isContextLost()) return true;
+    if (this.isLost) return true;
     const programs = (this.gl.info.programs ?? []) as unknown as readonly Program[];
     return programs.every((program) => {
       if (!program.isReady()) return false;
@@ -150,8 +157,12 @@ export class WorldRenderer {
     });
   }
 
+  /** The browser has taken the graphics card away, as phones do. Mostly it gives it back by itself; then everything is made anew. */
+  get isLost(): boolean { return this.gl.getContext().isContextLost(); }
+
   draw(): void {
-    if (!this.width || !this.height) return;
+    // Figures in windows keep their last picture meanwhile.
+    if (!this.width || !this.height || this.isLost) return;
     this.gl.info.reset();
     this.drawSurfaces();
     const { world } = this;

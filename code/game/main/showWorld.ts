@@ -1,9 +1,13 @@
 import { NO_WORLD } from '#core/page';
 import { Page } from '#engine/dom/Page';
+import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { startFault } from './page';
+
+/** A graphics card that was lost is mostly back within a second. */
+const GIVEN_BACK_MS = 5000;
 
 /** Draws the 3D world below the interface from now on. Without a page, as in tests, it is not drawn. */
 export function showWorld(): void {
@@ -16,13 +20,40 @@ export function showWorld(): void {
   setTimeout(() => {
     void Page.open().fonts;
     try {
-      const canvas = document.createElement('canvas');
-      world.drawOn(canvas, (then) => Logics.progressLogic.afterFirstSteps(() => whenIdle(then)));
-      Page.open().worldCanvas = canvas;
+      drawOnNewCanvas((then) => Logics.progressLogic.afterFirstSteps(() => whenIdle(then)));
     } catch (error) {
       // Without a picture of the world nobody can play, but everything else stands and can be told of.
       world.isAwaited = false;
       startFault(`no WebGL: ${String(error)}`, NO_WORLD);
     }
   });
+}
+
+function drawOnNewCanvas(whenCalm?: typeof whenIdle): void {
+  const canvas = document.createElement('canvas');
+  Common.world.drawOn(canvas, whenCalm);
+  Page.open().worldCanvas = canvas;
+  canvas.addEventListener('webglcontextlost', () => {
+    // The browser would show a sign of its own there.
+    canvas.style.visibility = 'hidden';
+    setTimeout(seeWhetherBack, GIVEN_BACK_MS, stage.isVisible);
+  });
+  canvas.addEventListener('webglcontextrestored', () => { canvas.style.visibility = ''; });
+}
+
+/** After a second loss soon after the first, a browser gives nothing back to the same canvas, and something to another one only after minutes. */
+function seeWhetherBack(wasVisible: boolean): void {
+  const { renderer } = Common.world;
+  if (!renderer?.isLost) return;
+  try {
+    // Hidden pages get theirs back when they are seen again.
+    if (wasVisible && stage.isVisible) {
+      drawOnNewCanvas();
+      renderer.destroy();
+      return;
+    }
+  } catch {
+    // Not yet.
+  }
+  setTimeout(seeWhetherBack, GIVEN_BACK_MS, stage.isVisible);
 }
