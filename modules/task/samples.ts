@@ -1,7 +1,12 @@
+import { assign } from '#engine/assign';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
-import { FAR_AWAY } from '#game/task/taskTables';
+import { TaskInfo } from '#game/net/TaskInfo';
+import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
+import { posted } from '#game/ui/posted';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import type { LevelHint } from './levelHints';
 
 const talk: Talk = {
   npc: 201, name: 'Trưởng Lão Mộ Dung', text: 'Chín kẻ ngủ, mỗi kẻ gối đầu lên một nguồn nước. Đừng hỏi tên từng kẻ, ta hay lẫn với tên món ăn.',
@@ -14,12 +19,16 @@ const talk: Talk = {
 
 const line = sample(() => ({ type: 1, task: { id: 4208, type: 1, name: 'Chuông Đi Đâu', desc: 'Hỏi Trưởng Lão về tiếng chuông.', minlev: 1 } }));
 
+const hints: readonly LevelHint[] = [{ desc: 'Săn BOSS', exp: 0, go() {} }, { desc: 'Đi diệt quái', exp: 0, go() {} }];
+
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   NPCDialog: sample(() => talk),
   SleeperScene: sample(() => ({ moment: { id: 1, taskid: 4439, said: [[0, 'Ngủ ngon nhé...']] } })),
   MainTaskRender: line,
   BranchTaskRender: line,
+  MainUpLevRender: sample(() => ({ data: hints[0] })),
+  MainUpLevDialog: sample(() => hints),
 };
 
 /** Somebody far away speaks of a task that is still to be done: nobody has to walk there. */
@@ -28,8 +37,42 @@ function about(line: TalkLine): Talk {
   return { ...talk, npc: FAR_AWAY, lines: [line] };
 }
 
+/** He has taken a task: its line. */
+const taken = (id: number, state: number, progress1 = 0) => (): unknown => {
+  Logics.taskLogic.getTaskInfo = () => new TaskInfo({ id, state, progress1 });
+  return { type: 1, task: tasks.row(id) };
+};
+const tip = (kind: number, count?: number) => (): unknown => ({ data: { kind, url: 'Hồ Sương Muối', count, funID: 0 } });
+const whole = (): void => posted({ moxiuMask: 0b1111 });
+const FOXES = 4204;
+
 /** How else they may stand. */
 export const states: ScreenStates = {
+  MainTaskRender: {
+    'under way': taken(FOXES, TaskState.accepted, 3),
+    'done': taken(FOXES, TaskState.finishable, 5),
+    'for a higher level': () => ({ type: 1, task: { ...tasks.row(FOXES), minlev: 9999 } }),
+  },
+  BranchTaskRender: { 'under way': taken(FOXES, TaskState.accepted, 3), 'done': taken(FOXES, TaskState.finishable, 5) },
+  RealmtaskView: { 'all that the realm asks for is done': whole, 'one is taken': () => posted({ moxiuMask: 0b010 }) },
+  RealmTaskCondRender: { 'all that the realm asks for is done': whole },
+  TaskPanel: {
+    'people ask for something': () => {
+      const [old, new1, new2] = tasks.rows().filter(({ sort }) => sort === TaskSort.branch);
+      const near = (row: TaskRow): TaskRow => ({ ...row, minlev: Game.player.level });
+      assign(Logics.taskLogic, { availableTasks: { [old.id]: old, [new1.id]: near(new1), [new2.id]: { ...new2, minlev: 9999 } } });
+    },
+  },
+  FeatureTaskRender: { 'it counts': () => ({ name: 'Tìm Bảo', content: 'Đào ở Thanh Vân Dã', progress: '3/7', click() {} }) },
+  SituationAsidePanel: { 'the story goes on': () => ({ text: 'Chuông ngân một tiếng, rồi thôi.' }) },
+  OtherTipsTaskChildRender: {
+    'tries': tip(1, 7),
+    'no tries': tip(2, 0),
+    'bosses': tip(4, 8),
+    'many bosses': tip(5, 12),
+    'all bosses are killed': tip(6, 0),
+    'boxes': tip(8),
+  },
   NPCDialog: {
     'a reward waits': () => about({ text: 'Chín Kẻ Ngủ', task: 4210, option: Option.handIn, sort: 1, status: 2 }),
     'a task to take': () => about({ text: 'Chuông Đi Đâu', task: 4211, option: Option.accept, sort: 1, status: 0 }),
