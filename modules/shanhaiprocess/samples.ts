@@ -13,7 +13,7 @@ export const states: ScreenStates = {
   ShanHaiProcessView: {
     'a star waits': () => {
       assign(module, { processValue: 45 });
-      module.dots.dataChanged();
+      module.dots.count();
     },
     'the last star is his': () => void assign(module.shanhaiProAttr, { star: stars.rows().at(-1)!.id }),
     'some is taken': () => void assign(module, { masks: { ...module.masks, godMask: 1, bossMask: 2, luandouMask: 4, fightMask1: 8 } }),

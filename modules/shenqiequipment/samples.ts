@@ -28,8 +28,5 @@ export const states: ScreenStates = {
   },
   ShenQiEquipStarView: { 'after failures': failed(STARS) },
   ShenQiEquipRankView: { 'after failures': failed(RANKS), 'with privileges': privileged },
-  ShenQiEquipmentDialog: {
-    'two gifts are taken': () => Reflect.apply(module['onServerInfo'], module, ['0|468|0|0|1 0 1 0']),
-    'all are taken': () => Reflect.apply(module['onServerInfo'], module, ['0|468|0|0|1 1 1 1']),
-  },
+  ShenQiEquipmentDialog: { 'two gifts are taken': () => module['onServerInfo']('0|468|0|0|1 0 1 0') },
 };

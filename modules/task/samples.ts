@@ -3,6 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
 import { TaskInfo } from '#game/net/TaskInfo';
+import { realmTasks } from '#game/task/realmTasks';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { posted } from '#game/ui/posted';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
@@ -43,7 +44,12 @@ const taken = (id: number, state: number, progress1 = 0) => (): unknown => {
   return { type: 1, task: tasks.row(id) };
 };
 const tip = (kind: number, count?: number) => (): unknown => ({ data: { kind, url: 'Hồ Sương Muối', count, funID: 0 } });
-const whole = (): void => posted({ moxiuMask: 0b1111 });
+/** He has taken what these of the realm's tasks bring; of his power it is told how much that asked for then. */
+const claimed = (moxiuMask: number) => (): void => {
+  const demands = (realmTasks() ?? []).flatMap((task) => (task ? [[task.condition, { share: 1, claimedAt: 210_000 }]] : []));
+  posted({ moxiuMask, realmDemands: Object.fromEntries(demands) });
+};
+const whole = claimed(0b1111);
 const FOXES = 4204;
 
 /** How else they may stand. */
@@ -54,7 +60,7 @@ export const states: ScreenStates = {
     'for a higher level': () => ({ type: 1, task: { ...tasks.row(FOXES), minlev: 9999 } }),
   },
   BranchTaskRender: { 'under way': taken(FOXES, TaskState.accepted, 3), 'done': taken(FOXES, TaskState.finishable, 5) },
-  RealmtaskView: { 'all that the realm asks for is done': whole, 'one is taken': () => posted({ moxiuMask: 0b010 }) },
+  RealmtaskView: { 'all that the realm asks for is done': whole, 'one is taken': claimed(0b010) },
   RealmTaskCondRender: { 'all that the realm asks for is done': whole },
   TaskPanel: {
     'people ask for something': () => {

@@ -15,7 +15,7 @@ export const samples = {
 /** The server has told him so. */
 function known(state: Partial<typeof temporalMineLogic>): void {
   assign(temporalMineLogic, state);
-  temporalMineLogic.dots.dataChanged();
+  temporalMineLogic.dots.count();
 }
 
 const call = { id: 31, playerID: 7, playerName: 'Mộc Thanh Y', quality: 3, looterName: 'Lan', looterFightpower: 13_000 };

@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { teamUpInfo } from '#game/net/FeatureRecords';
@@ -7,6 +8,7 @@ import type { TeamInvitation } from '#game/team/TeamUpLogic';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { posted } from '#game/ui/posted';
 import { tongTianTaiModule as module } from './TongTianTaiModule';
+import { INVITED_SECONDS } from './tower';
 
 export const samples = {
   TongTianTaiRender: sample(() => 1),
@@ -89,7 +91,7 @@ export const states: ScreenStates = {
     'it still holds': () => {
       const invitation = { userId: 7, name: 'Mộc Thanh Y', level: 1640, teamType: 190_000_001 };
       assign(Logics.teamUpLogic, { memberInfo: new Map([[7, invitation]]) });
-      module['onInvitation']();
+      module['untilMs'].set(invitation, Common.timMgr.serverTime + 1000 * INVITED_SECONDS);
       return invitation;
     },
   },
