@@ -3,10 +3,8 @@ import { stars, tasks } from '#game/data/mountainSeaSeason';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { module } from './ShanHaiProcessModule';
 
-/** Of the days of the month: it asks for what he has done. */
-const [MET, NEXT] = [4001, 4002];
-
-export const samples = { ShanHaiProcessRender: sample(() => tasks.row(MET)) };
+/** Its condition is met, but its day has not come. */
+export const samples = { ShanHaiProcessRender: sample(() => ({ ...tasks.row(4001), needday: 31 })) };
 
 /** How else they may stand. */
 export const states: ScreenStates = {
@@ -16,13 +14,6 @@ export const states: ScreenStates = {
       module.dots.count();
     },
     'the last star is his': () => void assign(module.shanhaiProAttr, { star: stars.rows().at(-1)!.id }),
-    'some is taken': () => void assign(module, { masks: { ...module.masks, godMask: 1, bossMask: 2, luandouMask: 4, fightMask1: 8 } }),
-  },
-  ShanHaiProcessRender: {
-    'taken': () => {
-      assign(module, { masks: { ...module.masks, fightMask1: 2 } });
-      return tasks.row(NEXT);
-    },
-    'on a later day': () => ({ ...tasks.row(MET), needday: 31 }),
+    'some is taken': () => void assign(module, { masks: { ...module.masks, godMask: -1, bossMask: 2, luandouMask: 4, fightMask1: 8 } }),
   },
 };

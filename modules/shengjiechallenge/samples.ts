@@ -54,14 +54,4 @@ export const states: ScreenStates = {
     },
     'the middle bonus is his': () => posted({ gmlev: 3 }),
   },
-  ShengJieChallengeBossRender: {
-    'two stars': () => {
-      dreamt([3, 2], 1);
-      return { line: 1, stage: 2 };
-    },
-    'still closed': () => {
-      dreamt([3, 2], 1);
-      return { line: 1, stage: 3 };
-    },
-  },
 };

@@ -28,6 +28,9 @@ export const samples = {
   SleeperScene: sample(() => ({ moment: { id: 1, taskid: 4439, said: [[0, 'Ngủ ngon nhé...']] } })),
   MainTaskRender: line,
   BranchTaskRender: line,
+  FeatureTaskRender: sample(() => ({ name: 'Tìm Bảo', content: 'Đào ở Thanh Vân Dã', progress: '3/7', click() {} })),
+  OtherTipsTaskChildRender: sample(() => ({ data: { kind: 6, url: 'Hồ Sương Muối', count: 0, funID: 0 } })),
+  DaramTaskListRender: sample(() => ({ id: 1, txt: 'Uống Kinh Nghiệm Đan' })),
   MainUpLevRender: sample(() => ({ data: hints[0] })),
   MainUpLevDialog: sample(() => hints),
 };
@@ -38,47 +41,33 @@ function about(line: TalkLine): Talk {
   return { ...talk, npc: FAR_AWAY, lines: [line] };
 }
 
-/** He has taken a task: its line. */
-const taken = (id: number, state: number, progress1 = 0) => (): unknown => {
-  Logics.taskLogic.getTaskInfo = () => new TaskInfo({ id, state, progress1 });
-  return { type: 1, task: tasks.row(id) };
+/** He works on a task of the main story. */
+const worksOn = (state: number, progress1: number) => (): void => {
+  const infos = { [FOXES]: new TaskInfo({ id: FOXES, state, progress1 }) };
+  assign(Logics.taskLogic, { currentTasks: infos, trackTasks: infos });
 };
-const tip = (kind: number, count?: number) => (): unknown => ({ data: { kind, url: 'Hồ Sương Muối', count, funID: 0 } });
 /** He has taken what these of the realm's tasks bring; of his power it is told how much that asked for then. */
 const claimed = (moxiuMask: number) => (): void => {
   const demands = (realmTasks() ?? []).flatMap((task) => (task ? [[task.condition, { share: 1, claimedAt: 210_000 }]] : []));
   posted({ moxiuMask, realmDemands: Object.fromEntries(demands) });
 };
-const whole = claimed(0b1111);
 const FOXES = 4204;
 
 /** How else they may stand. */
 export const states: ScreenStates = {
-  MainTaskRender: {
-    'under way': taken(FOXES, TaskState.accepted, 3),
-    'done': taken(FOXES, TaskState.finishable, 5),
-    'for a higher level': () => ({ type: 1, task: { ...tasks.row(FOXES), minlev: 9999 } }),
-  },
-  BranchTaskRender: { 'under way': taken(FOXES, TaskState.accepted, 3), 'done': taken(FOXES, TaskState.finishable, 5) },
-  RealmtaskView: { 'all that the realm asks for is done': whole, 'one is taken': claimed(0b010) },
-  RealmTaskCondRender: { 'all that the realm asks for is done': whole },
+  RealmtaskView: { 'all that the realm asks for is done': claimed(0b1111), 'one is taken': claimed(0b010) },
   TaskPanel: {
+    'he hunts foxes': worksOn(TaskState.accepted, 3),
+    'the foxes are gone': worksOn(TaskState.finishable, 5),
+    'the story waits until he has grown': () =>
+      void assign(Logics.taskLogic, { availableTasks: { [FOXES]: { ...tasks.row(FOXES)!, minlev: 9998, maxlev: 9999 } } }),
     'people ask for something': () => {
       const [old, new1, new2] = tasks.rows().filter(({ sort }) => sort === TaskSort.branch);
       const near = (row: TaskRow): TaskRow => ({ ...row, minlev: Game.player.level });
       assign(Logics.taskLogic, { availableTasks: { [old.id]: old, [new1.id]: near(new1), [new2.id]: { ...new2, minlev: 9999 } } });
     },
   },
-  FeatureTaskRender: { 'it counts': () => ({ name: 'Tìm Bảo', content: 'Đào ở Thanh Vân Dã', progress: '3/7', click() {} }) },
   SituationAsidePanel: { 'the story goes on': () => ({ text: 'Chuông ngân một tiếng, rồi thôi.' }) },
-  OtherTipsTaskChildRender: {
-    'tries': tip(1, 7),
-    'no tries': tip(2, 0),
-    'bosses': tip(4, 8),
-    'many bosses': tip(5, 12),
-    'all bosses are killed': tip(6, 0),
-    'boxes': tip(8),
-  },
   NPCDialog: {
     'a reward waits': () => about({ text: 'Chín Kẻ Ngủ', task: 4210, option: Option.handIn, sort: 1, status: 2 }),
     'a task to take': () => about({ text: 'Chuông Đi Đâu', task: 4211, option: Option.accept, sort: 1, status: 0 }),

@@ -47,6 +47,11 @@ export const states: ScreenStates = {
       assign(teamUpModule, { nearUserListInfo: new MSG_UserListInfo() });
       return 2;
     },
+    'somebody near has no realm yet': () => {
+      const near = assign(person(), { userId: 9, name: 'Lan', power: 99_000, jingjieTitleLev: 0 });
+      assign(teamUpModule, { nearUserListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [near] }) });
+      return 2;
+    },
     'he has no guild': () => {
       posted({ xianmengMember: {} });
       return 1;
@@ -57,24 +62,8 @@ export const states: ScreenStates = {
       posted({ friendsInfo: { 7: friend('Lan', 61, 0), 8: friend('Mai', 62, 1) } as never });
     },
   },
-  TeamUpInviteConformRender: {
-    'somebody near': () => {
-      const near = assign(person(), { userId: 9, name: 'Lan', power: 99_000, jingjieTitleLev: 0 });
-      assign(teamUpModule, { nearUserListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [near] }) });
-      return { type: 2, id: 9, index: 0 };
-    },
-    'somebody of the guild': () => {
-      posted({ xianmengMember: { 8: { id: 8, name: 'Mộc Thanh Y', realm: 5, profession: 2 } as never } });
-      return { type: 1, id: 8, index: 0 };
-    },
-  },
   TeamUpInviteSendDialog: {
-    'somebody asks': () => void assign(teamUpModule, { queryListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [person()] }) }),
-  },
-  TeamUpInviteSendRender: { 'he still waits': () => waiting(teamUpModule.requests) },
-  TeamUpRender: {
-    'a member': () => ({ id: 8, myname: 'Mai', jingjieTitleLev: 4, isLeader: 0 }),
-    'a free place': () => ({ id: 0, myname: '', jingjieTitleLev: 0, isLeader: 0 }),
+    'somebody asks': () => void assign(teamUpModule, { queryListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [waiting(teamUpModule.requests)] }) }),
   },
 };
 

@@ -8,7 +8,7 @@ import { sample, type ScreenStates } from '#game/ui/screenSamples';
 export const samples = {
   TemporalMineRender: sample(() => ({ info: undefined })),
   TemporalMineQualityRender: sample(() => 3),
-  TemporalMineLootRender: sample(() => ({ playerID: 7, playerName: 'Mộc Thanh Y', quality: 4, times: 1, playerFightpower: 12_000 })),
+  TemporalMineLootRender: sample(() => call),
   TemporalMineLogRender: sample(() => ({ time: Date.UTC(2026, 2, 1), kind: 3, playerName: 'Mộc Thanh Y', quality: 4, amount: 50_000 })),
 };
 
@@ -46,8 +46,6 @@ export const states: ScreenStates = {
     'he can dig no more today': () => known({ digTimes: 0 }),
     'he can look for no other one today': () => known({ refreshTimes: 0 }),
   },
-  TemporalMineLogRender: Object.fromEntries(logs.map((log) => [`entry ${log.kind}`, () => log])),
-  TemporalMineLogDialog: { 'something has happened': () => known({ logInfos: logs }) },
-  TemporalMineLootRender: { 'a call for help': () => call },
+  TemporalMineLogDialog: { 'he dug and robbed': () => known({ logInfos: logs.slice(0, 3) }), 'friends have helped': () => known({ logInfos: logs.slice(3) }) },
   TemporalMineLootDialog: { 'he was robbed': () => robbed(31, Game.player.id), 'another one was robbed': () => robbed(32, 7) },
 };

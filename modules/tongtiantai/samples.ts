@@ -48,16 +48,6 @@ export const states: ScreenStates = {
     'he has a team': () => team(7, false),
     'on top': () => climbed(module.floors.count, 1, 1)(),
   },
-  TongTianTaiRender: {
-    'the next floor': () => {
-      climbed(3, 1)();
-      return 4;
-    },
-    'passed': () => {
-      climbed(3, 1)();
-      return 3;
-    },
-  },
   TongTianTaiFailView: {
     'he may try again': () => {
       climbed(3, 0, 1)();

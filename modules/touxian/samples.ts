@@ -27,11 +27,4 @@ export const states: ScreenStates = {
     'in the seventh degree': () => void assign(module.title, { owned: { 1: { star: 77 } } }),
     'a degree is full': () => void assign(module.title, { owned: { 1: { star: 40 } } }),
   },
-  TouXianContentRender: {
-    'still to do': () => task(903),
-    'taken': () => {
-      works(1, { 1: 0b00010 })();
-      return task(102);
-    },
-  },
 };
