@@ -9,11 +9,10 @@ export const samples = { ShanHaiProcessRender: sample(() => ({ ...tasks.row(4001
 /** How else they may stand. */
 export const states: ScreenStates = {
   ShanHaiProcessView: {
-    'a star waits': () => {
-      assign(module, { processValue: 45 });
+    'some is taken, and a star waits': () => {
+      assign(module, { processValue: 45, masks: { ...module.masks, godMask: -1, bossMask: 2, luandouMask: 4, fightMask1: 8 } });
       module.dots.count();
     },
     'the last star is his': () => void assign(module.shanhaiProAttr, { star: stars.rows().at(-1)!.id }),
-    'some is taken': () => void assign(module, { masks: { ...module.masks, godMask: -1, bossMask: 2, luandouMask: 4, fightMask1: 8 } }),
   },
 };

@@ -45,13 +45,15 @@ export const states: ScreenStates = {
   },
   ShengJieLineView: {
     'the second line': () => ({ data: 2 }),
-    'he has fought today': () => dreamt([3, 3, 2], 1),
+    'he has fought today': () => {
+      posted({ gmlev: 3 });
+      dreamt([3, 3, 2], 1);
+    },
     'all is mastered': () => dreamt(listOf(module.lines.get(1)!.count, () => 3), 2),
-    'nothing is left today': () => dreamt([3, 1], 9),
-    'all bonuses are his': () => {
+    'nothing is left today, though all bonuses are his': () => {
       posted({ gmlev: 5, highYieldToken: [false, true] });
       assign(Logics.vipCardLogic, { hasCard: () => true });
+      dreamt([3, 1], 9);
     },
-    'the middle bonus is his': () => posted({ gmlev: 3 }),
   },
 };

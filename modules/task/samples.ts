@@ -20,13 +20,15 @@ const talk: Talk = {
 
 const line = sample(() => ({ type: 1, task: { id: 4208, type: 1, name: 'Chuông Đi Đâu', desc: 'Hỏi Trưởng Lão về tiếng chuông.', minlev: 1 } }));
 
+const FOXES = 4204;
 const hints: readonly LevelHint[] = [{ desc: 'Săn BOSS', exp: 0, go() {} }, { desc: 'Đi diệt quái', exp: 0, go() {} }];
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   NPCDialog: sample(() => talk),
   SleeperScene: sample(() => ({ moment: { id: 1, taskid: 4439, said: [[0, 'Ngủ ngon nhé...']] } })),
-  MainTaskRender: line,
+  // He has to grow first.
+  MainTaskRender: sample(() => ({ type: 1, task: { ...tasks.row(FOXES), minlev: 9999 } })),
   BranchTaskRender: line,
   FeatureTaskRender: sample(() => ({ name: 'Tìm Bảo', content: 'Đào ở Thanh Vân Dã', progress: '3/7', click() {} })),
   OtherTipsTaskChildRender: sample(() => ({ data: { kind: 6, url: 'Hồ Sương Muối', count: 0, funID: 0 } })),
@@ -41,30 +43,22 @@ function about(line: TalkLine): Talk {
   return { ...talk, npc: FAR_AWAY, lines: [line] };
 }
 
-/** He works on a task of the main story. */
-const worksOn = (state: number, progress1: number) => (): void => {
-  const infos = { [FOXES]: new TaskInfo({ id: FOXES, state, progress1 }) };
-  assign(Logics.taskLogic, { currentTasks: infos, trackTasks: infos });
-};
 /** He has taken what these of the realm's tasks bring; of his power it is told how much that asked for then. */
 const claimed = (moxiuMask: number) => (): void => {
   const demands = (realmTasks() ?? []).flatMap((task) => (task ? [[task.condition, { share: 1, claimedAt: 210_000 }]] : []));
   posted({ moxiuMask, realmDemands: Object.fromEntries(demands) });
 };
-const FOXES = 4204;
 
 /** How else they may stand. */
 export const states: ScreenStates = {
   RealmtaskView: { 'all that the realm asks for is done': claimed(0b1111), 'one is taken': claimed(0b010) },
   TaskPanel: {
-    'he hunts foxes': worksOn(TaskState.accepted, 3),
-    'the foxes are gone': worksOn(TaskState.finishable, 5),
-    'the story waits until he has grown': () =>
-      void assign(Logics.taskLogic, { availableTasks: { [FOXES]: { ...tasks.row(FOXES)!, minlev: 9998, maxlev: 9999 } } }),
-    'people ask for something': () => {
+    'he hunts foxes, and people ask for more': () => {
+      const infos = { [FOXES]: new TaskInfo({ id: FOXES, state: TaskState.accepted, progress1: 3 }) };
       const [old, new1, new2] = tasks.rows().filter(({ sort }) => sort === TaskSort.branch);
       const near = (row: TaskRow): TaskRow => ({ ...row, minlev: Game.player.level });
-      assign(Logics.taskLogic, { availableTasks: { [old.id]: old, [new1.id]: near(new1), [new2.id]: { ...new2, minlev: 9999 } } });
+      const availableTasks = { [old.id]: old, [new1.id]: near(new1), [new2.id]: { ...new2, minlev: 9999 } };
+      assign(Logics.taskLogic, { currentTasks: infos, trackTasks: infos, availableTasks });
     },
   },
   SituationAsidePanel: { 'the story goes on': () => ({ text: 'Chuông ngân một tiếng, rồi thôi.' }) },

@@ -63,12 +63,14 @@ export const states: ScreenStates = {
     },
   },
   TeamUpInviteSendDialog: {
-    'somebody asks': () => void assign(teamUpModule, { queryListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [waiting(teamUpModule.requests)] }) }),
+    'somebody asks': () =>
+      void assign(teamUpModule, { queryListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [waiting(teamUpModule.requests, 12)] }) }),
   },
 };
 
-function waiting(questions: typeof teamUpModule.requests): UserListInfo {
-  const asks = person();
+/** Of several who wait each has his own time. */
+function waiting(questions: typeof teamUpModule.requests, userId = 7): UserListInfo {
+  const asks = assign(person(), { userId });
   questions.add(asks);
   return asks;
 }
