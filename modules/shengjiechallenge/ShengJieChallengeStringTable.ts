@@ -1,5 +1,5 @@
 export const ShengJieChallengeStringTable = {
-  TIP: 'Mỗi tuyến mộng có 9 ải, mỗi ải một BOSS.<br/>Thắng trong 60 giây được 3 Sao, trong 120 giây được 2 Sao.<br/>Đạt 3 Sao sẽ mở ải tiếp theo.<br/>Trận đầu trong ngày miễn phí, sau đó mỗi trận cần 1 Vé Vào Mộng.',
+  TIP: 'Mỗi tuyến mộng có %1 ải, mỗi ải một BOSS.<br/>Thắng trong 60 giây được 3 Sao, trong 120 giây được 2 Sao.<br/>Đạt 3 Sao sẽ mở ải tiếp theo.<br/>Trận đầu trong ngày miễn phí, sau đó mỗi trận cần 1 Vé Vào Mộng.',
   tip: 'Vào Mộng',
   conditionError: 'Ải này chưa mở',
   lineClosed: 'Tuyến mộng này chưa mở',

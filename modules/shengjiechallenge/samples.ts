@@ -1,9 +1,14 @@
+import { assign } from '#engine/assign';
+import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
-import type { DungeonResult } from '#game/dungeon/dungeon';
+import { Dungeon, type DungeonResult } from '#game/dungeon/dungeon';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { posted } from '#game/ui/posted';
+import { shengJieModule as module } from './ShengJieChallengeModule';
 
-const result = sample((): DungeonResult => ({
+const ended = (more?: Partial<DungeonResult>): DungeonResult => ({
   id: 100101,
   rewards: [{ item: 960000010, num: 5 }],
   usedSeconds: 50,
@@ -11,7 +16,9 @@ const result = sample((): DungeonResult => ({
   seconds: 10,
   then: 'leave',
   go() {},
-}));
+  ...more,
+});
+const result = sample(ended);
 
 export const samples = {
   ShengJieChallengeBossRender: sample(() => ({ line: 1, stage: 1 })),
@@ -19,13 +26,34 @@ export const samples = {
   ShengJieChallengeFailView: result,
 };
 
+/** The first line: the stars of its stages, and how often he has fought there today. */
+function dreamt(stars: readonly number[], fights: number): void {
+  const ladder = assign(new Dungeon(1, module.lines.get(1)!.form), { cleared: stars.length, values: new Map(stars.map((count, i) => [i + 1, count])) });
+  assign(module, { lines: new Map([...module.lines, [1, ladder]]) });
+  assign(Logics.commonduplicateLogic, { duplicateFightTimes: { 1: fights } });
+}
+
 /** How else they may stand. */
 export const states: ScreenStates = {
   ShengJieChallengeSuccessView: {
     'he has bought the double prize': () => {
       Common.timMgr.setTimeout(null, () => Common.evtMgr.dispatch(ModuleEvent.shengjieChallenge_BuyPrize, 1), 100);
-      return result();
+      return ended();
+    },
+    'after a sweep': () => ended({ times: 4, then: 'stay' }),
+    'it took long': () => ended({ times: 1, usedSeconds: 100 }),
+  },
+  ShengJieLineView: {
+    'the second line': () => ({ data: 2 }),
+    'he has fought today': () => {
+      posted({ gmlev: 3 });
+      dreamt([3, 3, 2], 1);
+    },
+    'all is mastered': () => dreamt(listOf(module.lines.get(1)!.count, () => 3), 2),
+    'nothing is left today, though all bonuses are his': () => {
+      posted({ gmlev: 5, highYieldToken: [false, true] });
+      assign(Logics.vipCardLogic, { hasCard: () => true });
+      dreamt([3, 1], 9);
     },
   },
-  ShengJieLineView: { 'the second line': () => ({ data: 2 }) },
 };

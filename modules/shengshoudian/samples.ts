@@ -1,6 +1,27 @@
-import { sample } from '#game/ui/screenSamples';
+import { assign } from '#engine/assign';
+import { listOf } from '#engine/counts';
+import { Common } from '#game/Common';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { posted } from '#game/ui/posted';
+import { shensdianModule } from './ShensdianModule';
+
+const prize = (i: number): object => ({ name: `Mai ${i}`, level: 230 - i, fightPower: 120_000 + i, desc: 'Thánh Cốt' });
 
 export const samples = {
   ShengsDianTqDialog: sample(() => 960000010),
-  ShengsDianRankRender: sample(() => ({ name: 'Mai', level: 230, fightPower: 120_000, desc: 'Thánh Cốt' })),
+  ShengsDianRankRender: sample(() => prize(0)),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  ShengsDianRankView: { 'more than a page': () => void assign(shensdianModule, { awardstr: listOf(10, prize) as never }) },
+  ShengsDianView: {
+    'a beast is there': () => {
+      const { serverTime } = Common.timMgr;
+      const value = { from: serverTime - 1_200_000, to: serverTime + 600_000, turn: 1 };
+      Object.defineProperty(shensdianModule, 'visit', { value, enumerable: true, configurable: true });
+      assign(shensdianModule, { fellAtMs: 0 } as object);
+    },
+  },
+  TeQuanView: { 'he holds two': () => posted({ valdPrivilege: [4031, 4011] }) },
 };

@@ -1,7 +1,16 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import type { CheckBox } from '#engine/CheckBox';
+import { Events } from '#engine/Events';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
-import { picturePage, soundPage } from './switches';
+import { hiding, picturePage, soundPage } from './switches';
+import { HookSetPanel, SysHideView } from './ui';
+
+const tick = (box: CheckBox, isOn: boolean): void => {
+  box.selected = isOn;
+  box.event(Events.change, isOn);
+};
 
 test('one button hides or plays all that is left, and takes it back when nothing is', () => {
   testScreens();
@@ -13,4 +22,26 @@ test('one button hides or plays all that is left, and takes it back when nothing
   systemSetLogic.hideManager(true);
   const hidden = [0, 1].map(() => (press(picturePage), [systemSetLogic.needHidePeople, systemSetLogic.needHideMonster]));
   expect(hidden).toEqual([[true, true], [false, false]]);
+});
+
+test('who hides all others hides what comes with them, and still sees monsters', () => {
+  testScreens();
+  const view = Game.uiSprite.addChild(new SysHideView());
+  tick(view.__cb1, true);
+  expect(hiding.map(({ get }) => get())).toEqual([1, 1, 0, 1, 1, 1, 0]);
+  tick(view.__cb2, false);
+  expect(hiding.map(({ get }) => get())).toEqual([1, 0, 0, 1, 1, 1, 0]);
+});
+
+test('who holds the card picks up from the whole screen, and who picks up nothing does not do that either', () => {
+  testScreens();
+  const { hookSet } = Logics.hookLogic;
+  const card = vi.spyOn(Logics.vipCardLogic, 'mayPickAll', 'get');
+  const { __cbAutoPick: near, __cbPickFull: all } = Game.uiSprite.addChild(new HookSetPanel());
+  const seen = ([[near, false, false], [all, true, false], [all, true, true], [near, false, true]] as const).map(([box, isOn, hasCard]) => {
+    card.mockReturnValue(hasCard);
+    tick(box, isOn);
+    return [hookSet.autoPickUpMask, hookSet.pickInFullScreen, near.selected, all.selected];
+  });
+  expect(seen).toEqual([[0, false, false, false], [0, false, false, false], [1, true, true, true], [0, false, false, false]]);
 });

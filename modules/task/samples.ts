@@ -1,7 +1,13 @@
+import { assign } from '#engine/assign';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
-import { FAR_AWAY } from '#game/task/taskTables';
+import { TaskInfo } from '#game/net/TaskInfo';
+import { realmTasks } from '#game/task/realmTasks';
+import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
+import { posted } from '#game/ui/posted';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import type { LevelHint } from './levelHints';
 
 const talk: Talk = {
   npc: 201, name: 'Trưởng Lão Mộ Dung', text: 'Chín kẻ ngủ, mỗi kẻ gối đầu lên một nguồn nước. Đừng hỏi tên từng kẻ, ta hay lẫn với tên món ăn.',
@@ -14,12 +20,21 @@ const talk: Talk = {
 
 const line = sample(() => ({ type: 1, task: { id: 4208, type: 1, name: 'Chuông Đi Đâu', desc: 'Hỏi Trưởng Lão về tiếng chuông.', minlev: 1 } }));
 
+const FOXES = 4204;
+const hints: readonly LevelHint[] = [{ desc: 'Săn BOSS', exp: 0, go() {} }, { desc: 'Đi diệt quái', exp: 0, go() {} }];
+
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   NPCDialog: sample(() => talk),
   SleeperScene: sample(() => ({ moment: { id: 1, taskid: 4439, said: [[0, 'Ngủ ngon nhé...']] } })),
-  MainTaskRender: line,
+  // He has to grow first.
+  MainTaskRender: sample(() => ({ type: 1, task: { ...tasks.row(FOXES), minlev: 9999 } })),
   BranchTaskRender: line,
+  FeatureTaskRender: sample(() => ({ name: 'Tìm Bảo', content: 'Đào ở Thanh Vân Dã', progress: '3/7', click() {} })),
+  OtherTipsTaskChildRender: sample(() => ({ data: { kind: 6, url: 'Hồ Sương Muối', count: 0, funID: 0 } })),
+  DaramTaskListRender: sample(() => ({ id: 1, txt: 'Uống Kinh Nghiệm Đan' })),
+  MainUpLevRender: sample(() => ({ data: hints[0] })),
+  MainUpLevDialog: sample(() => hints),
 };
 
 /** Somebody far away speaks of a task that is still to be done: nobody has to walk there. */
@@ -28,8 +43,25 @@ function about(line: TalkLine): Talk {
   return { ...talk, npc: FAR_AWAY, lines: [line] };
 }
 
+/** He has taken what these of the realm's tasks bring; of his power it is told how much that asked for then. */
+const claimed = (moxiuMask: number) => (): void => {
+  const demands = (realmTasks() ?? []).flatMap((task) => (task ? [[task.condition, { share: 1, claimedAt: 210_000 }]] : []));
+  posted({ moxiuMask, realmDemands: Object.fromEntries(demands) });
+};
+
 /** How else they may stand. */
 export const states: ScreenStates = {
+  RealmtaskView: { 'all that the realm asks for is done': claimed(0b1111), 'one is taken': claimed(0b010) },
+  TaskPanel: {
+    'he hunts foxes, and people ask for more': () => {
+      const infos = { [FOXES]: new TaskInfo({ id: FOXES, state: TaskState.accepted, progress1: 3 }) };
+      const [old, new1, new2] = tasks.rows().filter(({ sort }) => sort === TaskSort.branch);
+      const near = (row: TaskRow): TaskRow => ({ ...row, minlev: Game.player.level });
+      const availableTasks = { [old.id]: old, [new1.id]: near(new1), [new2.id]: { ...new2, minlev: 9999 } };
+      assign(Logics.taskLogic, { currentTasks: infos, trackTasks: infos, availableTasks });
+    },
+  },
+  SituationAsidePanel: { 'the story goes on': () => ({ text: 'Chuông ngân một tiếng, rồi thôi.' }) },
   NPCDialog: {
     'a reward waits': () => about({ text: 'Chín Kẻ Ngủ', task: 4210, option: Option.handIn, sort: 1, status: 2 }),
     'a task to take': () => about({ text: 'Chuông Đi Đâu', task: 4211, option: Option.accept, sort: 1, status: 0 }),

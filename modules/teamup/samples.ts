@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { posted } from '#game/ui/posted';
 import { teamUpModule } from './TeampUpModule';
 import { MSG_TroopListInfo, MSG_UserListInfo, troopRecord, UserListInfo, userRecord } from './TeamUpRecords';
 
@@ -38,11 +39,38 @@ export const states: ScreenStates = {
       assign(teamUpModule, { myTroopCreated: false, troopListInfo: assign(new MSG_TroopListInfo(), { troopListInfoArr }) });
       return 3;
     },
+    'there is no troop': () => {
+      assign(teamUpModule, { troopListInfo: new MSG_TroopListInfo() });
+      return 3;
+    },
+    'nobody is near': () => {
+      assign(teamUpModule, { nearUserListInfo: new MSG_UserListInfo() });
+      return 2;
+    },
+    'somebody near has no realm yet': () => {
+      const near = assign(person(), { userId: 9, name: 'Lan', power: 99_000, jingjieTitleLev: 0 });
+      assign(teamUpModule, { nearUserListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [near] }) });
+      return 2;
+    },
+    'he has no guild': () => {
+      posted({ xianmengMember: {} });
+      return 1;
+    },
+    'he has no friends': () => posted({ friendsInfo: {} }),
+    'a friend is online': () => {
+      const friend = (name: string, level: number, online: number): object => ({ name, level, online, sex: 2 });
+      posted({ friendsInfo: { 7: friend('Lan', 61, 0), 8: friend('Mai', 62, 1) } as never });
+    },
+  },
+  TeamUpInviteSendDialog: {
+    'somebody asks': () =>
+      void assign(teamUpModule, { queryListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [waiting(teamUpModule.requests, 12)] }) }),
   },
 };
 
-function waiting(questions: typeof teamUpModule.requests): UserListInfo {
-  const asks = person();
+/** Of several who wait each has his own time. */
+function waiting(questions: typeof teamUpModule.requests, userId = 7): UserListInfo {
+  const asks = assign(person(), { userId });
   questions.add(asks);
   return asks;
 }

@@ -19,5 +19,5 @@ export const TongTianTaiStringTable = {
   myTeam: 'Đội của tôi',
   room: 'Tầng %1 · %2/%3 người',
   nobody: 'Trong Tiên Minh chưa có ai rảnh. Người từ cấp %1, đang online và chưa có đội mới rủ được.',
-  tips: 'Mười tầng, mỗi tầng một kẻ gác thang.<br/>Mỗi ngày có 3 lượt, đi một mình hay đi cùng đội đều tính.<br/>Đi cùng đội, ai đang dừng ở tầng ấy thì được qua tầng.<br/>Thua thì đợi mười giây, tự leo lại.',
+  tips: 'Đài có %1 tầng, mỗi tầng một kẻ gác thang.<br/>Mỗi ngày có 3 lượt, đi một mình hay đi cùng đội đều tính.<br/>Đi cùng đội, ai đang dừng ở tầng ấy thì được qua tầng.<br/>Thua thì đợi mười giây, tự leo lại.',
 } as const;

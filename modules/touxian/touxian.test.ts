@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import type { HubOpening } from '#game/module/hub';
@@ -14,7 +16,7 @@ import { proxy } from './index';
 import { degreeOf } from './titles';
 import { TouXianEName } from './TouXianEName';
 import { module } from './TouXianModule';
-import { TouXianDialog } from './ui';
+import { TouXianDialog, TouXianTaskView } from './ui';
 
 const stone = materialOf('isTouXianEquip', 1);
 let play: TestPlay;
@@ -110,4 +112,19 @@ test('a task whose condition does not exist is never done; one of a chapter that
   const who: Progress = { current: 2, open: 1, mask: () => 0, isMet: module.progress.isMet };
   const task = (id: number): TitleTask => ({ id, conditiontype: 999_999, param: undefined, item: undefined, img: undefined });
   expect([canTake(task(101), who), canTake(task(101), { ...who, open: 2 }), canTake(task(301), { ...who, open: 9 })]).toEqual([false, true, false]);
+});
+
+test('who looks back at the first chapters is called forward again; a later chapter stays closed', () => {
+  module.onOpenChapter(9);
+  module.onChapters(8, []);
+  const view = Game.uiSprite.addChild(new TouXianTaskView());
+  const shown = (): unknown[] => [view.__list.array.length, view.__imgChapter.skin, view.__upwarning.visible, view.__downwarning.visible];
+  const seen = [shown()];
+  for (const press of [() => view.__upbtn.event(Events.click), () => view.__downbtn.event(Events.click), () => (view.__list.selectedIndex = 1)]) {
+    press();
+    seen.push(shown());
+  }
+  view.destroy();
+  const [first, eighth] = [1, 8].map((chapter) => `touxiantask/img_tx_task${chapter}.png`);
+  expect(seen).toEqual([[2, eighth, true, false], [7, first, false, true], [2, eighth, true, false], [2, eighth, true, false]]);
 });

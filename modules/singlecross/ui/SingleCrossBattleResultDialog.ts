@@ -38,6 +38,6 @@ export class SingleCrossBattleResultDialog extends SingleCrossBattleResultDialog
     this.__imgGrade.skin = gradePicture(grade);
     this.__labGrade.text = grade?.name ?? '';
     this.__labScore.text = StringUtils.format(T.change, digits(score), `${change < 0 ? '' : '+'}${change}`);
-    this.__labNext.text = next === undefined ? '' : StringUtils.format(T.toNext, next - score, grades.row(grade!.id + 1)?.name ?? '');
+    this.__labNext.text = next === undefined ? '' : StringUtils.format(T.toNext, digits(next - score), grades.row(grade!.id + 1)?.name ?? '');
   }
 }

@@ -33,7 +33,7 @@ export class TongTianTaiView extends TongTianTaiViewUI {
     this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y);
     this.onClick(this.__btn, () => Common.dlgMgr.openByName('tongtiantai', 'TongTianTaiRankDialog'));
     this.onClick(this.__btnteam, () => module.toTeam());
-    Common.tipsManager.register(this.__btntips, CommonTips, T.tips);
+    Common.tipsManager.register(this.__btntips, CommonTips, StringUtils.format(T.tips, module.floors.count));
     this.whileShown(() => {
       Common.tipsManager.unregister(this.__btntips);
       this.floors.release();

@@ -5,6 +5,7 @@ import { can, costs } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { Nobody } from '#game/ui/gear/GearStage';
 import { raisePage } from '#game/ui/gear/raisePage';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TouXianEquipUpLevelViewUI } from '#layouts/touxianui/TouXianEquipUpLevelViewUI';
 import { TouXianViewUI } from '#layouts/touxianui/TouXianViewUI';
@@ -25,7 +26,7 @@ const names = [['atk', 'Công'], ['def', 'Thủ'], ['life', 'HP']] as const;
 function starTexts(): string[] {
   const [now, next] = [touxianupstar.row(module.star), touxianupstar.row(module.star + 1)];
   const gains = next ? names.map(([key, name]) => ({ name, more: (next[key] ?? 0) - (now?.[key] ?? 0) })).filter(({ more }) => more > 0) : [];
-  return gains.length ? ['Sao kế tiếp', ...gains.map(({ name, more }) => `${name} <font color='#00FF00'>+${more}</font>`)] : [];
+  return gains.length ? ['Sao kế tiếp', ...gains.map(({ name, more }) => `${name} <font color='#00FF00'>+${digits(more)}</font>`)] : [];
 }
 
 export class TouXianEquipUpLevelView extends raisePage(TouXianEquipUpLevelViewUI, module, 'up') {}
