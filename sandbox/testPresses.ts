@@ -598,7 +598,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
 
 /** Presses all once more where a screen stands in another state. */
 function pressInStates(): void {
-  const byName = new Map([...screens].map(([Screen, name]) => [name.split('.')[1], Screen]));
+  const byName = new Map([...screens, ...cells].map(([Screen, name]) => [name.split('.')[1], Screen]));
   inEachState((name, state, begin) => {
     const Screen = byName.get(name);
     if (!Screen) throw new Error(`No screen is called ${name}, which has a state "${state}"`);

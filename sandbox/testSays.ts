@@ -330,7 +330,7 @@ function sayingOf(node: Sprite, path: string): string | undefined {
 
 /** Red is what he lacks. */
 const red = /#ff(0000|3d3d|4d4d)/i;
-const isRed = (node: Sprite): boolean => red.test(node instanceof RichText ? node.innerHTML : node instanceof Text ? node.color : '');
+const isRed = (node: Sprite): boolean => red.test(node instanceof RichText ? `${node.style.color} ${node.innerHTML}` : node instanceof Text ? node.color : '');
 
 const pictureOf = (skin: string): string => /([^/]*?)(\.\w+)?$/.exec(skin)![1];
 

@@ -16,7 +16,7 @@ export const samples: typeof screenSamples = Object.assign({}, screenSamples, ..
 /** What a state may change: features, their parts, and the game's logics. */
 function owners(): Record<string, unknown>[] {
   const modules = (openFeatures() as [string, { module: object }][]).flatMap(([, { module }]) => [module, ...Object.values(module)] as unknown[]);
-  const all = new Set([...modules, ...Object.values(Logics)]);
+  const all = new Set([...modules, ...Object.values(Logics), Logics.commonLogic['values']]);
   return [...all].filter((one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one));
 }
 
