@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
-import { sample } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { funOpenModule } from './FunOpenModule';
 
 const entry = { id: 3, disid: 12600, rank: 3, icon: 'img_waiguan', award1: '5*50', desc1: 'Cưỡi thú, mang cánh, đổi binh khí.' };
@@ -9,4 +9,13 @@ const entry = { id: 3, disid: 12600, rank: 3, icon: 'img_waiguan', award1: '5*50
 export const samples = {
   FunOpenRender: sample(() => assign(new RenderData(), { id: 3, data: entry })),
   NewFunOpenView: sample(() => void funOpenModule.fresh.push(entry)),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  FunOpenDialog: {
+    'one is to take, one is closed, all others are taken': () => {
+      assign(funOpenModule, { hasAward: (id: number) => id !== 3 && id !== 4, _isConditionOk: ({ id }: { id: number }) => id !== 4 });
+    },
+  },
 };

@@ -1,6 +1,8 @@
 import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
-import { sample } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { friendsModule } from './FriendsModule';
+import { Relation } from './FriendsRecords';
 
 const person = { id: 7, name: 'Diệp Cô Tinh', level: 42, online: 1 };
 
@@ -10,6 +12,28 @@ export const samples = {
   FriendsChildRender: sample(() => cell(person)),
   FriendsFunView: sample(() => ({ dataSource: cell(person) })),
 };
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  FriendsDialog: { 'some friends are there, some are not': knows },
+  FriendsFunView: {
+    'he is a friend': () => {
+      knows();
+      return { dataSource: cell(person) };
+    },
+  },
+};
+
+/** Two of his friends are online, of those the one of the lower level came first. */
+function knows(): void {
+  const people = [
+    ['Lạc Vân Hàn', 90, 0],
+    ['Mai', 38, 1],
+    [person.name, person.level, 1],
+  ].map(([name, level, online], i) => ({ id: 5 + i, name, level, online }));
+  const friends = Object.fromEntries(people.map((one) => [one.id, one]));
+  assign(friendsModule, { list: (relation: number) => (relation === Relation.friend ? friends : {}) } as object);
+}
 
 function cell(data: object): RenderData {
   return assign(new RenderData(), { id: 1, data, param0: 1 });

@@ -1,6 +1,17 @@
-import { sample } from '#game/ui/screenSamples';
+import { revelationPrivileges } from '#game/boss/continents';
+import { godIslandModule } from './GodIslandModule';
+import { assign } from '#engine/assign';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 export const samples = {
   GodIslandRender: sample(() => ({ scene: 'cliff', name: 'Đại Lục Tam Tài', words: 'Cấp 260', label: 'Vào', press() {} })),
   GodIslandPriContentRender: sample(() => 1014),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  GodIslandDialog: { 'he has come to the seventh': () => void assign(godIslandModule, { curMapIndex: 6 }) },
+  GodIslandPriDialog: {
+    'he holds all': () => void assign(godIslandModule, { ziyuanPricilege: revelationPrivileges.rows().map(({ id }) => id).reverse() }),
+  },
 };

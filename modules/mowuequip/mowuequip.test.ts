@@ -47,8 +47,12 @@ test('with the box ticked two presses raise a rune twice', async () => {
   for (const rank of [1, 2]) await give(rune(first + 1, rank), 2);
   const page = stage.addChild(new MoWuEquipAdvanceView());
   expect(page.__name.innerHTML).toContain('Phù Văn Hỏa Lam');
+  const places = (): unknown[] => [[page.__need1, page.__need2, page.__need3].map(({ text }) => text), page.__suo4.visible, page.__warning.visible];
+  expect(places()).toEqual([['', 'Chọn', 'Chọn'], true, false]);
   page.__check.selected = true;
   page.__check.event(Events.change, true);
+  await play.until(() => page.__warning.visible);
+  expect(places()).toEqual([['', '', ''], true, true]);
   for (const rank of [2, 3]) {
     await play.until(() => !page.__btnSyn.disabled);
     let pressedMs = -Infinity;

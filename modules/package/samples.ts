@@ -1,20 +1,24 @@
 import { assign } from '#engine/assign';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { sample } from '#game/ui/screenSamples';
+import { sampleStorage } from '#game/ui/sampleRole';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const gift = (): Item => assign(Item.fromTypeId(970011901), { id: 5, amount: 1, position: 1 });
+/** One that is offered as it comes. */
+const fresh = (): Item => assign(gift(), { typeData: { batch: '1|1|0|9999' } });
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
-  AutoLiBaoSelectRender: sample(() => ({ item: gift(), isSelected: true })),
+  // What awakens a place.
+  AutoLiBaoSelectRender: sample(() => ({ item: Item.fromTypeId(Number(Object.keys(Logics.gEquipActLogic.getItemIdInfo)[0])), isSelected: true })),
   AutoLiBaoShowDialog: sample(() => 970011901),
   ExchangeBuyDialog: sample(() => [{ id: 1, itemType: 980000715, itemNum: 5, scoreNeed: 15, sort: 1 }, { getMax: () => 4, onExchange() {} }]),
   FastUseView: sample(
     () =>
       void Logics.fastUseLogic.fastUseItemInfoArr.push({
         itemLongId: 5,
-        data: { item: assign(gift(), { typeData: { batch: '1|1|0|9999' } }), use() {}, autotime: 0 },
+        data: { item: fresh(), use() {}, autotime: 0 },
       }),
   ),
   GetAndUseView: sample(() => ({ item: gift() })),
@@ -22,4 +26,19 @@ export const samples = {
   ItemGuideDialog: sample(() => 980000715),
   ItemGuideRender: sample(() => ({ way: { id: 1 }, typeId: 980000715 })),
   PackTabRender: sample(() => ({ name: 'Trang bị', index: 1 })),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  ExchangeBuyDialog: {
+    'so many a day': () => [{ id: 1, itemType: 980000715, itemNum: 5, scoreNeed: 15, sort: 9, maxBuyNum: 6 }, { getMax: () => 4, onExchange() {} }],
+  },
+  FastUseView: {
+    'it is used by itself': () => {
+      Reflect.set(Logics.fastUseLogic, 'fastUseItemInfoArr', [{ itemLongId: 5, data: { item: fresh(), use() {}, autotime: 7 } }]);
+    },
+  },
+  StorageDialog: {
+    'three things lie there': () => sampleStorage(Item.fromTypeId(980_000_715, 8), Item.fromTypeId(136_500_050), Item.fromTypeId(960_000_010, 3)),
+  },
 };

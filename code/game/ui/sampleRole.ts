@@ -1,0 +1,28 @@
+import { assign } from '#engine/assign';
+import type { PublishedName, PublishedValues } from '#game/data/published';
+import type { Item } from '#game/items/Item';
+import { ItemContainer } from '#game/items/ItemContainer';
+import { ItemPackContainer } from '#game/items/ItemPackContainer';
+import { Logics } from '#game/Logics';
+
+/*
+ * What the player has in a state of his screens (`states` in a feature's `samples.ts`). It stands in place of what he had, which is as it was afterwards.
+ * Only what a screen itself reads is another one then: totals and red dots are those of before.
+ */
+
+/** These things lie in his pack, and nothing else. */
+export const samplePack = (...items: readonly Item[]): void => void Reflect.set(Logics.itemLogic, 'itemPack', filled(new ItemPackContainer(), items));
+
+/** These lie in his storage. */
+export const sampleStorage = (...items: readonly Item[]): void => void Reflect.set(Logics.itemLogic, 'itemStorage', filled(new ItemContainer(), items));
+
+function filled<Kind extends ItemContainer>(store: Kind, items: readonly Item[]): Kind {
+  for (const [i, item] of items.entries()) store.put(assign(item, { id: i + 1 }));
+  return store;
+}
+
+/** What features have published of him. */
+export function samplePublished(values: Partial<Pick<PublishedValues, PublishedName>>): void {
+  const { commonLogic } = Logics;
+  Reflect.set(commonLogic, 'values', { ...commonLogic['values'], ...values });
+}
