@@ -80,7 +80,7 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   const { mapLogic } = Logics;
 
   const ranked = fillRankings();
-  read(all, samples, true);
+  read(all, samples, 'choices');
   for (const spy of ranked) spy.mockRestore();
   // On every event's map at once.
   setLogic('mapLogic', noted('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) }));
@@ -89,7 +89,7 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   for (const state of Object.values(TaskState)) readTasks(all, samples, state);
   inEachState((ui, state, begin) => {
     const own = all.filter(([, name]) => name.endsWith(`.${ui}`));
-    read(own.map(([Screen, name]) => [Screen, `${name}: ${state}`]), { [`${ui}: ${state}`]: begin });
+    read(own.map(([Screen, name]) => [Screen, `${name}: ${state}`]), { [`${ui}: ${state}`]: begin }, 'tips');
   });
   const rich = haveAll();
   read(all, samples);
@@ -212,7 +212,7 @@ function publishAll(): void {
 }
 
 /** Opens each by itself, always at the same moment. */
-function read(some: readonly (readonly [Screen, name: string])[], samples: Samples, alsoChooses = false): void {
+function read(some: readonly (readonly [Screen, name: string])[], samples: Samples, also?: 'tips' | 'choices'): void {
   for (const [Screen, name] of some) {
     Math.random = randomOf(1);
     standStill();
@@ -220,8 +220,8 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
     quietly(() => {
       const view = show(new Screen(), sampleOf(samples, Screen, name));
       for (const line of saidBy(view)) lines.add(line);
-      if (!alsoChooses) return;
-      for (const line of tipsOn(view)) lines.add(line);
+      if (also) for (const line of tipsOn(view)) lines.add(line);
+      if (also !== 'choices') return;
       for (const _ of choices(view)) for (const line of saidBy(view)) lines.add(line);
       if (!choose(view)) return;
       pass(100, 100);

@@ -5,7 +5,7 @@ import { Dungeon, type DungeonResult } from '#game/dungeon/dungeon';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { posted } from '#game/ui/posted';
+import { samplePublished } from '#game/ui/sampleRole';
 import { shengJieModule as module } from './ShengJieChallengeModule';
 
 const ended = (more?: Partial<DungeonResult>): DungeonResult => ({
@@ -46,12 +46,12 @@ export const states: ScreenStates = {
   ShengJieLineView: {
     'the second line': () => ({ data: 2 }),
     'he has fought today': () => {
-      posted({ gmlev: 3 });
+      samplePublished({ gmlev: 3 });
       dreamt([3, 3, 2], 1);
     },
     'all is mastered': () => dreamt(listOf(module.lines.get(1)!.count, () => 3), 2),
     'nothing is left today, though all bonuses are his': () => {
-      posted({ gmlev: 5, highYieldToken: [false, true] });
+      samplePublished({ gmlev: 5, highYieldToken: [false, true] });
       assign(Logics.vipCardLogic, { hasCard: () => true });
       dreamt([3, 1], 9);
     },

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { posted } from '#game/ui/posted';
+import { samplePublished } from '#game/ui/sampleRole';
 import { shensdianModule } from './ShensdianModule';
 
 const prize = (i: number): object => ({ name: `Mai ${i}`, level: 230 - i, fightPower: 120_000 + i, desc: 'Thánh Cốt' });
@@ -23,5 +23,5 @@ export const states: ScreenStates = {
       assign(shensdianModule, { fellAtMs: 0 } as object);
     },
   },
-  TeQuanView: { 'he holds two': () => posted({ valdPrivilege: [4031, 4011] }) },
+  TeQuanView: { 'he holds two': () => samplePublished({ valdPrivilege: [4031, 4011] }) },
 };

@@ -2,11 +2,11 @@ import { assign } from '#engine/assign';
 import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { posted } from '#game/ui/posted';
+import { samplePublished } from '#game/ui/sampleRole';
 import { FREE, LUCKY, RANKS, recipesOf, STARS } from './making';
 import { module } from './ShenQiEquipmentModule';
 
-const privileged = (): void => posted({ godPrivilege: [FREE, LUCKY] });
+const privileged = (): void => samplePublished({ godPrivilege: [FREE, LUCKY] });
 const failed = (kind: number) => (): void => void assign(module, { bonus: Object.fromEntries(recipesOf(kind).map(({ id }) => [id, 700])) } as object);
 
 /** The first place has been enchanted: how far each slot is, and which of them are perfect. */

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import { MagicInfo } from '#game/net/MagicInfo';
-import { posted } from '#game/ui/posted';
+import { samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
 /** So far his skills have been raised: the first, and all others. */
@@ -21,7 +21,7 @@ const TOP = Infinity;
 export const states: ScreenStates = {
   MainSpeSkillView: {
     'it waits for a privilege': () => {
-      posted({ gmlev: 0 });
+      samplePublished({ gmlev: 0 });
       return { skillId: 2_059_001 };
     },
   },
@@ -31,7 +31,7 @@ export const states: ScreenStates = {
     'all are at their top': () => raised(TOP, TOP),
     'a gift helps on': () => {
       raised(6, 5);
-      posted({ skillViewHeavenPowerGiftOpen: true });
+      samplePublished({ skillViewHeavenPowerGiftOpen: true });
     },
   },
 };

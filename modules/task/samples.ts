@@ -5,7 +5,7 @@ import { Option, type Talk, type TalkLine } from '#game/task/NpcLogic';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { realmTasks } from '#game/task/realmTasks';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
-import { posted } from '#game/ui/posted';
+import { samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import type { LevelHint } from './levelHints';
 
@@ -46,7 +46,7 @@ function about(line: TalkLine): Talk {
 /** He has taken what these of the realm's tasks bring; of his power it is told how much that asked for then. */
 const claimed = (moxiuMask: number) => (): void => {
   const demands = (realmTasks() ?? []).flatMap((task) => (task ? [[task.condition, { share: 1, claimedAt: 210_000 }]] : []));
-  posted({ moxiuMask, realmDemands: Object.fromEntries(demands) });
+  samplePublished({ moxiuMask, realmDemands: Object.fromEntries(demands) });
 };
 
 /** How else they may stand. */

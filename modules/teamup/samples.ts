@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { posted } from '#game/ui/posted';
+import { samplePublished } from '#game/ui/sampleRole';
 import { teamUpModule } from './TeampUpModule';
 import { MSG_TroopListInfo, MSG_UserListInfo, troopRecord, UserListInfo, userRecord } from './TeamUpRecords';
 
@@ -53,13 +53,13 @@ export const states: ScreenStates = {
       return 2;
     },
     'he has no guild': () => {
-      posted({ xianmengMember: {} });
+      samplePublished({ xianmengMember: {} });
       return 1;
     },
-    'he has no friends': () => posted({ friendsInfo: {} }),
+    'he has no friends': () => samplePublished({ friendsInfo: {} }),
     'a friend is online': () => {
       const friend = (name: string, level: number, online: number): object => ({ name, level, online, sex: 2 });
-      posted({ friendsInfo: { 7: friend('Lan', 61, 0), 8: friend('Mai', 62, 1) } as never });
+      samplePublished({ friendsInfo: { 7: friend('Lan', 61, 0), 8: friend('Mai', 62, 1) } as never });
     },
   },
   TeamUpInviteSendDialog: {

@@ -6,7 +6,7 @@ import { teamUpInfo } from '#game/net/FeatureRecords';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import type { TeamInvitation } from '#game/team/TeamUpLogic';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { posted } from '#game/ui/posted';
+import { samplePublished } from '#game/ui/sampleRole';
 import { tongTianTaiModule as module } from './TongTianTaiModule';
 import { INVITED_SECONDS } from './tower';
 
@@ -74,7 +74,7 @@ export const states: ScreenStates = {
         { id: 10, name: 'An', level: 1599 },
         { id: 11, name: 'Diệp Cô Tinh', online: 0 },
       ].map((member) => ({ ...one, online: 1, hasTeam: 0, level: 1600, ...member }));
-      posted({ xianmengMember: Object.fromEntries(members.map((member) => [member.id, member])) });
+      samplePublished({ xianmengMember: Object.fromEntries(members.map((member) => [member.id, member])) });
     },
   },
   TongTianTaiTeamRemindDialog: {
