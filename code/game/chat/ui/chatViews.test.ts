@@ -15,6 +15,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
 import { openPlayerMenu } from '../playerMenu';
+import { MessageBigRender } from './MessageBigRender';
 import { MessageBigView } from './MessageBigView';
 import type { MessageView } from './MessageView';
 import { MobileMainBigView } from './MobileMainBigView';
@@ -155,6 +156,32 @@ test('the large chat takes the place of the small one and gives it back, also to
     pass(1000);
     expect(large.visible).toBe(stays);
   }
+});
+
+test('the large chat tells where a line was said, by whom or to whom, when, and what', () => {
+  vi.setSystemTime(Date.UTC(2026, 2, 11, 5, 7));
+  Common.timMgr.serverTime = Date.now();
+  const time = Common.timMgr.serverTime;
+  const lan = { senderId: 9, senderName: 'Lan', time };
+  Logics.chatLogic.nameStr[9] = { id: 9, name: 'Lan' } as never;
+  for (const line of [
+    { channel: Channel.world, text: 'Ai đi tháp?', ...lan },
+    { channel: Channel.whisper, text: 'Tối nay nhé', ...lan },
+    { channel: Channel.whisper, text: 'Ừ', senderId: 5, senderName: 'Mai', receiverId: 9, time },
+    { channel: Channel.system, text: 'BOSS đã hồi sinh' },
+  ])
+    Logics.messageLogic.post(line);
+  const told = Logics.chatLogic.bigViewInfo[Channel.all].map((line) => {
+    const cell = new MessageBigRender();
+    cell.show(line);
+    return [cell.__title, cell.__desc].flatMap((part) => (part.visible ? part.innerHTML.replace(/<[^>]*>|&nbsp;/g, '') : [])).join(': ');
+  });
+  expect(told).toEqual([
+    '[Thế giới] Lan 05:07:00: Ai đi tháp?',
+    '[Mật] Lan 05:07:00: Tối nay nhé',
+    '[Mật] → Lan 05:07:00: Ừ',
+    '[Hệ thống]BOSS đã hồi sinh',
+  ]);
 });
 
 test('the menu about a player opens once the server has told of him, and not when he is told of much later', () => {
