@@ -288,9 +288,8 @@ const among = (fun: number) => (): object => {
   const family = Logics.fightBossLogic.families.get(fun)!;
   const [first] = family.layers.get(family.top) ?? family.rows;
   Object.assign(Logics.mapLogic, { mapId: first.refreshmap });
-  const { commonLogic } = Logics;
-  commonLogic.killBossTime = { ...commonLogic.killBossTime, [first.id]: 20_260_311_133_700 };
-  return { family };
+  const returnOf = ({ id }: { id: number }): number => (id === first.id ? Common.timMgr.serverTime + 5_820_000 : 0);
+  return { family: Object.create(family, { returnOf: { value: returnOf } }) as typeof family };
 };
 
 /** He is in the dungeon that has this panel; of each group some have fallen, or all. */
@@ -321,7 +320,7 @@ Object.assign(states, {
   TargetBossView: {
     'a boss whose prizes are another one\'s': () => {
       const target = boss();
-      carry(target.id, [666, 3200, 0, 0, 8000], [7, 15, 20_000, 3, 1]);
+      carry(target.id, [666, 3200, 0, 0, 8000], [7, 15, 20_000, 3, 1], [901, 3, 0, 0, 1]);
       Object.assign(Logics.targetLogic, { extraIdMap: { [target.id]: 300_010_007 }, extraNameMap: { [target.id]: 'Diệp Cô Tinh' }, shown: target });
       return { target };
     },
@@ -342,6 +341,10 @@ Object.assign(states, {
     'in Valdor': among(GameFunNumber.VALDBOSS),
     'among the holy beasts': among(GameFunNumber.SHENGSHOUDIAN),
     'on the way of the lands': among(GameFunNumber.UPLEVBOSS),
+    'before a boss on whom there is a bounty': () => {
+      assign(Logics.commonLogic, { isShowBountyTaskTag: () => true });
+      return among(GameFunNumber.ARTIFACTBOSS)();
+    },
   },
   BuffListDialog: {
     'one that comes in three periods, one that stays': () => [
@@ -349,6 +352,8 @@ Object.assign(states, {
       'buff',
     ],
   },
+  ArenaQueueDialog: { 'for three minutes': () => ({ ...(screenSamples.ArenaQueueDialog!() as object), matchingStartTime: 20_260_311_115_645 }) },
+  ShortageTipView: { 'of thirty he has some': () => ({ price: { item: 980_000_710, num: 30 } }) },
   FightClockView: { 'the last seconds': () => ({ endTime: Common.timMgr.serverTime + 42_000 }) },
   ReBoinInwildPanel: {
     ...states.ReBoinInwildPanel,
@@ -365,6 +370,7 @@ Object.assign(states, {
     'he has become stronger': () => ({ before: 12_110, power: 12_480, changes: [75, -30, 210.4] }),
     'he has become weaker': () => ({ before: 12_480, power: 12_110 }),
   },
+  MutipleKillView: { 'five at once': () => ({ count: 5 }) },
   HuntCountView: { 'three of ten': () => ({ text: 'Đã hạ 3/10' }) },
   DistributeManyView: {
     'more than have room': () => ({ functions: Object.values(GameFunNumber).slice(0, 40) }),
@@ -399,6 +405,12 @@ Object.assign(states, {
       const rows = [leader, { id: 8, name: 'Diệp Cô Tinh', score: 9100, rank: 2 }, { id: Game.player.id, name: 'Mai', score: 7400, rank: 3 }];
       eventMap.setBest('players', rows);
       eventMap['own'].set('players', rows[2]);
+      eventMap.setState(1, Common.timMgr.serverTime + 754_000);
+      return { eventMap };
+    },
+    'it is over for him, and he has taken all': () => {
+      const eventMap = assign(sampleEvent(), { isFinished: true });
+      eventMap.setPoints(9999, 99);
       return { eventMap };
     },
   },
