@@ -73,6 +73,41 @@ test('a refused line stays in the input; a sent one can be taken up again', () =
   expect(view.__input.text).toBe('Tối nay săn <Giao Long>');
 });
 
+test.each([
+  { channel: 'the world', tab: 1, level: 49, waits: 10 },
+  { channel: 'the world', tab: 1, level: 50, waits: 3 },
+  { channel: 'the guild', tab: 3, level: 49, waits: 10 },
+  { channel: 'those of this moment', tab: 2, level: 49, waits: 3 },
+])('who speaks to $channel at level $level speaks again after $waits s', ({ tab, level, waits }) => {
+  Game.player.level = level;
+  Logics.commonLogic.xianmengName = 'LạcHồng';
+  press([view.__btn1, view.__btn2, view.__btn3, view.__btn4][tab]);
+  enter('một');
+  let seconds = 0;
+  for (; sent.length < 2 && seconds < 30; seconds++) {
+    pass(1000);
+    enter('hai');
+  }
+  expect(seconds).toBe(waits);
+});
+
+test('a phone takes shorter lines for the world than for the others', () => {
+  const phone = stage.addChild(new MobileMainBigView());
+  const longest = [1, 2].map((tab) => {
+    phone.__tab.selectedIndex = tab;
+    pass(20_000, 1000);
+    for (let letters = 90; letters > 0; letters--) {
+      sent = [];
+      phone.__input.text = 'ă'.repeat(letters);
+      phone.__input.event(Events.enter);
+      if (sent.length) return letters;
+    }
+    return 0;
+  });
+  phone.destroy();
+  expect(longest).toEqual([50, 70]);
+});
+
 test('on a low page it has fewer lines, and leaves the icons above it free', () => {
   vi.spyOn(Logics.mainScreenLogic, 'iconAreas', 'get').mockReturnValue([{ x: 12, y: 180, width: 100, height: 250 }]);
   const { scaleWidth, scaleHeight } = Game;
