@@ -15,6 +15,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
 import { openPlayerMenu } from '../playerMenu';
+import { EmotionView } from './EmotionView';
 import { MessageBigRender } from './MessageBigRender';
 import { MessageBigView } from './MessageBigView';
 import type { MessageView } from './MessageView';
@@ -89,6 +90,16 @@ test.each([
     enter('hai');
   }
   expect(seconds).toBe(waits);
+});
+
+test('the emotion that he presses comes into his line', () => {
+  press(view.__btnEmotion);
+  const find = (): EmotionView | undefined => view.children.find((child) => child instanceof EmotionView);
+  const grid = find()!.__grid;
+  const { x, y } = grid.localToGlobal({ x: (7.5 * grid.width) / 9, y: (2.5 * grid.height) / 7 });
+  pointer.down(x, y);
+  pointer.up(x, y);
+  expect([view.__input.text, find()]).toEqual(['/27', undefined]);
 });
 
 test('a phone takes shorter lines for the world than for the others', () => {
