@@ -312,6 +312,16 @@ const dungeonPanels = [
   'VillaTraceView',
 ].map((panel) => [panel, { 'he fights there': () => inDungeon(panel, false), 'he has won': () => inDungeon(panel, true) }] as const);
 
+/** He is on the event's map. */
+function asThird(): EventMap {
+  const event = sampleEvent();
+  const rows = [leader, { id: 8, name: 'Diệp Cô Tinh', score: 9100, rank: 2 }, { id: Game.player.id, name: 'Mai', score: 7400, rank: 3 }];
+  event.setBest('players', rows);
+  event['own'].set('players', rows[2]);
+  event.setState(1, Common.timMgr.serverTime + 754_000);
+  return Object.assign(event, { isInside: true });
+}
+
 const invitation = { userId: 7, name: 'Mộc Thanh Y', level: 1640, teamType: 190_000_003 };
 const call = (captainId: number, name: string, count: number) => ({ captainId, teamId: captainId + 40, teamType: 0, name, sex: 1, mapId: 31_001, count });
 
@@ -327,8 +337,11 @@ Object.assign(states, {
     'a player': () => ({ target: foe() }),
   },
   TargetListView: {
-    'a boss and a player are near': () => {
-      const all = [boss(), foe()];
+    'a player, a boss and wolves are near': () => {
+      const wolf = (id: number, nodeX: number, actorName: string) =>
+        actor(NpcMonster, { id, typeId: 0, level: 20, nodeX, nodeY: 0, actor2dName: { actorName } });
+      const fallen = Object.assign(wolf(505, 1, 'Sói đã ngã'), { alive: () => false });
+      const all = [wolf(503, 8, 'Sói xa'), wolf(504, 3, 'Sói gần'), fallen, boss(), foe()];
       const player = actor(PlayerRole, { id: Game.player.id, nodeX: 0, nodeY: 0 });
       assign(Logics.storyLogic, { player, isStatue: () => false, getAllActor: () => new Map(all.map((one) => [one.id, one])) });
     },
@@ -399,15 +412,15 @@ Object.assign(states, {
     },
   },
   GiftCardDialog: { 'it waits for him': () => ({ ...sampleGift(), takesCode: false }) },
+  EventInfoDialog: { 'he is third': () => asThird() },
   EventTraceView: {
-    'he is third': () => {
+    'he is third': () => ({ eventMap: asThird() }),
+    'he has few points': () => {
       const eventMap = sampleEvent();
-      const rows = [leader, { id: 8, name: 'Diệp Cô Tinh', score: 9100, rank: 2 }, { id: Game.player.id, name: 'Mai', score: 7400, rank: 3 }];
-      eventMap.setBest('players', rows);
-      eventMap['own'].set('players', rows[2]);
-      eventMap.setState(1, Common.timMgr.serverTime + 754_000);
+      eventMap.setPoints(40);
       return { eventMap };
     },
+    'of an event that only has an end': () => ({ eventMap: eventMap({ fun: GameFunNumber.WORLDBOSS, maps: 'isWorldBossMap', enter() {}, leave() {} }) }),
     'it is over for him, and he has taken all': () => {
       const eventMap = assign(sampleEvent(), { isFinished: true });
       eventMap.setPoints(9999, 99);
