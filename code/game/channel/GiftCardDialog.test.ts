@@ -39,12 +39,13 @@ test.each([
 ])('a code stays in the field until it has done its work: $isDone', async ({ isDone, left }) => {
   vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
   const answer = Promise.resolve(isDone);
-  vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(answer);
+  const redeem = vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(answer);
   const dialog = Common.dlgMgr.open(GiftCardDialog, card(9003));
   dialog.__input.text = 'ABCD1234';
   dialog.__btn1.event('click');
   await answer;
   await vi.waitFor(() => expect([dialog.__btn1.disabled, dialog.__input.text]).toEqual([false, left]));
+  expect(redeem.mock.lastCall?.[1]).toBe('ABCD1234');
   dialog.destroy();
 });
 

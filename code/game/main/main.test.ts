@@ -18,9 +18,10 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
+import { createRefused, LoginAct } from '#game/net/LoginRecords';
 import { choose, isAskedAgain, onAnswer, once } from '#game/net/once';
 import { SocketStatus } from '#game/net/TcpClient';
-import { FakeWebSocket } from '#game/net/testClient';
+import { connectFake, FakeWebSocket, testConnection } from '#game/net/testClient';
 import { testScreens } from '#game/ui/testScreens';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
@@ -76,6 +77,19 @@ test('a role is asked for once, as soon as the connection stands', () => {
     if (at === 350) expect(createRole).toHaveBeenCalledTimes(1);
   }
   expect(createRole.mock.calls).toEqual([['Lan', 2, 'code']]);
+});
+
+test('a name that the server refuses: the player reads why, in words', async () => {
+  testConnection();
+  const told = vi.fn();
+  Common.evtMgr.listen(StartEvent.CREAT_REFUSED, null, told);
+  vi.spyOn(console, 'warn').mockReturnValue();
+  Game.commander.initCommands();
+  const { client, peer } = connectFake();
+  peer.send(Commands.MSG_LOGIN, createRefused, { code: 7, reason: 'Tên này đã có người dùng' }, LoginAct.refused);
+  await Promise.resolve();
+  expect(told.mock.calls).toEqual([['Tên này đã có người dùng']]);
+  client.close();
 });
 
 test.each([
@@ -154,8 +168,15 @@ test('whoever the game server refuses asks it ever more seldom, and others ask a
     errorLogic.isReConnect = true;
     const begun = performance.now();
     const view = stage.addChild(new ReConnectView());
-    pass(600_000, 1000);
+    const read: string[] = [];
+    for (let s = 0; s < 600; s++) {
+      const before = asked.length;
+      pass(1000, 1000);
+      if (asked.length > before) read.push(view.__labeltime.text);
+    }
     view.destroy();
+    // He reads how long he waits until the next one.
+    expect(read.slice(0, -1)).toEqual(asked.slice(1).map((at, i) => `${Math.round((at - asked[i]) / 1000)} giây`));
     return asked;
   });
   vi.mocked(Math.random).mockRestore();

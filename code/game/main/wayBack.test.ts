@@ -43,6 +43,8 @@ const fine = { server: 'lets in' as 'lets in' | 'is away' | 'only talks' | 'is s
 const around = { ...fine };
 const reload = vi.fn();
 const fights: string[] = [];
+/** How often the keys were taken from him and not given back. */
+let locks = 0;
 
 class Line extends FakeWebSocket {
   /** Who greets it as one who comes back is let in as such. */
@@ -79,6 +81,12 @@ class Line extends FakeWebSocket {
     setTimeout(() => this.talk(), 5000);
   }
 
+  /** A browser waits for the other end's farewell before it tells that a line is closed. */
+  override close(): void {
+    if (around.server === 'is silent') this.readyState = 2;
+    else super.close();
+  }
+
   end(farewell: object): void {
     this.readyState = 3;
     this.onclose?.(farewell);
@@ -106,7 +114,7 @@ function look(): { says: string; button?: Button } {
     else node.children.forEach(visit);
   };
   if (stage.numChildren) visit(stage.getChildAt(stage.numChildren - 1)!);
-  return { says: says && button ? `${says} [${button.label}]` : says || PLAYS, button };
+  return { says: says && button ? `${says} [${button.label}]` : says || (locks ? 'plays without keys' : PLAYS), button };
 }
 
 /** What he reads, one after the other, until he plays again; a button that stays he presses. */
@@ -132,6 +140,8 @@ async function diary(): Promise<string[]> {
 /** A page on which somebody plays. */
 async function openPage(): Promise<void> {
   testConnection();
+  locks = 0;
+  Object.assign(Common, { hotKeyMgr: { disableAll: () => { locks += 1; }, enableAll: () => { locks -= 1; } } });
   Object.assign(Game.webParam, { server: 3, platform: 1, accountId: 'lan' });
   storage.remove(PLAYED_IN);
   reload.mockClear();

@@ -2,13 +2,17 @@ import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { heard, openFunctions } from '#game/data/testGame';
+import { EnermyView } from '#game/fight/EnermyView';
+import type { EnermyInfo } from '#game/fight/EnermyList';
 import { Game } from '#game/Game';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
@@ -142,4 +146,32 @@ test('what would make auto-fight better is not told while players fight him, but
   });
   view.destroy();
   expect(seen).toEqual([[true, false], [false, false], [true, true]]);
+});
+
+test('who attacks the player stands there with his name and level, and with a mark while he is the target', () => {
+  const lan = Object.create(PlayerRole.prototype, {
+    id: { value: 9 },
+    sex: { value: 1 },
+    level: { value: 120 },
+    actor2dName: { value: { actorName: 'Lan' } },
+  }) as PlayerRole;
+  vi.spyOn(Logics.storyLogic, 'getActorById').mockImplementation((id) => (id === 9 ? lan : undefined) as never);
+  const view = stage.addChild(new EnermyView());
+  const seen = [8, 9, 9].map((roleId, i) => {
+    vi.spyOn(Logics.battleLogic, 'targetEnemy', 'get').mockReturnValue(i > 1 ? lan : null);
+    view.setEnermyInfo({ roleId } as EnermyInfo);
+    return view.visible && [view.__name.text, view.__txtLevel.text, view.__imgxzk.visible];
+  });
+  view.destroy();
+  expect(seen).toEqual([false, ['Lan', 'Lv.120', false], ['Lan', 'Lv.120', true]]);
+});
+
+test('over the skills stands what he does by itself: that he is helped comes before the way', () => {
+  Object.assign(Logics.mainScreenLogic, { addViewClean: (view: AutoMarkerView) => stage.addChild(view) });
+  const view = new AutoMarkerView();
+  const told = ([['run', true], ['help', true], ['run', false], ['help', false]] as const).map(([work, isOn]) => {
+    view.set(work, isOn);
+    return view.parent && view.__text.text;
+  });
+  expect(told).toEqual(['Đang tự động tìm đường', 'Trợ thủ đang hoạt động', 'Trợ thủ đang hoạt động', null]);
 });

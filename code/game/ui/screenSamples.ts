@@ -1,4 +1,11 @@
 import { assign } from '#engine/assign';
+import { NpcMonster } from '#game/actors/NpcMonster';
+import { PlayerRole } from '#game/actors/PlayerRole';
+import { lineOf } from '#game/buff/statusLine';
+import { Common } from '#game/Common';
+import { duplicates, GROUPS } from '#game/dungeon/dungeonTables';
+import { MagicInfo } from '#game/net/MagicInfo';
+import { StatusCell } from '#game/status/StatusCell';
 import { skinunreal } from '#game/actors/actorTables';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { HuntContent } from '#game/activity/hunts';
@@ -257,3 +264,167 @@ function awakening(): object {
   const item = sword();
   return { item, info: privileges.rows().find(({ id, equipposition }) => id > 2000 && equipposition === item.equipposition) ?? { id: 0 } };
 }
+
+// ---- while he plays
+
+/** Somebody on the map, without a figure. */
+function actor<T extends object>(Kind: abstract new () => T, values: object): T {
+  const all = { alive: () => true, ...values };
+  return Object.create(Kind.prototype, Object.getOwnPropertyDescriptors(all)) as T;
+}
+const boss = (): NpcMonster => actor(NpcMonster, { id: 501, typeId: 20_021, level: 260, life: 61_000, maxLife: 90_000, nodeX: 4, nodeY: 2 });
+const foe = (): PlayerRole =>
+  actor(PlayerRole, { id: 7, sex: 2, level: 1640, life: 700, maxLife: 2800, actor2dName: { actorName: 'Mộc Thanh Y' }, nodeX: 9, nodeY: 9 });
+
+/** He carries these statuses: type, value, ms of a period, periods, level. */
+function carry(id: number, ...all: (readonly [number, number, number, number, number])[]): readonly StatusCell[] {
+  const cells = all.map((one) => assign(StatusCell.fromSegmentString([...one, 0]), { roleid: id }));
+  Object.assign(Logics.statusLogic, { statusByActorId: { [id]: Object.fromEntries(cells.map((cell) => [cell.type, cell])) } });
+  return cells;
+}
+
+/** He is on the map of a family's highest open layer; its first boss has fallen. */
+const among = (fun: number) => (): object => {
+  const family = Logics.fightBossLogic.families.get(fun)!;
+  const [first] = family.layers.get(family.top) ?? family.rows;
+  Object.assign(Logics.mapLogic, { mapId: first.refreshmap });
+  const returnOf = ({ id }: { id: number }): number => (id === first.id ? Common.timMgr.serverTime + 5_820_000 : 0);
+  return { family: Object.create(family, { returnOf: { value: returnOf } }) as typeof family };
+};
+
+/** He is in the dungeon that has this panel; of each group some have fallen, or all. */
+function inDungeon(panel: string, isWon: boolean): void {
+  const { commonduplicateLogic: logic, mapLogic } = Logics;
+  const own = [...logic['dungeons'].values()].find(({ form }) => (form.trace?.split('.')[1] ?? 'DungeonTraceView') === panel);
+  const rows = duplicates.rows().filter(({ duplicateid }) => duplicateid === own?.type);
+  const row = rows.findLast(({ monstertypenum1 = 0 }) => monstertypenum1 > 3) ?? rows.at(-1)!;
+  const kills = GROUPS.map((group) => (isWon ? 99 : Math.min(4 - group, (row[`monstertypenum${group}`] ?? 0) - 1)));
+  const run = { id: row.id, row, mapId: row.mapid, status: 1, kills, endsAtMs: Common.timMgr.serverTime + 754_000, isOver: isWon, isWon };
+  Object.assign(logic, { run });
+  Object.assign(mapLogic, { mapId: row.mapid });
+}
+const dungeonPanels = [
+  'DungeonTraceView',
+  'AttackCityTraceView',
+  'DaHuangTowerTracePannel',
+  'ExpTestTraceView',
+  'ShengJieChallengeTracePanel',
+  'VillaTraceView',
+].map((panel) => [panel, { 'he fights there': () => inDungeon(panel, false), 'he has won': () => inDungeon(panel, true) }] as const);
+
+/** He is on the event's map. */
+function asThird(): EventMap {
+  const event = sampleEvent();
+  const rows = [leader, { id: 8, name: 'Diệp Cô Tinh', score: 9100, rank: 2 }, { id: Game.player.id, name: 'Mai', score: 7400, rank: 3 }];
+  event.setBest('players', rows);
+  event['own'].set('players', rows[2]);
+  event.setState(1, Common.timMgr.serverTime + 754_000);
+  return Object.assign(event, { isInside: true });
+}
+
+const invitation = { userId: 7, name: 'Mộc Thanh Y', level: 1640, teamType: 190_000_003 };
+const call = (captainId: number, name: string, count: number) => ({ captainId, teamId: captainId + 40, teamType: 0, name, sex: 1, mapId: 31_001, count });
+
+Object.assign(states, {
+  ...Object.fromEntries(dungeonPanels),
+  TargetBossView: {
+    'a boss whose prizes are another one\'s': () => {
+      const target = boss();
+      carry(target.id, [666, 3200, 0, 0, 8000], [7, 15, 20_000, 3, 1], [901, 3, 0, 0, 1]);
+      Object.assign(Logics.targetLogic, { extraIdMap: { [target.id]: 300_010_007 }, extraNameMap: { [target.id]: 'Diệp Cô Tinh' }, shown: target });
+      return { target };
+    },
+    'a player': () => ({ target: foe() }),
+  },
+  TargetListView: {
+    'a player, a boss and wolves are near': () => {
+      const wolf = (id: number, nodeX: number, actorName: string) =>
+        actor(NpcMonster, { id, typeId: 0, level: 20, nodeX, nodeY: 0, actor2dName: { actorName } });
+      const fallen = Object.assign(wolf(505, 1, 'Sói đã ngã'), { alive: () => false });
+      const all = [wolf(503, 8, 'Sói xa'), wolf(504, 3, 'Sói gần'), fallen, boss(), foe()];
+      const player = actor(PlayerRole, { id: Game.player.id, nodeX: 0, nodeY: 0 });
+      assign(Logics.storyLogic, { player, isStatue: () => false, getAllActor: () => new Map(all.map((one) => [one.id, one])) });
+    },
+  },
+  BossTraceView: {
+    'in the wilderness': among(GameFunNumber.WILDBOSS),
+    'among the strange beasts': among(GameFunNumber.KERUNBOSS),
+    'in the tower of stamina': among(GameFunNumber.SHENJTOWER),
+    'in the land of the season': among(GameFunNumber.SHANHAILINGJIE),
+    'in Valdor': among(GameFunNumber.VALDBOSS),
+    'among the holy beasts': among(GameFunNumber.SHENGSHOUDIAN),
+    'on the way of the lands': among(GameFunNumber.UPLEVBOSS),
+    'before a boss on whom there is a bounty': () => {
+      assign(Logics.commonLogic, { isShowBountyTaskTag: () => true });
+      return among(GameFunNumber.ARTIFACTBOSS)();
+    },
+  },
+  BuffListDialog: {
+    'one that comes in three periods, one that stays': () => [
+      carry(Game.player.id, [7, 15, 600_000, 3, 1], [151, 4, 0, 0, 1]).map((cell) => assign(new RenderData(), { param2: lineOf(cell) })),
+      'buff',
+    ],
+  },
+  ArenaQueueDialog: { 'for three minutes': () => ({ ...(screenSamples.ArenaQueueDialog!() as object), matchingStartTime: 20_260_311_115_645 }) },
+  ShortageTipView: { 'of thirty he has some': () => ({ price: { item: 980_000_710, num: 30 } }) },
+  FightClockView: { 'the last seconds': () => ({ endTime: Common.timMgr.serverTime + 42_000 }) },
+  ReBoinInwildPanel: {
+    ...states.ReBoinInwildPanel,
+    'somebody has killed him, and he has to wait': () => {
+      const now = Common.timMgr.serverTime;
+      assign(Logics.deathLogic, { killerName: 'Mộc Thanh Y', punishEndMs: now + 7000, rebornEndMs: now + 37_000 });
+    },
+    'he goes back by himself': () => void assign(Logics.deathLogic, { punishEndMs: 0, rebornEndMs: Common.timMgr.serverTime + 24_000 }),
+    'where lives are counted': () => void assign(Logics.deathLogic, { lost: { hpjyDropItem: 4 } }),
+    'before the boss of the world': () => void Object.assign(Logics.mapLogic, { isWorldBossMap: () => true }),
+  },
+  NewSkillTipsView: { 'a skill for the third key': () => ({ info: new MagicInfo(104, 1), slot: 2 }) },
+  PowerUpdateView: {
+    'he has become stronger': () => ({ before: 12_110, power: 12_480, changes: [75, -30, 210.4] }),
+    'he has become weaker': () => ({ before: 12_480, power: 12_110 }),
+  },
+  MutipleKillView: { 'five at once': () => ({ count: 5 }) },
+  HuntCountView: { 'three of ten': () => ({ text: 'Đã hạ 3/10' }) },
+  DistributeManyView: {
+    'more than have room': () => ({ functions: Object.values(GameFunNumber).slice(0, 40) }),
+    'two': () => ({ functions: [GameFunNumber.PACKAGE_BASE, GameFunNumber.WILDBOSS] }),
+  },
+  TeamInviteView: {
+    'somebody asks him': () => {
+      Object.assign(Logics.teamUpLogic, { memberInfo: new Map([[invitation.userId, invitation]]) });
+      return { invitation };
+    },
+  },
+  TeamHelpView: { 'two call': () => void assign(Logics.teamLogic, { helpInfo: [call(7, 'Mộc Thanh Y', 1), call(8, 'Diệp Cô Tinh', 3)], teamPower: 0 }) },
+  TeamHelpDialog: {
+    'he helps one of two': () => void assign(Logics.teamLogic, { helpInfo: [call(7, 'Mộc Thanh Y', 0), call(8, 'Diệp Cô Tinh', 3)], teamPower: 48 }),
+  },
+  DungeonTeamDialog: {
+    ...states.DungeonTeamDialog,
+    'he follows, and is ready': () => {
+      const [empty] = teamUpInfo.fields.memberInfos.zero;
+      const memberInfos = [
+        { ...empty, id: 7, name: 'Mộc Thanh Y', level: 1640 },
+        { ...empty, id: Game.player.id, name: 'Mai', level: 1700, status: 1 },
+        { ...empty, id: 8, name: 'Diệp Cô Tinh', level: 1580 },
+      ];
+      Logics.teamUpLogic.teamUpInfo = teamUpInfo.make({ captainId: 7, teamType: 190_000_003, places: 4, memberInfos });
+    },
+  },
+  GiftCardDialog: { 'it waits for him': () => ({ ...sampleGift(), takesCode: false }) },
+  EventInfoDialog: { 'he is third': () => asThird() },
+  EventTraceView: {
+    'he is third': () => ({ eventMap: asThird() }),
+    'he has few points': () => {
+      const eventMap = sampleEvent();
+      eventMap.setPoints(40);
+      return { eventMap };
+    },
+    'of an event that only has an end': () => ({ eventMap: eventMap({ fun: GameFunNumber.WORLDBOSS, maps: 'isWorldBossMap', enter() {}, leave() {} }) }),
+    'it is over for him, and he has taken all': () => {
+      const eventMap = assign(sampleEvent(), { isFinished: true });
+      eventMap.setPoints(9999, 99);
+      return { eventMap };
+    },
+  },
+} satisfies ScreenStates);

@@ -15,6 +15,8 @@ import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
 import { openPlayerMenu } from '../playerMenu';
+import { EmotionView } from './EmotionView';
+import { MessageBigRender } from './MessageBigRender';
 import { MessageBigView } from './MessageBigView';
 import type { MessageView } from './MessageView';
 import { MobileMainBigView } from './MobileMainBigView';
@@ -70,6 +72,51 @@ test('a refused line stays in the input; a sent one can be taken up again', () =
   expect([sent.length, view.__input.text]).toEqual([1, 'nhanh quá']);
   view.__input.event(Events.keyDown, { keyCode: 38 });
   expect(view.__input.text).toBe('Tối nay săn <Giao Long>');
+});
+
+test.each([
+  { channel: 'the world', tab: 1, level: 49, waits: 10 },
+  { channel: 'the world', tab: 1, level: 50, waits: 3 },
+  { channel: 'the guild', tab: 3, level: 49, waits: 10 },
+  { channel: 'those of this moment', tab: 2, level: 49, waits: 3 },
+])('who speaks to $channel at level $level speaks again after $waits s', ({ tab, level, waits }) => {
+  Game.player.level = level;
+  Logics.commonLogic.xianmengName = 'LạcHồng';
+  press([view.__btn1, view.__btn2, view.__btn3, view.__btn4][tab]);
+  enter('một');
+  let seconds = 0;
+  for (; sent.length < 2 && seconds < 30; seconds++) {
+    pass(1000);
+    enter('hai');
+  }
+  expect(seconds).toBe(waits);
+});
+
+test('the emotion that he presses comes into his line', () => {
+  press(view.__btnEmotion);
+  const find = (): EmotionView | undefined => view.children.find((child) => child instanceof EmotionView);
+  const grid = find()!.__grid;
+  const { x, y } = grid.localToGlobal({ x: (7.5 * grid.width) / 9, y: (2.5 * grid.height) / 7 });
+  pointer.down(x, y);
+  pointer.up(x, y);
+  expect([view.__input.text, find()]).toEqual(['/27', undefined]);
+});
+
+test('a phone takes shorter lines for the world than for the others', () => {
+  const phone = stage.addChild(new MobileMainBigView());
+  const longest = [1, 2].map((tab) => {
+    phone.__tab.selectedIndex = tab;
+    pass(20_000, 1000);
+    for (let letters = 90; letters > 0; letters--) {
+      sent = [];
+      phone.__input.text = 'ă'.repeat(letters);
+      phone.__input.event(Events.enter);
+      if (sent.length) return letters;
+    }
+    return 0;
+  });
+  phone.destroy();
+  expect(longest).toEqual([50, 70]);
 });
 
 test('on a low page it has fewer lines, and leaves the icons above it free', () => {
@@ -155,6 +202,32 @@ test('the large chat takes the place of the small one and gives it back, also to
     pass(1000);
     expect(large.visible).toBe(stays);
   }
+});
+
+test('the large chat tells where a line was said, by whom or to whom, when, and what', () => {
+  vi.setSystemTime(Date.UTC(2026, 2, 11, 5, 7));
+  Common.timMgr.serverTime = Date.now();
+  const time = Common.timMgr.serverTime;
+  const lan = { senderId: 9, senderName: 'Lan', time };
+  Logics.chatLogic.nameStr[9] = { id: 9, name: 'Lan' } as never;
+  for (const line of [
+    { channel: Channel.world, text: 'Ai đi tháp?', ...lan },
+    { channel: Channel.whisper, text: 'Tối nay nhé', ...lan },
+    { channel: Channel.whisper, text: 'Ừ', senderId: 5, senderName: 'Mai', receiverId: 9, time },
+    { channel: Channel.system, text: 'BOSS đã hồi sinh' },
+  ])
+    Logics.messageLogic.post(line);
+  const told = Logics.chatLogic.bigViewInfo[Channel.all].map((line) => {
+    const cell = new MessageBigRender();
+    cell.show(line);
+    return [cell.__title, cell.__desc].flatMap((part) => (part.visible ? part.innerHTML.replace(/<[^>]*>|&nbsp;/g, '') : [])).join(': ');
+  });
+  expect(told).toEqual([
+    '[Thế giới] Lan 05:07:00: Ai đi tháp?',
+    '[Mật] Lan 05:07:00: Tối nay nhé',
+    '[Mật] → Lan 05:07:00: Ừ',
+    '[Hệ thống]BOSS đã hồi sinh',
+  ]);
 });
 
 test('the menu about a player opens once the server has told of him, and not when he is told of much later', () => {
