@@ -24,6 +24,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { DialogManager } from '#game/managers/DialogManager';
+import { MapKinds, mapQuestions } from '#game/map/MapKinds';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -246,7 +247,7 @@ export async function begin(isSomebody: (id: number) => boolean): Promise<void> 
   itemLogic.itemPack.countOf = (type) => (isGenerous && type !== JADE ? PLENTY : countOf.call(itemLogic.itemPack, type));
   // Where he lies is asked how he wants to come back.
   vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockImplementation(() => Game.uiSprite.children.some((view) => view instanceof ReBoinInwildPanel));
-  setLogic('mapLogic', noted('map', { ...Logics.mapLogic, isCanFly: () => true, mapId: 1 }));
+  setLogic('mapLogic', noted('map', { ...Logics.mapLogic, ...kindsOfMaps, isCanFly: () => true, mapId: 1 }));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order[0]} ${order.at(-1)}`) });
   watchAll();
@@ -294,6 +295,11 @@ function watchAll(): void {
   for (const [owner, script] of openFeatures())
     for (const handler of handlersOf(script)) watch(owner, handler, asksOf(handler).map(([name]) => name));
 }
+
+/** He stands on a map of no kind; of others it is told. */
+export const kindsOfMaps = Object.fromEntries(
+  mapQuestions.map((kind) => [kind, (map = 0) => map > 0 && MapKinds.prototype[kind].call(undefined as never, map)]),
+);
 
 /** Where a button leads on the map. */
 export function noted(name: string, known: object): object {

@@ -42,6 +42,7 @@ import {
   choose,
   closeAllBut,
   findOthers,
+  kindsOfMaps,
   look,
   NOON,
   noted,
@@ -76,7 +77,7 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
   // There is no map to walk on.
-  setLogic('mapLogic', noted('mapLogic', { ...Logics.mapLogic }));
+  setLogic('mapLogic', noted('mapLogic', { ...Logics.mapLogic, ...kindsOfMaps }));
   const { mapLogic } = Logics;
 
   const ranked = fillRankings();
