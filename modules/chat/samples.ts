@@ -1,5 +1,6 @@
 import type { ChatPartner } from '#game/chat/partners';
-import { sample } from '#game/ui/screenSamples';
+import { Logics } from '#game/Logics';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const partner: ChatPartner = {
   id: 7,
@@ -16,3 +17,20 @@ const partner: ChatPartner = {
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = { ChatView: sample(() => ({ info: partner })) };
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  ChatBangView: {
+    'two of the guild are away': () => {
+      const { commonLogic } = Logics;
+      const members = Object.entries(commonLogic.xianmengMember).map(([id, member], i) => [id, { ...member, online: Number(i > 1) }]);
+      commonLogic.xianmengMember = Object.fromEntries(members) as typeof commonLogic.xianmengMember;
+    },
+  },
+  ChatView: {
+    'with a friend': () => {
+      Logics.commonLogic.friendsInfo = { ...Logics.commonLogic.friendsInfo, [partner.id]: partner as never };
+      return { info: partner };
+    },
+  },
+};
