@@ -11,6 +11,7 @@ export const samples = { AbattarLeaveDIalog: sample(() => ({ text: 'HÃ´m nay háº
 function fight(isSweep = false): void {
   assign(abattoirModule, { dayarmnum: 3400, daykillnum: 12, sumkill: 57, isSweep });
   Reflect.set(abattoirModule.event, 'told', { state: 2, endsAtMs: Common.timMgr.serverTime + 754_000, points: 0, taken: 0 });
+  abattoirModule.dots.count();
 }
 
 /** How else they may stand. */

@@ -10,6 +10,7 @@ function conquer(): void {
   assign(attackCityModule, { minutes: 45, most: 9 });
   Reflect.set(attackCityModule, 'grown', new Map([[2, 4], [7, 3]]));
   Object.assign(attackCityModule.stages, { cleared: 11 });
+  attackCityModule.dots.count();
 }
 
 /** How else they may stand. */

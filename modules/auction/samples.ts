@@ -1,7 +1,8 @@
 import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Common } from '#game/Common';
-import { Logics } from '#game/Logics';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { auctionGoods, GoodsKind } from './AuctionRecords';
 import { auctionModule } from './AuctionModule';
@@ -21,13 +22,20 @@ export const samples = {
 export const states: ScreenStates = {
   AuctionGoodView: {
     'others sell': () => {
-      const goods = [listing(), auctionGoods.make({ ...listing(), type: 2, tradeId: 8, price: 31, num: 5 })];
+      const goods = [
+        listing(),
+        auctionGoods.make({ ...listing(), type: 2, tradeId: 8, price: 31, num: 5 }),
+        auctionGoods.make({ ...listing(), tradeId: 9, price: 23, num: 2, ownerId: Game.player.id, ownerName: 'Tần Nhược Lan' }),
+      ];
       assign(auctionModule, { myScore: 25, goods: { kind: GoodsKind.all, page: 3, total: 47, goods } });
       // It has asked already.
       return { ask() {} };
     },
   },
-  AuctionMyGoodView: { 'he sells more than a page shows': () => void assign(auctionModule, { leftTimes: 3, myGoodList: listOf(7, own) }) },
+  AuctionMyGoodView: {
+    'he sells more than a page shows': () => void assign(auctionModule, { leftTimes: 3, myGoodList: listOf(7, own) }),
+    'he may sell no more': () => void assign(auctionModule, { leftTimes: 0, myGoodList: [own(0)] }),
+  },
   AuctionBuyDialog: {
     'others have bought some of it': () => {
       const goods = [{ ...listing(), num: 4 }];
@@ -38,6 +46,9 @@ export const states: ScreenStates = {
     'he cannot pay for one': () => ({ ...listing(), price: 200_000_000 }),
   },
   AuctionSaleDialog: {
-    'he has chosen something': () => Object.values(Logics.itemLogic.itemPack.container).find((item) => item.amount > 1 && auctionModule.checkCanSale(item)),
+    'he has chosen something': () => {
+      auctionModule.checkCanSale = ({ amount }) => amount > 1;
+      return Item.fromTypeId(960_000_010, 12);
+    },
   },
 };

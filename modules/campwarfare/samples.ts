@@ -1,5 +1,5 @@
 import { Common } from '#game/Common';
-import { Logics } from '#game/Logics';
+import { samplePublished } from '#game/data/samplePublished';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { campWarfareModule } from './CampWarfareModule';
 import { CampState } from './rules';
@@ -17,7 +17,7 @@ export const states: ScreenStates = {
   CampWarfareView: {
     'they fight, and he has swept the field': () => {
       fight(CampState.first, 500);
-      Logics.commonLogic.abattoirSweepTimes = 1;
+      samplePublished({ abattoirSweepTimes: 1 });
     },
   },
   CampWarfareTopTimeView: {

@@ -1,4 +1,5 @@
 import type { ChatPartner } from '#game/chat/partners';
+import { samplePublished } from '#game/data/samplePublished';
 import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
@@ -22,14 +23,20 @@ export const samples = { ChatView: sample(() => ({ info: partner })) };
 export const states: ScreenStates = {
   ChatBangView: {
     'two of the guild are away': () => {
-      const { commonLogic } = Logics;
-      const members = Object.entries(commonLogic.xianmengMember).map(([id, member], i) => [id, { ...member, online: Number(i > 1) }]);
-      commonLogic.xianmengMember = Object.fromEntries(members) as typeof commonLogic.xianmengMember;
+      const members = Object.entries(Logics.commonLogic.xianmengMember).map(([id, member], i) => [id, { ...member, online: Number(i > 1) }]);
+      samplePublished({ xianmengMember: Object.fromEntries(members) });
+    },
+  },
+  ChatDialog: {
+    'all have written': () => {
+      const { chatLogic } = Logics;
+      Reflect.set(chatLogic, 'tipsBangCount', 4);
+      Reflect.set(chatLogic, 'tipsChatCount', Object.fromEntries(Object.keys(chatLogic.chatMess).map((id, i) => [id, i + 2])));
     },
   },
   ChatView: {
     'with a friend': () => {
-      Logics.commonLogic.friendsInfo = { ...Logics.commonLogic.friendsInfo, [partner.id]: partner as never };
+      samplePublished({ friendsInfo: { [partner.id]: partner as never } });
       return { info: partner };
     },
   },

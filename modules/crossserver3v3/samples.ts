@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
+import { samplePublished } from '#game/data/samplePublished';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
@@ -23,7 +24,7 @@ function meet(): readonly Crossserver3v3Info[] {
     { ...fighter, playerId: Game.player.id, campId: 2, name: 'Tần Nhược Lan', score: 90 },
     { ...fighter, playerId: 9, campId: 2, name: 'Lạc Vân Hàn', score: 1300 },
   ];
-  Logics.commonLogic.crossserver3v3Camp = new Map(campInfoArrs.map(({ playerId, campId }) => [playerId, campId]));
+  samplePublished({ crossserver3v3Camp: new Map(campInfoArrs.map(({ playerId, campId }) => [playerId, campId])) });
   assign(crossserver3v3Module, { campInfoArrs });
   return campInfoArrs;
 }
@@ -35,7 +36,12 @@ function end(isWin: boolean, mvpId: number): void {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
-  BattleShowDialog: { 'both camps have come': () => void meet() },
+  BattleShowDialog: {
+    'both camps have come': () => {
+      meet();
+      crossserver3v3Module.endBattleShow = Common.timMgr.serverTime + 4500;
+    },
+  },
   Crossserver3v3Dialog: {
     'it is open': () => {
       const { actHallLogic } = Logics;

@@ -1,10 +1,15 @@
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { expVaseModule } from './ExpVaseModule';
 
+function fill(sum: number): void {
+  expVaseModule.expBottleInfo = { sum, killNum: 10, max: 5 };
+  expVaseModule.dots.count();
+}
+
 /** How else it may stand. */
 export const states: ScreenStates = {
   ExpVaseView: {
-    'it is full': () => void (expVaseModule.expBottleInfo = { sum: 3, killNum: 10, max: 5 }),
-    'it was opened for the last time today': () => void (expVaseModule.expBottleInfo = { sum: 0, killNum: 10, max: 5 }),
+    'it is full': () => fill(3),
+    'it was opened for the last time today': () => fill(0),
   },
 };

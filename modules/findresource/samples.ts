@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { Logics } from '#game/Logics';
+import { samplePublished } from '#game/data/samplePublished';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { findResourceModule } from './FindResourceModule';
 import { missedRows } from './missed';
@@ -11,7 +11,7 @@ export const samples = { FindResourceRender: sample(() => one(DREAMS)), FindReso
 
 /** What he left undone, and what each dream would have brought. */
 function miss(): void {
-  Logics.commonLogic.sjsl_awardNumByType = { ...Logics.commonLogic.sjsl_awardNumByType, 1: 14, 2: 17 };
+  samplePublished({ sjsl_awardNumByType: { 1: 14, 2: 17 } });
   const activityInfos = {
     [BOUNTIES]: { uncompleteTimes: 4, hasGain: 1 },
     [DREAMS]: { uncompleteTimes: 6, hasGain: 0 },

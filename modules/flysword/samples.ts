@@ -1,12 +1,13 @@
 import { sampleRun } from '#game/dungeon/sampleRun';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { FLIGHT_STAGED, stagesOf } from './flight';
+import { dungeonOf, flightEvents, stageAt, STAGES, stagesOf } from './flight';
 import { flySwordModule } from './FlySwordModule';
 
 const { flight, villa } = flySwordModule;
 
 export const samples = {
   FlySwordAwardDialog: sample(() => ({ eventH: 13, beforeH: 10 })),
+  FlySwordVillaItem: sample(() => ({ place: 0, choose() {} })),
   FlySwordVillaRender: sample(() => ({ page: 0, chosen: 0, choose() {} })),
 };
 
@@ -21,6 +22,12 @@ function fly(): void {
 /** How else they may stand. */
 export const states: ScreenStates = {
   FlySwordTaskView: { 'he has flown and fought': fly },
-  FlyBossTrace: { 'he fights': () => sampleRun(FLIGHT_STAGED, 1) },
+  FlyBossTrace: {
+    'he fights in stages': () => {
+      const event = flightEvents.rows().find((row) => stagesOf(row) === STAGES)!;
+      sampleRun(dungeonOf(event), stageAt(event.id, 2));
+    },
+  },
+  FlySwordVillaItem: { 'it is closed': () => ({ place: 5, choose() {} }) },
   VillaTraceView: { 'he fights': () => sampleRun(villa.fights.type, 2) },
 };
