@@ -17,12 +17,6 @@ function find(claimed: number): void {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
-  HeavenGiftEquipRender: {
-    'it was found': () => {
-      find(0);
-      return samples.HeavenGiftEquipRender();
-    },
-  },
   HeavenGiftEquipView: {
     'all were found': () => find(0),
     'what the skill takes was taken': () => find(ALL),

@@ -1,6 +1,6 @@
 import { sampleRun } from '#game/dungeon/sampleRun';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { dungeonOf, flightEvents, stageAt, STAGES, stagesOf } from './flight';
+import { stagesOf } from './flight';
 import { flySwordModule } from './FlySwordModule';
 
 const { flight, villa } = flySwordModule;
@@ -22,12 +22,6 @@ function fly(): void {
 /** How else they may stand. */
 export const states: ScreenStates = {
   FlySwordTaskView: { 'he has flown and fought': fly },
-  FlyBossTrace: {
-    'he fights in stages': () => {
-      const event = flightEvents.rows().find((row) => stagesOf(row) === STAGES)!;
-      sampleRun(dungeonOf(event), stageAt(event.id, 2));
-    },
-  },
   FlySwordVillaItem: { 'it is closed': () => ({ place: 5, choose() {} }) },
   VillaTraceView: { 'he fights': () => sampleRun(villa.fights.type, 2) },
 };
