@@ -13,5 +13,9 @@ export const states: ScreenStates = {
       const bossInfo = statuses.map((status, i) => ({ bossType: 20_021, bossNum: 2, killNum: i, status, star: i + 1 }));
       void assign(bountyTaskModule, { bossInfo, todayHasTimes: 3 });
     },
+    'one was taken, one was dropped': () => {
+      const bossInfo = [Status.claimed, Status.dropped].map((status, i) => ({ bossType: 20_021, bossNum: 3, killNum: 3 - i, status, star: i + 4 }));
+      void assign(bountyTaskModule, { bossInfo, todayHasTimes: 0, todayCompleteTimes: 17 });
+    },
   },
 };

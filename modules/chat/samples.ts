@@ -1,5 +1,7 @@
 import type { ChatPartner } from '#game/chat/partners';
-import { sample } from '#game/ui/screenSamples';
+import { samplePublished } from '#game/data/samplePublished';
+import { Logics } from '#game/Logics';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const partner: ChatPartner = {
   id: 7,
@@ -16,3 +18,26 @@ const partner: ChatPartner = {
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = { ChatView: sample(() => ({ info: partner })) };
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  ChatBangView: {
+    'two of the guild are away': () => {
+      const members = Object.entries(Logics.commonLogic.xianmengMember).map(([id, member], i) => [id, { ...member, online: Number(i > 1) }]);
+      samplePublished({ xianmengMember: Object.fromEntries(members) });
+    },
+  },
+  ChatDialog: {
+    'all have written': () => {
+      const { chatLogic } = Logics;
+      Reflect.set(chatLogic, 'tipsBangCount', 4);
+      Reflect.set(chatLogic, 'tipsChatCount', Object.fromEntries(Object.keys(chatLogic.chatMess).map((id, i) => [id, i + 2])));
+    },
+  },
+  ChatView: {
+    'with a friend': () => {
+      samplePublished({ friendsInfo: { [partner.id]: partner as never } });
+      return { info: partner };
+    },
+  },
+};

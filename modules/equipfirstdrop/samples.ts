@@ -7,12 +7,18 @@ export const samples = {
   HeavenGiftEquipRender: sample(() => ({ id: 20101, showitem: 137400010, itemtype: 980000715, itemnum: 5 })),
 };
 
+const ALL = 2 ** 20 - 1;
+
+/** He has had all of it in his hands, and taken this much for what the skill takes. */
+function find(claimed: number): void {
+  const marks = Object.values(GROUPS).map((group) => [group, { earned: ALL, claimed: group === GROUPS.skill ? claimed : claimed & 0b110 }] as const);
+  Reflect.set(equipFirstDropModule, 'marks', new Map(marks));
+}
+
 /** How else they may stand. */
 export const states: ScreenStates = {
   HeavenGiftEquipView: {
-    'all were found': () => {
-      const found = 2 ** 20 - 1;
-      equipFirstDropModule.onMarks([GROUPS.first, GROUPS.skill].map((group) => ({ group, earned: found, claimed: 0 })));
-    },
+    'all were found': () => find(0),
+    'what the skill takes was taken': () => find(ALL),
   },
 };

@@ -1,15 +1,37 @@
+import { assign } from '#engine/assign';
+import { samplePublished } from '#game/data/samplePublished';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { findResourceModule } from './FindResourceModule';
+import { missedRows } from './missed';
 
-const row = { id: 11, name: 'Vào Mộng', item: '960000010*1', yb: 20, needitem: 980000207 };
-export const samples = { FindResourceRender: sample(() => row), FindResourceBuyDialog: sample(() => ({ row, way: 2 })) };
+/** Bounties cost nothing, dreams a ticket. */
+const [BOUNTIES, DREAMS, MORE_DREAMS] = [2, 11, 12];
+const one = (id: number) => missedRows.row(id)!;
+export const samples = { FindResourceRender: sample(() => one(DREAMS)), FindResourceBuyDialog: sample(() => ({ row: one(DREAMS), way: 2 })) };
+
+/** What he left undone, and what each dream would have brought. */
+function miss(): void {
+  samplePublished({ sjsl_awardNumByType: { 1: 14, 2: 17 } });
+  const activityInfos = {
+    [BOUNTIES]: { uncompleteTimes: 4, hasGain: 1 },
+    [DREAMS]: { uncompleteTimes: 6, hasGain: 0 },
+    [MORE_DREAMS]: { uncompleteTimes: 0, hasGain: 3 },
+  };
+  Reflect.set(findResourceModule, 'activityInfos', activityInfos);
+}
 
 /** How else they may stand. */
 export const states: ScreenStates = {
   FindResourceBuyDialog: {
-    'he missed some': () => {
-      Reflect.set(findResourceModule, 'activityInfos', { [row.id]: { uncompleteTimes: 6, hasGain: 1 } });
-      return { row, way: 2 };
+    'he missed some dreams': () => {
+      miss();
+      return { row: one(DREAMS), way: 2 };
+    },
+    'he missed some bounties': () => {
+      miss();
+      return { row: one(BOUNTIES), way: 2 };
     },
   },
+  FindResourceExpView: { 'he was away for some hours': () => void assign(findResourceModule, { outLineTime: 7 * 3600 + 754 }) },
+  FindResourceView: { 'he missed several things': miss },
 };

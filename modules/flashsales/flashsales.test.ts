@@ -179,6 +179,7 @@ test('when a discount ends the slots are asked for anew, and who was still asked
     void Common.evtMgr.dispatch(ModuleEvent.cutequeryinfo, { param2: 8, param3: 0, param4: 0, param5: until, param6: 0 } as never);
   discount(longDate(Common.timMgr.serverTime + 1500));
   const read = part(F.CUTEANICOME8, 0);
+  expect(read.now!()!.price).toEqual(read.price);
   await play.until(() => asked.mock.calls.length);
   expect(asked).toHaveBeenCalledWith(1);
   discount(0);
