@@ -22,6 +22,7 @@ import { moneyOffer } from '#game/recharge/moneyOffer';
 import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import { pageStates } from '#game/ui/pageStates';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -150,6 +151,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
 export type ScreenStates = Readonly<Record<string, Readonly<Record<string, () => unknown>>>>;
 
 export const states: ScreenStates = {
+  ...pageStates,
   GearStoreDialog: {
     'a place was pressed': () => {
       const pieces = [1, 2].map((piece) => Item.fromTypeId(100_374_000 + piece));
@@ -171,6 +173,7 @@ export const states: ScreenStates = {
       cancelLabel: 'Để sau',
       handler() {},
     }),
+    'nothing to choose': () => ({ text: 'Máy chủ sẽ bảo trì lúc 5:00' }),
   },
   PriceQuestionDialog: { 'he has the card': () => ({ ...priceQuestion(), arrive: true }) },
   DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
