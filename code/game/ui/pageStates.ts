@@ -6,6 +6,7 @@ import type { Hunt } from '#game/draws/Hunt';
 import type { HuntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -158,11 +159,24 @@ function wheel(more: Partial<Wheel> = {}): Wheel {
   return { places: [{ item: STONE, num: 12 }, { item: PILL, num: 6 }, 2, 0], list: ALL, record: OWN, ...more };
 }
 
+// ---- gear
+
+/** Another player wears what he himself wears. */
+function othersGear(): { data: { owner: number } } {
+  ranked(1);
+  const theirs = new ItemEquipContainer();
+  for (const item of Logics.itemLogic.itemEquip.all)
+    theirs.container[item.position] = Object.assign(Item.fromTypeId(item.itemTypeId), { position: item.position, ownerid: FIRST });
+  assign(Logics.itemLogic, { otherItemEquip: { ...Logics.itemLogic.otherItemEquip, [FIRST]: theirs } });
+  return { data: { owner: FIRST } };
+}
+
 /** For `states` of the shared screens, each by the last name that a feature has for it. */
 export const pageStates: ScreenStates = {
   RankView: {
     'he stands on another page': () =>
       ranked(13, { counts: 'Tích lũy', hasStrangers: true, about: 'Mỗi tuần xếp lại.', note: () => 'Còn thiếu 50', way: { label: 'Đi ngay', fun: 1 } }),
+    'he has no place, and some are free': () => ranked(0, { most: 12, hasFree: true, hidesServers: true, mine: () => ({ place: 0, score: 45 }) }),
     'he is the second': () => ranked(2, { size: 5, prizes, asks: (place) => ({ words: `Cần ${10 - place} sao`, isMet: place > 2 }) }),
   },
   ShopYuanBaoView: {
@@ -206,6 +220,8 @@ export const pageStates: ScreenStates = {
     'not yet for better things': () =>
       activity({ hunt: () => hunt({ lists: undefined, store: undefined, pool: 4, raising: { refusal: 'Chưa đủ', words: 'Có 2/6 món', raise() {} } }) }),
   },
+  OverlordEquipView: { "another player's": othersGear },
+  ThunderEquipView: { "another player's": othersGear },
   XunBaoPackDialog: { 'something lies there': () => hunt(), 'no gear comes there': () => hunt({ keepsGear: 'hidden' }) },
   WheelView: {
     'much has been won': () => activity({ wheel: () => wheel({ taken: 1, progress: { value: 3, target: 12, words: 'Bậc 2: 3/12 lượt' } }) }),

@@ -175,7 +175,10 @@ export const states: ScreenStates = {
     }),
     'nothing to choose': () => ({ text: 'Máy chủ sẽ bảo trì lúc 5:00' }),
   },
-  PriceQuestionDialog: { 'he has the card': () => ({ ...priceQuestion(), arrive: true }) },
+  PriceQuestionDialog: {
+    'he has the card': () => ({ ...priceQuestion(), arrive: true }),
+    'the buttons name no sums': () => ({ ...priceQuestion(), type: 1, okstr: 'Mua', cancelstr: 'Để sau' }),
+  },
   DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
 };
 
