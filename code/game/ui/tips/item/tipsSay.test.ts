@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FontClip } from '#engine/FontClip';
 import { RichText } from '#engine/RichText';
 import type { Sprite } from '#engine/Sprite';
@@ -86,6 +86,8 @@ function withAllOfItsLine<Result>({ itemTypeId, position }: Item, run: () => Res
 const titleOf = (line: string): string => line.split(' · ')[0];
 
 test('the tip of each family says what it is meant to say', async () => {
+  // No second goes by.
+  vi.useFakeTimers();
   testScreens(hostTables());
   Game.player.id = 7;
   const samples = tipSamples();
@@ -133,5 +135,6 @@ test('the tip of each family says what it is meant to say', async () => {
     }),
   };
   for (const [name, item] of Object.entries(marked)) lines.push(name, ...told(item).map((line) => `  ${line}`));
+  vi.useRealTimers();
   await expect(`${lines.join('\n')}\n`).toMatchFileSnapshot('tips.txt');
 });
