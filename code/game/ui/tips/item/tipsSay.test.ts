@@ -1,7 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { FontClip } from '#engine/FontClip';
+import { Image } from '#engine/Image';
 import { RichText } from '#engine/RichText';
 import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
@@ -23,7 +26,7 @@ import { ItemTips } from './ItemTips';
 import { tone } from './said';
 
 /*
- * What the tip of each family says stands in `tips.txt`: of the player's own piece where much has grown, then what another player's one says otherwise. What
+ * What the cell and the tip of each family say stands in `tips.txt`: of the player's own piece where much has grown, then what another player's one says otherwise. What
  * is not reached yet stands in brackets, what is red behind "!". `npx vitest run tipsSay -u` writes the list anew: read there whether you meant each change.
  */
 
@@ -83,6 +86,20 @@ function withAllOfItsLine<Result>({ itemTypeId, position }: Item, run: () => Res
   return result;
 }
 
+/** What stands on its cell: levels, grades, tags. */
+function markedWith(item: Item): string {
+  const cell = new ItemIconRender();
+  stage.addChild(cell);
+  cell.showItem(item);
+  pass(20);
+  const marks = cell.children.flatMap((child) => {
+    if (!child.visible || child === cell.icon) return [];
+    return child instanceof Image ? (/([^/]*?)(\.\w+)?$/.exec(child.skin)![1] || []) : wordsOf(child) || [];
+  });
+  cell.destroy();
+  return marks.join(' · ');
+}
+
 const titleOf = (line: string): string => line.split(' · ')[0];
 
 test('the tip of each family says what it is meant to say', async () => {
@@ -95,7 +112,7 @@ test('the tip of each family says what it is meant to say', async () => {
   const theirs = (itemLogic.otherItemEquip[OTHER] = new ItemEquipContainer());
   const lines = Object.keys(familySamples).flatMap((family, i) => {
     const item = samples[i];
-    if (!item.isEquip) return [family, ...told(item).map((line) => `  ${line}`)];
+    if (!item.isEquip) return [family, `  cell: ${markedWith(item)}`, ...told(item).map((line) => `  ${line}`)];
     const { position } = item;
     Object.assign(item, { ownerid: 7, gems: { [getGemId(1, 1, 1)]: { level: 3, oGem: { name: 'Ngọc', atk: 10 } } } });
     itemLogic.itemEquip.container[position] = item;
@@ -116,6 +133,7 @@ test('the tip of each family says what it is meant to say', async () => {
     const silent = own.slice(1).map(titleOf).filter((title) => !others.some((line) => titleOf(line) === title));
     return [
       family,
+      `  cell: ${markedWith(item)}`,
       ...own.map((line) => `  ${line}`),
       ...whole.filter((line) => !own.includes(line)).map((line) => `  with all of its line: ${line}`),
       ...others.filter((line) => !own.includes(line)).map((line) => `  another player's: ${line}`),
@@ -125,7 +143,7 @@ test('the tip of each family says what it is meant to say', async () => {
   const sword = (more: object): Item => Object.assign(Item.fromTypeId(familySamples.BASEEQUIP_PART_TYPE.type), more);
   const now = Common.timMgr.serverTime;
   const marked: Readonly<Record<string, Item>> = {
-    'bound, for some days': sword({ flag: 2, time: now + 302_400_000 }),
+    'bound, for some days': sword({ flag: 2, time: now + 302_400_500 }),
     'its time is over': sword({ time: 1 }),
     'with lines of its own': sword({
       randompropertyList: [
@@ -134,7 +152,7 @@ test('the tip of each family says what it is meant to say', async () => {
       ],
     }),
   };
-  for (const [name, item] of Object.entries(marked)) lines.push(name, ...told(item).map((line) => `  ${line}`));
+  for (const [name, item] of Object.entries(marked)) lines.push(name, `  cell: ${markedWith(item)}`, ...told(item).map((line) => `  ${line}`));
   vi.useRealTimers();
   await expect(`${lines.join('\n')}\n`).toMatchFileSnapshot('tips.txt');
 });
