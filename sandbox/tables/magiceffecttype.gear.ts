@@ -3,8 +3,9 @@ import type { SkillRow as Skill } from './magiceffecttype';
 import { bodhiDefence, bodhiGains } from './magiceffecttype.rings';
 import type { Rows } from './Tables';
 
+const bodhiGain = (done: number): string => `Thủ +${(bodhiDefence * done).toLocaleString('vi-VN')}`;
 /** What so many awakenings bring, from the second on, and what the next two will. */
-const bodhiTold = (done: number): string => [Math.max(2, done), 2 * (Math.floor(done / 2) + 1)].filter((count) => count <= 6).map((count) => `Thủ +${bodhiDefence * count}`).join('~');
+const bodhiTold = (done: number): string => [Math.max(2, done), 2 * (Math.floor(done / 2) + 1)].filter((count) => count <= 6).map(bodhiGain).join('~');
 
 const list: readonly Partial<Skill>[] = [
   { id: 7101001, name: 'Thiên Uy', desc: 'Trả lại 5% sát thương phải chịu.', passive: { returns: 5 } },
@@ -16,7 +17,7 @@ const list: readonly Partial<Skill>[] = [
   { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần +%1.', power: 1, param0: 1500 },
   { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Kẻ địch quên mình định làm gì: có 5% khiến đòn đánh chỉ sượt qua.', passive: { dodges: 5 } },
   ...Array.from({ length: 6 }, (_, i) => ({
-    id: 7_130_001 + i, ...(i && { power: bodhiGains + i }), name: 'Bồ Đề Tâm', desc: `Tâm không động thì gió cũng thôi. ${i ? `Thủ +${(bodhiDefence * (i + 1)).toLocaleString('vi-VN')}` : 'Từ lần thức tỉnh thứ hai thêm Thủ'}.`, otherdesc: bodhiTold(i + 1),
+    id: 7_130_001 + i, ...(i && { power: bodhiGains + i }), name: 'Bồ Đề Tâm', desc: `Tâm không động thì gió cũng thôi. ${i ? bodhiGain(i + 1) : 'Từ lần thức tỉnh thứ hai thêm Thủ'}.`, otherdesc: bodhiTold(i + 1),
   })),
 ];
 

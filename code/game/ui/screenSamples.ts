@@ -29,6 +29,7 @@ import { moneyOffer } from '#game/recharge/moneyOffer';
 import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
+import { pageStates } from '#game/ui/pageStates';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -157,6 +158,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
 export type ScreenStates = Readonly<Record<string, Readonly<Record<string, () => unknown>>>>;
 
 export const states: ScreenStates = {
+  ...pageStates,
   GearStoreDialog: {
     'a place was pressed': () => {
       const pieces = [1, 2].map((piece) => Item.fromTypeId(100_374_000 + piece));
@@ -178,8 +180,12 @@ export const states: ScreenStates = {
       cancelLabel: 'Để sau',
       handler() {},
     }),
+    'nothing to choose': () => ({ text: 'Máy chủ sẽ bảo trì lúc 5:00' }),
   },
-  PriceQuestionDialog: { 'he has the card': () => ({ ...priceQuestion(), arrive: true }) },
+  PriceQuestionDialog: {
+    'he has the card': () => ({ ...priceQuestion(), arrive: true }),
+    'the buttons name no sums': () => ({ ...priceQuestion(), type: 1, okstr: 'Mua', cancelstr: 'Để sau' }),
+  },
   DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
 };
 

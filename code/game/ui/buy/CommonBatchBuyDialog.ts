@@ -48,7 +48,7 @@ export class CommonBatchBuyDialog extends CommonBatchBuyDialogUI<CommonBatchBuyD
     if (!data) return;
     const total = data.unitPrice * this.amount.amount;
     const held = heldAmount(data.costType);
-    this.__txtTotal.text = total;
+    this.__txtTotal.text = digits(total);
     this.__txtHas.text = digits(held);
     this.__txtHas.color = heldColor(held, total);
   }

@@ -5,6 +5,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { coinPicture, costItems } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import type { UnrushInfo } from '#game/shop/UnrushInfo';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ItemBuyRenderUI } from '#layouts/common/ItemBuyRenderUI';
 import { ShopBuyDialog } from './ShopBuyDialog';
@@ -26,7 +27,7 @@ export class ItemBuyRender extends ItemBuyRenderUI {
     const item = this.dataSource.data as Item;
     this.__icon.showItem(item);
     this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
-    this.__txtPrice.text = goods.realPrice;
+    this.__txtPrice.text = digits(goods.realPrice);
     this.__imgline.skin = coinPicture(costItems[goods.costType]);
     const left = goods.left ?? 0;
     this.__imgWarn.visible = left > 0 && this.dataSource.param0 !== 0;
