@@ -324,9 +324,20 @@ function sayingOf(node: Sprite, path: string): string | undefined {
   if (node instanceof ItemImgRender) return String(node.dataSource?.id ?? '');
   // An item's picture comes later.
   if (node instanceof Image) return node.parent instanceof ItemImgRender ? undefined : node.skin === skins.dot.path ? '•' : pictureOf(node.skin);
+  if (node instanceof ItemIconRender) return [textOf(node), ...marksOn(node)].filter(Boolean).join(' ');
   const words = textOf(node) ?? (node instanceof Button && !/close/i.test(path) ? '▸' : '');
   const marks = [node instanceof CheckBox && node.selected && '(on)', node instanceof Button && node.looksGray && '(gray)', words && isRed(node) && '(red)'];
   return [words, ...marks].filter(Boolean).join(' ');
+}
+
+/** What stands on an item's cell: that something can be done there, that it is better than what he wears, that it is closed. */
+const cellMarks = { __bubble: '•', __imageup: '▲', __lockedIconSkin: '(closed)', packLock: '(locked)', bound: '(bound)', __imgOutTime: '(over)' } as const;
+
+function* marksOn(cell: ItemIconRender): Generator<string> {
+  const written = cell['partIfMade']('__font');
+  // An amount stands beside the item already.
+  if (written instanceof Text && written.text.includes('/')) yield `"${written.text}"${isRed(written) ? ' (red)' : ''}`;
+  for (const [part, mark] of Object.entries(cellMarks)) if (cell['partIfMade'](part as keyof typeof cellMarks)?.visible) yield mark;
 }
 
 /** Red is what he lacks. */

@@ -1,5 +1,5 @@
 import { Common } from '#game/Common';
-import { samplePublished } from '#game/data/samplePublished';
+import { samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { campWarfareModule } from './CampWarfareModule';
 import { CampState } from './rules';

@@ -1,5 +1,5 @@
 import type { ChatPartner } from '#game/chat/partners';
-import { samplePublished } from '#game/data/samplePublished';
+import { samplePublished } from '#game/ui/sampleRole';
 import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
-import { samplePublished } from '#game/data/samplePublished';
+import { samplePublished } from '#game/ui/sampleRole';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';

@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { samplePublished } from '#game/data/samplePublished';
+import { samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { findResourceModule } from './FindResourceModule';
 import { missedRows } from './missed';
