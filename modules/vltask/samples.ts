@@ -5,6 +5,9 @@ import type { ScreenStates } from '#game/ui/screenSamples';
 /** How else they may stand. */
 export const states: ScreenStates = {
   VLTaskView: {
+    'none in hand': () => void assign(module, { sumnum: 20, daynum: 6, needmonster: 0 }),
+    'the tenth': () => void assign(module, { sumnum: 20, daynum: 9, needmonster: 20_011, killnum: 2, maxkill: 10, vipgetnum: 1 }),
+    'the day is done': () => void assign(module, { sumnum: 20, daynum: 20, needmonster: 0 }),
     'a task in hand': () => void assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 3, maxkill: 10, vipgetnum: 0 }),
     'its monsters killed': () => void assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 10, maxkill: 10, expboolnum: 500 }),
   },
