@@ -72,7 +72,6 @@ export const samples = {
 };
 
 const { bangRedPack, boxes, merging, sign, warehouse } = xianMengModule;
-const HOUR_MS = 3_600_000;
 const helpers = ['Diệp Cô Tinh', 'Mộc Thanh Y'];
 
 /** He stands elsewhere in his guild. */
@@ -124,7 +123,7 @@ export const states: ScreenStates = {
   XianMengBoxDialog: {
     'two call for help': () => void assign(boxes, { inviteZanTemp: { 7: ['2', '7', 'Mộc Thanh Y'], 8: ['2', '8', 'Diệp Cô Tinh'] } }),
     'a box is open': () => void assign(boxes, { openBoxTime: 1, currBoxType: 2 }),
-    'two help with a box': () => void assign(boxes, { openBoxTime: Common.timMgr.serverTime + 3 * HOUR_MS, currBoxType: 3, showName: helpers }),
+    'two help with a box': () => void assign(boxes, { openBoxTime: Common.timMgr.serverTime + 25 * 60_000, currBoxType: 3, showName: helpers }),
   },
   XianMengTypeBoxDialog: {
     'his own box': () => {
@@ -142,10 +141,7 @@ export const states: ScreenStates = {
     'he has signed in': () => void assign(sign, { currSgin: 1, gangSginNum: 7, boxFlot: 2 }),
     'all chests are open': () => void assign(sign, { currSgin: 1, gangSginNum: 50 }),
   },
-  XianmengWareHouseDialog: {
-    'a member may take': as(Post.member),
-    'a log': () => void assign(warehouse, { warehouseGiveLogs: [1, 2, 3].map((kind) => `${kind}>2026122415110${kind}>Mai>Lan>96000001${kind}`) }),
-  },
+  // As the warehouse closes, these two close as well.
   XianmengWareHouseGiveDialog: {
     'whom to give': () => {
       fights();
@@ -153,6 +149,10 @@ export const states: ScreenStates = {
     },
   },
   XianmengWareHouseMzBossDialog: { 'nobody has fought': answered, 'all have fought': fights },
+  XianmengWareHouseDialog: {
+    'a member may take': as(Post.member),
+    'a log': () => void assign(warehouse, { warehouseGiveLogs: [1, 2, 3].map((kind) => `${kind}>2026122415110${kind}>Mai>Lan>96000001${kind}`) }),
+  },
   XianmengInfoPanel: {
     'a deputy': as(Post.deputy),
     'an elder': as(Post.elder),
