@@ -7,14 +7,16 @@ import { Logics } from '#game/Logics';
 import { gangMembers } from '#game/net/OtherRecords';
 import { testScreens } from '#game/ui/testScreens';
 import { xianMengModule as guild } from '../XianMengModule';
-import { gangInfo, Post } from '../XianmengRecords';
+import { gangInfo, JOIN, Post } from '../XianmengRecords';
 import { XianmengInfoPanel } from './XianmengInfoPanel';
+import { guildsOfPage } from './XianmengJoinPanel';
 
 const OWN = 1001;
 const START = Date.UTC(2026, 2, 1);
 
 beforeAll(() => {
-  testScreens({ ganglev: {} });
+  testScreens({ ganglev: { 1: { id: 1, member: 20, needexp: 0 } } });
+  Game.player.level = 60;
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(false);
   for (const name of ['toQueryGangInfo', 'toQueryMember'] as const) vi.spyOn(guild.proxy, name).mockReturnValue();
   Logics.commonLogic.myxianmengInfo = guild.myMemberInfo = gangInfo.make({ id: OWN, isSystemGang: true });
@@ -40,4 +42,9 @@ test.each([
   const seen = { clean: clean.visible, merge: merge.visible, due: merge.visible && due.visible, protected: shelter.visible, [time.text]: shelter.visible };
   expect(Object.keys(seen).filter((name) => seen[name])).toEqual(found);
   panel.destroy();
+});
+
+test('who looks for a guild finds none that is full, closed or for higher levels', () => {
+  const all = [{ member: 20 }, { join: 2 * JOIN }, { join: JOIN + 61 }, { member: 19, join: JOIN + 60 }].map((one, i) => gangInfo.make({ id: i + 1, level: 1, ...one }));
+  expect(guildsOfPage(all, 1, true).map(({ id }) => id)).toEqual([4]);
 });
