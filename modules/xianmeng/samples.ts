@@ -81,10 +81,12 @@ const as = (post: number) => () => {
   assign(xianMengModule, { myXianmengMembers: { ...members, [id]: { ...members[id], post } } });
 };
 
-/** Who has not been there for so long. */
-const away = (lastlogouttime: number) => () => ({ ...member(), online: 0, lastlogouttime });
-const event = (ucType: number) => () =>
-  gangResult.make({ ucType, dwTime: 2_612_241_511, szName: 'Diệp Cô Tinh', szName2: 'Mộc Thanh Y', ucPost: 2, ucPost2: 4 });
+/** Since the morning, for days, for months. */
+function away(): void {
+  const since = [20_260_311_050_000, 20_260_303_050_000, 20_251_101_050_000];
+  const members = Object.values(xianMengModule.myXianmengMembers).map((one, i) => (one.id === Game.player.id ? one : { ...one, online: 0, lastlogouttime: since[i % 3] }));
+  assign(xianMengModule, { myXianmengMembers: Object.fromEntries(members.map((one) => [one.id, one])) });
+}
 
 /** Without the silver card: a packet of paper stays shut, one of silk he has opened; two more are gone, one ended, one emptied. */
 function packets(): void {
@@ -100,7 +102,7 @@ function packets(): void {
 }
 
 /** What he asks for as the window opens has come. */
-const answered = (): void => frames.once(2, warehouse, () => Common.evtMgr.dispatch(XianmengEName.onGetGiveInfo));
+const answered = (): void => frames.once(1, warehouse, () => Common.evtMgr.dispatch(XianmengEName.onGetGiveInfo));
 
 const fights = (): void => {
   const ids = Object.keys(xianMengModule.myXianmengMembers).map(Number);
@@ -141,7 +143,6 @@ export const states: ScreenStates = {
     'he has signed in': () => void assign(sign, { currSgin: 1, gangSginNum: 7, boxFlot: 2 }),
     'all chests are open': () => void assign(sign, { currSgin: 1, gangSginNum: 50 }),
   },
-  // As the warehouse closes, these two close as well.
   XianmengWareHouseGiveDialog: {
     'whom to give': () => {
       fights();
@@ -158,16 +159,10 @@ export const states: ScreenStates = {
     'an elder': as(Post.elder),
     'a member': as(Post.member),
   },
-  XianmengMemberPanel: { 'a deputy looks': as(Post.deputy) },
-  XianmengMemberRender: {
-    'away since the morning': away(20_260_311_050_000),
-    'away for days': away(20_260_303_050_000),
-    'away for months': away(20_251_101_050_000),
-  },
-  XianmengResultRender: {
-    'one founds it': event(1), 'one joins': event(2), 'one gets a post': event(3), 'one is sent away': event(4), 'another one leads': event(5),
-    'one leaves': event(6), 'one rises': event(7), 'one takes the place of the leader': event(8), 'a notice': event(9), 'two change posts': event(10),
-  },
+  XianmengMemberPanel: { 'a deputy looks': as(Post.deputy), 'all others are away': away },
   XianmengJoinPanel: { 'his own among others': guildsWith(1002), 'without a guild': guildsWith(0) },
-  XianmengMergePrizeDialog: { 'his guild has won': () => void assign(merging, { bestXianmengName: 'LạcHồng', mergePrize: 0 }) },
+  XianmengMergePrizeDialog: {
+    'his guild has won': () =>
+      void assign(merging, { bestXianmengName: 'LạcHồng', mergePrize: 0, mergeGangActTime: () => Common.timMgr.serverTime + 50 * 3_600_000 }),
+  },
 };

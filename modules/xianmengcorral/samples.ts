@@ -15,7 +15,6 @@ export const samples = {
   XmCorralListRander: sample(() => ({ item: Item.fromTypeId(beast), isBest: true, take() {} })),
 };
 
-const menu = { open() {}, close() {} };
 const pen = (position: number, playerId: number, rank: number): CorralPen => ({ playerId, itemTypeId: beast + rank - 1, position });
 /** Somebody of his guild. */
 const other = (): number => Number(Object.keys(Logics.commonLogic.xianmengMember).find((id) => Number(id) !== Game.player.id));
@@ -28,6 +27,5 @@ export const states: ScreenStates = {
       corralArrs: { 1: pen(1, other(), 3), 3: pen(3, other(), 5) }, corralEquip: 0, corralRank: undefined, currPoints: 300, mask: 4,
     }),
   },
-  XianMengCorralRender: { 'his own': () => ({ number: 2, pen: pen(2, Game.player.id, 4), menu }), 'an empty one': () => ({ number: 4, pen: undefined, menu }) },
   XmCorralListDialog: { 'for the place of another one': () => ({ number: 1, pen: pen(1, other(), 5) }) },
 };
