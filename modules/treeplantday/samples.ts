@@ -20,7 +20,7 @@ export const states: ScreenStates = {
       const fun = GameFunNumber.TREEPLANTDAY;
       const data = sampleActivity(fun, FestivalContent.tree);
       for (let index = 4; index <= TASKS + 4; index++)
-        data.fromConfig({ fun, id: data.id + index, num: 1, condition: `${10 * Math.max(1, index - TASKS)}`, items: '960000010*5' } as never);
+        data.fromConfig({ fun, id: 30_400 + index, num: 1, condition: `${10 * Math.max(1, index - TASKS)}`, items: '960000010*5' } as never);
       return { data: Object.assign(data, { process: 25, processMask: 1 }) };
     },
   },
