@@ -84,7 +84,9 @@ const as = (post: number) => () => {
 /** Since the morning, for days, for months. */
 function away(): void {
   const since = [20_260_311_050_000, 20_260_303_050_000, 20_251_101_050_000];
-  const members = Object.values(xianMengModule.myXianmengMembers).map((one, i) => (one.id === Game.player.id ? one : { ...one, online: 0, lastlogouttime: since[i % 3] }));
+  const members = Object.values(xianMengModule.myXianmengMembers).map((one, i) =>
+    one.id === Game.player.id ? one : { ...one, online: 0, lastlogouttime: since[i % 3] },
+  );
   assign(xianMengModule, { myXianmengMembers: Object.fromEntries(members.map((one) => [one.id, one])) });
 }
 

@@ -5,5 +5,7 @@ import { zhuanshengBossModule } from './ZhuanshengBossModule';
 
 /** How else they may stand. */
 export const states: ScreenStates = {
-  ZhuanshengBossView: { 'all were felled': () => void assign(zhuanshengBossModule, { killers: new Map(rebirthBosses.ids().map((id, i) => [id, `Mai ${i + 1}`])) }) },
+  ZhuanshengBossView: {
+    'all were felled': () => void assign(zhuanshengBossModule, { killers: new Map(rebirthBosses.ids().map((id, i) => [id, `Mai ${i + 1}`])) }),
+  },
 };

@@ -45,6 +45,8 @@ test.each([
 });
 
 test('who looks for a guild finds none that is full, closed or for higher levels', () => {
-  const all = [{ member: 20 }, { join: 2 * JOIN }, { join: JOIN + 61 }, { member: 19, join: JOIN + 60 }].map((one, i) => gangInfo.make({ id: i + 1, level: 1, ...one }));
+  const all = [{ member: 20 }, { join: 2 * JOIN }, { join: JOIN + 61 }, { member: 19, join: JOIN + 60 }].map((one, i) =>
+    gangInfo.make({ id: i + 1, level: 1, ...one }),
+  );
   expect(guildsOfPage(all, 1, true).map(({ id }) => id)).toEqual([4]);
 });
