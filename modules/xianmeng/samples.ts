@@ -124,6 +124,10 @@ const guildsWith = (myXianmengId: number) => () => {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  XianMengBossDialog: {
+    'half of its life is left, and no fight': () =>
+      void assign(xianMengModule.boss, { getCurrBossLifeProgress: () => 113, getDuplicateDifficulty: () => 3, bossLeftFightTime: 0 }),
+  },
   XianMengBoxDialog: {
     'two call for help': () => void assign(boxes, { inviteZanTemp: { 7: ['2', '7', 'Mộc Thanh Y'], 8: ['2', '8', 'Diệp Cô Tinh'] } }),
     'a box is open': () => void assign(boxes, { openBoxTime: 1, currBoxType: 2 }),
