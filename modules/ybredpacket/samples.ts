@@ -4,9 +4,12 @@ import { Logics } from '#game/Logics';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { ybRedPacketModule } from './YbRedPacketModule';
 
-const cards = (ybRedPacketUseCount: number) => () => {
+/** So many cards were used today. The game keeps that itself: here the module only says so. */
+const cards = (todayUseCount: number) => () => {
   assign(ybRedPacketModule, { todayRecovery: 370, allRecovery: 12_400 });
-  assign(Logics.commonLogic, { ybRedPacketUseCount, ybRedPacketEndTime: Common.timMgr.serverTime + 2 * 3_600_000 });
+  assign(Logics.commonLogic, { redPacketBuffIsActive: () => true });
+  const told = { todayUseCount, endTime: Common.timMgr.serverTime + 2 * 3_600_000 };
+  for (const [name, value] of Object.entries(told)) Object.defineProperty(ybRedPacketModule, name, { value, configurable: true, enumerable: true });
 };
 const winner = (name: string, data3: number) => ({ name, data3 }) as ReturnType<typeof ybRedPacketModule.getLastGoodLuckyQuan>[number];
 
