@@ -17,6 +17,8 @@ export const states: ScreenStates = {
     'all pieces are lit': () => {
       const data = picture();
       data.onServerInfo(['25', '7']);
+      // The event itself goes on with pieces to light.
+      picture();
       return { data };
     },
   },
