@@ -1,7 +1,7 @@
-import { FestivalContent } from '#game/activity/festivals';
+import { FestivalContent, TASKS } from '#game/activity/festivals';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { sample } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { TreeContent } from './contents';
 
 const draws = () => sampleActivity(GameFunNumber.TREEPLANTDAY, TreeContent.draws);
@@ -11,4 +11,17 @@ export const samples = {
   TreePlantDayAwardRender1: sample(() => draws().rewards()[0].line()),
   TreePlantDayAwardView: sample(() => ({ data: draws() })),
   TreePlantDayHyView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, FestivalContent.tree) })),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  TreePlantDayHyView: {
+    'the tree has grown twice': () => {
+      const fun = GameFunNumber.TREEPLANTDAY;
+      const data = sampleActivity(fun, FestivalContent.tree);
+      for (let index = 4; index <= TASKS + 4; index++)
+        data.fromConfig({ fun, id: 30_400 + index, num: 1, condition: `${10 * Math.max(1, index - TASKS)}`, items: '960000010*5' } as never);
+      return { data: Object.assign(data, { process: 25, processMask: 1 }) };
+    },
+  },
 };

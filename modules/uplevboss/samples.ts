@@ -1,5 +1,6 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
-import { sample } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { TICKET, uplevBossModule } from './UplevBossModule';
 
 export const samples = {
@@ -7,4 +8,22 @@ export const samples = {
   UplevbossExitDialog: sample(() => void (uplevBossModule.leavesAtMs = Common.timMgr.serverTime + 30_000)),
   JuanOpenDialog: sample(() => 950000001),
   BoxAwardDialog: sample(() => [950000100, 30]),
+};
+
+const opened = (): void => void assign(uplevBossModule, { mijuanInfo: { 950000001: 31, 950000002: 32, 950000003: 33, 950000004: 34 } });
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  JuanOpenDialog: {
+    'scrolls were opened': () => {
+      opened();
+      return 950000002;
+    },
+  },
+  BoxAwardDialog: {
+    'scrolls were opened': () => {
+      opened();
+      return [950000100, 30];
+    },
+  },
 };

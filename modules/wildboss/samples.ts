@@ -1,5 +1,7 @@
+import { assign } from '#engine/assign';
 import { ALIVE } from '#game/boss/ui/fate';
-import { sample } from '#game/ui/screenSamples';
+import { Logics } from '#game/Logics';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { wildBossModule } from './WildBossModule';
 
 const row = { id: 20011, refreshmap: 31001 };
@@ -9,4 +11,14 @@ export const samples = {
   BossLayerRender: sample(() => ({ layer: 1, row, name: 'Chập Chờn', note: 'Từ cấp 20', isLocked: false, waits: false, isAdvised: () => true })),
   BossTraceRender: sample(() => ({ row, family: wildBossModule })),
   BigDropTipView: sample(() => void (wildBossModule.lastDrop = { monsterType: 20011, mapId: 31001, item: 960000010, name: 'Lan' })),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  WildBossView: {
+    'from the first map to the last': () => {
+      assign(Logics.mapLogic, { isWildBossMap: (map = 0) => Math.floor(map / 1000) === 31 });
+      Object.assign(wildBossModule, { all: undefined, byLayer: undefined });
+    },
+  },
 };

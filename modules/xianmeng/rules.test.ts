@@ -46,8 +46,20 @@ test('who may join is one number', () => {
   expect([joinValue(true, 9998, 25), joinValue(false, 300, 25)]).toEqual([19_998, 20_025]);
 });
 
-test('an event names those who took part, with their posts', () => {
-  const told = eventText(gangResult.make({ ucType: 4, dwTime: 2_612_241_511, szName: 'Mai', ucPost2: 1, szName2: 'Lan', ucPost: 5 })).replace(/<[^>]*>/g, '');
-  expect(told).toMatch(/Mai \(Bang Chủ\) mời Lan \(Bang Chúng\) rời đi$/);
-  expect(eventText(gangResult.make({ ucType: 11 }))).toBe('');
+test.each([
+  'Mai lập nên Tiên Minh',
+  'Mai gia nhập, làm Phó Bang Chủ',
+  'Lan cử Mai làm Phó Bang Chủ',
+  'Mai (Đường Chủ) mời Lan (Phó Bang Chủ) rời đi',
+  'Mai trao chức Bang Chủ cho Lan',
+  'Mai rời Tiên Minh',
+  'Phó Bang Chủ Mai được thăng chức',
+  'Mai thay Bang Chủ vắng mặt, nay là Phó Bang Chủ',
+  'Mai đổi thông báo của Tiên Minh',
+  'Mai và Lan đổi chức: Phó Bang Chủ, Đường Chủ',
+].map((line, i) => [line, i + 1] as const))('the guild reads "%s"', (line, ucType) => {
+  const told = eventText(gangResult.make({ ucType, dwTime: 2_612_241_511, szName: 'Mai', szName2: 'Lan', ucPost: 2, ucPost2: 4 }));
+  expect(told.replace(/<[^>]*>/g, '')).toBe(`24/12/2026 15:11:00  ${line}`);
 });
+
+test('an event of a kind that the game does not know is no line', () => expect(eventText(gangResult.make({ ucType: 11 }))).toBe(''));

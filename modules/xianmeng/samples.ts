@@ -1,11 +1,16 @@
 import { assign } from '#engine/assign';
-import { xianMengModule } from './XianMengModule';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
 import { gangMembers } from '#game/net/OtherRecords';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { GangRedInfo } from './BangRedPackModule';
 import { redPacket } from './RedPackRecords';
-import { gangInfo, gangResult } from './XianmengRecords';
+import { XianmengEName } from './XianmengEName';
+import { xianMengModule } from './XianMengModule';
+import { gangInfo, gangResult, Post } from './XianmengRecords';
 
 const guild = () =>
   gangInfo.make({
@@ -66,11 +71,104 @@ export const samples = {
   XianmengResultRender: sample(() => gangResult.make({ ucType: 3, dwTime: 2_612_241_511, szName: 'Diệp Cô Tinh', szName2: 'Mộc Thanh Y', ucPost: 2 })),
 };
 
+const { bangRedPack, boxes, merging, sign, warehouse } = xianMengModule;
+const helpers = ['Diệp Cô Tinh', 'Mộc Thanh Y'];
+
+/** He stands elsewhere in his guild. */
+const as = (post: number) => () => {
+  const { id } = Game.player;
+  const { myXianmengMembers: members } = xianMengModule;
+  assign(xianMengModule, { myXianmengMembers: { ...members, [id]: { ...members[id], post } } });
+};
+
+/** Since the morning, for days, for months. */
+function away(): void {
+  const since = [20_260_311_050_000, 20_260_303_050_000, 20_251_101_050_000];
+  const members = Object.values(xianMengModule.myXianmengMembers).map((one, i) =>
+    one.id === Game.player.id ? one : { ...one, online: 0, lastlogouttime: since[i % 3] },
+  );
+  assign(xianMengModule, { myXianmengMembers: Object.fromEntries(members.map((one) => [one.id, one])) });
+}
+
+/** Without the silver card: a packet of paper stays shut, one of silk he has opened; two more are gone, one ended, one emptied. */
+function packets(): void {
+  const make = (idRed: number, ucType: number, name: string, ends = 20_991_231_000_000) =>
+    [idRed, new GangRedInfo(redPacket.make({ idRed, ucType, name, ucTotalNum: 5 + idRed, ends, blessing: `Chúc ${name}` }))] as const;
+  assign(Logics.vipCardLogic, { hasCard: () => false });
+  assign(bangRedPack, {
+    openTimes: 3,
+    refPackAward: 0,
+    redPackList: new Map([make(1, 1, 'Mai'), make(2, 3, 'Lan'), make(3, 2, 'Cúc', 20_260_101_000_000), make(4, 2, 'Đào')]),
+    redPackInfoList: new Map([[2, 4], [4, 9]]),
+  });
+}
+
+/** What he asks for as the window opens has come. */
+const answered = (): void => frames.once(1, warehouse, () => Common.evtMgr.dispatch(XianmengEName.onGetGiveInfo));
+
+const fights = (): void => {
+  const ids = Object.keys(xianMengModule.myXianmengMembers).map(Number);
+  const all = ids.map((id, i) => ({ id, time: i % 3, rank: ids.length - i, dmg: 12_000 * (i + 1) }));
+  assign(warehouse, {
+    warehouseAllGiveTime: Object.fromEntries(all.map(({ id, time }) => [id, time])),
+    warehouseGiftInfo: Object.fromEntries(all.map((one) => [one.id, one])),
+  });
+  answered();
+};
+
+/** All guilds have come. */
+const guildsWith = (myXianmengId: number) => () => {
+  const all = [1, 2, 3].map((i) => ({ ...guild(), id: 1000 + i, name: `Hội ${i}`, position: i, level: 4 - i, member: 10 * i, fightPower: 1_000_000 * i }));
+  assign(xianMengModule, { myXianmengId, xianMengList: all, queryAll() {} });
+};
+
 /** How else they may stand. */
 export const states: ScreenStates = {
-  XianMengBoxDialog: {
-    'two call for help': () => void assign(xianMengModule.boxes, { inviteZanTemp: { 7: ['2', '7', 'Mộc Thanh Y'], 8: ['2', '8', 'Diệp Cô Tinh'] } }),
-    'a box is open': () => void assign(xianMengModule.boxes, { openBoxTime: 1, currBoxType: 2 }),
+  XianMengBossDialog: {
+    'half of its life is left, and no fight': () =>
+      void assign(xianMengModule.boss, { getCurrBossLifeProgress: () => 113, getDuplicateDifficulty: () => 3, bossLeftFightTime: 0 }),
   },
-  XianMengTypeBoxDialog: { 'his own box': () => ({ type: 2 }) },
+  XianMengBoxDialog: {
+    'two call for help': () => void assign(boxes, { inviteZanTemp: { 7: ['2', '7', 'Mộc Thanh Y'], 8: ['2', '8', 'Diệp Cô Tinh'] } }),
+    'a box is open': () => void assign(boxes, { openBoxTime: 1, currBoxType: 2 }),
+    'two help with a box': () => void assign(boxes, { openBoxTime: Common.timMgr.serverTime + 25 * 60_000, currBoxType: 3, showName: helpers }),
+  },
+  XianMengTypeBoxDialog: {
+    'his own box': () => {
+      assign(boxes, { currBoxType: 2 });
+      return { type: 2 };
+    },
+    'two have helped with his box': () => {
+      assign(boxes, { currBoxType: 3, showName: helpers });
+      return { type: 2 };
+    },
+  },
+  XianMengRedPackDialog: { 'three paper packets are opened': packets },
+  XianMengMarketDialog: { 'nothing to sell': () => void assign(xianMengModule.market, { getCanCellEquip: () => [] }) },
+  XianmengSignDialog: {
+    'he has signed in': () => void assign(sign, { currSgin: 1, gangSginNum: 7, boxFlot: 2 }),
+    'all chests are open': () => void assign(sign, { currSgin: 1, gangSginNum: 50 }),
+  },
+  XianmengWareHouseGiveDialog: {
+    'whom to give': () => {
+      fights();
+      return 1;
+    },
+  },
+  XianmengWareHouseMzBossDialog: { 'nobody has fought': answered, 'all have fought': fights },
+  XianmengWareHouseDialog: {
+    'a member may take': as(Post.member),
+    'a log': () => void assign(warehouse, { warehouseGiveLogs: [1, 2, 3].map((kind) => `${kind}>2026122415110${kind}>Mai>Lan>96000001${kind}`) }),
+  },
+  XianmengInfoPanel: {
+    'a deputy': as(Post.deputy),
+    'an elder': as(Post.elder),
+    'a member': as(Post.member),
+  },
+  XianmengMemberPanel: { 'a deputy looks': as(Post.deputy), 'all others are away': away },
+  XianmengJoinPanel: { 'his own among others': guildsWith(1002), 'without a guild': guildsWith(0) },
+  XianmengMergePrizeDialog: {
+    'his guild has won': () =>
+      void assign(merging, { bestXianmengName: 'LạcHồng', mergePrize: 0, mergeGangActTime: () => Common.timMgr.serverTime + 50 * 3_600_000 }),
+  },
 };

@@ -34,3 +34,21 @@ test('closed while the light wanders, the window asks for nothing, and its butto
   pass(9000);
   expect(opens).toHaveBeenCalledOnce();
 });
+
+test('while a bottle breaks, neither the button nor another bottle asks for a second one', () => {
+  opens.mockClear();
+  vi.spyOn(module, 'canPay').mockReturnValue(true);
+  Object.assign(module, { isOpen: true, isCounted: true, boxMask: 1 });
+  const view = Game.uiSprite.addChild(new ValdBottleView());
+  pass(100);
+  const press = (): void => void view.__btn.event(Events.click);
+  press();
+  pass(100);
+  expect(view.__btn.disabled).toBe(true);
+  press();
+  view.__list.selectedIndex = 4;
+  pass(2000);
+  expect(opens).toHaveBeenCalledOnce();
+  view.__list.selectedIndex = 4;
+  expect(opens).toHaveBeenLastCalledWith(5);
+});

@@ -1,0 +1,27 @@
+import { expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { testScreens } from '#game/ui/testScreens';
+import { xianMengModule } from '../XianMengModule';
+import { XianMengMarketSelectDialog } from './marketScreens';
+
+const { market } = xianMengModule;
+
+test('the tickets for all that is chosen stand below it, up to what is left of the day, and just that is sold', () => {
+  testScreens({ itemtype: Object.fromEntries([0, 1, 2].map((rank) => [rank + 1, { id: rank + 1, name: 'a', rank }])) });
+  Object.assign(market, { hasGetNum: 230, marketInfo: [{ sell: 20 }, { sell: 30 }, { sell: 50 }] });
+  const sold = vi.spyOn(market, 'sell').mockReturnValue();
+  const items = [1, 2, 3].map((type) => Item.fromTypeId(type, 1));
+  const view = Object.assign(new XianMengMarketSelectDialog(), { data: items });
+  Game.uiSprite.addChild(view);
+  const press = (place: number): string => {
+    view.__list.event(Events.click, { target: view.__list.getCell(place) });
+    return view.__txtSum.text;
+  };
+  expect([press(0), press(1), press(2), press(1)]).toEqual([
+    'Đã chọn 1 món, được 20 Phiếu Chợ', 'Đã chọn 2 món, được 50 Phiếu Chợ', 'Đã chọn 3 món, được 70 Phiếu Chợ', 'Đã chọn 2 món, được 70 Phiếu Chợ',
+  ]);
+  view.__btnSell.event(Events.click);
+  expect(sold).toHaveBeenCalledWith(items[0], items[2]);
+});
