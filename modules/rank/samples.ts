@@ -1,13 +1,12 @@
 import { assign } from '#engine/assign';
-import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { gradeRanking } from '#game/looks/grades';
 import { MAIN } from '#game/looks/treasures';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { otherBaseInfo, otherLooks } from '#game/net/OtherRecords';
+import { sampleRanking } from '#game/rank/sampleRanking';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
 const HE = 7;
@@ -48,23 +47,9 @@ function tellOfHim(): void {
   });
 }
 
-/** He stands first in every ranking, another one second, and the player further down. */
-function rankHim(): void {
-  tellOfHim();
-  const place = { dwData1: 0, u64Info1: 0 };
-  const records = (type: number) => [
-    { ...place, type, rankNo: 1, idKey: HE, name: 'Mộc Thanh Y', dwData1: 12_345 },
-    { ...place, type, rankNo: 2, idKey: 8, name: 'Diệp Cô Tinh', dwData1: 6789 },
-  ];
-  assign(Logics.rankLogic, {
-    requestRankData: (type: number) => void Common.evtMgr.dispatch(ModuleEvent.rank_info, type, records(type), 24),
-    requestMyRank: (type: number) => void Common.evtMgr.dispatch(ModuleEvent.rank_myself, type, 23, 456),
-  });
-}
-
 const ofHim = { 'he has come far': () => { tellOfHim(); return HE; } };
 const hisPage = { 'he has come far': () => { tellOfHim(); return { data: { owner: HE } }; } };
-const ranked = (type: number) => ({ 'two stand there': () => { rankHim(); return { data: { type } }; } });
+const ranked = (type: number) => ({ 'two stand there': () => { sampleRanking(); tellOfHim(); return { data: { type } }; } });
 
 /** How else its screens may stand. */
 export const states: ScreenStates = {

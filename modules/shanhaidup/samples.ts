@@ -39,7 +39,7 @@ export const states: ScreenStates = {
       ).map(([name, u64Info1, dwData1], i) => ({
         type: GOD_RANKING, rankNo: i + 1, idKey: keyOfServer(4 + i), name, u64Info1, dwData1,
       }));
-      assign(Logics.rankLogic, { requestMyRank: () => void Common.evtMgr.dispatch(ModuleEvent.rank_myself, GOD_RANKING, 8, 5300) });
+      assign(Logics.rankLogic, { requestRankData() {}, requestMyRank: (type: number) => void Common.evtMgr.dispatch(ModuleEvent.rank_myself, type, 8, 5300) });
     },
   },
 };
