@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { samplePublished } from '#game/data/samplePublished';
 import { Logics } from '#game/Logics';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { privilegeModule } from './PrivilegeModule';
@@ -7,11 +8,11 @@ import { privilegeModule } from './PrivilegeModule';
 export const states: ScreenStates = {
   GmprivilegeView: {
     'the second level is sold for KNB': () => {
-      assign(Logics.commonLogic, { gmlev: 1 });
+      samplePublished({ gmlev: 1 });
       privilegeModule.activeType = 0;
     },
     'he is short of KNB for the third level': () => {
-      assign(Logics.commonLogic, { gmlev: 2 });
+      samplePublished({ gmlev: 2 });
       assign(privilegeModule, { activeType: 0, hasKnb: () => false });
     },
   },

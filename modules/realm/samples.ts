@@ -1,6 +1,5 @@
-import { assign } from '#engine/assign';
 import { realms } from '#game/actors/actorTables';
-import { Logics } from '#game/Logics';
+import { samplePublished } from '#game/data/samplePublished';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 export const samples = {
@@ -8,7 +7,7 @@ export const samples = {
   RealmBigBreakDialog: sample(() => 4),
 };
 
-const at = (realmlevel: number, moxiuMask: number) => () => void assign(Logics.commonLogic, { realmlevel, moxiuMask });
+const at = (realmlevel: number, moxiuMask: number) => () => samplePublished({ realmlevel, moxiuMask });
 
 /** How else they may stand. */
 export const states: ScreenStates = {

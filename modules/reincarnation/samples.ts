@@ -1,5 +1,4 @@
-import { assign } from '#engine/assign';
-import { Logics } from '#game/Logics';
+import { samplePublished } from '#game/data/samplePublished';
 import { ItemConst } from '#game/items/ItemConst';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { rebirths } from '#game/data/rebirths';
@@ -14,7 +13,7 @@ export const samples = {
 /** How else they may stand. */
 export const states: ScreenStates = {
   ReincarnationView: {
-    'three times reborn, with cultivation for more': () => void assign(Logics.commonLogic, { reincarnationLevel: 37, realmXiuWie: 123_456 }),
-    'all stars are lit': () => void assign(Logics.commonLogic, { reincarnationLevel: rebirths.ids().at(-1) }),
+    'three times reborn, with cultivation for more': () => samplePublished({ reincarnationLevel: 37, realmXiuWie: 123_456 }),
+    'all stars are lit': () => samplePublished({ reincarnationLevel: rebirths.ids().at(-1) }),
   },
 };

@@ -1,5 +1,4 @@
-import { assign } from '#engine/assign';
-import { Logics } from '#game/Logics';
+import { samplePublished } from '#game/data/samplePublished';
 import { Sum } from '#game/looks/Collected';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
@@ -7,7 +6,7 @@ import type { ScreenStates } from '#game/ui/screenSamples';
 export const states: ScreenStates = {
   ShanhaiAttrDialog: {
     'the season has brought something': () =>
-      void assign(Logics.commonLogic, {
+      samplePublished({
         shanhaiProAttr: new Sum((total) => total.addPropertyByObject({ atk: 1200, def: 3400, life: 56_000 })),
         shanhaiProPre: 7,
       }),
