@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { realmFlyModule } from './RealmFlyModule';
 
@@ -9,6 +10,6 @@ export const samples = {
 export const states: ScreenStates = {
   RelamflyView: {
     'each attribute has other points, six are free': () =>
-      void Object.assign(realmFlyModule, { base: 100, distributionPoint: 6, Distribution: [11, 22, 33, 44, 55], WillDistribution: [0, 0, 0, 0, 0] }),
+      void assign(realmFlyModule, { distributionPoint: 6, getAttrNumBytype: (type: number) => 100 + 11 * type }),
   },
 };
