@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { title, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -7,7 +8,7 @@ import { costs } from '#game/shop/costs';
 import { TestClient } from '#sandbox/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as profiletittle from './index';
-import { ProfileTittleDialog } from './ui/index';
+import { ProfileTittleDialog, type ProfileTittleView } from './ui/index';
 
 countsBy('titleupstar');
 
@@ -59,8 +60,16 @@ test('what is missing may be made up for with another item', async () => {
   const [price] = costs(titles.next(2));
   const { replaceitem = 0 } = titleStars.row(22)!;
   expect([price.num, titles.canRaise(2)]).toEqual([3, false]);
-  play.cheat(`give ${replaceitem} 6`);
-  await play.until(() => Logics.itemLogic.itemPack.countOf(replaceitem) === 6);
+  play.cheat(`give ${price.item} 1`);
+  play.cheat(`give ${replaceitem} 4`);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(replaceitem) === 4);
+  const dialogs = new DialogManager();
+  module.curLinkTittleID = 2;
+  const { view } = dialogs.open(ProfileTittleDialog, title.row(2)!.type) as unknown as { view: ProfileTittleView };
+  view.__check.selected = true;
+  view.__check.event(Events.change, true);
+  expect(view.__labCheck.innerHTML).toContain(`#01FF00'>4</font>`);
+  dialogs.closeAll();
   titles.raise(2, true);
   await play.until(() => star(2) === 2);
   expect(Logics.itemLogic.itemPack.countOf(replaceitem)).toBe(0);

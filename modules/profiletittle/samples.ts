@@ -1,4 +1,5 @@
-import { sample } from '#game/ui/screenSamples';
+import { assign } from '#engine/assign';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { profileTittleModule } from './ProfileTittleModule';
 
 /** What its screens are opened with where all are shown in turn. */
@@ -6,4 +7,18 @@ export const samples = {
   ProfileTittleRemindDialog: sample(() => [1, 2]),
   // It stands for as long as the title is gone.
   ProfileTittleFallStarView: sample(() => void (profileTittleModule.fallStarEndTime = Date.now() + 3_600_000)),
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  ProfileTittleView: {
+    'only a title of the next page can be won': () => {
+      const [first] = profileTittleModule.listedOf(1);
+      const last = profileTittleModule.listedOf(1).at(-1);
+      profileTittleModule.curLinkTittleID = first;
+      assign(profileTittleModule.titles, { canRaise: (id: number) => id === last });
+    },
+    'the holidays have one page': () => ({ type: 3 }),
+  },
+  ProfileTittleRemindDialog: { 'he wore none': () => [0, 2] },
 };

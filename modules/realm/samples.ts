@@ -1,6 +1,21 @@
-import { sample } from '#game/ui/screenSamples';
+import { realms } from '#game/actors/actorTables';
+import { samplePublished } from '#game/data/samplePublished';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 export const samples = {
   RealmSmallBreakDialog: sample(() => 5),
   RealmBigBreakDialog: sample(() => 4),
+};
+
+const at = (realmlevel: number, moxiuMask: number) => () => samplePublished({ realmlevel, moxiuMask });
+
+/** How else they may stand. */
+export const states: ScreenStates = {
+  ReamlView1: {
+    'a mortal who has handed in his second task': at(0, 0b10),
+    'before a tribulation': at(3, 0b1111),
+    'in the middle of a realm': at(7, 0),
+    'the last realm': () => at(realms.ids().at(-1)!, 0)(),
+  },
+  RealmSmallBreakDialog: { 'its last stage': () => 6 },
 };

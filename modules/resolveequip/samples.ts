@@ -14,8 +14,10 @@ export const samples = {
 export const states: ScreenStates = {
   ResolveEquipDialog: {
     'two pieces to spare': () => {
-      const spare = [71, 72].map((id) => assign(Item.fromTypeId(136_400_005), { id, position: ItemPosition.ITEMPOSITION_NORMALPACK }));
-      assign(resolveEquipModule, { items: () => spare, isChosenFirst: ({ id }: Item) => id === 72 });
+      const spare = [136_400_005, 136_500_012].map((type, i) =>
+        assign(Item.fromTypeId(type, 1), { id: 71 + i, position: ItemPosition.ITEMPOSITION_NORMALPACK }),
+      );
+      assign(resolveEquipModule, { items: () => spare, isChosenFirst: ({ id }: Item) => id === 72, isBetter: ({ id }: Item) => id === 71 });
     },
   },
 };

@@ -7,5 +7,8 @@ export const samples = { SevenDayLuxGiftRender: sample(() => ({ id: 2, data: { s
 
 /** How else they may stand. */
 export const states: ScreenStates = {
-  SevenDayLuxGiftView: { 'the second gift waits': () => void assign(module, { checkCanGain: (day: number) => day === 2 }) },
+  SevenDayLuxGiftView: {
+    'the second gift waits': () => void assign(module, { checkCanGain: (day: number) => day === 2 }),
+    'what there is by now is taken': () => void assign(module, { checkCanGain: () => false, checkHasGain: (day: number) => day <= 3 }),
+  },
 };

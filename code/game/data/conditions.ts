@@ -56,7 +56,8 @@ export const conditionKinds: Record<number, ConditionKind | undefined> = {
   11: kind(
     (row, who, award) => {
       const { share = 1, claimedAt = 0 } = who.realmDemands[row.id] ?? {};
-      return award ? claimedAt : Math.max(Math.floor(second(row) * share), third(row));
+      // How much it was is told after the award itself.
+      return (award && claimedAt) || Math.max(Math.floor(second(row) * share), third(row));
     },
     (who, row) => who.getConditionFightPower(first(row)),
   ),

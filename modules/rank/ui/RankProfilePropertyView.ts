@@ -64,6 +64,7 @@ export class RankProfilePropertyView extends RankProfilePropertyViewUI {
     const { info } = this;
     this.__txtName.text = info?.szName ?? '';
     this.__txtLevel.text = info ? `Cấp ${info.level}${info.gangName ? ` · ${info.gangName}` : ''}` : '';
+    this.__fontFight.visible = this.__imgfightdi.visible = info !== undefined;
     this.__fontFight.value = info?.fightPower ?? 0;
     [this.__atk, this.__def, this.__life].forEach((text, i) => { text.text = info ? digits([info.atk, info.def, info.life][i]) : ''; });
     this.__imgHead.visible = info !== undefined;

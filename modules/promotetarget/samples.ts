@@ -1,0 +1,13 @@
+import { sampleRanking } from '#game/rank/sampleRanking';
+import type { ScreenStates } from '#game/ui/screenSamples';
+import { promoteTargetModule } from './PromoteTargetModule';
+
+/** How its screens may stand besides. */
+export const states: ScreenStates = {
+  PromoteTargetRankView: {
+    'two stand there': () => {
+      sampleRanking();
+      return { data: promoteTargetModule.tabs().find(({ page }) => page === 'promotetarget.PromoteTargetRankView')?.data };
+    },
+  },
+};
