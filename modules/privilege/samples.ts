@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { samplePublished } from '#game/data/samplePublished';
+import { samplePublished } from '#game/ui/sampleRole';
 import { Logics } from '#game/Logics';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { privilegeModule } from './PrivilegeModule';

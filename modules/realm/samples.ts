@@ -1,5 +1,5 @@
 import { realms } from '#game/actors/actorTables';
-import { samplePublished } from '#game/data/samplePublished';
+import { samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 export const samples = {

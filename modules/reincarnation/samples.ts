@@ -1,4 +1,4 @@
-import { samplePublished } from '#game/data/samplePublished';
+import { samplePublished } from '#game/ui/sampleRole';
 import { ItemConst } from '#game/items/ItemConst';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { rebirths } from '#game/data/rebirths';

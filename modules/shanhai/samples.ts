@@ -1,4 +1,4 @@
-import { samplePublished } from '#game/data/samplePublished';
+import { samplePublished } from '#game/ui/sampleRole';
 import { Sum } from '#game/looks/Collected';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
