@@ -7,7 +7,8 @@ import { missedRows } from './missed';
 /** Bounties cost nothing, dreams a ticket. */
 const [BOUNTIES, DREAMS, MORE_DREAMS] = [2, 11, 12];
 const one = (id: number) => missedRows.row(id)!;
-export const samples = { FindResourceRender: sample(() => one(DREAMS)), FindResourceBuyDialog: sample(() => ({ row: one(DREAMS), way: 2 })) };
+const row = { id: DREAMS, name: 'Vào Mộng', item: '960000010*1', yb: 20, needitem: 980000207 };
+export const samples = { FindResourceRender: sample(() => row), FindResourceBuyDialog: sample(() => ({ row, way: 2 })) };
 
 /** What he left undone, and what each dream would have brought. */
 function miss(): void {

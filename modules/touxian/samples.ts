@@ -1,15 +1,12 @@
 import { assign } from '#engine/assign';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { titleTasks } from './chapters';
 import { module } from './TouXianModule';
-
-const task = (id: number): { row: unknown } => ({ row: titleTasks.row(id) });
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
   TouXianFallStarView: sample(() => ({ data: { endsAtMs: Date.now() + 3_600_000 } })),
   TouXianTypeRender: sample(() => ({ chapter: 1, isSelected: true })),
-  TouXianContentRender: sample(() => task(101)),
+  TouXianContentRender: sample(() => ({ row: { id: 101, conditiontype: 1, item: '960000010*5' } })),
 };
 
 /** He works on a chapter; of those in `masks` he has claimed something: a bit for each task, then the prize. */
