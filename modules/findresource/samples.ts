@@ -23,6 +23,12 @@ function miss(): void {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  FindResourceRender: {
+    'he missed some dreams': () => {
+      miss();
+      return one(DREAMS);
+    },
+  },
   FindResourceBuyDialog: {
     'he missed some dreams': () => {
       miss();

@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { titleTasks } from './chapters';
 import { module } from './TouXianModule';
 
 /** What its screens are opened with where all are shown in turn. */
@@ -14,6 +15,7 @@ const works = (on: number, masks: Readonly<Record<number, number>>) => (): void 
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  TouXianContentRender: { 'he has reached its level': () => ({ row: titleTasks.row(101) }) },
   TouXianTaskView: {
     'a chapter waits for its prize': works(2, { 2: 0b01111 }),
     'its prize is taken': works(2, { 1: 0b00111, 2: 0b11111 }),
