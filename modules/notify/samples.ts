@@ -25,7 +25,7 @@ export const samples = {
   RemindTimeOutView: reminder(RemindKind.cardEnded, () => 2),
   RemindYuanbaoMoneyView: reminder(RemindKind.redPackets, () => 'Còn 3 bao lì xì chưa mở'),
   SkillTipDialog: sample(() => ({
-    titleSkin: 'img_jineng',
+    titleSkin: '',
     desTitle: 'Linh Quang',
     desc: 'Công +30',
     needStr: 'Cần cấp 12',
