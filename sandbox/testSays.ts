@@ -22,11 +22,11 @@ import { Logics } from '#game/Logics';
 import { mapQuestions } from '#game/map/MapKinds';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { type Answers, FeatureHandler } from '#game/net/FeatureHandler';
-import type { RankRecord } from '#game/net/FeatureRecords';
 import { type Field, int32, int64, record, type RecordLayout } from '#game/net/record';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
 import { XByteArray } from '#game/net/XByteArray';
+import { sampleRanking } from '#game/rank/sampleRanking';
 import { TaskState } from '#game/task/taskTables';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemImgRender } from '#game/ui/ItemImgRender';
@@ -80,9 +80,9 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   setLogic('mapLogic', noted('mapLogic', { ...Logics.mapLogic, ...kindsOfMaps }));
   const { mapLogic } = Logics;
 
-  const ranked = fillRankings();
+  sampleRanking();
   read(all, samples, 'choices');
-  for (const spy of ranked) spy.mockRestore();
+  for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
   // On every event's map at once.
   setLogic('mapLogic', noted('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) }));
   read(all, samples);
@@ -130,32 +130,6 @@ function readTasks(all: readonly (readonly [Screen, name: string])[], samples: S
   read(all.filter(([, name]) => /task/i.test(name)), samples);
   known.mockRestore();
 }
-
-/** Ranks of the first page, of its last and of a later one. */
-const [MY_PLACE, PLACES] = [14, 25];
-
-/** Somebody stands in every place of every ranking, the player among them. */
-function fillRankings(): { mockRestore(): void }[] {
-  const { rankLogic } = Logics;
-  const asked: (() => void)[] = [];
-  const answer = (tell: () => void): void => {
-    if (asked.push(tell) === 1) Common.timMgr.setTimeout(null, () => { for (const one of asked.splice(0)) one(); }, 1);
-  };
-  return [
-    vi.spyOn(rankLogic, 'requestRankData').mockImplementation((type, first, count = 10) => answer(() => {
-      const places = listOf(Math.max(0, Math.min(count, PLACES + 1 - first)), (i) => first + i);
-      rankLogic.updateRankInfo(type, places.map(rankedAt), PLACES);
-    })),
-    vi.spyOn(rankLogic, 'requestMyRank').mockImplementation((type) => answer(() => rankLogic.updateMyRankInfo(type, MY_PLACE, scoreAt(MY_PLACE), 0))),
-  ];
-}
-
-const scoreAt = (place: number): number => 100_000 - 1001 * place;
-const rankedAt = (place: number): RankRecord => {
-  const { id, playerName } = Game.player;
-  const who = place === MY_PLACE ? { idKey: id, name: playerName } : { idKey: place, name: `Lan ${place}` };
-  return { type: 0, rankNo: place, ...who, u64Info1: scoreAt(place), dwData1: scoreAt(place) };
-};
 
 /** He has enough of everything, and every card. */
 function haveAll(): { mockRestore(): void }[] {

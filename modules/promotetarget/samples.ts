@@ -5,7 +5,7 @@ import { promoteTargetModule } from './PromoteTargetModule';
 /** How its screens may stand besides. */
 export const states: ScreenStates = {
   PromoteTargetRankView: {
-    'two stand there': () => {
+    'people stand there': () => {
       sampleRanking();
       return { data: promoteTargetModule.tabs().find(({ page }) => page === 'promotetarget.PromoteTargetRankView')?.data };
     },

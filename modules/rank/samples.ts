@@ -5,7 +5,7 @@ import type { ScreenStates } from '#game/ui/screenSamples';
 
 const ofHim = { 'he has come far': samplePlayer };
 const ranked = (type: number) => ({
-  'two stand there': () => {
+  'people stand there': () => {
     samplePlayer();
     sampleRanking();
     return { data: { type } };
