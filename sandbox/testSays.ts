@@ -14,6 +14,8 @@ import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import type { View } from '#engine/View';
+import { configboss } from '#game/actors/actorTables';
+import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
 import { published } from '#game/data/published';
 import { Game } from '#game/Game';
@@ -88,6 +90,10 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   read(all, samples);
   setLogic('mapLogic', mapLogic);
   for (const state of Object.values(TaskState)) readTasks(all, samples, state);
+  const { killBossTime } = Logics.commonLogic;
+  Logics.commonLogic.killBossTime = someFallen();
+  read(all.filter(([Screen, name]) => Screen.prototype instanceof BossHallBase || /boss/i.test(name)), samples);
+  Logics.commonLogic.killBossTime = killBossTime;
   inEachState((ui, state, begin) => {
     const own = all.filter(([, name]) => name.endsWith(`.${ui}`));
     read(own.map(([Screen, name]) => [Screen, `${name}: ${state}`]), { [`${ui}: ${state}`]: begin }, 'tips');
@@ -130,6 +136,9 @@ function readTasks(all: readonly (readonly [Screen, name: string])[], samples: S
   read(all.filter(([, name]) => /task/i.test(name)), samples);
   known.mockRestore();
 }
+
+/** Every third boss lies for some hours yet. */
+const someFallen = (): Record<number, number> => Object.fromEntries(configboss.rows().flatMap(({ id }, i) => (i % 3 ? [] : [[id, 20_260_311_154_500]])));
 
 /** He has enough of everything, and every card. */
 function haveAll(): { mockRestore(): void }[] {

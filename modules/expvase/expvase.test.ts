@@ -43,6 +43,11 @@ test('ten kills fill the bottle, which brings the level\'s experience; for KNB t
   expect(module.dots.has('full')).toBe(false);
   kill(1);
   await play.until(() => module.refusal(Claim.plain) === undefined);
+  const knb = there.bag.count(5);
+  there.bag.take(5, knb);
+  await play.until(() => module.refusal(Claim.double) !== undefined);
+  expect(module.refusal(Claim.plain)).toBeUndefined();
+  there.bag.give(5, knb);
   let before = exp();
   Game.commander.msgAction.toAwardExp(2, Claim.plain);
   module.toQueryInfo();
@@ -54,7 +59,6 @@ test('ten kills fill the bottle, which brings the level\'s experience; for KNB t
   kill(FULL);
   await play.until(() => module.refusal(Claim.double) === undefined);
   before = exp();
-  const knb = there.bag.count(5);
   module.claim(Claim.double);
   await play.until(() => module.expBottleInfo.killNum === 0);
   expect([exp() - before, knb - there.bag.count(5)]).toEqual([2 * module.getExp(), DOUBLE_PRICE]);

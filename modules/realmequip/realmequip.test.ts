@@ -82,6 +82,8 @@ test('a piece does not become one that its owner could not wear yet, nor anythin
   expect(up.refusal(position)).toContain('mới có thể trang bị');
   Object.assign(better, { realm, reqlevel: 61 });
   expect(up.refusal(position)).toBe('Đạt cấp 61 mới có thể trang bị');
+  Object.assign(better, { reqlevel: 60 });
+  expect(up.refusal(position)).toBeUndefined();
   Object.assign(better, { reqlevel });
   expect([up.refusal(position), module.canGrow(position)]).toEqual([undefined, true]);
   const worn = module.positions.flatMap((place) => ownGear.worn(place) ?? []).map((row) => ({ row, color: row.color }));

@@ -122,12 +122,17 @@ test('who has paid asks what is left of all that is sold for money', () => {
 });
 
 test('a row for a further day comes as that day begins, at the hour when the activity began', async () => {
-  times([304, now() - DAY_MS + 3000, now() + DAY_MS]);
+  times([304, now() - DAY_MS + 3000, now() + 5 * DAY_MS]);
   Object.assign(record(304).rowAt(2)!, { viewType: VIEWTYPE.OPENDAY, viewvalue: '2-3' });
   tell('304|25|0');
   expect(record(304).canGainCount).toBe(1);
   await waitFor(4000);
   expect(record(304).canGainCount).toBe(2);
+  const isInView = [1, 2].map(() => {
+    Common.timMgr.serverTime += DAY_MS;
+    return record(304).rowAt(2)!.checkCanView();
+  });
+  expect(isInView).toEqual([true, false]);
 });
 
 test('an activity that runs once more begins anew and is asked for again', async () => {

@@ -11,13 +11,14 @@ beforeAll(() => testScreens());
 
 const card = (fun: number): GiftCard => ({ offer: new Occasion({ fun, name: 'Quà' }), takesCode: true, redeemed: vi.fn() });
 
-test('a card shows what it holds, and calls while that can be had', () => {
+test('a card shows what it holds, calls while that can be had, and goes once it is taken', () => {
   vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
   let refusal: string | undefined;
+  let isGone = false;
   const offer = new Occasion({
     fun: 9004,
     name: 'Quà',
-    lines: () => [{ words: '', parts: [{ items: [{ item: 5, num: 10 }, { item: 4, num: 7 }], refusal, send() {} }] }],
+    lines: () => [{ words: '', parts: [{ items: [{ item: 5, num: 10 }, { item: 4, num: 7 }], refusal, isGone, send() {} }] }],
     steps: () => [{ label: 'Trang Chủ', isQuiet: true, send() {} }, { label: 'Đã qua', isGone: true, send() {} }],
   });
   const dialog = Common.dlgMgr.open(GiftCardDialog, { offer });
@@ -30,6 +31,9 @@ test('a card shows what it holds, and calls while that can be had', () => {
   refusal = 'Chưa đạt';
   dialog.reOpen();
   expect(seen()).toEqual([2, false, 'Nhận quà, gray | Trang Chủ']);
+  isGone = true;
+  dialog.reOpen();
+  expect(dialog.isPopup).toBe(false);
   dialog.destroy();
 });
 

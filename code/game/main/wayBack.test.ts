@@ -14,6 +14,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { connectRequest } from '#game/net/LoginRecords';
+import { isPlayedElsewhere, leaveHere, playHere } from './otherWindows';
 import { ServerPeer } from '#game/net/ServerPeer';
 import { FakeWebSocket, setLogic, testConnection } from '#game/net/testClient';
 
@@ -243,6 +244,18 @@ const final: readonly Case[] = [
   }, tells: [ENDED, PAGE_ANEW] },
   { fails: 'a newer game is out', how: lost({ version: '2' }), tells: [BACK, NEWER, PAGE_ANEW] },
 ];
+
+test('the window where he plays marks him as its own, and takes nothing but its own mark away when it closes', async () => {
+  await openPage();
+  playHere();
+  const marks = [isPlayedElsewhere()];
+  storage.set(PLAYED_IN, 'there');
+  leaveHere();
+  marks.push(isPlayedElsewhere());
+  playHere();
+  leaveHere();
+  expect([...marks, storage.get(PLAYED_IN) ?? 'nowhere']).toEqual([false, true, 'nowhere']);
+});
 
 test.each([...passing, ...final])('he reads why he does not play, and is led on: $fails', async ({ how, tells }) => {
   await openPage();

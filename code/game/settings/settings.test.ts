@@ -134,6 +134,12 @@ test('questions are asked again after five, also when he was away then', () => {
     return confirmLogic.confirmArr;
   };
   expect([comes('13000-', day), comes('13000-', day - 1), asked.at(-1)]).toEqual([['13000'], [], ['saveClientText', 5, '']]);
+  const daysAt = (...hours: string[]): unknown[] => hours.map((hour) => {
+    vi.setSystemTime(new Date(`2026-05-${hour}Z`));
+    confirmLogic.updateDay('');
+    return Number(asked.at(-1)![2]) - day;
+  });
+  expect(daysAt('06T04:59', '06T05:00', '06T23:30', '07T04:59', '07T05:00')).toEqual([-1, 0, 0, 0, 1]);
 });
 
 test('a text that was never kept may have no answer: after a while it is what the player has set; while a map loads, and without a line, it is still awaited', () => {

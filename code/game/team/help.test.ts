@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Channel } from '#game/chat/channels';
 import { Game } from '#game/Game';
@@ -18,6 +20,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { isEscort } from './TeamLogic';
 import { TeamStringTable as T } from './TeamStringTable';
+import { CommonHelpRender } from './ui/TeamHelpDialog';
 
 let play: TestPlay;
 let member: Player;
@@ -54,7 +57,11 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
     }),
   );
 
-  teamLogic.onToHelpTeam(call.captainId, call.mapId);
+  const cell = new CommonHelpRender();
+  stage.addChild(cell);
+  cell.dataSource = call;
+  cell.__btn.event(Events.click);
+  cell.destroy();
   await play.until(() => teamLogic.teamPower === call.captainId && teamLogic.helpTimes === 9);
   expect(play.there.room?.id).toBe(call.mapId);
   const won = vi.spyOn(teamLogic, 'onHelpWon');

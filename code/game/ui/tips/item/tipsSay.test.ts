@@ -22,7 +22,9 @@ import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
+import { rows as pills } from '../../../../../sandbox/tables/itemtype.pills';
 import { ItemTips } from './ItemTips';
+import { pillKindOf } from './pills';
 import { tone } from './said';
 
 /*
@@ -153,6 +155,11 @@ test('the tip of each family says what it is meant to say', async () => {
     }),
   };
   for (const [name, item] of Object.entries(marked)) lines.push(name, `  cell: ${markedWith(item)}`, ...told(item).map((line) => `  ${line}`));
+  // Whoever eats them reads how many he has eaten.
+  for (const id of Object.keys(pills)) {
+    const item = Item.fromTypeId(Number(id));
+    if (pillKindOf(item)) lines.push(`pill ${id}`, ...told(item).map((line) => `  ${line}`));
+  }
   vi.useRealTimers();
   await expect(`${lines.join('\n')}\n`).toMatchFileSnapshot('tips.txt');
 });
