@@ -14,7 +14,6 @@ import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import type { View } from '#engine/View';
-import { configboss } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
 import { published } from '#game/data/published';
@@ -137,8 +136,9 @@ function readTasks(all: readonly (readonly [Screen, name: string])[], samples: S
   known.mockRestore();
 }
 
-/** Every third boss lies for some hours yet. */
-const someFallen = (): Record<number, number> => Object.fromEntries(configboss.rows().flatMap(({ id }, i) => (i % 3 ? [] : [[id, 20_260_311_154_500]])));
+/** Every other boss of each family lies for some hours yet. */
+const someFallen = (): Record<number, number> =>
+  Object.fromEntries([...Logics.fightBossLogic.families.values()].flatMap(({ rows }) => rows.flatMap(({ id }, i) => (i % 2 ? [] : [[id, 20_260_311_154_500]]))));
 
 /** He has enough of everything, and every card. */
 function haveAll(): { mockRestore(): void }[] {
