@@ -138,7 +138,9 @@ function readTasks(all: readonly (readonly [Screen, name: string])[], samples: S
 
 /** Every other boss of each family lies for some hours yet. */
 const someFallen = (): Record<number, number> =>
-  Object.fromEntries([...Logics.fightBossLogic.families.values()].flatMap(({ rows }) => rows.flatMap(({ id }, i) => (i % 2 ? [] : [[id, 20_260_311_154_500]]))));
+  Object.fromEntries(
+    [...Logics.fightBossLogic.families.values()].flatMap(({ rows }) => rows.flatMap(({ id }, i) => (i % 2 ? [] : [[id, 20_260_311_154_500]]))),
+  );
 
 /** He has enough of everything, and every card. */
 function haveAll(): { mockRestore(): void }[] {

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import type { PageSource } from '#game/module/PageHost';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { MessageUtils } from '#game/utils/MessageUtils';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
@@ -291,7 +292,12 @@ export class CommonActivityMainData extends Described implements Follower {
   /** The line above the page that tells how far the player is. */
   getInfoString(): string {
     const told = this.content.info?.(this) ?? this.infoValue();
-    return told === '' ? told : StringUtils.format(this.infomodel || this.content.infoWords || '', ...[told].flat());
+    return told === ''
+      ? told
+      : StringUtils.format(
+          this.infomodel || this.content.infoWords || '',
+          ...[told].flat().map((value) => (typeof value === 'number' ? digits(value) : value)),
+        );
   }
 
   private describe(row: ActivityRow): void {

@@ -4,7 +4,7 @@ import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { digits, StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 import { CommonBoard } from './CommonBoard';
 import { conditionKinds, conditionRows, powerOfKind, type ConditionRow } from './conditions';
 import { type Follower, workOut } from './Followed';
@@ -72,7 +72,7 @@ export class CommonConditions extends CommonBoard {
     const colour = met ? '#6bff1b' : '#ff0000';
     // The player's own power is known to him: the target says enough.
     const targetAlone = row.type === OWN_POWER && row.param1 === 2 && !row.isfightcon;
-    const desc = targetInName && (row.type === OWN_POWER || row.type === LINE_POWER) ? `${row.desc}${target}` : row.desc;
+    const desc = targetInName && (row.type === OWN_POWER || row.type === LINE_POWER) ? `${row.desc}${digits(target)}` : row.desc;
     const short = (value: number) => StringsCommonUtils.digitToReferedMeasurement(value, 1e5, 1);
     switch (form) {
       case 1:
@@ -84,7 +84,7 @@ export class CommonConditions extends CommonBoard {
       case 4:
         return `<font style = 'font-size: ${size};color:${colour};'>${row.desc}</font>`;
       default: {
-        const figures = targetAlone ? target : `${row.isfightcon ? '<br/>' : ''}(${progress}/${target})`;
+        const figures = targetAlone ? digits(target) : `${row.isfightcon ? '<br/>' : ''}(${digits(progress)}/${digits(target)})`;
         return `${row.desc}<font style = 'font-size: ${size};color:${colour}'>${figures}</font>`;
       }
     }

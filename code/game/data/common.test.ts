@@ -145,13 +145,13 @@ describe('conditions', () => {
   test('read as rich text in each form', () => {
     common().zsXiuWeiByAct = 123_456;
     expect([0, 1, 3, 4].map((form) => common().getCompeleteDesc(8, form, 18))).toEqual([
-      "Lực<font style = 'font-size: 18;color:#ff0000'>(123456/200000)</font>",
+      "Lực<font style = 'font-size: 18;color:#ff0000'>(123.456/200.000)</font>",
       "<font style = 'font-size: 18;text-decoration:underline;color:#ff0000;'>Lực</font>",
       "<font style = 'fontSize: 18;color:#ff0000'>(12,3 vạn/20 vạn)</font>",
       "<font style = 'font-size: 18;color:#ff0000;'>Lực</font>",
     ]);
-    expect(common().getCompeleteDesc(9)).toContain('<br/>(123456/200000)');
-    expect(common().getCompeleteDesc(8, 0, 18, false, true)).toBe("Lực<font style = 'font-size: 18;color:#6bff1b'>(200000/200000)</font>");
+    expect(common().getCompeleteDesc(9)).toContain('<br/>(123.456/200.000)');
+    expect(common().getCompeleteDesc(8, 0, 18, false, true)).toBe("Lực<font style = 'font-size: 18;color:#6bff1b'>(200.000/200.000)</font>");
     expect(common().getCompeleteDesc(7, 2, 18, true, true)).toBe("<font style = 'font-size:  18;text-decoration:underline;color:#ffff00;'>Lực500</font>");
     expect([common().getCompeleteDesc(7), common().getCompeleteDesc(99)]).toEqual(["Lực<font style = 'font-size: 16;color:#ff0000'>500</font>", '']);
   });

@@ -2,6 +2,7 @@ import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { heldColor } from '#game/shop/costs';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { AttackCityInfoDialogUI } from '#layouts/attackcity/AttackCityInfoDialogUI';
 import { attackCityModule as module } from '../AttackCityModule';
@@ -18,7 +19,7 @@ export class AttackCityInfoDialog extends AttackCityInfoDialogUI<number> {
     const row = takecityprize.row(stage);
     const power = module.powerFor(stage);
     this.__mapnum.text = row?.name ?? '';
-    this.__fightpower.text = StringUtils.format(T.power, power);
+    this.__fightpower.text = StringUtils.format(T.power, digits(power));
     this.__fightpower.color = heldColor(Game.player.fightPower, power);
     showRewards(this.__listAward, rewardsOf(row?.firstprize ?? ''));
     showRewards(this.__listAward1, rewardsOf(row?.takeprize ?? ''));

@@ -2,6 +2,7 @@ import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { can, costs, heldColor } from '#game/shop/costs';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ExpForgeDIalogUI } from '#layouts/exptest/ExpForgeDIalogUI';
 import { ExpTestTipViewUI } from '#layouts/exptest/ExpTestTipViewUI';
@@ -30,7 +31,7 @@ export class ExpTestTipView extends ExpTestTipViewUI {
     this.__labLevel.text = levelText(beadnum);
     this.__labBonus.text = beadnum ? bonusText(beadnum) : StringUtils.format(T.beadIdle, beadLevels.row(1)?.addsweeppercent ?? 0);
     this.__labSweeps.text = StringUtils.format(T.beadSweeps, addsweeptime);
-    this.__labGains.text = [atk, phydef, life].map((value, i) => StringUtils.format(T.beadGains[i], value)).join('   ');
+    this.__labGains.text = [atk, phydef, life].map((value, i) => StringUtils.format(T.beadGains[i], digits(value))).join('   ');
   }
 }
 

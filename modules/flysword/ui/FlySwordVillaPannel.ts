@@ -9,6 +9,7 @@ import { villaMaps } from '#game/map/mapTables';
 import { can, heldColor } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FlySwordVillaItemUI } from '#layouts/flyswordvilla/FlySwordVillaItemUI';
 import { FlySwordVillaPannelUI } from '#layouts/flyswordvilla/FlySwordVillaPannelUI';
@@ -73,7 +74,7 @@ export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
     this.__btnTZ.disabled = villa.lockOf(place) !== undefined;
     this.__labName.text = villa.fights.row(place + 1)?.name ?? '';
     const power = villa.landPower(place);
-    this.__labpower.text = StringUtils.format(TEXTS.power, power);
+    this.__labpower.text = StringUtils.format(TEXTS.power, digits(power));
     this.__labpower.color = heldColor(Game.player.fightPower, power);
     this.__labKills.text = StringUtils.format(TEXTS.kills, villa.BossKillNum[place] ?? 0, row.killnum);
     showRewards(this.__awardList, rewardsOf(row.award));

@@ -1,6 +1,7 @@
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { type HeadOf, showHead } from '#game/ui/head/showHead';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { realmPicture } from '#game/ui/realmPicture';
 import { TeamUpInviteConformRenderUI } from '#layouts/teamupui/TeamUpInviteConformRenderUI';
@@ -89,7 +90,7 @@ function shownOf({ type, id, index }: Offer): Shown {
           name: user.name,
           head: { ...user, profession: user.profAndSex },
           realm: user.jingjieTitleLev,
-          note: StringUtils.format(TeampUpStringTable.POWER, user.power),
+          note: StringUtils.format(TeampUpStringTable.POWER, digits(user.power)),
           target: user.userId,
         }
       : nobody;

@@ -1,4 +1,5 @@
 import { showHead } from '#game/ui/head/showHead';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamUpInviteSendRenderUI } from '#layouts/teamupui/TeamUpInviteSendRenderUI';
 import { TeamUpEName } from '../TeamUpEName';
@@ -19,7 +20,7 @@ export class TeamUpInviteSendRender extends TeamUpInviteSendRenderUI<UserListInf
     super.draw();
     const { name, power, profAndSex } = this.dataSource;
     this.__txtName.text = name;
-    this.__txtPower.text = StringUtils.format(TeampUpStringTable.POWER, power);
+    this.__txtPower.text = StringUtils.format(TeampUpStringTable.POWER, digits(power));
     showHead(this.__imgHead, { ...this.dataSource, profession: profAndSex });
     this.showTime();
   }

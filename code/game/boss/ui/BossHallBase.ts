@@ -15,6 +15,7 @@ import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { ItemList } from '#game/ui/ItemList';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
@@ -187,7 +188,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     const power = this.family.powerOf(row);
     this.__txtName.text = monster ? `${monster.name} · Cấp ${monster.level}` : '';
     this.__labDesc.text = this.aboutOf(row);
-    this.__labPower.text = power ? StringUtils.format(T.POWER, power) : '';
+    this.__labPower.text = power ? StringUtils.format(T.POWER, digits(power)) : '';
     this.__labPower.color = Logics.fightBossLogic.getColorByFightPower(power);
     showRewards(this.__listDrop, rewardsOf(this.family.dropsOf(row)).slice(0, 6));
     if (this.shown !== type) this.showcase?.show({ code: 6, id: type });

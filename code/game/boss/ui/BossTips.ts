@@ -2,6 +2,7 @@ import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { bossType } from '#game/data/bossReturn';
 import { Logics } from '#game/Logics';
 import { showIcon } from '#game/ui/showIcon';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BossTipsUI } from '#layouts/fightboss/BossTipsUI';
 import { FightStringTable as T } from '../FightStringTable';
@@ -26,7 +27,7 @@ export class BossTips extends BossTipsUI {
     // He keeps his name when a stronger one stands in his place.
     this.__txtName.text = monstertype.row(row.id)?.name ?? monster?.name ?? '';
     // Once he has grown weaker than his row says, his power mostly tells nothing.
-    this.__labPower.text = power && isAdvised && (tellsDecline || power >= (monster?.fightpower ?? 0)) ? StringUtils.format(T.POWER, power) : '';
+    this.__labPower.text = power && isAdvised && (tellsDecline || power >= (monster?.fightpower ?? 0)) ? StringUtils.format(T.POWER, digits(power)) : '';
     this.__labPower.color = tellsRisk ? fightBossLogic.getColorByFightPower(isAdvised ? power : 0) : fightBossLogic.canFightTaskViewBoss(power) ? ALIVE : AWAY;
     this.__txtName.color = tellsRisk ? this.__labPower.color : this.plain;
     this.__labKind.text = [fightBossLogic.temperOf(bossType(row.id)), family?.form.facts?.(row)].filter(Boolean).join(' · ');
