@@ -9,8 +9,8 @@ test('a browser takes the graphics card away: the world comes back as it was, on
   const packages = ['three', 'three/addons/utils/SkeletonUtils.js'];
   const { page, close } = await openSourcePage('tests/browser/worldParts.ts', { width: 400, height: 300, packages });
   try {
-    const { before, meanwhile, back, elsewhere } = await page.evaluate(async () => {
-      const { look, world } = await parts.openWorld();
+    const { before, meanwhile, back, elsewhere, tips } = await page.evaluate(async () => {
+      const { look, tips, world } = await parts.openWorld();
       const before = await look();
       const { canvas } = world.renderer!;
       const gl = canvas.getContext('webgl2')!;
@@ -29,13 +29,19 @@ test('a browser takes the graphics card away: the world comes back as it was, on
       card.restoreContext();
       await restored;
       const back = await look();
+      // For a while no canvas gets anything.
+      const { getContext } = HTMLCanvasElement.prototype;
+      HTMLCanvasElement.prototype.getContext = () => null;
       card.loseContext();
+      while (!tips.length) await new Promise((later) => setTimeout(later, 100));
+      HTMLCanvasElement.prototype.getContext = getContext;
       while (world.renderer!.canvas === canvas) await new Promise((later) => setTimeout(later, 100));
-      return { before, meanwhile, back, elsewhere: await look() };
+      return { before, meanwhile, back, elsewhere: await look(), tips };
     });
     expect(back).toEqual(before);
     expect(elsewhere).toEqual(before);
     expect(meanwhile.panel).toBe(before.panel);
+    expect(tips).toEqual([expect.stringContaining('đồ họa 3D')]);
   } finally {
     await close();
   }

@@ -14,7 +14,11 @@ export { chosenFigure } from '#engine/world/usualShapes';
 
 /** The game's world with something of each kind in it, and what it looks like. */
 export async function openWorld() {
-  Object.assign(Logics, { progressLogic: { afterFirstSteps: (run: () => void) => run() } });
+  const tips: string[] = [];
+  Object.assign(Logics, {
+    progressLogic: { afterFirstSteps: (run: () => void) => run() },
+    messageLogic: { showSystemTips: (text: string) => tips.push(text) },
+  });
   stage.size(320, 180);
   const world = GameWorld.open();
   showWorld();
@@ -44,7 +48,7 @@ export async function openWorld() {
     for (let i = 0; i < 10; i++) world.frame(0);
     return { world: Page.open().worldCanvas!.toDataURL(), panel: panel.canvas!.toDataURL() };
   };
-  return { look, world };
+  return { look, tips, world };
 }
 
 async function paintedGround() {

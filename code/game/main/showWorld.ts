@@ -8,6 +8,7 @@ import { startFault } from './page';
 
 /** A graphics card that was lost is mostly back within a second. */
 const GIVEN_BACK_MS = 5000;
+const DARK = 'Trình duyệt tạm ngắt đồ họa 3D. Cảnh vật sẽ hiện lại sau ít phút.';
 
 /** Draws the 3D world below the interface from now on. Without a page, as in tests, it is not drawn. */
 export function showWorld(): void {
@@ -42,7 +43,7 @@ function drawOnNewCanvas(whenCalm?: typeof whenIdle): void {
 }
 
 /** After a second loss soon after the first, a browser gives nothing back to the same canvas, and something to another one only after minutes. */
-function seeWhetherBack(wasVisible: boolean): void {
+function seeWhetherBack(wasVisible: boolean, isTold = false): void {
   const { renderer } = Common.world;
   if (!renderer?.isLost) return;
   try {
@@ -54,6 +55,8 @@ function seeWhetherBack(wasVisible: boolean): void {
     }
   } catch {
     // Not yet.
+    if (!isTold) Logics.messageLogic.showSystemTips(DARK);
+    isTold = true;
   }
-  setTimeout(seeWhetherBack, GIVEN_BACK_MS, stage.isVisible);
+  setTimeout(seeWhetherBack, GIVEN_BACK_MS, stage.isVisible, isTold);
 }
