@@ -353,11 +353,15 @@ export class FunnyActLogic extends LogicBase {
     frames.callLater(this, this.awaitNextMoment);
   }
 
-  /** It has ended, but what was earned in it stays beside those of its function that run: also for who comes back after its end. */
+  /** It has ended, but what was earned in it stays: also for who comes back after its end. */
   private isLeftOver(fun: number, activity: number): boolean {
     const window = this.getTime(fun, activity);
-    const hasEnded = window !== undefined && window.endTime <= Common.timMgr.serverTime;
-    return hasEnded && functionRules[fun]?.stays !== undefined && (this.ofFunction.get(fun) ?? []).some((other) => this.isInAct(this.getTime(fun, other)));
+    return window !== undefined && window.endTime <= Common.timMgr.serverTime && functionRules[fun]?.stays !== undefined;
+  }
+
+  /** Whether one of a function's activities is within its time. */
+  isAnyInAct(fun: number): boolean {
+    return (this.ofFunction.get(fun) ?? []).some((activity) => this.isInAct(this.getTime(fun, activity)));
   }
 
   /** What is over is gone on the next day, as it is for whoever comes anew. */

@@ -220,12 +220,17 @@ test('the icon of a pass stays until both tracks of all rows are taken, also bey
   expect(passIcon.isShow).toBe(false);
 });
 
-test('who comes back after the end of a pass finds it beside the one that runs', () => {
+test('who comes back after the end of a pass finds what he has earned in it, and all of it beside one that runs', () => {
   const passes = (): number[] => Logics.funnyActLogic.running(GameFunNumber.ZHANLINGFLY).map(({ id }) => id);
   times([437, now() - 2 * DAY_MS, now() - DAY_MS]);
-  const alone = passes();
+  const alone = [passes()];
+  tell('3188|437|1|25|0|0');
+  alone.push(passes());
+  tell('3188|437|1|1|3|3');
+  alone.push(passes());
+  tell('3188|437|1|25|0|0');
   times([438, now(), now() + DAY_MS]);
-  expect([alone, passes()]).toEqual([[], [437, 438]]);
+  expect([...alone, passes()]).toEqual([[], [437], [], [437, 438]]);
   tell('3188|437|1|1|3|3');
   expect(passes()).toEqual([438]);
 });

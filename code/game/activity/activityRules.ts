@@ -74,11 +74,13 @@ interface FunctionRules {
   dot?(): boolean;
 }
 
-const isUnfinished = (record: CommonActivityMainData): boolean => !record.checkAll();
+/** Passes stay until all of them is taken, also beyond their time. From the next day on only beside another one, or for what can be taken at once. */
+const isUnfinished = (record: CommonActivityMainData): boolean =>
+  !record.checkAll() &&
+  (record.canGainCount > 0 || record.endTime > Common.timMgr.getTargetTime(0) || Logics.funnyActLogic.isAnyInAct(record.fun));
 
 /** By function; a feature's own file may add to them. */
 export const functionRules: Record<number, FunctionRules | undefined> = {
-  // Passes stay until all of them is taken, whatever the day.
   [GameFunNumber.BOSSFLYUP]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
   [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
