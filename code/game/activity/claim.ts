@@ -11,6 +11,7 @@ import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import type { CommonBatchBuyData } from '#game/ui/buy/CommonBatchBuyData';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 
@@ -140,7 +141,7 @@ function payFor(offer: Partial<Offer>, count: number, chosen?: () => void): void
   if (gate.isOptional && gate.fullPrice) return pay(offer, gate.fullPrice, count, chosen);
   if (!gate.fullPrice) return askPlayer(StringUtils.format(CLAIM.gate, gate.name), (yes) => void (yes && gate.open()), untilOver(offer));
   const { fullPrice } = gate;
-  const [low, full] = [offer.price ?? [], fullPrice].map((price) => amountOf(price, count));
+  const [low, full] = [offer.price ?? [], fullPrice].map((price) => digits(amountOf(price, count)));
   openShared('PriceQuestionDialog', {
     content: StringUtils.format(CLAIM.twoPrices, gate.name, low), btndownstr: StringUtils.format(CLAIM.lacking, gate.name),
     okstr: StringUtils.format(CLAIM.price, low), okHandler: () => gate.open(),
@@ -164,7 +165,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   if (!can(shortOf(price, count), true)) return;
   if (offer.batch) askHowMany(offer, offer.batch, price);
   else
-    askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, knb), (yes) => void (yes && send(offer, price, count)), {
+    askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, digits(knb)), (yes) => void (yes && send(offer, price, count)), {
       key: offer.ask,
       canSilence: true,
       ...untilOver(offer),
@@ -192,11 +193,11 @@ function askForMoney(
 ): void {
   const isOpen = !gate || gate.isMet;
   openShared('PriceQuestionDialog', {
-    content: StringUtils.format(question, amountOf(price, 1), money.amount),
+    content: StringUtils.format(question, digits(amountOf(price, 1)), money.amount),
     type: 1,
     arrive: isOpen,
     btndownstr: gate ? StringUtils.format(isOpen ? CLAIM.having : CLAIM.lacking, gate.name) : '',
-    okstr: StringUtils.format(ROW.buy, amountOf(price, 1)), okHandler: () => (isOpen ? send(offer, price, 1) : gate.open()),
+    okstr: StringUtils.format(ROW.buy, digits(amountOf(price, 1))), okHandler: () => (isOpen ? send(offer, price, 1) : gate.open()),
     cancelstr: StringUtils.format(ROW.money, money.amount), closeHandler: () => pay({ ...offer, instead: undefined }, [], 1), ...untilOver(offer),
   } satisfies PriceQuestion);
 }

@@ -13,6 +13,7 @@ import { report } from '#game/main/report';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { onOutcome } from '#game/net/once';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { AttributeChange } from './Player';
 import { attributeChange, PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
@@ -194,7 +195,7 @@ export class PlayerLogic extends LogicBase {
     const difference = player[field] - player.oldPlayer[field];
     if (difference === 0 && !always) return 0;
     const line = difference > 0 ? gain : loss;
-    Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, Math.abs(difference)));
+    Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, digits(Math.abs(difference))));
     if (difference > 0) floats?.(difference);
     else if (difference < 0) onOutcome();
     // Told: a second entry of the same list has nothing to add.

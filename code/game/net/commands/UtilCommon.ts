@@ -24,6 +24,7 @@ import { longAt, type XByteArray } from '#game/net/XByteArray';
 import type { AttributeChange } from '#game/player/Player';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { isSpoil } from '#game/story/MonsterSort';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { luckyLists } from './luckyLists';
 
@@ -193,7 +194,7 @@ export class UtilCommon extends CommandHandler {
     Logics.mainScreenLogic.onExpChanged(gain);
     // A new level may come in a packet of its own: beside it there seems to be less experience than before.
     if (gain > 0)
-      Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(StringTable.gotExp, gain) + this.getwordexp());
+      Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(StringTable.gotExp, digits(gain)) + this.getwordexp());
     Common.evtMgr.dispatch(ModuleEvent.player_exp_change, gain);
   }
 }
