@@ -39,7 +39,7 @@ test('limits, prices and levels take effect at the amounts that the list names',
   const ofPlayer: Kept[] = [
     ...['level', 'baseemoney'].map((key) => ({ name: key, owner: Game.player, key })),
     ...['realmlevel', 'gmlev', 'reincarnationLevel'].map((key) => ({ name: key, owner: commonLogic, key })),
-    ...['dailyCost', 'dailyRechargeRMB2'].map((key) => ({ name: key, owner: rechargeLogic, key })),
+    ...['dailyCost', 'dailyRecharge2'].map((key) => ({ name: key, owner: rechargeLogic, key })),
     { name: 'server day', owner: day, key: 'day' },
   ];
   const lines = turningAnswers(Object.entries(scripts).map(([name, { module }]) => [name, module] as const), ofPlayer);

@@ -17,8 +17,8 @@ const asks = /^(is|can|has|may|check|cost|price|left|times|worth|prize|need|next
 const asksNothing = /^(text|words|name|icon|title|now|eaten|state|line|pages|awayFor)$|Text$/;
 /** Functions, moments and rows of tables are no amounts. */
 const isNoAmount = /^(icon|fun|type|sort|form|rows|all|task|moment|interesting)$|(Ms|At|Id|ID|Time|Timer|Clock)$/;
-const [AMOUNTS, KINDS] = [[0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 20, 30, 50, 100, 300, 1000, 10_000, 1_000_000], [0, 1, 2]];
-const [MOST_TURNS, MOST_LETTERS, MOMENT, IN_A_LIST] = [16, 120, 1e10, 2];
+const [AMOUNTS, KINDS] = [[0, 1, 2, 3, 4, 5, 6, 7, 8, 20, 100, 1000, 10_000, 1_000_000], [0, 1, 2]];
+const [MOST_TURNS, MOST_LETTERS, MOMENT, IN_A_LIST] = [14, 120, 1e10, 2];
 
 type Owner = Record<string, unknown>;
 /** A number that somebody keeps. */
@@ -70,23 +70,24 @@ function told(ask: () => unknown): string | undefined {
   }
 }
 
-/** From which amounts on an answer is another one; where it turns between two that were tried, the first is looked for. */
+/** From which amounts on an answer is another one; where it turns between two that were tried, the first of them is looked for. */
 function turnsOf({ owner, key }: Kept, ask: () => unknown): string[] {
   const at = (amount: number): string | undefined => (Reflect.set(owner, key, amount), told(ask));
   let last = at(0);
   const found = [`0: ${last}`];
   for (const [i, amount] of AMOUNTS.slice(1).entries()) {
     const now = at(amount);
-    if (now === last) continue;
-    let [before, first] = [AMOUNTS[i], amount];
-    while (first - before > 1) {
-      const middle = Math.floor((before + first) / 2);
-      if (at(middle) === last) before = middle;
-      else first = middle;
+    for (let before = AMOUNTS[i]; last !== now && found.length < MOST_TURNS;) {
+      let first = amount;
+      while (first - before > 1) {
+        const middle = Math.floor((before + first) / 2);
+        if (at(middle) === last) before = middle;
+        else first = middle;
+      }
+      last = at(first);
+      found.push(`${first}: ${last}`);
+      before = first;
     }
-    found.push(`${first}: ${at(first)}`);
-    last = now;
-    if (found.length > MOST_TURNS) break;
   }
   return found;
 }
@@ -103,12 +104,12 @@ export function turningAnswers(features: readonly (readonly [name: string, featu
     // Of a list of like things the first stands for all.
     const members = Object.entries(feature).map(([part, one]): [string, unknown] => [part, Array.isArray(one) ? one[0] : one]);
     const parts = members.filter(([, part]) => isPart(part) && !isPlain(part)) as [string, Owner][];
-    const own = keptBy(feature as Owner);
-    const kept = [...own, ...parts.flatMap(([part, one]) => keptBy(one, `${part}.`)), ...ofPlayer];
+    const own = [...keptBy(feature as Owner), ...parts.flatMap(([part, one]) => keptBy(one, `${part}.`))];
+    const kept = [...own, ...ofPlayer];
     const all = [feature as Owner, ...parts.map(([, part]) => part)].flatMap((one, i) => answersOf(one, i ? `${name}.${parts[i - 1][0]}` : name));
     const answers = all.filter(([, ask]) => told(ask) !== undefined);
-    // Once nothing else has happened yet, then once of all else there is some.
-    for (const others of [undefined, 1]) {
+    // Once nothing else has happened yet, then once of all else there is some: an event whose state is 2 runs.
+    for (const others of [undefined, 1, 2]) {
       const before = kept.map(({ owner, key }) => Reflect.get(owner, key) as number);
       if (others) for (const { owner, key } of own) Reflect.set(owner, key, others);
       for (const one of kept) {

@@ -32,8 +32,8 @@ test('what is done brings activeness, which opens each chest once; all is new at
   const { there } = play;
   const [first, second] = module.chests;
   expect([first.need, second.need, opensNow(first)]).toEqual([80, 160, false]);
-  play.cheat('active 100');
-  await play.until(() => Logics.commonLogic.huoyuePoint === 100);
+  play.cheat('active 80');
+  await play.until(() => Logics.commonLogic.huoyuePoint === 80);
   expect([opensNow(module.chests[0]), opensNow(module.chests[1])]).toEqual([true, false]);
   const told = vi.spyOn(there, 'tip');
   const held = there.bag.count(980_000_715);
