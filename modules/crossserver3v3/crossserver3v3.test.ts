@@ -138,6 +138,12 @@ test('from elsewhere he comes to town first; a refused flight leads to no queue 
   land(1104);
   land(1103);
   expect(sent).toHaveBeenCalledTimes(2);
+  // The tenth battle of a day is the last.
+  for (const dayTimes of [10, 9]) {
+    Object.assign(module, { dayTimes });
+    module.match();
+  }
+  expect(sent).toHaveBeenCalledTimes(3);
 });
 
 test('a grade that a battle has brought is told before the window of the arena, not behind it', async () => {

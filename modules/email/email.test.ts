@@ -72,9 +72,13 @@ test('what a full pack cannot hold comes in few letters, and nothing of it is lo
 
 test('what somebody has to get waits until he takes it; offers and empty letters go in time', async () => {
   const { there, host: { world } } = play;
+  const inLetters = (): number => Logics.commonLogic.inLetters[960000601] ?? 0;
+  const free = inLetters();
   post(there, { title: 'Tiền hàng', isHaveAttach: 1, emoney: 57, isOld: true });
   post(there, { title: 'Chào bán', isHaveAttach: 1, needEMoney: 5, itemID: 960000601, itemCount: 1 });
-  await play.until(() => mail('Tiền hàng') && mail('Chào bán'));
+  await play.until(() => mail('Tiền hàng') && module.emailsUnReadedOrGet.some(({ title }) => title === 'Chào bán'));
+  // What he would have to pay for he does not have yet.
+  expect(inLetters()).toBe(free);
   world.skip(30 * 86_400_000);
   await play.until(() => !mail('Chào bán'));
   const { baseemoney } = Game.player;

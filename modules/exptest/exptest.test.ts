@@ -64,6 +64,8 @@ test('a bead brings a second sweep, and its levels more from each; a double one 
   await play.until(() => Logics.itemLogic.checkItemCountInPackage(needitem) >= 30);
   Game.commander.item.upBead(1);
   await play.until(() => module.hassweepnum === 1 && Logics.commonLogic.expjwery);
+  // The best one is still to be made.
+  expect(Logics.commonLogic.bestexpjwery).toBe(false);
   module.upBead();
   await play.until(() => module.beadnum === 1 && Logics.itemLogic.checkItemCountInPackage(needitem) === 0);
   const money = Game.player.baseemoney;

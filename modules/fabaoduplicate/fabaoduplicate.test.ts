@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { DungeonResult } from '#game/dungeon/dungeon';
@@ -40,6 +40,10 @@ test('stages follow one another until the player is too weak, who is then led ou
   else await play.until(() => !play.there.room?.copy);
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
+  // What is won is not fought again.
+  const entered = vi.spyOn(ladder, 'enter');
+  module.toFight(fun, 1);
+  expect(entered).not.toHaveBeenCalled();
 });
 
 test('other ladders are closed, and after its week the first one begins below', async () => {

@@ -50,7 +50,8 @@ test('yesterday\'s dreams come back for a ticket each, or for KNB besides and tw
   Logics.execute(WorldEvent.midNight);
   await play.until(() => left(DREAM) === 3);
   const [prize] = module.prizeOf(row.row(DREAM)!, Way.normal);
-  expect(prize.num).toBe(6);
+  // Two of them for KNB are told as what comes below.
+  expect([prize.num, module.prizeOf(row.row(DREAM)!, Way.paid, 2)[0].num]).toEqual([6, 2 * 12]);
   expect(module.refusal(row.row(DREAM)!, Way.normal, 1)).toEqual({ item: TICKET, num: 1 });
   // A ticket costs 100 KNB in the mall: who has them is called there, and shown it.
   const dream = row.row(DREAM)!;

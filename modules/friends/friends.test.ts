@@ -176,3 +176,14 @@ test('a status word tells platform VIP, level, VIP and online mark', () => {
   info.updateInfo(12_345_678);
   expect(info).toMatchObject({ qeloVip: 12, level: 345, vip: 67, online: 8 });
 });
+
+test('the tenth on the blacklist is the last', () => {
+  const ask = vi.spyOn(module.proxy, 'changeFriend').mockReturnValue();
+  const banish = (id: number): void => void Common.evtMgr.dispatch(ModuleEvent.friendsAddheimingdan, id);
+  for (let id = 5000; ids(blacklist).length < 9; id++) arrives({ id, name: `Kẻ phiền ${id}`, relationListType: blacklist });
+  banish(5100);
+  arrives({ id: 5100, name: 'Kẻ phiền', relationListType: blacklist });
+  banish(5101);
+  expect([ask.mock.calls, tips.mock.calls]).toEqual([[[5100, blacklist]], [[T.blacklistFull]]]);
+  ask.mockRestore();
+});

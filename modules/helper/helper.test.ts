@@ -99,6 +99,8 @@ test('a renewal switches on all that was bought before, also beyond the last lev
   Object.assign(hookSet, { autoComposeEquipC: 0, autoComposeEquipS: 0 });
   told(8, 2099);
   expect(chosen()).toEqual(module.entries);
+  // The seventh level is the last.
+  expect([6, 7].map((level) => (told(level, 2099), module.nextLevel))).toEqual([7, 0]);
   Object.assign(module, { buyTimes, endDate });
 });
 

@@ -7,8 +7,9 @@ import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { activenessOf, doneToday } from '#sandbox/server/activeness';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
-import { CHALLENGES } from './activities';
+import { CHALLENGES, type DailyRow } from './activities';
 import { HuoYueStringTable as T } from './HuoYueStringTable';
+import { HuoYueData } from './HuoYueData';
 import { linksOf, proxy } from './HuoYueModule';
 import * as feature from './index';
 import { HuoYueRender } from './ui/HuoYueView';
@@ -31,8 +32,8 @@ test('what is done brings activeness, which opens each chest once; all is new at
   const { there } = play;
   const [first, second] = module.chests;
   expect([first.need, second.need, opensNow(first)]).toEqual([80, 160, false]);
-  play.cheat('active 100');
-  await play.until(() => Logics.commonLogic.huoyuePoint === 100);
+  play.cheat('active 80');
+  await play.until(() => Logics.commonLogic.huoyuePoint === 80);
   expect([opensNow(module.chests[0]), opensNow(module.chests[1])]).toEqual([true, false]);
   const told = vi.spyOn(there, 'tip');
   const held = there.bag.count(980_000_715);
@@ -71,6 +72,11 @@ test('boss challenges are told as what is left, and bring activeness only with t
 
 test.each([['0', []], ['', []], ['0|50-2', [[50, '2']]], ['60-1-9|70', [[60, '1'], [70, undefined]]]])('"%s" leads to %j', (text, links) => {
   expect(linksOf(text)).toEqual(links);
+});
+
+test('what is done more often than it counts brings no more', () => {
+  const data = Object.assign(new HuoYueData({ id: 1, exp: 10, times: 5 } as DailyRow), { completedTimes: 7 });
+  expect([data.left, data.points]).toEqual([0, 50]);
 });
 
 test('of five times a day he reads how many are left', () => {

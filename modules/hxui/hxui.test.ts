@@ -148,24 +148,26 @@ test('who stops raising a vein and begins anew at once asks no faster', async ()
   asked.mockRestore();
 });
 
-test('a suit of which all looks have their last star brings its skill once, and is put on at one press', async () => {
+test('a suit is put on at one press, and once all its looks have their last star it brings its skill', async () => {
   const told = tips();
   const suit = 2_085_001;
   module.activateSuit(suit);
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   module.proxy.toUpActiveSuitSkill(suit);
   await play.until(() => refused.mock.calls.length);
-  play.cheat('looks 5');
-  await play.until(() => module.dots.has('suits', suit));
-  expect([told.mock.calls.length, module.skillArr]).toEqual([1, []]);
-  module.activateSuit(suit);
-  await play.until(() => module.skillArr.includes(suit));
-  await play.until(() => !module.dots.has('suits', suit));
-  // One of it is worn already, and stays on.
+  // It can be worn before. One of it is worn already, and stays on.
+  play.cheat('looks 4');
+  await play.until(() => membersOf(suit).every((look) => module.looks.own(look)?.star === 4));
   const [weapon] = membersOf(suit);
   module.wear(weapon);
   await play.until(() => module.looks.worn(2) === weapon);
   // A second press at once would take it off again.
   for (let i = 0; i < 2; i++) module.wearSuit(suit);
   await play.until(() => [1, 2, 3, 4].every((part) => membersOf(suit).includes(module.looks.worn(part))));
+  play.cheat('looks 5');
+  await play.until(() => module.dots.has('suits', suit));
+  expect([told.mock.calls.length, module.skillArr]).toEqual([1, []]);
+  module.activateSuit(suit);
+  await play.until(() => module.skillArr.includes(suit));
+  await play.until(() => !module.dots.has('suits', suit));
 });

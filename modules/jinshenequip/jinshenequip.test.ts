@@ -219,4 +219,6 @@ test('an answer about a body that comes before the first list waits for it; of a
   expect(module.bodies.own(2)?.star).toBe(0);
   module.onQuery([10, 3, 0, 0], []);
   expect([module.bodies.own(2)?.star, between(line).length, ownGear.growth(9).param1]).toEqual([7, 64, 0]);
+  module.onPellets([1, 2, 3, 4]);
+  expect(Logics.commonLogic.jinShenInfo).toMatchObject({ qLevel: 10, bLevel: 7, qPellelt: 1, bPellelt: 2, zPellelt: 3, xPellelt: 4 });
 });

@@ -53,6 +53,8 @@ test('ten shards wake a beast, which walks beside the player; a rarer one takes 
   play.cheat(`shards 10 ${FOX + 1}`);
   await play.until(() => beasts.canRaise(FOX + 1));
   await told(() => beasts.raise(FOX + 1), () => beasts.own(FOX + 1));
+  await play.answered();
+  expect(beasts.isWorn(FOX)).toBe(true);
   play.cheat(`shards 10 ${RARER}`);
   await play.until(() => beasts.canRaise(RARER));
   await told(() => beasts.raise(RARER), () => beasts.isWorn(RARER));
