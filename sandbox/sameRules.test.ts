@@ -430,6 +430,7 @@ const HEAD = `Figures by which the game prices, limits and opens, and its local 
   STEPS = [5 15 30]            a figure, or several
   turnOf() 0: 1 | 4: 2         what a rule says: 1 from 0 on, 2 from 4 on; its first results, where it has many
   prizesAt() dailysign 5, 0:   the same of a row of a table, and of who wears nothing ("bare"), a first suit ("worn") or a better one that has grown
+  titles 1, 2: 970001001*3 [10 75]  what a star of a piece of a collection costs, and what it brings by then
   … 81 in all, ec8dd7          a sum of what has no place in its line
 `;
 
