@@ -149,7 +149,7 @@ function resultsOf(rule: Rule, way: readonly (readonly Told[])[]): string[] {
 }
 
 /** A collection, or what makes one for somebody's gear. */
-export function collectionIn(value: unknown): CollectionForm | undefined {
+function collectionIn(value: unknown): CollectionForm | undefined {
   const isForm = (one: unknown): one is CollectionForm => typeof one === 'object' && one !== null && 'rows' in one && ('steps' in one || 'brings' in one);
   if (isForm(value)) return value;
   if (typeof value !== 'function' || value.length > 1 || /^class/.test(String(value))) return undefined;
@@ -164,6 +164,17 @@ export function collectionIn(value: unknown): CollectionForm | undefined {
   return undefined;
 }
 
+/** The collection that a name stands for, or those of several lines, each beside other facts. */
+export function collectionsIn(name: string, value: unknown): [name: string, form: CollectionForm][] {
+  const form = collectionIn(value);
+  if (form) return [[name, form]];
+  const lines = typeof value === 'object' && value !== null ? Object.entries(value as Record<string, { form?: unknown } | undefined>) : [];
+  return lines.flatMap(([line, facts]) => {
+    const own = collectionIn(facts?.form);
+    return own ? [[`${name}.${line}`, own]] : [];
+  });
+}
+
 /** Of what else somebody has of one, some collections ask. */
 const GROWN = { process: 0, eaten: 1, pellet1: 1, pellet2: 1, skill: 1, skills: 1 };
 
@@ -176,7 +187,7 @@ export function growthIn(form: CollectionForm): string {
       const star = first + i;
       const gains: string[] = [];
       try {
-        addGains(form, row.id, { ...GROWN, star } as never, (type, value) => void gains.push(`${type} ${value}`));
+        addGains(form, row.id, { ...GROWN, star } as never, (type, value) => void gains.push(`${type} ${value}`), () => ({ ...GROWN, star: 1 }) as never);
       } catch {
         // It goes by what else the player has.
       }

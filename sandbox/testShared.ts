@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
 import { suits } from '#game/items/suits';
 import { isLayout } from '#game/net/testLayouts';
-import { collectionIn, growthIn, sumOf, tellingResults } from './testRules';
+import { collectionsIn, growthIn, sumOf, tellingResults } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
@@ -131,9 +131,10 @@ export async function sharedRules(): Promise<string> {
       if (toldElsewhere.test(name) || (typeof value === 'object' && told.has(value))) continue;
       told.add(value);
       if (hasActs.test(path) && isActs.test(name) && isNames(value)) continue;
-      const collection = collectionIn(value);
-      if (collection) found.push(`  ${name} ${growthIn(collection)}`);
-      else if (isRule(value)) {
+      const collections = collectionsIn(name, value);
+      for (const [line, form] of collections) found.push(`  ${line} ${growthIn(form)}`);
+      if (collections[0]?.[0] === name) continue;
+      if (isRule(value)) {
         const results = (value.length === 1 && resultsOf(value as (value: number) => unknown)) || tellingResults(value, tablesIn(path));
         if (results) found.push(`  ${name}() ${results}`);
       } else {
