@@ -165,3 +165,14 @@ test('up to the sixth realm gear of the fourth colour is of use, in the seventh 
   });
   expect(melted).toEqual([[true, false, false], [true, true, false]]);
 });
+
+test('investiture gear is offered once a piece of the ninth rank is worn in its place', () => {
+  const piece = { equipposition: 610, isRealmEquip: () => false, isFengShenEquip: () => true } as unknown as Item;
+  const worn = vi.spyOn(Logics.itemLogic.itemEquip, 'get');
+  const offered = [8, 9].map((rank) => {
+    worn.mockReturnValue({ rank } as Item);
+    return resolver['isOffered'](piece);
+  });
+  worn.mockRestore();
+  expect(offered).toEqual([false, true]);
+});
