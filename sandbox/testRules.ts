@@ -15,6 +15,7 @@ type Rows = Readonly<Record<number, Readonly<Record<string, unknown>>>>;
 
 const numbers: readonly Told[] = [0, 1, 2, 3, 5, 10, 30, 100, 1601].map((one) => [String(one), one]);
 const [MOST_CASES, MOST_WAYS, MOST_RESULTS, MOST_LETTERS] = [240, 16, 5, 160];
+const MOST_TYPES = 12;
 /** So many stars of a piece are told. */
 const MOST_STARS = 30;
 /** Of a table's rows these: what is added at its end changes nothing here. */
@@ -40,7 +41,16 @@ function rowsWith(columns: readonly string[], own: readonly string[]): readonly 
   for (const [table, rows] of [...own.flatMap((name) => (tables[name] ? [[name, tables[name]] as const] : [])), ...Object.entries(tables)]) {
     const all = Object.values(rows);
     const known = columnsOf.get(table) ?? columnsOf.set(table, new Set(all.slice(0, 50).flatMap((row) => Object.keys(row ?? {})))).get(table)!;
-    if (columns.every((column) => known.has(column))) return ROWS.flatMap((at) => (all[at] ? [[`${table} ${String(all[at].id)}`, all[at]]] : []));
+    if (!columns.every((column) => known.has(column))) continue;
+    const shown = new Set(ROWS.flatMap((at) => all[at] ?? []));
+    // Where rows are of several types, rules mostly go by them.
+    if (own.includes(table))
+      for (const type of [...new Set(all.map((row) => row.type))].slice(0, MOST_TYPES)) {
+        // The first one may stand for the type itself.
+        const [first, next = first] = all.filter((row) => row.type === type);
+        shown.add(next);
+      }
+    return [...shown].map((row) => [`${table} ${String(row.id)}`, row]);
   }
   return [];
 }
