@@ -79,6 +79,8 @@ test('what was put in while the cart was paid stays; of the last purchase comes 
   module.again();
   // Of the first ten 3 are left, of the second 4, and of the third as many as he bought.
   expect([amounts(), tips.mock.calls.flat()]).toEqual([[[5, 1], [3, 2]], [LinLangCarShopStringTable.partlyAdded]]);
+  // The only one of its kind is his.
+  expect([12, 1].map((index) => module.addRefusal(row(index)))).toEqual([LinLangCarShopStringTable.soldOut, undefined]);
   tips.mockRestore();
   for (const { index } of module.shopcararr) module.remove(index);
 });

@@ -60,6 +60,7 @@ test('he comes, is fought and falls: his page tells by whom, how often and who d
   const told = heard(OpenbaoEname.updateBossinfo);
   module.proxy.toQueryRanks();
   await play.until(() => told.length && module.ranks[0]?.name === 'Mai');
+  expect(module.ranks[0]!.score).toBeGreaterThan(100);
 });
 
 test('who fells him with one blow reads his place', async () => {

@@ -110,6 +110,8 @@ test('a spirit beast takes its place and is celebrated; it grows into the next o
   await use(beast(1));
   await play.until(() => ownGear.worn(firstBeast)?.id === beast(1));
   expect(shown).toHaveBeenLastCalledWith('realmequip', 'LingShouTipsDialog', ownGear.piece(firstBeast));
+  module.useBeast(Item.fromTypeId(beast(3)));
+  expect(told).toHaveBeenLastCalledWith('Vui lòng trang bị Cửu Vĩ Linh Hồ Trưởng Thành Trang Bị Linh Thú trước');
   await use(beast(2));
   await play.until(() => ownGear.worn(firstBeast)?.id === beast(2));
   expect(itemLogic.getItemByType(beast(2))).toBeUndefined();
