@@ -42,7 +42,7 @@ function rowsWith(columns: readonly string[], own: readonly string[]): readonly 
     const all = Object.values(rows);
     const known = columnsOf.get(table) ?? columnsOf.set(table, new Set(all.slice(0, 50).flatMap((row) => Object.keys(row ?? {})))).get(table)!;
     if (!columns.every((column) => known.has(column))) continue;
-    const shown = new Set(ROWS.flatMap((at) => all[at] ?? []));
+    const shown = new Set(all.filter((_row, at) => ROWS.includes(at)));
     // Where rows are of several types, rules mostly go by them.
     if (own.includes(table))
       for (const type of [...new Set(all.map((row) => row.type))].slice(0, MOST_TYPES)) {
