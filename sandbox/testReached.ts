@@ -23,10 +23,13 @@ async function readContents(): Promise<void> {
 }
 
 /** Amounts that a row may ask for, and those beside them; money comes in hundredths. */
-function amountsIn(row: object): number[] {
+function amountsIn(row: { id: number }): number[] {
   const texts = Object.entries(row).flatMap(([column, value]) => (/^(id|items?\d*|fun|name|desc|stamp)$/.test(column) ? [] : [String(value ?? '')]));
   const told = new Set(texts.flatMap((text) => text.match(/\d+/g) ?? []).map(Number).filter((amount) => amount > 0 && amount < 1e7));
-  return [...new Set([...told].flatMap((amount) => [amount, 100 * amount]).flatMap((amount) => [amount - 1, amount, amount + 1]))].sort((a, b) => a - b);
+  // Some go by their place: a day for each.
+  return [...new Set([indexOf(row.id), ...told].flatMap((amount) => [amount, 100 * amount]).flatMap((amount) => [amount - 1, amount, amount + 1]))].sort(
+    (a, b) => a - b,
+  );
 }
 
 /** "5 20 60 in 1": three rewards, by the first field. */
@@ -38,9 +41,16 @@ function rewardsOf(record: CommonActivityMainData, answer: (fields: readonly num
   };
   const found = new Map<string, string[]>();
   for (const row of record.rewards()) {
-    const amounts = amountsIn(activityRows.row(row.id) ?? {});
-    const from = amounts.find((amount, i) => i && isReached(row, amount) && !isReached(row, amounts[i - 1]));
-    if (from === undefined) continue;
+    const amounts = amountsIn(activityRows.row(row.id) ?? row);
+    const next = amounts.findIndex((amount, i) => i && isReached(row, amount) && !isReached(row, amounts[i - 1]));
+    if (next < 0) continue;
+    let [below, from] = [amounts[next - 1], amounts[next]];
+    // What it goes by may stand elsewhere.
+    while (from - below > 1) {
+      const middle = Math.floor((below + from) / 2);
+      if (isReached(row, middle)) from = middle;
+      else below = middle;
+    }
     const fields = Array.from({ length: FIELDS }, (_, i) => i).filter((i) => isReached(row, from, i)).map((i) => i + 1).join(' or ') || 'several';
     found.set(fields, [...(found.get(fields) ?? []), `${row.index}: ${from}`]);
   }

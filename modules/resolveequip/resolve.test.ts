@@ -152,6 +152,9 @@ test('an EXP pill far below the level is chosen, and melts', async () => {
   const pills = resolver.items().filter(({ itemTypeId }) => itemTypeId === pill);
   expect(pills.map((item) => resolver.isChosenFirst(item))).toEqual(pills.map(() => true));
   expect(pills.length).toBeGreaterThan(0);
+  // Of a stack each brings as much.
+  const [one, three] = [1, 3].map((amount) => resolver.yieldOf([Object.assign(Item.fromTypeId(pill), { amount })]));
+  expect(three).toEqual(one.map(({ item, num }) => ({ item, num: 3 * num })));
   resolver.melt(pills);
   await play.until(() => held(pill) === 0);
 });
