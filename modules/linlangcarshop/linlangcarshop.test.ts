@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { coupons } from '#sandbox/tables/itemtype.recharging';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
-import { CART, CartAct } from './cart';
+import { CART, CartAct, LINES } from './cart';
 import * as feature from './index';
 import { LinLangCarShopStringTable } from './LinLangCarShopStringTable';
 
@@ -95,4 +95,14 @@ test('two quick presses pay for one cart', async () => {
   Game.commander.msgAction.linlan_ShopBuy(3188, CART, 2);
   await play.until(() => play.told.length && !module.shopcararr.length);
   expect(before - bag.count(KNB)).toBe(45);
+});
+
+test('the last line of the cart can be filled, and then no other', () => {
+  const { shopcararr } = module;
+  const refusals = [LINES - 1, LINES].map((length) => {
+    module.shopcararr = Array.from({ length }, () => ({ ...shopcararr[0], index: 99 }));
+    return module.addRefusal(row(5));
+  });
+  module.shopcararr = shopcararr;
+  expect(refusals).toEqual([undefined, LinLangCarShopStringTable.cartFull]);
 });

@@ -118,3 +118,13 @@ test('however often the open land is asked for, he is warned a minute before it 
   await play.until(() => module.layers.get(1)!.some(({ id }) => id === weapon));
   expect(module.refusal(module.getBossInfo(small))).toBe('Tầng này chưa mở');
 });
+
+test('a higher layer is open on its day, not on the one before', () => {
+  const today = vi.spyOn(Common.timMgr, 'openServerDay', 'get');
+  const closed = [16, 17].map((day) => {
+    today.mockReturnValue(day);
+    return module['whyClosed'](4, undefined) !== undefined;
+  });
+  today.mockRestore();
+  expect(closed).toEqual([true, false]);
+});
