@@ -81,6 +81,10 @@ test('what was put in while the cart was paid stays; of the last purchase comes 
   expect([amounts(), tips.mock.calls.flat()]).toEqual([[[5, 1], [3, 2]], [LinLangCarShopStringTable.partlyAdded]]);
   // The only one of its kind is his.
   expect([12, 1].map((index) => module.addRefusal(row(index)))).toEqual([LinLangCarShopStringTable.soldOut, undefined]);
+  // No more of a line can be chosen than are left.
+  module.add(row(1));
+  module.choose(1, 99);
+  expect(amounts().at(-1)).toEqual([1, 3]);
   tips.mockRestore();
   for (const { index } of module.shopcararr) module.remove(index);
 });

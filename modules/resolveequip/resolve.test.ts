@@ -179,3 +179,11 @@ test('investiture gear is offered once a piece of the ninth rank is worn in its 
   worn.mockRestore();
   expect(offered).toEqual([false, true]);
 });
+
+test('the task that teaches melting picks body gear up to the fourth rank', () => {
+  const { currentMainTask } = Logics.taskLogic;
+  Logics.taskLogic.currentMainTask = { id: 4201 } as typeof currentMainTask;
+  const piece = (rank: number): Item => ({ rank, isPlayerEquip: () => true }) as unknown as Item;
+  expect([4, 5].map((rank) => resolver.checkItemIsSelect(piece(rank)))).toEqual([true, false]);
+  Logics.taskLogic.currentMainTask = currentMainTask;
+});

@@ -165,3 +165,14 @@ test('the last season is paid, what was not taken included, although its players
   const titles = mails.map(({ title }) => title);
   expect(titles).toEqual(expect.arrayContaining(['Đơn Đấu mùa 1: hạng 1', 'Đơn Đấu: hạng Đồng Kiếm', 'Đơn Đấu: hạng Kiếm Thần']));
 });
+
+test('what he has bought of goods today is no longer left', () => {
+  const rows = Object.values(Game.jsons.athleticshoppingmall as Record<number, { id: number; limitmode?: number }>);
+  const { id, limitmode } = rows.find((row) => row.limitmode)!;
+  const left = [0, 1].map((bought) => {
+    module.onShop(id, bought);
+    return module['goodsOf'](id).left;
+  });
+  module.onShop(id, 0);
+  expect(left).toEqual([limitmode, limitmode! - 1]);
+});

@@ -5,7 +5,8 @@ import { Logics } from '#game/Logics';
 import { holyLands } from '#sandbox/bossFamilies';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
-import { landOn, nightsLeft } from './lands';
+import { landOn, LANDS, nightsLeft } from './lands';
+import { ScrollAnswer } from './scrolls';
 import { TICKET } from './UplevBossModule';
 
 const { module } = feature;
@@ -127,4 +128,9 @@ test('a higher layer is open on its day, not on the one before', () => {
   });
   today.mockRestore();
   expect(closed).toEqual([true, false]);
+});
+
+test('scrolls are counted by the codes of their lands, whatever the order in which these open', () => {
+  module['onScrolls']({ param1: ScrollAnswer.opened, param2: 1, param3: 2, param4: 3, param5: 4 } as never);
+  expect(LANDS.map(({ code, scroll }) => module.mijuanInfo[scroll] === code)).toEqual([true, true, true, true]);
 });
