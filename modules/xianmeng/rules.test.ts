@@ -78,5 +78,14 @@ test.each([
 });
 
 test('a post is full with its last holder; of members there is room for any number, and the lead is handed over', () => {
-  expect([[2, 1], [2, 2], [4, 9], [4, 10], [5, 99], [1, 1]].map(([post, holders]) => isPostFull(post, holders))).toEqual([false, true, false, true, false, false]);
+  expect(
+    [
+      [2, 1],
+      [2, 2],
+      [4, 9],
+      [4, 10],
+      [5, 99],
+      [1, 1],
+    ].map(([post, holders]) => isPostFull(post, holders)),
+  ).toEqual([false, true, false, true, false, false]);
 });
