@@ -59,6 +59,7 @@ import type { Player } from './server/Player';
 import { askedBy, askedForLevel, tablesTold } from './server/tablePrices';
 import type { World } from './server/World';
 import * as yields from './server/yields';
+import { rewardsReached } from './testReached';
 import { conditionsTold, sharedRules } from './testShared';
 import { loadTables } from './testTables';
 
@@ -421,7 +422,9 @@ for (const isOther of [false, true])
 test('what both sides have from one place stands in the list for who writes a server', async () => {
   const tables = await ours;
   testGame({ ...tables.all('res'), ...tables.all('modules') } as Jsons);
-  await expect(`${HEAD}${await sharedRules()}\n\n${KINDS}${conditionsTold()}\n`).toMatchFileSnapshot('../docs/rules.txt');
+  await expect(`${HEAD}${await sharedRules()}\n\n${KINDS}${conditionsTold()}\n\n${REACHED}${await rewardsReached()}\n`).toMatchFileSnapshot(
+    '../docs/rules.txt',
+  );
 }, 120_000);
 
 const HEAD = `Figures by which the game prices, limits and opens, and its local server gives: another server has to reckon alike. Written by
@@ -430,9 +433,14 @@ const HEAD = `Figures by which the game prices, limits and opens, and its local 
   STEPS = [5 15 30]            a figure, or several
   turnOf() 0: 1 | 4: 2         what a rule says: 1 from 0 on, 2 from 4 on; its first results, where it has many
   prizesAt() dailysign 5, 0:   the same of a row of a table, and of who wears nothing ("bare"), a first suit ("worn") or a better one that has grown
+  titles 1, 2: 970001001*3 [10 75]  what a star of a piece of a collection costs, and what it brings by then
   … 81 in all, ec8dd7          a sum of what has no place in its line
 `;
 
 const KINDS = `Kinds of conditions: how far somebody is of whom each value is 1230, and who wears pieces of colour 5 and rank 3 at all places, and what a row
 asks for with 110, 2050 and 3 as its params.
+`;
+
+const REACHED = `Which number opens the rewards of activities, by their places, and in which field of the answer it stands ("activities.txt" tells what
+that is called): "310 of 76" is activity 310, whose \`contenttype\` is 76.
 `;

@@ -3,6 +3,7 @@ import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import type { Gear } from '#game/items/growthSteps';
 import { itemTypes } from '#game/items/itemTables';
+import { addGains, type CollectionForm, firstStar, priceOf, topOf } from '#game/looks/collection';
 
 /*
  * What a rule says that takes more than a number: a row of a table, a piece or all of somebody's gear. It is asked for a few telling ones, which it gets
@@ -14,6 +15,9 @@ type Rows = Readonly<Record<number, Readonly<Record<string, unknown>>>>;
 
 const numbers: readonly Told[] = [0, 1, 2, 3, 5, 10, 30, 100, 1601].map((one) => [String(one), one]);
 const [MOST_CASES, MOST_WAYS, MOST_RESULTS, MOST_LETTERS] = [240, 16, 5, 160];
+const MOST_TYPES = 12;
+/** So many stars of a piece are told. */
+const MOST_STARS = 30;
 /** Of a table's rows these: what is added at its end changes nothing here. */
 const ROWS = [0, 1, 4, 12];
 
@@ -31,12 +35,22 @@ function gearOf(name: string, rank: number, grown: number): Told {
 
 const columnsOf = new Map<string, ReadonlySet<string>>();
 
-/** Rows of the first table that has all of these columns. */
-function rowsWith(columns: readonly string[]): readonly Told[] {
-  for (const [table, rows] of Object.entries(Game.jsons as unknown as Record<string, Rows>)) {
+/** Rows of the first table that has all of these columns: of one that the rule's own module reads, where there is any. */
+function rowsWith(columns: readonly string[], own: readonly string[]): readonly Told[] {
+  const tables = Game.jsons as unknown as Record<string, Rows>;
+  for (const [table, rows] of [...own.flatMap((name) => (tables[name] ? [[name, tables[name]] as const] : [])), ...Object.entries(tables)]) {
     const all = Object.values(rows);
     const known = columnsOf.get(table) ?? columnsOf.set(table, new Set(all.slice(0, 50).flatMap((row) => Object.keys(row ?? {})))).get(table)!;
-    if (columns.every((column) => known.has(column))) return ROWS.flatMap((at) => (all[at] ? [[`${table} ${String(all[at].id)}`, all[at]]] : []));
+    if (!columns.every((column) => known.has(column))) continue;
+    const shown = new Set(all.filter((_row, at) => ROWS.includes(at)));
+    // Where rows are of several types, rules mostly go by them.
+    if (own.includes(table))
+      for (const type of [...new Set(all.map((row) => row.type))].slice(0, MOST_TYPES)) {
+        // The first one may stand for the type itself.
+        const [first, next = first] = all.filter((row) => row.type === type);
+        shown.add(next);
+      }
+    return [...shown].map((row) => [`${table} ${String(row.id)}`, row]);
   }
   return [];
 }
@@ -53,7 +67,9 @@ function parametersOf(rule: Rule): string[] {
     if (depth === 0 && letter === ',') found.push('');
     else found[found.length - 1] += letter;
   }
-  return found.map((one) => one.trim()).slice(0, rule.length);
+  // A list stands without being asked for more; else the one parameter that may be left out is tried, too.
+  const isList = !rule.length && typeof (rule as () => unknown)() === 'object';
+  return isList ? [] : found.map((one) => one.trim()).filter(Boolean).slice(0, rule.length || 1);
 }
 
 /** What is no row of any table: its members have numbers that differ. */
@@ -66,11 +82,12 @@ const texts: readonly Told[] = [['no text', ''], ['prizes', '5*30,960000010*2|4*
 const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['grown', () => ({ star: 12, level: 4, process: 1, skills: 1 })]];
 
 /** What a parameter may be, the likeliest first. */
-function tellingFor(parameter: string): readonly (readonly Told[])[] {
+function tellingFor(parameter: string, own: readonly string[]): readonly (readonly Told[])[] {
   if (parameter.startsWith('{')) {
     const columns = parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean);
-    return [[...rowsWith(columns), ...madeUp(columns)]];
+    return [[...rowsWith(columns, own), ...madeUp(columns)]];
   }
+  if (parameter === 'row') return own.length ? own.map((table) => rowsWith(['id'], [table])) : [rowsWith(['id'], [])];
   if (parameter === 'gear') return [[gearOf('bare', -1, 0), gearOf('worn', 1, 0), gearOf('grown', 4, 9)]];
   if (parameter === 'piece')
     return [
@@ -80,7 +97,7 @@ function tellingFor(parameter: string): readonly (readonly Told[])[] {
         .map((row) => [String(row.id), row]),
     ];
   if (parameter === 'line') return [Object.entries(equipLines)];
-  if (parameter === 'position') return [placesOfLines];
+  if (parameter === 'position') return [placesOfLines, numbers];
   if (/^(is|has|can)[A-Z]|Of$/.test(parameter)) return [answers, numbers];
   return parameter.startsWith('[') ? [lists] : [numbers, lists, texts, answers];
 }
@@ -111,12 +128,13 @@ function plain(value: unknown, depth = 3): string {
 }
 
 /** Where it says something else than before; of what is too much for a line a sum. Nothing where it always says the same, or takes something else. */
-export function tellingResults(rule: Rule): string | undefined {
+export function tellingResults(rule: Rule, own: readonly string[] = []): string | undefined {
+  const parameters = parametersOf(rule);
   let ways: (readonly Told[])[][] = [[]];
-  for (const parameter of parametersOf(rule)) ways = ways.flatMap((way) => tellingFor(parameter).map((values) => [...way, values]));
+  for (const parameter of parameters) ways = ways.flatMap((way) => tellingFor(parameter, own).map((values) => [...way, values]));
   for (const way of ways.slice(0, MOST_WAYS)) {
     const told = resultsOf(rule, way);
-    if (told.length > 1) return inALine(told);
+    if (told.length > (parameters.length ? 1 : 0)) return inALine(told);
   }
   return undefined;
 }
@@ -131,13 +149,62 @@ function resultsOf(rule: Rule, way: readonly (readonly Told[])[]): string[] {
       const result = plain(rule(...(one.map(([, value]) => value) as never[])));
       // It takes something else.
       if (/NaN|undefined/.test(result)) continue;
-      if (result !== last) told.push(`${one.map(([name]) => name).join(', ')}: ${result}`);
+      if (result !== last) told.push(one.length ? `${one.map(([name]) => name).join(', ')}: ${result}` : result);
       last = result;
     } catch {
       // So it does here.
     }
   }
   return told;
+}
+
+/** A collection, or what makes one for somebody's gear. */
+function collectionIn(value: unknown): CollectionForm | undefined {
+  const isForm = (one: unknown): one is CollectionForm => typeof one === 'object' && one !== null && 'rows' in one && ('steps' in one || 'brings' in one);
+  if (isForm(value)) return value;
+  if (typeof value !== 'function' || value.length > 1 || /^class/.test(String(value))) return undefined;
+  for (const given of [gearOf('grown', 4, 9)[1], () => false]) {
+    try {
+      const made = (value as Rule)(given as never);
+      if (isForm(made)) return made;
+    } catch {
+      // It takes something else.
+    }
+  }
+  return undefined;
+}
+
+/** The collection that a name stands for, or those of several lines, each beside other facts. */
+export function collectionsIn(name: string, value: unknown): [name: string, form: CollectionForm][] {
+  const form = collectionIn(value);
+  if (form) return [[name, form]];
+  const lines = typeof value === 'object' && value !== null ? Object.entries(value as Record<string, { form?: unknown } | undefined>) : [];
+  return lines.flatMap(([line, facts]) => {
+    const own = collectionIn(facts?.form);
+    return own ? [[`${name}.${line}`, own]] : [];
+  });
+}
+
+/** Of what else somebody has of one, some collections ask. */
+const GROWN = { process: 0, eaten: 1, pellet1: 1, pellet2: 1, skill: 1, skills: 1 };
+
+/** What each star of some of a collection costs, from owning it on, and what it brings. */
+export function growthIn(form: CollectionForm): string {
+  const all = form.rows.rows();
+  return inALine(ROWS.flatMap((at) => all[at] ?? []).flatMap((row) => {
+    const first = firstStar(form, row.id);
+    return Array.from({ length: Math.min(MOST_STARS, Math.max(0, topOf(form, row) - first) + 1) }, (_, i) => {
+      const star = first + i;
+      const gains: string[] = [];
+      try {
+        addGains(form, row.id, { ...GROWN, star } as never, (type, value) => void gains.push(`${type} ${value}`), () => ({ ...GROWN, star: 1 }) as never);
+      } catch {
+        // It goes by what else the player has.
+      }
+      const price = priceOf(form, row.id, i ? ({ ...GROWN, star: star - 1 } as never) : undefined).map(({ item, num }) => `${item}*${num}`);
+      return `${row.id}, ${star}: ${price.join()} [${gains.join(' ')}]`;
+    });
+  }));
 }
 
 function inALine(told: readonly string[]): string {

@@ -37,6 +37,8 @@ import { randomOf } from '../tools/faults/Clock';
 import { collections, openFeatures, ownWays, steps } from '../tools/faults/families';
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
 import type { EventPlay } from './testEvents';
+import { sumOf } from './testRules';
+import { say } from './testShared';
 import { inEachState } from './testStates';
 import {
   cells,
@@ -105,7 +107,10 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
     for (const [feature, script] of features) {
       standStill();
+      const before = leftForOthers();
       for (const handler of handlersOf(script)) answerAll(handler, answers);
+      const left = [...leftForOthers()].filter(([name, told]) => before.get(name) !== told).map(([name, told]) => `${name} ${told}`);
+      if (left.length) said.set(`${feature} tells others`, new Set([...(said.get(`${feature} tells others`) ?? []), ...left]));
       read(all.filter(([, name]) => name.startsWith(`${feature}.`)), samples);
     }
   for (const answers of [{ from: 2, adds: 1 }, { from: 1 }]) {
@@ -195,6 +200,15 @@ function publishAll(): void {
     if (value === 0) quietly(() => { values[name] = next(); });
     else if (Array.isArray(value) && value.length && value.every((one) => one === 0)) quietly(() => { values[name] = value.map(next); });
   }
+}
+
+/** The figures that features keep up to date for all others, by their names: another answer's number would be seen there. */
+function leftForOthers(): Map<string, string> {
+  const values = Logics.commonLogic as unknown as Record<string, unknown>;
+  return new Map(Object.keys(published).map((name) => {
+    const told = say(values[name]) ?? '';
+    return [name, told.length > MOST_LETTERS ? `${told.slice(0, MOST_LETTERS)} … ${sumOf([told])}` : told];
+  }));
 }
 
 /** Opens each by itself, always at the same moment. */

@@ -2,14 +2,15 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
 import { suits } from '#game/items/suits';
 import { isLayout } from '#game/net/testLayouts';
-import { sumOf, tellingResults } from './testRules';
+import { collectionsIn, growthIn, sumOf, tellingResults } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
 /** Words, and what messages are made of. */
 const hasNone = /StringTable$|game\/Game$|game\/net\/(record|protocol\w*|lineNpcs)$/;
-/** Where a message's acts stand, which the list of messages tells with their numbers. */
+/** Where a message's acts stand, which the list of messages tells with their numbers, and how those are called. */
 const hasActs = /Records$|game\/net\/|Action$/;
+const isActs = /Act(ion(Id|Enum)?)?$|Request$|Answer$|^StringId$|^Msg_/;
 /** The list of messages has them, number by number; those of `numbers` stand where they are used. */
 const toldElsewhere = /^(Commands|ActionId|actionRequests|ItemPosition|StatusType|ModuleEvent|positionTests|numbers|dayText)$/;
 const [MOST_LETTERS, MOST_RESULTS, WIDTH, MOST_LINES] = [200, 8, 150, 4];
@@ -71,8 +72,9 @@ function resultsOf(rule: (value: number) => unknown): string | undefined {
 }
 
 const isNames = (value: unknown): boolean => typeof value === 'object' && value !== null && Object.values(value).every(Number.isInteger);
-const isRule = (value: unknown): value is (...values: never[]) => unknown =>
-  typeof value === 'function' && value.length > 0 && !/^class/.test(String(value));
+const isRule = (value: unknown): value is (...values: never[]) => unknown => typeof value === 'function' && !/^class/.test(String(value));
+/** The tables that a module reads. */
+const tablesIn = (path: string): string[] => [...readFileSync(`${root}${path}.ts`, 'utf8').matchAll(/\btable(?:<\w+>)?\('(\w+)'/g)].map(([, name]) => name);
 
 /** Long lists go on in further lines, up to a few. */
 function broken(line: string): string[] {
@@ -128,9 +130,12 @@ export async function sharedRules(): Promise<string> {
       const value = module[name];
       if (toldElsewhere.test(name) || (typeof value === 'object' && told.has(value))) continue;
       told.add(value);
-      if (hasActs.test(path) && isNames(value)) continue;
+      if (hasActs.test(path) && isActs.test(name) && isNames(value)) continue;
+      const collections = collectionsIn(name, value);
+      for (const [line, form] of collections) found.push(`  ${line} ${growthIn(form)}`);
+      if (collections[0]?.[0] === name) continue;
       if (isRule(value)) {
-        const results = (value.length === 1 && resultsOf(value as (value: number) => unknown)) || tellingResults(value);
+        const results = (value.length === 1 && resultsOf(value as (value: number) => unknown)) || tellingResults(value, tablesIn(path));
         if (results) found.push(`  ${name}() ${results}`);
       } else {
         const figure = say(typeof value === 'function' ? { ...value } : value);

@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { coupons } from '#sandbox/tables/itemtype.recharging';
 import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
-import { CART, CartAct } from './cart';
+import { CART, CartAct, LINES } from './cart';
 import * as feature from './index';
 import { LinLangCarShopStringTable } from './LinLangCarShopStringTable';
 
@@ -79,6 +79,12 @@ test('what was put in while the cart was paid stays; of the last purchase comes 
   module.again();
   // Of the first ten 3 are left, of the second 4, and of the third as many as he bought.
   expect([amounts(), tips.mock.calls.flat()]).toEqual([[[5, 1], [3, 2]], [LinLangCarShopStringTable.partlyAdded]]);
+  // The only one of its kind is his.
+  expect([12, 1].map((index) => module.addRefusal(row(index)))).toEqual([LinLangCarShopStringTable.soldOut, undefined]);
+  // No more of a line can be chosen than are left.
+  module.add(row(1));
+  module.choose(1, 99);
+  expect(amounts().at(-1)).toEqual([1, 3]);
   tips.mockRestore();
   for (const { index } of module.shopcararr) module.remove(index);
 });
@@ -93,4 +99,14 @@ test('two quick presses pay for one cart', async () => {
   Game.commander.msgAction.linlan_ShopBuy(3188, CART, 2);
   await play.until(() => play.told.length && !module.shopcararr.length);
   expect(before - bag.count(KNB)).toBe(45);
+});
+
+test('the last line of the cart can be filled, and then no other', () => {
+  const { shopcararr } = module;
+  const refusals = [LINES - 1, LINES].map((length) => {
+    module.shopcararr = Array.from({ length }, () => ({ ...shopcararr[0], index: 99 }));
+    return module.addRefusal(row(5));
+  });
+  module.shopcararr = shopcararr;
+  expect(refusals).toEqual([undefined, LinLangCarShopStringTable.cartFull]);
 });

@@ -4,7 +4,7 @@ import { bodyGear } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy, turnModule } from './index';
-import { positionAt } from './turns';
+import { positionAt, turnRefusal } from './turns';
 
 let play: TestPlay;
 beforeAll(async () => {
@@ -40,4 +40,13 @@ test('a place is turned with its least spare piece, further only after a rebirth
   await play.reconnect();
   await play.until(() => level() === 1);
   expect(play.there.bag.count(piece(15))).toBe(1);
+});
+
+test.each([
+  { name: 'a piece of the very rank may be worn', is: [0, 0, 5, 5], isRefused: false },
+  { name: 'a rank less is too little', is: [0, 0, 5, 4], isRefused: true },
+  { name: 'each rebirth allows one turn more', is: [1, 1, 5, 5], isRefused: false },
+  { name: 'but not two', is: [2, 1, 5, 5], isRefused: true },
+] as const)('$name', ({ is: [level, allowed, needed, worn], isRefused }) => {
+  expect(turnRefusal(level, allowed, needed, worn) !== undefined).toBe(isRefused);
 });

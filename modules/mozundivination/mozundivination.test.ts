@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { winners } from '#game/draws/winners';
 import { Logics } from '#game/Logics';
@@ -36,6 +37,13 @@ test('the divination is closed on the 21st day of its round and open on the 22nd
     expect.objectContaining({ length: 10 }),
   ]);
   await play.until(() => winners(divination.winners).length === 9);
+  // The rarest prize is shown once more by itself.
+  const places = module.hunt.prizes().map(({ rate }, i) => ({ rate: Number(rate), place: i + 1 })).sort((a, b) => a.rate - b.rate);
+  const shown = vi.fn();
+  Object.assign(Common, { dlgMgr: { openByName: shown } });
+  module.onDrawn(10, places.at(-1)!.place, places[0].place);
+  const { item, num } = module.hunt.prizes()[places[0].place - 1];
+  expect(shown.mock.calls).toEqual([['xunbao', 'TrovePaperOverDialog', [`${item}-${num}`]]]);
 
   // Three days later it is over, until the next 22nd.
   play.there.world.skip(20 * DAY_MS);

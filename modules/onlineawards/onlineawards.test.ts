@@ -1,8 +1,8 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { OnlineAct, onlineGifts } from './gifts';
+import { neededMs, OnlineAct, onlineGifts } from './gifts';
 import { proxy } from './OnlineAwardsModule';
 import * as feature from './index';
 
@@ -47,4 +47,16 @@ test('half an hour from 14:00 on brings a gift once, also when the line breaks b
   Logics.execute(WorldEvent.midNight);
   await play.until(() => !module.isTaken(gift));
   expect(module.onlineMs(gift)).toBe(0);
+});
+
+test('a gift is his with the last of its minutes, as on the server', () => {
+  const [gift] = onlineGifts.rows();
+  vi.spyOn(module, 'isTaken').mockReturnValue(false);
+  const there = vi.spyOn(module, 'onlineMs');
+  const refusals = [neededMs(gift) - 1, neededMs(gift)].map((ms) => {
+    there.mockReturnValue(ms);
+    return module.refusal(gift) !== undefined;
+  });
+  vi.restoreAllMocks();
+  expect(refusals).toEqual([true, false]);
 });

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { EventResult } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { heard } from '#game/data/testGame';
 import { openBoss } from '#sandbox/tables/monstertype.openbao';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -60,6 +61,7 @@ test('he comes, is fought and falls: his page tells by whom, how often and who d
   const told = heard(OpenbaoEname.updateBossinfo);
   module.proxy.toQueryRanks();
   await play.until(() => told.length && module.ranks[0]?.name === 'Mai');
+  expect(module.ranks[0]!.score).toBeGreaterThan(100);
 });
 
 test('who fells him with one blow reads his place', async () => {
@@ -76,4 +78,10 @@ test('who fells him with one blow reads his place', async () => {
   await play.until(() => opened.length);
   await play.until(() => opened[0].text.includes('>1<'));
   expect(opened[0].rewards[0]).toEqual({ item: 5, num: 100 });
+});
+
+test('who has struck another boss stands in no ranking of this one', () => {
+  const before = [...module.ranks];
+  Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFO, 'Lan', 900, 1, 77, openBoss + 1);
+  expect(module.ranks).toEqual(before);
 });

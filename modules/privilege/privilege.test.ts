@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import type { GmLevel } from '#game/player/gmLevels';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { heldAmount } from '#game/shop/costs';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
@@ -118,4 +119,11 @@ test('whoever pays for a privilege card has it, whatever number and price its ta
   const cards = Object.values(world.rows<CardRow>('privilegetype'));
   for (const { activationprice, giftid } of cards) world.pay('Mai', activationprice, giftid);
   expect(cards.filter(({ id }) => !hasCard(there, id))).toEqual([]);
+});
+
+test('who has just the price has enough KNB', () => {
+  const { baseemoney } = Game.player;
+  Game.player.baseemoney = 500;
+  expect([500, 501].map((originalprice) => module.hasKnb({ originalprice } as GmLevel))).toEqual([true, false]);
+  Game.player.baseemoney = baseemoney;
 });

@@ -112,6 +112,8 @@ test('players see the titles of their publisher and of the server\'s age, and th
     expect(isListed()).toBe(false);
     Object.assign(row, before);
   }
+  Object.assign(row, { opentype: openServerDay });
+  expect(isListed()).toBe(true);
   const { of } = module.countOf(1);
   Object.assign(row, { notice: 0 });
   expect([isListed(), module.countOf(1).of]).toEqual([false, of]);

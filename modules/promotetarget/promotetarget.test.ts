@@ -275,3 +275,15 @@ test('a goal is there once the condition that its row names is complete', () => 
   for (const [index, viewtype] of [undefined, 999_999].entries()) record.fromConfig({ id: 99_901 + index, fun: F.PROMOTETARGET, viewtype } as never);
   expect(record.rewards().map((row) => row.checkCanView())).toEqual([true, false]);
 });
+
+test('its window opens from the first day to the thirteenth', () => {
+  const today = vi.spyOn(Common.timMgr, 'openServerDay', 'get');
+  const hasOpened = [0, 1, 13, 14].map((day) => {
+    opened.length = 0;
+    today.mockReturnValue(day);
+    module['open'](undefined, false);
+    return opened.length > 0;
+  });
+  today.mockRestore();
+  expect(hasOpened).toEqual([false, true, true, false]);
+});

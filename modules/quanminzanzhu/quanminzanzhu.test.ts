@@ -127,7 +127,7 @@ test('adverts speak of what the moment needs', () => {
 
 test('who has had all else finds it open while there is a card that he can get for good', () => {
   Object.assign(module, { isBuyMask: [1, 1, 1, 1, 1] });
-  vi.spyOn(module as unknown as { beast: object }, 'beast', 'get').mockReturnValue({ lev: 9 });
+  vi.spyOn(module as unknown as { beast: object }, 'beast', 'get').mockReturnValue({ lev: levels.rows().length });
   const mayLast = vi.spyOn(Logics.vipCardLogic, 'mayLastForGood');
   vi.spyOn(Logics.vipCardLogic, 'missingItem').mockReturnValue(undefined);
   const ends = [true, false].map((may) => {

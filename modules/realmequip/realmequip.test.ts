@@ -113,6 +113,8 @@ test('a spirit beast takes its place and is celebrated; it grows into the next o
   await use(beast(2));
   await play.until(() => ownGear.worn(firstBeast)?.id === beast(2));
   expect(itemLogic.getItemByType(beast(2))).toBeUndefined();
+  module.useBeast(Item.fromTypeId(beast(3)));
+  expect(told).toHaveBeenLastCalledWith(`Vui lòng trang bị ${itemTypes.row(beast(3))!.name} Trang Bị Linh Thú trước`);
   // One that is sold comes as it is, and gives more.
   const power = (): number => module.totals[1].getAttribute(PropertyEnum.PROPERTY_ATK_PER);
   const before = power();

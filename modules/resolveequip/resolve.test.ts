@@ -152,6 +152,9 @@ test('an EXP pill far below the level is chosen, and melts', async () => {
   const pills = resolver.items().filter(({ itemTypeId }) => itemTypeId === pill);
   expect(pills.map((item) => resolver.isChosenFirst(item))).toEqual(pills.map(() => true));
   expect(pills.length).toBeGreaterThan(0);
+  // Of a stack each brings as much.
+  const [one, three] = [1, 3].map((amount) => resolver.yieldOf([Object.assign(Item.fromTypeId(pill), { amount })]));
+  expect(three).toEqual(one.map(({ item, num }) => ({ item, num: 3 * num })));
   resolver.melt(pills);
   await play.until(() => held(pill) === 0);
 });
@@ -164,4 +167,23 @@ test('up to the sixth realm gear of the fourth colour is of use, in the seventh 
     return [3, 4, 5].map((color) => resolver.checkItemIsSelect(piece(color)));
   });
   expect(melted).toEqual([[true, false, false], [true, true, false]]);
+});
+
+test('investiture gear is offered once a piece of the ninth rank is worn in its place', () => {
+  const piece = { equipposition: 610, isRealmEquip: () => false, isFengShenEquip: () => true } as unknown as Item;
+  const worn = vi.spyOn(Logics.itemLogic.itemEquip, 'get');
+  const offered = [8, 9].map((rank) => {
+    worn.mockReturnValue({ rank } as Item);
+    return resolver['isOffered'](piece);
+  });
+  worn.mockRestore();
+  expect(offered).toEqual([false, true]);
+});
+
+test('the task that teaches melting picks body gear up to the fourth rank', () => {
+  const { currentMainTask } = Logics.taskLogic;
+  Logics.taskLogic.currentMainTask = { id: 4201 } as typeof currentMainTask;
+  const piece = (rank: number): Item => ({ rank, isPlayerEquip: () => true }) as unknown as Item;
+  expect([4, 5].map((rank) => resolver.checkItemIsSelect(piece(rank)))).toEqual([true, false]);
+  Logics.taskLogic.currentMainTask = currentMainTask;
 });

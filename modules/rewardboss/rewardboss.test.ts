@@ -18,7 +18,7 @@ import { firstKills } from '#modules/firstkillboss/firstKills';
 import * as kerun from '#modules/kerunboss/index';
 import * as rewards from '#modules/rewardbossmain/index';
 import * as feature from './index';
-import { bossOf, offered, riskOf } from './offers';
+import { bossOf, offered, rebirthsFor, riskOf, stageBosses, stagesOf } from './offers';
 
 const { module } = feature;
 let play: TestPlay;
@@ -133,4 +133,18 @@ test('the icon of the boss rewards goes with the minute at which they end, not w
   clock.mockReturnValue(end);
   await play.until(() => !isShown());
   clock.mockRestore();
+});
+
+test('the rebirths of a stage do for its kills, the last star included', () => {
+  const stage = stagesOf(offered()).at(-1)!;
+  const need = 10 * rebirthsFor(stageBosses(stage)[0]);
+  const { reincarnationLevel } = Logics.commonLogic;
+  const kills = vi.spyOn(module as unknown as { isKilled(): boolean }, 'isKilled').mockReturnValue(false);
+  const isOpen = [need - 1, need].map((star) => {
+    Logics.commonLogic.reincarnationLevel = star;
+    return module['stageLine'](stage).parts[0].refusal === undefined;
+  });
+  Logics.commonLogic.reincarnationLevel = reincarnationLevel;
+  kills.mockRestore();
+  expect(isOpen).toEqual([false, true]);
 });

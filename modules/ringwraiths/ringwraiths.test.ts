@@ -23,6 +23,9 @@ test('a place is activated for its piece and keys, and the piece goes in; four o
   const { positions } = module;
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   play.cheat(`give ${key} 100`);
+  await play.until(() => held(key) === 100);
+  // The keys alone do not do.
+  expect(module.activateRefusal(positions[0])).toMatchObject({ item: growingType(positions[0], 'isRingWraithsEquip', 1) });
   for (const position of positions.slice(0, 5)) play.cheat(`give ${growingType(position, 'isRingWraithsEquip', 1)} 1`);
   await play.until(() => held(growingType(positions[4], 'isRingWraithsEquip', 1)) === 1);
   // Neither the game nor the server dresses a place that is not activated.

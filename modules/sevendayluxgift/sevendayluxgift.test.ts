@@ -73,3 +73,13 @@ test('a day brings what its card shows where its row names no more', () => {
     [{ item: 5, num: 188 }],
   ]);
 });
+
+test('the gifts stand there from the first day to the seventh', () => {
+  const today = vi.spyOn(Common.timMgr, 'openServerDay', 'get');
+  const isThere = [0, 1, 7, 8].map((day) => {
+    today.mockReturnValue(day);
+    return module.isInActTime();
+  });
+  today.mockRestore();
+  expect(isThere).toEqual([false, true, true, false]);
+});

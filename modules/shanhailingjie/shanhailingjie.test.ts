@@ -173,3 +173,14 @@ test.each([
 ])('the wind of a region and who has $name', ({ shapes, harmed }) => {
   expect(isHarmed(region.map, shapes)).toBe(harmed);
 });
+
+test('the first gift of the second pass lets bosses leave a quarter more, and the page says so', () => {
+  const { commonLogic } = Logics;
+  const before = commonLogic.shanhaiZhanLingInfos;
+  const marks = [0, 1, 2].map((mask) => {
+    commonLogic.shanhaiZhanLingInfos = { 1: { isOpen: true, mask: 1 }, 2: { isOpen: true, mask } };
+    return module.form.mark!({ ...first(), bomb: 4 });
+  });
+  commonLogic.shanhaiZhanLingInfos = before;
+  expect(marks).toEqual(['x4', 'x5', 'x4']);
+});

@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { templeBeasts } from '#sandbox/wilderness';
 import { visitAt } from './beasts';
@@ -53,6 +54,9 @@ test('at 13:00 the player is called; the beast falls once a visit, and half an h
   play.cheat('slay');
   await play.until(() => module.awardstr.length === 1 && module.living().length === 0);
   expect(module.awardstr[0]).toMatchObject({ name: there.name, level: 300 });
+  // Whoever has won something meanwhile stands there by his level.
+  Common.evtMgr.dispatch(FightBossNotify.SHENGSHOUBOSSNEWAWARD, 'Lan-299-5-4*1|Thu-301-5-4*1');
+  expect(module.awardstr.map(({ level }) => level)).toEqual([301, 300, 299]);
   expect(module.returnOf() - Common.timMgr.getTargetTime(0)).toBe(17 * HOUR);
   clock(17 * HOUR + MINUTE);
   await play.until(() => module.living()[0]?.id === templeBeasts[2].id);

@@ -10,6 +10,7 @@ import { Commands } from '#game/net/Commands';
 import { WorldEvent } from '#game/WorldEvent';
 import * as feature from './index';
 import { GAP_MS, seasonOf, SWEEP_TICKET } from './rules';
+import { SingleCrossBattleStringTable } from './SingleCrossBattleStringTable';
 import { DuelAct } from './SingleCrossRecords';
 
 const { module } = feature;
@@ -72,6 +73,11 @@ test('wins raise the score, more in a row; fights and wins of the day bring five
 
 test('after three fights a ticket wins another; behind ten there is none', async () => {
   expect(module.sweepRefusal()).toEqual({ item: SWEEP_TICKET, num: 1 });
+  // Who has reached the highest grade need not fight first.
+  const { seasonScore, todayJoin } = module;
+  const asked = [seasonScore, 99_999].map((score) => Object.assign(module, { seasonScore: score, todayJoin: 0 }).sweepRefusal());
+  expect(asked).toEqual([SingleCrossBattleStringTable.sweepEarly, { item: SWEEP_TICKET, num: 1 }]);
+  Object.assign(module, { seasonScore, todayJoin });
   play.cheat(`give ${SWEEP_TICKET} 9`);
   await play.until(() => module.sweepRefusal() === undefined);
   const before = results.length;
@@ -158,4 +164,15 @@ test('the last season is paid, what was not taken included, although its players
   const { mails } = there.saved.features.email as { mails: { title: string }[] };
   const titles = mails.map(({ title }) => title);
   expect(titles).toEqual(expect.arrayContaining(['Đơn Đấu mùa 1: hạng 1', 'Đơn Đấu: hạng Đồng Kiếm', 'Đơn Đấu: hạng Kiếm Thần']));
+});
+
+test('what he has bought of goods today is no longer left', () => {
+  const rows = Object.values(Game.jsons.athleticshoppingmall as Record<number, { id: number; limitmode?: number }>);
+  const { id, limitmode } = rows.find((row) => row.limitmode)!;
+  const left = [0, 1].map((bought) => {
+    module.onShop(id, bought);
+    return module['goodsOf'](id).left;
+  });
+  module.onShop(id, 0);
+  expect(left).toEqual([limitmode, limitmode! - 1]);
 });

@@ -56,6 +56,8 @@ test('the first blessing waits for a whole set of the third rank; then a little 
   module.blessings.raise(1);
   await play.until(() => module.blessings.own(1)?.star === 1);
   expect(play.there.passive('strikes')).toBe(5);
+  // Others read as much, and whose level it is.
+  expect([Logics.commonLogic.snakeSkillValue, Logics.commonLogic.snakeEquipSkillLev]).toEqual([5, [1, 0]]);
   // The second raises the percentages of the gear.
   play.cheat(`give ${growthItems.snake} 10`);
   await play.until(() => module.blessings.canRaise(2));

@@ -7,6 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, type Field } from '#game/net/record';
+import { XByteArray } from '#game/net/XByteArray';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
 import { posedTo } from '#sandbox/server/groups';
 import { TestClient } from '#sandbox/TestClient';
@@ -168,4 +169,18 @@ test('who could not found a troop for a friend does not invite him into a later 
   module.found();
   await play.until(() => module.myTroopCreated);
   expect(invites).not.toHaveBeenCalled();
+});
+
+test.each([
+  { what: 'is full', result: Refused.full, text: TeampUpStringTable.NO_ROOM },
+  { what: 'has another troop already', result: Refused.busy, text: TeampUpStringTable.ERRORS[Refused.busy] },
+  { what: 'agrees', result: Choice.agree, text: undefined },
+])('of who $what he reads so', ({ result, text }) => {
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockClear().mockReturnValue();
+  const body = new XByteArray();
+  body.writeByte(TroopAct.answer);
+  troopAnswer.write(body, { userId: 5, result });
+  body.pos = 0;
+  module.proxy['answers'][Commands.MSG_TEAMUP](body);
+  expect(tips.mock.calls).toEqual(text ? [[text]] : []);
 });

@@ -68,6 +68,8 @@ test('an invitation waits for its time; who accepts climbs along, and the floor 
   await play.until(() => !play.there.room?.copy);
   Game.commander.team.leave();
   await play.until(() => !module.myTeam);
+  // The next floor is open, the one above it is not.
+  expect([2, 3].map((floor) => module['refusalOf'](floor) === undefined)).toEqual([true, false]);
 });
 
 test('three tries a day, whatever comes of them; a fourth is refused', async () => {

@@ -128,3 +128,11 @@ test('who looks back at the first chapters is called forward again; a later chap
   const [first, eighth] = [1, 8].map((chapter) => `touxiantask/img_tx_task${chapter}.png`);
   expect(seen).toEqual([[2, eighth, true, false], [7, first, false, true], [2, eighth, true, false], [2, eighth, true, false]]);
 });
+
+test('at midnight the day of a task begins anew, and what counts for good stays', () => {
+  const { taskProInfo } = Logics.commonLogic;
+  Logics.commonLogic.taskProInfo = { 5: { comnum: 7, todaynum: 3 } };
+  module.midNight();
+  expect(Logics.commonLogic.taskProInfo).toEqual({ 5: { comnum: 7, todaynum: 0 } });
+  Logics.commonLogic.taskProInfo = taskProInfo;
+});

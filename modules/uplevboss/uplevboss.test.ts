@@ -5,7 +5,8 @@ import { Logics } from '#game/Logics';
 import { holyLands } from '#sandbox/bossFamilies';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
-import { landOn, nightsLeft } from './lands';
+import { landOn, LANDS, nightsLeft } from './lands';
+import { ScrollAnswer } from './scrolls';
 import { TICKET } from './UplevBossModule';
 
 const { module } = feature;
@@ -117,4 +118,19 @@ test('however often the open land is asked for, he is warned a minute before it 
   await play.until(() => module.land === before + 1 && play.there.room?.id !== riding.map);
   await play.until(() => module.layers.get(1)!.some(({ id }) => id === weapon));
   expect(module.refusal(module.getBossInfo(small))).toBe('Tầng này chưa mở');
+});
+
+test('a higher layer is open on its day, not on the one before', () => {
+  const today = vi.spyOn(Common.timMgr, 'openServerDay', 'get');
+  const closed = [16, 17].map((day) => {
+    today.mockReturnValue(day);
+    return module['whyClosed'](4, undefined) !== undefined;
+  });
+  today.mockRestore();
+  expect(closed).toEqual([true, false]);
+});
+
+test('scrolls are counted by the codes of their lands, whatever the order in which these open', () => {
+  module['onScrolls']({ param1: ScrollAnswer.opened, param2: 1, param3: 2, param4: 3, param5: 4 } as never);
+  expect(LANDS.map(({ code, scroll }) => module.mijuanInfo[scroll] === code)).toEqual([true, true, true, true]);
 });

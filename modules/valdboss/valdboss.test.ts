@@ -73,6 +73,8 @@ test('a round of bottles: the first is free, each further one takes a shovel mor
   const rest = positions.filter((position) => !module.isOpenByIndex(position));
   for (const [i, position] of rest.entries()) await opens(position, 3 + i);
   expect([play.there.bag.count(SHOVEL), new Set(positions.map((position) => module.indexByCurBox(position))).size]).toEqual([0, BOTTLES]);
+  // All are open: it calls for the bottle that begins another round, and asks for no shovel.
+  expect(module.bottleBoxBubble()).toBe(true);
   module.startRound();
   await play.until(() => module.openBoxCount() === 0 && play.there.bag.count(BOTTLE) === 0);
   Game.commander.msgAction.valdBottleMSG(BottleAct.Quit);

@@ -13,6 +13,7 @@ import { Monster } from '#sandbox/server/Monster';
 import { payWithMoney } from '#sandbox/server/purchases';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { packsOf } from './contents';
+import { KnbKind, PLACES } from './drops';
 import * as valdprivilege from './index';
 import { firstInView } from './ui/packs';
 
@@ -151,4 +152,12 @@ test('the award of the day calls until it is taken, and is known as taken after 
 
 test.each([[[0, 0, 0], 0], [[1, 1, 0, 0, 0], 2], [[1, 1, 1, 1], 2], [[1], 0]])('of packs bought %j the window begins with number %i', (bought, first) => {
   expect(firstInView(bought.map((hasNum) => ({ num: 1, hasNum })))).toBe(first);
+});
+
+test('each of the twelve places counts, and no other; at midnight it begins anew', () => {
+  module.midNight();
+  for (let place = 0; place <= PLACES + 1; place++) Common.evtMgr.dispatch(ModuleEvent.valdYbnum, KnbKind.awakening, place, 1);
+  const today = module.shenzhuangyuanbao;
+  module.midNight();
+  expect([today, module.shenzhuangyuanbao]).toEqual([PLACES, 0]);
 });

@@ -59,6 +59,9 @@ test('the red dot waits until the stones probably last for the star', async () =
     waits.push(module.hasStar(3));
   }
   expect(waits).toEqual([false, true]);
+  // One point is missing: without a stone there is no try for it.
+  module.onUpLevel({ type: 4, star: 0, process: (grades.next(4) as { maxprocess: number }).maxprocess - 1, result: 1 });
+  expect([held(ordinaryKinds[3].material), module.hasStar(4)]).toEqual([0, false]);
 });
 
 test('a grade that the server does not tell costs its first star, and a new step is told by itself, whatever its look', async () => {

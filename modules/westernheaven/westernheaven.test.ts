@@ -212,3 +212,14 @@ test('friends who rob one carriage and win it back have nothing more than it car
   world.tick();
   expect([owner.saved.features.escort, carriage.robbers]).toEqual([expect.objectContaining({ carriage: null }), [helper.id]]);
 });
+
+test('the best carriages stand first; of two alike the blessed one, then that of the weaker owner', () => {
+  const known = [...module.lootInfos];
+  module.lootInfos.clear();
+  const all = [[1, 4, 0, 50], [2, 5, 0, 50], [3, 5, 1, 90], [4, 5, 1, 70], [5, 0, 1, 10]];
+  for (const [playerID, quality, blessflag, playerFightpower] of all)
+    module.lootInfos.set(playerID, lootInfo.make({ playerID, quality, blessflag, playerFightpower }));
+  expect(module.getSortInfo().map(({ playerID }) => playerID)).toEqual([4, 3, 2, 1]);
+  module.lootInfos.clear();
+  for (const [id, info] of known) module.lootInfos.set(id, info);
+});

@@ -1,6 +1,7 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import type { BossEntry } from '#game/boss/ui/BossHallBase';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -39,4 +40,16 @@ test('the hall\'s arrow leads to the place of the recommended boss, and follows 
   Game.player.level = 200;
   Common.evtMgr.dispatch(ModuleEvent.player_attribute_level_change, 200, 100);
   expect(advised()).toEqual([931_002]);
+});
+
+test('who is reborn twice more often than a boss asks for is asked before he flies there', () => {
+  const flies = vi.spyOn(BaseFightBossLogic.prototype, 'toFight').mockReturnValue();
+  vi.spyOn(module, 'refusal').mockReturnValue(undefined);
+  const flown = [10, 20].map((stars) => {
+    Logics.commonLogic.reincarnationLevel = stars;
+    flies.mockClear();
+    module.toFight(831_001);
+    return flies.mock.calls.length;
+  });
+  expect(flown).toEqual([1, 0]);
 });

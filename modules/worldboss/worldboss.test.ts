@@ -99,3 +99,13 @@ test('who is told no result is led home all the same', async () => {
   await vi.waitFor(() => expect(left).toHaveBeenCalledOnce());
   arrive(false);
 });
+
+test('the lord wakes when his three guards have fallen, not while one is still to come', () => {
+  const { bossState } = module;
+  const isAwake = ['1-2|2-2|3-2|4-2', '1-0|2-0|3-1|4-2', '1-0|2-0|3-0|4-1'].map((states) => {
+    module.bossState = states;
+    return module.getWorldBossState();
+  });
+  module.bossState = bossState;
+  expect(isAwake).toEqual([false, false, true]);
+});

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { testGame } from '#game/data/testGame';
-import { nameRefusal, noticeRefusal } from './rules';
+import { Game } from '#game/Game';
+import { isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { lastOnline } from './ui/XianmengMemberRender';
 import { guildsOfPage } from './ui/XianmengJoinPanel';
 import { joinValue } from './ui/guildDialogs';
@@ -63,3 +64,28 @@ test.each([
 });
 
 test('an event of a kind that the game does not know is no line', () => expect(eventText(gangResult.make({ ucType: 11 }))).toBe(''));
+
+test.each([
+  { who: 'has just the level and the power', is: {}, refusal: undefined },
+  { who: 'lacks a level', is: { join: 10_000 + 51 }, refusal: 'Tiên Minh này chỉ nhận người từ cấp 51' },
+  { who: 'lacks a little power', is: { needFightPower: 1001 }, refusal: 'Tiên Minh này chỉ nhận người từ 1001 lực chiến' },
+  { who: 'comes last', is: { member: 3 }, refusal: T.guildFull },
+  { who: 'comes to a closed door', is: { join: 20_050 }, refusal: T.guildClosed },
+])('a guild and who $who', ({ is, refusal }) => {
+  testGame({ ganglev: { 1: { id: 1, member: 3, needexp: 0 } } });
+  Game.player = { level: 50, fightPower: 1000 } as typeof Game.player;
+  expect(joinRefusal(gangInfo.make({ level: 1, member: 2, join: 10_050, needFightPower: 1000, ...is }))).toBe(refusal);
+});
+
+test('a post is full with its last holder; of members there is room for any number, and the lead is handed over', () => {
+  expect(
+    [
+      [2, 1],
+      [2, 2],
+      [4, 9],
+      [4, 10],
+      [5, 99],
+      [1, 1],
+    ].map(([post, holders]) => isPostFull(post, holders)),
+  ).toEqual([false, true, false, true, false, false]);
+});

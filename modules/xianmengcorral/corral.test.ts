@@ -106,3 +106,13 @@ test('only a stronger beast drives one out, and a neighbour may cheer it up', as
 test('the bar of the chests grows towards the first one too', () => {
   expect([0, 30, 60, 300, 1500].map((points) => Number(chestBar(1, points).toFixed(2)))).toEqual([0, 0.1, 0.2, 0.4, 1]);
 });
+
+test('the ninth beast takes the last free pen', () => {
+  const { corralArrs } = corral;
+  const isFree = [8, 9].map((taken) => {
+    corral.corralArrs = Object.fromEntries(Array.from({ length: taken }, (_, i) => [i + 1, {} as CorralPen]));
+    return corral['hasFreePen'];
+  });
+  corral.corralArrs = corralArrs;
+  expect(isFree).toEqual([true, false]);
+});

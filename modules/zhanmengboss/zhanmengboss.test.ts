@@ -12,7 +12,7 @@ import { statesOf } from '#sandbox/features/guildWarehouse';
 import { enter, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
-import { getRankJson } from './prizes';
+import { getRankJson, prizeOfRank } from './prizes';
 
 const { module } = feature;
 const FUN = GameFunNumber.ZHANMENGBOSS;
@@ -122,4 +122,11 @@ test('days after, nobody reads that the boss has fallen today', () => {
 
 test('places behind the last band bring nothing', () => {
   expect([0, 1, 3, 50, 51].map((rank) => getRankJson(rank)?.id)).toEqual([undefined, 101, 102, 104, undefined]);
+});
+
+test('who has earned no silver reads of none', () => {
+  const finish = vi.spyOn(module.event, 'finish').mockReturnValue();
+  module.onSettlement({ earned: 0, rank: 1 } as never);
+  expect(finish.mock.lastCall![1]).toEqual(prizeOfRank(1));
+  finish.mockRestore();
 });

@@ -9,7 +9,9 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { STACKABLE } from '#game/items/ItemStores';
 import { MEDECINE } from '#game/items/MEDECINE';
+import { PackStringTable } from '#game/items/PackStringTable';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { wear } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
@@ -20,6 +22,7 @@ import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { testScreens } from '#game/ui/testScreens';
 import { ProfilePropertyView } from '#modules/profile/ui/ProfilePropertyView';
+import { inPack } from '../itemActions';
 import { packageModule, packDots } from '../PackageModule';
 import { inPackOrder } from '../packOrder';
 import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
@@ -46,6 +49,13 @@ const tables = {
     [SWORD]: { id: SWORD, name: 'Kiếm', sort: 1, rid: '2', equipposition: P.ITEMPOSITION_WEAPON },
   },
 };
+
+test('a stack of two can be used up and taken apart, a single thing cannot', () => {
+  testScreens({ itemtype: { [GIFT]: { ...tables.itemtype[GIFT], flag: STACKABLE } } });
+  const choices = [1, 2].map((amount) => inPack({ data: Object.assign(Item.fromTypeId(GIFT), { amount }) }).map(({ name }) => name));
+  const { useAll, split } = PackStringTable.ACTIONS;
+  expect(choices[1].filter((name) => !choices[0].includes(name))).toEqual([useAll, split]);
+});
 
 test('what is offered for use counts along as more of it comes', () => {
   testScreens(tables);
