@@ -1,16 +1,22 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { assign } from '#engine/assign';
+import { Button } from '#engine/Button';
+import { Clip } from '#engine/Clip';
+import { Image } from '#engine/Image';
+import { ProgressBar } from '#engine/ProgressBar';
+import type { Sprite } from '#engine/Sprite';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import type { GearOpening } from '#game/items/GearModule';
 import type { HubPage } from '#game/module/hub';
 import { linesOf } from '#modules/rank/lines';
 import { type EventPlay, startWithEverything } from './testEvents';
+import { skins } from '../layouts/skins';
 import { openFeatures } from '../tools/faults/families';
 import { requestsOf } from '../tools/faults/requestsOf';
 import { allScripts, grow, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { look, put, quietly, type Screen, textOf, useScreens } from './testPresses';
+import { findOthers, look, put, quietly, type Screen, screens as allScreens, textOf, useScreens } from './testPresses';
 import { samples } from './testStates';
 
 /*
@@ -32,6 +38,11 @@ let standing: Map<string, View>;
 const ownWays =
   /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
 
+/** What stands on the main screen all the time. */
+const always = /^main\.(InfoView|BtnInfoView|MainStatusView|MobileMainView|AutoFightView|PackageTipsView)$/;
+/** The game tells it to the one that it has made. */
+const toldThere = /^main\.(InfoView btnvip|MainStatusView upBtn):/;
+
 async function settled(): Promise<void> {
   await play.answered();
   const quietAt = performance.now() + QUIET_MS;
@@ -45,11 +56,20 @@ async function open(some: typeof screens): Promise<Map<string, View>> {
   return views;
 }
 
+/** In words, by a dot, by how full it is; a button also by whether it is there, and can be pressed. */
+function stateOf(node: Sprite): string | undefined {
+  if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
+  if (node instanceof Clip) return `#${node.index}`;
+  if (node instanceof Image) return node.skin === skins.dot.path ? '•' : undefined;
+  const text = textOf(node);
+  return node instanceof Button ? `${text ?? '▸'}${node.looksGray ? ' (gray)' : ''}` : text;
+}
+
 /** What it says, by the places where that stands. */
 function textsOf(view: View): Map<string, string> {
   const found = new Map<string, string>();
   for (const { path, node } of look(view)) {
-    const text = textOf(node);
+    const text = stateOf(node);
     if (text && !clocks.test(text)) found.set(found.has(path) ? `${path} ${found.size}` : path, text);
   }
   return found;
@@ -71,7 +91,7 @@ async function differences(): Promise<[string[], areMany: boolean]> {
     }
     for (const view of fresh.values()) quietly(() => view.destroy());
   }
-  return [found, compared > 300];
+  return [found.filter((line) => !toldThere.test(line)), compared > 300];
 }
 
 meansOwnServer();
@@ -82,7 +102,11 @@ beforeAll(async () => {
   play = await startWithEverything();
   showFeatures(await allScripts());
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
-  screens = [...(await useScreens())].map(([Screen, name]) => [name, Screen] as const).filter(([name]) => !ownWays.test(name));
+  await useScreens();
+  await findOthers();
+  screens = [...allScreens]
+    .map(([Screen, name]) => [name, Screen] as const)
+    .filter(([name]) => (name.startsWith('main.') ? always.test(name) : !ownWays.test(name)));
   // Else one closes another.
   Object.assign(Common.dlgMgr, { closeOthers() {} });
   standing = await open(screens);

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as net from '#game/net/once';
 import type * as costs from '#game/shop/costs';
 import type { EventPlay } from './testEvents';
+import { MainIcons } from './testIcons';
 import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
 import { isAllowed, noteOnce, PLENTY, pressEverything } from './testPresses';
@@ -42,6 +43,7 @@ countsBy();
 
 beforeAll(async () => {
   play = await startMidway();
+  MainIcons.all = play.icons;
   told = await pressEverything(samples, (id) => Boolean(play.host.world.file.withId(id)));
 });
 afterAll(() => play.stop());

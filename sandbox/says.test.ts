@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { EventPlay } from './testEvents';
+import { MainIcons } from './testIcons';
 import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
 import { tellScreens } from './testSays';
@@ -21,6 +22,7 @@ countsBy();
 
 beforeAll(async () => {
   play = await startMidway();
+  MainIcons.all = play.icons;
   told = await tellScreens(play, samples);
 });
 afterAll(() => play.stop());

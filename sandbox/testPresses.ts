@@ -41,6 +41,7 @@ import type { XByteArray } from '#game/net/XByteArray';
 import { JADE } from '#game/shop/costs';
 import { ActionMenuBase } from '#game/ui/ActionMenuBase';
 import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
+import { CommonButton } from '#game/ui/button/CommonButton';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { PackOpenView } from '#game/ui/PackOpenView';
@@ -53,8 +54,9 @@ import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { familySamples } from './familySamples';
 import type { Days } from './players/PlayerFile';
 import type { Player } from './server/Player';
-import { tellCalls } from './testCalls';
+import { tellCalls, watchDeeds } from './testCalls';
 import { guardedDeeds, guardsMet, meetGuard, meetWaiting, unmetGuards } from './testGuards';
+import { MainIcons } from './testIcons';
 import { inEachState } from './testStates';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
@@ -111,6 +113,8 @@ const outcome: string[] = [];
 let said: readonly string[] = [];
 const called = (what: string): void => void (isPressed && outcome.push(what));
 const isCall = (what: string): boolean => what.startsWith('calls ');
+/** What it has the game do by itself. */
+const acts: string[] = [];
 /** What it has asked for by `once` or `choose`. */
 const askedOnce = new Set<string>();
 
@@ -192,6 +196,7 @@ export async function findOthers(): Promise<void> {
       if (prototype instanceof RenderBase) cells.set(screen as Screen, `cells.${name}`);
       else if (!(prototype instanceof TipsBase || prototype instanceof PackOpenView)) screens.set(screen as Screen, `main.${name}`);
     }
+  screens.set(MainIcons, 'main.MainIcons');
 }
 
 /** From now on windows are real, and whoever asks for a screen has it at once. */
@@ -275,6 +280,16 @@ function watch(owner: string, handler: object, names: readonly string[]): void {
     };
     Object.defineProperty(handler, name, { value });
   }
+}
+
+/** What presses have the game do where they ask for nothing. Gives back what ends it. */
+function watchActs(): () => void {
+  const tell = (what: string): void => void (isPressed && acts.push(what));
+  // What it says is told by its words.
+  const logics = Object.entries(Logics as unknown as Record<string, object>).filter(([name]) => name !== 'messageLogic');
+  const features = (openFeatures() as [string, { module: object }][]).map(([name, { module }]) => [name, module] as const);
+  const ends = [...logics, ...features].map(([name, owner]) => watchDeeds(owner, name, deedsOf(owner, onlyLooks), tell));
+  return () => { for (const end of ends) end(); };
 }
 
 /** What is done for a guild rests a while after each deed, by a clock that stands still here. */
@@ -372,7 +387,7 @@ export function look(view: Sprite, withHidden = false): Seen[] {
       const at = name ? `${path}${place < 0 && path ? '.' : ''}${name.replace(/^__/, '')}` : path;
       if (name || textOf(child)) found.push({ path: at, node: child, isHidden, isMember: Boolean(name) });
       const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined;
-      if (child instanceof ItemIconRender || isTriedAlone) continue;
+      if (child instanceof ItemIconRender || child instanceof CommonButton || isTriedAlone) continue;
       if (child instanceof List) visit(child['content'], at, names, isHidden, child.shownCells);
       else visit(child, at, child instanceof View ? membersOf(child) : names, isHidden, child instanceof Tab ? child.items : undefined);
     }
@@ -424,7 +439,11 @@ function numbersIn(node: Sprite, isCell: boolean): string[] {
 
 /** What stands nearest to a button: in its own cell, or in the smallest part of the window that tells any number. */
 function beside(node: Sprite): string {
-  for (let part: Sprite | null | undefined = node; part && part !== Game.uiSprite && !(part instanceof DialogBase); part = part.parent) {
+  for (
+    let part: Sprite | null | undefined = node;
+    part && part !== Game.uiSprite && !(part instanceof DialogBase || part instanceof MainIcons);
+    part = part.parent
+  ) {
     const isCell = listOfCell(part) !== undefined;
     const numbers = numbersIn(part, isCell);
     if (numbers.length || isCell) return numbers.slice(0, MOST_NUMBERS).join(' ');
@@ -472,8 +491,12 @@ export const canPress = (seen: Seen): boolean => {
 const isOfWhole = (node: Sprite): boolean => node instanceof Button && node.parent instanceof DialogBase && node.parent.hasListener(Events.click);
 
 /** What a window is about may be a number. */
-const openedName = ({ constructor, data }: DialogBase): string =>
-  `opens ${nameOfScreen(constructor)}${typeof data === 'number' || typeof data === 'string' ? ` ${plain(String(data)).slice(0, 40)}` : ''}`;
+const openedName = (dialog: DialogBase): string => {
+  const { constructor, data } = dialog;
+  // Windows that are made of one pattern are told apart by their titles.
+  const name = nameOfScreen(constructor) || `"${(dialog as { __frame?: { title?: string } }).__frame?.title}"`;
+  return `opens ${name}${typeof data === 'number' || typeof data === 'string' ? ` ${plain(String(data)).slice(0, 40)}` : ''}`;
+};
 
 /** The tip of a skill has a button to learn it, others lead somewhere; those of items are told by themselves. */
 const pinnedTip = (): View | undefined =>
@@ -562,6 +585,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   await begin(isSomebody);
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
   for (const name of Object.keys(samples)) needsData.add(name);
+  const endActs = watchActs();
   const { funnyActLogic } = Logics;
   // It is noon all the time: the same events run.
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
@@ -590,6 +614,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   }
   isCell = false;
   pressInStates();
+  endActs();
   tellTips();
   tellUses();
   tellDeeds();
@@ -621,10 +646,13 @@ function pressInStates(): void {
 const noDeeds =
   /^(_|constructor|init|login|newDay|execute|clear|dispose|on[A-Z]|told|read|is[A-Z]|has[A-Z]|can[A-Z]|get[A-Z]|check|register|listen|publish|save)/;
 
+/** What a press lets nobody do: it only looks. */
+const onlyLooks = /^(_|constructor|init|login|newDay|execute|read|is[A-Z]|has[A-Z]|can[A-Z]|get[A-Z]|check|register|listen)/;
+
 /** What a feature, or a part of one, does when it is asked to. */
-function* deedsOf(owner: object): Generator<string> {
+function* deedsOf(owner: object, others = noDeeds): Generator<string> {
   for (let kind = Object.getPrototypeOf(owner) as object; kind && !isCommon.has(kind); kind = Object.getPrototypeOf(kind) as object)
-    for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(kind))) if (typeof value === 'function' && !noDeeds.test(name)) yield name;
+    for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(kind))) if (typeof value === 'function' && !others.test(name)) yield name;
 }
 const isCommon = new Set<object>([Object.prototype, ModuleBase.prototype, LogicBase.prototype]);
 
@@ -922,11 +950,13 @@ class Visit {
       const standing: readonly unknown[] = popupManager.dialogs;
       isGenerous = true;
       const asked = this.ask(next.node);
+      const own = [...acts];
       asked.push(...said.filter(isCall));
       for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
       asked.push(...this.agreed(standing));
       if (!asked.length) asked.push(...(opened.length ? opened : this.askedLater()));
+      if (!asked.length) asked.push(...own);
       isGenerous = false;
       // Parts of a cell do the same as the cell.
       const isKnownPart = ofCells.some(({ path, what }) => next.path.startsWith(path) && what === asked.join());
@@ -1121,7 +1151,7 @@ class Visit {
 
   /** What a press asks for at once; what the game asks by itself meanwhile is none of the button's business. */
   private ask(node: Sprite, type?: string): string[] {
-    outcome.length = 0;
+    outcome.length = acts.length = 0;
     askedOnce.clear();
     around.length = 0;
     // A list has its neighbours, too.
@@ -1152,6 +1182,7 @@ class Visit {
     if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node }))
       this.refused.add(path);
     if (what) this.note(view, `${place}: ${what}`);
+    else if (acts.length) this.note(view, `${place}: ${acts.slice(0, MOST_REQUESTS).join(' | ')}`);
     else if (node instanceof Button && stands(view))
       (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
   }

@@ -29,6 +29,7 @@ import { setLogic } from '#game/net/testClient';
 import { XByteArray } from '#game/net/XByteArray';
 import { sampleRanking } from '#game/rank/sampleRanking';
 import { TaskState } from '#game/task/taskTables';
+import { CommonButton } from '#game/ui/button/CommonButton';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemImgRender } from '#game/ui/ItemImgRender';
 import { TreeList } from '#game/ui/TreeList';
@@ -315,8 +316,13 @@ function* tipsOn(view: View): Generator<string> {
   }
 }
 
-/** In words, by a picture, by how full a bar is or in which way a button stands there. */
+/** In words, by a picture, by how full a bar is or in which way a button stands there. What is gray rests, or is not his yet. */
 function sayingOf(node: Sprite, path: string): string | undefined {
+  const words = wordsOf(node, path);
+  return words === undefined || !node.looksGray ? words : `${words} (gray)`.trim();
+}
+
+function wordsOf(node: Sprite, path: string): string | undefined {
   if (node instanceof FontClip) return node.value;
   if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
   if (node instanceof Clip) return `#${node.index}`;
@@ -324,9 +330,9 @@ function sayingOf(node: Sprite, path: string): string | undefined {
   // An item's picture comes later.
   if (node instanceof Image) return node.parent instanceof ItemImgRender ? undefined : node.skin === skins.dot.path ? '•' : pictureOf(node.skin);
   if (node instanceof ItemIconRender) return [textOf(node), ...marksOn(node)].filter(Boolean).join(' ');
+  if (node instanceof CommonButton) return [pictureOf(node.skin), ...textsOf(node), ...node.children.flatMap(markOn)].join(' ');
   const words = textOf(node) ?? (node instanceof Button && !/close/i.test(path) ? '▸' : '');
-  const marks = [node instanceof CheckBox && node.selected && '(on)', node instanceof Button && node.looksGray && '(gray)', words && isRed(node) && '(red)'];
-  return [words, ...marks].filter(Boolean).join(' ');
+  return [words, node instanceof Button && node.selected && '(on)', words && isRed(node) && '(red)'].filter(Boolean).join(' ');
 }
 
 /** What stands on an item's cell: that something can be done there, that it is better than what he wears, that it is closed. */
@@ -336,8 +342,12 @@ function* marksOn(cell: ItemIconRender): Generator<string> {
   const written = cell['partIfMade']('__font');
   // An amount stands beside the item already.
   if (written instanceof Text && written.text.includes('/')) yield `"${written.text}"${isRed(written) ? ' (red)' : ''}`;
+  if ((['icon', '__imagecolorbg'] as const).some((part) => cell['partIfMade'](part)?.gray)) yield '(gray)';
   for (const [part, mark] of Object.entries(cellMarks)) if (cell['partIfMade'](part as keyof typeof cellMarks)?.visible) yield mark;
 }
+
+/** In the corner of an icon, where its own picture has come. */
+const markOn = (node: Sprite): string[] => (!(node instanceof Image) ? [] : node.skin === skins.dot.path ? ['•'] : /tag_\w+/.exec(node.skin) ?? []);
 
 /** Red is what he lacks. */
 const red = /#ff(0000|3d3d|4d4d)/i;

@@ -12,6 +12,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { type EventMap, eventMap } from './EventMap';
 import { EventResultDialog } from './ui/EventResultDialog';
+import { EventTraceView } from './ui/EventTraceView';
 
 countsBy('dailyactivities');
 
@@ -81,10 +82,14 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   const lan = await TestClient.play(play.host.url, 'Lan');
   const there = world.players.get(lan.role.id)!;
   run().enter(there);
+  const panel = stage.addChild(Object.assign(new EventTraceView(), { eventMap: event }));
   run().score(there, 700);
   run().score(play.there, 320);
   world.skip(1000);
   await play.until(() => event.mine()?.rank === 2 && event.best()[0]?.id === there.id && event.nextPrize?.isReached);
+  // The panel stands there all the time.
+  await play.until(() => panel.__labMine.text.startsWith('2. ') && panel.__tisp.visible);
+  panel.destroy();
   // After a new start of the page he knows it again, though nobody strikes.
   arrive(false);
   arrive(true);

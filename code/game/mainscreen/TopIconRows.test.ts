@@ -40,6 +40,9 @@ test.each([
   const places = [...placesIn(host), ...placesIn(joint)];
   // What has no place is found under the first icon.
   const hidden = [host, joint].map((one, i) => one.getOwnerList(-[IconField.activities, IconField.jointActivities][i])!.length);
+  expect([host, joint].map(({ btns }, i) => btns[-[IconField.activities, IconField.jointActivities][i]]?.notify.bottomtext)).toEqual(
+    hidden.map((left) => (left ? `Thêm +${left}` : undefined)),
+  );
   // Two rows of them on a low page, on a phone what is left beside its plates.
   expect(places.length).toBeGreaterThanOrEqual(isPhone ? 9 : Math.min(count, width < 1100 ? 9 : 12));
   expect([places.length, hidden[0] > 0]).toEqual([count - hidden[0] - hidden[1] + hidden.filter(Boolean).length, count > 14]);
@@ -79,6 +82,12 @@ test('a newcomer sees one row; what waits or ends soon has its place there, and 
   icons[SECOND].isShow = true;
   expect(shown(300)).toEqual([GROUP, ...single]);
   expect(host.holderOf(icons[FIRST])).toBe(GROUP);
+  // What waits in one of a group is seen from without.
+  const dots = [NotifyBubbleType.Notice, NotifyBubbleType.None].map((bubble) => {
+    icons[SECOND].bubble = bubble;
+    return icons[GROUP].bubble;
+  });
+  expect(dots).toEqual([NotifyBubbleType.Notice, NotifyBubbleType.None]);
 });
 
 test('whoever comes first, the most urgent icons are seen, and from then on nobody moves', () => {

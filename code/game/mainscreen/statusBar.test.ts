@@ -17,6 +17,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoFightView } from './AutoFightView';
+import { BtnInfoView } from './BtnInfoView';
 import { MainStatusView } from './MainStatusView';
 import { PackageTipsView } from './PackageTipsView';
 
@@ -110,6 +111,26 @@ test('the globe follows life and its most, but for the tribulation, which plays 
   most.mockReturnValue(50);
   Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
   expect(picture()).toBe('7');
+});
+
+test('what waits is counted on its button, letters up to nine, lines of the chat up to 99; who rests on the globe reads his life', () => {
+  openFunctions([GameFunNumber.CHATGATHER]);
+  const buttons = stage.addChild(new BtnInfoView());
+  const letters = [0, 1, 9, 10].map((count) => {
+    Common.evtMgr.dispatch(ModuleEvent.emailwaring, count);
+    return buttons.__warnRed.visible && String(buttons.__warnNum.text);
+  });
+  buttons.destroy();
+  Common.evtMgr.dispatch(ModuleEvent.distribute_open, GameFunNumber.CHATGATHER);
+  const lines = [0, 1, 99, 100].map((count) => {
+    vi.spyOn(Logics.chatLogic, 'getTtipsCount').mockReturnValue(count);
+    Common.evtMgr.dispatch(ModuleEvent.chatTipsCountChange, count);
+    return bar['unread'].visible && String(bar['unread']['count'].value);
+  });
+  expect([letters, lines]).toEqual([[false, '1', '9', '9+'], [false, '1', '99', '99+']]);
+  vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(250);
+  bar.__imgLifeShow.event(Events.mouseOver);
+  expect(bar.__txtLife.text).toBe('100/250');
 });
 
 test('at the last level the bubble hears how much experience there is', () => {

@@ -4,10 +4,13 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { setLogic } from '#game/net/testClient';
 import { XByteArray } from '#game/net/XByteArray';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
+import { DungeonTeamStringTable as T } from './DungeonTeamStringTable';
 import { TeamUpLogic } from './TeamUpLogic';
+import { DungeonTeamDialog } from './ui/DungeonTeamDialog';
 
 const TOWER = 131160;
 const logic = new TeamUpLogic();
@@ -38,9 +41,13 @@ test('a team for a dungeon gets ready, loses a member, and ends with its captain
   logic.onInviteMember('5|x|120|3');
   expect(logic.memberInfo.get(5)).toEqual({ userId: 5, name: 'x', level: 120, teamType: 3 });
   logic.onQueryTeamUpInfo(team(20));
+  setLogic('teamUpLogic', logic);
+  const window = new DungeonTeamDialog();
+  window.showDialog();
   tells(14, 6, 2);
   tells(4, 99, 7);
   expect(logic.teamUpInfo?.memberInfos.map(({ id, status }) => [id, status])).toEqual([[5, 0], [6, 2]]);
+  expect([window.__txtStage.text, window.__btnGo.label]).toEqual([expect.stringContaining('2/3'), T.READY[1]]);
   tells(4, 99, 5);
   expect([logic.teamUpInfo, logic.memberInfo.size]).toEqual([null, 0]);
 });

@@ -196,8 +196,9 @@ export const pageStates: ScreenStates = {
   ItemBuyDialog: {
     'one is sold out': () => {
       const some = [mallGoods(), mallGoods({ limitbuy: 4, costType: 2, realPrice: 1888 })];
-      return { goods: () => some, waits: () => false };
+      return { goods: () => some, waits: () => true };
     },
+    'he needs none now': () => ({ goods: () => [mallGoods()], waits: () => false }),
   },
   CommonBatchBuyDialog: {
     'he has too little': () => ({ goodsType: STONE, costType: PILL, unitPrice: 900_000_000, most: 3, handler() {}, kind: 0, goodsAmount: 5 }),

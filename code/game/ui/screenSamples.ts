@@ -30,6 +30,7 @@ import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { pageStates } from '#game/ui/pageStates';
+import { samplePublished } from '#game/ui/sampleRole';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -332,6 +333,12 @@ const invitation = { userId: 7, name: 'Mộc Thanh Y', level: 1640, teamType: 19
 const call = (captainId: number, name: string, count: number) => ({ captainId, teamId: captainId + 40, teamType: 0, name, sex: 1, mapId: 31_001, count });
 
 Object.assign(states, {
+  PlayerFunView: {
+    'a friend': () => {
+      samplePublished({ friendsInfo: { 7: { id: 7 } } as never });
+      return screenSamples.PlayerFunView!();
+    },
+  },
   ...Object.fromEntries(dungeonPanels),
   TargetBossView: {
     'a boss whose prizes are another one\'s': () => {
@@ -349,7 +356,12 @@ Object.assign(states, {
       const fallen = Object.assign(wolf(505, 1, 'Sói đã ngã'), { alive: () => false });
       const all = [wolf(503, 8, 'Sói xa'), wolf(504, 3, 'Sói gần'), fallen, boss(), foe()];
       const player = actor(PlayerRole, { id: Game.player.id, nodeX: 0, nodeY: 0 });
-      assign(Logics.storyLogic, { player, isStatue: () => false, getAllActor: () => new Map(all.map((one) => [one.id, one])) });
+      assign(Logics.storyLogic, {
+        player,
+        isStatue: () => false,
+        getActorById: (id: number) => all.find((one) => one.id === id),
+        getAllActor: () => new Map(all.map((one) => [one.id, one])),
+      });
     },
   },
   BossTraceView: {

@@ -92,6 +92,19 @@ test.each([
   expect(seconds).toBe(waits);
 });
 
+test('who has read the lines of his guild goes on speaking to it, also where he can only read', () => {
+  Logics.commonLogic.xianmengName = 'LạcHồng';
+  Logics.chatLogic.tipsBangCount = 2;
+  press(view.__btn4);
+  expect(Logics.chatLogic.tipsBangCount).toBe(0);
+  for (const tab of [view.__btn5, view.__btn1]) {
+    press(tab);
+    enter('một');
+    pass(4000, 1000);
+  }
+  expect(sent.map(([channel]) => channel)).toEqual([Channel.guild, Channel.guild]);
+});
+
 test('the emotion that he presses comes into his line', () => {
   press(view.__btnEmotion);
   const find = (): EmotionView | undefined => view.children.find((child) => child instanceof EmotionView);

@@ -104,3 +104,17 @@ test('the tip of a skill tells what its own level does', () => {
   showSkill(cell, 5001002, true);
   expect(cell.dataSource!.data).toMatchObject({ skillLev: 2 });
 });
+
+test('its button says what the next press shows: the look ridden, or by itself', () => {
+  testScreens();
+  const collected = new Collected({ rows: fixedRows([{ id: 1, name: 'Crane' }]), steps: fixedRows([{ id: 100 }]) }, { raise() {}, wear() {} });
+  const data = { name: '', collected, figureOf: (id: number) => ({ code: 2, id }), riddenOf: (id: number) => ({ code: 2, id, mount: id }) };
+  const view = Game.uiSprite.addChild(Object.assign(new LineView(), { data }));
+  const labels = [0, 1, 2].map(() => {
+    const { label } = view.__goact;
+    view.__goact.event('click');
+    return label;
+  });
+  view.destroy();
+  expect(labels).toEqual(['Cưỡi thử', 'Xem riêng', 'Cưỡi thử']);
+});
