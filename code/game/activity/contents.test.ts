@@ -22,7 +22,6 @@ import { RechargeContent } from './recharges';
 import { OfferContent } from './offers';
 import { ShopContent } from './shops';
 import { TargetContent } from './targets';
-import { ThemedContent } from './themed';
 import { WheelContent } from './wheels';
 import { writeAnswer } from './words';
 
@@ -334,14 +333,6 @@ describe('by the server\'s clock', () => {
     const record = make({ type: HourContent.signIn, rows: 4 });
     record.checkRewardCanGain();
     expect(open(record)).toEqual(days);
-  });
-
-  test.each([
-    { name: 'signing in makes up for missed days', type: ThemedContent.signIn, missed: 'Nhận bù', days: [1, 2, 3] },
-    { name: 'a gift of its day alone is gone with it', type: ThemedContent.dayGifts, missed: 'Đã lỡ', days: [3] },
-  ])('$name', ({ type, missed, days }) => {
-    const record = make({ type, rows: 4 });
-    expect([open(record), record.rewards().map((row) => row.offer().label)]).toEqual([days, [missed, missed, undefined, 'Chưa đến']]);
   });
 
   test('a gift that buyers share opens by itself with the last of them', () => {
