@@ -329,7 +329,7 @@ describe('by the server\'s clock', () => {
     { name: 'made yesterday, later in the day', created: 2603081800, days: [1, 2] },
     { name: 'of the last week', created: 2603021200, days: [1, 2, 3, 4] },
   ])('signing in brings a role $name a gift for each of its days', ({ created, days }) => {
-    Game.player.createDate = created;
+    Object.assign(Game.player, { createDate: created });
     const record = make({ type: HourContent.signIn, rows: 4 });
     record.checkRewardCanGain();
     expect(open(record)).toEqual(days);

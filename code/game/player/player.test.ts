@@ -198,7 +198,7 @@ test('VIP: the first record opens nothing, a new level does once he has closed w
 
 test('a new role is faster for its first half hour, also after a lost line', () => {
   const add = vi.spyOn(Logics.statusSimulatorLogic, 'addStatus').mockReturnValue(undefined as never);
-  Game.player.createDate = 2603101150;
+  Object.assign(Game.player, { createDate: 2603101150 });
   const lasts = [0, 1, 30].map((minutes) => {
     pass(minutes * 60_000);
     add.mockClear();
