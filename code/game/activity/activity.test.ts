@@ -220,6 +220,18 @@ test('the icon of a pass stays until both tracks of all rows are taken, also bey
   expect(passIcon.isShow).toBe(false);
 });
 
+test('a pass that has ended stays for the rest of its day, and is gone on the next where nothing was earned in it', async () => {
+  const { funnyActLogic } = Logics;
+  const passes = (): number => funnyActLogic.running(GameFunNumber.ZHANLINGFLY).length;
+  times([437, now(), now() + 2000]);
+  const seen = [passes()];
+  await waitFor(3000);
+  seen.push(passes());
+  Common.timMgr.serverTime += DAY_MS;
+  funnyActLogic.execute(WorldEvent.midNight, []);
+  expect([...seen, passes()]).toEqual([1, 1, 0]);
+});
+
 test('who comes back after the end of a pass finds what he has earned in it, and all of it beside one that runs', () => {
   const passes = (): number[] => Logics.funnyActLogic.running(GameFunNumber.ZHANLINGFLY).map(({ id }) => id);
   times([437, now() - 2 * DAY_MS, now() - DAY_MS]);

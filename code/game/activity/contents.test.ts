@@ -1,4 +1,5 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { asked, openFunctions, testGame } from '#game/data/testGame';
@@ -321,6 +322,28 @@ describe('by the server\'s clock', () => {
   test.each([[404, 1], [405, 0], [410, 0]])('gift %d of a Monday', (id, isShown) => {
     Game.player.level = 100;
     expect(make({ type: TargetContent.weekday, id, rows: 1 }).content.shown!(make({ type: TargetContent.weekday, id, rows: 1 }))).toBe(Boolean(isShown));
+  });
+
+  test.each([
+    { name: 'made today', created: 2603090930, days: [1] },
+    { name: 'made yesterday, later in the day', created: 2603081800, days: [1, 2] },
+    { name: 'of the last week', created: 2603021200, days: [1, 2, 3, 4] },
+  ])('signing in brings a role $name a gift for each of its days', ({ created, days }) => {
+    Object.assign(Game.player, { createDate: created });
+    const record = make({ type: HourContent.signIn, rows: 4 });
+    record.checkRewardCanGain();
+    expect(open(record)).toEqual(days);
+  });
+
+  test('a gift that buyers share opens by itself with the last of them', () => {
+    vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const group = make({ type: OfferContent.group, rows: [{ condition: '0', condition2: '41', giftcondition: '0' }] });
+    at(10.24);
+    group.checkRewardCanGain();
+    const before = group.canGainCount;
+    pass(60_000, 500);
+    expect([before, group.canGainCount]).toEqual([0, 1]);
   });
 
   test('a gift of one day alone', () => {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
 import type { BossRow } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { hasFallen } from '#game/data/bossReturn';
@@ -272,4 +273,18 @@ test.each([
   family.onMapChanged({ mapId: 502, pMapId: 502 });
   expect(asked.filter(([name]) => name === 'closeAll')).toHaveLength(closed);
   vi.restoreAllMocks();
+});
+
+test('bosses whose land closes for the night call nobody from that hour on', () => {
+  vi.useFakeTimers();
+  let isNight = false;
+  const family = new Family({ returns: true, gate: () => (isNight ? 'closed' : undefined) });
+  const layers = [false, true, false].map((night) => {
+    isNight = night;
+    family.execute(WorldEvent.timeHoursChange, []);
+    pass(1000);
+    return family.waitingLayers();
+  });
+  expect(layers).toEqual([[2], [], [2]]);
+  vi.useRealTimers();
 });

@@ -1,9 +1,12 @@
 import { beforeAll, expect, test, vi } from 'vitest';
+import { listOf } from '#engine/counts';
 import { Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { HttpAdapter } from '#game/player/HttpAdapter';
 import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
+import { ChannelModule } from './ChannelModule';
 import type { GiftCard } from './GiftCard';
 import { GiftCardDialog } from './GiftCardDialog';
 
@@ -68,4 +71,18 @@ test.each([
   answer(true);
   await vi.waitFor(() => expect(followers.redeemed).toHaveBeenCalledOnce());
   expect(phone.redeemed).not.toHaveBeenCalled();
+});
+
+test.each([[1, ['start', 'midnight']], [0, []]])('%i offers of a channel are asked for at %j', (count, times) => {
+  let now = 'start';
+  const asked: string[] = [];
+  class Feature extends ChannelModule {
+    protected offers(): Occasion[] { return listOf(count, () => new Occasion({ fun: 9005 })); }
+    protected query(): void { asked.push(now); }
+  }
+  const feature = new Feature();
+  feature.initModule();
+  now = 'midnight';
+  feature.execute(WorldEvent.midNight, []);
+  expect(asked).toEqual(times);
 });

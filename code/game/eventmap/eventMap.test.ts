@@ -130,6 +130,16 @@ test('a server that is silent is asked as its hours begin, a part of it ends, it
   for (const spy of [next, now, hours]) spy.mockRestore();
 });
 
+test('an event names its weekday unless it is today', () => {
+  const now = vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(Date.UTC(2026, 2, 10, 5));
+  const begins = [0, 1, 5].map((days) => Common.timMgr.getTargetTime(days) + 20 * 3_600_000);
+  const hours = vi
+    .spyOn(Logics.actHallLogic, 'actDataArr', 'get')
+    .mockReturnValue(begins.map((from) => ({ config: { functionid: fun, time: '20:00:00-20:30:00' }, isOpen: false, window: [from, from + 1] })) as never);
+  expect(event.hoursText).toBe('20:00 – 20:30, 20:00 – 20:30 thứ Tư, 20:00 – 20:30 Chủ Nhật');
+  for (const spy of [now, hours]) spy.mockRestore();
+});
+
 test('whatever closes the last window, nobody stays', async () => {
   play.cheat(`phase ${fun} 2 10`);
   play.host.world.skip(1000);

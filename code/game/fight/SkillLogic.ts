@@ -217,7 +217,6 @@ export class SkillLogic extends LogicBase {
     }
     const isNew = !this.skillsLearned[type];
     this.skillsLearned[type] = info;
-    info.cdEndTime = info.cooldownsecs > 0 ? Common.timMgr.serverTime + info.cooldownsecs : -1;
     Logics.magicLogic.startCoolDown(type, info.cooldownsecs + 1);
     if (SkillUtils.isPlayerSkill(type) && !oskill.usetype) this.putOnKey(info, oskill, isNew);
     info.dataChanged();

@@ -55,6 +55,16 @@ test('a better form of a skill takes its key, wherever the player has put it; lo
   expect([103, 104].map(slotOf)).toEqual([7, 8]);
 });
 
+test('a skill can be used again when its time is over, not before', () => {
+  const { magicLogic } = Logics;
+  magicLogic.startCoolDown(101, 3000);
+  const cools = [0, 2900, 200].map((ms) => {
+    vi.advanceTimersByTime(ms);
+    return [magicLogic.isInCD(101), Math.round(10 * magicLogic.getCDShare(101))];
+  });
+  expect(cools).toEqual([[true, 10], [true, 0], [false, 0]]);
+});
+
 test('a skill that the player moves changes places with the one that lay there', () => {
   const { skillLogic } = Logics;
   for (const type of [101, 104, 106]) learn(type);

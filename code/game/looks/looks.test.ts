@@ -8,7 +8,7 @@ import { ownGear } from '#game/items/SlotStep';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { costs, isMoney } from '#game/shop/costs';
-import { looks } from './divineLooks';
+import { listedSuits, looks } from './divineLooks';
 import { heads } from '#modules/profilehead/heads';
 import { titles } from '#modules/profiletittle/titles';
 import { swords } from '#modules/flysword/swords';
@@ -153,6 +153,14 @@ test.each([
   const own = new Collected(looks, { raise() {}, wear() {} });
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(970_020_102), { id: 9, amount: 3 }));
   expect([own.listed().length, own.ready().length]).toEqual(listed ? [1, 1] : [0, 0]);
+  Object.assign(Game, { jsons: before });
+});
+
+test('suits are seen from their day on, in the order of their ranks', () => {
+  const before = Game.jsons;
+  const rows = { 1: { id: 1, rank: 3, inivisible: 3 }, 2: { id: 2, rank: 2, inivisible: 4 }, 3: { id: 3, rank: 1 } };
+  Object.assign(Game, { jsons: { ...before, skinsuitskill: rows } });
+  expect(listedSuits().map(({ id }) => id)).toEqual([3, 1]);
   Object.assign(Game, { jsons: before });
 });
 

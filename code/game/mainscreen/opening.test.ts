@@ -63,6 +63,19 @@ describe('a function opens', () => {
     expect(Logics.distributeLogic.isFunctionOpen(A)).toBe(false);
   });
 
+  test('at the midnight that begins its day', () => {
+    start({ [A]: { opentype: 1, openparam: 1, opentype1: 2, openparam1: 3 } });
+    const day = vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(2);
+    Logics.distributeLogic.execute(WorldEvent.loginOk, []);
+    for (const today of [2, 3, 4]) {
+      day.mockReturnValue(today);
+      Logics.distributeLogic.execute(WorldEvent.midNight, []);
+      if (today < 3) expect(announced).toEqual([]);
+    }
+    expect(announced).toEqual([A]);
+    day.mockRestore();
+  });
+
   test('ten days earlier for the legendary lord with his privilege', () => {
     start({ [LEGENDARYLORD]: { opentype: 1, openparam: 1, opentype1: 2, openparam1: 30 } });
     vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(20);

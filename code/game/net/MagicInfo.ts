@@ -19,8 +19,6 @@ class SkillGains extends BaseAttribute {
 export class MagicInfo {
   /** The cooldown still to run when the server sent it, in ms. */
   cooldownsecs = 0;
-  /** Server time in ms at which that cooldown ends, -1 for none. */
-  cdEndTime = -1;
   private readonly gains = new SkillGains(this);
 
   constructor(

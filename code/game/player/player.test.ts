@@ -196,6 +196,20 @@ test('VIP: the first record opens nothing, a new level does once he has closed w
   expect([vipLogic.checkIsHasAward(4), vipLogic.progress, askedOf('openByName')]).toEqual([false, 20, [['vip', 'VipResultDialog', 4]]]);
 });
 
+test('a new role is faster for its first half hour, also after a lost line', () => {
+  const add = vi.spyOn(Logics.statusSimulatorLogic, 'addStatus').mockReturnValue(undefined as never);
+  Object.assign(Game.player, { createDate: 2603101150 });
+  const lasts = [0, 1, 30].map((minutes) => {
+    pass(minutes * 60_000);
+    add.mockClear();
+    Logics.newcomerLogic.execute(WorldEvent.loginOk, []);
+    pass(3000);
+    return add.mock.calls.map(([, , ms]) => Math.round(Number(ms) / 60_000));
+  });
+  expect(lasts).toEqual([[20], [19], []]);
+  add.mockRestore();
+});
+
 describe('privilege cards', () => {
   const cards = () => Logics.vipCardLogic;
 

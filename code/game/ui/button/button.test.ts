@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { NotifyData } from '#game/mainscreen/NotifyData';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { testScreens } from '#game/ui/testScreens';
 import { CommonButton } from './CommonButton';
@@ -54,6 +55,20 @@ test('the VIP card takes the week card off the screen', () => {
   Logics.mainScreenLogic.getRegisterNotifyData = () => weekCard;
   make(Fun.VIP_CARD).event(Events.click);
   expect(weekCard.isShow).toBe(false);
+});
+
+test('the week card looks another way until the third day, once the server has told which it is', () => {
+  const today = vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(0);
+  const skin = vi.spyOn(CommonButton.prototype, 'setIconSkin');
+  make(Fun.WEEKCARD);
+  const skins = [2, 3, 4].map((day) => {
+    today.mockReturnValue(day);
+    Common.evtMgr.dispatch(ModuleEvent.server_time_init);
+    return skin.mock.lastCall?.[0];
+  });
+  expect(skins).toEqual([Fun.WEEKCARD + 1, Fun.WEEKCARD + 1, Fun.WEEKCARD]);
+  today.mockRestore();
+  skin.mockRestore();
 });
 
 test('a button follows its record: animation, captions and place', () => {
