@@ -2,6 +2,8 @@ import { createHash } from 'node:crypto';
 import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import type { Gear } from '#game/items/growthSteps';
+import { Item } from '#game/items/Item';
+import { itemFamilies, inRanges } from '#game/items/itemFamilies';
 import { itemTypes } from '#game/items/itemTables';
 
 /*
@@ -43,7 +45,7 @@ function rowsWith(columns: readonly string[]): readonly Told[] {
 
 /** Parameters of a function without those that may be left out: `{ a, b }`, `gear`. */
 function parametersOf(rule: Rule): string[] {
-  const source = String(rule).replace(/^(async )?function\s*\w*/, '');
+  const source = String(rule).replace(/^(async )?(function\s*)?\w*(?=\()/, '');
   const found = [''];
   let depth = 0;
   for (const letter of source.startsWith('(') ? source.slice(1) : source.split('=>')[0]) {
@@ -65,8 +67,37 @@ const lists: readonly Told[] = [['nothing', Object.freeze([])], ['1 2 3', Object
 const texts: readonly Told[] = [['no text', ''], ['prizes', '5*30,960000010*2|4*7'], ['numbers', '3|20|100'], ['a range', '2-40'], ['a word', 'Lạc Hồng']];
 const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['grown', () => ({ star: 12, level: 4, process: 1, skills: 1 })]];
 
+/** What stands for a record of anything: each of its members is a number of its own, which nothing else in it has. */
+const anyRecord = (least: number): object =>
+  new Proxy(
+    {},
+    {
+      get: (_none, name) =>
+        typeof name === 'string' && !/^(then|toJSON|length)$/.test(name)
+          ? least + ([...name].reduce((sum, letter) => 7 * sum + letter.charCodeAt(0), 0) % 11)
+          : undefined,
+    },
+  );
+/** Whom a rule tells what there is, a type and a value at a time. */
+const added: unknown[] = [];
+const adding: readonly Told[] = [['', (...values: unknown[]) => void added.push(values)]];
+const records: readonly Told[] = [0, 10, 1000].map((least) => [`from ${least}`, anyRecord(least)]);
+
+/** One of each family, and a piece for each of some places. */
+function items(): Told[] {
+  const rows = itemTypes.rows();
+  const types = [
+    ...Object.values(itemFamilies).map((ranges) => rows.find(({ id = 0 }) => inRanges(ranges, id))),
+    ...placesOfLines.filter((_, i) => i % 5 === 0).map(([, at]) => rows.find(({ equipposition }) => equipposition === at)),
+  ];
+  return types.flatMap((row, i) => (row ? [[String(row.id), Object.assign(Item.fromTypeId(row.id!, i % 7), { id: i + 1 })]] : []));
+}
+
 /** What a parameter may be, the likeliest first. */
 function tellingFor(parameter: string): readonly (readonly Told[])[] {
+  if (/^(item|material)$/.test(parameter)) return [items()];
+  if (parameter === 'add') return [adding];
+  if (/^(own|who|record|row|info|step|next|one|other|entry|state|goods|offer|member|beast)$/.test(parameter)) return [records, numbers, answers];
   if (parameter.startsWith('{')) {
     const columns = parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean);
     return [[...rowsWith(columns), ...madeUp(columns)]];
@@ -110,10 +141,21 @@ function plain(value: unknown, depth = 3): string {
         .join(', ')}}`;
 }
 
-/** Where it says something else than before; of what is too much for a line a sum. Nothing where it always says the same, or takes something else. */
-export function tellingResults(rule: Rule): string | undefined {
+/** Stands for what a rule asks of others: each answer is two, or a record of anything. */
+export const world: object = new Proxy(() => 0, {
+  get: (_none, name) => (name === Symbol.toPrimitive ? () => 2 : typeof name === 'symbol' || name === 'then' ? undefined : world),
+  apply: () => Object.assign(Object(2) as object, { star: 12, level: 4, process: 1, skills: 1 }),
+});
+
+/** Where it says something else than before; of what is too much for a line a sum. `ids`: what it is asked about first. Nothing where it always says the same, or takes something else. */
+export function tellingResults(rule: Rule, ids?: readonly number[]): string | undefined {
   let ways: (readonly Told[])[][] = [[]];
-  for (const parameter of parametersOf(rule)) ways = ways.flatMap((way) => tellingFor(parameter).map((values) => [...way, values]));
+  const parameters = parametersOf(rule);
+  const about = ids?.length ? parameters.findIndex((one) => one !== 'add') : -1;
+  for (const [i, parameter] of parameters.entries()) {
+    const telling = i === about && !parameter.startsWith('{') ? [ids!.map((id): Told => [String(id), id])] : tellingFor(parameter);
+    ways = ways.flatMap((way) => telling.map((values) => [...way, values]));
+  }
   for (const way of ways.slice(0, MOST_WAYS)) {
     const told = resultsOf(rule, way);
     if (told.length > 1) return inALine(told);
@@ -128,10 +170,11 @@ function resultsOf(rule: Rule, way: readonly (readonly Told[])[]): string[] {
   let last = '';
   for (const one of cases.slice(0, MOST_CASES)) {
     try {
-      const result = plain(rule(...(one.map(([, value]) => value) as never[])));
+      added.length = 0;
+      const result = plain(rule(...(one.map(([, value]) => value) as never[])) ?? (added.length ? added : undefined));
       // It takes something else.
       if (/NaN|undefined/.test(result)) continue;
-      if (result !== last) told.push(`${one.map(([name]) => name).join(', ')}: ${result}`);
+      if (result !== last) told.push(`${one.flatMap(([name]) => name || []).join(', ')}: ${result}`);
       last = result;
     } catch {
       // So it does here.

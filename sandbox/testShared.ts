@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
 import { suits } from '#game/items/suits';
 import { isLayout } from '#game/net/testLayouts';
-import { sumOf, tellingResults } from './testRules';
+import { sumOf, tellingResults, world } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
@@ -139,5 +139,54 @@ export async function sharedRules(): Promise<string> {
     }
     if (found.length) lines.push('', path, ...found);
   }
+  return lines.join('\n');
+}
+
+/** What only draws, speaks to the server, or is made of words. */
+const isNoRule = /(^|\/)(ui|net|test\w*|main|mainscreen|managers|playback|cache)\/|StringTable|EName|Records|Proxy|samples|opens|\/index|[tT]est\w*\.ts$/;
+/** What does something is no rule, nor what makes something that does; and one that may go on for ever is not tried with anything. */
+const doesSomething =
+  /commander|dispatch\(|\.listen\(|dlgMgr|openShared|\bonce\)?\(|register|addChild|setTimeout|setInterval|callLater|Math\.random|new (?!Set|Map|Date)|while \(|for \(let [^;]*;(;| \w+;|[^;]*\|\|)/;
+/** One that gives nothing back leaves something behind, but for what it adds to a sum. */
+const hasAnswer = (source: string): boolean => /^\w*\(add\b|\breturn [^;]/.test(source) || /^(\(.*?\)|\w+) =>\s*[^{\s]/s.test(source);
+const isQuestion = (value: unknown): value is (...values: never[]) => unknown =>
+  isRule(value) && !doesSomething.test(String(value)) && hasAnswer(String(value));
+const isTable = (value: object): value is { ids(): number[] } => 'rows' in value && 'ids' in value;
+const MOST_IDS = 4;
+
+/** What a rule says, or the rules in a description: `pills.adds`. Of a collection they are asked about some that it has. */
+function saidBy(name: string, value: unknown, isTold = false, ids?: readonly number[]): string[] {
+  if (isQuestion(value)) {
+    const results = !isTold && ((!ids && value.length === 1 && resultsOf(value as (value: number) => unknown)) || tellingResults(value, ids));
+    return [...(results ? [`  ${name}() ${results}`] : []), ...(/(With|For)$/.test(name) && value.length === 1 ? saidBy(name, made(value)) : [])];
+  }
+  if (typeof value !== 'object' || value === null || Array.isArray(value) || !isPlain(value) || isTable(value)) return [];
+  const { rows } = value as { rows?: object };
+  const listed = rows && isTable(rows) ? rows.ids().map(Number).slice(0, MOST_IDS) : undefined;
+  return Object.entries(value).flatMap(([member, one]) => (isRule(one) ? saidBy(`${name}.${member}`, one, false, listed) : []));
+}
+
+/** What a rule makes of answers that others give. */
+function made(rule: (...values: never[]) => unknown): unknown {
+  try {
+    const one = rule(world as never);
+    return typeof one === 'object' ? one : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What the rules say that the client alone has. */
+export async function ownRules(): Promise<string> {
+  const shared = new Map(taken());
+  const lines: string[] = [];
+  for (const folder of ['code/game', 'modules'])
+    for (const file of readdirSync(`${root}${folder}`, { recursive: true, encoding: 'utf8' }).sort()) {
+      const path = `${folder}/${file.replace(/\.ts$/, '')}`;
+      if (!file.endsWith('.ts') || isNoRule.test(`${folder}/${file}`) || !/^export (const|function)/m.test(readFileSync(`${root}${path}.ts`, 'utf8'))) continue;
+      const module = (await import(/* @vite-ignore */ `${root}${path}.ts`)) as Record<string, unknown>;
+      const found = Object.keys(module).sort().flatMap((name) => saidBy(name, module[name], shared.get(path)?.has(name)));
+      if (found.length) lines.push('', path, ...found);
+    }
   return lines.join('\n');
 }
