@@ -55,7 +55,7 @@ function parametersOf(rule: Rule): string[] {
     if (depth === 0 && letter === ',') found.push('');
     else found[found.length - 1] += letter;
   }
-  return found.map((one) => one.trim()).slice(0, rule.length);
+  return found.map((one) => one.trim()).slice(0, (rule as { asks?: number }).asks ?? rule.length);
 }
 
 /** What is no row of any table: its members have numbers that differ. */
@@ -68,7 +68,7 @@ const texts: readonly Told[] = [['no text', ''], ['prizes', '5*30,960000010*2|4*
 const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['grown', () => ({ star: 12, level: 4, process: 1, skills: 1 })]];
 
 /** What stands for a record of anything: each of its members is a number of its own, which nothing else in it has. */
-const anyRecord = (least: number): object =>
+export const anyRecord = (least: number): object =>
   new Proxy(
     {},
     {
@@ -84,7 +84,7 @@ const adding: readonly Told[] = [['', (...values: unknown[]) => void added.push(
 const records: readonly Told[] = [0, 10, 1000].map((least) => [`from ${least}`, anyRecord(least)]);
 
 /** One of each family, and a piece for each of some places. */
-function items(): Told[] {
+export function items(): Told[] {
   const rows = itemTypes.rows();
   const types = [
     ...Object.values(itemFamilies).map((ranges) => rows.find(({ id = 0 }) => inRanges(ranges, id))),
@@ -93,11 +93,27 @@ function items(): Told[] {
   return types.flatMap((row, i) => (row ? [[String(row.id), Object.assign(Item.fromTypeId(row.id!, i % 7), { id: i + 1 })]] : []));
 }
 
+/** Whose ids a parameter names. */
+const tablesOf: Readonly<Record<string, string | undefined>> = {
+  look: 'skinunreal', title: 'title', beast: 'rareanimalstype', treasure: 'magicweapontype', skill: 'magiceffecttype', task: 'task', boss: 'configboss',
+  monster: 'monstertype', map: 'map', vein: 'vlchangeshapespiritroot',
+};
+const MOST_IDS = 8;
+
+/** Some of a table's ids, from all over it. */
+function idsIn(table: string): Told[] {
+  const ids = Object.keys((Game.jsons as unknown as Record<string, Rows | undefined>)[table] ?? {});
+  const step = Math.ceil(ids.length / MOST_IDS);
+  return ids.filter((_, i) => i % step === 0).map((id) => [id, Number(id)]);
+}
+
 /** What a parameter may be, the likeliest first. */
 function tellingFor(parameter: string): readonly (readonly Told[])[] {
   if (/^(item|material)$/.test(parameter)) return [items()];
   if (parameter === 'add') return [adding];
-  if (/^(own|who|record|row|info|step|next|one|other|entry|state|goods|offer|member|beast)$/.test(parameter)) return [records, numbers, answers];
+  const table = tablesOf[parameter.replace(/(Id|Type)$/, '')];
+  if (table) return [idsIn(table), numbers, records];
+  if (/^(own|who|record|row|info|step|next|one|other|entry|state|goods|offer|member)$/.test(parameter)) return [numbers, records, answers];
   if (parameter.startsWith('{')) {
     const columns = parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean);
     return [[...rowsWith(columns), ...madeUp(columns)]];
@@ -121,10 +137,11 @@ type Rule = (...values: never[]) => unknown;
 /** What it gives may hold rules, too. */
 const ruleIn = (rule: Rule, depth: number): string => `(${(depth > 1 && rule.length === 1 && tellingResults(rule)) || 'rule'})`;
 
-function plain(value: unknown, depth = 3): string {
+export function plain(value: unknown, depth = 3): string {
   if (typeof value === 'string') return value.length > 30 ? `${value.slice(0, 30)}…` : value;
   if (value === undefined) return 'nothing';
   if (typeof value !== 'object' || value === null) return typeof value === 'function' ? ruleIn(value as Rule, depth) : String(value);
+  if (value instanceof Item) return `item ${value.itemTypeId}`;
   if (!depth) return '…';
   const { id } = value as { id?: number };
   if (id && Object.keys(value).length > 5) return `row ${id}`;
@@ -171,7 +188,8 @@ function resultsOf(rule: Rule, way: readonly (readonly Told[])[]): string[] {
   for (const one of cases.slice(0, MOST_CASES)) {
     try {
       added.length = 0;
-      const result = plain(rule(...(one.map(([, value]) => value) as never[])) ?? (added.length ? added : undefined));
+      const answer = rule(...(one.map(([, value]) => value) as never[]));
+      const result = plain(answer === undefined && added.length ? added : answer);
       // It takes something else.
       if (/NaN|undefined/.test(result)) continue;
       if (result !== last) told.push(`${one.flatMap(([name]) => name || []).join(', ')}: ${result}`);

@@ -1,8 +1,11 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
+import { published } from '#game/data/published';
 import { suits } from '#game/items/suits';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
 import { isLayout } from '#game/net/testLayouts';
-import { sumOf, tellingResults, world } from './testRules';
+import { plain, sumOf, tellingResults, world } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
@@ -160,6 +163,8 @@ function saidBy(name: string, value: unknown, isTold = false, ids?: readonly num
     const results = !isTold && ((!ids && value.length === 1 && resultsOf(value as (value: number) => unknown)) || tellingResults(value, ids));
     return [...(results ? [`  ${name}() ${results}`] : []), ...(/(With|For)$/.test(name) && value.length === 1 ? saidBy(name, made(value)) : [])];
   }
+  if (typeof value === 'function' && !value.length && !/^class/.test(String(value)) && !doesSomething.test(String(value)) && hasAnswer(String(value)))
+    return answerOf(name, value as () => unknown);
   if (typeof value !== 'object' || value === null || Array.isArray(value) || !isPlain(value) || isTable(value)) return [];
   const { rows } = value as { rows?: object };
   const listed = rows && isTable(rows) ? rows.ids().map(Number).slice(0, MOST_IDS) : undefined;
@@ -173,6 +178,40 @@ function made(rule: (...values: never[]) => unknown): unknown {
     return typeof one === 'object' ? one : undefined;
   } catch {
     return undefined;
+  }
+}
+
+const changesItself = /this\.[\w.[\]]+ (\W{1,3})?=[^=>]|\bawait\b/;
+
+/** What the logics answer, of the player as he stands: their questions that change nothing. */
+export function logicRules(): string {
+  const lines: string[] = [];
+  for (const [logic, one] of Object.entries(Logics as object as Record<string, object>)) {
+    if (!(one instanceof LogicBase)) continue;
+    const found: string[] = [];
+    for (let of = Object.getPrototypeOf(one) as object; of !== LogicBase.prototype && of !== Object.prototype; of = Object.getPrototypeOf(of) as object)
+      for (const [name, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(of)) as [string, PropertyDescriptor][]) {
+        const source = String(get ?? value);
+        if (name === 'constructor' || name in published || changesItself.test(source) || doesSomething.test(source) || !hasAnswer(source)) continue;
+        const ask = get ?? (value as (...values: never[]) => unknown);
+        const rule = Object.assign((...values: never[]) => ask.apply(one, values), { toString: () => source, asks: ask.length });
+        if (ask.length) {
+          const results = (ask.length === 1 && resultsOf(rule as unknown as (value: number) => unknown)) || tellingResults(rule);
+          if (results) found.push(`  ${name}() ${results}`);
+        } else found.push(answerOf(name, rule).join('\n'));
+      }
+    if (found.some(Boolean)) lines.push('', `Logics.${logic}`, ...found.filter(Boolean).sort());
+  }
+  return lines.join('\n');
+}
+
+/** Of a question about nothing in particular. */
+function answerOf(name: string, ask: () => unknown): string[] {
+  try {
+    const said = plain(ask());
+    return /^(nothing|false|0||\(rule\)|\[\]|\{\})$|NaN|undefined|followers|listeners|_isLoginOk/.test(said) ? [] : broken(`${name} = ${said}`);
+  } catch {
+    return [];
   }
 }
 
