@@ -52,6 +52,7 @@ test('the rules that the client alone has say what stands in their list', async 
   Common.timMgr.serverTimeZone = 7 * 60;
   // In the midst of the game: some of what is asked for he has reached, some not yet.
   Object.assign(player, { level: 100, baseemoney: 100 });
+  Object.assign(Logics.commonLogic, { realmlevel: 3, reincarnationLevel: 20 });
   const rules = await ownRules();
   tellOfHim();
   await expect(`${HEAD}${rules}\n${logicRules()}\n`).toMatchFileSnapshot('ownRules.txt');
