@@ -8,7 +8,7 @@ import { ownGear } from '#game/items/SlotStep';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { costs, isMoney } from '#game/shop/costs';
-import { looks } from './divineLooks';
+import { looks, veins, veinStep } from './divineLooks';
 import { heads } from '#modules/profilehead/heads';
 import { titles } from '#modules/profiletittle/titles';
 import { swords } from '#modules/flysword/swords';
@@ -170,6 +170,13 @@ test('a new login takes nothing away that would seem to be gained anew; what is 
   pass(30_000, 1000);
   expect([own.own(first.id)?.star, own.own(second.id), own.total.fightPower < before]).toEqual([1, undefined, true]);
   vi.useRealTimers();
+});
+
+test('the four veins of a look wake their skill together: the least grown one decides', () => {
+  const [first] = veins.rows();
+  const look = Math.floor((first as unknown as { id: number }).id / 10);
+  const grown = (...levels: number[]) => Object.fromEntries(levels.map((level, i) => [`lingmai${i + 1}`, level * first.suitstar])) as never;
+  expect([grown(3, 3, 3, 1), grown(2, 2, 2, 2), undefined].map((own) => veinStep(look, own))).toEqual([1, 2, 0]);
 });
 
 test('the prize of a beast waits from its last star on, until it is taken; a single pellet calls', () => {
