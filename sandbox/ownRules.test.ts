@@ -17,7 +17,7 @@ afterAll(() => void vi.useRealTimers());
 
 const HEAD = `What the game's own rules say, of which the server takes nothing: what things cost and give, what speaks against them, which of several is meant. Written by
 "npx vitest run sandbox/ownRules -u": a line that changes here changes what players read, pay or get. How to read it: docs/rules.txt.
-"from 10" is a record whose numbers all differ, from 10 on; "made up" one whose numbers follow each other.
+"twos" is a record whose numbers are all 2, "from 10" one whose numbers all differ, from 10 on; "made up" one whose numbers follow each other.
 `;
 
 /** Each kind of thing that others tell of him is there a few times, and no two numbers are alike. */

@@ -81,7 +81,9 @@ export const anyRecord = (least: number): object =>
 /** Whom a rule tells what there is, a type and a value at a time. */
 const added: unknown[] = [];
 const adding: readonly Told[] = [['', (...values: unknown[]) => void added.push(values)]];
-const records: readonly Told[] = [0, 10, 1000].map((least) => [`from ${least}`, anyRecord(least)]);
+/** A low level of everything. */
+const twos: object = new Proxy({}, { get: (_none, name) => (typeof name === 'string' && !/^(then|toJSON|length)$/.test(name) ? 2 : undefined) });
+const records: readonly Told[] = [['twos', twos], ...[0, 10, 1000].map((least): Told => [`from ${least}`, anyRecord(least)])];
 
 /** One of each family, and a piece for each of some places. */
 export function items(): Told[] {

@@ -155,7 +155,7 @@ const hasAnswer = (source: string): boolean => /^\w*\(add\b|\breturn [^;]/.test(
 const isQuestion = (value: unknown): value is (...values: never[]) => unknown =>
   isRule(value) && !doesSomething.test(String(value)) && hasAnswer(String(value));
 const isTable = (value: object): value is { ids(): number[] } => 'rows' in value && 'ids' in value;
-const MOST_IDS = 4;
+const MOST_IDS = 6;
 
 /** What a rule says, or the rules in a description: `pills.adds`. Of a collection they are asked about some that it has. */
 function saidBy(name: string, value: unknown, isTold = false, ids?: readonly number[]): string[] {
@@ -167,7 +167,8 @@ function saidBy(name: string, value: unknown, isTold = false, ids?: readonly num
     return answerOf(name, value as () => unknown);
   if (typeof value !== 'object' || value === null || Array.isArray(value) || !isPlain(value) || isTable(value)) return [];
   const { rows } = value as { rows?: object };
-  const listed = rows && isTable(rows) ? rows.ids().map(Number).slice(0, MOST_IDS) : undefined;
+  const all = rows && isTable(rows) ? rows.ids().map(Number) : undefined;
+  const listed = all?.filter((_, i) => i % Math.ceil(all.length / MOST_IDS) === 0);
   return Object.entries(value).flatMap(([member, one]) => (isRule(one) ? saidBy(`${name}.${member}`, one, false, listed) : []));
 }
 
