@@ -115,7 +115,7 @@ function tellingFor(parameter: string): readonly (readonly Told[])[] {
   if (parameter === 'add') return [adding];
   const table = tablesOf[parameter.replace(/(Id|Type)$/, '')];
   if (table) return [idsIn(table), numbers, records];
-  if (/^(own|who|record|row|info|step|next|one|other|entry|state|goods|offer|member)$/.test(parameter)) return [numbers, records, answers];
+  if (/^(own|who|record|row|info|step|next|one|other|entry|state|goods|offer|member|pack)$/.test(parameter)) return [numbers, records, answers];
   if (parameter.startsWith('{')) {
     const columns = parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean);
     return [[...rowsWith(columns), ...madeUp(columns)]];

@@ -7,6 +7,7 @@ import { SkillLogic } from '#game/fight/SkillLogic';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import * as screens from '#game/module/screens';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { itemInfo, type ItemInfo } from '#game/net/ItemRecords';
 import { WorldEvent } from '#game/WorldEvent';
@@ -311,6 +312,22 @@ test('a pill of levels is offered above level 100, that of ten above 150', () =>
     return [FIVE, TEN].filter((type) => offerOf(Item.fromTypeId(type, 1)));
   };
   expect([100, 101, 150, 151].map(offeredAt)).toEqual([[], [FIVE], [FIVE], [FIVE, TEN]]);
+});
+
+test('the last cells cost their part of the keys, rounded up, and without these he sees where to get some', () => {
+  const { PACKAGE_YAOSHI: KEY } = SPECIALITEM;
+  Object.assign(Game.jsons, { packageopen: { 1: { id: 1, neednum: 5 } } });
+  const question = vi.spyOn(screens, 'confirm').mockReturnValue(undefined as never);
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(undefined as never);
+  Game.player.boughtPackCells = stores().maxPackageCount - Game.player.packageCount - 3;
+  stores().openMasterKey(1);
+  const agree = question.mock.lastCall![1] as () => void;
+  tell(1, KEY, { amount: 2 });
+  agree();
+  tell(1, KEY, { id: 3, amount: 3 });
+  agree();
+  expect([guide.mock.calls.length, requests('openMasterKey')]).toEqual([1, [[1, 3]]]);
+  vi.restoreAllMocks();
 });
 
 test('of a stack of keys he uses as many as there are cells to open', () => {
