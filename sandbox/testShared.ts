@@ -51,13 +51,21 @@ export function say(value: unknown, depth = 5): string | undefined {
 }
 
 const numbers = [...Array.from({ length: 126 }, (_, i) => i), 180, 200, 300, 365, 500, 600, 1000, 1601, 3600, 10_000];
+/** Those at which the rules of a file may turn, and their neighbours. */
+let turns: readonly number[] = [];
+const MOST_TURNS = 30;
+const turnsIn = (source: string): number[] =>
+  [...new Set([...source.matchAll(/(?<![\w.'])\d[\d_]*(?![\w.'])/g)].map(([number]) => Number(number.replaceAll('_', ''))))]
+    .slice(0, MOST_TURNS)
+    .flatMap((number) => [number - 1, number, number + 1])
+    .filter((number) => number > 0);
 const isAmount = (value: unknown): boolean => typeof value === 'number' || typeof value === 'boolean' || value === undefined;
 
 /** What a rule says of numbers: from which on it says something else. One that says another thing of each number is a formula. */
 function resultsOf(rule: (value: number) => unknown): string | undefined {
   const told: string[] = [];
   let last: string | undefined;
-  for (const number of numbers) {
+  for (const number of turns.length ? [...new Set([...numbers, ...turns])].sort((a, b) => a - b) : numbers) {
     let result: string | undefined;
     try {
       const value = rule(number);
@@ -189,6 +197,7 @@ export function logicRules(): string {
   const lines: string[] = [];
   for (const [logic, one] of Object.entries(Logics as object as Record<string, object>)) {
     if (!(one instanceof LogicBase)) continue;
+    turns = turnsIn(String(one.constructor));
     const found: string[] = [];
     for (let of = Object.getPrototypeOf(one) as object; of !== LogicBase.prototype && of !== Object.prototype; of = Object.getPrototypeOf(of) as object)
       for (const [name, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(of)) as [string, PropertyDescriptor][]) {
@@ -223,7 +232,9 @@ export async function ownRules(): Promise<string> {
   for (const folder of ['code/game', 'modules'])
     for (const file of readdirSync(`${root}${folder}`, { recursive: true, encoding: 'utf8' }).sort()) {
       const path = `${folder}/${file.replace(/\.ts$/, '')}`;
-      if (!file.endsWith('.ts') || isNoRule.test(`${folder}/${file}`) || !/^export (const|function)/m.test(readFileSync(`${root}${path}.ts`, 'utf8'))) continue;
+      const source = file.endsWith('.ts') && !isNoRule.test(`${folder}/${file}`) ? readFileSync(`${root}${path}.ts`, 'utf8') : '';
+      if (!/^export (const|function)/m.test(source)) continue;
+      turns = turnsIn(source);
       const module = (await import(/* @vite-ignore */ `${root}${path}.ts`)) as Record<string, unknown>;
       const found = Object.keys(module).sort().flatMap((name) => saidBy(name, module[name], shared.get(path)?.has(name)));
       if (found.length) lines.push('', path, ...found);

@@ -7,7 +7,7 @@ import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { can, type Cost, costs, shortOf, timesPayable, WORN } from './costs';
-import { UnrushInfo } from './UnrushInfo';
+import { type GoodsRow, UnrushInfo } from './UnrushInfo';
 
 const [STONE, ORE, KNB, SILVER] = [980000001, 980000002, 5, 4];
 let lastId = 0;
@@ -88,7 +88,7 @@ test.each([
   { name: 'as many as may be bought are', money: 999, limitbuy: 3, says: ['cells', 'limit'] },
 ])('who buys cells reads why he can choose no more when $name', ({ money, limitbuy, says }) => {
   Game.player.baseemoney = money;
-  const cells = UnrushInfo.fromObject({ id: 19_600_002_990, type: 1, itemtype: 980_000_299, costtype: 1, realprice: 10, limitbuy });
+  const cells = UnrushInfo.fromObject({ id: 19_600_002_990, type: 1, itemtype: 980_000_299, costtype: 1, realprice: 10, limitbuy } as GoodsRow);
   const { NO_MORE_CELLS } = PackStringTable;
   expect([cells.noMore(2), cells.noMore(3)]).toEqual(says.map((why) => NO_MORE_CELLS[why as keyof typeof NO_MORE_CELLS]));
 });
