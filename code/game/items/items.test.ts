@@ -10,6 +10,7 @@ import { EquipPartInfo } from './EquipPartInfo';
 import { Item, type ItemRecord } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { ItemUtils } from './ItemUtils';
+import { beyondToday } from './needs';
 import { RandomProperty } from './RandomProperty';
 import { RecipeBook, type RecipeRow } from './RecipeBook';
 
@@ -257,4 +258,13 @@ test('what is made needs a cell of the pack, but for gear with a store of its ow
     new RecipeBook<RecipeRow>({ rows: () => [], isInPlace, times: () => 1, make() {} }).make({ id: 1, group: 1, itemtype });
   expect(([[7, false], [7, true], [lord, false]] as const).map(made)).toEqual([false, true, true]);
   vi.restoreAllMocks();
+});
+
+test('of EXP medicines he is told who buys more than he can still take today, with those that he has', () => {
+  testGame({ itemtype: {} });
+  const pill = 960_000_010;
+  Logics.itemLogic.expUseNum = 3;
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(pill, 4), { id: 1 }));
+  const told = [3, 4].map((count) => beyondToday([{ item: pill, num: 1 }, { item: 5, num: 100 }], count));
+  expect(told).toEqual([undefined, { buys: 4, takes: 3 }]);
 });
