@@ -64,7 +64,14 @@ const madeUp = (columns: readonly string[]): readonly Told[] =>
 
 /** Frozen: what writes into them is no rule. */
 const lists: readonly Told[] = [['nothing', Object.freeze([])], ['1 2 3', Object.freeze([1, 2, 3])], ['many', Object.freeze([9, 0, 30, 4, 0, 12])]];
-const texts: readonly Told[] = [['no text', ''], ['prizes', '5*30,960000010*2|4*7'], ['numbers', '3|20|100'], ['a range', '2-40'], ['a word', 'Lạc Hồng'], ['places', '%1 · %2 · %3']];
+const texts: readonly Told[] = [
+  ['no text', ''],
+  ['prizes', '5*30,960000010*2|4*7'],
+  ['numbers', '3|20|100'],
+  ['a range', '2-40'],
+  ['a word', 'Lạc Hồng'],
+  ['places', '%1 · %2 · %3'],
+];
 const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['grown', () => ({ star: 12, level: 4, process: 1, skills: 1 })]];
 
 /** What stands for a record of anything: each of its members is a number of its own, which nothing else in it has. */

@@ -21,7 +21,7 @@ test('a skill is learned once the one before has its level, the realm is reached
     commonLogic.realmlevel = realm;
     itemLogic.itemPack.put(Object.assign(Item.fromTypeId(BOOK, books), { id: 1 }));
   };
-  const learned = ([[3, 2, 2], [2, 2, 2], [3, 1, 2], [3, 2, 1]] as const).map((own) => {
+  const learned = ([[3, 2, 2], [2, 2, 2], [3, 1, 2], [3, 2, 1]] as [number, number, number][]).map((own) => {
     has(...own);
     return canLearn(105, false);
   });
