@@ -2,6 +2,8 @@ import { createHash } from 'node:crypto';
 import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import type { Gear } from '#game/items/growthSteps';
+import { Item } from '#game/items/Item';
+import { itemFamilies, inRanges } from '#game/items/itemFamilies';
 import { itemTypes } from '#game/items/itemTables';
 import { addGains, type CollectionForm, firstStar, priceOf, topOf } from '#game/looks/collection';
 
@@ -55,9 +57,17 @@ function rowsWith(columns: readonly string[], own: readonly string[]): readonly 
   return [];
 }
 
+function isList(rule: Rule): boolean {
+  try {
+    return typeof (rule as () => unknown)() === 'object';
+  } catch {
+    return false;
+  }
+}
+
 /** Parameters of a function without those that may be left out: `{ a, b }`, `gear`. */
 function parametersOf(rule: Rule): string[] {
-  const source = String(rule).replace(/^(async )?function\s*\w*/, '');
+  const source = String(rule).replace(/^(async )?(function\s*)?\w*(?=\()/, '');
   const found = [''];
   let depth = 0;
   for (const letter of source.startsWith('(') ? source.slice(1) : source.split('=>')[0]) {
@@ -67,9 +77,10 @@ function parametersOf(rule: Rule): string[] {
     if (depth === 0 && letter === ',') found.push('');
     else found[found.length - 1] += letter;
   }
+  const { asks } = rule as { asks?: number };
+  if (asks !== undefined) return found.map((one) => one.trim()).slice(0, asks);
   // A list stands without being asked for more; else the one parameter that may be left out is tried, too.
-  const isList = !rule.length && typeof (rule as () => unknown)() === 'object';
-  return isList ? [] : found.map((one) => one.trim()).filter(Boolean).slice(0, rule.length || 1);
+  return !rule.length && isList(rule) ? [] : found.map((one) => one.trim()).filter(Boolean).slice(0, rule.length || 1);
 }
 
 /** What is no row of any table: its members have numbers that differ. */
@@ -78,16 +89,70 @@ const madeUp = (columns: readonly string[]): readonly Told[] =>
 
 /** Frozen: what writes into them is no rule. */
 const lists: readonly Told[] = [['nothing', Object.freeze([])], ['1 2 3', Object.freeze([1, 2, 3])], ['many', Object.freeze([9, 0, 30, 4, 0, 12])]];
-const texts: readonly Told[] = [['no text', ''], ['prizes', '5*30,960000010*2|4*7'], ['numbers', '3|20|100'], ['a range', '2-40'], ['a word', 'Lạc Hồng']];
+const texts: readonly Told[] = [
+  ['no text', ''],
+  ['prizes', '5*30,960000010*2|4*7'],
+  ['numbers', '3|20|100'],
+  ['a range', '2-40'],
+  ['a word', 'Lạc Hồng'],
+  ['places', '%1 · %2 · %3'],
+];
 const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['grown', () => ({ star: 12, level: 4, process: 1, skills: 1 })]];
+
+/** What stands for a record of anything: each of its members is a number of its own, which nothing else in it has. */
+export const anyRecord = (least: number): object =>
+  new Proxy(
+    {},
+    {
+      get: (_none, name) =>
+        typeof name === 'string' && !/^(then|toJSON|length)$/.test(name)
+          ? least + ([...name].reduce((sum, letter) => 7 * sum + letter.charCodeAt(0), 0) % 11)
+          : undefined,
+    },
+  );
+/** Whom a rule tells what there is, a type and a value at a time. */
+const added: unknown[] = [];
+const adding: readonly Told[] = [['', (...values: unknown[]) => void added.push(values)]];
+/** A low level of everything. */
+const twos: object = new Proxy({}, { get: (_none, name) => (typeof name === 'string' && !/^(then|toJSON|length)$/.test(name) ? 2 : undefined) });
+const records: readonly Told[] = [['twos', twos], ...[0, 10, 1000].map((least): Told => [`from ${least}`, anyRecord(least)])];
+
+/** One of each family, and a piece for each of some places. */
+export function items(): Told[] {
+  const rows = itemTypes.rows();
+  const types = [
+    ...Object.values(itemFamilies).map((ranges) => rows.find(({ id = 0 }) => inRanges(ranges, id))),
+    ...placesOfLines.filter((_, i) => i % 5 === 0).map(([, at]) => rows.find(({ equipposition }) => equipposition === at)),
+  ];
+  return types.flatMap((row, i) => (row ? [[String(row.id), Object.assign(Item.fromTypeId(row.id!, i % 7), { id: i + 1 })]] : []));
+}
+
+/** Whose ids a parameter names. */
+const tablesOf: Readonly<Record<string, string | undefined>> = {
+  look: 'skinunreal', title: 'title', beast: 'rareanimalstype', treasure: 'magicweapontype', skill: 'magiceffecttype', task: 'task', boss: 'configboss',
+  monster: 'monstertype', map: 'map', vein: 'vlchangeshapespiritroot',
+};
+const MOST_IDS = 8;
+
+/** Some of a table's ids, from all over it. */
+function idsIn(table: string): Told[] {
+  const ids = Object.keys((Game.jsons as unknown as Record<string, Rows | undefined>)[table] ?? {});
+  const step = Math.ceil(ids.length / MOST_IDS);
+  return ids.filter((_, i) => i % step === 0).map((id) => [id, Number(id)]);
+}
 
 /** What a parameter may be, the likeliest first. */
 function tellingFor(parameter: string, own: readonly string[]): readonly (readonly Told[])[] {
+  if (/^(item|material)$/.test(parameter)) return [items()];
+  if (parameter === 'add') return [adding];
+  if (parameter === 'row' && own.length) return own.map((table) => rowsWith(['id'], [table]));
+  const table = tablesOf[parameter.replace(/(Id|Type)$/, '')];
+  if (table) return [idsIn(table), numbers, records];
+  if (/^(own|who|record|row|info|step|next|one|other|entry|state|goods|offer|member|pack)$/.test(parameter)) return [numbers, records, answers];
   if (parameter.startsWith('{')) {
     const columns = parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean);
     return [[...rowsWith(columns, own), ...madeUp(columns)]];
   }
-  if (parameter === 'row') return own.length ? own.map((table) => rowsWith(['id'], [table])) : [rowsWith(['id'], [])];
   if (parameter === 'gear') return [[gearOf('bare', -1, 0), gearOf('worn', 1, 0), gearOf('grown', 4, 9)]];
   if (parameter === 'piece')
     return [
@@ -107,10 +172,11 @@ type Rule = (...values: never[]) => unknown;
 /** What it gives may hold rules, too. */
 const ruleIn = (rule: Rule, depth: number): string => `(${(depth > 1 && rule.length === 1 && tellingResults(rule)) || 'rule'})`;
 
-function plain(value: unknown, depth = 3): string {
+export function plain(value: unknown, depth = 3): string {
   if (typeof value === 'string') return value.length > 30 ? `${value.slice(0, 30)}…` : value;
   if (value === undefined) return 'nothing';
   if (typeof value !== 'object' || value === null) return typeof value === 'function' ? ruleIn(value as Rule, depth) : String(value);
+  if (value instanceof Item) return `item ${value.itemTypeId}`;
   if (!depth) return '…';
   const { id } = value as { id?: number };
   if (id && Object.keys(value).length > 5) return `row ${id}`;
@@ -127,11 +193,24 @@ function plain(value: unknown, depth = 3): string {
         .join(', ')}}`;
 }
 
-/** Where it says something else than before; of what is too much for a line a sum. Nothing where it always says the same, or takes something else. */
-export function tellingResults(rule: Rule, own: readonly string[] = []): string | undefined {
-  const parameters = parametersOf(rule);
+/** Stands for what a rule asks of others: each answer is two, or a record of anything. */
+export const world: object = new Proxy(() => 0, {
+  get: (_none, name) => (name === Symbol.toPrimitive ? () => 2 : typeof name === 'symbol' || name === 'then' ? undefined : world),
+  apply: () => Object.assign(Object(2) as object, { star: 12, level: 4, process: 1, skills: 1 }),
+});
+
+/**
+ * Where it says something else than before; of what is too much for a line a sum. Nothing where it always says the same, or takes something else.
+ * `tables`: those of its file; `ids`: what it is asked about first.
+ */
+export function tellingResults(rule: Rule, { tables = [], ids }: { tables?: readonly string[]; ids?: readonly number[] } = {}): string | undefined {
   let ways: (readonly Told[])[][] = [[]];
-  for (const parameter of parameters) ways = ways.flatMap((way) => tellingFor(parameter, own).map((values) => [...way, values]));
+  const parameters = parametersOf(rule);
+  const about = ids?.length ? parameters.findIndex((one) => one !== 'add') : -1;
+  for (const [i, parameter] of parameters.entries()) {
+    const telling = i === about && !parameter.startsWith('{') ? [ids!.map((id): Told => [String(id), id])] : tellingFor(parameter, tables);
+    ways = ways.flatMap((way) => telling.map((values) => [...way, values]));
+  }
   for (const way of ways.slice(0, MOST_WAYS)) {
     const told = resultsOf(rule, way);
     if (told.length > (parameters.length ? 1 : 0)) return inALine(told);
@@ -146,10 +225,13 @@ function resultsOf(rule: Rule, way: readonly (readonly Told[])[]): string[] {
   let last = '';
   for (const one of cases.slice(0, MOST_CASES)) {
     try {
-      const result = plain(rule(...(one.map(([, value]) => value) as never[])));
+      added.length = 0;
+      const answer = rule(...(one.map(([, value]) => value) as never[]));
+      const result = plain(answer === undefined && added.length ? added : answer);
       // It takes something else.
       if (/NaN|undefined/.test(result)) continue;
-      if (result !== last) told.push(one.length ? `${one.map(([name]) => name).join(', ')}: ${result}` : result);
+      const names = one.flatMap(([name]) => name || []).join(', ');
+      if (result !== last) told.push(names ? `${names}: ${result}` : result);
       last = result;
     } catch {
       // So it does here.

@@ -18,10 +18,12 @@ import { answerForm } from './contentTypes';
 import { FestivalContent } from './festivals';
 import { HourContent } from './hours';
 import { PassContent } from './passes';
+import { passWords } from './passLevels';
 import { RechargeContent } from './recharges';
 import { OfferContent } from './offers';
 import { ShopContent } from './shops';
 import { TargetContent } from './targets';
+import { ThemedContent } from './themed';
 import { WheelContent } from './wheels';
 import { writeAnswer } from './words';
 
@@ -377,6 +379,29 @@ test('a pass that was bought is not over before its own gifts are taken', () => 
   expect([isOver('0', '0'), isOver('0', '1'), isOver('1', '1')]).toEqual([true, false, true]);
 });
 
+test('the gift of a day can still be taken later, but where it is lost with its day', () => {
+  const states = [ThemedContent.signIn, ThemedContent.dayGifts].map((type) => make({ type, rows: 4 }).rewards().map((row) => row.checkCanGain()));
+  expect(states).toEqual([[true, true, true, false], [false, false, true, false]]);
+});
+
+test('all gifts of a pass are asked for also where its own alone wait, and not where none do', () => {
+  const takeAll = vi.fn();
+  const state = { value: 3, isBought: true, taken: [1, 0] as [number, number] };
+  const { all } = passWords({
+    levels: () => [{ level: 1, need: 3, gifts: ['7*1', '7*2'] }],
+    state: () => state,
+    words: '%1',
+    price: () => undefined,
+    take() {},
+    takeAll,
+  });
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  all!({} as never);
+  state.isBought = false;
+  all!({} as never);
+  expect([takeAll.mock.calls.length, told.mock.calls.length]).toEqual([1, 1]);
+});
+
 test('a board costs more spades with each cell, and its dot follows them', () => {
   const board = make({ type: FestivalContent.board, rows: [{ condition: '10,20', items: '7*1' }] });
   const digging = () => board.content.steps!(board)[0];
@@ -396,6 +421,8 @@ test('a board costs more spades with each cell, and its dot follows them', () =>
   // The third board asks for more than the table tells.
   board.onServerInfo(['1', '3', '21900', '']);
   expect([digging().refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
+  board.onServerInfo(['1', '3', '22000', '']);
+  expect(digging().refusal).toBeUndefined();
   // After the last one no other board comes.
   board.onServerInfo(['1', '1', '1000', Array(9).fill('7*2').join('-')]);
   expect([digging().refusal, board.canGainCount]).toEqual(['Bảng này đã đào hết', 0]);

@@ -279,6 +279,16 @@ test('who exchanges is asked with all that he gives', () => {
   expect(row.offer().question).toBe('Bạn có chắc muốn tốn Đá*3 và KNB*10 để đổi không?');
 });
 
+test('what was exchanged as often as it can be is gone on both sides, and not before', () => {
+  held[STONE] = 9;
+  const exchange = record(OfferContent.exchange, [{ num: 2, items: `${STONE}*1=5*10` }]);
+  const isGone = (times: number): unknown => {
+    answer(exchange, `0|${times}`);
+    return exchange.rewards()[0].parts().map((part) => part.isGone);
+  };
+  expect([isGone(1), isGone(2)]).toEqual([[false, false], [true, true]]);
+});
+
 test('a shop has the shelves that its rows name', () => {
   const shelvesOf = (ranks: readonly number[]): readonly string[] | undefined => {
     const shop = record(ShopContent.unlocked, ranks.map((rank) => ({ rank, items: `${STONE}*1`, items1: '5*1' })));

@@ -5,11 +5,13 @@ import { Common } from '#game/Common';
 import { hasFallen } from '#game/data/bossReturn';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import type { RunAim } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
+import { TicketBossLogic } from './TicketBossLogic';
 import { fitting } from './ui/TipsAwardItemsGroup';
 
 const NECKLACE = 37_200_000 + 100_000_003;
@@ -93,6 +95,30 @@ test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
   { name: 'nobody without a try', form: { tries: () => 0 }, ids: [] },
   { name: 'nobody at night', form: { gate: () => 'night' }, ids: [] },
 ])('a family leads the player to $name', ({ form, ids }) => expect(led(form)).toEqual(ids));
+
+test('six tries a day, and one more for each ticket, of which he uses no more than six', () => {
+  class Ticketed extends TicketBossLogic {
+    constructor() { super({ fun: 1, rows: () => strange as never }, { sort: 1, ticket: 5000, uses: 'a.B' as never, leaves: 'a.B' as never }); }
+  }
+  const family = new Ticketed();
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(5000, 5), { id: 1 }));
+  const stands = [[0, 0], [6, 0], [8, 4], [12, 6]].map(([times, recoverTimes]) => {
+    Object.assign(family, { times, recoverTimes });
+    return [family.left, family.mostTickets];
+  });
+  expect(stands).toEqual([[6, 5], [0, 5], [2, 2], [0, 0]]);
+});
+
+test('others hear how many bosses live, and whom of them he can beat', () => {
+  class Counted extends Family { count(): void { this.recount(); } }
+  const family = new Counted({
+    needs: ({ id }) => (id === 22 ? 'nothing' : undefined),
+    tells: { top: 'artifactbossMaxMap', living: 'artifactbossnum', beatable: 'artbosscanfightnum' },
+  });
+  family.count();
+  const { artifactbossMaxMap, artifactbossnum, artbosscanfightnum } = Logics.commonLogic;
+  expect([artifactbossMaxMap, artifactbossnum, artbosscanfightnum]).toEqual([2, 2, 1]);
+});
 
 test('a press tells why a boss cannot be fought', () => {
   const family = new Family({ enter: 1, needs: () => 'nothing', price: ({ id }) => (id === 22 ? 'too dear' : undefined) });

@@ -52,6 +52,14 @@ test('a percentage bears its sign once, whatever its attribute is called', () =>
   expect(told.filter((words) => words.split('%').length > 2)).toEqual([]);
 });
 
+test('the holy light is as strong as all god mounts together, and as their skills from the level on that each asks for', () => {
+  testGame({
+    godridingskill: { 11: { id: 11, addlev: 2, needlev: 5 }, 12: { id: 12, addlev: 40, needlev: 6 }, 21: { id: 21 }, 22: { id: 22, addlev: 1, needlev: 3 } },
+  });
+  common().godrideInfo = { 1: { step: 5 }, 2: { step: 3 } };
+  expect(common().getHolyLightLev()).toBe(5 + 2 + 3 + 1);
+});
+
 describe('values on the board', () => {
   beforeEach(() => void testGame());
 

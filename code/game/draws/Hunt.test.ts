@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import { costOfDraws, draw, type Hunt } from './Hunt';
+import type { HuntStore } from './HuntStore';
 
 test.each([
   { name: 'of missing keys the question shows how many', hunt: { key: 980_000_715 }, icon: [980_000_715, 10], price: { item: 980_000_715, num: 10 } },
@@ -32,6 +33,16 @@ test.each([
   vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockReturnValue(10);
   draw({ key: 980_000_715, knb: 200, ask: 1, room: () => 0, prizes: () => [], send, paidEffectMs }, 10, begin);
   expect([begin.mock.calls.length, send.mock.calls]).toEqual([plays, [[10]]]);
+});
+
+test('a hunt goes on until its store is full to the last place', () => {
+  testGame();
+  const full = vi.spyOn(Logics.messageLogic, 'showMouseTips').mockReturnValue();
+  vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockReturnValue(10);
+  const send = vi.fn();
+  for (const free of [10, 9]) draw({ key: 980_000_715, ask: 1, store: { free } as HuntStore, prizes: () => [], send }, 10);
+  expect([send.mock.calls, full.mock.calls.length]).toEqual([[[10]], 1]);
+  full.mockRestore();
 });
 
 test('what has become dearer while the player was asked is not drawn', () => {

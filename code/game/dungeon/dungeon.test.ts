@@ -129,6 +129,30 @@ test('a description that comes late still gives the panel, and what follows a wi
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['how far 9', 'enter 9 2', 'how far 9', 'exit']);
 });
 
+test('behind the last stage there is no next one; a first win brings the most that may fall', () => {
+  testScreens({
+    duplicate: { 900101: { ...row(9, 1, 500), fprizeid: 4 }, 900201: row(9, 2, 500) },
+    monsterfall: { 1: { setid: 4, itemtype: 5, mindrop: 2, maxdrop: 6 }, 2: { setid: 4, itemtype: 7, mindrop: 3 }, 3: { setid: 5, itemtype: 8, mindrop: 1 } },
+  });
+  const stages = dungeon(9);
+  const next = [0, 1, 2].map((cleared) => {
+    stages.onProgress([cleared]);
+    return stages.next;
+  });
+  expect([next, stages.prizes(1), stages.prizes(2)]).toEqual([[1, 2, 2], [{ item: 5, num: 6 }, { item: 7, num: 3 }], []]);
+});
+
+test('a boss of a stage has fallen once his step is done, or all of his kind there', () => {
+  const steps = [1, 2].map((step) => ({ ...row(21, 1, 500, step), icon1: 8, boss1step: 1, icon2: 7, boss2step: 2 }));
+  testScreens({ duplicate: Object.fromEntries(steps.map((one) => [one.id, one])), map: {} });
+  arrive(500);
+  const fallen = (step: number, ...kills: [number, number]): boolean[] => {
+    dungeons().onStepInfo(2_100_100 + step, 1, ...kills, 0, 180);
+    return [dungeons().checkBossHasKilled(1), dungeons().checkBossHasKilled(2)];
+  };
+  expect([fallen(1, 3, 0), fallen(1, 3, 1), fallen(2, 2, 0), fallen(2, 3, 0)]).toEqual([[false, false], [true, false], [true, false], [true, true]]);
+});
+
 test('of several steps the last one alone wins the dungeon', () => {
   arrive(500);
   dungeons().onStepInfo(2_100_101, 2, 3, 1, 0, 180);

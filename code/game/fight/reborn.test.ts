@@ -44,6 +44,27 @@ test('which monster killed him is recorded once, though its name comes after the
   expect(told.mock.calls).toEqual([[4, ['monster_type', 'monster_name'], [7, 'Sói']]]);
 });
 
+test('getting up where he fell is free as often as the day allows, then costs a pill for each death in a row, ten at the most', () => {
+  testScreens();
+  vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(true);
+  const [revive, sell] = [vi.fn(), vi.spyOn(Logics.shopLogic, 'open').mockReturnValue(undefined)];
+  Object.assign(Game.commander, { msgAction: { quickReborn: revive } });
+  const panel = ReBoinInwildPanel.getView();
+  const asks = (free: number, deaths: number, pills: number): string => {
+    Object.assign(Logics.commonLogic, { freeDeathTimes: free, lianxuDeath: deaths });
+    Logics.itemLogic.checkItemCountInPackage = () => pills;
+    revive.mockClear();
+    sell.mockClear();
+    panel['reviveInPlace']();
+    return revive.mock.calls.length ? 'lives' : sell.mock.calls.length ? 'buys' : '';
+  };
+  expect([asks(1, 5, 0), asks(0, 0, 1), asks(0, 0, 0), asks(0, 3, 3), asks(0, 3, 2), asks(0, 30, 10), asks(0, 30, 9)]).toEqual([
+    'lives', 'lives', 'buys', 'lives', 'buys', 'lives', 'buys',
+  ]);
+  panel.closeView();
+  vi.restoreAllMocks();
+});
+
 test('no window covers the ways back to life but the shop that they open, and they come back in every case', () => {
   testScreens();
   class News extends DialogBase {}

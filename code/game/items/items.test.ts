@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { RenderData } from '#game/data/RenderData';
 import { testGame, wear } from '#game/data/testGame';
@@ -10,7 +10,9 @@ import { EquipPartInfo } from './EquipPartInfo';
 import { Item, type ItemRecord } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { ItemUtils } from './ItemUtils';
+import { beyondToday } from './needs';
 import { RandomProperty } from './RandomProperty';
+import { RecipeBook, type RecipeRow } from './RecipeBook';
 
 const typeId = (position: number, colour = 5, rank = 1) => 100_000_000 + 100_000 * position + 1000 * colour + rank;
 
@@ -239,4 +241,30 @@ test('the role counts as another only for an item of somebody else', () => {
   const sums = [0, 7, 8].map((ownerid) => Object.assign(Item.fromTypeId(typeId(365)), { ownerid, param0: { flag: 3 } }).def);
   // Each level adds to those before it.
   expect(sums).toEqual([15, 15, 65]);
+});
+
+test('of the gems in a piece that of the page counts for each of its levels, the others have a row for each', () => {
+  const piece = new Item();
+  piece.gems = { 101: { oGem: { atk: 10 }, level: 3 }, 102: { oGem: { atk: 7, life: 20 }, level: 3 }, 103: { oGem: null, level: 9 } };
+  expect([Object.values(piece.getGemAttribute()), piece.getGemsLevel()]).toEqual([[37, 0, 20], 6]);
+});
+
+test('what is made needs a cell of the pack, but for gear with a store of its own, and for what a worn piece becomes', () => {
+  testGame({ itemtype: {} });
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
+  const lord = 100_000_000 + 100_000 * P.ITEMPOSITION_LORDEQUIPB + 1;
+  Object.assign(Game.jsons, { itemtype: { [lord]: { id: lord, name: 'a', equipposition: P.ITEMPOSITION_LORDEQUIPB }, 7: { id: 7, name: 'b' } } });
+  const made = ([itemtype, isInPlace]: readonly [number, boolean]): boolean =>
+    new RecipeBook<RecipeRow>({ rows: () => [], isInPlace, times: () => 1, make() {} }).make({ id: 1, group: 1, itemtype });
+  expect(([[7, false], [7, true], [lord, false]] as const).map(made)).toEqual([false, true, true]);
+  vi.restoreAllMocks();
+});
+
+test('of EXP medicines he is told who buys more than he can still take today, with those that he has', () => {
+  testGame({ itemtype: {} });
+  const pill = 960_000_010;
+  Logics.itemLogic.expUseNum = 3;
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(pill, 4), { id: 1 }));
+  const told = [3, 4].map((count) => beyondToday([{ item: pill, num: 1 }, { item: 5, num: 100 }], count));
+  expect(told).toEqual([undefined, { buys: 4, takes: 3 }]);
 });

@@ -7,12 +7,15 @@ import { SkillLogic } from '#game/fight/SkillLogic';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import * as screens from '#game/module/screens';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { itemInfo, type ItemInfo } from '#game/net/ItemRecords';
 import { WorldEvent } from '#game/WorldEvent';
 import { EquipPartInfo } from './EquipPartInfo';
+import { Item } from './Item';
 import { ItemEvents } from './ItemEvents';
 import { ItemPosition as P } from './ItemPosition';
+import { offerOf } from './quickUse';
 import { SPECIALITEM } from './SPECIALITEM';
 
 const SWORD = 137400001;
@@ -187,6 +190,9 @@ describe('gear', () => {
     tell(1, BETTER, { position: P.ITEMPOSITION_WEAPON });
     tell(9, BETTER, { position: P.ITEMPOSITION_HELMET });
     tell(2, SWORD);
+    // What he wears already he needs no second time.
+    Logics.hookLogic.hookSet.selectedResolve = 2;
+    tell(12, BETTER);
     tell(3, SWORD, { position: P.ITEMPOSITION_STORAGE });
     tell(4, SWORD, { equipLock: 1 });
     tell(5, LORD);
@@ -199,7 +205,7 @@ describe('gear', () => {
     hasCard.mockReturnValue(false);
     tell(11, SWORD);
     hasCard.mockRestore();
-    expect(requests('extraction')).toEqual([[[2], 1, P.ITEMPOSITION_NORMALPACK], [[7], 1, 0]]);
+    expect(requests('extraction')).toEqual([[[2], 1, P.ITEMPOSITION_NORMALPACK], [[12], 1, P.ITEMPOSITION_NORMALPACK], [[7], 1, 0]]);
   });
 });
 
@@ -283,6 +289,45 @@ test('a gem is used up once as it comes, a skill book behind the gems is not; of
   for (const [id, amount] of [[2, 5], [3, 5], [4, 5]]) tell(id, POTION, { amount });
   stores().batchUseItemAllCount(POTION, 7);
   expect(requests('batchUse')).toEqual([[2, POTION, 5], [3, POTION, 2]]);
+});
+
+test('the storage takes what it has a cell for, and tells who has filled it', () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  const cells = Game.player.storageCount;
+  for (let id = 1; id < cells; id++) tell(id, SWORD, { position: P.ITEMPOSITION_STORAGE });
+  tell(1000, SWORD);
+  stores().putItemInStroage(stores().itemPack.get(1000));
+  tell(cells, SWORD, { position: P.ITEMPOSITION_STORAGE });
+  stores().putItemInStroage(stores().itemPack.get(1000));
+  expect([requests('sendCheckIn').length, told.mock.calls.length]).toEqual([1, 1]);
+  told.mockRestore();
+});
+
+test('a pill of levels is offered above level 100, that of ten above 150', () => {
+  const { UPLEVFIVEPELLET: FIVE, UPLEVTENPELLET: TEN } = SPECIALITEM;
+  const types = Game.jsons.itemtype as Record<number, object>;
+  for (const id of [FIVE, TEN]) types[id] = { id, name: 'Đan', sort: 2, sort1: 2, flag: 2 };
+  const offeredAt = (level: number): number[] => {
+    Game.player.level = level;
+    return [FIVE, TEN].filter((type) => offerOf(Item.fromTypeId(type, 1)));
+  };
+  expect([100, 101, 150, 151].map(offeredAt)).toEqual([[], [FIVE], [FIVE], [FIVE, TEN]]);
+});
+
+test('the last cells cost their part of the keys, rounded up, and without these he sees where to get some', () => {
+  const { PACKAGE_YAOSHI: KEY } = SPECIALITEM;
+  Object.assign(Game.jsons, { packageopen: { 1: { id: 1, neednum: 5 } } });
+  const question = vi.spyOn(screens, 'confirm').mockReturnValue(undefined as never);
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(undefined as never);
+  Game.player.boughtPackCells = stores().maxPackageCount - Game.player.packageCount - 3;
+  stores().openMasterKey(1);
+  const agree = question.mock.lastCall![1] as () => void;
+  tell(1, KEY, { amount: 2 });
+  agree();
+  tell(1, KEY, { id: 3, amount: 3 });
+  agree();
+  expect([guide.mock.calls.length, requests('openMasterKey')]).toEqual([1, [[1, 3]]]);
+  vi.restoreAllMocks();
 });
 
 test('of a stack of keys he uses as many as there are cells to open', () => {

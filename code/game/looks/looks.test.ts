@@ -8,7 +8,7 @@ import { ownGear } from '#game/items/SlotStep';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { costs, isMoney } from '#game/shop/costs';
-import { listedSuits, looks } from './divineLooks';
+import { listedSuits, looks, veins, veinStep } from './divineLooks';
 import { heads } from '#modules/profilehead/heads';
 import { titles } from '#modules/profiletittle/titles';
 import { swords } from '#modules/flysword/swords';
@@ -62,6 +62,8 @@ import { rows as touxiang } from '#sandbox/tables/touxiang';
 import { rows as vlchangeshapespiritroot } from '#sandbox/tables/vlchangeshapespiritroot';
 import { Collected } from './Collected';
 import { addGains, type CollectionForm, firstStar, stepOf, topOf } from './collection';
+import { Pellets } from './Pellets';
+import { hasPrize } from './rareBeasts';
 
 const skinForms = Object.fromEntries(Object.entries(lines).map(([name, { form }]) => [name, form]));
 const forms = {
@@ -176,6 +178,24 @@ test('a new login takes nothing away that would seem to be gained anew; what is 
   pass(30_000, 1000);
   expect([own.own(first.id)?.star, own.own(second.id), own.total.fightPower < before]).toEqual([1, undefined, true]);
   vi.useRealTimers();
+});
+
+test('the four veins of a look wake their skill together: the least grown one decides', () => {
+  const [first] = veins.rows();
+  const look = Math.floor((first as unknown as { id: number }).id / 10);
+  const grown = (...levels: number[]) => Object.fromEntries(levels.map((level, i) => [`lingmai${i + 1}`, level * first.suitstar])) as never;
+  expect([grown(3, 3, 3, 1), grown(2, 2, 2, 2), undefined].map((own) => veinStep(look, own))).toEqual([1, 2, 0]);
+});
+
+test('the prize of a beast waits from its last star on, until it is taken; a single pellet calls', () => {
+  const before = Game.jsons;
+  Object.assign(Game, { jsons: { ...before, rareanimalstype: { 101: { id: 101, maxlev: 2, showitem: '5*10' }, 102: { id: 102, maxlev: 2 } } } });
+  const own = (star: number, isPrized = false) => ({ star, process: 0, skills: 0, isPrized });
+  expect([hasPrize(101, own(20)), hasPrize(101, own(21)), hasPrize(101, own(21, true)), hasPrize(102, own(21))]).toEqual([false, true, false, false]);
+  Object.assign(Game, { jsons: before });
+  const pellets = new Pellets([960_000_271, 960_000_272, 960_000_273], { joins: 'role', id: 1 });
+  Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(960_000_272), { id: 77, amount: 1 }));
+  expect([0, 1].map((kind) => pellets.waits(kind))).toEqual([false, true]);
 });
 
 describe('a title', () => {

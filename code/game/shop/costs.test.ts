@@ -1,11 +1,13 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { asked, testGame, wear } from '#game/data/testGame';
+import { PackStringTable } from '#game/items/PackStringTable';
 import { priceOf, type Recipe } from '#game/items/recipes';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { can, type Cost, costs, shortOf, timesPayable, WORN } from './costs';
+import { type GoodsRow, UnrushInfo } from './UnrushInfo';
 
 const [STONE, ORE, KNB, SILVER] = [980000001, 980000002, 5, 4];
 let lastId = 0;
@@ -79,4 +81,14 @@ describe('what is missing', () => {
     expect(reasons.map((reason) => can(reason, true))).toEqual([false, false, false, true]);
     expect([told, asked.at(-1)]).toEqual([['Max Sao', STONE], ['openByName', 'common', 'ShortOfEMoneyDialog', undefined]]);
   });
+});
+
+test.each([
+  { name: 'his money ends', money: 30, limitbuy: 9, says: ['cells', 'money'] },
+  { name: 'as many as may be bought are', money: 999, limitbuy: 3, says: ['cells', 'limit'] },
+])('who buys cells reads why he can choose no more when $name', ({ money, limitbuy, says }) => {
+  Game.player.baseemoney = money;
+  const cells = UnrushInfo.fromObject({ id: 19_600_002_990, type: 1, itemtype: 980_000_299, costtype: 1, realprice: 10, limitbuy } as GoodsRow);
+  const { NO_MORE_CELLS } = PackStringTable;
+  expect([cells.noMore(2), cells.noMore(3)]).toEqual(says.map((why) => NO_MORE_CELLS[why as keyof typeof NO_MORE_CELLS]));
 });

@@ -1,0 +1,59 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { published } from '#game/data/published';
+import { testGame, wear } from '#game/data/testGame';
+import type { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
+import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
+import { between } from '#game/items/places';
+import { Logics } from '#game/Logics';
+import { anyRecord, items } from './testRules';
+import { logicRules, ownRules } from './testShared';
+import { loadTables } from './testTables';
+
+beforeAll(() => void vi.useFakeTimers({ toFake: ['Date', 'performance'], now: Date.UTC(2024, 4, 10, 4) }));
+afterAll(() => void vi.useRealTimers());
+
+const HEAD = `What the game's own rules say, of which the server takes nothing: what things cost and give, what speaks against them, which of several is meant. Written by
+"npx vitest run sandbox/ownRules -u": a line that changes here changes what players read, pay or get. How to read it: docs/rules.txt.
+"twos" is a record whose numbers are all 2, "from 10" one whose numbers all differ, from 10 on; "made up" one whose numbers follow each other.
+`;
+
+/** Each kind of thing that others tell of him is there a few times, and no two numbers are alike. */
+function tellOfHim(): void {
+  const { commonLogic, itemLogic, vipCardLogic } = Logics;
+  const told = anyRecord(1) as Record<string, number>;
+  for (const [name, { start }] of Object.entries(published)) {
+    const value: unknown = start();
+    const own =
+      typeof value === 'number'
+        ? told[name]
+        : value && !Array.isArray(value) && typeof value === 'object' && !Object.keys(value).length
+          ? Object.fromEntries([1, 2, 3, 5, 10, 101].map((id) => [id, anyRecord(id)]))
+          : undefined;
+    if (own) Object.assign(commonLogic, { [name]: own });
+  }
+  Object.assign(commonLogic, { realmlevel: 3, reincarnationLevel: 20 });
+  for (const [, item] of items()) itemLogic.itemPack.put(item as Item);
+  const lasting = 980_001_075;
+  itemLogic.itemPack.put(Object.assign(Item.fromTypeId(lasting, 1), { id: lasting }));
+  for (const position of Object.values(equipLines).flatMap(between)) {
+    const type = itemTypes.rows().filter(({ equipposition }) => equipposition === position)[1];
+    if (type && position % 4) wear(type.id!);
+  }
+  // One card can be renewed, one cannot yet, and one he has never had.
+  [20240517110030, 20240518110030, 0].forEach((end, i) => vipCardLogic.onVipCardInfo(i + 1, end));
+}
+
+test('the rules that the client alone has say what stands in their list', async () => {
+  const tables = await loadTables();
+  const player = testGame({ ...tables.all('res'), ...tables.all('modules') } as (typeof Game)['jsons']);
+  Common.timMgr.serverTimeZone = 7 * 60;
+  // In the midst of the game: some of what is asked for he has reached, some not yet.
+  Object.assign(player, { level: 100, baseemoney: 100 });
+  Object.assign(Logics.commonLogic, { realmlevel: 3, reincarnationLevel: 20 });
+  const rules = await ownRules();
+  tellOfHim();
+  await expect(`${HEAD}${rules}\n${logicRules()}\n`).toMatchFileSnapshot('ownRules.txt');
+}, 240_000);
