@@ -108,9 +108,14 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
     const earlier = renewed(Screen, sampleOf(samples, Screen, name), begin);
     readAfter([Screen, `${name}: ${state}`], { [`${ui}: ${state}`]: begin }, earlier, 'tips');
   });
-  const rich = haveAll();
-  read(all, samples);
-  for (const spy of rich) spy.mockRestore();
+  for (const owner of new Set(all.map(([, name]) => name.split('.')[0]))) {
+    let rich: ReturnType<typeof haveAll> = [];
+    readOpened(all.filter(([, name]) => name.startsWith(`${owner}.`)), samples, (opened) => {
+      rich = haveAll();
+      for (const view of opened) drawAgain(view);
+    });
+    for (const spy of rich) spy.mockRestore();
+  }
   publishAll();
   read(all, samples);
   for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
@@ -236,7 +241,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
 }
 
 /** Clocks and lights have gone on. */
-const moving = /(\d+ (ngày|giờ|phút|giây) ?)+|\d+:\d\d|\(\d+\)$|\d+s\b|img_(steam|rw_ket)|(rw|sdcai|caise|jinse|hongse|fense)_\d+/g;
+const moving = /(\d+ (ngày|giờ|phút|giây) ?)+|\d+(:\d\d)+|\(\d+\)$|\d+s\b|img_(steam|rw_ket)|(rw|sdcai|caise|jinse|hongse|fense)_\d+/g;
 const withoutTimes = (text: string): string => text.replaceAll(moving, '').trim();
 /** Of a screen with much else on it so much is told. */
 const MOST_PARTS = 12;
@@ -264,7 +269,7 @@ function readAfter([Screen, name]: readonly [Screen, name: string], samples: Sam
 }
 
 /** All of these stand open while something changes; then they say the same as new ones. */
-function readOpened(some: readonly (readonly [Screen, name: string])[], samples: Samples, change: () => void): void {
+function readOpened(some: readonly (readonly [Screen, name: string])[], samples: Samples, change: (opened: readonly View[]) => void): void {
   Object.assign(Common.dlgMgr, { closeOthers() {} });
   Math.random = randomOf(1);
   standStill();
@@ -275,7 +280,7 @@ function readOpened(some: readonly (readonly [Screen, name: string])[], samples:
     return [[name, view] as const];
   });
   quietly(() => pass(400, 400));
-  change();
+  change(views.map(([, view]) => view));
   quietly(() => pass(1000, 500));
   const earlier = new Map<string, string[]>();
   for (const [name, view] of views) if (view.onStage) quietly(() => void earlier.set(name, [...saidBy(view)]));
@@ -296,6 +301,12 @@ function watchDrawings(): void {
   };
 }
 
+/** Something has changed that it shows. */
+function drawAgain(part: Sprite): void {
+  for (const draw of drawings.get(part) ?? []) quietly(() => draw.call(part));
+  for (const child of [...part.children]) drawAgain(child);
+}
+
 /** What a screen says that was open already, and has heard all news since: the same as a new one. */
 function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[] {
   const lines: string[] = [];
@@ -311,11 +322,7 @@ function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[]
     else if (given && !view.reOpen) return;
     else if (given) view.data = given;
     quietly(() => view.reOpen?.());
-    const visit = (part: Sprite): void => {
-      for (const draw of drawings.get(part) ?? []) quietly(() => draw.call(part));
-      for (const child of [...part.children]) visit(child);
-    };
-    visit(view);
+    drawAgain(view);
     for (const [, hear] of [...listenersOn(view)]) quietly(() => hear());
     if (view instanceof RenderBase) view.refresh(0);
     standStill();

@@ -161,7 +161,6 @@ export const states: ScreenStates = {
     'a log': () => void assign(warehouse, { warehouseGiveLogs: [1, 2, 3].map((kind) => `${kind}>2026122415110${kind}>Mai>Lan>96000001${kind}`) }),
   },
   XianmengInfoPanel: {
-    'guilds unite': () => void assign(merging, { highestFight: 1002, mergeGangActTime: () => Common.timMgr.serverTime + 50 * 3_600_000 }),
     'nobody may be sent away yet': () =>
       void Object.defineProperty(xianMengModule, 'protectedForMs', { value: 7_400_000, enumerable: true, configurable: true }),
     'a deputy': as(Post.deputy),
