@@ -34,7 +34,7 @@ let screens: (readonly [name: string, Screen])[];
 let standing: Map<string, View>;
 /** What they show first they have chosen for the player, were told of once, or wait for. */
 const ownWays =
-  /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
+  /\.(HintDialog|Crossserver3v3UpDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
 
 async function settled(): Promise<void> {
   await play.answered();
