@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { assign } from '#engine/assign';
-import type { Sprite } from '#engine/Sprite';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import type { GearOpening } from '#game/items/GearModule';
@@ -12,7 +11,6 @@ import { requestsOf } from '../tools/faults/requestsOf';
 import { allScripts, grow, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { look, put, quietly, type Screen, textOf, useScreens } from './testPresses';
-import { sayingOf } from './testSays';
 import { samples } from './testStates';
 
 /*
@@ -22,8 +20,6 @@ import { samples } from './testStates';
 
 /** Clocks go on, each from its own beginning. */
 const clocks = /\d+ ?(s|giây|phút|giờ)( |$)|\d:\d\d|\(\d+\)$/;
-/** Lights move, and what an awakening will bring is weighed once. */
-const lights = /^(rw|jdt|caise|sdcai|jinse|hongse|fense)_\d+$|^img_(glint|steam|rw_ket)$|^\+\d+$/;
 /** So many new ones stand beside the old ones at a time. */
 const AT_ONCE = 40;
 /** Views draw what has changed a moment later. */
@@ -34,7 +30,7 @@ let screens: (readonly [name: string, Screen])[];
 let standing: Map<string, View>;
 /** What they show first they have chosen for the player, were told of once, or wait for. */
 const ownWays =
-  /\.(HintDialog|Crossserver3v3UpDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
+  /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
 
 async function settled(): Promise<void> {
   await play.answered();
@@ -50,11 +46,11 @@ async function open(some: typeof screens): Promise<Map<string, View>> {
 }
 
 /** What it says, by the places where that stands. */
-function textsOf(view: View, says: (node: Sprite, path: string) => string | undefined = textOf): Map<string, string> {
+function textsOf(view: View): Map<string, string> {
   const found = new Map<string, string>();
-  for (const { path, node, isMember } of look(view)) {
-    const text = isMember || says === textOf ? says(node, path) : undefined;
-    if (text && !clocks.test(text) && !lights.test(text)) found.set(found.has(path) ? `${path} ${found.size}` : path, text);
+  for (const { path, node } of look(view)) {
+    const text = textOf(node);
+    if (text && !clocks.test(text)) found.set(found.has(path) ? `${path} ${found.size}` : path, text);
   }
   return found;
 }
@@ -69,7 +65,7 @@ async function differences(): Promise<[string[], areMany: boolean]> {
     for (const [name, view] of fresh) {
       if (!view.onStage || !standing.get(name)!.onStage) continue;
       compared += 1;
-      const [old, now] = [textsOf(standing.get(name)!, sayingOf), textsOf(view, sayingOf)];
+      const [old, now] = [textsOf(standing.get(name)!), textsOf(view)];
       for (const path of new Set([...old.keys(), ...now.keys()]))
         if (old.get(path) !== now.get(path)) found.push(`${name} ${path}: ${old.get(path)}, now ${now.get(path)}`);
     }

@@ -132,9 +132,10 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
       }
     }
   for (const answers of [{ from: 2, adds: 1 }, { from: 1 }]) {
-    standStill();
-    for (const handler of ofGame) answerAll(handler, answers);
-    read(all, samples);
+    readOpened(all, samples, () => {
+      standStill();
+      for (const handler of ofGame) answerAll(handler, answers);
+    });
   }
   reachTops();
   read(all, samples);
@@ -423,7 +424,7 @@ function* tipsOn(view: View): Generator<string> {
 }
 
 /** In words, by a picture, by how full a bar is or in which way a button stands there. */
-export function sayingOf(node: Sprite, path: string): string | undefined {
+function sayingOf(node: Sprite, path: string): string | undefined {
   if (node instanceof FontClip) return node.value;
   if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
   if (node instanceof Clip) return `#${node.index}`;
