@@ -250,6 +250,9 @@ export async function begin(isSomebody: (id: number) => boolean): Promise<void> 
   }
   const { countOf } = itemLogic.itemPack;
   itemLogic.itemPack.countOf = (type) => (isGenerous && type !== JADE ? PLENTY : countOf.call(itemLogic.itemPack, type));
+  const { getItemByType } = itemLogic;
+  itemLogic.getItemByType = (type) =>
+    getItemByType.call(itemLogic, type) ?? (isGenerous && type > 0 ? Object.assign(Item.fromTypeId(type, PLENTY), { id: type }) : undefined);
   // Where he lies is asked how he wants to come back.
   vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockImplementation(() => Game.uiSprite.children.some((view) => view instanceof ReBoinInwildPanel));
   setLogic('mapLogic', noted('map', { ...Logics.mapLogic, ...kindsOfMaps, isCanFly: () => true, mapId: 1 }));
@@ -787,7 +790,7 @@ export function put(screen: View, sample: Sample): View {
 }
 
 /** A page of an event shows one that it is for, whether that runs today or not. */
-function activityOn(screen: View): object | undefined {
+export function activityOn(screen: View): object | undefined {
   const name = screens.get(screen.constructor as Screen);
   const record = name && [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].find(({ page }) => page.page === name);
   return record ? { data: record.page.data } : undefined;

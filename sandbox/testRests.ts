@@ -162,7 +162,8 @@ function tell(view: View, news: string): void {
   for (const [name, hear] of [...listenersOn(view)]) if (name === news) quietly(() => hear(...(brought.get(name) ?? [1, 1, 1])));
 }
 
-function* listenersOn(view: View): Generator<[name: string, hear: (...values: unknown[]) => void]> {
+/** Who hears what on a screen. */
+export function* listenersOn(view: View): Generator<[name: string, hear: (...values: unknown[]) => void]> {
   for (const [name, { items }] of Common.evtMgr['lists'])
     for (const item of items) {
       if (!item || !(item.caller instanceof Sprite) || !isIn(item.caller, view)) continue;

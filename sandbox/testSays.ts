@@ -4,6 +4,7 @@ import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Clip } from '#engine/Clip';
 import { listOf } from '#engine/counts';
+import { EngineViewBase } from '#engine/EngineViewBase';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import { List } from '#engine/List';
@@ -13,15 +14,17 @@ import { Sprite } from '#engine/Sprite';
 import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
-import type { View } from '#engine/View';
+import { View } from '#engine/View';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
 import { published } from '#game/data/published';
+import { HuntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
 import { grownTo, levelOf } from '#game/items/growthSteps';
 import { Logics } from '#game/Logics';
 import { mapQuestions } from '#game/map/MapKinds';
 import { ActionAnswer } from '#game/net/ActionAnswer';
+import { Dots } from '#game/module/Dots';
 import { type Answers, FeatureHandler } from '#game/net/FeatureHandler';
 import { type Field, int32, int64, record, type RecordLayout } from '#game/net/record';
 import { TaskInfo } from '#game/net/TaskInfo';
@@ -32,6 +35,7 @@ import { TaskState } from '#game/task/taskTables';
 import { CommonButton } from '#game/ui/button/CommonButton';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemImgRender } from '#game/ui/ItemImgRender';
+import { RenderBase } from '#game/ui/RenderBase';
 import { TreeList } from '#game/ui/TreeList';
 import { skins } from '../layouts/skins';
 import { randomOf } from '../tools/faults/Clock';
@@ -40,8 +44,10 @@ import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
 import type { EventPlay } from './testEvents';
 import { sumOf } from './testRules';
 import { say } from './testShared';
+import { listenersOn } from './testRests';
 import { inEachState } from './testStates';
 import {
+  activityOn,
   cells,
   choose,
   closeAllBut,
@@ -52,6 +58,7 @@ import {
   noted,
   PLENTY,
   press,
+  put,
   quietly,
   type Sample,
   type Screen,
@@ -73,6 +80,7 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   // Some of it is asked for by screens when they open.
   for (const [, script] of features) for (const [name, ask] of requestsOf(script)) if (/query/i.test(name)) quietly(() => ask(1, 1, 1));
   await play.answered();
+  watchDrawings();
   await useScreens();
   await findOthers();
   const all = [...screens, ...cells];
@@ -98,26 +106,41 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   Logics.commonLogic.killBossTime = killBossTime;
   inEachState((ui, state, begin) => {
     const own = all.filter(([, name]) => name.endsWith(`.${ui}`));
-    read(own.map(([Screen, name]) => [Screen, `${name}: ${state}`]), { [`${ui}: ${state}`]: begin }, 'tips');
+    const [Screen, name] = own[0];
+    const earlier = renewed(Screen, sampleOf(samples, Screen, name), begin);
+    readAfter([Screen, `${name}: ${state}`], { [`${ui}: ${state}`]: begin }, earlier, 'tips');
   });
-  const rich = haveAll();
-  read(all, samples);
-  for (const spy of rich) spy.mockRestore();
+  for (const owner of new Set(all.map(([, name]) => name.split('.')[0]))) {
+    let rich: ReturnType<typeof haveAll> = [];
+    readOpened(all.filter(([, name]) => name.startsWith(`${owner}.`)), samples, (opened) => {
+      rich = haveAll();
+      for (const view of opened) drawAgain(view);
+    });
+    for (const spy of rich) spy.mockRestore();
+  }
   publishAll();
   read(all, samples);
   for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
     for (const [feature, script] of features) {
-      standStill();
+      const own = all.filter(([, name]) => name.startsWith(`${feature}.`));
+      const answer = (): void => {
+        standStill();
+        for (const handler of handlersOf(script)) answerAll(handler, answers);
+      };
       const before = leftForOthers();
-      for (const handler of handlersOf(script)) answerAll(handler, answers);
+      if (answers.from === 3) readOpened(own, samples, answer);
+      else {
+        answer();
+        read(own, samples);
+      }
       const left = [...leftForOthers()].filter(([name, told]) => before.get(name) !== told).map(([name, told]) => `${name} ${told}`);
       if (left.length) said.set(`${feature} tells others`, new Set([...(said.get(`${feature} tells others`) ?? []), ...left]));
-      read(all.filter(([, name]) => name.startsWith(`${feature}.`)), samples);
     }
   for (const answers of [{ from: 2, adds: 1 }, { from: 1 }]) {
-    standStill();
-    for (const handler of ofGame) answerAll(handler, answers);
-    read(all, samples);
+    readOpened(all, samples, () => {
+      standStill();
+      for (const handler of ofGame) answerAll(handler, answers);
+    });
   }
   reachTops();
   read(all, samples);
@@ -148,10 +171,13 @@ const someFallen = (): Record<number, number> =>
     [...Logics.fightBossLogic.families.values()].flatMap(({ rows }) => rows.flatMap(({ id }, i) => (i % 2 ? [] : [[id, 20_260_311_154_500]]))),
   );
 
-/** He has enough of everything, and every card. */
+/** He has enough of everything, and every card: something waits everywhere. */
 function haveAll(): { mockRestore(): void }[] {
-  const { itemLogic, vipCardLogic } = Logics;
+  const { dotLogic, itemLogic, vipCardLogic } = Logics;
   const spies = [
+    vi.spyOn(Dots.prototype, 'has').mockReturnValue(true),
+    vi.spyOn(dotLogic, 'waits').mockReturnValue(true),
+    vi.spyOn(HuntStore.prototype, 'count', 'get').mockReturnValue(FEW),
     vi.spyOn(itemLogic, 'countIn').mockReturnValue(PLENTY),
     vi.spyOn(itemLogic.itemPack, 'countOf').mockReturnValue(PLENTY),
     vi.spyOn(vipCardLogic, 'hasCard').mockReturnValue(true),
@@ -232,6 +258,100 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
   }
 }
 
+/** Clocks and lights have gone on. */
+const moving = /(\d+ (ngày|giờ|phút|giây) ?)+|\d+(:\d\d)+|\(\d+\)$|\d+s\b|img_(steam|rw_ket)|(rw|sdcai|caise|jinse|hongse|fense)_\d+/g;
+const withoutTimes = (text: string): string => text.replaceAll(moving, '').trim();
+/** Of a screen with much else on it so much is told. */
+const MOST_PARTS = 12;
+
+/** What is said here and not there, part by part. */
+function missingIn(there: readonly string[], here: readonly string[]): string {
+  const partsOf = (lines: readonly string[]): string[] =>
+    lines.flatMap((line) => line.split(' · ').map((part, i) => (i && /^\S*\] /.test(line) ? `${line.split(' ', 1)[0]} ${part}` : part)));
+  const known = new Set(partsOf(there).map(withoutTimes));
+  return partsOf(here).filter((part) => !known.has(withoutTimes(part))).slice(0, MOST_PARTS).join(' · ');
+}
+
+/** Reads a screen, and tells how one that was opened earlier differs from it. */
+function readAfter([Screen, name]: readonly [Screen, name: string], samples: Samples, earlier?: readonly string[], also?: 'tips'): void {
+  const known = said.get(name) ?? new Set();
+  said.set(name, new Set());
+  read([[Screen, name]], samples, also);
+  const now = [...said.get(name)!];
+  said.set(name, known);
+  for (const line of now) known.add(line);
+  const plain = now.filter((line) => !line.includes(' (tip) '));
+  if (!earlier?.length || !plain.length) return;
+  const [more, less] = [missingIn(plain, earlier), missingIn(earlier, plain)];
+  if (more || less) known.add(`(opened earlier) ${more}${less && ` | not ${less}`}`);
+}
+
+/** All of these stand open while something changes; then they say the same as new ones. */
+function readOpened(some: readonly (readonly [Screen, name: string])[], samples: Samples, change: (opened: readonly View[]) => void): void {
+  Object.assign(Common.dlgMgr, { closeOthers() {} });
+  Math.random = randomOf(1);
+  standStill();
+  const views = some.flatMap(([Screen, name]) => {
+    if (Screen.prototype instanceof RenderBase) return [];
+    const view = new Screen();
+    quietly(() => void put(view, sampleOf(samples, Screen, name) ?? (() => activityOn(view))));
+    return [[name, view] as const];
+  });
+  quietly(() => pass(400, 400));
+  change(views.map(([, view]) => view));
+  quietly(() => pass(1000, 500));
+  const earlier = new Map<string, string[]>();
+  for (const [name, view] of views) if (view.onStage) quietly(() => void earlier.set(name, [...saidBy(view)]));
+  Reflect.deleteProperty(Common.dlgMgr, 'closeOthers');
+  for (const [Screen] of some) close(Screen);
+  for (const one of some) readAfter(one, samples, earlier.get(one[1]));
+}
+
+/** What each view draws again by itself. */
+const drawings = new WeakMap<object, Set<() => void>>();
+
+function watchDrawings(): void {
+  const views = EngineViewBase.prototype as unknown as { keepDrawn(draw: () => void): void };
+  const { keepDrawn } = views;
+  views.keepDrawn = function (draw) {
+    drawings.set(this, (drawings.get(this) ?? new Set()).add(draw));
+    keepDrawn.call(this, draw);
+  };
+}
+
+/** Something has changed that it shows. */
+function drawAgain(part: Sprite): void {
+  for (const draw of drawings.get(part) ?? []) quietly(() => draw.call(part));
+  for (const child of [...part.children]) drawAgain(child);
+}
+
+/** What a screen says that was open already, and has heard all news since: the same as a new one. */
+function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[] {
+  const lines: string[] = [];
+  Math.random = randomOf(1);
+  standStill();
+  quietly(() => {
+    const view = show(new Screen(), sample) as View & { data?: unknown; reOpen?(): void };
+    const given = begin();
+    if (!view.onStage) return;
+    // It would go.
+    Object.assign(view, { close() {}, destroy() {}, removeSelf() {} });
+    if (view instanceof RenderBase) view.dataSource = given ?? view.dataSource;
+    else if (given && !view.reOpen) return;
+    else if (given) view.data = given;
+    quietly(() => view.reOpen?.());
+    drawAgain(view);
+    for (const [, hear] of [...listenersOn(view)]) quietly(() => hear());
+    if (view instanceof RenderBase) view.refresh(0);
+    standStill();
+    pass(1000, 500);
+    lines.push(...saidBy(view));
+    for (const way of ['close', 'destroy', 'removeSelf']) Reflect.deleteProperty(view, way);
+  });
+  close(Screen);
+  return lines;
+}
+
 /** Some have a name of their own in a feature. */
 const sampleOf = (samples: Samples, Screen: Screen, name: string): Sample => samples[name.split('.')[1]] ?? samples[Screen.name];
 
@@ -285,8 +405,9 @@ const MOST_LETTERS = 150;
 function* saidBy(view: View): Generator<string> {
   const lists = new Map<string, string[]>();
   let line = '';
-  for (const { path, node, isMember } of look(view)) {
-    const words = isMember && sayingOf(node, path);
+  const all = look(view).map(({ path, node, isMember }) => ({ path, node, own: isMember && sayingOf(node, path), isMember }));
+  for (const { path, node, own, isMember } of all) {
+    const words = own || (isMember && isGroup(node) && !all.some((one) => one.own && one.path.startsWith(`${path}.`)) && (textsOf(node).join(' ') || '▪'));
     if (!words) continue;
     const [cell] = /.*\]/.exec(path) ?? [];
     if (cell) {
@@ -303,6 +424,9 @@ function* saidBy(view: View): Generator<string> {
   if (line) yield line;
   for (const [cell, texts] of lists) yield `${cell} ${texts.join(' · ')}`;
 }
+
+/** Some parts only hold what never changes, and come and go with it. */
+const isGroup = (node: Sprite): boolean => node.children.length > 0 && ![View, List, Image, Text, RichText, FontClip].some((kind) => node instanceof kind);
 
 /** What he reads while he points at something. Tips of items are told elsewhere. */
 function* tipsOn(view: View): Generator<string> {
@@ -332,7 +456,9 @@ function wordsOf(node: Sprite, path: string): string | undefined {
   if (node instanceof ItemIconRender) return [textOf(node), ...marksOn(node)].filter(Boolean).join(' ');
   if (node instanceof CommonButton) return [pictureOf(node.skin), ...textsOf(node), ...node.children.flatMap(markOn)].join(' ');
   const words = textOf(node) ?? (node instanceof Button && !/close/i.test(path) ? '▸' : '');
-  return [words, node instanceof Button && node.selected && '(on)', words && isRed(node) && '(red)'].filter(Boolean).join(' ');
+  return [words, node instanceof Button && node.selected && '(on)', words && isOf(red, node) && '(red)', words && isOf(pale, node) && '(pale)']
+    .filter(Boolean)
+    .join(' ');
 }
 
 /** What stands on an item's cell: that something can be done there, that it is better than what he wears, that it is closed. */
@@ -341,7 +467,7 @@ const cellMarks = { __bubble: '•', __imageup: '▲', __lockedIconSkin: '(close
 function* marksOn(cell: ItemIconRender): Generator<string> {
   const written = cell['partIfMade']('__font');
   // An amount stands beside the item already.
-  if (written instanceof Text && written.text.includes('/')) yield `"${written.text}"${isRed(written) ? ' (red)' : ''}`;
+  if (written instanceof Text && written.text.includes('/')) yield `"${written.text}"${isOf(red, written) ? ' (red)' : ''}`;
   if ((['icon', '__imagecolorbg'] as const).some((part) => cell['partIfMade'](part)?.gray)) yield '(gray)';
   for (const [part, mark] of Object.entries(cellMarks)) if (cell['partIfMade'](part as keyof typeof cellMarks)?.visible) yield mark;
 }
@@ -349,9 +475,11 @@ function* marksOn(cell: ItemIconRender): Generator<string> {
 /** In the corner of an icon, where its own picture has come. */
 const markOn = (node: Sprite): string[] => (!(node instanceof Image) ? [] : node.skin === skins.dot.path ? ['•'] : /tag_\w+/.exec(node.skin) ?? []);
 
-/** Red is what he lacks. */
+/** Red is what he lacks, pale what does not hold for him. */
 const red = /#ff(0000|3d3d|4d4d)/i;
-const isRed = (node: Sprite): boolean => red.test(node instanceof RichText ? `${node.style.color} ${node.innerHTML}` : node instanceof Text ? node.color : '');
+const pale = /#(a4a4a4|838375|626262)/i;
+const isOf = (color: RegExp, node: Sprite): boolean =>
+  color.test(node instanceof RichText ? `${node.style.color} ${node.innerHTML}` : node instanceof Text ? node.color : '');
 
 const pictureOf = (skin: string): string => /([^/]*?)(\.\w+)?$/.exec(skin)![1];
 

@@ -35,6 +35,7 @@ export const states: ScreenStates = {
     },
   },
   ChatView: {
+    'with nobody': () => ({ info: null }),
     'with a friend': () => {
       samplePublished({ friendsInfo: { [partner.id]: partner as never } });
       return { info: partner };

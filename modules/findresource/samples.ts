@@ -40,5 +40,8 @@ export const states: ScreenStates = {
     },
   },
   FindResourceExpView: { 'he was away for some hours': () => void assign(findResourceModule, { outLineTime: 7 * 3600 + 754 }) },
-  FindResourceView: { 'he missed several things': miss },
+  FindResourceView: {
+    'he missed several things': miss,
+    'he missed nothing': () => void Reflect.set(findResourceModule, 'activityInfos', {}),
+  },
 };

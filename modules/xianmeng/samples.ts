@@ -161,6 +161,8 @@ export const states: ScreenStates = {
     'a log': () => void assign(warehouse, { warehouseGiveLogs: [1, 2, 3].map((kind) => `${kind}>2026122415110${kind}>Mai>Lan>96000001${kind}`) }),
   },
   XianmengInfoPanel: {
+    'nobody may be sent away yet': () =>
+      void Object.defineProperty(xianMengModule, 'protectedForMs', { value: 7_400_000, enumerable: true, configurable: true }),
     'a deputy': as(Post.deputy),
     'an elder': as(Post.elder),
     'a member': as(Post.member),
@@ -170,5 +172,6 @@ export const states: ScreenStates = {
   XianmengMergePrizeDialog: {
     'his guild has won': () =>
       void assign(merging, { bestXianmengName: 'LạcHồng', mergePrize: 0, mergeGangActTime: () => Common.timMgr.serverTime + 50 * 3_600_000 }),
+    'he has its prize': () => void assign(merging, { bestXianmengName: 'LạcHồng', mergePrize: 1 }),
   },
 };

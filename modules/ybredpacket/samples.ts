@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { ybRedPacketModule } from './YbRedPacketModule';
 
@@ -15,7 +16,11 @@ const winner = (name: string, data3: number) => ({ name, data3 }) as ReturnType<
 
 /** How else they may stand. */
 export const states: ScreenStates = {
-  YbRedPacketDialog: { 'two cards work': cards(2), 'all cards of the day are used': cards(3) },
+  YbRedPacketDialog: {
+    'two cards work': cards(2),
+    'all cards of the day are used': cards(3),
+    'bosses drop packets': () => samplePublished({ bossRedPacketBubble: true }),
+  },
   YbRedPacketRankDialog: {
     'two have gained': () =>
       void assign(ybRedPacketModule, { allServerRecovery: 88_000, getLastGoodLuckyQuan: () => [winner('Mai', 250), winner('Lan', 30_000)] }),

@@ -76,9 +76,14 @@ export class XianMengAddDialog extends nameDialog(XianMengAddDialogUI) {
 export class XianmengChangeNameDialog extends nameDialog(XianmengChangeNameDialogUI) {
   protected override onEnable(): void {
     super.onEnable();
-    this.__txtDesc.innerHTML = format(T.needsItem, heldAmount(RENAME_ITEM) ? '#01FF00' : '#FF0000', itemTypes.row(RENAME_ITEM)?.name ?? '', 1);
+    // What is missing can be bought meanwhile.
+    this.keepDrawn(this.showNeed);
     Common.tipsManager.register(this.__txtDesc, itemTips(), Item.fromTypeId(RENAME_ITEM));
     this.whileShown(() => Common.tipsManager.unregister(this.__txtDesc));
+  }
+
+  private showNeed(): void {
+    this.__txtDesc.innerHTML = format(T.needsItem, heldAmount(RENAME_ITEM) ? '#01FF00' : '#FF0000', itemTypes.row(RENAME_ITEM)?.name ?? '', 1);
   }
 
   protected take(name: string): void {

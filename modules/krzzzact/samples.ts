@@ -1,0 +1,17 @@
+import { assign } from '#engine/assign';
+import { frames } from '#engine/frames';
+import { Common } from '#game/Common';
+import type { ScreenStates } from '#game/ui/screenSamples';
+import { KrzzzActEName } from './KrzzzActEName';
+import { krzzzActModule } from './KrzzzActModule';
+import { pieceOf } from './machine';
+
+/** The reels have stopped at once. */
+const turned = (curItemTypeId: number) => () => {
+  assign(krzzzActModule, { curItemTypeId });
+  Object.defineProperty(krzzzActModule, 'isSkipAnim', { value: true, enumerable: true, configurable: true });
+  frames.once(1, krzzzActModule, () => Common.evtMgr.dispatch(KrzzzActEName.onTurn));
+};
+
+/** How else they may stand. */
+export const states: ScreenStates = { KrzzzActDialog: { 'he has won a piece': turned(pieceOf(3, 2)), 'he has won nothing': turned(0) } };
