@@ -168,4 +168,11 @@ test('a suit of which all looks have their last star brings its skill once, and 
   // A second press at once would take it off again.
   for (let i = 0; i < 2; i++) module.wearSuit(suit);
   await play.until(() => [1, 2, 3, 4].every((part) => membersOf(suit).includes(module.looks.worn(part))));
+  // Once it is on, the next press counts.
+  module.wear(weapon);
+  await play.until(() => module.looks.worn(2) !== weapon);
+  const asked = vi.spyOn(module.proxy, 'toUpHuanHua');
+  module.wearSuit(suit);
+  expect(asked).toHaveBeenCalled();
+  asked.mockRestore();
 });
