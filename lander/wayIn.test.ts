@@ -146,6 +146,7 @@ const NOT_IN = 'Đăng nhập thất bại, ấn làm mới tại đây';
 
 test.each<{ fails: string; answers: Answers; missing?: RegExp; way: readonly string[] }>([
   { fails: 'nothing', answers: {}, way: [...CREATES, PLAYS] },
+  { fails: 'nothing, and he has a role', answers: { login: [ROLE] }, way: [PLAYS] },
   {
     fails: 'the version record does not come',
     answers: { version: [BROKEN] },
