@@ -58,6 +58,10 @@ describe('loads', () => {
     session.destroy();
     session.destroy();
     expect(session.length).toBe(0);
+    // Its record serves one load at a time.
+    const next = [Session.request(), Session.request()];
+    expect(next[0]).not.toBe(next[1]);
+    for (const one of next) one.destroy();
   });
 
   test('data that does not arrive is asked for three times, then the session says so and can go on', async () => {
@@ -107,9 +111,9 @@ describe('loads', () => {
 
 test('addresses: base by ending, local overrides, versions written once', () => {
   Object.assign(WebParam.Inst(), { baseUrl: 'b1/', baseUrl2: 'b2/', baseUrl3: 'b3/', localResUrl: 'own/', useLocalRes: true });
-  LoadManager.manifest = { version: '9', 'res.edat': 12, 'maps/a.edat': 3 };
-  expect(['common/x.png', 'res/x.png', 'res.edat', 'maps/a/mask.json', 'm.lm', 'http://x/y.png'].map(LoadManager.formatURL)).toEqual([
-    'b1/common/x.png', 'own/res/x.png', 'b2/res_v12.edat', 'b2/maps/a_v3/mask.json', 'b3/m.lm', 'http://x/y.png',
+  LoadManager.manifest = { version: '9', 'res.edat': 12, 'maps/a.edat': 3, 'maps/b.cdat': 4 };
+  expect(['common/x.png', 'res/x.png', 'res.edat', 'maps/a/mask.json', 'maps/b/mask.json', 'm.lm', 'http://x/y.png'].map(LoadManager.formatURL)).toEqual([
+    'b1/common/x.png', 'own/res/x.png', 'b2/res_v12.edat', 'b2/maps/a_v3/mask.json', 'b2/maps/b_v4/mask.json', 'b3/m.lm', 'http://x/y.png',
   ]);
   expect(LoadManager.addVersion(LoadManager.addVersion('res.edat'))).toBe('res_v12.edat');
   WebParam.Inst().useLocalRes = false;

@@ -282,14 +282,17 @@ test.each([
   expect(led).toEqual([leads]);
 });
 
-test('the shell is told package, order, server and the rest, in this order', async () => {
+test.each([
+  { os: 'Android', bridge: 'demo.JSBridge', told: ['payment', 'p', 'o', '7', 'x'] },
+  { os: 'iOS', bridge: 'JSBridge', told: ['payment:', ['p', 'o', '7', 'x']] },
+])('the shell on $os is told package, order, server and the rest, in this order', async ({ os, bridge, told }) => {
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { packageId: 'p', orderId: 'o', serverId: 7, otherData: 'x' } }));
   vi.stubGlobal('flashvars', { mobile_host: 'https://pay.example' });
-  const pays = vi.spyOn(NativeBridge, 'call').mockReturnValue(undefined as never);
+  const call = vi.fn();
+  vi.stubGlobal('nativeRuntime', { os, create: (name: string) => (name === bridge ? { call } : null) });
   await apkBuyDirect(300, 'Ngọc', 5);
-  vi.unstubAllGlobals();
-  expect(pays.mock.calls).toEqual([['payment', 'p', 'o', '7', 'x']]);
-  pays.mockRestore();
+  NativeBridge.call('exit');
+  expect(call.mock.calls).toEqual([told, ['exit']]);
 });
 
 test('a newer game is told of after a lost line, also to whom the first record did not reach', async () => {
