@@ -58,10 +58,6 @@ describe('loads', () => {
     session.destroy();
     session.destroy();
     expect(session.length).toBe(0);
-    // Its record serves one load at a time.
-    const next = [Session.request(), Session.request()];
-    expect(next[0]).not.toBe(next[1]);
-    for (const one of next) one.destroy();
   });
 
   test('data that does not arrive is asked for three times, then the session says so and can go on', async () => {

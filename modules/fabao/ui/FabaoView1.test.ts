@@ -22,7 +22,7 @@ test('it rises by itself with each answer about it, until he presses again', () 
   const raised = vi.spyOn(fabaoModule, 'tryLevel').mockReturnValue(true);
   const page = stage.addChild(new FabaoView1());
   const times = (act: () => unknown): number => [act(), raised.mock.calls.length][1] as number;
-  const told = (type: number): void => Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type);
+  const told = (type: number): unknown => Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type, 5);
   const press = (): unknown => page.__ural.event('click');
   expect([press, () => told(MAIN), () => told(MAIN + 1), () => told(MAIN), press, () => told(MAIN)].map(times)).toEqual([1, 2, 2, 3, 3, 3]);
   raised.mockRestore();
