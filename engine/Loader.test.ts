@@ -114,13 +114,16 @@ test('a transfer is given up when for half a minute nothing has come, from anywh
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.stubGlobal('fetch', (url: string, { signal }: RequestInit) => new Promise((answer, fail) => {
-    if (url.endsWith('quick.json')) answer(new Response('{}'));
+    if (url.includes('quick')) answer(new Response('{}'));
     signal!.addEventListener('abort', () => fail(signal!.reason));
   }));
   const done = vi.fn();
+  // What came last came by this clock.
+  Loader.load('quick1.json', 'json', () => undefined);
+  await vi.advanceTimersByTimeAsync(1);
   Loader.load('hangs.json', 'json', done);
   await vi.advanceTimersByTimeAsync(20_000);
-  Loader.load('quick.json', 'json', () => undefined);
+  Loader.load('quick2.json', 'json', () => undefined);
   await vi.advanceTimersByTimeAsync(28_000);
   expect(done).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(4000);
