@@ -190,7 +190,7 @@ test.each<{ page: string; around?: object; answer?: string; asks: readonly strin
   { page: "a developer's", around: { flashvars: undefined, location: here }, asks: ['js/core.js', 'js/lander.js', 'js/G.js'] },
   { page: 'one whose scripts lie elsewhere', around: { baseurl: 'cdn/', flashvars: {} }, asks: built.map((path) => `cdn/${path}`) },
   { page: 'one that could not get its launch parameters', around: { flashvars: undefined, hasFailed: true }, asks: [] },
-  { page: 'that of a shell with newer scripts', around: shell, answer: '{"coreJs":"new/core.js"}', asks: ['new/core.js', ...built.slice(1)] },
+  { page: 'that of a shell with newer scripts', around: shell, answer: '{"coreJs":"new/core.js","landerJs":""}', asks: ['new/core.js', ...built.slice(1)] },
   { page: 'that of a shell that answers nonsense', around: shell, answer: 'null', asks: built },
   { page: 'that of a shell that cannot be asked', around: { nativeRuntime: { os: 'iOS', create: () => null } }, asks: built },
 ])('what the page asks for at once: $page', async ({ around = {}, answer, asks }) => {
@@ -199,10 +199,26 @@ test.each<{ page: string; around?: object; answer?: string; asks: readonly strin
   expect([script(0)?.src, ...head.children.map((link) => (link as Part).href)]).toEqual([asks[0], ...asks]);
 });
 
+test('a shell whose page lies on the device hands over the launch parameters: nobody takes that for a developer\'s', async () => {
+  await openPage({}, { ...shell, flashvars: undefined, location: { protocol: 'file:', host: '' } });
+  const before = page.debug;
+  answerShell!('{"version":"1","Workertimer":"new/worker.js"}');
+  expect([before, page.debug, page.gameversion!.Workertimer]).toEqual([true, false, 'new/worker.js']);
+});
+
+test.each(['onload', 'onerror', 'scriptsnear'] as const)('what can wait for the main script does not wait for ever: %s', async (comes) => {
+  await openPage({}, {});
+  const link = (head.children as Part[]).find(({ href }) => href === page.bundle)!;
+  if (comes === 'scriptsnear') heard.get(comes)!({});
+  else link[comes]!();
+  await expect(page.mainScript).resolves.not.toThrow();
+});
+
 test.each([
   ['wheel', { ctrlKey: true }, true],
   ['wheel', {}, false],
   ['keydown', { ctrlKey: true, keyCode: 187 }, true],
+  ['keydown', { metaKey: true, keyCode: 189 }, true],
   ['keydown', { ctrlKey: true, keyCode: 65 }, false],
 ])('the page keeps its size: %s %o, %s', async (name, event, isKept) => {
   await openPage({}, {});

@@ -107,11 +107,17 @@ describe('loads', () => {
 
 test('addresses: base by ending, local overrides, versions written once', () => {
   Object.assign(WebParam.Inst(), { baseUrl: 'b1/', baseUrl2: 'b2/', baseUrl3: 'b3/', localResUrl: 'own/', useLocalRes: true });
-  LoadManager.manifest = { version: '9', 'res.edat': 12, 'maps/a.edat': 3 };
-  expect(['common/x.png', 'res/x.png', 'res.edat', 'maps/a/mask.json', 'm.lm', 'http://x/y.png'].map(LoadManager.formatURL)).toEqual([
-    'b1/common/x.png', 'own/res/x.png', 'b2/res_v12.edat', 'b2/maps/a_v3/mask.json', 'b3/m.lm', 'http://x/y.png',
+  LoadManager.manifest = { version: '9', 'res.edat': 12, 'maps/a.edat': 3, 'maps/b.cdat': 4 };
+  expect(['common/x.png', 'res/x.png', 'res.edat', 'maps/a/mask.json', 'maps/b/mask.json', 'm.lm', 'http://x/y.png'].map(LoadManager.formatURL)).toEqual([
+    'b1/common/x.png', 'own/res/x.png', 'b2/res_v12.edat', 'b2/maps/a_v3/mask.json', 'b2/maps/b_v4/mask.json', 'b3/m.lm', 'http://x/y.png',
   ]);
   expect(LoadManager.addVersion(LoadManager.addVersion('res.edat'))).toBe('res_v12.edat');
+  WebParam.Inst().useLocalRes = false;
+  expect(LoadManager.formatURL('res/x.png')).toBe('b1/res/x.png');
+  // A shell has all files in one place.
+  vi.stubGlobal('nativeRuntime', { os: 'iOS' });
+  expect(['common/x.png', 'res.edat', 'm.lm'].map(LoadManager.formatURL)).toEqual(['b1/common/x.png', 'b1/res_v12.edat', 'b1/m.lm']);
+  vi.unstubAllGlobals();
   expect(LoadManager.Inst().creatActorUrl(2 * 10000 + 35, EnumActor.TYPE_ROLE)).toBe('actors/role/2/35');
   LoadManager.manifest = {};
   Object.assign(WebParam.Inst(), { baseUrl: '', baseUrl2: '', baseUrl3: '', useLocalRes: false });

@@ -109,3 +109,25 @@ test('pictures of an atlas have their size from its arrival on', async () => {
   await load('atlas/a.atlas');
   expect([image.width, image.height, told]).toEqual([40, 60, 1]);
 });
+
+test('a transfer is given up when for half a minute nothing has come, from anywhere', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.stubGlobal('fetch', (url: string, { signal }: RequestInit) => new Promise((answer, fail) => {
+    if (url.includes('quick')) answer(new Response('{}'));
+    signal!.addEventListener('abort', () => fail(signal!.reason));
+  }));
+  const done = vi.fn();
+  // What came last came by this clock.
+  Loader.load('quick1.json', 'json', () => undefined);
+  await vi.advanceTimersByTimeAsync(1);
+  Loader.load('hangs.json', 'json', done);
+  await vi.advanceTimersByTimeAsync(20_000);
+  Loader.load('quick2.json', 'json', () => undefined);
+  await vi.advanceTimersByTimeAsync(28_000);
+  expect(done).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(done.mock.calls).toEqual([[null]]);
+  vi.unstubAllGlobals();
+  vi.useRealTimers();
+});

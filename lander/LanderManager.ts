@@ -1,6 +1,7 @@
 import { AtlasInfoManager, type AtlasMap } from '#core/AtlasInfoManager';
 import { EventManager } from '#core/EventManager';
 import { LoadManager, type Manifest } from '#core/LoadManager';
+import type { LoadTask } from '#core/LoadTask';
 import type { Session } from '#core/Session';
 import { TimerManager } from '#core/TimerManager';
 import { TrackingManager } from '#core/TrackingManager';
@@ -374,7 +375,5 @@ function alertFaults(): void {
 /** Runs when all files of a session have come or have been given up: a missing picture keeps nobody from playing. */
 function whenDone(session: Session, done: () => void): void {
   session.on(Events.complete, null, done);
-  session.on(Events.error, null, () => {
-    if (session.getProgress() * session.length + session.failures.length === session.length) done();
-  });
+  session.on(Events.error, null, (task: LoadTask) => session.skip(task));
 }

@@ -63,7 +63,7 @@ test('every name that can be drawn may be used', () => {
 });
 
 test.each([
-  ['', 1], ['lan_1', 2], ['Lân', 2], ['abcdefghij1234', 3], ['thanh12', null],
+  ['', 1], ['lan_1', 2], ['Lân', 2], ['abcdefghij1234', 3], ['abcdefghij12', null],
 ])('account "%s": refusal %s', (name, refusal) => expect(accountFault(name)).toBe(refusal));
 
 test.each([

@@ -18,7 +18,7 @@ import { Loading } from './screens/Loading';
 // From the bare page to the main script: what a new player reads where a service fails or refuses, and what his next press asks for.
 
 const refusal = (code: number, reason = ''): string => `<r><a>${code}</a><b>${reason}</b></r>`;
-const NO_ROLE = '<r><a>-20</a><b host="127.0.0.1" port="7001" verify="9"/></r>';
+const NO_ROLE = '<r><a>-20</a><b host="127.0.0.1" port="7001" verify="9" remote="2"/></r>';
 const ROLE = NO_ROLE.replace('-20', '0');
 const CREATED = refusal(0);
 const BAD_GATEWAY = '<html><body>502</body></html>';
@@ -27,6 +27,8 @@ const BROKEN = Symbol('broken');
 const SILENT = Symbol('silent');
 /** The notice goes when the game comes after all. */
 const MAY_COME = 'may come';
+/** On which line: without "wss" a plain one. */
+const PLAYS = 'plays 127.0.0.1 7001 false 9 2';
 
 /** The answer takes longer than the launcher waits for it without a word. */
 class Late {
@@ -60,12 +62,27 @@ async function answerTo(url: string): Promise<Response> {
 /** The main script, as far as the launcher knows it. */
 function standInForGame(): void {
   const bus = EventManager.Inst();
-  bus.listen(LanderEvent.ENTER_XGAME, null, () => void log.push('plays'));
-  bus.listen(LanderEvent.LUNCH_SOCKET, null, () => CreatRoleLogic.Inst().createRoleToServer());
+  const plays = (): void => {
+    const { host, port, wss, verifyId, remote } = WebParam.Inst();
+    log.push(['plays', host, port, wss, verifyId, remote].join(' '));
+  };
+  bus.listen(LanderEvent.ENTER_XGAME, null, plays);
+  // It opens one line, and finds there that there is no role.
+  bus.listen(LanderEvent.LUNCH_SOCKET, null, () => CreatRoleLogic.Inst().createRoleToServer(), 1);
   bus.listen(LanderEvent.REQUEST_CREAT, null, () => {
     const reason = answerOf('server') as string;
     if (reason) bus.dispatch(LanderEvent.CREAT_REFUSED, reason);
-    else log.push('plays');
+    else plays();
+  });
+}
+
+/** Pictures that the publisher's host does not have. */
+function lose(picture: RegExp): void {
+  const { load } = Loader;
+  vi.spyOn(Loader, 'load').mockImplementation((url, kind, done, progress) => {
+    if (!picture.test(url)) return load.call(Loader, url, kind, done, progress);
+    queueMicrotask(() => done(null));
+    return () => undefined;
   });
 }
 
@@ -127,8 +144,9 @@ const FAILED = 'Tạo nhân vật thất bại, xin thử lại';
 const NO_ANSWER = 'Máy chủ chưa trả lời, xin thử lại';
 const NOT_IN = 'Đăng nhập thất bại, ấn làm mới tại đây';
 
-test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
-  { fails: 'nothing', answers: {}, way: [...CREATES, 'plays'] },
+test.each<{ fails: string; answers: Answers; missing?: RegExp; way: readonly string[] }>([
+  { fails: 'nothing', answers: {}, way: [...CREATES, PLAYS] },
+  { fails: 'nothing, and he has a role', answers: { login: [ROLE] }, way: [PLAYS] },
   {
     fails: 'the version record does not come',
     answers: { version: [BROKEN] },
@@ -140,45 +158,55 @@ test.each<{ fails: string; answers: Answers; way: readonly string[] }>([
   { fails: 'the login is refused', answers: { login: [refusal(-3, 'Tài khoản sai')] }, way: [NOT_IN, 'page anew'] },
   { fails: 'the server is full', answers: { login: [refusal(-10)] }, way: ['SV bận, ấn làm mới tại đây', 'page anew'] },
   { fails: 'the server is full, and slow to say so', answers: { login: [new Late(refusal(-10))] }, way: ['SV bận, ấn làm mới tại đây', 'page anew'] },
+  {
+    fails: 'a picture of the loading screen',
+    answers: { login: [new Late(refusal(-10))] },
+    missing: /jz1_img_jd\./,
+    way: ['SV bận, ấn làm mới tại đây', 'page anew'],
+  },
+  { fails: 'a picture of role creation', answers: {}, missing: /btn_ggan_hk3/, way: [...CREATES, PLAYS] },
   { fails: 'the account is closed', answers: { login: [refusal(-11)] }, way: ['Nhân vật đã bị cấm sử dụng, ấn làm mới tại đây', 'page anew'] },
-  { fails: 'his name is forbidden', answers: { check: ['0', '1'] }, way: ['check', 'Tên nhân vật không hợp lệ', ...CREATES, 'plays'] },
-  { fails: 'his name cannot be checked', answers: { check: [BROKEN, '1'] }, way: ['check', 'Chưa kiểm tra được tên, hãy thử lại sau', ...CREATES, 'plays'] },
-  { fails: 'the check of names answers in words', answers: { check: ['được'] }, way: [...CREATES, 'plays'] },
-  { fails: 'the check of names gives no answer', answers: { check: [SILENT] }, way: [...CREATES, 'plays'] },
-  { fails: 'somebody has his name', answers: { create: [refusal(2, 'Tên đã có'), CREATED] }, way: [...CREATES, 'Tên đã có', ...CREATES, 'plays'] },
-  { fails: 'no role is created, and nobody says why', answers: { create: [refusal(2), CREATED] }, way: [...CREATES, FAILED, ...CREATES, 'plays'] },
-  { fails: 'a creation does not get through', answers: { create: [BROKEN, CREATED] }, way: [...CREATES, FAILED, 'check', 'login', 'create', 'plays'] },
+  { fails: 'his name is forbidden', answers: { check: ['0', '1'] }, way: ['check', 'Tên nhân vật không hợp lệ', ...CREATES, PLAYS] },
+  { fails: 'his name cannot be checked', answers: { check: [BROKEN, '1'] }, way: ['check', 'Chưa kiểm tra được tên, hãy thử lại sau', ...CREATES, PLAYS] },
+  { fails: 'the check of names answers in words', answers: { check: ['được'] }, way: [...CREATES, PLAYS] },
+  { fails: 'the check of names gives no answer', answers: { check: [SILENT] }, way: [...CREATES, PLAYS] },
+  { fails: 'somebody has his name', answers: { create: [refusal(2, 'Tên đã có'), CREATED] }, way: [...CREATES, 'Tên đã có', ...CREATES, PLAYS] },
+  { fails: 'no role is created, and nobody says why', answers: { create: [refusal(2), CREATED] }, way: [...CREATES, FAILED, ...CREATES, PLAYS] },
+  { fails: 'a creation does not get through', answers: { create: [BROKEN, CREATED] }, way: [...CREATES, FAILED, 'check', 'login', 'create', PLAYS] },
   {
     fails: 'only the answer to a creation does not',
     answers: { login: [NO_ROLE, ROLE], create: [BROKEN] },
-    way: [...CREATES, FAILED, 'check', 'login', 'plays'],
+    way: [...CREATES, FAILED, 'check', 'login', PLAYS],
   },
   {
     fails: 'the answer to a creation is a page',
     answers: { login: [NO_ROLE, ROLE], create: [BAD_GATEWAY] },
-    way: [...CREATES, FAILED, 'check', 'login', 'plays'],
+    way: [...CREATES, FAILED, 'check', 'login', PLAYS],
   },
   {
     fails: 'each creation is refused, as the role is there', answers: { login: [NO_ROLE, ROLE], create: [refusal(5)] },
-    way: [...CREATES, FAILED, ...CREATES, FAILED, ...CREATES, FAILED, 'check', 'login', 'plays'],
+    way: [...CREATES, FAILED, ...CREATES, FAILED, ...CREATES, FAILED, 'check', 'login', PLAYS],
   },
   {
     fails: 'for a while there is neither a creation nor a login', answers: { login: [NO_ROLE, BROKEN, refusal(-10), NO_ROLE], create: [BROKEN, CREATED] },
-    way: [...CREATES, FAILED, 'check', 'login', NO_ANSWER, 'check', 'login', 'Đăng nhập thất bại, xin thử lại', 'check', 'login', 'create', 'plays'],
+    way: [...CREATES, FAILED, 'check', 'login', NO_ANSWER, 'check', 'login', 'Đăng nhập thất bại, xin thử lại', 'check', 'login', 'create', PLAYS],
   },
   {
     fails: 'nor will there be one', answers: { login: [NO_ROLE, BROKEN], create: [BROKEN] },
     way: [...CREATES, FAILED, ...Array(4).fill(['check', 'login', NO_ANSWER]).flat(), 'check', 'Ấn vào đây để tải lại trang', 'page anew'],
   },
-  { fails: 'the game server refuses his name', answers: { server: ['Tên đã có', ''] }, way: ['check', 'server', 'Tên đã có', 'check', 'server', 'plays'] },
-])('on the way in he reads what fails, and goes on: $fails', async ({ answers, way }) => {
+  { fails: 'the game server refuses his name', answers: { server: ['Tên đã có', ''] }, way: ['check', 'server', 'Tên đã có', 'check', 'server', PLAYS] },
+])('on the way in he reads what fails, and goes on: $fails', async ({ answers, missing, way }) => {
+  if (missing) lose(missing);
   openPage(answers);
-  for (let seconds = 0; seconds < 60 && !['plays', 'page anew', MAY_COME].includes(log.at(-1)!); seconds++) {
+  for (let seconds = 0; seconds < 60 && ![PLAYS, 'page anew', MAY_COME].includes(log.at(-1)!); seconds++) {
     await passAll(1000);
     // Scripts come in real time.
     await vi.dynamicImportSettled();
     press();
   }
+  // Nothing of the start covers the game later.
+  if (log.at(-1) === PLAYS) await passAll(20_000);
   expect(log).toEqual(['login', ...way]);
 });
 

@@ -130,6 +130,10 @@ test('every launch parameter stands in the paper, and means there what it means 
     given.init({ isWeiduan, server });
     return [given.isWeiduan, given.server];
   };
+  // What a publisher's service has no value for is as good as not there.
+  const empty = new WebParam();
+  empty.init({ sign: null, loginUrl: undefined, adult: null });
+  expect([empty.sign, empty.loginUrl, empty.adult]).toEqual(['', '', 1]);
   const asksCode = (platform: number, opendate: number): boolean => {
     Object.assign(WebParam.Inst(), { platform, opendate });
     return CreatRoleLogic.Inst().isShowCode();

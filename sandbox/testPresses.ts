@@ -1068,7 +1068,9 @@ class Visit {
     }
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
-    this.tell(view, path, near, asked, this.askAgain(node, asked), refusal);
+    // Whoever has answered a question is asked no more.
+    const leaving = view instanceof DialogBase && !(view instanceof MessageBoxDialog) && !stands(view) ? ' | closes' : '';
+    this.tell(view, path, near, asked, this.askAgain(node, asked) + leaving, refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;
     this.exploreMenu(() => {

@@ -7,6 +7,7 @@ import { pass } from '#engine/testTime';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Repeated } from '#game/net/Repeated';
 import { randomOf } from '../tools/faults/Clock';
 import {
   askFreely,
@@ -46,11 +47,24 @@ export function hearAll(): void {
   } as typeof dispatch;
 }
 
+/** How often something that runs by itself has asked. */
+let runs = 0;
+function countRuns(): void {
+  const kind = Repeated.prototype as unknown as { ask(): void };
+  const { ask } = kind;
+  kind.ask = function () {
+    runs += 1;
+    ask.call(this);
+  };
+}
+const runsOn = (node: Sprite): boolean => Object.values(node).some((value) => value instanceof Repeated) || node.children.some(runsOn);
+
 /** What rests on each page, whatever window it stands in. */
 const told = new Map<string, Set<string>>();
 
 /** Opens every screen, presses each button there and tells it each of the news that it listens to. */
 export function tellRests(samples: Readonly<Record<string, Sample>>): string[] {
+  countRuns();
   for (const [Screen, name] of screens) {
     const ui = name.split('.')[1];
     const close = (): void => {
@@ -67,6 +81,7 @@ export function tellRests(samples: Readonly<Record<string, Sample>>): string[] {
     };
     quietly(() => pressAll(ui, open));
     quietly(() => tellNews(ui, open));
+    quietly(() => tellRuns(ui, open));
     close();
   }
   return [...told].sort(([a], [b]) => (a < b ? -1 : 1)).flatMap(([name, lines]) => [name, ...[...lines].map((line) => `  ${line}`)]);
@@ -152,6 +167,24 @@ function tellNews(ui: string, open: () => View): void {
     const isForGood = ms >= MOST_MS || !stands(view);
     note(ui, resting[0].path, ` told of something: ${isForGood ? 'for good' : `${ms / 1000} s`}`, resting.slice(1));
     if (isForGood) view = open();
+  }
+}
+
+/** What a press begins, and the answer goes on with. */
+function tellRuns(ui: string, open: () => View): void {
+  const first = open();
+  if (!runsOn(first)) return;
+  for (const { path } of freeOn(first)) {
+    const view = open();
+    const one = freeOn(view).find((button) => button.path === path);
+    runs = 0;
+    if (one) askFreely(one.node);
+    const goesOn = (news: string): boolean => {
+      const before = runs;
+      tell(view, news);
+      return runs > before;
+    };
+    if (runs && [...newsOf(view)].some(goesOn)) note(ui, path, ': goes on with each answer');
   }
 }
 

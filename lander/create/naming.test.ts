@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { WebParam } from '#core/WebParam';
+import { WordFilter } from '#core/WordFilter';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { pictures } from '#engine/pictures';
@@ -111,6 +112,37 @@ test('a drawn name suits the figure that is chosen later, a typed one stays', ()
   expect(choose(2)).toBe('Lý Bạch');
 });
 
+test('a drawn name that nobody may bear is not offered', () => {
+  WordFilter.Inst().init(nameLists.other[0]);
+  vi.spyOn(Math, 'random').mockReturnValue(0.5).mockReturnValueOnce(0.95).mockReturnValueOnce(0);
+  view.random.event(Events.click);
+  WordFilter.Inst().init('');
+  expect([nameLists.other[0], '']).not.toContain(view.nameInput.text);
+});
+
+test('where a code is asked for, nobody is created without one, nor by himself; it goes with figure and name', async () => {
+  Object.assign(WebParam.Inst(), { platform: 2, opendate: 3 });
+  const asked = vi.fn();
+  EventManager.Inst().listen(LanderEvent.REQUEST_CREAT, null, asked);
+  vi.mocked(CreatRoleLogic.Inst().createRole).mockRestore();
+  view = stage.addChild(new CreatRoleNameone());
+  view.owner = { sex: 2 };
+  type('Lý Bạch');
+  await pass(40);
+  view.creat.event(Events.click);
+  const refusal = stage.getChildAt(stage.numChildren - 1) as CreateMessageDialog;
+  expect([asked.mock.calls, refusal.text.text]).toEqual([[], 'Mã mời vô hiệu']);
+  refusal.ok.event(Events.click);
+  type('Lý Bạch');
+  view.codeInput.text = ' moi ';
+  view.creat.event(Events.click);
+  await pass(3);
+  CreatRoleLogic.Inst().createRoleToServer();
+  expect(asked.mock.calls).toEqual([[['Lý Bạch', '2', 'moi']]]);
+  EventManager.Inst().cancel(LanderEvent.REQUEST_CREAT, null, asked);
+  Object.assign(WebParam.Inst(), { platform: 0, opendate: 0 });
+});
+
 test('the name of a role that is being created stays in sight, whatever figure is pressed', async () => {
   view.creat.event(Events.click);
   EventManager.Inst().dispatch(LanderEvent.CREATROLE_SELECTED, 2);
@@ -136,7 +168,9 @@ test('after a refusal a fresh name stands there, the buttons work again, and he 
 test.each([['Tên này đã có người dùng', 'Tên này đã có người dùng'], ['', 'Tạo nhân vật thất bại, xin thử lại']])(
   'a refusal by the game server is read, also where it says nothing: "%s"', (reason, reads) => {
     const shown = vi.spyOn(CreateMessageDialog, 'open').mockReturnValue();
+    CreatRoleLogic.Inst().isWaiting = true;
     EventManager.Inst().dispatch(LanderEvent.CREAT_REFUSED, reason);
-    expect(shown.mock.calls).toEqual([[reads]]);
+    // The line may be silent again while he thinks of another name.
+    expect([shown.mock.calls, CreatRoleLogic.Inst().isWaiting]).toEqual([[[reads]], false]);
   },
 );

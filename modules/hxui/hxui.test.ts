@@ -164,6 +164,13 @@ test('a suit is put on at one press, and once all its looks have their last star
   // A second press at once would take it off again.
   for (let i = 0; i < 2; i++) module.wearSuit(suit);
   await play.until(() => [1, 2, 3, 4].every((part) => membersOf(suit).includes(module.looks.worn(part))));
+  // Once it is on, the next press counts.
+  module.wear(weapon);
+  await play.until(() => module.looks.worn(2) !== weapon);
+  const asked = vi.spyOn(module.proxy, 'toUpHuanHua');
+  module.wearSuit(suit);
+  expect(asked).toHaveBeenCalled();
+  asked.mockRestore();
   play.cheat('looks 5');
   await play.until(() => module.dots.has('suits', suit));
   expect([told.mock.calls.length, module.skillArr]).toEqual([1, []]);

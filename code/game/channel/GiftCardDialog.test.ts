@@ -43,13 +43,17 @@ test('a card shows what it holds, calls while that can be had, and goes once it 
 test.each([
   { isDone: true, left: '' },
   { isDone: false, left: 'ABCD1234' },
-])('a code stays in the field until it has done its work: $isDone', async ({ isDone, left }) => {
+  { isDone: true, next: 'EFGH5678', left: 'EFGH5678' },
+])('a code stays in the field until it has done its work: $isDone, and the next one "$next" with it', async ({ isDone, next, left }) => {
   vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
   const answer = Promise.resolve(isDone);
   const redeem = vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(answer);
   const dialog = Common.dlgMgr.open(GiftCardDialog, card(9003));
   dialog.__input.text = 'ABCD1234';
   dialog.__btn1.event('click');
+  // A second press would ask for the same.
+  expect(dialog.__btn1.disabled).toBe(true);
+  if (next) dialog.__input.text = next;
   await answer;
   await vi.waitFor(() => expect([dialog.__btn1.disabled, dialog.__input.text]).toEqual([false, left]));
   expect(redeem.mock.lastCall?.[1]).toBe('ABCD1234');

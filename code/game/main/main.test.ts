@@ -13,9 +13,11 @@ import { packArrays } from '#engine/world/files/packArrays';
 import { Model } from '#engine/world/Model';
 import { AssetLoad } from '#game/cache/AssetLoad';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { createRefused, LoginAct } from '#game/net/LoginRecords';
@@ -23,11 +25,12 @@ import { choose, isAskedAgain, onAnswer, once } from '#game/net/once';
 import { SocketStatus } from '#game/net/TcpClient';
 import { connectFake, FakeWebSocket, testConnection } from '#game/net/testClient';
 import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 import { AssetJson, PackageKind } from './AssetJson';
 import { kindOf } from './AssetPreLoad';
 import { DisconnectView } from './DisconnectView';
 import { EnterGameView } from './EnterGameView';
-import { apkBuyDirect, buyDirect } from './payment';
+import { apkBuyDirect, buyDirect, gotoPay } from './payment';
 import { ProgressView } from './ProgressView';
 import { ReConnectView } from './ReConnectView';
 import { NativeBridge } from '#engine/NativeBridge';
@@ -77,6 +80,30 @@ test('a role is asked for once, as soon as the connection stands', () => {
     if (at === 350) expect(createRole).toHaveBeenCalledTimes(1);
   }
   expect(createRole.mock.calls).toEqual([['Lan', 2, 'code']]);
+});
+
+test('a line that is still being made gives way to the next one: nobody logs in twice', () => {
+  testConnection();
+  vi.stubGlobal('WebSocket', FakeWebSocket);
+  Object.assign(Game, { server: undefined });
+  Logics.mainLogic.launch();
+  const first = FakeWebSocket.last;
+  const sent = vi.fn();
+  first.onsend = sent;
+  Logics.mainLogic.launch(1);
+  first.open();
+  expect([FakeWebSocket.last === first, first.readyState, sent.mock.calls.length]).toEqual([false, 3, 0]);
+  Game.server.close();
+});
+
+test('page and shell hear once who has come, however often his line is lost', () => {
+  const login = vi.fn();
+  vi.stubGlobal('TALogin', login);
+  const asks = { enterMap() {}, loginOK() {} };
+  Object.assign(Game, { commander: { msgAction: asks }, server: { paused: true }, firstLogin: false, loginOK: false });
+  Logics.execute = vi.fn();
+  for (let i = 0; i < 2; i++) Logics.mainLogic['enterMap']();
+  expect([login.mock.calls.length, Game.server.paused, Game.loginOK]).toEqual([1, false, true]);
 });
 
 test('a name that the server refuses: the player reads why, in words', async () => {
@@ -152,6 +179,7 @@ test.each([
   pass(60_000, 1000);
   tips.mockClear();
   for (let i = 0; i < 2; i++) errorLogic.onFatalError('IOError');
+  expect(Logics.execute).toHaveBeenCalledWith(WorldEvent.onServerClose);
   for (let i = 0; i < 2; i++) errorLogic.onReconnect();
   expect(tips).toHaveBeenCalledTimes(told);
   tips.mockRestore();
@@ -237,14 +265,34 @@ test('an order is made where somebody takes it; else the player reads that he ha
   }
 });
 
-test('the shell is told package, order, server and the rest, in this order', async () => {
+test.each([
+  { jade: 1, paid: 0, leads: 'to the gifts for who pays first' },
+  { jade: 1, paid: 1, leads: 'to the page' },
+  { jade: 0, paid: 0, leads: 'to the page' },
+])('who has $jade jade and has paid $paid is led $leads', ({ jade, paid, leads }) => {
+  const led: string[] = [];
+  vi.stubGlobal('flashpay', () => led.push('to the page'));
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockImplementation(
+    (fun) => void led.push(fun === GameFunNumber.SHOUCHONGFULI ? 'to the gifts for who pays first' : String(fun)) as never,
+  );
+  vi.spyOn(Logics.daBaoBiLogic, 'curQuota', 'get').mockReturnValue(100 * jade);
+  vi.spyOn(Logics.vipCardLogic, 'rmbRecharge', 'get').mockReturnValue(paid);
+  gotoPay();
+  opened.mockRestore();
+  expect(led).toEqual([leads]);
+});
+
+test.each([
+  { os: 'Android', bridge: 'demo.JSBridge', told: ['payment', 'p', 'o', '7', 'x'] },
+  { os: 'iOS', bridge: 'JSBridge', told: ['payment:', ['p', 'o', '7', 'x']] },
+])('the shell on $os is told package, order, server and the rest, in this order', async ({ os, bridge, told }) => {
   vi.stubGlobal('fetch', async () => Response.json({ code: 0, data: { packageId: 'p', orderId: 'o', serverId: 7, otherData: 'x' } }));
   vi.stubGlobal('flashvars', { mobile_host: 'https://pay.example' });
-  const pays = vi.spyOn(NativeBridge, 'call').mockReturnValue(undefined as never);
+  const call = vi.fn();
+  vi.stubGlobal('nativeRuntime', { os, create: (name: string) => (name === bridge ? { call } : null) });
   await apkBuyDirect(300, 'Ngọc', 5);
-  vi.unstubAllGlobals();
-  expect(pays.mock.calls).toEqual([['payment', 'p', 'o', '7', 'x']]);
-  pays.mockRestore();
+  NativeBridge.call('exit');
+  expect(call.mock.calls).toEqual([told, ['exit']]);
 });
 
 test('a newer game is told of after a lost line, also to whom the first record did not reach', async () => {
@@ -257,16 +305,33 @@ test('a newer game is told of after a lost line, also to whom the first record d
     return session;
   });
   const tip = vi.spyOn(errorLogic, 'showRefreshTip').mockReturnValue();
-  const published = ['', '1', '1', '2'];
+  const published = ['', '1', '1', '3', '2'];
   errorLogic.noteVersion();
   await Promise.resolve();
   vi.advanceTimersByTime(10_000);
   frames.step(10_000);
   errorLogic.checkVersion();
-  expect([asked.mock.calls.length, tip.mock.calls.length]).toEqual([3, 0]);
+  // What is new for the record may be what the page has had all the time.
+  LoadManager.manifest = { version: 3 };
+  errorLogic.checkVersion();
+  LoadManager.manifest = {};
+  expect([asked.mock.calls.length, tip.mock.calls.length]).toEqual([4, 0]);
   errorLogic.checkVersion();
   expect(tip).toHaveBeenCalledOnce();
   asked.mockRestore();
+});
+
+test.each([
+  { status: 200, covers: 0 },
+  { status: 404, covers: 1 },
+])('a script is missing, and the main one answers $status: $covers covers say that a newer game is out', async ({ status, covers }) => {
+  const asked = vi.fn(async (_url: string, _options: RequestInit) => new Response('', { status }));
+  for (const [name, value] of Object.entries({ fetch: asked, baseurl: 'cdn/', bundle: 'js/G.js' })) vi.stubGlobal(name, value);
+  const before = stage.numChildren;
+  for (let i = 0; i < 2; i++) await Logics.errorLogic.checkScripts();
+  Logics.errorLogic.isOutdated = false;
+  expect([asked.mock.calls[0][0], stage.numChildren - before]).toEqual(['cdn/js/G.js', covers]);
+  stage.removeChildren(true);
 });
 
 test('who has read on the web site why the game has ended still finds the way back into it', () => {
@@ -331,6 +396,24 @@ test('the bars tell how far he is, and never go back', () => {
   way.destroy();
 });
 
+test('a file that cannot be had keeps nobody under the cover, and a cover that goes leaves the next load covered', async () => {
+  testScreens();
+  vi.spyOn(Loader, 'load').mockImplementation((url, _kind, done) => {
+    queueMicrotask(() => done(url === 'lost.png' ? null : []));
+    return () => undefined;
+  });
+  const way = new ProgressView();
+  const [done, gone] = [vi.fn(), vi.fn()];
+  way.show(LoadManager.Inst().load2DTexture(['lost.png', 'there.png']), null, done, gone);
+  await vi.advanceTimersByTimeAsync(100);
+  expect([done.mock.calls.length, gone.mock.calls.length, way.onStage]).toEqual([1, 1, true]);
+  way.show(Session.request(), null, null);
+  (gone.mock.calls[0][0] as () => void)();
+  expect(way.onStage).toBe(true);
+  way.destroy();
+  vi.mocked(Loader.load).mockRestore();
+});
+
 test('features wait for the first steps, and for the day of the server\'s life, which they ask for at once', () => {
   const { progressLogic } = Logics;
   const load = vi.fn();
@@ -343,6 +426,12 @@ test('features wait for the first steps, and for the day of the server\'s life, 
   expect(load).toHaveBeenCalledTimes(1);
   progressLogic.afterFirstSteps(load);
   expect(load).toHaveBeenCalledTimes(2);
+  // Who has heard of the day before he walks waits for nothing more.
+  TimerManager.Inst().openServerTime = 2_603_011_530;
+  progressLogic['later'] = [load];
+  progressLogic['arrive']();
+  expect(load).toHaveBeenCalledTimes(3);
+  TimerManager.Inst().openServerTime = 0;
 });
 
 describe('the second stage', () => {

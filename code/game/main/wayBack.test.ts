@@ -12,6 +12,7 @@ import { Text } from '#engine/Text';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
 import { connectRequest } from '#game/net/LoginRecords';
 import { isPlayedElsewhere, leaveHere, playHere } from './otherWindows';
@@ -44,6 +45,8 @@ const fine = { server: 'lets in' as 'lets in' | 'is away' | 'only talks' | 'is s
 const around = { ...fine };
 const reload = vi.fn();
 const fights: string[] = [];
+/** What he has left off since the line was lost. */
+const leftOff = new Set<string>();
 /** How often the keys were taken from him and not given back. */
 let locks = 0;
 
@@ -152,9 +155,9 @@ async function openPage(): Promise<void> {
     if (around.login) Common.evtMgr.dispatch(StartEvent.server_error, around.login);
     else Common.evtMgr.dispatch(StartEvent.LUNCH_SOCKET, 1);
   });
-  Object.assign(Logics.storyLogic, { player: { stopMoving() {} } });
+  Object.assign(Logics.storyLogic, { player: { stopMoving: () => leftOff.add('walking') } });
   setLogic('autoFightLogic', {
-    isBrokenOff: true, strikesBack: true, stop() {},
+    isBrokenOff: true, strikesBack: true, stop: () => leftOff.add('fighting'),
     autoStart() {
       // Under a cover he is held all the same.
       if (!Logics.errorLogic.isCovered) fights.push(Logics.mapLogic.changeMaping ? 'fights where no map is' : FIGHTS);
@@ -165,6 +168,7 @@ async function openPage(): Promise<void> {
   Logics.errorLogic.noteVersion();
   await play(READS_S);
   fights.length = 0;
+  leftOff.clear();
 }
 
 beforeEach(() => {
@@ -221,6 +225,10 @@ const passing: readonly Case[] = [
   }, tells: [BACK, PLAYS, FIGHTS] },
   { fails: 'the login service gives no readable answer', how: lostFor({ login: NaN }), tells: [BACK, PLAYS, FIGHTS] },
   { fails: 'the login service is busy', how: lostFor({ login: -10 }), tells: [BACK, PLAYS, FIGHTS] },
+  { fails: 'the login service refuses everybody for a minute', how: () => {
+    lost({ login: -1 })();
+    setTimeout(() => Object.assign(around, fine), 60_000);
+  }, tells: [BACK, REFUSED, PLAYS, FIGHTS] },
   { fails: 'what comes is no packet', how: () => line().receive(new Uint8Array(64)), tells: [BACK, PLAYS, FIGHTS] },
   { fails: 'the page fell behind, and has dropped packets', how: async () => {
     Game.server.paused = true;
@@ -261,6 +269,23 @@ test.each([...passing, ...final])('he reads why he does not play, and is led on:
   await openPage();
   await how();
   expect(await diary()).toEqual(tells);
+  // Behind the cover he runs into nothing.
+  if (tells[0] === BACK) expect([...leftOff].sort()).toEqual(['fighting', 'walking']);
+});
+
+test.each([
+  { who: 'fought in the city', isBrokenOff: true, mapId: MapIdConst.MAINCITY_MAPID, then: [FIGHTS] },
+  { who: 'stood in the city', mapId: MapIdConst.MAINCITY_MAPID, then: [] },
+  { who: 'stood outside', mapId: 1102, then: [FIGHTS] },
+  { who: 'walks already', mapId: 1102, moving: true, then: [] },
+  { who: 'will not strike back', mapId: 1102, strikesBack: false, then: [] },
+])('he fights again where he did, and where he may be struck: who $who', async ({ isBrokenOff = false, strikesBack = true, mapId, moving = false, then }) => {
+  await openPage();
+  Object.assign(Logics.autoFightLogic, { isBrokenOff, strikesBack });
+  Object.assign(Logics.storyLogic.player!, { moving });
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(mapId);
+  line().end({});
+  expect(await diary()).toEqual([BACK, PLAYS, ...then]);
 });
 
 test.each(final)('the same whatever has failed before: $fails', async (last) => {

@@ -510,6 +510,19 @@ describe('identity', () => {
   });
 
   test.each([
+    { adult: 0, authsubmit: 'https://login.example/id', opens: 1 },
+    { adult: 0, authsubmit: '', opens: 0 },
+    { adult: 1, authsubmit: 'https://login.example/id', opens: 0 },
+  ])('on other channels the form opens by itself: adult $adult, service "$authsubmit", $opens', ({ adult, authsubmit, opens }) => {
+    Object.defineProperty(Game.webParam, 'channelKey', { value: 14_001, configurable: true });
+    Object.assign(Game.webParam, { adult, authsubmit });
+    const open = vi.spyOn(proof(), 'open').mockReturnValue();
+    proof().check();
+    expect(open).toHaveBeenCalledTimes(opens);
+    open.mockRestore();
+  });
+
+  test.each([
     ['{"errno":0,"data":{"status":1}}', undefined],
     ['{"errno":-1}', StringTable.identityNotProved],
     ['{"errno":0}', StringTable.identityNotProved],
@@ -520,10 +533,11 @@ describe('identity', () => {
     vi.stubGlobal('fetch', async () => new Response(answer));
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     const tip = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => {});
-    Object.assign(Game.webParam, { authsubmit: 'https://login.example/id' });
+    Object.assign(Game.webParam, { authsubmit: 'https://login.example/id', adult: 0 });
     await proof().submit('王小明', '11010519491231002X');
     vi.unstubAllGlobals();
-    expect([tip.mock.calls, askedOf('sendPlatFormRight')]).toEqual(told === undefined ? [[], [[21, 1]]] : [[[told]], []]);
+    // Who has proved it is not asked again at the next login.
+    expect([tip.mock.calls, askedOf('sendPlatFormRight'), Game.webParam.adult]).toEqual(told === undefined ? [[], [[21, 1]], 1] : [[[told]], [], 0]);
     vi.restoreAllMocks();
   });
 

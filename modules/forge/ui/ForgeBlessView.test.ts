@@ -36,4 +36,9 @@ test('quick forging ends with the group of ten that is begun, and spends no more
     pass(1000);
   }
   expect(raise).toHaveBeenCalledTimes(3);
+  // One press on the other button pays once, whatever else is raised.
+  raise.mockClear();
+  view.__btnStartOnce.event('click');
+  for (let answers = 0; answers < 3; answers++) Common.evtMgr.dispatch(ItemEvents.SLOT_RAISED, bless.step, P.ITEMPOSITION_WEAPON);
+  expect(raise).toHaveBeenCalledTimes(1);
 });

@@ -7,6 +7,7 @@ import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { asked } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { askPlayer } from '#game/module/screens';
 import { testScreens } from '#game/ui/testScreens';
 import { MessageBoxData } from './MessageBoxData';
@@ -48,6 +49,7 @@ test.each([
   { name: 'no key, and an empty one stored', buf: '13000--', key: null, asks: true },
   { name: 'an empty key', buf: '13000--', key: '', asks: true },
   { name: 'the key of nothing', buf: '-1-', key: -1, asks: true },
+  { name: 'no function', buf: '0-', key: 0, asks: true },
 ])('a question: $name', ({ buf, key, canSilence, asks }) => {
   Logics.confirmLogic.updateStr(buf);
   ask(key, canSilence);
@@ -64,6 +66,38 @@ test('a tick is kept by the server and holds from the next question on', () => {
   // The tick of one question is not that of the next.
   ask(KEY + 1);
   expect(box()!.__checkTips.selected).toBe(false);
+});
+
+test('who ticks and says no is asked again', () => {
+  for (let i = 0; i < 2; i++) {
+    ask(KEY + 3);
+    expect(box()!.isPopup).toBe(true);
+    box()!.__checkTips.selected = true;
+    vi.advanceTimersByTime(500);
+    box()!.__cancelBtn.event(Events.click);
+  }
+  expect(answers.map(([, result]) => result)).toEqual([2, 2]);
+});
+
+test.each([
+  { mode: 1, asks: 'with a tick' },
+  { mode: 2, asks: 'without' },
+  { mode: 3, asks: 'not at all' },
+])('his settings say how he is asked: $mode, $asks', ({ mode, asks }) => {
+  vi.spyOn(Logics.notifyLogic, 'getModelType').mockReturnValue(mode);
+  ask(KEY + 4);
+  expect(answers.length ? 'not at all' : box()!.__checkTips.visible ? 'with a tick' : 'without').toBe(asks);
+});
+
+test('what he has to choose has no way out but its buttons, and ends with what asked; a notice has one button', () => {
+  const ways = (): boolean[] => [box()!.canEscape, box()!.__frame.closeButton.visible, box()!.__cancelBtn.visible];
+  MessageBoxDialog.show({ ...MessageBoxData.create(null, 'Đi đâu?', told), mustChoose: true });
+  expect(ways()).toEqual([false, false, true]);
+  Common.evtMgr.dispatch(ModuleEvent.onCloseMessageboxdlg);
+  for (let i = 0; i < 10; i++) frames.step(50);
+  expect([answers.map(([result]) => result), box()?.isPopup ?? false]).toEqual([[0], false]);
+  MessageBoxDialog.show(MessageBoxData.create(null, 'Đã xong'));
+  expect(ways()).toEqual([true, true, false]);
 });
 
 test('a tick for this run is not kept by the server', () => {
