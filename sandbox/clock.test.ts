@@ -42,8 +42,7 @@ const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 25];
 /** The game lives through so many seconds at a time: one brings what is due, the next shows it. A new day brings more. */
 const [SECONDS, DAY_BRINGS] = [2, 3];
 const MOST_LETTERS = 70;
-/** What happens, and what is there no more. */
-const [NOW, GONE] = ['now', '-'];
+const GONE = '-';
 const isNewDay = /^(00:|day)/;
 const FIRST = '13:00';
 
@@ -113,6 +112,8 @@ class HandClock {
       quietly(() => pass(SECOND_MS, SECOND_MS));
       await this.answered();
     }
+    // What an answer has led to is asked for, too.
+    await this.answered();
   }
 
   /** What is asked goes out by a timer of its own. */
@@ -154,7 +155,7 @@ class Told {
     const [{ at, from }] = this.lines;
     // Lights flicker all the time.
     if (this.lines.length > DAY_HOURS) return false;
-    return this.lines.length > 1 || clock.test(from) || (at !== first && from !== '' && from !== NOW);
+    return this.lines.length > 1 || clock.test(from) || (at !== first && from !== '');
   }
   toString(): string { return this.lines.map(({ at, from, to }) => `${at} ${from || 'there'}${from === to ? '' : ` … ${to}`}`).join(' | '); }
 }
@@ -166,6 +167,8 @@ const holderOf = (path: string): string => path.replace(/(\[\d+\]|[. ][^.[ ]*)$/
 
 let play: EventPlay;
 const told = new Map<string, Told>();
+/** What opens or is asked for by itself, and when. */
+const happened = new Map<string, string[]>();
 
 beforeAll(async () => {
   Math.random = () => 0.5;
@@ -204,7 +207,7 @@ beforeAll(async () => {
     views.set(`tip-of-${name}`, tip);
   }
 
-  // What opens by itself, and what is asked for; a new day's questions stand in `docs/days.txt`.
+  // A new day's questions stand in `docs/days.txt`.
   const asked = noteQuestions();
   const opened = new Set<string>();
   const { getScreen } = Common.moduleMgr;
@@ -212,7 +215,6 @@ beforeAll(async () => {
     opened.add(`opens ${feature}.${name}`);
     return (getScreen as (...values: unknown[]) => never).call(Common.moduleMgr, feature, name, ...rest);
   };
-  const happened = new Set<string>();
 
   const note = (at: string): void => {
     const now = new Map([...views].flatMap(([name, view]) => [...partsOf(name, view)]));
@@ -228,9 +230,7 @@ beforeAll(async () => {
     for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, answers, 0);
     for (const [path, answer] of answers) if (!besides.test(path)) now.set(`answers ${path}`, answer);
     const questions = isNewDay.test(at) ? [] : [...asked].map((question) => `asks ${question}`);
-    const happens = new Set(at === FIRST ? [] : [...opened, ...questions]);
-    for (const one of happens) happened.add(one);
-    for (const one of happened) now.set(one, happens.has(one) ? NOW : GONE);
+    for (const one of at === FIRST ? [] : [...opened, ...questions]) happened.set(one, [...(happened.get(one) ?? []), at]);
     asked.clear();
     opened.clear();
     for (const [path, text] of now) (told.get(path) ?? told.set(path, new Told()).get(path)!).note(at, text);
@@ -252,9 +252,10 @@ afterAll(() => play.stop());
 test('windows and icons tell the time, and follow it', async () => {
   // What changes alike shares a line.
   const windows = new Map<string, Map<string, string[]>>();
-  for (const [path, one] of [...told].sort(([a], [b]) => (a < b ? -1 : 1))) {
+  const happenings = [...happened].filter(([, times]) => times.length <= DAY_HOURS).map(([path, times]) => [path, times.join(' ')] as const);
+  const all = [...[...told].filter(([, one]) => one.isTold(FIRST)), ...happenings];
+  for (const [path, one] of all.sort(([a], [b]) => (a < b ? -1 : 1))) {
     const [window, ...place] = path.split(' ');
-    if (!one.isTold(FIRST)) continue;
     const alike = windows.get(window) ?? windows.set(window, new Map()).get(window)!;
     alike.set(String(one), [...(alike.get(String(one)) ?? []), place.join(' ')]);
   }
