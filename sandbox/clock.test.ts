@@ -54,8 +54,8 @@ const clock = /\d ?(s|giây|phút|giờ|ngày)(?![\p{L}])|\d:\d\d|\d\/\d+\/20\d\
 meansOwnServer();
 countsBy();
 
-/** How strong he is other lists tell; lights pass by. */
-const untold = /glint$|fontFight|fightpower|lab(el_)?(atk|def|life|attack|defense)|^profile\.ProfileAttr/i;
+/** How strong he is other lists tell; lights pass by, and a thing that a closing window uses may be gone a step later. */
+const untold = /ComItemUseDialog txtNum|glint$|fontFight|fightpower|lab(el_)?(atk|def|life|attack|defense)|^profile\.ProfileAttr/i;
 /** Rankings and offers tell when they end. */
 const endOf = ({ page, data }: { page?: unknown; data?: unknown }): string | undefined => {
   const { time, endsMs } = Object(data) as { time?: unknown; endsMs?: unknown };
