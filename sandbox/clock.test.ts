@@ -22,15 +22,16 @@ import { skins } from '../layouts/skins';
 import { activities, pages } from '../tools/faults/families';
 import { requestsOf } from '../tools/faults/requestsOf';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
-import { allScripts, answersOf, beginToWait, grow, settled, showFeatures, useDay } from './testKnown';
+import { allScripts, answersOf, beginToWait, grow, noteQuestions, settled, showFeatures, useDay } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { look, plain, put, quietly, type Screen, textOf, useScreens } from './testPresses';
 import { samples } from './testStates';
 
 const HEAD = `What the clock alone changes. All windows of a player who has everything stand open from 13:00 on, on the server's first day: here is what they say of
 times, and what else changes there and among the icons, each half hour for a day, at night each hour, then at 13:00 on later days. Of the time
-between the game itself lives through a second only, so what closes by itself does so after some half hours. "…" is counted on from there to
-there, "-" is gone, "off" cannot be pressed. Written by "npx vitest run sandbox/clock -u"; read whether you meant each line that has changed.
+between the game itself lives through two seconds only, so what closes by itself does so after some half hours. "…" is counted on from there to
+there, "-" is gone, "off" cannot be pressed; "asks" is what the server is asked for by the clock alone, "opens" which windows come by themselves.
+Written by "npx vitest run sandbox/clock -u"; read whether you meant each line that has changed.
 `;
 const [SECOND_MS, HOUR_MS] = [1000, 3_600_000];
 const DAY_HOURS = 24;
@@ -38,10 +39,11 @@ const DAY_HOURS = 24;
 const isNight = (hour: number): boolean => hour >= 9 && hour < 19;
 /** A week, and days on which later things begin or a card of thirty days can be renewed. */
 const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 25];
-/** The game lives through so many seconds at a time; a new day brings more. */
-const [SECONDS, DAY_BRINGS] = [1, 3];
+/** The game lives through so many seconds at a time: one brings what is due, the next shows it. A new day brings more. */
+const [SECONDS, DAY_BRINGS] = [2, 3];
 const MOST_LETTERS = 70;
 const GONE = '-';
+const isNewDay = /^(00:|day)/;
 const FIRST = '13:00';
 
 const functionNames = new Map(Object.entries(GameFunNumber).map(([name, fun]) => [fun as number, name]));
@@ -52,8 +54,8 @@ const clock = /\d ?(s|giây|phút|giờ|ngày)(?![\p{L}])|\d:\d\d|\d\/\d+\/20\d\
 meansOwnServer();
 countsBy();
 
-/** How strong he is other lists tell; lights pass by. */
-const untold = /glint$|fontFight|fightpower|lab(el_)?(atk|def|life|attack|defense)|^profile\.ProfileAttr/i;
+/** How strong he is other lists tell; lights pass by, and a thing that a closing window uses may be gone a step later. */
+const untold = /ComItemUseDialog txtNum|glint$|fontFight|fightpower|lab(el_)?(atk|def|life|attack|defense)|^profile\.ProfileAttr/i;
 /** Rankings and offers tell when they end. */
 const endOf = ({ page, data }: { page?: unknown; data?: unknown }): string | undefined => {
   const { time, endsMs } = Object(data) as { time?: unknown; endsMs?: unknown };
@@ -110,6 +112,8 @@ class HandClock {
       quietly(() => pass(SECOND_MS, SECOND_MS));
       await this.answered();
     }
+    // What an answer has led to is asked for, too.
+    await this.answered();
   }
 
   /** What is asked goes out by a timer of its own. */
@@ -163,6 +167,8 @@ const holderOf = (path: string): string => path.replace(/(\[\d+\]|[. ][^.[ ]*)$/
 
 let play: EventPlay;
 const told = new Map<string, Told>();
+/** What opens or is asked for by itself, and when. */
+const happened = new Map<string, string[]>();
 
 beforeAll(async () => {
   Math.random = () => 0.5;
@@ -201,6 +207,15 @@ beforeAll(async () => {
     views.set(`tip-of-${name}`, tip);
   }
 
+  // A new day's questions stand in `docs/days.txt`.
+  const asked = noteQuestions();
+  const opened = new Set<string>();
+  const { getScreen } = Common.moduleMgr;
+  Common.moduleMgr.getScreen = (feature: string, name: string, ...rest: never[]) => {
+    opened.add(`opens ${feature}.${name}`);
+    return (getScreen as (...values: unknown[]) => never).call(Common.moduleMgr, feature, name, ...rest);
+  };
+
   const note = (at: string): void => {
     const now = new Map([...views].flatMap(([name, view]) => [...partsOf(name, view)]));
     for (const group of ['icons', 'events', 'offers', 'answers']) now.set(group, '');
@@ -214,6 +229,10 @@ beforeAll(async () => {
     for (const [name, { module }] of Object.entries(all)) answersOf(module, name, answers);
     for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, answers, 0);
     for (const [path, answer] of answers) if (!besides.test(path)) now.set(`answers ${path}`, answer);
+    const questions = isNewDay.test(at) ? [] : [...asked].map((question) => `asks ${question}`);
+    for (const one of at === FIRST ? [] : [...opened, ...questions]) happened.set(one, [...(happened.get(one) ?? []), at]);
+    asked.clear();
+    opened.clear();
     for (const [path, text] of now) (told.get(path) ?? told.set(path, new Told()).get(path)!).note(at, text);
     // What has gone with its cell, or its whole window, is told there.
     for (const [path, one] of told) if (!now.has(path) && (now.get(holderOf(path)) ?? GONE) !== GONE) one.note(at, GONE);
@@ -233,9 +252,10 @@ afterAll(() => play.stop());
 test('windows and icons tell the time, and follow it', async () => {
   // What changes alike shares a line.
   const windows = new Map<string, Map<string, string[]>>();
-  for (const [path, one] of [...told].sort(([a], [b]) => (a < b ? -1 : 1))) {
+  const happenings = [...happened].filter(([, times]) => times.length <= DAY_HOURS).map(([path, times]) => [path, times.join(' ')] as const);
+  const all = [...[...told].filter(([, one]) => one.isTold(FIRST)), ...happenings];
+  for (const [path, one] of all.sort(([a], [b]) => (a < b ? -1 : 1))) {
     const [window, ...place] = path.split(' ');
-    if (!one.isTold(FIRST)) continue;
     const alike = windows.get(window) ?? windows.set(window, new Map()).get(window)!;
     alike.set(String(one), [...(alike.get(String(one)) ?? []), place.join(' ')]);
   }

@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
+import { WorldEvent } from '#game/WorldEvent';
 import { module as guilds } from '#modules/xianmeng/index';
 import { allScripts, type Answers, answersOf, type Scripts } from './testKnown';
 import { loadTables } from './testTables';
@@ -15,7 +16,8 @@ import { loadTables } from './testTables';
 const HEAD = `What follows from the day alone, on a server that opened on day 1 and was merged on day 40, for a player whose cards end with day 20: what the game
 says from which day on. Written by "npx vitest run sandbox/dayRules -u"; read whether you meant each line that has changed.
 `;
-const [DAYS, MERGED] = [60, 40];
+/** Two months and a few days: the bosses' first rewards end with the second one. */
+const [DAYS, MERGED] = [64, 40];
 /** A number that changes more often counts days. */
 const MOST_CHANGES = 6;
 /** Midnight after day 20. */
@@ -27,7 +29,7 @@ function answers(scripts: Scripts): Answers {
   const found: Answers = new Map();
   for (const [name, { module }] of Object.entries(scripts)) {
     try {
-      module['newDay']();
+      module.execute(WorldEvent.midNight, []);
     } catch {
       // It asks for more than there is here.
     }

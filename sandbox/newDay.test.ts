@@ -5,6 +5,7 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import type { XianmengProxy } from '#modules/xianmeng/XianmengProxy';
 import { JOIN, JoinMode } from '#modules/xianmeng/XianmengRecords';
 import { guildOf } from './server/guilds';
+import { collections } from '../tools/faults/families';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, noteQuestions, settled, showFeatures, useDay } from './testKnown';
 import { countsBy } from './testPlay';
@@ -53,8 +54,15 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   play.host.world.pay('Mai', bothMonthCards.price, bothMonthCards.product);
   await play.answered();
   useDay(play.there);
+  // What has run out while the line was lost the server does not name any more. Beasts and treasures are his for good.
+  const lasting = new Set<unknown>([all.kerun, all.fabao].flatMap(({ module }) => Object.values(module)));
+  for (const one of collections().filter((collected) => !lasting.has(collected))) {
+    const ended = one.form.rows.rows().find(({ id }) => !one.own(id));
+    if (ended) one.put(ended.id, { star: 1 });
+  }
   const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all) };
   await play.reconnect();
+  await play.until(() => collections().every((one) => !one['untold'].size));
   const before = await first.learn();
   const second = await loadAnew(first);
   const today = await second.learn();

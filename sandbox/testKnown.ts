@@ -70,8 +70,8 @@ function known(all: Scripts, icons: ReadonlyMap<number, NotifyData>): Map<string
   return found;
 }
 
-/** Names of what only answers. */
-const asks = /^(is|can|has|may)[A-Z]|(Time|Day|Days)$/;
+/** Names of what only answers: `newDay` and `toQueryLeftTime` do something. */
+const asks = /^(is|can|has|may)[A-Z]|^(?!new|to|on|ask|query|set|update|show|draw|read)\w*(Time|Day|Days)$/;
 const kinds = [1, 2, 3];
 
 export type Answers = Map<string, string>;

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
@@ -16,6 +17,8 @@ import { BATTLE_MS, battleRewards, pointsFor } from './rules';
 
 const { module, proxy } = feature;
 const ARENA = 9301;
+/** The first of its two hours, by its row in the hall of events. */
+const AT_NOON = 9;
 let play: TestPlay;
 let results = 0;
 
@@ -77,6 +80,24 @@ test('scores that come before the camps stand on their sides as soon as it is kn
   module.onScores(3, 2);
   module.onCamps(`${Game.player.id}>1>Mai<8>2>Lan`);
   expect([module.leftNum, module.rightNum]).toEqual([300, 200]);
+});
+
+test('a battle that began at the end of the hours goes on behind them, and long after them nobody stays', () => {
+  const left = vi.spyOn(module, 'toExit').mockReturnValue();
+  const now = vi.spyOn(Common.timMgr, 'serverTime', 'get');
+  const [, endsMs] = Logics.actHallLogic.actDataMap[AT_NOON]!.window;
+  const leaves = [1, 60].map((minutes) => {
+    now.mockReturnValue(endsMs + minutes * 60_000);
+    left.mockClear();
+    for (const mapId of [MapIdConst.CROSSSERVER3V3, 1103]) {
+      Object.assign(Logics.mapLogic, { mapId });
+      module.onMapChanged();
+    }
+    return left.mock.calls.length;
+  });
+  now.mockRestore();
+  left.mockRestore();
+  expect(leaves).toEqual([0, 1]);
 });
 
 test('two who wait meet on opposite sides, with four others; whoever leaves at once waits before the next', async () => {

@@ -169,7 +169,7 @@ test('what can be had for money or KNB asks which; without the card one is led t
   row.claim();
   const question = ask.mock.lastCall![1] as PriceQuestion;
   ask.mockRestore();
-  expect([question.okstr, question.cancelstr]).toEqual(['1000 KNB', '18K Xu']);
+  expect([question.okstr, question.cancelstr]).toEqual(['1.000 KNB', '18K Xu']);
   (question.okHandler as () => void)();
   await play.until(() => row.checkHasGain());
   expect(row.offer().isGone).toBe(true);

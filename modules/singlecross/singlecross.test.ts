@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { progressOf } from '#game/arena/ArenaModule';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DUEL_TICKET } from '#sandbox/tables/itemtype.arenas';
@@ -45,6 +46,13 @@ async function fight(cheat: string): Promise<void> {
 
 test('a season lasts four weeks; a score at the edge of a grade belongs to the next one', () => {
   expect([1, 28, 29].map(seasonOf)).toEqual([1, 1, 2]);
+  const today = vi.spyOn(Common.timMgr, 'openServerDay', 'get');
+  const daysLeft = [1, 27, 28, 29].map((day) => {
+    today.mockReturnValue(day);
+    return Number(/(\d+) ?ngày/.exec(module.seasonText)?.[1] ?? 0);
+  });
+  today.mockRestore();
+  expect(daysLeft).toEqual([27, 1, 0, 27]);
   expect([1099, 1100, 1149, 99_999].map((score) => progressOf(module.grades, score))).toEqual([
     { share: 1, next: 1100 }, { share: 0, next: 1200 }, { share: 49 / 99, next: 1200 }, { share: 1, next: undefined },
   ]);

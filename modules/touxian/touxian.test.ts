@@ -10,6 +10,7 @@ import { leadTo } from '#game/task/realmTasks';
 import { featureLines } from '#game/task/trackerLines';
 import { WorldEvent } from '#game/WorldEvent';
 import { materialOf } from '#sandbox/gearLines';
+import { longDate } from '#sandbox/server/roleOf';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { canTake, canTakePrize, type Progress, rowsOf, type TitleTask } from './chapters';
 import { proxy } from './index';
@@ -58,6 +59,10 @@ test('a fallen title is gone and gives nothing, also after a new login, until it
   play.cheat('headtitlefall 0');
   await play.until(() => module.fallStarEndTime === 0);
   expect([play.there.looks.touxianStar, module.title.total.atk]).toEqual([11, 2200]);
+  // A second of its own, of which no server tells the end.
+  module.onFall(longDate(Common.timMgr.serverTime + 1000));
+  expect(module.title.total.atk).toBe(0);
+  await play.until(() => module.title.total.atk === 2200);
 });
 
 test('tasks are claimed one by one, the prize after all of them and with five free cells', async () => {

@@ -19,6 +19,7 @@ countsBy('itemtype');
 
 const { module } = feature;
 const SILVER = 4;
+const HOUR_MS = 3_600_000;
 let play: TestPlay;
 const has = (type: number): number => Logics.itemLogic.checkItemCountInPackage(type);
 const [TOWN, FIGHT] = [1103, 51_001];
@@ -222,4 +223,21 @@ test('the best carriages stand first; of two alike the blessed one, then that of
   expect(module.getSortInfo().map(({ playerID }) => playerID)).toEqual([4, 3, 2, 1]);
   module.lootInfos.clear();
   for (const [id, info] of known) module.lootInfos.set(id, info);
+});
+
+test('who has sent no carriage yet is invited while they are worth most, once a day', async () => {
+  const { world } = play.host;
+  const invited = vi.fn<() => void>();
+  Object.assign(Common.moduleMgr, { getScreen: invited });
+  for (const day of [1, 2]) {
+    world.skip(world.midnightMs - world.nowMs + 1000);
+    await play.until(() => Math.abs(Common.timMgr.serverTime - world.nowMs) < 5000);
+    Logics.execute(WorldEvent.midNight);
+    await play.answered();
+    world.skip(11.6 * HOUR_MS);
+    await play.until(() => invited.mock.calls.length === day);
+    await play.reconnect();
+    await play.answered();
+  }
+  expect(invited.mock.calls).toEqual([1, 2].map(() => ['westernheaven', 'WesternHeavenTipsView', expect.anything()]));
 });
