@@ -229,6 +229,7 @@ test('a pass that has ended stays for the rest of its day, and is gone on the ne
   seen.push(passes());
   Common.timMgr.serverTime += DAY_MS;
   funnyActLogic.execute(WorldEvent.midNight, []);
+  await waitFor(500);
   expect([...seen, passes()]).toEqual([1, 1, 0]);
 });
 
