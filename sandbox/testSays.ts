@@ -454,7 +454,8 @@ function wordsOf(node: Sprite, path: string): string | undefined {
   // An item's picture comes later.
   if (node instanceof Image) return node.parent instanceof ItemImgRender ? undefined : node.skin === skins.dot.path ? '•' : pictureOf(node.skin);
   if (node instanceof ItemIconRender) return [textOf(node), ...marksOn(node)].filter(Boolean).join(' ');
-  if (node instanceof CommonButton) return [pictureOf(node.skin), ...textsOf(node).map((text) => text.replace(/\d+(:\d\d)+/g, '#')), ...node.children.flatMap(markOn)].join(' ');
+  if (node instanceof CommonButton)
+    return [pictureOf(node.skin), ...textsOf(node).map((text) => text.replace(/\d+(:\d\d)+/g, '#')), ...node.children.flatMap(markOn)].join(' ');
   const words = textOf(node) ?? (node instanceof Button && !/close/i.test(path) ? '▸' : '');
   return [words, node instanceof Button && node.selected && '(on)', words && isOf(red, node) && '(red)', words && isOf(pale, node) && '(pale)']
     .filter(Boolean)

@@ -110,6 +110,15 @@ test('a look that has just been won is put on at once, though the list of looks 
   dialog.__btn2.event(Events.click);
   expect(asked.mock.calls).toEqual([[UNTOLD]]);
   dialog.destroy();
+  // One that is told of is put on, and left on where he wears it by now.
+  const wear = vi.spyOn(module, 'wear').mockReturnValue(true);
+  for (const look of [460, module.looks.worn(2)]) {
+    const other = stage.addChild(Object.assign(new HXIsUralDialog(), { data: { look } }));
+    other.__btn2.event(Events.click);
+    other.destroy();
+  }
+  expect(wear.mock.calls).toEqual([[460]]);
+  wear.mockRestore();
   asked.mockRestore();
 });
 

@@ -49,6 +49,16 @@ test('the story tells of the gift for the first recharge, until the player has r
   expect(remind()).toBe(1);
 });
 
+test('what is sold once is gone for good once it was bought, what is sold each day for that day', () => {
+  const bought = vi.spyOn(Logics.rechargeLogic, 'bought').mockReturnValue({ today: 0, ever: 1 } as never);
+  const sold = { price: 1, product: 9, award: 0 };
+  const isGone = (): unknown[] => [{ once: true }, { daily: 1 }, {}].map((more) => moneyOffer({ ...sold, ...more }).isGone);
+  const yesterday = isGone();
+  bought.mockReturnValue({ today: 1, ever: 1 } as never);
+  expect([yesterday, isGone()]).toEqual([[true, false, false], [true, true, false]]);
+  bought.mockRestore();
+});
+
 test('the platform takes the money, and the offer follows what the server says', async () => {
   payments = [];
   const before = knb();

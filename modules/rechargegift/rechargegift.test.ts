@@ -106,7 +106,8 @@ test('the amounts of a day: the next one tells what is missing, and pieces go in
   await play.answered();
   expect(bawangItemStorage.countOf(item)).toBe(1);
   // Reborn players and older servers get others.
-  expect([tierPrizes(337, 30, 17), tierPrizes(331, 31, 0)?.id, tierPrizes(331, 271, 0)?.id]).toEqual([tierPrizes(333, 30, 17), 2, 6]);
+  expect(tierPrizes(337, 30, 17)).toEqual(tierPrizes(333, 30, 17));
+  expect([30, 31, 270, 271].map((day) => tierPrizes(331, day, 0)?.id)).toEqual([1, 2, 5, 6]);
   tips.mockRestore();
   // What he has paid for and not taken comes by mail the day after, once.
   const earned = vi.spyOn(play.host.world, 'happens');

@@ -117,6 +117,15 @@ test.each([
   },
 );
 
+test('an open page hears of each answer', () => {
+  const heard = vi.spyOn(Common.evtMgr, 'dispatch');
+  const { kills, stages, chapters } = module as unknown as Record<string, unknown>;
+  module.onBossInfo('1|0|0|0|0|1');
+  expect(heard).toHaveBeenCalled();
+  heard.mockRestore();
+  Object.assign(module, { kills, stages, chapters });
+});
+
 test('flags fill several numbers, and names keep all their signs', () => {
   const flags = flagsOf([0, 29, 30, 61], 3);
   expect([0, 1, 29, 30, 60, 61, 95, -1].map((place) => hasFlag(flags, place))).toEqual([true, false, true, true, false, true, false, false]);

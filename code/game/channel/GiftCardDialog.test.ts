@@ -48,7 +48,8 @@ test.each([
   vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
   const answer = Promise.resolve(isDone);
   const redeem = vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(answer);
-  const dialog = Common.dlgMgr.open(GiftCardDialog, card(9003));
+  const gift = card(9003);
+  const dialog = Common.dlgMgr.open(GiftCardDialog, gift);
   dialog.__input.text = 'ABCD1234';
   dialog.__btn1.event('click');
   // A second press would ask for the same.
@@ -56,7 +57,7 @@ test.each([
   if (next) dialog.__input.text = next;
   await answer;
   await vi.waitFor(() => expect([dialog.__btn1.disabled, dialog.__input.text]).toEqual([false, left]));
-  expect(redeem.mock.lastCall?.[1]).toBe('ABCD1234');
+  expect([redeem.mock.lastCall?.[1], vi.mocked(gift.redeemed!).mock.calls.length]).toEqual(['ABCD1234', Number(isDone)]);
   dialog.destroy();
 });
 

@@ -142,7 +142,7 @@ test('who speaks too fast or repeats himself waits; staff does not', () => {
   expect([1, 2, 3, 4].map((i) => speak(advert + i, 3000))).toEqual([true, true, true, false]);
   expect([speak('thôi', 59_000), speak('thôi', 1000)]).toEqual([false, true]);
   // However often he repeats himself, something new is heard at once.
-  expect([speak(`${advert}5`, 3000), speak('Tối nay ai đi săn Giao Long không?', 60_000)]).toEqual([false, true]);
+  expect([speak(`${advert}5`, 3000), speak('Tối nay ai đi săn Giao Long không?', 60_000), speak('Tập trung ở cổng thành', 3000)]).toEqual([false, true, true]);
   Game.player.playerName = 'PMinh';
   expect(speak('nhanh', 0)).toBe(false);
   Game.player.playerName = '[PM]Minh';

@@ -119,6 +119,14 @@ test('while only the basic attack is left to him, a rider still gets off for any
   expect([off.mock.calls.length, game.sent.filter(([what]) => what === 'cast')]).toEqual([2, [['cast', 101, 0]]]);
 });
 
+test('a skill that was used rests', () => {
+  wolf();
+  const { magicLogic } = Logics;
+  const rests = vi.spyOn(magicLogic, 'startCoolDown');
+  magicLogic.useMagic(OWN_ID, 101_001, null, 12, 10);
+  expect(rests.mock.calls).toEqual([[101]]);
+});
+
 test('who is stunned in the saddle and hit gets off, without a word', () => {
   const told = vi.fn();
   Object.assign(Logics, { rideLogic: new RideLogic(), messageLogic: { showSystemTips: told } });

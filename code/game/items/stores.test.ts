@@ -4,6 +4,7 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { SkillLogic } from '#game/fight/SkillLogic';
+import { Derived } from '#game/data/Derived';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -429,5 +430,8 @@ test('for points as much is to be had as one likes where a row says that it has 
   const { exchangeLogic } = Logics;
   exchangeLogic.execute(WorldEvent.loginOk, []);
   exchangeLogic.onBought(2, 3);
-  expect(exchangeLogic.goods(1).map(({ left }) => left)).toEqual([undefined, 2, undefined]);
+  const left = new Derived(() => exchangeLogic.goods(1).map((one) => one.left));
+  const before = left.value;
+  exchangeLogic.execute(WorldEvent.midNight, []);
+  expect([before, left.value]).toEqual([[undefined, 2, undefined], [undefined, 5, undefined]]);
 });

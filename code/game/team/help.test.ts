@@ -3,8 +3,11 @@ import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Channel } from '#game/chat/channels';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
 import { JOINSEEKHELPRESULT as Result, MSGSEEKHELP } from '#game/net/commands/teamActs';
 import { int64, record, uint8 } from '#game/net/record';
@@ -142,6 +145,17 @@ test('why one may not go is told in order, and a call that is over does not come
   teamLogic.teamPower = 9;
   told.push(refusal());
   expect(told).toEqual([T.callExpired, T.noHelpLeft, undefined, T.inTeam]);
+  teamLogic.teamPower = 0;
+  const { level } = Game.player;
+  const least = functionTable.row(GameFunNumber.FOURSEASON)!.openparam!;
+  const isTooLow = [least - 1, least].map((reached) => {
+    Game.player.level = reached;
+    tips.mockClear();
+    teamLogic.canJoinTeam(7, MapIdConst.FOURSEASON_BAIHU_START);
+    return tips.mock.lastCall?.[0] === T.tooLowForSeasons;
+  });
+  Game.player.level = level;
+  expect(isTooLow).toEqual([true, false]);
   teamLogic.onJoinHelp(7, Result.JOINSEEKHELPRESULT_NoSeekHelp);
   expect(teamLogic.helpInfo).toEqual([]);
 

@@ -59,6 +59,20 @@ test('who runs out of materials on the way to the tenth star sees where to get t
   expect(lit).toHaveBeenCalledOnce();
 });
 
+test('the quick way ends with the group of stars that is begun', () => {
+  vi.spyOn(Logics.itemLogic, 'countIn').mockReturnValue(99);
+  const step = module.steps.overlordStar!;
+  Logics.partLogic.setSlot(place, { param1: 7 });
+  const page = stage.addChild(new OverlordEquipStarView());
+  pass(100);
+  const run = vi.spyOn(page['raising'], 'run').mockReturnValue();
+  page.__btnGroup.event('click');
+  expect([step.level(place), run.mock.calls]).toEqual([7, [[3]]]);
+  run.mockRestore();
+  page.destroy();
+  Logics.partLogic.setSlot(place, { param1: 2 });
+});
+
 test('where no star can be raised, the poorest piece is chosen', () => {
   vi.spyOn(Logics.itemLogic, 'countIn').mockReturnValue(0);
   wear(poorer);
