@@ -101,6 +101,12 @@ test('a renewal switches on all that was bought before, also beyond the last lev
   expect(chosen()).toEqual(module.entries);
   // The seventh level is the last.
   expect([6, 7].map((level) => (told(level, 2099), module.nextLevel))).toEqual([7, 0]);
+  // It switches on what it opens, as each one does.
+  told(6, 2099);
+  hookSet.helper.fill(0);
+  Object.assign(hookSet, { autoComposeEquipC: 0, autoComposeEquipS: 0 });
+  told(7, 2099);
+  expect(chosen()).toEqual(module.entries.filter((entry) => module.levelOf(entry) === 7));
   Object.assign(module, { buyTimes, endDate });
 });
 

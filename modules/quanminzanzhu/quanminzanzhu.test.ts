@@ -126,14 +126,16 @@ test('adverts speak of what the moment needs', () => {
 });
 
 test('who has had all else finds it open while there is a card that he can get for good', () => {
-  Object.assign(module, { isBuyMask: [1, 1, 1, 1, 1] });
+  const lastDayMs = Common.timMgr.getTargetTime(0);
+  Object.assign(module, { isBuyMask: [1, 1, 1, 1, 1], lastDayMs });
   vi.spyOn(module as unknown as { beast: object }, 'beast', 'get').mockReturnValue({ lev: levels.rows().length });
   const mayLast = vi.spyOn(Logics.vipCardLogic, 'mayLastForGood');
   vi.spyOn(Logics.vipCardLogic, 'missingItem').mockReturnValue(undefined);
   const ends = [true, false].map((may) => {
     mayLast.mockReturnValue(may);
     gift.refresh();
-    return gift.endTime === Infinity;
+    return gift.endTime;
   });
-  expect(ends).toEqual([true, false]);
+  // Then it ends with its last day.
+  expect(ends).toEqual([Infinity, lastDayMs + DAY_MS]);
 });

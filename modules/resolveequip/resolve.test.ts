@@ -8,6 +8,7 @@ import { RESOLVEEQUIPINDEX as Family } from '#game/items/AutoResolve';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { ChoiceMenu } from '#game/ui/ChoiceMenu';
 import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { blessingStone, forgeStone } from '#sandbox/tables/itemtype.forge';
@@ -16,7 +17,9 @@ import { lineType } from '#sandbox/pieces';
 import { coreType, turned } from '#sandbox/spirits';
 import { meltings, yieldOf } from './melting';
 import { resolveEquipModule as resolver } from './ResolveEquipModule';
+import { ResolveEquipStringTable } from './ResolveEquipStringTable';
 import { ResolveEquipDialog } from './ui/ResolveEquipDialog';
+import { ResolveSetRender } from './ui/ResolveSetRender';
 
 const ring = gearType(P.ITEMPOSITION_RING, 2);
 const saddle = lineType(P.ITEMPOSITION_RIDEQUIPB, 4);
@@ -122,6 +125,24 @@ test('settings are kept by the server and say what is picked; body gear keeps it
     5,
     2,
   ]);
+});
+
+test('who chooses a level leaves the family switched off', () => {
+  const saved = vi.spyOn(resolver, 'save').mockReturnValue();
+  vi.spyOn(ChoiceMenu, 'below').mockImplementation((_button, _screen, offered) => void offered[0].run());
+  const { itemInfoLogic } = Logics;
+  const cell = stage.addChild(new ResolveSetRender());
+  Object.assign(cell, { owner: stage });
+  const [entry] = ResolveEquipStringTable.RESOLVE_SET;
+  const told = [0, 1].map((isOn) => {
+    itemInfoLogic.resolvecheckSet[entry.id] = isOn;
+    cell.dataSource = { entry, changed() {} };
+    cell.__btn.event(Events.click);
+    return saved.mock.lastCall;
+  });
+  expect(told).toEqual([[entry.id, entry.minLev, false], [entry.id, entry.minLev, true]]);
+  cell.destroy();
+  vi.restoreAllMocks();
 });
 
 test('the settings are pointed at for the family that most is left out of; what the overlord has outgrown does not count', () => {

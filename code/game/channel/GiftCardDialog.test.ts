@@ -1,5 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { listOf } from '#engine/counts';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -78,7 +80,7 @@ test.each([
   expect(phone.redeemed).not.toHaveBeenCalled();
 });
 
-test.each([[1, ['start', 'midnight']], [0, []]])('%i offers of a channel are asked for at %j', (count, times) => {
+test.each([[1, ['start', 'midnight', 'back on the page']], [0, []]])('%i offers of a channel are asked for at %j', (count, times) => {
   let now = 'start';
   const asked: string[] = [];
   class Feature extends ChannelModule {
@@ -89,5 +91,9 @@ test.each([[1, ['start', 'midnight']], [0, []]])('%i offers of a channel are ask
   feature.initModule();
   now = 'midnight';
   feature.execute(WorldEvent.midNight, []);
+  now = 'away';
+  stage.event(Events.blur);
+  now = 'back on the page';
+  stage.event(Events.focus);
   expect(asked).toEqual(times);
 });

@@ -561,3 +561,11 @@ describe('identity', () => {
     ]]);
   });
 });
+
+test('each storage has the cells that were bought for it', () => {
+  const player = testGame({});
+  const cells = (): number[] => [player.storageCount, player.storage2Count, player.storage3Count];
+  const before = cells();
+  Object.assign(player, { boughtStorageCells: 1, boughtStorage2Cells: 2, boughtStorage3Cells: 3 });
+  expect(cells().map((count, i) => count - before[i])).toEqual([1, 2, 3]);
+});

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { MonsterName } from '#game/actors/names/MonsterName';
 import { PlateImage } from '#game/actors/names/PlateImage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -452,8 +453,11 @@ test('an arena opponent who wears nothing special still wears something', () => 
   expect(game.story.getActorById(60)).toMatchObject({ rotationY: 180, actor2dName: { actorName: 'Đối thủ' } });
 });
 
-test('the stone of a fallen boss names it', () => {
+test('the stone of a fallen boss names it, and counts to his return', () => {
+  const counts = vi.spyOn(MonsterName.prototype, 'showTime').mockReturnValue();
   beast(70, 9, { playerID: 8 });
+  expect(counts.mock.calls).toEqual([[8]]);
+  counts.mockRestore();
   expect(game.story.getActorById(70)!.actor2dName!.actorName).toMatch(/^Ma Tôn·300/);
 });
 
