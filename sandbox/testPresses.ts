@@ -9,6 +9,7 @@ import { popupManager } from '#engine/PopupManager';
 import { RichText } from '#engine/RichText';
 import { Sprite } from '#engine/Sprite';
 import { Tab } from '#engine/Tab';
+import type { Picture } from '#engine/Picture';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { TextInput } from '#engine/TextInput';
@@ -25,6 +26,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { DialogManager } from '#game/managers/DialogManager';
 import { MapKinds, mapQuestions } from '#game/map/MapKinds';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -199,8 +201,20 @@ export async function findOthers(): Promise<void> {
   screens.set(MainIcons, 'main.MainIcons');
 }
 
+/** What he could improve, and what things look like, is known at once: how soon all is counted and loaded is the machine's matter. */
+function knowAtOnce(): void {
+  const { FORGE_BASE, KERUN, SKILL_BASE } = GameFunNumber;
+  const hints = [[SKILL_BASE, 'Nâng kỹ năng'], [FORGE_BASE, 'Khảm bảo thạch'], [KERUN, 'Nâng dị thú']] as const;
+  Reflect.set(Logics.hintMiniLogic, 'due', () => hints.map(([id, desc]) => ({ id, desc, fun: id, count: 1 })));
+  RenderBase.prototype.setIconSkin = function (this: RenderBase, icon) {
+    if (icon) this.updateIconTxture({ url: String(icon) } as Picture);
+    return Boolean(icon);
+  };
+}
+
 /** From now on windows are real, and whoever asks for a screen has it at once. */
 export async function useScreens(): Promise<ReadonlyMap<Screen, string>> {
+  knowAtOnce();
   const manager = new ModuleManager();
   manager.setSources(features);
   for (const [name, source] of Object.entries(features)) {

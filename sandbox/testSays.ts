@@ -442,7 +442,8 @@ function* tipsOn(view: View): Generator<string> {
 
 /** In words, by a picture, by how full a bar is or in which way a button stands there. What is gray rests, or is not his yet. */
 function sayingOf(node: Sprite, path: string): string | undefined {
-  const words = wordsOf(node, path);
+  // When a line of the chat was said is no matter of the screen.
+  const words = wordsOf(node, path)?.replace(path.includes('chatPanel') ? /\d+(:\d\d){2}/g : '', '');
   return words === undefined || !node.looksGray ? words : `${words} (gray)`.trim();
 }
 
