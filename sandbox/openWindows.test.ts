@@ -58,7 +58,8 @@ async function open(some: typeof screens): Promise<Map<string, View>> {
 
 /** In words, by a dot, by how full it is; a button also by whether it is there, and can be pressed. */
 function stateOf(node: Sprite): string | undefined {
-  if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
+  // Some fill with the time.
+  if (node instanceof ProgressBar) return `${Math.round(4 * node.value)}/4`;
   if (node instanceof Clip) return `#${node.index}`;
   if (node instanceof Image) return node.skin === skins.dot.path ? '•' : undefined;
   const text = textOf(node);
