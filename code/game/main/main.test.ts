@@ -431,7 +431,15 @@ test('features wait for the first steps, and for the day of the server\'s life, 
   progressLogic['later'] = [load];
   progressLogic['arrive']();
   expect(load).toHaveBeenCalledTimes(3);
+  // Nor does anybody wait for ever for a server that doesn't tell.
   TimerManager.Inst().openServerTime = 0;
+  progressLogic['later'] = [load];
+  const waits = vi.spyOn(Common.timMgr, 'setTimeout').mockReturnValue(0);
+  progressLogic['arrive']();
+  const [caller, goOn] = waits.mock.lastCall!;
+  waits.mockRestore();
+  (goOn as () => void).call(caller);
+  expect(load).toHaveBeenCalledTimes(4);
 });
 
 describe('the second stage', () => {
