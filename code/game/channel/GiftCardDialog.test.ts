@@ -43,10 +43,10 @@ test('a card shows what it holds, calls while that can be had, and goes once it 
 });
 
 test.each([
-  { isDone: true, left: '' },
-  { isDone: false, left: 'ABCD1234' },
-  { isDone: true, next: 'EFGH5678', left: 'EFGH5678' },
-])('a code stays in the field until it has done its work: $isDone, and the next one "$next" with it', async ({ isDone, next, left }) => {
+  { name: 'done', isDone: true, left: '' },
+  { name: 'not done', isDone: false, left: 'ABCD1234' },
+  { name: 'done, and he has begun to write the next one', isDone: true, next: 'EFGH5678', left: 'EFGH5678' },
+])('a code stays in the field until it has done its work: $name', async ({ isDone, next, left }) => {
   vi.spyOn(Logics.funnyActLogic, 'isRunning').mockReturnValue(true);
   const answer = Promise.resolve(isDone);
   const redeem = vi.spyOn(HttpAdapter.prototype, 'getGift').mockReturnValue(answer);
