@@ -440,10 +440,13 @@ function* tipsOn(view: View): Generator<string> {
   }
 }
 
+/** How long an icon has left, or when a line of the chat was said, is no matter of the screen. */
+const time = /\d+(:\d\d)+/g;
+
 /** In words, by a picture, by how full a bar is or in which way a button stands there. What is gray rests, or is not his yet. */
 function sayingOf(node: Sprite, path: string): string | undefined {
-  // When a line of the chat was said is no matter of the screen.
-  const words = wordsOf(node, path)?.replace(path.includes('chatPanel') ? /\d+(:\d\d){2}/g : '', '');
+  const told = wordsOf(node, path);
+  const words = node instanceof CommonButton || path.includes('chatPanel') ? told?.replaceAll(time, '#') : told;
   return words === undefined || !node.looksGray ? words : `${words} (gray)`.trim();
 }
 
@@ -455,8 +458,7 @@ function wordsOf(node: Sprite, path: string): string | undefined {
   // An item's picture comes later.
   if (node instanceof Image) return node.parent instanceof ItemImgRender ? undefined : node.skin === skins.dot.path ? '•' : pictureOf(node.skin);
   if (node instanceof ItemIconRender) return [textOf(node), ...marksOn(node)].filter(Boolean).join(' ');
-  if (node instanceof CommonButton)
-    return [pictureOf(node.skin), ...textsOf(node).map((text) => text.replace(/\d+(:\d\d)+/g, '#')), ...node.children.flatMap(markOn)].join(' ');
+  if (node instanceof CommonButton) return [pictureOf(node.skin), ...textsOf(node), ...node.children.flatMap(markOn)].join(' ');
   const words = textOf(node) ?? (node instanceof Button && !/close/i.test(path) ? '▸' : '');
   return [words, node instanceof Button && node.selected && '(on)', words && isOf(red, node) && '(red)', words && isOf(pale, node) && '(pale)']
     .filter(Boolean)

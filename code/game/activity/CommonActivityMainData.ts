@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import type { PageSource } from '#game/module/PageHost';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { decimal, digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
@@ -292,12 +292,10 @@ export class CommonActivityMainData extends Described implements Follower {
   /** The line above the page that tells how far the player is. */
   getInfoString(): string {
     const told = this.content.info?.(this) ?? this.infoValue();
-    return told === ''
-      ? told
-      : StringUtils.format(
-          this.infomodel || this.content.infoWords || '',
-          ...[told].flat().map((value) => (typeof value === 'number' ? digits(value) : value)),
-        );
+    if (told === '') return told;
+    // Some recharges come to parts of a unit.
+    const written = [told].flat().map((value) => (Number.isInteger(value) ? digits(value) : decimal(value)));
+    return StringUtils.format(this.infomodel || this.content.infoWords || '', ...written);
   }
 
   private describe(row: ActivityRow): void {

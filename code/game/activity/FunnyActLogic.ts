@@ -353,10 +353,11 @@ export class FunnyActLogic extends LogicBase {
     frames.callLater(this, this.awaitNextMoment);
   }
 
-  /** It has ended, but what was earned in it stays: also for who comes back after its end. */
+  /** It has ended, but what was earned in it stays, mostly beside those of its function that run: also for who comes back after its end. */
   private isLeftOver(fun: number, activity: number): boolean {
     const window = this.getTime(fun, activity);
-    return window !== undefined && window.endTime <= Common.timMgr.serverTime && functionRules[fun]?.stays !== undefined;
+    const { stays, keeps = false } = functionRules[fun] ?? {};
+    return window !== undefined && window.endTime <= Common.timMgr.serverTime && stays !== undefined && (keeps || this.isAnyInAct(fun));
   }
 
   /** Whether one of a function's activities is within its time. */

@@ -28,7 +28,9 @@ const counted = 9003;
 const dated = 9004;
 const broken = 9005;
 const sold = 9006;
+const paid = 9007;
 content(plain, {});
+content(paid, { info: ({ myvalue }) => myvalue / 100, infoWords: 'Đã nạp: %1K Xu' });
 content(sold, { money: () => ({ amount: 6, gift: 900 }) });
 content(counted, { activities: [302], functions: [GameFunNumber.CHAOZHILINGYU], read: [counts()] });
 content(broken, { more: () => rewardsOf('')[0].num });
@@ -65,6 +67,7 @@ beforeEach(() => {
       ...activity(309, 2, { contenttype: dated }),
       ...activity(310, 2, { contenttype: dated }),
       ...activity(311, 2, { contenttype: sold }),
+      ...activity(312, 2, { contenttype: paid }),
       ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
       ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU),
       ...activity(615, 2, { contenttype: 77_777 }, GameFunNumber.CHAOZHILINGYU),
@@ -119,6 +122,12 @@ test('who has paid asks what is left of all that is sold for money', () => {
   for (let i = 0; i < 2; i++) Common.evtMgr.dispatch(ModuleEvent.paid);
   frames.step(16);
   expect(asked.filter(([name]) => name === 'toQueryCommonActInfo').map(([, , id]) => id)).toEqual([311]);
+});
+
+test('what was recharged is told in full, also parts of a unit', () => {
+  times([312, now(), now() + DAY_MS]);
+  const told = [1250, 125_000_000].map((myvalue) => Object.assign(record(312), { myvalue }).getInfoString());
+  expect(told).toEqual(['Đã nạp: 12,5K Xu', 'Đã nạp: 1.250.000K Xu']);
 });
 
 test('a row for a further day comes as that day begins, at the hour when the activity began', async () => {

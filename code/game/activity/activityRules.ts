@@ -64,6 +64,8 @@ interface FunctionRules {
   isAsked?: boolean;
   /** Decides of each of its activities, in place of its window, whether it is still there. */
   stays?(record: CommonActivityMainData): boolean;
+  /** What was earned in one that has ended can still be taken when no other one runs. */
+  keeps?: boolean;
   /** Under its icon always stands how long it still runs: in the largest unit alone, which may have words of its own, or all of it in hours. */
   counts?: 'largest' | 'hours' | readonly string[];
   /** It has no icon: its page stands in the window of another function alone. */
@@ -81,8 +83,8 @@ const isUnfinished = (record: CommonActivityMainData): boolean =>
 
 /** By function; a feature's own file may add to them. */
 export const functionRules: Record<number, FunctionRules | undefined> = {
-  [GameFunNumber.BOSSFLYUP]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
-  [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished, closed: 'HĐ đã kết thúc' },
+  [GameFunNumber.BOSSFLYUP]: { stays: isUnfinished, keeps: true, closed: 'HĐ đã kết thúc' },
+  [GameFunNumber.ZHANLINGFLY]: { stays: isUnfinished, keeps: true, closed: 'HĐ đã kết thúc' },
   [GameFunNumber.CHAOZHILINGYU]: { stays: () => Logics.commonLogic.isPreRechargeOpen },
   [GameFunNumber.RECHARGE]: { dot: () => Logics.commonLogic.mrscBubble },
   [GameFunNumber.VALDORPRIVILEGE]: { dot: () => !Logics.funnyActLogic.maskArr },
