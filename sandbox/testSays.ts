@@ -407,8 +407,9 @@ function* saidBy(view: View): Generator<string> {
   let line = '';
   const all = look(view).map(({ path, node, isMember }) => ({ path, node, own: isMember && sayingOf(node, path), isMember }));
   for (const { path, node, own, isMember } of all) {
-    const words = own || (isMember && isGroup(node) && !all.some((one) => one.own && one.path.startsWith(`${path}.`)) && (textsOf(node).join(' ') || '▪'));
-    if (!words) continue;
+    const told = own || (isMember && isGroup(node) && !all.some((one) => one.own && one.path.startsWith(`${path}.`)) && (textsOf(node).join(' ') || '▪'));
+    if (!told) continue;
+    const words = node instanceof CommonButton || path.startsWith('chatPanel') ? told.replaceAll(time, '#') : told;
     const [cell] = /.*\]/.exec(path) ?? [];
     if (cell) {
       (lists.get(cell) ?? lists.set(cell, []).get(cell)!).push(words);
@@ -425,6 +426,9 @@ function* saidBy(view: View): Generator<string> {
   for (const [cell, texts] of lists) yield `${cell} ${texts.join(' · ')}`;
 }
 
+/** How long an icon has left, or when a line of the chat was said, is no matter of the screen. */
+const time = /\d+(:\d\d)+/g;
+
 /** Some parts only hold what never changes, and come and go with it. */
 const isGroup = (node: Sprite): boolean => node.children.length > 0 && ![View, List, Image, Text, RichText, FontClip].some((kind) => node instanceof kind);
 
@@ -440,13 +444,9 @@ function* tipsOn(view: View): Generator<string> {
   }
 }
 
-/** How long an icon has left, or when a line of the chat was said, is no matter of the screen. */
-const time = /\d+(:\d\d)+/g;
-
 /** In words, by a picture, by how full a bar is or in which way a button stands there. What is gray rests, or is not his yet. */
 function sayingOf(node: Sprite, path: string): string | undefined {
-  const told = wordsOf(node, path);
-  const words = node instanceof CommonButton || path.includes('chatPanel') ? told?.replaceAll(time, '#') : told;
+  const words = wordsOf(node, path);
   return words === undefined || !node.looksGray ? words : `${words} (gray)`.trim();
 }
 
