@@ -1,10 +1,11 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { strToU8, zipSync } from 'fflate';
+import { strToU8 } from 'fflate';
 import { firstAtlases } from '#core/firstAtlases';
 import { TILE_PIXELS } from '#engine/world/units';
 import { parseAddress, type Asset, type AtlasFile } from './addresses';
+import { archive } from './art/archive';
 import { stateOf, type Art } from './art/Art';
 import { type ItemFacts, itemLooks, valueLooks } from './art/look/items/itemLooks';
 import type { ItemLook } from './art/look/items/paintItem';
@@ -258,7 +259,7 @@ export class HostFiles {
     };
     const content = contents[name];
     if (!content) return undefined;
-    const body = zipSync({ [`${name}.json`]: strToU8(JSON.stringify(content())) }, { level: 0 });
+    const body = archive({ [`${name}.json`]: strToU8(JSON.stringify(content())) }, 0);
     const answer = pack(body, 10).then((packed) => ({ type: 'application/zip', body, packed }));
     this.packages.set(name, answer);
     return answer;

@@ -1,5 +1,6 @@
 import { basename, extname } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { TimerManager } from '#core/TimerManager';
 import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { Image } from '#engine/Image';
@@ -93,10 +94,11 @@ class HandClock {
     Object.defineProperty(Common.timMgr, 'serverTime', { get: () => world.nowMs, set() {} });
   }
 
-  /** From now on nothing runs between the seconds either. */
+  /** From now on nothing runs between the seconds either. What waits begins to wait now: how long the start took is the machine's matter. */
   hold(): void {
     this.ranMs = performance.now();
     performance.now = () => this.ranMs;
+    for (const task of TimerManager.Inst()['tasks']) task.last = this.ranMs;
     const step = frames.step.bind(frames);
     frames.step = (ms) => step(ms === SECOND_MS ? ms : 0);
   }

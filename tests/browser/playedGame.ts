@@ -21,6 +21,11 @@ const phone: BrowserContextOptions = {
   isMobile: true,
 };
 
+const now = Date.now.bind(Date);
+/** Games begin on a noon, whenever they are tested: no day ends meanwhile, and always the same events run. */
+const aheadMs = Date.UTC(2026, 2, 10, 5) - now();
+Date.now = () => now() + aheadMs;
+
 /** The built game against a local host of its own, in a real browser. */
 export class PlayedGame {
   /** What went wrong on the pages, by the player's name. */
@@ -69,6 +74,10 @@ export class PlayedGame {
     context.setDefaultTimeout(PATIENCE_MS);
     // The host always answers, on a busy machine later than a player would wait.
     await context.addInitScript(() => { AbortSignal.timeout = () => new AbortController().signal; });
+    await context.addInitScript((ms) => {
+      const own = Date.now.bind(Date);
+      Date.now = () => own() + ms;
+    }, aheadMs);
     if (!this.isDrawn) await context.addInitScript(drawNothing);
     return context.newPage();
   }

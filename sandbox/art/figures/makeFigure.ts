@@ -1,8 +1,9 @@
-import { strToU8, zipSync } from 'fflate';
+import { strToU8 } from 'fflate';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { writeClipsFile, writeFigureFile } from '#engine/world/files/figureFile';
 import { writeFigure } from '#engine/world/files/figureFiles';
 import { Model } from '#engine/world/Model';
+import { archive } from '../archive';
 import { figure } from './make/figure.mjs';
 
 /** `actor`: the folder that the client names; `id`: for roles "<1 man or 2 woman>/<look>". */
@@ -56,7 +57,7 @@ export async function make(order: FigureOrder): Promise<Uint8Array | undefined> 
     const { moves, scale } = model.source.userData as { moves?: string; scale: number };
     return writeFigureFile(model, moves ? { file: `res/actors/${CLIPS}/${moves}.lh`, more: `res/actors/${CLIPS}/${MORE}${moves}.lh`, scale } : undefined);
   }
-  return zipSync(
+  return archive(
     Object.fromEntries(Object.entries(writeFigure(model)).map(([path, content]) => [path, typeof content === 'string' ? strToU8(content) : content])),
   );
 }
