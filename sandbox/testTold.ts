@@ -16,6 +16,7 @@ import { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
+import type { FeatureScript } from '#game/module/features';
 import { Dots } from '#game/module/Dots';
 import { Hub } from '#game/module/hub';
 import { ActionAnswer } from '#game/net/ActionAnswer';
@@ -253,6 +254,7 @@ type Image = Map<unknown, unknown>;
 type Tell = (fact: string) => void;
 const nameOf = (value: unknown): unknown =>
   value instanceof Item ? `item ${value.itemTypeId}` : typeof value === 'object' && value && rows.has(value) ? `row ${(value as { id?: number }).id}` : value;
+const isTimer = (value: unknown): boolean => typeof value === 'number' && value >= TIMERS;
 const MOST_GONE = 3;
 
 /** Tells what somebody keeps that differs from its image, and renews that. What was `seen` with another one is not told again. */
@@ -261,11 +263,12 @@ function compare(root: object, image: Image, name: string, most: number, seen: S
   const look = (owner: object, known: Image, depth: number, note: Tell): void => {
     const now = new Set<unknown>();
     const meet = (key: unknown, one: unknown): void => {
-      if (one === undefined || typeof one === 'function' || typeof key === 'object' || (typeof one === 'number' && one >= TIMERS)) return;
+      if (one === undefined || typeof one === 'function' || typeof key === 'object') return;
       const value = nameOf(one);
       if (typeof value !== 'object' || value === null) {
         now.add(key);
-        if (known.get(key) !== value) note(`${[...path, key].join('.')} ${value === '' ? '""' : String(value)}`);
+        const before = known.get(key);
+        if (before !== value && !isTimer(before) && !isTimer(value)) note(`${[...path, key].join('.')} ${value === '' ? '""' : String(value)}`);
         known.set(key, value);
         return;
       }
@@ -470,12 +473,6 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
   TcpClient.prototype.sendQueue = () => {};
   const questions = noteQuestions();
   const all = Object.assign(watched(tables), { getMonsterLocation: () => undefined });
-  const lines = new Map<string, string[]>();
-  const write = (name: string, one: Told, how: string, facts: readonly string[]): void => {
-    if (!facts.length) return;
-    const line = `${one.name}${how && ` (${how})`}: ${inLines(facts)}`;
-    lines.set(line, [...(lines.get(line) ?? []), name]);
-  };
 
   /** What comes of it without any feature, and what features may hear. */
   const ofGame = new Map<string, ReadonlySet<string>>();
@@ -484,17 +481,18 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
   const byGame = readByGame();
   learn(byGame);
   game.look();
+  const lines: [name: string, line: string][] = [];
   for (const one of byGame) {
     const raised = new Set<string>();
     raisedBy.set(one.name, raised);
     for (const [how, facts] of toldBy(game, one)) {
-      write('game', one, how, facts);
+      if (facts.length) lines.push(['game', lineOf(one, how, facts)]);
       ofGame.set(`${one.name} ${how}`, new Set(facts));
       for (const name of game.raised) raised.add(name);
     }
   }
 
-  for (const [name, script] of Object.entries(scripts)) {
+  const toldTo = (script: FeatureScript): string[] => {
     const { module } = script;
     const own = new OwnGame(all, questions, events);
     own.heard.clear();
@@ -507,13 +505,21 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     module.execute(WorldEvent.loginOk, []);
     passSecond();
     own.look(module);
-    for (const one of told)
-      for (const [how, facts] of toldBy(own, one, module)) write(name, one, how, facts.filter((fact) => !ofGame.get(`${one.name} ${how}`)?.has(fact)));
-  }
+    return told.flatMap((one) =>
+      [...toldBy(own, one, module)].flatMap(([how, facts]) => {
+        const fresh = facts.filter((fact) => !ofGame.get(`${one.name} ${how}`)?.has(fact));
+        return fresh.length ? lineOf(one, how, fresh) : [];
+      }),
+    );
+  };
+  for (const [name, script] of Object.entries(scripts)) for (const line of toldTo(script)) lines.push([name, line]);
   vi.useRealTimers();
-  return [...lines].map(([line, names]) => `${names.join(', ')} ${line}`);
+  const names = new Map<string, string[]>();
+  for (const [name, line] of lines) names.set(line, [...(names.get(line) ?? []), name]);
+  return [...names].map(([line, some]) => `${some.join(', ')} ${line}`);
 }
 
+const lineOf = (one: Told, how: string, facts: readonly string[]): string => `${one.name}${how && ` (${how})`}: ${inLines(facts)}`;
 const [WIDTH, MOST_LINES, MOST_LETTERS] = [150, 4, 300];
 
 /** Of what is too long a sum. */
