@@ -129,18 +129,30 @@ function quietly(run: () => unknown): void {
 // ---- with what it is asked
 
 const root = new URL('..', import.meta.url).pathname;
-type Rows = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
+type Row = Readonly<Record<string, unknown>>;
+type Rows = Readonly<Record<string, Row>>;
 type Given = readonly [name: string, value: unknown];
 
-const MOST_TABLES = 6;
+const [MOST_TABLES, MOST_DEPTH] = [6, 3];
+
 /** The tables that a feature reads. */
 function tablesOf(feature: string): Rows[] {
   const folder = `${root}modules/${feature}`;
-  let files: string[] = [];
-  try { files = readdirSync(folder).filter((file) => /(?<!test|samples)\.ts$/.test(file)); } catch { return []; }
-  const names = new Set(files.flatMap((file) => [...readFileSync(`${folder}/${file}`, 'utf8').matchAll(/\btable(?:<\w+>)?\('(\w+)'/g)].map(([, name]) => name)));
+  if (!(feature in features)) return [];
+  const sources = readdirSync(folder).filter((file) => /(?<!test|samples)\.ts$/.test(file)).map((file) => readFileSync(`${folder}/${file}`, 'utf8'));
+  const names = new Set(sources.flatMap((source) => [...source.matchAll(/\btable(?:<\w+>)?\('(\w+)'/g)].map(([, name]) => name)));
   const tables = Game.jsons as unknown as Readonly<Record<string, Rows | undefined>>;
   return [...names].flatMap((name): Rows[] => (tables[name] ? [tables[name]] : [])).slice(0, MOST_TABLES);
+}
+
+/** The lists that it keeps of things with numbers: bosses, offers. */
+function listsOf(owner: object, depth = MOST_DEPTH): Rows[] {
+  const values = owner instanceof Map ? [...owner.values()] : Object.values(owner);
+  const all = values.filter((one): one is Row => typeof one === 'object' && one !== null);
+  if (all.length > 1 && all.length === values.length && all.every(({ id }) => Number.isInteger(id)))
+    return [Object.fromEntries(all.map((one) => [one.id, one]))];
+  const isOpen = (one: object): boolean => Array.isArray(one) || one instanceof Map || Object.getPrototypeOf(one) === Object.prototype;
+  return depth ? all.filter(isOpen).flatMap((one) => listsOf(one, depth - 1)) : [];
 }
 
 const listUses = /^(length|map|filter|find|some|every|includes|slice|join|entries|forEach|flatMap|reduce|at|splice)$/;
@@ -165,13 +177,14 @@ function valuesFor(parameter: string, source: string, tables: readonly Rows[]): 
   const uses = parameter.startsWith('{')
     ? parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean)
     : [...source.matchAll(new RegExp(`(?<![.\\w])${name.replace(/\W/g, '')}\\??\\.(\\w+)`, 'g'))].map(([, use]) => use);
-  if (!parameter.startsWith('{') && new RegExp(`(?<![.\\w])${name.replace(/\W/g, '')}(\\?\\.)?\\(`).test(source.slice(source.indexOf('{')))) return [['()', () => tell('calls back')]];
-  if (uses.some((use) => textUses.test(use))) return [['Lạc Hồng', 'Lạc Hồng'], ['12', '12']];
+  if (!parameter.startsWith('{') && new RegExp(`(?<![.\\w])${name.replace(/\W/g, '')}(\\?\\.)?\\(`).test(source.slice(source.indexOf('{'))))
+    return [['()', () => tell('calls back')]];
+  if (uses.some((use) => textUses.test(use))) return [['LạcHồng', 'LạcHồng'], ['12', '12']];
   if (uses.some((use) => listUses.test(use)) || name.startsWith('...') || name.startsWith('[')) return [['[1 2]', [1, 2]], ['[]', []]];
   if (uses.some((use) => itemUses.test(use)) || /^(item|equip|piece)$/i.test(name)) return pack;
   if (uses.length) return [...rowsWith(uses, tables), ['record', anyRecord(1)]];
   if (/^(is|has|can)[A-Z]|^(tell|yes|silent|show|toggle|again|on|agrees)$/.test(name)) return [['true', true], ['false', false]];
-  if (/text|name|word|message|content|notice|title/i.test(name)) return [['Lạc Hồng', 'Lạc Hồng']];
+  if (/text|name|word|message|content|notice|title/i.test(name)) return [['LạcHồng', 'LạcHồng']];
   const ids = tables.flatMap((table) => { const all = Object.keys(table).map(Number); return [all[0], all[Math.floor(all.length / 2)]]; });
   return numbered([1, 2, 0, ...ids.filter((id) => id > 2)]);
 }
@@ -246,7 +259,7 @@ export function tellDeeds(scripts: Scripts, tables: object): string[] {
   const memory = new Memory(owners);
   pack = items().filter((_, i) => i % 8 === 0).map(([name, item]) => [`item ${name}`, item]);
   const all = owners.flatMap(([feature, module]): Asked[] => {
-    const own = tablesOf(feature);
+    const own = [...listsOf(module).slice(0, MOST_TABLES), ...tablesOf(feature)];
     return [['', module] as const, ...partsOf(module)].flatMap(([part, owner]) =>
       deedsOf(owner).map(([name, deed]) => ({ feature, module, owner, name: `${feature}.${part && `${part}.`}${name}`, deed, cases: casesFor(deed, own) })),
     );
@@ -312,7 +325,9 @@ function linesOf(all: readonly Asked[]): string[] {
   for (const { name, feature, outcomes } of told.sort((one, other) => (one.name < other.name ? -1 : 1))) {
     const states = new Map<string, string[]>();
     for (const [state, text] of outcomes) states.set(text, [...(states.get(text) ?? []), state]);
-    const own = [...states].map(([text, names]) => `${names[0] ? ` (${names.slice(0, MOST_STATES).join(', ')}${names.length > MOST_STATES ? ' …' : ''})` : ''}  ${text || '–'}`);
+    const own = [...states].map(
+      ([text, names]) => `${names[0] ? ` (${names.slice(0, MOST_STATES).join(', ')}${names.length > MOST_STATES ? ' …' : ''})` : ''}  ${text || '–'}`,
+    );
     const like = `${name.slice(name.lastIndexOf('.', name.indexOf('(')))}${own.join('\n').replaceAll(feature, '')}`;
     if ((states.size === 1 && states.has('')) || known.has(like)) continue;
     known.add(like);

@@ -33,7 +33,10 @@ const entriesOf = (one: object): [keys: unknown[], values: unknown[]] =>
 const isListing = (one: object): boolean => isArray(one) || one instanceof Map || one instanceof Set || getPrototypeOf(one) === plainObject;
 const noKeepers = [Sprite, Latest, WeakRef, WeakMap, WeakSet, ArrayBuffer, Promise] as const;
 const isLeftOut = (one: object): boolean =>
-  noKeepers.some((kind) => one instanceof kind) || ArrayBuffer.isView(one) || Object.isFrozen(one) || ([Common, Game, Logics, Game.jsons] as unknown[]).includes(one);
+  noKeepers.some((kind) => one instanceof kind) ||
+  ArrayBuffer.isView(one) ||
+  Object.isFrozen(one) ||
+  ([Common, Game, Logics, Game.jsons] as unknown[]).includes(one);
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 /** Notes what features and logics change in all that they keep, and undoes it. */

@@ -36,7 +36,11 @@ export function plain(value: unknown, depth = 2): string {
   if (!depth) return '…';
   if (Array.isArray(value)) return `[${value.slice(0, MOST_MEMBERS).map((one) => plain(one, depth - 1)).join(' ')}${value.length > MOST_MEMBERS ? ' …' : ''}]`;
   if (![Object.prototype, null].includes(Object.getPrototypeOf(value) as null)) return (value.constructor as { name: string }).name;
-  return `{${Object.entries(value).filter(([, one]) => typeof one !== 'function').slice(0, MOST_MEMBERS).map(([key, one]) => `${key} ${plain(one, depth - 1)}`).join(', ')}}`;
+  return `{${Object.entries(value)
+    .filter(([, one]) => typeof one !== 'function')
+    .slice(0, MOST_MEMBERS)
+    .map(([key, one]) => `${key} ${plain(one, depth - 1)}`)
+    .join(', ')}}`;
 }
 const ZONE_MS = 7 * 3_600_000;
 const MOST_MEMBERS = 6;
@@ -48,7 +52,8 @@ let described: string | undefined;
 /** "EMAIL 2 1": the act, then its numbers. */
 function requestWords(bytes: Uint8Array): string {
   const body = new DataView(bytes.buffer, HEADER_LENGTH);
-  const command = commandNames.get(bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8));
+  const number = bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8);
+  const command = commandNames.get(number) ?? `command ${number}`;
   if (described !== undefined) return `${command} ${described}`;
   const head = body.byteLength % 8;
   const numbers = Array.from({ length: (body.byteLength - head) / 8 }, (_, i) => Number(body.getBigInt64(head + 8 * i, true)));
@@ -62,7 +67,12 @@ function requestWords(bytes: Uint8Array): string {
 
 /** Texts among them can be read. */
 const bytesOf = (bytes: Uint8Array): string =>
-  Buffer.from(bytes).toString('latin1').split(/([ -~]{4,})/).map((part, i) => (i % 2 ? `"${part}"` : [...Buffer.from(part, 'latin1')].join('.'))).filter(Boolean).join(' ')
+  Buffer.from(bytes)
+    .toString('latin1')
+    .split(/([ -~]{4,})/)
+    .map((part, i) => (i % 2 ? `"${part}"` : [...Buffer.from(part, 'latin1')].join('.')))
+    .filter(Boolean)
+    .join(' ')
     .slice(0, MOST_LETTERS);
 const MOST_LETTERS = 70;
 
@@ -116,20 +126,26 @@ function goOn(...own: readonly unknown[]): void {
 
 function watchTimers(): void {
   const { timMgr } = Common;
-  const after = (caller: unknown, run: Deed, ms: number, ...values: unknown[]): number => wait(ms > SOON_MS ? `in ${seconds(ms)}:` : '', ms, caller, run, values);
+  const after = (caller: unknown, run: Deed, ms: number, ...values: unknown[]): number =>
+    wait(ms > SOON_MS ? `in ${seconds(ms)}:` : '', ms, caller, run, values);
   const nextFrame = (caller: unknown, run: Deed, ...values: unknown[]): void => void wait('', 0, caller, run, values);
   const drop = (isMeant: (timer: Timer) => boolean): void => void (timers = timers.filter((timer) => !isMeant(timer)));
   Object.assign(timMgr, {
     setTimeout: after,
     setInterval: (caller: unknown, run: Deed, ms: number, ...values: unknown[]) => wait(`every ${seconds(ms)}:`, ms, caller, run, values),
-    setMoment: (caller: unknown, run: Deed, moment: number, ...values: unknown[]) => wait(`at ${plain(moment)}:`, moment - timMgr.serverTime, caller, run, values),
+    setMoment: (caller: unknown, run: Deed, moment: number, ...values: unknown[]) =>
+      wait(`at ${plain(moment)}:`, moment - timMgr.serverTime, caller, run, values),
     frameOnce: (caller: unknown, run: Deed, _count: number, ...values: unknown[]) => nextFrame(caller, run, ...values),
     frameLoop() {},
     clearTask: (id: number) => drop((timer) => timer.id === id),
     clear: (caller: unknown, run: unknown) => drop((timer) => timer.caller === caller && timer.run === run),
     clearAll: (caller: unknown) => drop((timer) => timer.caller === caller),
   });
-  Object.assign(frames, { loop() {}, once: (_count: number, caller: unknown, run: Deed, ...values: unknown[]) => nextFrame(caller, run, ...values), callLater: nextFrame });
+  Object.assign(frames, {
+    loop() {},
+    once: (_count: number, caller: unknown, run: Deed, ...values: unknown[]) => nextFrame(caller, run, ...values),
+    callLater: nextFrame,
+  });
 }
 
 /** He agrees to what he is asked. */
@@ -201,7 +217,7 @@ function watchRequests(): void {
       if (needClear) packet.clear();
     },
   };
-  Object.defineProperty(Game, 'server', { get: () => server, set: () => tell('connects anew') });
+  Object.defineProperty(Game, 'server', { get: () => server, set: () => void tell('connects anew') });
   const handler = FeatureHandler.prototype as unknown as { request(command: number, layout: Field<unknown>, values: unknown, act?: number): void };
   const { request } = handler;
   handler.request = function (command, layout, values, act) {
