@@ -217,7 +217,7 @@ function watchRequests(): void {
       if (needClear) packet.clear();
     },
   };
-  Object.defineProperty(Game, 'server', { get: () => server, set: () => void tell('connects anew') });
+  Object.defineProperty(Game, 'server', { get: () => server, set() { tell('connects anew'); } });
   const handler = FeatureHandler.prototype as unknown as { request(command: number, layout: Field<unknown>, values: unknown, act?: number): void };
   const { request } = handler;
   handler.request = function (command, layout, values, act) {
