@@ -1,0 +1,337 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { ActorLook } from '#game/actors/ActorLook';
+import { ActorManager } from '#game/actors/ActorManager';
+import { TestSource } from '#game/actors/testWorld';
+import { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { Derived } from '#game/data/Derived';
+import { Followed } from '#game/data/Followed';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import * as featureMaps from '#game/map/featureMaps';
+import type { MapForm } from '#game/map/mapForm';
+import { Dots } from '#game/module/Dots';
+import { features } from '#game/module/features';
+import { Hub } from '#game/module/hub';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleManager } from '#game/module/ModuleManager';
+import { Commander } from '#game/net/Commander';
+import { FeatureHandler } from '#game/net/FeatureHandler';
+import type { ScreenStates } from '#game/ui/screenSamples';
+import { addScreens } from '#game/ui/testScreens';
+import type { Scripts } from './testKnown';
+import { type Cell, Memory } from './testMemory';
+import { type Deed, forget, isTimer, outcomesOf, plain, tell, watchAll } from './testOutcomes';
+import { anyRecord, items } from './testRules';
+
+/*
+ * What comes of all that features, their parts and the game's logics can be asked to do. Each deed is tried with a few telling values, in each state of the
+ * player; whatever it changes is undone before the next one.
+ */
+
+type Owner = Record<string, unknown>;
+
+// ---- the game
+
+const files = import.meta.glob<object>(['../modules/*/*.ts', '../code/game/*/*.ts', '!**/{test*,*.test,samples,screenSamples}.ts'], { eager: true });
+const samples = import.meta.glob<{ states?: ScreenStates }>('../modules/*/samples.ts', { eager: true });
+const CITY = 1101;
+/** Nine days ago. */
+const OPENED = 2_603_020_000;
+
+/** A player on the map of the city, with all features; no server answers. */
+function beginGame(scripts: Scripts, tables: object): readonly (readonly [name: string, owner: object])[] {
+  testGame({ ...tables });
+  Object.defineProperty(Game.jsons, 'getMonsterLocation', { value: () => null });
+  addScreens();
+  const modules = new ModuleManager();
+  modules.setSources(features);
+  for (const name of Object.keys(scripts)) modules['entries'].set(name, { state: 'loaded', waiting: [], screens: 'loaded', waitingForScreens: [] });
+  Common.moduleMgr = modules;
+  Common.actorManager = new ActorManager();
+  Game.commander = new Commander();
+  Game.commander.initCommands();
+  Object.assign(Game.assetLoad, { loadActor: () => new TestSource('') });
+  Object.assign(Game, { trace() {} });
+  Object.assign(Game.player, { id: 93, level: 300, playerName: 'Vân', profession: 11, posX: 20, posY: 30 });
+  Object.assign(Logics.commonLogic, { realmlevel: 4, gmlev: 3 });
+  Object.assign(Common.timMgr, { serverTimeZone: 420, serverTime: Date.now(), openServerTime: OPENED });
+  watchAll(files);
+  Object.assign(Logics.mapLogic, { _player: Logics.storyLogic.creatOwn(), _mapId: CITY });
+  for (const { module } of Object.values(scripts)) module.initModule();
+  const logics = Object.entries(Logics as unknown as Record<string, object>).filter(([, logic]) => typeof logic === 'object');
+  return [...Object.entries(scripts).map(([name, { module }]) => [name, module] as const), ...logics, ['player', Game.player]];
+}
+
+// ---- how he and the features may stand
+
+interface State {
+  name: string;
+  begin(): void;
+  /** Whom alone it concerns. */
+  feature?: string;
+}
+
+/** Of everything he has this much. */
+const PLENTY = 9999;
+let isRich = true;
+
+/** What is no amount. */
+const isNoAmount = /\.(icon|fun|type|sort|form|task|moment|interesting|id|kind)$|(Ms|At|Id|ID|Time|Timer|Clock)$/;
+
+/** The first one is the usual one; the first two find out with what each deed is asked. */
+function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
+  const { itemPack } = Logics.itemLogic;
+  const { countOf } = itemPack;
+  itemPack.countOf = (type) => (isRich ? PLENTY : countOf.call(itemPack, type));
+  const own = memory.cells.filter(({ path }) => path.slice(0, path.indexOf('.')) in scripts);
+  const change = (isMeant: (cell: Cell) => boolean, to: (value: unknown) => unknown): void => {
+    for (const cell of own) if (isMeant(cell)) memory.write(cell, to(cell.value));
+  };
+  const enrich = (): void => {
+    isRich = true;
+    Object.assign(Game.player, { baseemoney: 1e7, emoney2: 1e7, gangCon: 1e6, tongbao: 1e6, blackDiamond: 1e6, boughtPackCells: 100 });
+  };
+  const keep = (amount: number): void => {
+    enrich();
+    change(({ path, value }) => typeof value === 'number' && !isNoAmount.test(path), () => amount);
+  };
+  const state = (name: string, more: () => void = () => {}, amount = 1): State => ({ name, begin: () => (keep(amount), more()) });
+  const on = (map: number) => () => void Object.assign(Logics.mapLogic, { _mapId: map });
+  yield state('');
+  yield { name: 'new', begin: enrich };
+  yield state('two', undefined, 2);
+  yield state('much', undefined, 99);
+  yield state('poor', () => { isRich = false; Object.assign(Game.player, { baseemoney: 0, emoney2: 0, gangCon: 0, tongbao: 0, blackDiamond: 0 }); });
+  yield state('full', () => { Game.player.boughtPackCells = -PLENTY; });
+  yield state('beginner', () => { Game.player.level = 1; Object.assign(Logics.commonLogic, { realmlevel: 0, gmlev: 0 }); });
+  yield state('turned', () => change(({ value }) => typeof value === 'boolean', (value) => !value));
+  for (const [feature, forms] of Object.entries(featureMaps as Record<string, Record<string, MapForm>>)) {
+    const [first] = Object.values(forms)[0].maps;
+    yield { ...state('on its map', on(typeof first === 'number' ? first : first[0])), feature };
+  }
+  for (const [path, { states = {} }] of Object.entries(samples))
+    for (const [name, begin] of Object.values(states).flatMap((some) => Object.entries(some)))
+      yield { name, feature: path.split('/').at(-2), begin: () => (enrich(), quietly(begin)) };
+}
+
+function quietly(run: () => unknown): void {
+  try {
+    run();
+  } catch {
+    // It needs more than there is here.
+  }
+}
+
+// ---- with what it is asked
+
+const root = new URL('..', import.meta.url).pathname;
+type Row = Readonly<Record<string, unknown>>;
+type Rows = Readonly<Record<string, Row>>;
+type Given = readonly [name: string, value: unknown];
+
+const [MOST_TABLES, MOST_DEPTH] = [6, 3];
+
+/** The tables that a feature reads. */
+function tablesOf(feature: string): Rows[] {
+  const folder = `${root}modules/${feature}`;
+  if (!(feature in features)) return [];
+  const sources = readdirSync(folder).filter((file) => /(?<!test|samples)\.ts$/.test(file)).map((file) => readFileSync(`${folder}/${file}`, 'utf8'));
+  const names = new Set(sources.flatMap((source) => [...source.matchAll(/\btable(?:<\w+>)?\('(\w+)'/g)].map(([, name]) => name)));
+  const tables = Game.jsons as unknown as Readonly<Record<string, Rows | undefined>>;
+  return [...names].flatMap((name): Rows[] => (tables[name] ? [tables[name]] : [])).slice(0, MOST_TABLES);
+}
+
+/** The lists that it keeps of things with numbers: bosses, offers. */
+function listsOf(owner: object, depth = MOST_DEPTH): Rows[] {
+  const values = owner instanceof Map ? [...owner.values()] : Object.values(owner);
+  const all = values.filter((one): one is Row => typeof one === 'object' && one !== null);
+  if (all.length > 1 && all.length === values.length && all.every(({ id }) => Number.isInteger(id)))
+    return [Object.fromEntries(all.map((one) => [one.id, one]))];
+  const isOpen = (one: object): boolean => Array.isArray(one) || one instanceof Map || Object.getPrototypeOf(one) === Object.prototype;
+  return depth ? all.filter(isOpen).flatMap((one) => listsOf(one, depth - 1)) : [];
+}
+
+const listUses = /^(length|map|filter|find|some|every|includes|slice|join|entries|forEach|flatMap|reduce|at|splice)$/;
+const textUses = /^(replace\w*|split|trim|startsWith|toLowerCase|match\w*)$/;
+const itemUses = /^(itemTypeId|equipposition|isEquip\w*|amount|typeData|position)$/;
+
+const numbered = (numbers: readonly number[]): Given[] => [...new Set(numbers)].map((one) => [String(one), one]);
+let pack: readonly Given[] = [];
+
+function rowsWith(columns: readonly string[], tables: readonly Rows[]): Given[] {
+  for (const table of tables) {
+    const all = Object.values(table);
+    if (!all.length || !columns.every((column) => all.slice(0, 20).some((row) => column in row))) continue;
+    return [all[0], all[Math.floor(all.length / 2)], all.at(-1)!].map((row) => [`row ${String(row.id)}`, row]);
+  }
+  return [];
+}
+
+/** What a parameter may be, by what is done with it. */
+function valuesFor(parameter: string, source: string, tables: readonly Rows[]): readonly Given[] {
+  const [name] = parameter.split('=').map((one) => one.trim());
+  const uses = parameter.startsWith('{')
+    ? parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean)
+    : [...source.matchAll(new RegExp(`(?<![.\\w])${name.replace(/\W/g, '')}\\??\\.(\\w+)`, 'g'))].map(([, use]) => use);
+  if (!parameter.startsWith('{') && new RegExp(`(?<![.\\w])${name.replace(/\W/g, '')}(\\?\\.)?\\(`).test(source.slice(source.indexOf('{'))))
+    return [['()', () => tell('calls back')]];
+  if (uses.some((use) => textUses.test(use))) return [['LạcHồng', 'LạcHồng'], ['12', '12']];
+  if (uses.some((use) => listUses.test(use)) || name.startsWith('...') || name.startsWith('[')) return [['[1 2]', [1, 2]], ['[]', []]];
+  if (uses.some((use) => itemUses.test(use)) || /^(item|equip|piece)$/i.test(name)) return pack;
+  if (uses.length) return [...rowsWith(uses, tables), ['record', anyRecord(1)]];
+  if (/^(is|has|can)[A-Z]|^(tell|yes|silent|show|toggle|again|on|agrees)$/.test(name)) return [['true', true], ['false', false]];
+  if (/text|name|word|message|content|notice|title/i.test(name)) return [['LạcHồng', 'LạcHồng']];
+  const ids = tables.flatMap((table) => { const all = Object.keys(table).map(Number); return [all[0], all[Math.floor(all.length / 2)]]; });
+  return numbered([1, 2, 0, ...ids.filter((id) => id > 2)]);
+}
+
+function parametersOf(source: string): string[] {
+  const found = [''];
+  let depth = 0;
+  for (const letter of source.slice(source.indexOf('(') + 1)) {
+    if (depth === 0 && letter === ')') break;
+    if ('([{'.includes(letter)) depth += 1;
+    if (')]}'.includes(letter)) depth -= 1;
+    if (depth === 0 && letter === ',') found.push('');
+    else found[found.length - 1] += letter;
+  }
+  return found.map((one) => one.trim()).filter(Boolean);
+}
+
+const MOST_CASES = 7;
+function casesFor(deed: Deed, tables: readonly Rows[]): Asked['cases'] {
+  const source = String(deed);
+  const given = parametersOf(source).map((one) => valuesFor(one, source, tables));
+  // Each is another one than its neighbour: who takes one for the other is told.
+  return Array.from({ length: Math.min(MOST_CASES, Math.max(1, ...given.map((one) => one.length))) }, (_, i) => {
+    const chosen = given.map((one, at) => one[(i + at) % one.length]);
+    return { given: chosen.map(([name]) => name).join(', '), values: chosen.map(([, value]) => value), outcomes: new Map<string, string>() };
+  });
+}
+
+// ---- who is asked
+
+const commonDeeds = new Set([...Object.getOwnPropertyNames(LogicBase.prototype), ...Object.getOwnPropertyNames(ModuleBase.prototype)]);
+const isNoDeed = /^(_?on[A-Z]|constructor|execute)/;
+const isPart = (value: unknown): value is Owner =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) && Object.getPrototypeOf(value) !== Object.prototype &&
+  ![ActorLook, Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub, Map, Set, ModuleBase, LogicBase].some((kind) => value instanceof kind);
+
+function deedsOf(owner: object): [name: string, deed: Deed][] {
+  const found = new Map<string, Deed>();
+  for (let kind = Object.getPrototypeOf(owner) as object; kind && kind !== Object.prototype; kind = Object.getPrototypeOf(kind) as object)
+    for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(kind)))
+      if (typeof value === 'function' && !commonDeeds.has(name) && !isNoDeed.test(name) && !found.has(name)) found.set(name, value as Deed);
+  return [...found];
+}
+
+const partsOf = (feature: object): [name: string, part: object][] => Object.entries(feature).filter((one): one is [string, Owner] => isPart(one[1]));
+
+// ---- what comes of it
+
+const [MOST_CHANGES, MOST_KINDS] = [5, 3];
+/** Counters of questions, and what is worked out again. */
+const isOwnWay = /\.(run|known\w*|isStale|stale|told\w*|trigger)$/i;
+
+/** What has become of him, of the feature, and of what it publishes. */
+function changeWords(feature: string, path: string, now: unknown): string[] {
+  if (typeof now === 'object' || typeof now === 'function' || now === undefined || isTimer(now) || isOwnWay.test(path)) return [];
+  const [, owner, rest] = /^(commonLogic\.values|[^.]*)\.(.*)$/.exec(path)!;
+  return [feature, 'commonLogic.values', 'player'].includes(owner) ? [`${rest} = ${plain(now)}`] : [];
+}
+
+/** Something that somebody can be asked to do, and what came of it in each state. */
+interface Asked {
+  feature: string;
+  module: object;
+  owner: object;
+  name: string;
+  deed: Deed;
+  cases: { given: string; values: unknown[]; outcomes: Map<string, string> }[];
+}
+
+export function tellDeeds(scripts: Scripts, tables: object): string[] {
+  const owners = beginGame(scripts, tables);
+  const memory = new Memory(owners);
+  pack = items().filter((_, i) => i % 8 === 0).map(([name, item]) => [`item ${name}`, item]);
+  const all = owners.flatMap(([feature, module]): Asked[] => {
+    const own = [...listsOf(module).slice(0, MOST_TABLES), ...tablesOf(feature)];
+    return [['', module] as const, ...partsOf(module)].flatMap(([part, owner]) =>
+      deedsOf(owner).map(([name, deed]) => ({ feature, module, owner, name: `${feature}.${part && `${part}.`}${name}`, deed, cases: casesFor(deed, own) })),
+    );
+  });
+  let known = 0;
+  for (const state of statesOf(scripts, memory)) {
+    state.begin();
+    const end = memory.settle();
+    for (const asked of all) if (!state.feature || state.feature === asked.feature) for (const { values, outcomes } of asked.cases) {
+      const text = outcomeOf(asked, values, memory);
+      if (text === undefined) continue;
+      outcomes.set(state.name, text);
+      const again = known || !text ? undefined : secondOf(asked, values, memory);
+      if (again !== undefined) outcomes.set('again', again);
+    }
+    end();
+    known += 1;
+    if (known === 2) for (const asked of all) asked.cases = tellingCases(asked.cases);
+  }
+  return linesOf(all);
+}
+
+/** Nothing where it needs more than there is here, or only answers. */
+function outcomeOf({ feature, module, owner, deed }: Asked, values: unknown[], memory: Memory): string | undefined {
+  let answer: unknown;
+  let found: string[] | undefined;
+  forget();
+  quietly(() => { found = outcomesOf(() => { answer = deed.apply(owner, values); }, owner, module); });
+  const changes: string[] = [];
+  memory.undo((path, now) => void changes.push(...changeWords(feature, path, now)));
+  if (!found || (!found.length && !changes.length && answer !== undefined)) return undefined;
+  return [found.join('; '), changes.slice(0, MOST_CHANGES).join(', ')].filter(Boolean).join(' | ');
+}
+
+/** What a quick second time brings, where that is something else; what is asked for but once is not. */
+function secondOf({ module, owner, deed }: Asked, values: unknown[], memory: Memory): string | undefined {
+  const [first, second] = [0, 1].map((): string[] | undefined => {
+    let found: string[] | undefined;
+    quietly(() => { found = outcomesOf(() => deed.apply(owner, values), owner, module); });
+    return found?.filter((one) => !/ once$|^yes$/.test(one));
+  });
+  memory.undo();
+  return second && second.join() !== first?.join() ? second.join('; ') : undefined;
+}
+
+/** Those that differ by more than their numbers. */
+function tellingCases(cases: Asked['cases']): Asked['cases'] {
+  const kinds = new Map<string, Asked['cases'][number]>();
+  for (const one of cases) {
+    const kind = [...one.outcomes.values()].join('\n').replace(/\d+/g, '');
+    if (kind.trim() && !kinds.has(kind)) kinds.set(kind, one);
+  }
+  return [...kinds.values()].slice(0, MOST_KINDS);
+}
+
+const MOST_STATES = 4;
+
+/** A line for each outcome, with the states that lead to it. What a whole family does alike one member tells. */
+function linesOf(all: readonly Asked[]): string[] {
+  const lines: string[] = [];
+  const known = new Set<string>();
+  const told = all.flatMap(({ feature, name, cases }) => cases.map(({ given, outcomes }) => ({ feature, name: `${name}(${given})`, outcomes })));
+  for (const { name, feature, outcomes } of told.sort((one, other) => (one.name < other.name ? -1 : 1))) {
+    const states = new Map<string, string[]>();
+    for (const [state, text] of outcomes) states.set(text, [...(states.get(text) ?? []), state]);
+    const own = [...states].map(
+      ([text, names]) => `${names[0] ? ` (${names.slice(0, MOST_STATES).join(', ')}${names.length > MOST_STATES ? ' …' : ''})` : ''}  ${text || '–'}`,
+    );
+    const like = `${name.slice(name.lastIndexOf('.', name.indexOf('(')))}${own.join('\n').replaceAll(feature, '')}`;
+    if ((states.size === 1 && states.has('')) || known.has(like)) continue;
+    known.add(like);
+    lines.push(...own.map((line) => `${name}${line}`));
+  }
+  return lines;
+}
