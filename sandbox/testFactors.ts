@@ -145,6 +145,7 @@ const isPaid = /^(recharge\.daily|totalrecharge)/;
 
 /** Two players: the first has and may everything, and of each number of an event there is plenty, but he has taken nothing yet; the other has nothing. */
 export function playersFor(own: Factors, isTaken: RegExp): (() => void)[] {
+  masks.clear();
   const start = [...own.values()].map((factor) => [factor, factor.get()] as const);
   const begin = (purse: number): void => {
     singles.clear();
@@ -167,7 +168,7 @@ export function playersFor(own: Factors, isTaken: RegExp): (() => void)[] {
 
 // ---- What turns
 
-/** Answers by their names. */
+/** Answers by "1\nleft", what they are about and which side of it. One without a side is there as long as the thing is. */
 export type State = ReadonlyMap<string, string>;
 /** From an amount on it is so; or for these bits of a number. */
 export type Turn = readonly [from: Amount | 'bit', said: string];
@@ -225,19 +226,15 @@ export function turnsOf(ask: () => State, factor: Factor): Map<string, readonly 
   }
   factor.set(before);
   return new Map([...new Set(states.flatMap(([, state]) => [...state.keys()]))].flatMap((name) => {
-    const turns = turnsIn(states.map(([amount, state]) => [amount, state.get(name)]));
+    const isSide = !name.endsWith('\n');
+    const turns = turnsIn(states.flatMap(([amount, state]) => (isSide && !state.has(name) ? [] : [[amount, state.get(name) ?? 'hidden']])));
     if (turns.length < 2) return [];
     const bits = turns.filter(([, said]) => said !== turns[0][1]).map(([bit, said]) => `${Number(bit)}: ${said}`);
     return [[name, isMask ? [['bit', bits.join(', ')]] : turns] as const];
   }));
 }
 
-/** Of what is not there only that is told, as its own answer. */
-function turnsIn(said: readonly (readonly [Amount, string | undefined])[]): readonly Turn[] {
-  const found: [Amount, string][] = [];
-  for (const [amount, one = 'hidden'] of said) if (one !== found.at(-1)?.[1]) found.push([amount, one]);
-  return found;
-}
+const turnsIn = (said: readonly (readonly [Amount, string])[]): readonly Turn[] => said.filter(([, one], i) => one !== said[i - 1]?.[1]);
 
 const isEven = (turns: readonly Turn[], step: number): boolean =>
   turns.every(([amount, said], i) => Number(amount) === Number(turns[0][0]) + i && said !== '' && Number(said) === Number(turns[0][1]) + i * step);
