@@ -1,8 +1,8 @@
 import { claim, type Offer, priceNow } from '#game/activity/claim';
 import { type ActivityRow, activityOf, activityRows, indexOf } from '#game/activity/activityTables';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
-import type { Part } from '#game/activity/contentTypes';
+import { type CommonActivityRewardData, isWaiting } from '#game/activity/CommonActivityRewardData';
+import type { Line, Part } from '#game/activity/contentTypes';
 import { asked } from '#game/data/testGame';
 import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
 import type { Reward } from '#game/items/rewards';
@@ -74,7 +74,7 @@ function standing(offer: Partial<Part>): string {
 }
 const canBeHad = (offer: Partial<Offer>): boolean => offer.send !== undefined && /^(open|for money)$/.test(standing(offer));
 
-/** All that an offer tells, by its sides: each turns by itself. */
+/** All that an offer tells, by its sides: each turns by itself. `calls`: what can be had there lights a dot. */
 function sidesOf(offer: Partial<Part>, calls = true): Sides {
   const { price = [], origPrice, money, gate, instead, left, cells, batch, label = '', items = [], isChosen } = offer;
   const costs = [
@@ -85,7 +85,7 @@ function sidesOf(offer: Partial<Part>, calls = true): Sides {
     instead ? `or ${things(instead.price)}` : '',
   ];
   return {
-    '': standing(offer).replace(/^open$/, calls ? 'open' : 'open, quiet'),
+    '': `${standing(offer)}${calls && isWaiting(offer as Part) ? ' •' : ''}`,
     costs: costs.filter(Boolean).join(' '),
     left: left === undefined ? '' : String(Math.max(0, left)),
     most: batch ? `${batch.most} of ${batch.item}*${batch.num}` : '',
@@ -97,6 +97,14 @@ function sidesOf(offer: Partial<Part>, calls = true): Sides {
 }
 
 const MOST_QUESTIONS = 3;
+/** "(60 120)": what a question names, and its own number. */
+function numbersIn(question: object): string {
+  const told = Object.entries(question)
+    .filter(([name]) => name !== 'buttons')
+    .map(([, one]) => (isAmount(one) || typeof one === 'string' ? plain(String(one)) : ''));
+  const numbers = told.join(' ').match(/\d[\d.]*/g) ?? [];
+  return numbers.length ? `(${numbers.join(' ')})` : '';
+}
 
 /** What a press asks for once all questions are agreed to; these stand before it by their windows. */
 function asks(press: () => void): string {
@@ -109,7 +117,8 @@ function asks(press: () => void): string {
       const answers = Object.entries(data).filter(([name, value]) => /handler$/i.test(name) && typeof value === 'function');
       if (!answers.length || !depth) told.push(call.filter((one) => isAmount(one) || typeof one === 'string').join(' '));
       for (const [name, answer] of depth ? answers : []) {
-        told.push(`${String(call[2]).replace(/Dialog$/, '')}${answers.length > 1 ? ` ${name.replace(/Handler$/, '')}` : ''}:`);
+        const window = `${String(call[2]).replace(/Dialog$/, '')}${answers.length > 1 ? ` ${name.replace(/Handler$/, '')}` : ''}`;
+        told.push(`${window}${numbersIn(data)}:`);
         follow(() => (answer as (result: number) => void)(1), depth - 1);
       }
     }
@@ -139,19 +148,31 @@ function unitsOf(record: CommonActivityMainData): Unit[] {
   if (steps) units.push(unit(() => steps(record).map((step, i) => [`step ${i + 1}`, step, !step.isQuiet])));
   if (spin) units.push(unit(() => [['spin', spin(record)]]));
   if (hunt) units.push(drawUnit(() => hunt(record)));
-  if (lines) units.push(unit(() => some(lines(record)).flatMap(([{ parts, calls }, i]) => lettered(i + 1, parts, calls !== false))));
+  if (lines) units.push(linesUnit(() => lines(record)));
   else units.push(...some(record.rewards()).map(([row]) => rowUnit(row)));
   return units;
+}
+
+function linesUnit(lines: () => readonly Line[]): Unit {
+  const one = unit(() => some(lines()).flatMap(([{ parts, calls }, i]) => lettered(i + 1, parts, calls !== false)));
+  return { ...one, press: () => [...one.press(), ...some(lines()).flatMap(([line, i]) => barOf(i + 1, line))] };
 }
 
 function rowUnit(row: CommonActivityRewardData): Unit {
   const offers = (): Told[] => {
     const parts = row.checkCanView() ? row.parts() : [];
-    return lettered(row.index, parts, row.checkCanGain() || !parts.some((part) => part.send && standing(part) === 'open'));
+    return lettered(row.index, parts, row.checkCanGain());
   };
   const press = (_part: Partial<Part>, place: number): void => row.claim(1, row.parts().slice(0, place).filter(({ send }) => send).length);
-  return { ...unit(offers, press), row: row.index };
+  const one = unit(offers, press);
+  return { ...one, row: row.index, press: () => [...one.press(), ...(row.checkCanView() ? barOf(row.index, row.line()) : [])] };
 }
+
+/** How far he is, and what else stands there. */
+const barOf = (id: number, { value, target, note = '' }: Line): [string, string][] => {
+  const shown = [target === undefined ? '' : `${value}/${target}`, plain(note)].filter(Boolean).join(' ');
+  return shown ? [[String(id), `shows ${shown}`]] : [];
+};
 
 const dayOf = (ms: number): string => (ms > 0 ? String(Math.round((10 * (ms - BEGIN)) / DAY_MS) / 10 + 1) : '-');
 
