@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
+import { testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { features } from '#game/module/features';
+import { BEGIN, watchWorld } from './testFactors';
+import { allScripts } from './testKnown';
+import { activitySellers, occasionSellers, offerRules, shopSellers } from './testOfferRules';
+import { loadTables } from './testTables';
+
+const HEAD = `What every offer of the game goes by: shops, what features offer by themselves, and all activities by their numbers. Written by
+"npx vitest run sandbox/offerRules -u"; read whether you meant each line that has changed.
+
+  1  open / lacks 5*20; costs 5*20       offer 1, to who has all and to who has nothing: 20 of item 5, KNB
+  2a 2b  …                               the things in row 2
+  1-3  asks MessageBox(20): toGain 304 1-3   what a press sends once he has agreed, after the window that asks him and the numbers in it
+  1-3  by myvalue  0: “…”, [5 9 20]: open   how that turns with a number: the first opens at 5, the second at 9. “…” is what he reads who cannot have it
+  open •                                 lights a dot, too
+  1  shows 3/10                          how far he is with 1,048,576 of everything
+  taken all others                       when all other rows were taken
+  4|7|9                                  of the first, second and third activity that the paragraph is about
+
+`;
+
+test('what each offer takes, from when on it stands open and what its press asks is as in the list', async () => {
+  for (const level of ['error', 'warn', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
+  const scripts = await allScripts();
+  const tables = await loadTables();
+  vi.useFakeTimers({ toFake: ['Date'], now: BEGIN });
+  testGame({ ...tables.all('res'), ...tables.all('modules') } as never);
+  Object.assign(Common.timMgr, { serverTimeZone: 420 });
+  Object.assign(Game.player, { id: 93, level: 300 });
+  Object.assign(Logics.commonLogic, { realmlevel: 4, gmlev: 3 });
+  const pagesFor = (fun: number): unknown[] => Object.values(features).flatMap(({ opens }) => opens?.pages?.[fun] ?? []);
+  Object.assign(Common.moduleMgr, { featuresOf: () => [], featuresToOpen: () => [], pagesFor, isActivity: () => false, isKnown: () => true });
+  watchWorld();
+  const modules = Object.entries(scripts).map(([name, { module }]) => [name, module] as const);
+  for (const [, module] of modules) module['registerUI']();
+  const rules = offerRules([...shopSellers(), ...modules.flatMap(([name, module]) => occasionSellers(name, module)), ...activitySellers()]);
+  vi.useRealTimers();
+  await expect(HEAD + rules).toMatchFileSnapshot('offerRules.txt');
+}, 600_000);

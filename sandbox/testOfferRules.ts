@@ -1,0 +1,379 @@
+import { claim, type Offer, priceNow } from '#game/activity/claim';
+import { type ActivityRow, activityOf, activityRows, indexOf } from '#game/activity/activityTables';
+import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { type CommonActivityRewardData, isWaiting } from '#game/activity/CommonActivityRewardData';
+import type { Line, Part } from '#game/activity/contentTypes';
+import { asked } from '#game/data/testGame';
+import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
+import type { Reward } from '#game/items/rewards';
+import type { HubPage } from '#game/module/hub';
+import type { ModuleBase } from '#game/module/ModuleBase';
+import { type Cost, shortOf } from '#game/shop/costs';
+import type { Goods } from '#game/shop/UnrushInfo';
+import type { Shop } from '#game/ui/shop/GoodsView';
+import { DAY_MS } from '#game/utils/TimeUtils';
+import { pages } from '../tools/faults/families';
+import {
+  type Amount,
+  BEGIN,
+  type Factor,
+  factorOf,
+  type Factors,
+  inWords,
+  isAmount,
+  isCountdown,
+  playersFor,
+  readsOf,
+  short,
+  type State,
+  track,
+  trackAll,
+  turnsOf,
+  withoutItems,
+} from './testFactors';
+
+/*
+ * What each offer of the game says to who has all and to who has nothing, at which amounts that turns, and what a press on it asks of the server.
+ */
+
+type Sides = Readonly<Record<string, string>>;
+/** Offers that are looked at together. */
+interface Unit {
+  /** The row that it is, by its number. */
+  row?: number;
+  ask(): [id: string, sides: Sides][];
+  press(): [id: string, what: string][];
+}
+
+/** Who sells or gives something, and the numbers that he keeps. */
+export interface Seller {
+  /** That of an activity. */
+  id?: number;
+  name: string;
+  units: readonly Unit[];
+  own: Factors;
+}
+
+// ---- An offer
+
+const plain = (words: string): string => words.replace(/<[^>]*>/g, '');
+const things = (all: readonly (Cost | Reward)[]): string => all.map(({ item, num }) => `${item}*${num}`).join(' ');
+
+/** That he can have it, or why not. */
+function standing(offer: Partial<Part>): string {
+  const { isLocked, isGone, left, refusal, gate, money } = offer;
+  if (isGone) return 'gone';
+  if (isLocked) return 'locked';
+  if (left !== undefined && left <= 0) return 'none left';
+  if (refusal !== undefined) return typeof refusal === 'string' ? `“${plain(refusal)}”` : `lacks ${things([refusal])}`;
+  const price = priceNow(offer);
+  if (!price) return `asks for ${gate!.name}`;
+  const missing = shortOf(price);
+  if (missing) return `lacks ${things([missing])}`;
+  return money ? 'for money' : 'open';
+}
+const canBeHad = (offer: Partial<Offer>): boolean => offer.send !== undefined && /^(open|for money)$/.test(standing(offer));
+
+/** All that an offer tells, by its sides: each turns by itself. `calls`: what can be had there lights a dot. */
+function sidesOf(offer: Partial<Part>, calls = true): Sides {
+  const { price = [], origPrice, money, gate, instead, left, cells, batch, label = '', items = [], isChosen } = offer;
+  const costs = [
+    things(priceNow(offer) ?? []),
+    gate && !gate.isMet && price.length ? `(${things(price)} by ${gate.name})` : '',
+    origPrice ? `before ${origPrice}` : '',
+    money ? `${money.amount} K Xu for ${money.gift}${money.isDirect ? ' direct' : ''}` : '',
+    instead ? `or ${things(instead.price)}` : '',
+  ];
+  return {
+    '': `${standing(offer)}${calls && isWaiting(offer as Part) ? ' •' : ''}`,
+    costs: costs.filter(Boolean).join(' '),
+    left: left === undefined ? '' : String(Math.max(0, left)),
+    most: batch ? `${batch.most} of ${batch.item}*${batch.num}` : '',
+    cells: String(cells || ''),
+    says: label,
+    brings: typeof items === 'string' ? items : things(items),
+    chosen: isChosen ? 'yes' : '',
+  };
+}
+
+const MOST_QUESTIONS = 3;
+/** "(60 120)": what a question names, and its own number. */
+function numbersIn(question: object): string {
+  const told = Object.entries(question)
+    .filter(([name]) => name !== 'buttons')
+    .map(([, one]) => (isAmount(one) || typeof one === 'string' ? plain(String(one)) : ''));
+  const numbers = told.join(' ').match(/\d[\d.]*/g) ?? [];
+  return numbers.length ? `(${numbers.join(' ')})` : '';
+}
+
+/** What a press asks for once all questions are agreed to; these stand before it by their windows. */
+function asks(press: () => void): string {
+  const told: string[] = [];
+  const follow = (run: () => void, depth: number): void => {
+    asked.length = 0;
+    run();
+    for (const call of asked.splice(0)) {
+      const data = call.find((one): one is Record<string, unknown> => typeof one === 'object' && one !== null) ?? {};
+      const answers = Object.entries(data).filter(([name, value]) => /handler$/i.test(name) && typeof value === 'function');
+      if (!answers.length || !depth) told.push(call.filter((one) => isAmount(one) || typeof one === 'string').join(' '));
+      for (const [name, answer] of depth ? answers : []) {
+        const window = `${String(call[2]).replace(/Dialog$/, '')}${answers.length > 1 ? ` ${name.replace(/Handler$/, '')}` : ''}`;
+        told.push(`${window}${numbersIn(data)}:`);
+        follow(() => (answer as (result: number) => void)(1), depth - 1);
+      }
+    }
+  };
+  follow(press, MOST_QUESTIONS);
+  return `asks ${told.join(' ') || 'nothing'}`;
+}
+
+// ---- Who has offers
+
+/** Of many the first three and the last. */
+const some = <T>(all: readonly T[]): [one: T, place: number][] =>
+  all.map((one, i): [T, number] => [one, i]).filter(([, i]) => all.length < 13 || i < 3 || i === all.length - 1);
+
+type Told = [id: string, offer: Partial<Part>, calls?: boolean];
+const lettered = (id: number, parts: readonly Part[], calls: boolean): Told[] =>
+  parts.map((part, i) => [`${id}${parts.length > 1 ? 'abcdefgh'[i] : ''}`, part, calls]);
+
+const unit = (offers: () => Told[], press = (offer: Partial<Part>, _place: number): void => claim(offer)): Unit => ({
+  ask: () => offers().map(([id, offer, calls]) => [id, sidesOf(offer, calls)]),
+  press: () => offers().flatMap(([id, offer], i) => (canBeHad(offer) ? [[id, asks(() => press(offer, i))]] : [])),
+});
+
+function unitsOf(record: CommonActivityMainData): Unit[] {
+  const { steps, spin, hunt, lines } = record.content;
+  const units = [eventUnit(record)];
+  if (steps) units.push(unit(() => steps(record).map((step, i) => [`step ${i + 1}`, step, !step.isQuiet])));
+  if (spin) units.push(unit(() => [['spin', spin(record)]]));
+  if (hunt) units.push(drawUnit(() => hunt(record)));
+  if (lines) units.push(linesUnit(() => lines(record)));
+  else units.push(...some(record.rewards()).map(([row]) => rowUnit(row)));
+  return units;
+}
+
+function linesUnit(lines: () => readonly Line[]): Unit {
+  const one = unit(() => some(lines()).flatMap(([{ parts, calls }, i]) => lettered(i + 1, parts, calls !== false)));
+  return { ...one, press: () => [...one.press(), ...some(lines()).flatMap(([line, i]) => barOf(i + 1, line))] };
+}
+
+function rowUnit(row: CommonActivityRewardData): Unit {
+  const offers = (): Told[] => {
+    const parts = row.checkCanView() ? row.parts() : [];
+    return lettered(row.index, parts, row.checkCanGain());
+  };
+  const press = (_part: Partial<Part>, place: number): void => row.claim(1, row.parts().slice(0, place).filter(({ send }) => send).length);
+  const one = unit(offers, press);
+  return { ...one, row: row.index, press: () => [...one.press(), ...(row.checkCanView() ? barOf(row.index, row.line()) : [])] };
+}
+
+/** How far he is, and what else stands there. */
+const barOf = (id: number, { value, target, note = '' }: Line): [string, string][] => {
+  const shown = [target === undefined ? '' : `${value}/${target}`, plain(note)].filter(Boolean).join(' ');
+  return shown ? [[String(id), `shows ${shown}`]] : [];
+};
+
+const dayOf = (ms: number): string => (ms > 0 ? String(Math.round((10 * (ms - BEGIN)) / DAY_MS) / 10 + 1) : '-');
+
+/** Whether an event stands there, what waits in it beside its lines, and what its banner tells. */
+function eventUnit(record: CommonActivityMainData): Unit {
+  const { shown, more, window, level } = record.content;
+  return {
+    ask() {
+      const { startTime = 0, endTime = 0 } = window?.(record) ?? {};
+      return [['event', {
+        '': shown?.(record) === false ? 'hidden' : '',
+        waits: more ? String(more(record)) : '',
+        stands: endTime === Infinity ? 'always' : endTime ? `day ${dayOf(startTime)} to ${dayOf(endTime)}` : '',
+      }]];
+    },
+    press() {
+      const bar = level?.(record);
+      const words = [record.getInfoString(), bar ? `${bar.words} ${bar.value}/${bar.target}` : ''].filter(Boolean).join('; ');
+      return words ? [['banner', plain(words)]] : [];
+    },
+  };
+}
+
+/** A lucky draw. */
+function drawUnit(hunt: () => Hunt): Unit {
+  const press = (how: string): [string, string][] => [1, 10].map((count) => [`draw ${count}${how}`, asks(() => draw(hunt(), count))]);
+  return {
+    ask() {
+      const one = hunt();
+      const { raising, pool = '', period, room } = one;
+      return [['draw', {
+        '': standing({ price: [costOfDraws(one, 1)], refusal: raising?.comesFirst ? 'raise first' : undefined }),
+        costs: things([1, 10].map((count) => costOfDraws(one, count))),
+        sure: period ? drawsToGo(one).join(' ') : '',
+        pool: String(pool),
+        raising: raising ? standing({ refusal: raising.refusal }) : '',
+        room: room ? `${room(1)} ${room(10)}` : '',
+      }]];
+    },
+    press: () => [...press(''), ...withoutItems(() => press(' without keys'))],
+  };
+}
+
+const goodsUnit = ({ goods }: Shop): Unit => ({
+  ask: () => some(goods()).map(([one, i]) => {
+    const { itemTypeId, num, most = '', limit = '', shelf = '' } = one;
+    return [String(i + 1), { ...sidesOf(one), most: String(most), limit, shelf: String(shelf), brings: things([{ item: itemTypeId, num }]) }];
+  }),
+  press: () => some(goods()).flatMap(([one, i]) => (canBeHad(one) ? [[String(i + 1), asks(() => claim(one, twoOf(one)))]] : [])),
+});
+const twoOf = ({ left = 2, most = 2 }: Goods): number => Math.min(2, left, most);
+
+const isShop = (data: unknown): data is Shop => typeof (data as Shop | undefined)?.goods === 'function';
+
+/** Shops that stand in a window of pages. */
+export const shopSellers = (): Seller[] =>
+  (pages() as HubPage[]).flatMap(({ data, name, page }) =>
+    isShop(data) ? [{ name: `shop: ${name || String(page)}`, own: new Map(), units: [goodsUnit(data)] }] : [],
+  );
+
+/** What a feature offers by itself. */
+export function occasionSellers(feature: string, module: ModuleBase): Seller[] {
+  const own: Factors = new Map();
+  if (module.occasions.length) trackAll(module, own);
+  return module.occasions.map((occasion) => ({ name: `${feature}: ${occasion.name}`, units: unitsOf(occasion), own }));
+}
+
+/** How often a row was taken, and on its paid track; what was killed for it. */
+const counted = { hasNum: 'taken', hasNum2: 'taken as paid', killnum: 'kills' };
+const isCount = new RegExp(`^(${Object.values(counted).join('|')})`);
+
+/** All activities that the tables know. */
+export function activitySellers(): Seller[] {
+  const rows = groupsOf(activityRows.rows(), ({ id }) => activityOf(id));
+  const skip = new Set(activityRows.rows().flatMap((row) => Object.keys(row)));
+  return [...rows].filter(([, [main]]) => !indexOf(main.id)).map(([id, own]) => sellerOf(recordOf(id, own), skip));
+}
+
+function recordOf(id: number, rows: readonly ActivityRow[]): CommonActivityMainData {
+  const record = new CommonActivityMainData(id);
+  for (const row of rows) record.fromConfig(row);
+  return Object.assign(record, { openTime: BEGIN, endTime: BEGIN + 40 * DAY_MS });
+}
+
+function sellerOf(record: CommonActivityMainData, skip: Set<string>): Seller {
+  const own: Factors = new Map();
+  trackAll(record, own, { skip, depth: 1 });
+  for (const row of record.rewards()) for (const [key, name] of Object.entries(counted)) track(row, key, `${name}, ${row.index}`, own);
+  return { id: record.id, name: record.name || record.tabName, units: unitsOf(record), own };
+}
+
+/** What a unit goes by. A row may ask of itself, of others, and of all of them one after the other. */
+function followedBy({ row }: Unit, reads: ReadonlySet<string>, own: Factors): Factor[] {
+  const found = [...reads].flatMap((name) => factorOf(name, own) ?? []);
+  return [...found.filter(({ name }) => !isCount.test(name)), ...Object.values(counted).flatMap((count) => {
+    const isOfRows = ({ name }: Factor): boolean => name.startsWith(`${count}, `);
+    const isOwn = ({ name }: Factor): boolean => name === `${count}, ${row}`;
+    const itself = found.filter(isOwn).map((factor) => ({ ...factor, name: count }));
+    const others = found.filter((factor) => isOfRows(factor) && !isOwn(factor));
+    if (!others.length) return itself;
+    const rest = [...own.values()].filter((factor) => isOfRows(factor) && !isOwn(factor));
+    const set = (amount: Amount): void => { for (const one of rest) one.set(amount); };
+    return [...itself, ...(others.length < 3 ? others : []), { ...rest[0], name: row ? `${count} all others` : count, set }];
+  })];
+}
+
+// ---- What is told of them
+
+function stateOf({ ask }: Unit): State {
+  try {
+    return new Map(ask().flatMap(([id, sides]) => Object.entries(sides).map(([side, said]) => [`${id}\n${side}`, said])));
+  } catch (error) {
+    return new Map([['-\n', `fails: ${String(error)}`]]);
+  }
+}
+
+type Fact = readonly [id: string, what: string];
+
+function rulesOf({ units, own }: Seller): string {
+  const players = playersFor(own, isCount);
+  const states = players.map((begin) => {
+    begin();
+    return units.map((one) => {
+      let state: State = new Map();
+      const reads = readsOf(() => { state = stateOf(one); });
+      return { state, reads };
+    });
+  });
+  const facts: Fact[] = units.flatMap((_, i) => standingOf(...(states.map((all) => all[i].state) as [State, State])));
+  // What turns for the first player is not told again for the other.
+  const told = new Set<string>();
+  for (const [who, begin] of players.entries()) {
+    begin();
+    for (const [i, one] of units.entries()) {
+      if (!who) facts.push(...one.press());
+      for (const factor of followedBy(one, states[who][i].reads, own)) {
+        const turns = told.has(`${i} ${factor.name}`) ? [] : [...turnsOf(() => stateOf(one), factor)];
+        for (const [name, all] of turns) {
+          const [id, side] = name.split('\n');
+          // One less is left each time, until there are none: that is told already.
+          if (side !== 'left' || !isCountdown(all)) facts.push([id, `${side} by ${factor.name}  ${inWords(all)}`.trim()]);
+          told.add(`${i} ${factor.name}`);
+        }
+      }
+    }
+  }
+  return gathered(facts).map((fact) => `  ${fact}`).join('\n');
+}
+
+/** "open / lacks 5*20; costs 5*20": what both players see, and where it differs the first one before the other. */
+function standingOf(rich: State, poor: State): Fact[] {
+  const found = new Map<string, string[]>();
+  for (const name of new Set([...rich.keys(), ...poor.keys()])) {
+    const [id, side] = name.split('\n');
+    const [one, other] = [rich, poor].map((state) => short(state.get(name) ?? 'hidden'));
+    const isSame = one === other || (side && !(rich.has(name) && poor.has(name)));
+    const said = isSame ? (rich.has(name) ? one : other) : `${one || '-'} / ${other || '-'}`;
+    if (said) found.set(id, [...(found.get(id) ?? []), `${side} ${said}`.trim()]);
+  }
+  return [...found].map(([id, all]) => [id, all.join('; ')]);
+}
+
+function groupsOf<T, Key>(all: readonly T[], keyOf: (one: T) => Key): Map<Key, T[]> {
+  const groups = new Map<Key, T[]>();
+  for (const one of all) {
+    const key = keyOf(one);
+    groups.set(key, [...(groups.get(key) ?? []), one]);
+  }
+  return groups;
+}
+
+/** Texts that are alike but for the numbers in them become one. */
+function alike<T>(all: readonly T[], textOf: (one: T) => string, joined: (numbers: readonly string[]) => string): [of: T[], text: string][] {
+  return [...groupsOf(all, (one) => textOf(one).replace(/\d+/g, '#'))].map(([shape, of]) => {
+    const numbers = of.map((one) => textOf(one).match(/\d+/g) ?? []);
+    let i = 0;
+    return [of, shape.replaceAll('#', () => {
+      const here = numbers.map((own) => own[i]);
+      i += 1;
+      return new Set(here).size === 1 ? here[0] : joined(here);
+    })];
+  });
+}
+
+/** "1-4", or "1 3 8". */
+function listed(numbers: readonly string[]): string {
+  const isRow = numbers.length > 2 && numbers.every((one, i) => Number(one) === Number(numbers[0]) + i);
+  return isRow ? `${numbers[0]}-${numbers.at(-1)}` : numbers.join(' ');
+}
+
+const gathered = (facts: readonly Fact[]): string[] =>
+  alike(
+    facts,
+    ([, what]) => what,
+    (numbers) => listed(numbers).replace(/^.* .*$/, '[$&]'),
+  ).map(([of, what]) => `${listed([...new Set(of.map(([id]) => id))])}  ${what}`);
+
+/** A paragraph for each seller; those that say the same but for numbers share one, with "|" between these. */
+export function offerRules(sellers: readonly Seller[]): string {
+  const told = sellers.map((seller) => ({ ...seller, rules: rulesOf(seller) })).filter(({ rules }) => rules);
+  return alike(told, ({ rules }) => rules, (numbers) => numbers.join('|'))
+    .map(([of, rules]) => `${[...of.flatMap(({ id }) => id ?? []), [...new Set(of.map(({ name }) => name))].join(', ')].join(' ')}\n${rules}\n`)
+    .join('\n');
+}
