@@ -183,7 +183,7 @@ export function noteQuestions(): Set<string> {
   return asked;
 }
 
-function wordsOf(bytes: Uint8Array): string {
+export function wordsOf(bytes: Uint8Array): string {
   const body = new DataView(bytes.buffer, HEADER_LENGTH);
   const head = body.byteLength % 8;
   const numbers = Array.from({ length: (body.byteLength - head) / 8 }, (_, i) => body.getBigInt64(head + 8 * i, true));
