@@ -2,12 +2,14 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { published } from '#game/data/published';
 import { testGame, wear } from '#game/data/testGame';
-import type { Game } from '#game/Game';
+import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import { gearTold } from './testGear';
+import { allScripts } from './testKnown';
 import { anyRecord, items } from './testRules';
 import { logicRules, ownRules } from './testShared';
 import { loadTables } from './testTables';
@@ -18,6 +20,10 @@ afterAll(() => void vi.useRealTimers());
 const HEAD = `What the game's own rules say, of which the server takes nothing: what things cost and give, what speaks against them, which of several is meant. Written by
 "npx vitest run sandbox/ownRules -u": a line that changes here changes what players read, pay or get. How to read it: docs/rules.txt.
 "twos" is a record whose numbers are all 2, "from 10" one whose numbers all differ, from 10 on; "made up" one whose numbers follow each other.
+`;
+
+const GEAR = `Gear and looks, piece by piece: from when on a place opens, which piece is better than which, what the next step takes, asks for and brings, for him who has
+nothing else ("bare", "at first") and for him who has all else. "[10 500] 2500" are attributes by their types, and their combat power.
 `;
 
 /** Each kind of thing that others tell of him is there a few times, and no two numbers are alike. */
@@ -55,5 +61,7 @@ test('the rules that the client alone has say what stands in their list', async 
   Object.assign(Logics.commonLogic, { realmlevel: 3, reincarnationLevel: 20 });
   const rules = await ownRules();
   tellOfHim();
-  await expect(`${HEAD}${rules}\n${logicRules()}\n`).toMatchFileSnapshot('ownRules.txt');
+  const logics = logicRules();
+  testGame(Game.jsons as never);
+  await expect(`${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n`).toMatchFileSnapshot('ownRules.txt');
 }, 240_000);

@@ -10,7 +10,8 @@ import { loadTables } from './testTables';
 import { type Kept, turningAnswers } from './testTurns';
 
 const HEAD = `What features answer while one number after the other grows, of those that they keep and of the player's: from which amount on it is what. A thing that is
-missing stands there with how much it takes. Written by "npx vitest run sandbox/stateRules -u"; read whether you meant each line that has changed.
+missing stands there with how much it takes. So does what an answer reads besides, while there is plenty of all else: things in the pack by their type,
+"worn 364" which piece of a place he wears (1 its first), "grown 364" how far that place is, what other features have published. Written by "npx vitest run sandbox/stateRules -u"; read whether you meant each line that has changed.
 `;
 const NOON = Date.UTC(2026, 2, 11, 5);
 

@@ -5,6 +5,7 @@ import { Followed } from '#game/data/Followed';
 import { Dots } from '#game/module/Dots';
 import { Hub } from '#game/module/hub';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { readBy, readersOf } from './testReads';
 import { sumOf } from './testRules';
 
 /*
@@ -18,6 +19,8 @@ const asksNothing = /^(text|words|name|icon|title|now|eaten|state|line|pages|awa
 /** Functions, moments and rows of tables are no amounts. */
 const isNoAmount = /^(icon|fun|type|sort|form|rows|all|task|moment|interesting)$|(Ms|At|Id|ID|Time|Timer|Clock)$/;
 const [AMOUNTS, KINDS] = [[0, 1, 2, 3, 4, 5, 6, 7, 8, 20, 100, 1000, 10_000, 1_000_000], [0, 1, 2]];
+/** So often one thing that an answer reads leads to another. */
+const [MOST_ROUNDS, PLENTY] = [2, 1e5];
 const [MOST_TURNS, MOST_LETTERS, MOMENT, IN_A_LIST] = [14, 120, 1e10, 2];
 
 type Owner = Record<string, unknown>;
@@ -97,6 +100,9 @@ function inALine(turns: readonly string[]): string {
   return all.length <= MOST_LETTERS ? all : `${all.slice(0, MOST_LETTERS)} … ${sumOf(turns)}`;
 }
 
+/** Things and places by number: members of a family differ in them. */
+const ids = /\b\d{8,}\b|(?<=worn |grown )\d+|(?<=\()\d(?=\))/g;
+
 /** A line for each answer that turns, with the number that turns it. What a whole family has in common one member tells. */
 export function turningAnswers(features: readonly (readonly [name: string, feature: object])[], ofPlayer: readonly Kept[]): string[] {
   const lines = new Map<string, string>();
@@ -108,22 +114,44 @@ export function turningAnswers(features: readonly (readonly [name: string, featu
     const kept = [...own, ...ofPlayer];
     const all = [feature as Owner, ...parts.map(([, part]) => part)].flatMap((one, i) => answersOf(one, i ? `${name}.${parts[i - 1][0]}` : name));
     const answers = all.filter(([, ask]) => told(ask) !== undefined);
+    const note = (one: Kept, [path, ask]: Answer): void => {
+      const turns = turnsOf(one, ask);
+      const said = `${path}  ${one.name} ${inALine(turns)}`;
+      const like = `${path}  ${one.name} ${turns.join()}`.slice(name.length).replace(ids, '');
+      if (turns.length > 1 && !turns.some((turn) => turn.endsWith(': undefined')) && !turns.every((turn) => /^(\d+): \1$/.test(turn)) && !lines.has(like))
+        lines.set(like, said);
+    };
     // Once nothing else has happened yet, then once of all else there is some: an event whose state is 2 runs.
     for (const others of [undefined, 1, 2]) {
       const before = kept.map(({ owner, key }) => Reflect.get(owner, key) as number);
       if (others) for (const { owner, key } of own) Reflect.set(owner, key, others);
+      const reading = readersOf(kept, answers.map(([, ask]) => ask));
       for (const one of kept) {
         const stood = Reflect.get(one.owner, one.key) as number;
-        for (const [path, ask] of answers) {
-          const turns = turnsOf(one, ask);
-          const said = `${path}  ${one.name} ${inALine(turns)}`;
-          const like = said.slice(name.length).replace(/\(\d\)/, '()');
-          if (turns.length > 1 && !turns.every((turn) => /^(\d+): \1$/.test(turn)) && !lines.has(like)) lines.set(like, said);
-        }
+        for (const [i, answer] of answers.entries()) if (reading[i].has(one)) note(one, answer);
         Reflect.set(one.owner, one.key, stood);
       }
+      for (const answer of answers) noteReads(answer, ofPlayer, note);
       for (const [i, { owner, key }] of kept.entries()) Reflect.set(owner, key, before[i]);
     }
   }
   return [...lines.values()];
+}
+
+/** What an answer reads besides grows, too, while there is plenty of all else that it reads: the second price shows once the first can be paid. */
+function noteReads(answer: Answer, ofPlayer: readonly Kept[], note: (one: Kept, answer: Answer) => void): void {
+  const stood = new Map<Kept, number>();
+  for (let round = 0; round < MOST_ROUNDS; round++)
+    for (const one of readBy(answer[1])) {
+      // Of places one tells for all.
+      const kind = /^(worn|grown) /.exec(one.name)?.[0];
+      if ([...stood.keys()].some(({ name }) => (kind ? name.startsWith(kind) : name === one.name)) || ofPlayer.some(({ name }) => name === one.name)) continue;
+      stood.set(one, Reflect.get(one.owner, one.key) as number);
+      Reflect.set(one.owner, one.key, PLENTY);
+    }
+  for (const one of stood.keys()) {
+    note(one, answer);
+    Reflect.set(one.owner, one.key, PLENTY);
+  }
+  for (const [{ owner, key }, amount] of stood) Reflect.set(owner, key, amount);
 }
