@@ -42,28 +42,44 @@ import { answersOf } from './testKnown';
 import { sumOf } from './testRules';
 
 /*
- * What the world does with what happens in it: each part puts the same few things before maps, people, tasks and the like, and tells what comes of it.
+ * What the world does with what happens in it. Each part puts the same few things before all of its members, maps, people, tasks and the like, and notes what
+ * comes of it.
  */
 
 type Facts = Map<string, string>;
+type Member = readonly [name: string, tell: () => Facts];
 
-/** Of each question what most of them say, then who says something else. What the game answers by itself is told of the others alone. */
+/** What a member is asked, and what it says. */
+const facts = (told: Readonly<Record<string, string | readonly string[]>>): Facts =>
+  new Map(Object.entries(told).map(([question, answer]) => [question, typeof answer === 'string' ? answer : answer.join(', ')]));
+
+/** So many have to agree before one says that it is usual. */
+const FEW = 3;
+
+/** Of each question what many of them say, then who says something else. What the game answers by itself is told of the others alone. */
 function unlike(all: ReadonlyMap<string, Facts>): string[] {
-  const questions = new Set([...all.values()].flatMap((facts) => [...facts.keys()]));
+  const questions = new Set([...all.values()].flatMap((told) => [...told.keys()]));
   const usual = new Map([...questions].map((question) => {
     const counts = new Map<string, number>();
-    for (const facts of all.values()) counts.set(facts.get(question) ?? '', (counts.get(facts.get(question) ?? '') ?? 0) + 1);
-    return [question, [...counts].reduce((most, one) => (one[1] > most[1] ? one : most))[0]] as const;
+    for (const told of all.values()) counts.set(told.get(question) ?? '', (counts.get(told.get(question) ?? '') ?? 0) + 1);
+    const [answer, count] = [...counts].reduce((most, one) => (one[1] > most[1] ? one : most));
+    return [question, count >= FEW ? answer : ''] as const;
   }));
   const isAnswer = (question: string): boolean => question.includes('.');
-  const lines = [...usual].flatMap(([question, told]) => (told && !isAnswer(question) ? [`usually · ${question}: ${told}`] : []));
-  for (const [who, facts] of all) {
-    const own = [...questions].filter((question) => (facts.get(question) ?? '') !== usual.get(question));
-    lines.push(...own.filter((one) => !isAnswer(one)).map((question) => `${who} · ${question}: ${facts.get(question) || 'nothing'}`));
-    const answered = own.filter(isAnswer).map((question) => `${question} ${facts.get(question) ?? 'nothing'}`);
+  const lines = [...usual].flatMap(([question, answer]) => (answer && !isAnswer(question) ? [`usually · ${question}: ${answer}`] : []));
+  for (const [who, told] of all) {
+    const own = [...questions].filter((question) => (told.get(question) ?? '') !== usual.get(question));
+    lines.push(...own.filter((one) => !isAnswer(one)).map((question) => `${who} · ${question}: ${told.get(question) || 'nothing'}`));
+    const answered = own.filter(isAnswer).map((question) => `${question} ${told.get(question) ?? 'nothing'}`);
     if (answered.length) lines.push(`${who} · answers: ${answered.join(', ')}`);
   }
   return lines;
+}
+
+/** All parts, each below its title. */
+export function tellWorld(): string[] {
+  learn();
+  return Object.entries(parts).flatMap(([title, members]) => ['', `# ${title}`, ...unlike(new Map(members().map(([name, tell]) => [name, tell()])))]);
 }
 
 const MOMENT = 1e9;
@@ -123,7 +139,7 @@ let wolf = 0;
 let struck: number[] = [];
 
 /** He knows one blow, and each fells somebody. */
-export function learn(): void {
+function learn(): void {
   wolf = monstertype.rows().find(({ sort, flag }) => sort === 1 && !flag)!.id;
   const row = skills.rows().find(({ type }) => type === BASIC)!;
   Object.assign(Logics.skillLogic.skillsLearned, { [BASIC]: { type: BASIC, level: 1, oskill: row } });
@@ -147,67 +163,68 @@ function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS)
   return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}, then ${end}`;
 }
 
+/** How it may begin. */
+const beginnings: Readonly<Record<string, () => void>> = {
+  'by himself': () => Logics.autoFightLogic.star(),
+  'against another kind': () => Logics.autoFightLogic.star(wolf + 1),
+  'against the chosen one': () => Logics.autoFightLogic.star(FightTarget.selected),
+  'where he has come to them': () => Logics.autoFightLogic.meet(wolf),
+  'when he is struck': () => Logics.autoFightLogic.strikeBack(2),
+  'when a stranger strikes him'() {
+    meet(STRANGER);
+    Logics.autoFightLogic.strikeBack(STRANGER);
+  },
+  'when he is struck, switched off'() {
+    Logics.autoFightLogic.star();
+    Logics.autoFightLogic.switchByHand();
+    Logics.autoFightLogic.strikeBack(2);
+  },
+  'when he is struck, fighting by hand'() {
+    Logics.autoFightLogic.autoFight = false;
+    Logics.autoFightLogic.strikeBack(2);
+  },
+  'after a walk by hand'() {
+    Logics.autoFightLogic.star();
+    game.click(HERE.column + 12, HERE.row);
+  },
+};
+
 /** What the player may have chosen for it, one after the other; and how it begins. */
-export function fightsTold(): string[] {
-  comeTo(FIELD);
+function waysToFight(): Member[] {
   const { autoFightLogic, hookLogic: { hookSet } } = Logics;
-  const usual = fights();
-  const lines = [`usually: ${usual}`];
-  for (const [name, before] of Object.entries(hookSet))
-    for (const value of typeof before === 'number' ? [0, 1, 5, 99] : typeof before === 'boolean' ? [!before] : []) {
-      enter(FIELD);
+  const choices = Object.entries(hookSet).flatMap(([name, before]) =>
+    (typeof before === 'number' ? [0, 1, 5, 99] : typeof before === 'boolean' ? [!before] : []).map((value): Member => [`${name} ${value}`, () => {
+      comeTo(FIELD);
       Object.assign(hookSet, { [name]: value });
       const told = fights();
-      if (told !== usual) lines.push(`${name} ${value}: ${told}`);
       Object.assign(hookSet, { [name]: before });
-    }
-  const ways: Record<string, () => void> = {
-    'against another kind': () => autoFightLogic.star(wolf + 1),
-    'against the chosen one': () => autoFightLogic.star(FightTarget.selected),
-    'has come to them': () => autoFightLogic.meet(wolf),
-    'is struck': () => autoFightLogic.strikeBack(2),
-    'is struck by a stranger': () => {
-      meet(STRANGER);
-      autoFightLogic.strikeBack(STRANGER);
-    },
-    'is switched off, then struck': () => {
-      autoFightLogic.star();
-      autoFightLogic.switchByHand();
-      autoFightLogic.strikeBack(2);
-    },
-    'fights by hand, is struck': () => {
-      autoFightLogic.autoFight = false;
-      autoFightLogic.strikeBack(2);
-    },
-    'walks away by hand': () => {
-      autoFightLogic.star();
-      game.click(HERE.column + 12, HERE.row);
-    },
-  };
-  for (const [name, begin] of Object.entries(ways)) {
-    enter(FIELD);
-    lines.push(`${name}: ${fights(begin, 2 * FIGHT_MS)}`);
+      return facts({ fights: told });
+    }]),
+  );
+  return [...choices, ...Object.entries(beginnings).map(([name, begin]): Member => [name, () => {
+    comeTo(FIELD);
+    const told = fights(begin, 2 * FIGHT_MS);
     Object.assign(autoFightLogic, { autoFight: true, strikesBack: true });
-  }
-  return lines;
+    return facts({ fights: told });
+  }])];
 }
 
 // ---- maps
 
 /** The numbers of all maps, by what they are and by what follows from being there. */
-export function kindsTold(): string[] {
+function kindsOfMaps(): Member[] {
   const { mapLogic } = Logics;
   const edges = Object.values(mapKinds).flatMap(({ maps }) => maps.flatMap((span) => span));
   const ids = [...new Set([...edges, ...edges.map((id) => id + 1), ...mapTable.ids().map(Number)])].sort((a, b) => a - b);
-  return mapQuestions.map((question) => {
+  return mapQuestions.map((question) => [question, () => {
     const spans: number[][] = [];
     for (const [i, id] of ids.entries()) {
       if (!mapLogic[question](id)) continue;
       if (i && mapLogic[question](ids[i - 1])) spans.at(-1)![1] = id;
       else spans.push([id]);
     }
-    return `${question} ${spans.map((span) => span.join('-')).join(' ')}`;
-  });
+    return facts({ maps: spans.map((span) => span.join('-')) });
+  }]);
 }
 
 /** What he reads who falls there. */
@@ -223,26 +240,30 @@ function falls(): string {
 }
 
 /** One map of each kind. */
-export function mapsTold(): string[] {
+function maps(): Member[] {
   const { mapLogic } = Logics;
   const byKinds = new Map<string, number>();
   for (const { id } of mapTable.rows()) {
     const kinds = mapQuestions.filter((question) => mapLogic[question](id)).join(' ');
     if (!byKinds.has(kinds)) byKinds.set(kinds, id);
   }
-  const all = new Map<string, Facts>();
-  for (const [kinds, map] of byKinds) {
-    let flight: string[] = [];
-    const comes = comeTo(map, () => { flight = happens(() => mapLogic.requestTransfer(map, HERE.column, HERE.row)); });
-    const facts: Facts = new Map([
-      ['flies there', flight.join(', ').replace(String(map), 'there')], ['comes', comes.join(', ')], ['reads', reads().join(' · ')], ...attacks(), ...answers(),
-    ]);
-    for (const [name, told] of facts) if (told === String(map)) facts.delete(name);
-    facts.set('leaves', [...happens(() => mapLogic.requestTransfer(CITY, HERE.column, HERE.row)), ...agreed()].join(', '));
-    facts.set('falls', falls()).set('fights', fights());
-    all.set(`${kinds.split(' ')[0] || 'field'} ${map}`, facts);
-  }
-  return unlike(all);
+  return [...byKinds].map(([kinds, map]) => [
+    `${kinds.split(' ')[0] || 'field'} ${map}`,
+    () => {
+      let flight: string[] = [];
+      const comes = comeTo(map, () => {
+        flight = happens(() => mapLogic.requestTransfer(map, HERE.column, HERE.row));
+      });
+      const told = new Map([
+        ...facts({ 'flies there': flight.join(', ').replace(String(map), 'there'), comes, reads: reads().join(' · ') }),
+        ...attacks(),
+        ...answers(),
+      ]);
+      for (const [name, answer] of told) if (answer === String(map)) told.delete(name);
+      const leaves = [...happens(() => mapLogic.requestTransfer(CITY, HERE.column, HERE.row)), ...agreed()];
+      return new Map([...told, ...facts({ leaves, falls: falls(), fights: fights() })]);
+    },
+  ]);
 }
 
 // ---- people and monsters
@@ -258,7 +279,7 @@ function lookOf(actor: MoveActor): Facts {
   });
   const company = Object.values(actor).flatMap((one) => (one instanceof Actor && one.mesh.parent ? [`${one.constructor.name} ${one.resourceId}`] : []));
   const figure = actor.visible ? `${actor.getResourceId}${actor.scale === 1 ? '' : ` x${+actor.scale.toFixed(2)}`}` : 'hidden';
-  return new Map([['plate', parts.join(' · ')], ['with him', company.join(', ')], ['figure', figure]]);
+  return facts({ plate: parts.join(' · '), 'with him': company, figure });
 }
 
 const AMOUNTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 15, 20, 30, 50, 100, 101, 102, 200, 201, 300, 301, 400, 500, 1000, 1101, 2000, 10_000];
@@ -268,98 +289,105 @@ const inALine = (told: readonly string[]): string =>
   told.length > MOST_TOLD ? `${told.slice(0, MOST_TOLD).join(' | ')} … ${told.length} in all, ${sumOf(told)}` : told.join(' | ');
 
 /** Each number that is told of somebody grows alone: what he looks like from where on. */
-export function looksTold(): string[] {
-  comeTo(FIELD);
+function looks(): Member[] {
   const numbers = Object.entries(MsgPlayerInfo.instance).flatMap(([name, value]) => (typeof value === 'number' && !isPlace.test(name) ? [name] : []));
-  // His weapon comes a moment later.
-  lookOf(meet(STRANGER)!);
-  const usual = lookOf(meet(STRANGER)!);
-  return numbers.flatMap((name) => {
+  return numbers.map((name) => [name, () => {
+    comeTo(FIELD);
+    // His weapon comes a moment later.
+    lookOf(meet(STRANGER)!);
+    const last = lookOf(meet(STRANGER)!);
     const turns = new Map<string, string[]>();
-    const last = new Map(usual);
     for (const amount of AMOUNTS)
       for (const [what, told] of lookOf(meet(STRANGER, { [name]: amount })!)) {
         if (told !== last.get(what)) turns.set(what, [...(turns.get(what) ?? []), `${amount} ${told || 'nothing'}`]);
         last.set(what, told);
       }
-    lookOf(meet(STRANGER, { [name]: 0 })!);
-    return [...turns].map(([what, told]) => `${name} · ${what}: ${inALine(told)}`);
-  });
+    return new Map([...turns].map(([what, told]) => [what, inALine(told)]));
+  }]);
 }
 
 /** One of each sort: what it looks like, and what a press on it does. */
-export function monstersTold(): string[] {
-  comeTo(FIELD);
+function monsters(): Member[] {
   const { autoFightLogic, battleLogic } = Logics;
-  const all = new Map<string, Facts>();
-  for (const sort of new Set(monstertype.rows().map((row) => row.sort).sort((a, b) => a - b))) {
-    const actor = meetMonster(1, monstertype.rows().find((row) => row.sort === sort)!.id, { life: 45, level: 7 });
-    if (!actor) continue;
-    const known = new Set(reads());
-    const facts = lookOf(actor).set('is', actor.constructor.name);
-    if (actor instanceof NpcMonster) facts.set('attacked', attack(actor));
-    facts.set('pressed', happens(() => game.story.onActorClick(actor), 100).join(', ')).set('reads', news(known));
-    battleLogic.clearTargetEnemy();
-    autoFightLogic.stop();
-    game.role.stopMoving();
-    game.story.onActorOut(1);
-    all.set(`monsters of sort ${sort}`, facts);
-  }
-  return unlike(all);
+  const sorts = new Set(monstertype.rows().map((row) => row.sort).sort((a, b) => a - b));
+  return [...sorts].map((sort) => [
+    `monsters of sort ${sort}`,
+    () => {
+      comeTo(FIELD);
+      const actor = meetMonster(1, monstertype.rows().find((row) => row.sort === sort)!.id, { life: 45, level: 7 });
+      if (!actor) return new Map();
+      const known = new Set(reads());
+      const attacked = actor instanceof NpcMonster ? attack(actor) : '';
+      const told = new Map([
+        ...lookOf(actor),
+        ...facts({ is: actor.constructor.name, attacked, pressed: happens(() => game.story.onActorClick(actor), 100), reads: news(known) }),
+      ]);
+      battleLogic.clearTargetEnemy();
+      autoFightLogic.stop();
+      return told;
+    },
+  ]);
 }
 
 const [LIFE, MOST_STATUS, SHARES] = [1_000_000, 1000, [1, 0.91, 0.9, 0.1, 0.02, 0]];
 
 /** What the frame of a boss says while he loses his life, whatever he carries, and whose he is. */
-export function frameTold(): string[] {
-  comeTo(FIELD);
+function frames(): Member[] {
   const { battleLogic, targetLogic } = Logics;
-  const known = new Set(reads());
-  battleLogic.setTargetEnemy(meetMonster(1, monstertype.rows().find(({ showtube }) => showtube)!.id, { life: LIFE, maxLife: LIFE, level: 90 }));
-  const lines = SHARES.map((share) => {
-    game.story.updateActorLife(1, 1, LIFE * share);
-    pass(2000, 100);
-    return `a boss with ${100 * share}% of his life: ${news(known)}`;
-  });
-  for (let type = 1; type < MOST_STATUS; type++) {
-    const before = news(known);
-    carry(1, type, 250_000, 500_000);
-    if (news(known) !== before) lines.push(`a boss with status ${type}: ${news(known)}`);
-    drop(1, type);
-  }
-  for (const [id, [name, told]] of Object.entries(others)) {
-    meet(Number(id), told);
-    Object.assign(targetLogic, { extraIdMap: { 1: Number(id) }, extraNameMap: { 1: name } });
-    Common.evtMgr.dispatch(ModuleEvent.pkModeChange, 1);
-    lines.push(`a boss of somebody: ${news(known)}`);
-  }
-  battleLogic.clearTargetEnemy();
-  return lines;
+  const told = (name: string, change: (said: () => string) => Facts): Member => [`a boss ${name}`, () => {
+    comeTo(FIELD);
+    const known = new Set(reads());
+    battleLogic.setTargetEnemy(meetMonster(1, monstertype.rows().find(({ showtube }) => showtube)!.id, { life: LIFE, maxLife: LIFE, level: 90 }));
+    const found = change(() => news(known));
+    battleLogic.clearTargetEnemy();
+    Object.assign(targetLogic, { extraIdMap: {}, extraNameMap: {} });
+    return found;
+  }];
+  return [
+    ...SHARES.map((share) => told(`with ${100 * share}% of his life`, (said) => {
+      game.story.updateActorLife(1, 1, LIFE * share);
+      pass(2000, 100);
+      return facts({ says: said() });
+    })),
+    told('with a status', (said) => {
+      const usual = said();
+      const found: Facts = new Map();
+      for (let type = 1; type < MOST_STATUS; type++) {
+        carry(1, type, 250_000, 500_000);
+        if (said() !== usual) found.set(`with status ${type}`, said());
+        drop(1, type);
+      }
+      return found;
+    }),
+    ...Object.entries(others).map(([id, [name, looksSo]]) => told(`of ${name}`, (said) => {
+      meet(Number(id), looksSo);
+      Object.assign(targetLogic, { extraIdMap: { 1: Number(id) }, extraNameMap: { 1: name } });
+      Common.evtMgr.dispatch(ModuleEvent.pkModeChange, 1);
+      return facts({ says: said() });
+    })),
+  ];
 }
 
 /** What each status does to him who has it, and to somebody else. */
-export function statusesTold(): string[] {
-  comeTo(FIELD);
+function statuses(): Member[] {
   const { mapLogic, statusLogic } = Logics;
-  const all = new Map<string, Facts>();
-  Game.player.pkMode = 2;
-  for (const type of [...new Set([...buffs.ids().map(Number), ...Object.values(StatusType)])].sort((a, b) => a - b)) {
-    const facts: Facts = new Map([['gets it', happens(() => carry(OWN, type, 25, 2), 50).join(', ')], ...answers('statusLogic')]);
-    facts.set('flies', mapLogic.flyRefusal() ?? 'yes');
+  const types = new Set([...buffs.ids().map(Number), ...Object.values(StatusType)].sort((a, b) => a - b));
+  return [...types].map((type) => [`status ${type}`, () => {
+    enter(FIELD);
+    Game.player.pkMode = 2;
+    const gets = happens(() => carry(OWN, type, 25, 2), 50);
     const cell = statusLogic.getStatus(OWN, type);
-    if (cell) facts.set('tells', describe(lineOf(cell)));
-    for (const [name, told] of lookOf(game.role)) facts.set(`own ${name}`, told);
-    facts.set('loses it', happens(() => drop(OWN, type), 50).join(', '));
+    const own = facts({ 'gets it': gets, flies: mapLogic.flyRefusal() ?? 'yes', tells: cell ? describe(lineOf(cell)) : '' });
+    const told = new Map([...own, ...answers('statusLogic'), ...[...lookOf(game.role)].map(([name, look]) => [`own ${name}`, look] as const)]);
+    told.set('loses it', happens(() => drop(OWN, type), 50).join(', '));
     const other = meet(STRANGER)!;
     carry(STRANGER, type, 25, 2);
-    facts.set('attacked', attack(other));
-    for (const [name, told] of lookOf(other)) facts.set(name, told);
+    told.set('attacked', attack(other));
+    for (const [name, look] of lookOf(other)) told.set(name, look);
     drop(STRANGER, type);
-    game.story.onActorOut(STRANGER);
-    all.set(`status ${type}`, facts);
-  }
-  Game.player.pkMode = 1;
-  return unlike(all);
+    Game.player.pkMode = 1;
+    return told;
+  }]);
 }
 
 // ---- tasks
@@ -378,10 +406,10 @@ function kindsOfTasks(): TaskRow[] {
 const plain = (text: string): string => text.replace(/<[^>]+>|\|$/g, '').trim();
 const words = (step: object): string => Object.values(step).map((value) => (typeof value === 'object' ? words(value as object) : String(value))).join(' ');
 
-/** What each step of a task says and asks for, and what he does when it is pressed. */
-export function tasksTold(): string[] {
+/** What each step of a task says and asks for, what comes of it, and what he does when it is pressed. */
+function taskSteps(): Member[] {
   const { autoFightLogic, driverLogic, taskLogic } = Logics;
-  return kindsOfTasks().flatMap((row) => {
+  return kindsOfTasks().map((row) => [`task ${row.id}`, () => {
     const { amount1 = 1, amount2: progress2, amount3: progress3, id } = row;
     const steps: Record<string, Partial<TaskInfo> | undefined> = {
       offered: undefined,
@@ -391,18 +419,19 @@ export function tasksTold(): string[] {
       'handed in': { state: TaskState.complete, times: 1 },
     };
     quietly(() => taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all })));
-    return Object.entries(steps).map(([step, told]) => {
+    const found: Facts = new Map();
+    for (const [step, told] of Object.entries(steps)) {
       comeTo(FIELD);
       const update = new TaskAction({ id: TaskAct.update, infos: told && [new TaskInfo({ id, ...told })] });
-      const follows = told ? happens(() => taskLogic.onTaskAction(update), 700) : [];
+      found.set(`${step}, then`, told ? happens(() => taskLogic.onTaskAction(update), 700).join(', ') : '');
       const info = taskLogic.progressOf(id);
-      const plan = planOf(row, info).map(words).join(', ');
-      const pressed = happens(() => taskLogic.autoTask(id), 2500);
+      found.set(`${step}, says`, plain(TaskUtils.getTaskString(row, info))).set(`${step}, is left`, planOf(row, info).map(words).join(', '));
+      found.set(`${step}, pressed`, happens(() => taskLogic.autoTask(id), 2500).join(', '));
       driverLogic.take('hand');
       autoFightLogic.stop();
-      return `task ${id} · ${step}: ${plain(TaskUtils.getTaskString(row, info))} [${plan}], then ${follows.join(', ') || 'nothing'}, pressed ${pressed.join(', ') || 'nothing'}`;
-    });
-  });
+    }
+    return found;
+  }]);
 }
 
 // ---- bosses, dungeons, events
@@ -412,131 +441,154 @@ const FALLEN_UNTIL = 20_260_311_120_030;
 const [TRIES, STAYS_S] = [3, 70];
 
 /** How each family stands: its best boss lives, has fallen a moment ago, or no tries are left. */
-export function bossesTold(): string[] {
-  const lines: string[] = [];
-  for (const [feature, { module: family }] of Object.entries(scripts)) {
-    if (!(family instanceof BaseFightBossLogic)) continue;
-    const { form } = family;
-    const { tries } = form;
-    const layer = [...family.layers.keys()].findLast((one) => !family.lockOf(one)) ?? family.top;
-    const row = family.layers.get(layer)?.[0] ?? family.rows[0];
-    if (!row?.refreshmap) continue;
-    const usual = new Map<string, string>();
-    for (const state of ['lives', 'has fallen', ...(tries ? ['no tries'] : [])]) {
-      const returns = state === 'has fallen' ? FALLEN_UNTIL : 0;
-      form.tries = tries && (() => (state === 'no tries' ? 0 : TRIES));
-      comeTo(FIELD);
-      Logics.commonLogic.killBossTime = Object.fromEntries(family.rows.map(({ id }) => [id, returns]));
-      family.dataChanged();
-      pass(500);
-      const told: Facts = new Map([['says', `${family.line} ${returns ? family.awayFor(row) : ''}`]]);
-      told.set('pressed', followedBy(() => family.enterMap(row.id), 4).join(', '));
-      comeTo(row.refreshmap);
-      told.set('there', reads().join(' · ')).set('stays', followedBy(() => {}, STAYS_S).join(', '));
-      for (const [what, now] of told) {
-        if (now.trim() !== (usual.get(what) ?? '')) lines.push(`${feature} · ${state}, ${what}: ${now.trim() || 'nothing'}`);
-        if (!usual.has(what)) usual.set(what, now.trim());
-      }
+function bosses(): Member[] {
+  return Object.entries(scripts).flatMap(([feature, { module: family }]): Member[] =>
+    family instanceof BaseFightBossLogic ? [[feature, () => bossFacts(family)]] : [],
+  );
+}
+
+function bossFacts(family: BaseFightBossLogic): Facts {
+  const found: Facts = new Map();
+  const { form } = family;
+  const { tries } = form;
+  const layer = [...family.layers.keys()].findLast((one) => !family.lockOf(one)) ?? family.top;
+  const row = family.layers.get(layer)?.[0] ?? family.rows[0];
+  if (!row?.refreshmap) return found;
+  const usual: Facts = new Map();
+  for (const state of ['lives', 'has fallen', ...(tries ? ['no tries'] : [])]) {
+    const returns = state === 'has fallen' ? FALLEN_UNTIL : 0;
+    form.tries = tries && (() => (state === 'no tries' ? 0 : TRIES));
+    comeTo(FIELD);
+    Logics.commonLogic.killBossTime = Object.fromEntries(family.rows.map(({ id }) => [id, returns]));
+    family.dataChanged();
+    pass(500);
+    const says = `${family.line} ${returns ? family.awayFor(row) : ''}`.trim();
+    const pressed = followedBy(() => family.enterMap(row.id), 4);
+    comeTo(row.refreshmap);
+    for (const [what, told] of facts({ says, pressed, there: reads().join(' · '), stays: followedBy(() => {}, STAYS_S) })) {
+      if (told !== (usual.get(what) ?? '')) found.set(`${state}, ${what}`, told);
+      if (!usual.has(what)) usual.set(what, told);
     }
-    form.tries = tries;
   }
-  return lines;
+  form.tries = tries;
+  return found;
 }
 
 /** A run of each type, won and lost, and a team for it. */
-export function dungeonsTold(): string[] {
+function dungeons(): Member[] {
   const { commonduplicateLogic, teamUpLogic } = Logics;
-  const all = new Map<string, Facts>();
-  for (const type of new Set(duplicates.rows().map(({ duplicateid }) => duplicateid))) {
+  return [...new Set(duplicates.rows().map(({ duplicateid }) => duplicateid))].map((type) => [`dungeon ${type}`, () => {
     const steps = duplicates.rows().filter(({ duplicateid }) => duplicateid === type);
     const [{ difficulty, id, mapid }] = steps;
     const last = steps.findLast((row) => row.difficulty === difficulty)!.id;
-    const facts: Facts = new Map();
-    const note = (what: string, told: readonly string[]): void => void facts.set(what, told.join(', ').replace(/DUPLICATE (\d) \d+/g, 'DUPLICATE $1 type'));
     comeTo(mapid);
-    note('begins', happens(() => commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90), 500));
-    note('reads', reads());
-    commonduplicateLogic.onStepInfo(id, 1, 1, 1, 1, 60);
-    pass(500);
-    note('one has fallen', reads());
-    note('leaves', [...happens(() => leaveStay()), ...agreed()]);
-    note('won', followedBy(() => commonduplicateLogic.onStepFinished(last, true, 0, 33, '960000010*5'), 45));
+    const run = {
+      begins: happens(() => commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90), 500),
+      reads: reads().join(' · '),
+      'one has fallen': (happens(() => commonduplicateLogic.onStepInfo(id, 1, 1, 1, 1, 60), 500), reads().join(' · ')),
+      leaves: [...happens(() => leaveStay()), ...agreed()],
+      won: followedBy(() => commonduplicateLogic.onStepFinished(last, true, 0, 33, '960000010*5'), 45),
+    };
     comeTo(mapid);
     commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90);
-    note('lost', followedBy(() => commonduplicateLogic.onDuplicateFail(id), 45));
+    const lost = followedBy(() => commonduplicateLogic.onDuplicateFail(id), 45);
     comeTo(FIELD);
     const teamType = teamFor(type, difficulty);
     const members = [STRANGER, OWN].map((one) => ({ id: one, status: 0, name: 'Lan', level: 80, prof: 11 }));
-    const team = (captainId: number): TeamUpInfo => ({ captainId, teamType, places: 3, memberInfos: members });
-    note('is invited', happens(() => teamUpLogic.onInviteMember(`${STRANGER}|Lan|80|${teamType}`)));
-    note('joins a team', happens(() => teamUpLogic.onQueryTeamUpInfo(team(STRANGER))));
-    note('looks at his team', happens(() => teamUpLogic.openTeam()));
-    teamUpLogic.onQueryTeamUpInfo({ ...team(STRANGER), memberInfos: [] });
-    all.set(`dungeon ${type}`, facts);
-  }
-  return unlike(all);
+    const team: TeamUpInfo = { captainId: STRANGER, teamType, places: 3, memberInfos: members };
+    const found = facts({
+      ...run, lost,
+      'is invited': happens(() => teamUpLogic.onInviteMember(`${STRANGER}|Lan|80|${teamType}`)),
+      'joins a team': happens(() => teamUpLogic.onQueryTeamUpInfo(team)),
+      'looks at his team': happens(() => teamUpLogic.openTeam()),
+    });
+    teamUpLogic.onQueryTeamUpInfo({ ...team, memberInfos: [] });
+    for (const [what, told] of found) found.set(what, told.replace(/(DUPLICATE \d) \d+/g, '$1 type'));
+    return found;
+  }]);
 }
 
-const EVENT_STATES = [0, 1, 2, 3, 4, 5];
-
 /** How far each event may be: who may go there then, what he reads there, and how it ends. */
-export function eventsTold(): string[] {
-  const lines: string[] = [];
-  for (const [name, { module }] of Object.entries(scripts))
-    for (const event of Object.values(module)) {
-      if (!(event instanceof EventMap)) continue;
-      const { maps, rankings = {} } = event.form;
-      const [map] = [typeof maps === 'number' ? maps : mapKinds[maps].maps[0]].flat() as number[];
-      const tell = (what: string, told: readonly string[]): void => void lines.push(`${name} · ${what}: ${told.join(' · ')}`);
-      const stand = (state: number): void => event.setState(state, Common.timMgr.serverTime + 600_000);
-      comeTo(FIELD);
-      for (const state of EVENT_STATES) {
-        stand(state);
-        tell(`state ${state}, pressed`, happens(() => event.enter()));
-      }
-      comeTo(map);
-      for (const [i, ranking] of Object.values(rankings).entries())
-        for (const place of [1, 3, 6]) Common.evtMgr.dispatch(ranking, `Lan ${place}`, 1000 * (i + 1) - place, place, STRANGER + place);
-      for (const state of [1, 2, 3]) {
-        stand(state);
-        event.setPoints(150 * state, 0);
-        pass(300);
-        tell(`state ${state}, there`, reads());
-      }
-      tell('ends', followedBy(() => event.finish('Hạng 3', [{ item: 960_000_010, num: 5 }]), 20));
-    }
-  return lines;
+function events(): Member[] {
+  return Object.entries(scripts).flatMap(([feature, { module }]) =>
+    Object.values(module).flatMap((event): Member[] => (event instanceof EventMap ? [[feature, () => eventFacts(event)]] : [])),
+  );
+}
+
+function eventFacts(event: EventMap): Facts {
+  const found: Facts = new Map();
+  const { maps: place, rankings = {} } = event.form;
+  const [map] = [typeof place === 'number' ? place : mapKinds[place].maps[0]].flat() as number[];
+  const stand = (state: number): void => event.setState(state, state && Common.timMgr.serverTime + 600_000);
+  comeTo(FIELD);
+  for (const state of [0, 1, 2, 3, 4, 5]) {
+    stand(state);
+    found.set(`state ${state}, pressed`, happens(() => event.enter()).join(', '));
+  }
+  stand(0);
+  comeTo(map);
+  for (const [i, ranking] of Object.values(rankings).entries())
+    for (const rank of [1, 3, 6]) Common.evtMgr.dispatch(ranking, `Lan ${rank}`, 1000 * (i + 1) - rank, rank, STRANGER + rank);
+  for (const state of [1, 2, 3]) {
+    stand(state);
+    event.setPoints(150 * state, 0);
+    pass(300);
+    found.set(`state ${state}, there`, reads().join(' · '));
+  }
+  found.set('ends', followedBy(() => event.finish('Hạng 3', [{ item: 960_000_010, num: 5 }]), 20).join(', '));
+  stand(0);
+  event.setPoints(0, 0);
+  return found;
 }
 
 // ---- help for members of the guild
 
-export function helpTold(): string[] {
-  comeTo(FIELD);
-  const { commonLogic, teamLogic } = Logics;
-  const lines: string[] = [];
-  const tell = (what: string, act: () => void): void => void lines.push(`${what}: ${happens(act, 100).join(', ') || 'nothing'}`);
-  const call: SeekHelp = { captainId: STRANGER, teamId: 9, teamType: 0, name: 'Lan', sex: 2, mapId: 31_001, count: 2 };
-  Object.assign(commonLogic, { xianmengMember: { [STRANGER]: {} } });
-  const join = (): void => teamLogic.onToHelpTeam(STRANGER, call.mapId);
-  teamLogic.helpTimes = 3;
-  tell('he goes to help where nobody has called', join);
-  tell('a guildmate calls', () => teamLogic.onAddHelp({ ...call }));
-  tell('he goes to help', join);
-  teamLogic.helpTimes = 0;
-  tell('he goes to help too often', join);
-  teamLogic.helpTimes = 3;
-  for (const [name, result] of Object.entries(JOINSEEKHELPRESULT)) {
+function help(): Member[] {
+  return [['help', () => {
+    comeTo(FIELD);
+    const { commonLogic, teamLogic } = Logics;
+    const found: Facts = new Map();
+    const tell = (what: string, act: () => void): void => void found.set(what, happens(act, 100).join(', '));
+    const call: SeekHelp = { captainId: STRANGER, teamId: 9, teamType: 0, name: 'Lan', sex: 2, mapId: 31_001, count: 2 };
+    Object.assign(commonLogic, { xianmengMember: { [STRANGER]: {} } });
+    const join = (): void => teamLogic.onToHelpTeam(STRANGER, call.mapId);
+    teamLogic.onHelpList([]);
+    teamLogic.helpTimes = 3;
+    tell('goes there, nobody has called', join);
+    tell('a guildmate calls', () => teamLogic.onAddHelp({ ...call }));
+    tell('goes there', join);
+    teamLogic.helpTimes = 0;
+    tell('goes there too often', join);
+    teamLogic.helpTimes = 3;
+    for (const [name, result] of Object.entries(JOINSEEKHELPRESULT)) {
+      const answer = name.split('_')[1];
+      teamLogic.onHelpList([{ ...call }]);
+      tell(`the answer is ${answer}`, () => teamLogic.onJoinHelp(STRANGER, result));
+      tell(`the answer was ${answer}, goes there`, join);
+      teamLogic.teamPower = 0;
+    }
     teamLogic.onHelpList([{ ...call }]);
-    tell(`the answer is ${name.split('_')[1]}`, () => teamLogic.onJoinHelp(STRANGER, result));
-    tell(`the answer was ${name.split('_')[1]}, he goes to help`, join);
-    teamLogic.teamPower = 0;
-  }
-  teamLogic.onHelpList([{ ...call }]);
-  teamLogic.onJoinHelp(STRANGER, JOINSEEKHELPRESULT.JOINSEEKHELPRESULT_Sucess);
-  tell('the boss has fallen', () => teamLogic.onHelpWon(STRANGER));
-  for (const map of [CITY, FIELD, call.mapId]) {
-    comeTo(map);
-    tell(`he calls for help on ${map}`, () => teamLogic.seekHelp());
-  }
-  return lines;
+    teamLogic.onJoinHelp(STRANGER, JOINSEEKHELPRESULT.JOINSEEKHELPRESULT_Sucess);
+    tell('the boss has fallen', () => teamLogic.onHelpWon(STRANGER));
+    for (const map of [CITY, FIELD, call.mapId]) {
+      comeTo(map);
+      tell(`calls on ${map}`, () => teamLogic.seekHelp());
+    }
+    return found;
+  }]];
 }
+
+const parts: Readonly<Record<string, () => Member[]>> = {
+  'What maps are': kindsOfMaps,
+  'What happens on each kind of map': maps,
+  'Whom he fights by himself: by how many nodes before him, and where he stands then': waysToFight,
+  'What somebody looks like, by the numbers that are told of him': looks,
+  Monsters: monsters,
+  'The frame of a boss': frames,
+  Statuses: statuses,
+  'Tasks, step by step': taskSteps,
+  'Families of bosses': bosses,
+  Dungeons: dungeons,
+  'Events on maps': events,
+  'Help for the guild': help,
+};
