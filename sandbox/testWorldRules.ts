@@ -1,0 +1,594 @@
+import { vi } from 'vitest';
+import { pass } from '#engine/testTime';
+import { Actor } from '#game/actors/Actor';
+import { buffs, monstertype } from '#game/actors/actorTables';
+import type { MoveActor } from '#game/actors/MoveActor';
+import { ActorName } from '#game/actors/names/ActorName';
+import { PlateDigits } from '#game/actors/names/PlateDigits';
+import { PlateImage } from '#game/actors/names/PlateImage';
+import { PlateText } from '#game/actors/names/PlateText';
+import { NpcMonster } from '#game/actors/NpcMonster';
+import type { PlayerBase } from '#game/actors/PlayerBase';
+import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { describe, lineOf } from '#game/buff/statusLine';
+import { Common } from '#game/Common';
+import { skills } from '#game/data/skills';
+import { duplicates, teamFor } from '#game/dungeon/dungeonTables';
+import { EventMap } from '#game/eventmap/EventMap';
+import { FightTarget } from '#game/fight/FightTarget';
+import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { mapQuestions } from '#game/map/MapKinds';
+import { mapKinds } from '#game/map/mapKindTable';
+import { mapTable } from '#game/map/mapTables';
+import { leaveStay } from '#game/map/stay';
+import { ModuleBase } from '#game/module/ModuleBase';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { JOINSEEKHELPRESULT } from '#game/net/commands/teamActs';
+import type { SeekHelp, TeamUpInfo } from '#game/net/FeatureRecords';
+import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
+import { TaskAction } from '#game/net/TaskAction';
+import { TaskInfo } from '#game/net/TaskInfo';
+import { TaskAct } from '#game/net/TaskRecords';
+import { StatusType } from '#game/status/StatusType';
+import { planOf } from '#game/task/planOf';
+import { FAR_AWAY, type TaskRow, tasks, TaskState } from '#game/task/taskTables';
+import { TaskUtils } from '#game/task/TaskUtils';
+import {
+  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
+} from './testInWorld';
+import { answersOf } from './testKnown';
+import { sumOf } from './testRules';
+
+/*
+ * What the world does with what happens in it. Each part puts the same few things before all of its members, maps, people, tasks and the like, and notes what
+ * comes of it.
+ */
+
+type Facts = Map<string, string>;
+type Member = readonly [name: string, tell: () => Facts];
+
+/** What a member is asked, and what it says. */
+const facts = (told: Readonly<Record<string, string | readonly string[]>>): Facts =>
+  new Map(Object.entries(told).map(([question, answer]) => [question, typeof answer === 'string' ? answer : answer.join(', ')]));
+
+/** So many have to agree before one says that it is usual. */
+const FEW = 3;
+
+/** Of each question what many of them say, then who says something else. What the game answers by itself is told of the others alone. */
+function unlike(all: ReadonlyMap<string, Facts>): string[] {
+  const questions = new Set([...all.values()].flatMap((told) => [...told.keys()]));
+  const usual = new Map([...questions].map((question) => {
+    const counts = new Map<string, number>();
+    for (const told of all.values()) counts.set(told.get(question) ?? '', (counts.get(told.get(question) ?? '') ?? 0) + 1);
+    const [answer, count] = [...counts].reduce((most, one) => (one[1] > most[1] ? one : most));
+    return [question, count >= FEW ? answer : ''] as const;
+  }));
+  const isAnswer = (question: string): boolean => question.includes('.');
+  const lines = [...usual].flatMap(([question, answer]) => (answer && !isAnswer(question) ? [`usually · ${question}: ${answer}`] : []));
+  for (const [who, told] of all) {
+    const own = [...questions].filter((question) => (told.get(question) ?? '') !== usual.get(question));
+    lines.push(...own.filter((one) => !isAnswer(one)).map((question) => `${who} · ${question}: ${told.get(question) || 'nothing'}`));
+    const answered = own.filter(isAnswer).map((question) => `${question} ${told.get(question) ?? 'nothing'}`);
+    if (answered.length) lines.push(`${who} · answers: ${answered.join(', ')}`);
+  }
+  return lines;
+}
+
+/** All parts, each below its title. */
+export function tellWorld(): string[] {
+  learn();
+  return Object.entries(parts).flatMap(([title, members]) => ['', `# ${title}`, ...unlike(new Map(members().map(([name, tell]) => [name, tell()])))]);
+}
+
+const MOMENT = 1e9;
+/** Each time that it is asked counts. */
+const counting = /\.isWorthIt\b/;
+
+/** What the game's logics answer by themselves: all of them, or those whose own words name something. */
+function answers(naming = ''): Facts {
+  const found: Facts = new Map();
+  for (const [name, logic] of Object.entries(Logics))
+    if (logic instanceof LogicBase && !(logic instanceof ModuleBase) && String(logic.constructor).includes(naming)) answersOf(logic, name, found, 0);
+  for (const [name, told] of found)
+    if (counting.test(name)) found.delete(name);
+    else if (Math.abs(Number(told)) > MOMENT) found.set(name, 'then');
+  return found;
+}
+
+/** What he reads that has not stood there before. */
+const news = (known: ReadonlySet<string>): string => reads().filter((text) => !known.has(text)).join(' · ');
+
+// ---- who may attack whom
+
+const [STRANGER, GUILDMATE, TEAMMATE, SINNER] = [51, 52, 53, 54].map((id) => 100_000_000 + id);
+const others: Readonly<Record<number, [name: string, told: Partial<MsgPlayerInfo>]>> = {
+  [STRANGER]: ['a stranger', {}], [GUILDMATE]: ['a guildmate', { idgang: GUILD }], [TEAMMATE]: ['a teammate', {}], [SINNER]: ['a sinner', { pkValue: 500 }],
+};
+const MODES = [1, 2, 3, 4, 5];
+
+/** Whether he may attack somebody now, or why not. */
+function attack(who: PlayerBase | undefined): string {
+  let may = false;
+  const [why = 'no'] = happens(() => { may = Logics.fightersLogic.checkFighter(who, true); });
+  return may ? 'yes' : why;
+}
+
+/** By the mode in which he stands; a mode that is not named is like the one before. */
+function attacks(): Facts {
+  Object.assign(Logics.commonLogic, { myTroopInfoMap: { [TEAMMATE]: {} } });
+  return new Map(Object.entries(others).map(([id, [name, told]]) => {
+    const who = meet(Number(id), told);
+    const byMode = MODES.map((mode) => {
+      Game.player.pkMode = mode;
+      return attack(who);
+    });
+    Game.player.pkMode = 1;
+    return [`attacks ${name}`, byMode.map((answer, i) => (answer === byMode[i - 1] ? '' : `${MODES[i]} ${answer}`)).filter(Boolean).join(', ')];
+  }));
+}
+
+// ---- fights by himself
+
+const [BASIC, FIGHT_MS] = [101, 10_000];
+/** How far from him monsters stand, in nodes; the third behind him. */
+const DISTANCES = [16, 4, -10, 19, 22];
+/** A plain monster, which attacks nobody. */
+let wolf = 0;
+let struck: number[] = [];
+
+/** He knows one blow, and each fells somebody. */
+function learn(): void {
+  wolf = monstertype.rows().find(({ sort, flag }) => sort === 1 && !flag)!.id;
+  const row = skills.rows().find(({ type }) => type === BASIC)!;
+  Object.assign(Logics.skillLogic.skillsLearned, { [BASIC]: { type: BASIC, level: 1, oskill: row } });
+  vi.spyOn(Logics.magicLogic, 'useMagic').mockImplementation((_by, _id, target) => {
+    if (!target) return;
+    struck.push(target.id);
+    game.story.onActorOut(target.id);
+  });
+}
+
+/** Whom he strikes, one after the other, and where he stands in the end. */
+function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS): string {
+  struck = [];
+  DISTANCES.forEach((far, i) => meetMonster(i + 1, wolf, { nodeX: HERE.column + far }));
+  begin();
+  pass(ms, 200);
+  const { autoFightLogic } = Logics;
+  const end = `${autoFightLogic.autoFighting ? 'waits' : 'is at ease'} at ${game.node[0] - HERE.column}`;
+  autoFightLogic.stop();
+  game.role.stopMoving();
+  return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}, then ${end}`;
+}
+
+/** How it may begin. */
+const beginnings: Readonly<Record<string, () => void>> = {
+  'by himself': () => Logics.autoFightLogic.star(),
+  'against another kind': () => Logics.autoFightLogic.star(wolf + 1),
+  'against the chosen one': () => Logics.autoFightLogic.star(FightTarget.selected),
+  'where he has come to them': () => Logics.autoFightLogic.meet(wolf),
+  'when he is struck': () => Logics.autoFightLogic.strikeBack(2),
+  'when a stranger strikes him'() {
+    meet(STRANGER);
+    Logics.autoFightLogic.strikeBack(STRANGER);
+  },
+  'when he is struck, switched off'() {
+    Logics.autoFightLogic.star();
+    Logics.autoFightLogic.switchByHand();
+    Logics.autoFightLogic.strikeBack(2);
+  },
+  'when he is struck, fighting by hand'() {
+    Logics.autoFightLogic.autoFight = false;
+    Logics.autoFightLogic.strikeBack(2);
+  },
+  'after a walk by hand'() {
+    Logics.autoFightLogic.star();
+    game.click(HERE.column + 12, HERE.row);
+  },
+};
+
+/** What the player may have chosen for it, one after the other; and how it begins. */
+function waysToFight(): Member[] {
+  const { autoFightLogic, hookLogic: { hookSet } } = Logics;
+  const choices = Object.entries(hookSet).flatMap(([name, before]) =>
+    (typeof before === 'number' ? [0, 1, 5, 99] : typeof before === 'boolean' ? [!before] : []).map((value): Member => [`${name} ${value}`, () => {
+      comeTo(FIELD);
+      Object.assign(hookSet, { [name]: value });
+      const told = fights();
+      Object.assign(hookSet, { [name]: before });
+      return facts({ fights: told });
+    }]),
+  );
+  return [...choices, ...Object.entries(beginnings).map(([name, begin]): Member => [name, () => {
+    comeTo(FIELD);
+    const told = fights(begin, 2 * FIGHT_MS);
+    Object.assign(autoFightLogic, { autoFight: true, strikesBack: true });
+    return facts({ fights: told });
+  }])];
+}
+
+// ---- maps
+
+/** The numbers of all maps, by what they are and by what follows from being there. */
+function kindsOfMaps(): Member[] {
+  const { mapLogic } = Logics;
+  const edges = Object.values(mapKinds).flatMap(({ maps }) => maps.flatMap((span) => span));
+  const ids = [...new Set([...edges, ...edges.map((id) => id + 1), ...mapTable.ids().map(Number)])].sort((a, b) => a - b);
+  return mapQuestions.map((question) => [question, () => {
+    const spans: number[][] = [];
+    for (const [i, id] of ids.entries()) {
+      if (!mapLogic[question](id)) continue;
+      if (i && mapLogic[question](ids[i - 1])) spans.at(-1)![1] = id;
+      else spans.push([id]);
+    }
+    return facts({ maps: spans.map((span) => span.join('-')) });
+  }]);
+}
+
+/** What he reads who falls there. */
+function falls(): string {
+  const known = new Set(reads());
+  carry(OWN, StatusType.dead);
+  Logics.battleLogic.onKilled('Sói|||1');
+  pass(100);
+  const told = news(known);
+  drop(OWN, StatusType.dead);
+  pass(100);
+  return told;
+}
+
+/** One map of each kind. */
+function maps(): Member[] {
+  const { mapLogic } = Logics;
+  const byKinds = new Map<string, number>();
+  for (const { id } of mapTable.rows()) {
+    const kinds = mapQuestions.filter((question) => mapLogic[question](id)).join(' ');
+    if (!byKinds.has(kinds)) byKinds.set(kinds, id);
+  }
+  return [...byKinds].map(([kinds, map]) => [
+    `${kinds.split(' ')[0] || 'field'} ${map}`,
+    () => {
+      let flight: string[] = [];
+      const comes = comeTo(map, () => {
+        flight = happens(() => mapLogic.requestTransfer(map, HERE.column, HERE.row));
+      });
+      const told = new Map([
+        ...facts({ 'flies there': flight.join(', ').replace(String(map), 'there'), comes, reads: reads().join(' · ') }),
+        ...attacks(),
+        ...answers(),
+      ]);
+      for (const [name, answer] of told) if (answer === String(map)) told.delete(name);
+      const leaves = [...happens(() => mapLogic.requestTransfer(CITY, HERE.column, HERE.row)), ...agreed()];
+      return new Map([...told, ...facts({ leaves, falls: falls(), fights: fights() })]);
+    },
+  ]);
+}
+
+// ---- people and monsters
+
+/** His plate, what goes with him, and his own figure. */
+function lookOf(actor: MoveActor): Facts {
+  pass(50);
+  const plate = actor.actor2dName;
+  const parts = (plate instanceof ActorName ? plate.parts : []).flatMap((part) => {
+    if (!part.visible) return [];
+    if (part instanceof PlateText) return part.text ? [`${part.text} ${part.color}`] : [];
+    return part instanceof PlateDigits ? [part.value] : part instanceof PlateImage && part.hasTexture ? [`${part.texture}${part.index || ''}`] : [];
+  });
+  const company = Object.values(actor).flatMap((one) => (one instanceof Actor && one.mesh.parent ? [`${one.constructor.name} ${one.resourceId}`] : []));
+  const figure = actor.visible ? `${actor.getResourceId}${actor.scale === 1 ? '' : ` x${+actor.scale.toFixed(2)}`}` : 'hidden';
+  return facts({ plate: parts.join(' · '), 'with him': company, figure });
+}
+
+const AMOUNTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 15, 20, 30, 50, 100, 101, 102, 200, 201, 300, 301, 400, 500, 1000, 1101, 2000, 10_000];
+const isPlace = /^(id|type|prof|direction|key|sort|life|maxLife|level)$|[nN]ode/;
+const MOST_TOLD = 8;
+const inALine = (told: readonly string[]): string =>
+  told.length > MOST_TOLD ? `${told.slice(0, MOST_TOLD).join(' | ')} … ${told.length} in all, ${sumOf(told)}` : told.join(' | ');
+
+/** Each number that is told of somebody grows alone: what he looks like from where on. */
+function looks(): Member[] {
+  const numbers = Object.entries(MsgPlayerInfo.instance).flatMap(([name, value]) => (typeof value === 'number' && !isPlace.test(name) ? [name] : []));
+  return numbers.map((name) => [name, () => {
+    comeTo(FIELD);
+    // His weapon comes a moment later.
+    lookOf(meet(STRANGER)!);
+    const last = lookOf(meet(STRANGER)!);
+    const turns = new Map<string, string[]>();
+    for (const amount of AMOUNTS)
+      for (const [what, told] of lookOf(meet(STRANGER, { [name]: amount })!)) {
+        if (told !== last.get(what)) turns.set(what, [...(turns.get(what) ?? []), `${amount} ${told || 'nothing'}`]);
+        last.set(what, told);
+      }
+    return new Map([...turns].map(([what, told]) => [what, inALine(told)]));
+  }]);
+}
+
+/** One of each sort: what it looks like, and what a press on it does. */
+function monsters(): Member[] {
+  const { autoFightLogic, battleLogic } = Logics;
+  const sorts = new Set(monstertype.rows().map((row) => row.sort).sort((a, b) => a - b));
+  return [...sorts].map((sort) => [
+    `monsters of sort ${sort}`,
+    () => {
+      comeTo(FIELD);
+      const actor = meetMonster(1, monstertype.rows().find((row) => row.sort === sort)!.id, { life: 45, level: 7 });
+      if (!actor) return new Map();
+      const known = new Set(reads());
+      const attacked = actor instanceof NpcMonster ? attack(actor) : '';
+      const told = new Map([
+        ...lookOf(actor),
+        ...facts({ is: actor.constructor.name, attacked, pressed: happens(() => game.story.onActorClick(actor), 100), reads: news(known) }),
+      ]);
+      battleLogic.clearTargetEnemy();
+      autoFightLogic.stop();
+      return told;
+    },
+  ]);
+}
+
+const [LIFE, MOST_STATUS, SHARES] = [1_000_000, 1000, [1, 0.91, 0.9, 0.1, 0.02, 0]];
+
+/** What the frame of a boss says while he loses his life, whatever he carries, and whose he is. */
+function frames(): Member[] {
+  const { battleLogic, targetLogic } = Logics;
+  const told = (name: string, change: (said: () => string) => Facts): Member => [`a boss ${name}`, () => {
+    comeTo(FIELD);
+    const known = new Set(reads());
+    battleLogic.setTargetEnemy(meetMonster(1, monstertype.rows().find(({ showtube }) => showtube)!.id, { life: LIFE, maxLife: LIFE, level: 90 }));
+    const found = change(() => news(known));
+    battleLogic.clearTargetEnemy();
+    Object.assign(targetLogic, { extraIdMap: {}, extraNameMap: {} });
+    return found;
+  }];
+  return [
+    ...SHARES.map((share) => told(`with ${100 * share}% of his life`, (said) => {
+      game.story.updateActorLife(1, 1, LIFE * share);
+      pass(2000, 100);
+      return facts({ says: said() });
+    })),
+    told('with a status', (said) => {
+      const usual = said();
+      const found: Facts = new Map();
+      for (let type = 1; type < MOST_STATUS; type++) {
+        carry(1, type, 250_000, 500_000);
+        if (said() !== usual) found.set(`with status ${type}`, said());
+        drop(1, type);
+      }
+      return found;
+    }),
+    ...Object.entries(others).map(([id, [name, looksSo]]) => told(`of ${name}`, (said) => {
+      meet(Number(id), looksSo);
+      Object.assign(targetLogic, { extraIdMap: { 1: Number(id) }, extraNameMap: { 1: name } });
+      Common.evtMgr.dispatch(ModuleEvent.pkModeChange, 1);
+      return facts({ says: said() });
+    })),
+  ];
+}
+
+/** What each status does to him who has it, and to somebody else. */
+function statuses(): Member[] {
+  const { mapLogic, statusLogic } = Logics;
+  const types = new Set([...buffs.ids().map(Number), ...Object.values(StatusType)].sort((a, b) => a - b));
+  return [...types].map((type) => [`status ${type}`, () => {
+    enter(FIELD);
+    Game.player.pkMode = 2;
+    const gets = happens(() => carry(OWN, type, 25, 2), 50);
+    const cell = statusLogic.getStatus(OWN, type);
+    const own = facts({ 'gets it': gets, flies: mapLogic.flyRefusal() ?? 'yes', tells: cell ? describe(lineOf(cell)) : '' });
+    const told = new Map([...own, ...answers('statusLogic'), ...[...lookOf(game.role)].map(([name, look]) => [`own ${name}`, look] as const)]);
+    told.set('loses it', happens(() => drop(OWN, type), 50).join(', '));
+    const other = meet(STRANGER)!;
+    carry(STRANGER, type, 25, 2);
+    told.set('attacked', attack(other));
+    for (const [name, look] of lookOf(other)) told.set(name, look);
+    drop(STRANGER, type);
+    Game.player.pkMode = 1;
+    return told;
+  }]);
+}
+
+// ---- tasks
+
+/** One for each way in which tasks differ. */
+function kindsOfTasks(): TaskRow[] {
+  const found = new Map<string, TaskRow>();
+  for (const row of tasks.rows()) {
+    const { autofly, find, finishlink, finishnpc, linknpc, monster2, sort, startnpc, type } = row;
+    const kind = [type, sort, startnpc === FAR_AWAY, finishnpc === FAR_AWAY, ...[linknpc, autofly, find, monster2, finishlink].map(Boolean)].join();
+    if (!found.has(kind)) found.set(kind, row);
+  }
+  return [...found.values()];
+}
+
+const plain = (text: string): string => text.replace(/<[^>]+>|\|$/g, '').trim();
+const words = (step: object): string => Object.values(step).map((value) => (typeof value === 'object' ? words(value as object) : String(value))).join(' ');
+
+/** What each step of a task says and asks for, what comes of it, and what he does when it is pressed. */
+function taskSteps(): Member[] {
+  const { autoFightLogic, driverLogic, taskLogic } = Logics;
+  return kindsOfTasks().map((row) => [`task ${row.id}`, () => {
+    const { amount1 = 1, amount2: progress2, amount3: progress3, id } = row;
+    const steps: Record<string, Partial<TaskInfo> | undefined> = {
+      offered: undefined,
+      accepted: { state: TaskState.accepted },
+      'nearly done': { state: TaskState.accepted, progress1: amount1 - 1, progress2, progress3 },
+      done: { state: TaskState.finishable, progress1: amount1, progress2, progress3 },
+      'handed in': { state: TaskState.complete, times: 1 },
+    };
+    quietly(() => taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all })));
+    const found: Facts = new Map();
+    for (const [step, told] of Object.entries(steps)) {
+      comeTo(FIELD);
+      const update = new TaskAction({ id: TaskAct.update, infos: told && [new TaskInfo({ id, ...told })] });
+      found.set(`${step}, then`, told ? happens(() => taskLogic.onTaskAction(update), 700).join(', ') : '');
+      const info = taskLogic.progressOf(id);
+      found.set(`${step}, says`, plain(TaskUtils.getTaskString(row, info))).set(`${step}, is left`, planOf(row, info).map(words).join(', '));
+      found.set(`${step}, pressed`, happens(() => taskLogic.autoTask(id), 2500).join(', '));
+      driverLogic.take('hand');
+      autoFightLogic.stop();
+    }
+    return found;
+  }]);
+}
+
+// ---- bosses, dungeons, events
+
+/** Half a minute after noon. */
+const FALLEN_UNTIL = 20_260_311_120_030;
+const [TRIES, STAYS_S] = [3, 70];
+
+/** How each family stands: its best boss lives, has fallen a moment ago, or no tries are left. */
+function bosses(): Member[] {
+  return Object.entries(scripts).flatMap(([feature, { module: family }]): Member[] =>
+    family instanceof BaseFightBossLogic ? [[feature, () => bossFacts(family)]] : [],
+  );
+}
+
+function bossFacts(family: BaseFightBossLogic): Facts {
+  const found: Facts = new Map();
+  const { form } = family;
+  const { tries } = form;
+  const layer = [...family.layers.keys()].findLast((one) => !family.lockOf(one)) ?? family.top;
+  const row = family.layers.get(layer)?.[0] ?? family.rows[0];
+  if (!row?.refreshmap) return found;
+  const usual: Facts = new Map();
+  for (const state of ['lives', 'has fallen', ...(tries ? ['no tries'] : [])]) {
+    const returns = state === 'has fallen' ? FALLEN_UNTIL : 0;
+    form.tries = tries && (() => (state === 'no tries' ? 0 : TRIES));
+    comeTo(FIELD);
+    Logics.commonLogic.killBossTime = Object.fromEntries(family.rows.map(({ id }) => [id, returns]));
+    family.dataChanged();
+    pass(500);
+    const says = `${family.line} ${returns ? family.awayFor(row) : ''}`.trim();
+    const pressed = followedBy(() => family.enterMap(row.id), 4);
+    comeTo(row.refreshmap);
+    for (const [what, told] of facts({ says, pressed, there: reads().join(' · '), stays: followedBy(() => {}, STAYS_S) })) {
+      if (told !== (usual.get(what) ?? '')) found.set(`${state}, ${what}`, told);
+      if (!usual.has(what)) usual.set(what, told);
+    }
+  }
+  form.tries = tries;
+  return found;
+}
+
+/** A run of each type, won and lost, and a team for it. */
+function dungeons(): Member[] {
+  const { commonduplicateLogic, teamUpLogic } = Logics;
+  return [...new Set(duplicates.rows().map(({ duplicateid }) => duplicateid))].map((type) => [`dungeon ${type}`, () => {
+    const steps = duplicates.rows().filter(({ duplicateid }) => duplicateid === type);
+    const [{ difficulty, id, mapid }] = steps;
+    const last = steps.findLast((row) => row.difficulty === difficulty)!.id;
+    comeTo(mapid);
+    const run = {
+      begins: happens(() => commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90), 500),
+      reads: reads().join(' · '),
+      'one has fallen': (happens(() => commonduplicateLogic.onStepInfo(id, 1, 1, 1, 1, 60), 500), reads().join(' · ')),
+      leaves: [...happens(() => leaveStay()), ...agreed()],
+      won: followedBy(() => commonduplicateLogic.onStepFinished(last, true, 0, 33, '960000010*5'), 45),
+    };
+    comeTo(mapid);
+    commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90);
+    const lost = followedBy(() => commonduplicateLogic.onDuplicateFail(id), 45);
+    comeTo(FIELD);
+    const teamType = teamFor(type, difficulty);
+    const members = [STRANGER, OWN].map((one) => ({ id: one, status: 0, name: 'Lan', level: 80, prof: 11 }));
+    const team: TeamUpInfo = { captainId: STRANGER, teamType, places: 3, memberInfos: members };
+    const found = facts({
+      ...run, lost,
+      'is invited': happens(() => teamUpLogic.onInviteMember(`${STRANGER}|Lan|80|${teamType}`)),
+      'joins a team': happens(() => teamUpLogic.onQueryTeamUpInfo(team)),
+      'looks at his team': happens(() => teamUpLogic.openTeam()),
+    });
+    teamUpLogic.onQueryTeamUpInfo({ ...team, memberInfos: [] });
+    for (const [what, told] of found) found.set(what, told.replace(/(DUPLICATE \d) \d+/g, '$1 type'));
+    return found;
+  }]);
+}
+
+/** How far each event may be: who may go there then, what he reads there, and how it ends. */
+function events(): Member[] {
+  return Object.entries(scripts).flatMap(([feature, { module }]) =>
+    Object.values(module).flatMap((event): Member[] => (event instanceof EventMap ? [[feature, () => eventFacts(event)]] : [])),
+  );
+}
+
+function eventFacts(event: EventMap): Facts {
+  const found: Facts = new Map();
+  const { maps: place, rankings = {} } = event.form;
+  const [map] = [typeof place === 'number' ? place : mapKinds[place].maps[0]].flat() as number[];
+  const stand = (state: number): void => event.setState(state, state && Common.timMgr.serverTime + 600_000);
+  comeTo(FIELD);
+  for (const state of [0, 1, 2, 3, 4, 5]) {
+    stand(state);
+    found.set(`state ${state}, pressed`, happens(() => event.enter()).join(', '));
+  }
+  stand(0);
+  comeTo(map);
+  for (const [i, ranking] of Object.values(rankings).entries())
+    for (const rank of [1, 3, 6]) Common.evtMgr.dispatch(ranking, `Lan ${rank}`, 1000 * (i + 1) - rank, rank, STRANGER + rank);
+  for (const state of [1, 2, 3]) {
+    stand(state);
+    event.setPoints(150 * state, 0);
+    pass(300);
+    found.set(`state ${state}, there`, reads().join(' · '));
+  }
+  found.set('ends', followedBy(() => event.finish('Hạng 3', [{ item: 960_000_010, num: 5 }]), 20).join(', '));
+  stand(0);
+  event.setPoints(0, 0);
+  return found;
+}
+
+// ---- help for members of the guild
+
+function help(): Member[] {
+  return [['help', () => {
+    comeTo(FIELD);
+    const { commonLogic, teamLogic } = Logics;
+    const found: Facts = new Map();
+    const tell = (what: string, act: () => void): void => void found.set(what, happens(act, 100).join(', '));
+    const call: SeekHelp = { captainId: STRANGER, teamId: 9, teamType: 0, name: 'Lan', sex: 2, mapId: 31_001, count: 2 };
+    Object.assign(commonLogic, { xianmengMember: { [STRANGER]: {} } });
+    const join = (): void => teamLogic.onToHelpTeam(STRANGER, call.mapId);
+    teamLogic.onHelpList([]);
+    teamLogic.helpTimes = 3;
+    tell('goes there, nobody has called', join);
+    tell('a guildmate calls', () => teamLogic.onAddHelp({ ...call }));
+    tell('goes there', join);
+    teamLogic.helpTimes = 0;
+    tell('goes there too often', join);
+    teamLogic.helpTimes = 3;
+    for (const [name, result] of Object.entries(JOINSEEKHELPRESULT)) {
+      const answer = name.split('_')[1];
+      teamLogic.onHelpList([{ ...call }]);
+      tell(`the answer is ${answer}`, () => teamLogic.onJoinHelp(STRANGER, result));
+      tell(`the answer was ${answer}, goes there`, join);
+      teamLogic.teamPower = 0;
+    }
+    teamLogic.onHelpList([{ ...call }]);
+    teamLogic.onJoinHelp(STRANGER, JOINSEEKHELPRESULT.JOINSEEKHELPRESULT_Sucess);
+    tell('the boss has fallen', () => teamLogic.onHelpWon(STRANGER));
+    for (const map of [CITY, FIELD, call.mapId]) {
+      comeTo(map);
+      tell(`calls on ${map}`, () => teamLogic.seekHelp());
+    }
+    return found;
+  }]];
+}
+
+const parts: Readonly<Record<string, () => Member[]>> = {
+  'What maps are': kindsOfMaps,
+  'What happens on each kind of map': maps,
+  'Whom he fights by himself: by how many nodes before him, and where he stands then': waysToFight,
+  'What somebody looks like, by the numbers that are told of him': looks,
+  Monsters: monsters,
+  'The frame of a boss': frames,
+  Statuses: statuses,
+  'Tasks, step by step': taskSteps,
+  'Families of bosses': bosses,
+  Dungeons: dungeons,
+  'Events on maps': events,
+  'Help for the guild': help,
+};
