@@ -21,6 +21,8 @@ import { XByteArray } from '#game/net/XByteArray';
 /** Which number stands at a place of an answer. */
 export type Sample = (at: number) => number;
 export const FIRST: Sample = (at) => at + 2;
+/** What was told earlier about the same. */
+export const BEFORE: Sample = (at) => (at ? at + 32 : 2);
 /** The first number often tells what the others are. */
 const KINDS = [1, 3, 4, 5, 6, 7, 8];
 /** An hour from now, as the server writes it. */

@@ -15,10 +15,11 @@ import { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
-import type { FeatureScript } from '#game/module/features';
+import { features, type FeatureScript } from '#game/module/features';
 import { Dots } from '#game/module/Dots';
 import { Hub } from '#game/module/hub';
 import { mapQuestions } from '#game/map/MapKinds';
+import { beginStay, endStay } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Commander } from '#game/net/Commander';
 import { FeatureHandler } from '#game/net/FeatureHandler';
@@ -27,7 +28,7 @@ import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { handlersOf } from '../tools/faults/requestsOf';
 import { answersOf, noteQuestions, type Scripts } from './testKnown';
-import { FIRST, further, learn, namesOf, readBy, readByGame, rows, type Sample, type Told, watched, withoutKinds } from './testMadeUp';
+import { BEFORE, FIRST, further, learn, namesOf, readBy, readByGame, rows, type Sample, type Told, watched, withoutKinds } from './testMadeUp';
 import { anyRecord, sumOf } from './testRules';
 
 /*
@@ -37,8 +38,8 @@ import { anyRecord, sumOf } from './testRules';
 
 // ---- what is kept
 
-/** Timers are numbered from here on: nobody keeps another number as large. */
-const TIMERS = 5e14;
+/** Since when the page is open, and from where on timers are numbered: nobody keeps another number as large. What counts time is no matter of the list. */
+const [OPEN_MS, TIMERS] = [3e14, 5e14];
 const SECOND_MS = 1000;
 /** Whatever takes longer than a second never ends. */
 function passSecond(): void {
@@ -60,7 +61,7 @@ const functions = namesOf(GameFunNumber);
 
 type Image = Map<unknown, unknown>;
 type Tell = (fact: string) => void;
-const isTimer = (value: unknown): boolean => typeof value === 'number' && value >= TIMERS;
+const isTimer = (value: unknown): boolean => typeof value === 'number' && value >= OPEN_MS;
 const ofLogins = /^_is(Init)?Login(Ok)?$/;
 const MOST_GONE = 3;
 
@@ -174,6 +175,9 @@ class OwnGame {
     // All functions are open.
     Object.assign(Logics.distributeLogic, { isFunctionOpen: () => true, refusalOf: () => undefined });
     Object.assign(Common.moduleMgr, { featuresOf: () => [], featuresToOpen: () => [], pagesFor: () => [], isActivity: () => false });
+    // He has come from nowhere.
+    beginStay(this, { leave() {}, givesUp: () => undefined });
+    endStay(this);
     this.watch();
   }
 
@@ -190,6 +194,9 @@ class OwnGame {
         register.call(DialogUtils, fun, ...how as [never, never]);
       },
     });
+    // What floats up.
+    Object.assign(Logics.mainScreenLogic, { addEffectFontVir: (item: number, text: string) => reads(`${text} of ${item}`) });
+    Object.assign(Logics.effectFont, { show: reads });
     const { evtMgr } = Common;
     const { dispatch, listen } = evtMgr;
     Object.assign(evtMgr, {
@@ -262,8 +269,10 @@ class OwnGame {
     const { questions, words, raised } = this;
     asked.length = words.length = this.opened.length = 0;
     for (const list of [questions, raised]) list.clear();
+    const known = new Set(tasksNow().map(({ id }) => id));
     const error = run();
     passSecond();
+    const begun = tasksNow().filter(({ id, deleted }) => !deleted && !known.has(id));
     const changed = this.look(module);
     const textOf = (value: unknown): unknown => (typeof value === 'function' ? value.name : ((value as { text?: unknown } | null)?.text ?? value));
     const facts = [
@@ -272,6 +281,9 @@ class OwnGame {
       ...[...questions].map((question) => `asks ${question}`),
       ...changed,
       ...[...raised].map((name) => this.nameOf(name)).filter((name) => !follows.test(name) && name !== SOMETHING).map((name) => `tells ${name}`),
+      ...begun.map(({ atMoment, times, delay }) =>
+        atMoment ? `waits until ${isSoon(delay) ? new Date(delay).toISOString().slice(0, 16) : delay}` : `${times ? 'waits' : 'works every'} ${delay} ms`,
+      ),
       ...(error ? [`fails: ${error}`] : []),
     ];
     // A text that is written otherwise has no numbers.
@@ -324,7 +336,7 @@ const values: { readonly [Mask in keyof WorldEventValues]?: WorldEventValues[Mas
 };
 
 /** What a feature does at each world event that it hears: in the city, on its own map, and when he has left that. */
-function* happenings(game: OwnGame, module: LogicBase): Generator<[name: string, how: string, facts: string[]]> {
+function* happenings(game: OwnGame, module: LogicBase, answers: readonly Told[]): Generator<[name: string, how: string, facts: string[]]> {
   const told = new Set<string>();
   for (const [how, isThere] of [['', false], ['on its map', true], ['back again', false]] as const) {
     Object.assign(Logics.mapLogic, Object.fromEntries(mapQuestions.map((question) => [question, () => isThere])));
@@ -334,20 +346,36 @@ function* happenings(game: OwnGame, module: LogicBase): Generator<[name: string,
       for (const fact of facts) told.add(`${name} ${fact}`);
       if (facts.length) yield [name, how, facts];
     }
+    if (isThere) for (const one of answers) {
+      const facts = game.tell(one, FIRST, module).facts.filter((fact) => !one.said.has(shapeOf(fact)));
+      if (facts.length) yield [one.name, how, facts];
+    }
   }
 }
 
+const piece = (): Item => Object.assign(Item.fromTypeId(112_904_001, 5), { id: 7 });
+
 /** What a feature does when others tell it something. */
-function* hearsay(game: OwnGame, module: LogicBase, news: readonly string[]): Generator<[name: string, how: string, facts: string[]]> {
+function* hearsay(game: OwnGame, module: LogicBase, news: readonly string[], fun = 0): Generator<[name: string, how: string, facts: string[]]> {
   for (const name of news) {
     const told = new Set([`tells ${game.nameOf(name)}`]);
-    for (const [how, given] of [['', [2, 3, 4, 5]], ['a record', [anyRecord(2), 3, 4]]] as const) {
+    for (const [how, given] of [
+      ['', [2, 3, 4, 5]],
+      ['its function', [fun]],
+      ['a record', [anyRecord(2), 3, 4]],
+      ['an item', [piece(), 1]],
+      ['some', [[anyRecord(2)]]],
+    ] as const) {
       const facts = game.after(() => void Common.evtMgr.dispatch(name, ...given), module).filter((fact) => !told.has(shapeOf(fact)));
       for (const fact of facts) told.add(shapeOf(fact));
       if (facts.length) yield [`hears ${game.nameOf(name)}`, how, facts];
     }
   }
 }
+
+const isSoon = (moment: number): boolean => Math.abs(moment - NOON) < 1e12;
+/** What has begun and not ended. */
+const tasksNow = (): readonly { id: number; delay: number; times: number; atMoment: boolean; deleted: boolean }[] => Common.timMgr['tasks'];
 
 /** A notification that has a name within its owner alone. */
 const SOMETHING = 'something';
@@ -373,6 +401,7 @@ async function eventNames(): Promise<ReadonlyMap<string, string>> {
 export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<string, object>>): Promise<string[]> {
   const events = await eventNames();
   vi.useFakeTimers({ toFake: ['Date', 'performance'], now: NOON });
+  vi.advanceTimersByTime(OPEN_MS);
   Math.random = () => 0.5;
   TcpClient.prototype.sendQueue = () => {};
   const questions = noteQuestions();
@@ -396,30 +425,34 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     }
   }
 
-  const toldTo = (script: FeatureScript): string[] => {
+  const toldTo = (name: string, script: FeatureScript): string[] => {
     const { module } = script;
     const own = new OwnGame(all, questions, events);
     own.heard.clear();
     own.look(module);
     const begins = own.after(() => void module.initModule(), module);
     const news = [...own.heard];
+    const listens = [...new Set(news.map((event) => `hears ${own.nameOf(event)}`))].sort();
     const hears = readByGame().filter((one) => [...raisedBy.get(one.name)!].some((event) => own.heard.has(event)));
     const told = [...[...handlersOf(script)].flatMap(readBy), ...hears];
     learn(told, passSecond);
     own.look(module);
     // All is asked for anew.
     const again = own.after(() => void module.execute(WorldEvent.loginOk, []), module);
+    for (const one of told) one.hand(BEFORE);
+    passSecond();
+    own.look(module);
     const answers = told.flatMap((one) =>
       [...toldBy(own, one, module)].flatMap(([how, facts]) => {
         const fresh = facts.filter((fact) => !ofGame.get(`${one.name} ${how}`)?.has(fact));
         return fresh.length ? lineOf(one.name, how, fresh) : [];
       }),
     );
-    const later = [...happenings(own, module), ...hearsay(own, module, news)];
-    const first = [['begins', '', begins], ['logs in again', '', again]] as const;
+    const later = [...happenings(own, module, told), ...hearsay(own, module, news, features[name].opens?.functions?.[0])];
+    const first = [['begins', '', [...begins, ...listens]], ['logs in again', '', again]] as const;
     return [...first.flatMap(([name, how, facts]) => (facts.length ? lineOf(name, how, facts) : [])), ...answers, ...later.map((one) => lineOf(...one))];
   };
-  for (const [name, script] of Object.entries(scripts)) for (const line of toldTo(script)) lines.push([name, line]);
+  for (const [name, script] of Object.entries(scripts)) for (const line of toldTo(name, script)) lines.push([name, line]);
   vi.useRealTimers();
   const names = new Map<string, string[]>();
   for (const [name, line] of lines) names.set(line, [...(names.get(line) ?? []), name]);
