@@ -1,0 +1,206 @@
+import { assign } from '#engine/assign';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { ActionAnswer } from '#game/net/ActionAnswer';
+import { ActionId } from '#game/net/ActionId';
+import { clientTexts } from '#game/net/clientTexts';
+import { Commands } from '#game/net/Commands';
+import { actionAnswers } from '#game/net/commands/actionAnswers';
+import { luckyLists } from '#game/net/commands/luckyLists';
+import { MsgAction } from '#game/net/commands/MsgAction';
+import { stringAnswers } from '#game/net/commands/stringAnswers';
+import { type Answers, FeatureHandler } from '#game/net/FeatureHandler';
+import { LuckyListAction } from '#game/net/LuckyListAction';
+import { StringId } from '#game/net/StringId';
+import { XByteArray } from '#game/net/XByteArray';
+
+/*
+ * Answers of the server that are made up while they are read: no two numbers in them are alike, and what has to be known is.
+ */
+
+/** Which number stands at a place of an answer. */
+export type Sample = (at: number) => number;
+export const FIRST: Sample = (at) => at + 2;
+/** What was told earlier about the same. */
+export const BEFORE: Sample = (at) => (at ? at + 32 : 2);
+/** The first number often tells what the others are. */
+const KINDS = [1, 3, 4, 5, 6, 7, 8];
+/** An hour from now, as the server writes it. */
+const SOON = 20_260_311_130_000;
+const ONE_MINUTE = 100;
+export const further: readonly (readonly [how: string, sample: Sample])[] = [
+  ['more', (at) => (at ? at + 12 : 2)],
+  ...KINDS.map((kind) => [`of ${kind}`, (at: number) => (at ? at + 12 + 10 * kind : kind)] as const),
+  ...[1, 2].map((kind) => [`of ${kind}, moments`, (at: number) => (at ? SOON + ONE_MINUTE * at : kind)] as const),
+  ['ones', () => 1],
+  ['zeros', () => 0],
+];
+export const withoutKinds = further.filter(([how]) => !how.startsWith('of '));
+/** Numbers that nobody has: who looks for one of them, in a table or among what he keeps, is told of one that is there. */
+const LEAST_UNKNOWN = 300;
+const unknown: readonly Sample[] = [(at) => LEAST_UNKNOWN + 1 + 7 * at, (at) => LEAST_UNKNOWN + 501 + 7 * at];
+const IN_A_LIST = 2;
+
+/** Something that the server tells. */
+export class Told {
+  /** Places of lengths. */
+  readonly lengths = new Set<number>();
+  /** What stands where somebody looks for something that is there. */
+  readonly known = new Map<number, () => number>();
+
+  /** `said`: what has come of it so far, whatever the numbers were; some of one kind share it. */
+  constructor(readonly name: string, readonly take: (body: XByteArray) => void, readonly said = new Set<string>(), readonly hasKinds = true) {}
+
+  /** Hands it over. Gives the numbers in it, and what was wrong. */
+  hand(sample: Sample): { given: readonly number[]; error?: string } {
+    for (;;) {
+      const body = new MadeUp(this, sample);
+      const { given } = body;
+      try {
+        this.take(body);
+        return { given };
+      } catch (error) {
+        const at = given.length - 1;
+        const { message } = error as Error;
+        if (!/^a (list|value) of/.test(message) || this.lengths.has(at)) return { given, error: message };
+        this.lengths.add(at);
+      }
+    }
+  }
+}
+
+/** The body of an answer that is made up while it is read. */
+class MadeUp extends XByteArray {
+  readonly given: number[] = [];
+
+  constructor(private readonly of: Told, private readonly sample: Sample) { super(); }
+
+  private next(most: number): number {
+    const at = this.given.length;
+    const number = this.sample(at);
+    const value = this.of.lengths.has(at) ? Math.min(IN_A_LIST, number) : number && (this.of.known.get(at)?.() ?? number);
+    return (this.given[at] = value > most ? FIRST(at) : value);
+  }
+
+  /** A list is longer than that, as long as nobody knows that the last number was its length: then it says so. */
+  override get bytesAvailable(): number {
+    const at = this.given.length - 1;
+    return this.given[at] > IN_A_LIST && !this.of.lengths.has(at) ? this.given[at] - 0.5 : 1000;
+  }
+
+  override readByte(): number { return this.next(127); }
+  override readUint8(): number { return this.next(255); }
+  override readInt16(): number { return this.next(32_767); }
+  override readUint16(): number { return this.next(65_535); }
+  override readInt32(): number { return this.next(2 ** 31 - 1); }
+  override readUint32(): number { return this.next(2 ** 32 - 1); }
+  override readInt64(): number { return this.next(2 ** 53); }
+  override readMarkup(): string { return this.readUTFBytes(); }
+  override readText(): string { return this.readUTFBytes(); }
+  override readUTFBytes(): string {
+    const number = this.next(2 ** 53);
+    return number ? `Lan ${number}` : '';
+  }
+}
+
+// ---- all that the server tells
+
+export const namesOf = (numbers: Readonly<Record<string, number>>): ReadonlyMap<number, string> =>
+  new Map(Object.entries(numbers).map(([name, id]) => [id, name]));
+const [commands, actions, strings] = [Commands, ActionId, StringId].map(namesOf);
+
+type Target<T> = string | ((value: T) => void);
+function give<T>(target: Target<T>, value: T): void {
+  if (typeof target === 'function') target(value);
+  else Common.evtMgr.dispatch(target, value);
+}
+
+/** What a handler reads, by command and act. */
+export function readBy(handler: FeatureHandler): Told[] {
+  const read = Object.entries(handler['answers']).flatMap(([command, answer]: [string, Answers[number]]) => {
+    const name = commands.get(Number(command))?.replace('MSG_', '') ?? command;
+    return answer.acts ? Object.entries(answer.acts).map(([act, one]) => new Told(`${name} ${act}`, one)) : [new Told(name, answer)];
+  });
+  return [...read, ...Object.entries(handler.actions ?? {}).map(([id, take]) => action(actions.get(Number(id)) ?? id, take))];
+}
+
+const action = (name: string, target: Target<ActionAnswer>): Told =>
+  new Told(`ACTION ${name}`, (body) => {
+    const [param1, param2, param3, param4, param5, param6] = Array.from({ length: 6 }, () => body.readInt64());
+    give(target, assign(new ActionAnswer(), { userID: Game.player.id, param1, param2, param3, param4, param5, param6 }));
+  });
+
+/** What stands between the parts of a text, and between the numbers of a part. */
+const signs = ['|', '|-', '|,', '|*', ',-', '-'] as const;
+const [PARTS, IN_A_PART] = [3, 4];
+/** Numbers in a text: nobody says how it is written, so it comes in each way. */
+function texts(name: string, target: Target<string>): Told[] {
+  const said = new Set<string>();
+  return signs.map(([outer, inner = outer]) => new Told(`${name} 2${inner}3${outer}4`, (body) => {
+    const parts = Array.from({ length: PARTS }, () => Array.from({ length: IN_A_PART }, () => body.readInt64()));
+    give(target, parts[0][0] ? parts.map((part) => part.join(inner)).join(outer) : '');
+  }, said, false));
+}
+
+/** What the game itself reads, for its logics and for features that hear of it. */
+export function readByGame(): Told[] {
+  const { msgAction } = Game.commander;
+  const own = Object.getOwnPropertyNames(MsgAction.prototype).filter((name) => /^_?on[A-Z]/.test(name)) as '_onEnterMap'[];
+  return [
+    ...Object.values(Game.commander).flatMap((handler) => (handler instanceof FeatureHandler ? readBy(handler) : [])),
+    ...own.map((name) => action(name, (answer) => msgAction[name](answer))),
+    ...[...actionAnswers].map(([id, target]) => action(actions.get(id)!, target)),
+    ...[...stringAnswers].flatMap(([id, target]) => texts(`STRING ${strings.get(id)}`, target)),
+    ...[...clientTexts].flatMap(([type, target]) => texts(`TEXT ${type}`, target)),
+    ...[...luckyLists].map(([type, name]) => new Told(`LUCKYLIST ${type}`, (body) => give(name as string, assign(LuckyListAction.from(body), { type })))),
+  ];
+}
+
+// ---- what is looked for
+
+/** Numbers that were looked for in vain, and what could have been found there. */
+const missed = new Map<number, () => number>();
+let isLearning = false;
+const MOST_IDS = 7;
+function miss(number: number, ids: () => Iterable<unknown>): void {
+  if (missed.has(number)) return;
+  const place = missed.size;
+  missed.set(number, () => {
+    const all = [...ids()].slice(0, MOST_IDS).map(Number).filter((id) => id > 0);
+    return all[place % all.length] ?? number;
+  });
+}
+
+export const rows = new WeakSet<object>();
+/** Tables that note which rows nobody finds. */
+export const watched = (tables: Readonly<Record<string, object>>): object =>
+  Object.fromEntries(Object.entries(tables).map(([name, table]) => [name, new Proxy(table, {
+    get(all, id) {
+      const row = Reflect.get(all, id) as unknown;
+      if (typeof row === 'object' && row) rows.add(row);
+      else if (isLearning && typeof id === 'string') miss(Number(id), () => Object.keys(all));
+      return row;
+    },
+  })]));
+
+const { get } = Map.prototype;
+/** Tells everything with unknown numbers, and remembers which of them have to be known. */
+export function learn(all: readonly Told[], wait: () => void): void {
+  isLearning = true;
+  Map.prototype.get = function (this: Map<unknown, unknown>, key) {
+    const value = get.call(this, key) as unknown;
+    if (value === undefined && typeof key === 'number' && key > LEAST_UNKNOWN && this.size && this !== missed) miss(key, () => this.keys());
+    return value;
+  };
+  for (const sample of unknown) for (const one of all) {
+    missed.clear();
+    const { given } = one.hand(sample);
+    wait();
+    for (const [at, number] of given.entries()) {
+      const known = missed.get(number);
+      if (known && !one.known.has(at)) one.known.set(at, known);
+    }
+  }
+  Map.prototype.get = get;
+  isLearning = false;
+}
