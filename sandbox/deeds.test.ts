@@ -20,4 +20,4 @@ test('what features are asked to do has the outcome that the list names', async 
   const lines = tellDeeds(scripts, { ...tables.all('res'), ...tables.all('modules') });
   vi.useRealTimers();
   await expect([HEAD, ...lines, ''].join('\n')).toMatchFileSnapshot('deeds.txt');
-});
+}, 240_000);

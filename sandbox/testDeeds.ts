@@ -77,7 +77,7 @@ interface State {
 
 /** Of everything he has this much. */
 const PLENTY = 9999;
-let isRich = true;
+let held = PLENTY;
 
 /** What is no amount. */
 const isNoAmount = /\.(icon|fun|type|sort|form|task|moment|interesting|id|kind)$|(Ms|At|Id|ID|Time|Timer|Clock)$/;
@@ -86,13 +86,13 @@ const isNoAmount = /\.(icon|fun|type|sort|form|task|moment|interesting|id|kind)$
 function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
   const { itemPack } = Logics.itemLogic;
   const { countOf } = itemPack;
-  itemPack.countOf = (type) => (isRich ? PLENTY : countOf.call(itemPack, type));
+  itemPack.countOf = (type) => held || countOf.call(itemPack, type);
   const own = memory.cells.filter(({ path }) => path.slice(0, path.indexOf('.')) in scripts);
   const change = (isMeant: (cell: Cell) => boolean, to: (value: unknown) => unknown): void => {
     for (const cell of own) if (isMeant(cell)) memory.write(cell, to(cell.value));
   };
   const enrich = (): void => {
-    isRich = true;
+    held = PLENTY;
     Object.assign(Game.player, { baseemoney: 1e7, emoney2: 1e7, gangCon: 1e6, tongbao: 1e6, blackDiamond: 1e6, boughtPackCells: 100 });
   };
   const keep = (amount: number): void => {
@@ -105,8 +105,9 @@ function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
   yield { name: 'new', begin: enrich };
   yield state('two', undefined, 2);
   yield state('much', undefined, 99);
-  yield state('poor', () => { isRich = false; Object.assign(Game.player, { baseemoney: 0, emoney2: 0, gangCon: 0, tongbao: 0, blackDiamond: 0 }); });
+  yield state('poor', () => { held = 0; Object.assign(Game.player, { baseemoney: 0, emoney2: 0, gangCon: 0, tongbao: 0, blackDiamond: 0 }); });
   yield state('full', () => { Game.player.boughtPackCells = -PLENTY; });
+  yield state('one', () => { held = 1; });
   yield state('beginner', () => { Game.player.level = 1; Object.assign(Logics.commonLogic, { realmlevel: 0, gmlev: 0 }); });
   yield state('turned', () => change(({ value }) => typeof value === 'boolean', (value) => !value));
   for (const [feature, forms] of Object.entries(featureMaps as Record<string, Record<string, MapForm>>)) {
@@ -237,11 +238,16 @@ const [MOST_CHANGES, MOST_KINDS] = [5, 3];
 /** Counters of questions, and what is worked out again. */
 const isOwnWay = /\.(run|known\w*|isStale|stale|told\w*|trigger)$/i;
 
+const MOST_LISTED = 20;
+const isFact = (value: unknown): boolean => typeof value !== 'object' && typeof value !== 'function' && !isTimer(value);
+const isShortList = (value: unknown): boolean => Array.isArray(value) && value.length < MOST_LISTED && value.every(isFact);
+
 /** What has become of him, of the feature, and of what it publishes. */
-function changeWords(feature: string, path: string, now: unknown): string[] {
-  if (typeof now === 'object' || typeof now === 'function' || now === undefined || isTimer(now) || isOwnWay.test(path)) return [];
-  const [, owner, rest] = /^(commonLogic\.values|[^.]*)\.(.*)$/.exec(path)!;
-  return [feature, 'commonLogic.values', 'player'].includes(owner) ? [`${rest} = ${plain(now)}`] : [];
+function changeWords(feature: string, path: string, now: unknown, before: unknown): string[] {
+  const [, owner, rest] = /^(commonLogic\.values|[^.]*)\.(.*)$/.exec(path) ?? [];
+  const isOwn = [feature, 'commonLogic.values'].includes(owner);
+  if (isOwnWay.test(path) || !(isFact(now) ? isOwn || owner === 'player' : isOwn && isShortList(now)) || plain(now) === plain(before)) return [];
+  return [`${rest} = ${plain(now)}`];
 }
 
 /** Something that somebody can be asked to do, and what came of it in each state. */
@@ -289,7 +295,7 @@ function outcomeOf({ feature, module, owner, deed }: Asked, values: unknown[], m
   forget();
   quietly(() => { found = outcomesOf(() => { answer = deed.apply(owner, values); }, owner, module); });
   const changes: string[] = [];
-  memory.undo((path, now) => void changes.push(...changeWords(feature, path, now)));
+  memory.undo((...change) => void changes.push(...changeWords(feature, ...change)));
   if (!found || (!found.length && !changes.length && answer !== undefined)) return undefined;
   return [found.join('; '), changes.slice(0, MOST_CHANGES).join(', ')].filter(Boolean).join(' | ');
 }

@@ -136,15 +136,15 @@ export class Memory {
   }
 
   /** All is as it was. Tells what had changed. */
-  undo(tell?: (path: string, now: unknown) => void): void {
+  undo(tell?: (path: string, now: unknown, before: unknown) => void): void {
     const before = this.takeWritten();
     const changed = this.takeChanged();
     for (const [cell, value] of before) {
-      if (cell.value !== value) tell?.(cell.path, cell.value);
+      if (cell.value !== value) tell?.(cell.path, cell.value, value);
       this.put(cell, value);
     }
     for (const listing of changed) {
-      tell?.(listing.path, listing.one);
+      tell?.(listing.path, listing.one, listing.values);
       restore(listing);
     }
   }

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { frames } from '#engine/frames';
+import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -86,7 +87,7 @@ interface Timer {
 }
 /** Numbers of timers are no amounts. */
 const FIRST_TIMER = 7_000_000;
-export const isTimer = (value: unknown): boolean => Number(value) > FIRST_TIMER && Number(value) <= lastTimer;
+export const isTimer = (value: unknown): boolean => typeof value === 'number' && value > FIRST_TIMER && value <= lastTimer;
 let timers: Timer[] = [];
 let lastTimer = FIRST_TIMER;
 
@@ -120,7 +121,7 @@ function goOn(...own: readonly unknown[]): void {
     }
     isAside = false;
     if (told.length > before) told[before] = `${words} ${told[before]}`.trim();
-    else if (words && (caller === null || own.includes(caller))) tell(words.replace(':', ''));
+    else if (words && words !== 'no:' && (caller === null || own.includes(caller))) tell(words.replace(':', ''));
   }
 }
 
@@ -148,14 +149,24 @@ function watchTimers(): void {
   });
 }
 
-/** He agrees to what he is asked. */
+/** What he is asked he denies first, then he agrees. */
 function answer(data: unknown): void {
   if (typeof data !== 'object' || data === null) return;
   const { handler, okHandler, confirmHandler, param } = data as Record<string, unknown>;
-  if (typeof handler === 'function') wait('yes:', 0, null, handler as Deed, [MessageBoxResult.first]);
+  if (typeof handler === 'function') {
+    wait('no:', 0, null, handler as Deed, [MessageBoxResult.second]);
+    wait('yes:', 0, null, (...values) => (handler as Deed)(...values), [MessageBoxResult.first]);
+  }
   const agreed = okHandler ?? confirmHandler;
   if (typeof agreed === 'function') wait('yes:', 0, null, agreed as Deed, [param, true]);
 }
+
+/** A window that stands open: what is done with it is told. */
+const shownAs = (screen: string): object =>
+  new Proxy(
+    {},
+    { get: (_none, name) => () => tell(`${screen}.${String(name)}`), set: (_none, name, value) => (tell(`${screen}.${String(name)} = ${plain(value)}`), true) },
+  );
 
 function watchScreens(): void {
   const opens = (name: string, data?: unknown): null => {
@@ -164,7 +175,7 @@ function watchScreens(): void {
     answer(data);
     return null;
   };
-  const nameOf = (screen: object): string => (typeof screen === 'function' ? screen : screen.constructor).name;
+  const nameOf = (screen: object): string => (typeof screen === 'function' ? screen : screen.constructor).name || 'a window';
   Common.dlgMgr = {
     openByName: (feature: string, name: string, data?: unknown) => opens(`${feature}.${name}`, data),
     open: (screen: object, data?: unknown) => opens(nameOf(screen), data),
@@ -173,7 +184,7 @@ function watchScreens(): void {
     close: (screen: object) => tell(`closes ${nameOf(screen)}`),
     closeAll: () => tell('closes all'),
     getDialog: () => null,
-    getDialogByName: () => null,
+    getDialogByName: (_feature: string, name: string) => shownAs(name),
     hasDialog: () => false,
     isOpenDlg: () => false,
   } as never;
@@ -258,6 +269,23 @@ function watchNews(names: ReadonlyMap<string, string>): void {
   Object.assign(evtMgr, { dispatch: watched });
 }
 
+/** What has changed is told to red dots and to offers: only then do they follow. */
+function watchFollowers(): void {
+  const { dotLogic } = Logics;
+  const { recount } = dotLogic;
+  const tellOnce = (what: string): void => void (isAside || told.includes(what) || tell(what));
+  dotLogic.recount = (dots) => {
+    if (dots.funId) tellOnce('dots');
+    recount.call(dotLogic, dots);
+  };
+  const { prototype } = CommonActivityMainData;
+  const { dataChanged } = prototype;
+  prototype.dataChanged = function () {
+    tellOnce('offers');
+    dataChanged.call(this);
+  };
+}
+
 /** From now on nothing leaves the game, nothing is shown, and no time passes: all that is noted. */
 export function watchAll(files: Readonly<Record<string, object>>): void {
   const names = new Map<string, string>();
@@ -270,6 +298,7 @@ export function watchAll(files: Readonly<Record<string, object>>): void {
   watchScreens();
   watchTexts();
   watchWays();
+  watchFollowers();
   watchNews(names);
 }
 
