@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { features } from '#game/module/features';
 import { BEGIN, watchWorld } from './testFactors';
 import { allScripts } from './testKnown';
-import { activitySellers, occasionSellers, offerRules, shopSellers } from './testOfferRules';
+import { activitySellers, featureSellers, offerRules, shopSellers } from './testOfferRules';
 import { loadTables } from './testTables';
 
 const HEAD = `What every offer of the game goes by: shops, what features offer by themselves, and all activities by their numbers. Written by
@@ -37,7 +37,7 @@ test('what each offer takes, from when on it stands open and what its press asks
   watchWorld();
   const modules = Object.entries(scripts).map(([name, { module }]) => [name, module] as const);
   for (const [, module] of modules) module['registerUI']();
-  const rules = offerRules([...shopSellers(), ...modules.flatMap(([name, module]) => occasionSellers(name, module)), ...activitySellers()]);
+  const rules = offerRules([...shopSellers(), ...modules.flatMap(([name, module]) => featureSellers(name, module)), ...activitySellers()]);
   vi.useRealTimers();
   await expect(HEAD + rules).toMatchFileSnapshot('offerRules.txt');
 }, 600_000);

@@ -115,7 +115,7 @@ function asks(press: () => void): string {
     for (const call of asked.splice(0)) {
       const data = call.find((one): one is Record<string, unknown> => typeof one === 'object' && one !== null) ?? {};
       const answers = Object.entries(data).filter(([name, value]) => /handler$/i.test(name) && typeof value === 'function');
-      if (!answers.length || !depth) told.push(call.filter((one) => isAmount(one) || typeof one === 'string').join(' '));
+      if (!answers.length || !depth) told.push(call.flat().filter((one) => isAmount(one) || typeof one === 'string').join(' '));
       for (const [name, answer] of depth ? answers : []) {
         const window = `${String(call[2]).replace(/Dialog$/, '')}${answers.length > 1 ? ` ${name.replace(/Handler$/, '')}` : ''}`;
         told.push(`${window}${numbersIn(data)}:`);
@@ -233,11 +233,52 @@ export const shopSellers = (): Seller[] =>
     isShop(data) ? [{ name: `shop: ${name || String(page)}`, own: new Map(), units: [goodsUnit(data)] }] : [],
   );
 
+/** Names of what hands over offers, and for which number it is asked. */
+const offering = /^(?!(after|on|to|set|draw|buy|send|query)[A-Z]).*([oO]ffers?|[gG]oods|[lL]ines?|[mM]all|[pP]acks?|[bB]undle|[sS]ales?)$/;
+const isGoods = /^(goods|mall)$/;
+const KINDS = [0, 1, 2, 3, 4];
+
+/** All offers in what somebody hands over: goods, lines and others. */
+function offersIn(handed: unknown, id = ''): Told[] {
+  if (typeof handed !== 'object' || handed === null) return [];
+  if (Array.isArray(handed)) return some(handed).flatMap(([one, i]) => offersIn(one, id && handed.length === 1 ? id : `${id}${id && '.'}${i + 1}`));
+  const { parts, itemTypeId, num = 1, send } = handed as Partial<Line & Goods>;
+  if (parts) return offersIn(parts, id);
+  if (!send && !('money' in handed)) return [];
+  return [[id || '1', itemTypeId ? Object.assign(Object.create(handed) as Part, { items: [{ item: itemTypeId, num }] }) : (handed as Part)]];
+}
+
+function isThere({ ask }: Unit): boolean {
+  try {
+    return ask().length > 0;
+  } catch {
+    // It is asked for something else.
+    return false;
+  }
+}
+
+/** What a feature or logic hands over when it is asked. The lines of offers that have a page of their own are told there. */
+function handedBy(name: string, owner: object, own: Factors, names: RegExp): Seller[] {
+  const found: Seller[] = [];
+  for (let proto = Object.getPrototypeOf(owner) as object; proto && proto !== Object.prototype; proto = Object.getPrototypeOf(proto) as object)
+    for (const [key, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(proto))) {
+      const ask = get ?? (value as unknown);
+      if (!names.test(key) || typeof ask !== 'function' || ask.length > 1) continue;
+      for (const kind of ask.length ? KINDS : ['']) {
+        const one = unit(() => offersIn(ask.call(owner, kind)));
+        if (isThere(one)) found.push({ name: `${name}.${key} ${kind}`.trim(), units: [one], own });
+      }
+    }
+  return found;
+}
+
 /** What a feature offers by itself. */
-export function occasionSellers(feature: string, module: ModuleBase): Seller[] {
+export function featureSellers(feature: string, module: ModuleBase): Seller[] {
   const own: Factors = new Map();
-  if (module.occasions.length) trackAll(module, own);
-  return module.occasions.map((occasion) => ({ name: `${feature}: ${occasion.name}`, units: unitsOf(occasion), own }));
+  const { occasions } = module;
+  const handed = handedBy(feature, module, own, occasions.length ? isGoods : offering);
+  if (occasions.length || handed.length) trackAll(module, own);
+  return [...handed, ...occasions.map((occasion) => ({ name: `${feature}: ${occasion.name}`, units: unitsOf(occasion), own }))];
 }
 
 /** How often a row was taken, and on its paid track; what was killed for it. */
