@@ -19,6 +19,7 @@ const HEAD = `What every offer of the game goes by: shops, what features offer b
   open •                                 lights a dot, too
   1  shows 3/10                          how far he is with 1,048,576 of everything
   taken all others                       when all other rows were taken
+  answer  myvalue 3; taken 2: 1          what an answer of the fields 3, 1205, 6, 11 … changes
   4|7|9                                  of the first, second and third activity that the paragraph is about
 
 `;
