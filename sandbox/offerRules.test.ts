@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { features } from '#game/module/features';
 import { BEGIN, watchWorld } from './testFactors';
 import { allScripts } from './testKnown';
-import { activitySellers, occasionSellers, offerRules, shopSellers } from './testOfferRules';
+import { activitySellers, featureSellers, offerRules, shopSellers } from './testOfferRules';
 import { loadTables } from './testTables';
 
 const HEAD = `What every offer of the game goes by: shops, what features offer by themselves, and all activities by their numbers. Written by
@@ -19,6 +19,7 @@ const HEAD = `What every offer of the game goes by: shops, what features offer b
   open •                                 lights a dot, too
   1  shows 3/10                          how far he is with 1,048,576 of everything
   taken all others                       when all other rows were taken
+  answer  myvalue 3; taken 2: 1          what an answer of the fields 3, 1205, 6, 11 … changes
   4|7|9                                  of the first, second and third activity that the paragraph is about
 
 `;
@@ -37,7 +38,7 @@ test('what each offer takes, from when on it stands open and what its press asks
   watchWorld();
   const modules = Object.entries(scripts).map(([name, { module }]) => [name, module] as const);
   for (const [, module] of modules) module['registerUI']();
-  const rules = offerRules([...shopSellers(), ...modules.flatMap(([name, module]) => occasionSellers(name, module)), ...activitySellers()]);
+  const rules = offerRules([...shopSellers(), ...modules.flatMap(([name, module]) => featureSellers(name, module)), ...activitySellers()]);
   vi.useRealTimers();
   await expect(HEAD + rules).toMatchFileSnapshot('offerRules.txt');
 }, 600_000);

@@ -2,7 +2,8 @@ import { claim, type Offer, priceNow } from '#game/activity/claim';
 import { type ActivityRow, activityOf, activityRows, indexOf } from '#game/activity/activityTables';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { type CommonActivityRewardData, isWaiting } from '#game/activity/CommonActivityRewardData';
-import type { Line, Part } from '#game/activity/contentTypes';
+import { answerForm, type Line, type Part } from '#game/activity/contentTypes';
+import { usual } from '#game/activity/words';
 import { asked } from '#game/data/testGame';
 import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
 import type { Reward } from '#game/items/rewards';
@@ -42,7 +43,10 @@ interface Unit {
   /** The row that it is, by its number. */
   row?: number;
   ask(): [id: string, sides: Sides][];
+  /** What becomes of a press, and what is told of amounts. */
   press(): [id: string, what: string][];
+  /** Where a press leads who lacks something. */
+  lead?(): [id: string, what: string][];
 }
 
 /** Who sells or gives something, and the numbers that he keeps. */
@@ -57,6 +61,14 @@ export interface Seller {
 // ---- An offer
 
 const plain = (words: string): string => words.replace(/<[^>]*>/g, '');
+/** Where words are green or red, that tells whether it is enough. */
+const toned = (words: string): string =>
+  plain(
+    words.replace(
+      /<font[^>]*color\s*=\W*#(\w\w)(\w\w)\w\w[^>]*>(.*?)<\/font>/g,
+      (_, red: string, green: string, told: string) => `${told}${red > green ? ' (red)' : ' (green)'}`,
+    ),
+  );
 const things = (all: readonly (Cost | Reward)[]): string => all.map(({ item, num }) => `${item}*${num}`).join(' ');
 
 /** That he can have it, or why not. */
@@ -76,7 +88,7 @@ const canBeHad = (offer: Partial<Offer>): boolean => offer.send !== undefined &&
 
 /** All that an offer tells, by its sides: each turns by itself. `calls`: what can be had there lights a dot. */
 function sidesOf(offer: Partial<Part>, calls = true): Sides {
-  const { price = [], origPrice, money, gate, instead, left, cells, batch, label = '', items = [], isChosen } = offer;
+  const { price = [], origPrice, money, gate, instead, left, cells = 0, loose, batch, label = '', items = [], isChosen } = offer;
   const costs = [
     things(priceNow(offer) ?? []),
     gate && !gate.isMet && price.length ? `(${things(price)} by ${gate.name})` : '',
@@ -89,7 +101,7 @@ function sidesOf(offer: Partial<Part>, calls = true): Sides {
     costs: costs.filter(Boolean).join(' '),
     left: left === undefined ? '' : String(Math.max(0, left)),
     most: batch ? `${batch.most} of ${batch.item}*${batch.num}` : '',
-    cells: String(cells || ''),
+    cells: loose ? `${cells}, each more ${loose}` : String(cells || ''),
     says: label,
     brings: typeof items === 'string' ? items : things(items),
     chosen: isChosen ? 'yes' : '',
@@ -106,6 +118,8 @@ function numbersIn(question: object): string {
   return numbers.length ? `(${numbers.join(' ')})` : '';
 }
 
+const wordsIn = (question: object): string => ` “${Object.values(question).filter((one) => typeof one === 'string').map(plain).join(' · ')}”`;
+
 /** What a press asks for once all questions are agreed to; these stand before it by their windows. */
 function asks(press: () => void): string {
   const told: string[] = [];
@@ -115,10 +129,10 @@ function asks(press: () => void): string {
     for (const call of asked.splice(0)) {
       const data = call.find((one): one is Record<string, unknown> => typeof one === 'object' && one !== null) ?? {};
       const answers = Object.entries(data).filter(([name, value]) => /handler$/i.test(name) && typeof value === 'function');
-      if (!answers.length || !depth) told.push(call.filter((one) => isAmount(one) || typeof one === 'string').join(' '));
+      if (!answers.length || !depth) told.push(call.flat().filter((one) => isAmount(one) || typeof one === 'string').join(' '));
       for (const [name, answer] of depth ? answers : []) {
         const window = `${String(call[2]).replace(/Dialog$/, '')}${answers.length > 1 ? ` ${name.replace(/Handler$/, '')}` : ''}`;
-        told.push(`${window}${numbersIn(data)}:`);
+        told.push(`${window}${answers.length > 1 ? wordsIn(data) : numbersIn(data)}:`);
         follow(() => (answer as (result: number) => void)(1), depth - 1);
       }
     }
@@ -140,6 +154,7 @@ const lettered = (id: number, parts: readonly Part[], calls: boolean): Told[] =>
 const unit = (offers: () => Told[], press = (offer: Partial<Part>, _place: number): void => claim(offer)): Unit => ({
   ask: () => offers().map(([id, offer, calls]) => [id, sidesOf(offer, calls)]),
   press: () => offers().flatMap(([id, offer], i) => (canBeHad(offer) ? [[id, asks(() => press(offer, i))]] : [])),
+  lead: () => offers().flatMap(([id, offer], i) => (offer.leads || offer.gate?.isMet === false ? [[id, `without it ${asks(() => press(offer, i))}`]] : [])),
 });
 
 function unitsOf(record: CommonActivityMainData): Unit[] {
@@ -168,9 +183,16 @@ function rowUnit(row: CommonActivityRewardData): Unit {
   return { ...one, row: row.index, press: () => [...one.press(), ...(row.checkCanView() ? barOf(row.index, row.line()) : [])] };
 }
 
-/** How far he is, and what else stands there. */
-const barOf = (id: number, { value, target, note = '' }: Line): [string, string][] => {
-  const shown = [target === undefined ? '' : `${value}/${target}`, plain(note)].filter(Boolean).join(' ');
+/** How far he is, and what else stands there; words where they tell whether that is enough. */
+const barOf = (id: number, { words, value, target, note = '', tab }: Line): [string, string][] => {
+  const shown = [
+    /color/.test(words) ? `“${toned(words)}”` : '',
+    target === undefined ? '' : `${value}/${target}`,
+    toned(note),
+    tab === undefined ? '' : `tab ${tab}`,
+  ]
+    .filter(Boolean)
+    .join(' ');
   return shown ? [[String(id), `shows ${shown}`]] : [];
 };
 
@@ -193,6 +215,30 @@ function eventUnit(record: CommonActivityMainData): Unit {
       const words = [record.getInfoString(), bar ? `${bar.words} ${bar.value}/${bar.target}` : ''].filter(Boolean).join('; ');
       return words ? [['banner', plain(words)]] : [];
     },
+  };
+}
+
+/** No two are alike, and each has other bits. */
+const FIELDS = ['3', '1205', '6', '11', '202', '5', '13', '17', '19', '23', '29', '31'];
+
+/** What an answer of these fields changes, for each kind of answers. */
+function answerUnit(record: CommonActivityMainData, own: Factors): Unit {
+  const form = answerForm(record.contenttype, record);
+  // The usual one is tested with the words of answers.
+  const kinds = form === usual ? [] : Array.isArray(form) ? [''] : Object.keys(form);
+  return {
+    ask: () => [],
+    press: () =>
+      kinds.flatMap((kind): [string, string][] => {
+        const before = [...own.values()].map((factor) => [factor, factor.get()] as const);
+        for (const [factor, amount] of before) factor.set(typeof amount === 'number' ? 0 : false);
+        record.onServerInfo([...(kind ? [kind] : []), ...FIELDS]);
+        const changed = [...own.values()].filter((factor) => factor.get());
+      const told = [...groupsOf(changed, ({ name }) => name.split(', ')[0])].map(([name, all]) =>
+        [name, ...all.map((one) => `${one.name.slice(name.length + 2)}${one.name === name ? '' : ': '}${one.get()}`)].join(' '));
+      for (const [factor, amount] of before) factor.set(amount);
+      return told.length ? [[`answer ${kind}`.trim(), told.join('; ')]] : [];
+      }),
   };
 }
 
@@ -233,11 +279,52 @@ export const shopSellers = (): Seller[] =>
     isShop(data) ? [{ name: `shop: ${name || String(page)}`, own: new Map(), units: [goodsUnit(data)] }] : [],
   );
 
+/** Names of what hands over offers, and for which number it is asked. */
+const offering = /^(?!(after|on|to|set|draw|buy|send|query)[A-Z]).*([oO]ffers?|[gG]oods|[lL]ines?|[mM]all|[pP]acks?|[bB]undle|[sS]ales?)$/;
+const isGoods = /^(goods|mall)$/;
+const KINDS = [0, 1, 2, 3, 4];
+
+/** All offers in what somebody hands over: goods, lines and others. */
+function offersIn(handed: unknown, id = ''): Told[] {
+  if (typeof handed !== 'object' || handed === null) return [];
+  if (Array.isArray(handed)) return some(handed).flatMap(([one, i]) => offersIn(one, id && handed.length === 1 ? id : `${id}${id && '.'}${i + 1}`));
+  const { parts, itemTypeId, num = 1, send } = handed as Partial<Line & Goods>;
+  if (parts) return offersIn(parts, id);
+  if (!send && !('money' in handed)) return [];
+  return [[id || '1', itemTypeId ? Object.assign(Object.create(handed) as Part, { items: [{ item: itemTypeId, num }] }) : (handed as Part)]];
+}
+
+function isThere({ ask }: Unit): boolean {
+  try {
+    return ask().length > 0;
+  } catch {
+    // It is asked for something else.
+    return false;
+  }
+}
+
+/** What a feature or logic hands over when it is asked. The lines of offers that have a page of their own are told there. */
+function handedBy(name: string, owner: object, own: Factors, names: RegExp): Seller[] {
+  const found: Seller[] = [];
+  for (let proto = Object.getPrototypeOf(owner) as object; proto && proto !== Object.prototype; proto = Object.getPrototypeOf(proto) as object)
+    for (const [key, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(proto))) {
+      const ask = get ?? (value as unknown);
+      if (!names.test(key) || typeof ask !== 'function' || ask.length > 1) continue;
+      for (const kind of ask.length ? KINDS : ['']) {
+        const one = unit(() => offersIn(ask.call(owner, kind)));
+        if (isThere(one)) found.push({ name: `${name}.${key} ${kind}`.trim(), units: [one], own });
+      }
+    }
+  return found;
+}
+
 /** What a feature offers by itself. */
-export function occasionSellers(feature: string, module: ModuleBase): Seller[] {
+export function featureSellers(feature: string, module: ModuleBase): Seller[] {
   const own: Factors = new Map();
-  if (module.occasions.length) trackAll(module, own);
-  return module.occasions.map((occasion) => ({ name: `${feature}: ${occasion.name}`, units: unitsOf(occasion), own }));
+  const { occasions } = module;
+  const handed = handedBy(feature, module, own, occasions.length ? isGoods : offering);
+  if (occasions.length || handed.length) trackAll(module, own);
+  return [...handed, ...occasions.map((occasion) => ({ name: `${feature}: ${occasion.name}`, units: unitsOf(occasion), own }))];
 }
 
 /** How often a row was taken, and on its paid track; what was killed for it. */
@@ -261,7 +348,7 @@ function sellerOf(record: CommonActivityMainData, skip: Set<string>): Seller {
   const own: Factors = new Map();
   trackAll(record, own, { skip, depth: 1 });
   for (const row of record.rewards()) for (const [key, name] of Object.entries(counted)) track(row, key, `${name}, ${row.index}`, own);
-  return { id: record.id, name: record.name || record.tabName, units: unitsOf(record), own };
+  return { id: record.id, name: record.name || record.tabName, units: [...unitsOf(record), answerUnit(record, own)], own };
 }
 
 /** What a unit goes by. A row may ask of itself, of others, and of all of them one after the other. */
@@ -307,7 +394,7 @@ function rulesOf({ units, own }: Seller): string {
   for (const [who, begin] of players.entries()) {
     begin();
     for (const [i, one] of units.entries()) {
-      if (!who) facts.push(...one.press());
+      facts.push(...((who ? one.lead : one.press)?.() ?? []));
       for (const factor of followedBy(one, states[who][i].reads, own)) {
         const turns = told.has(`${i} ${factor.name}`) ? [] : [...turnsOf(() => stateOf(one), factor)];
         for (const [name, all] of turns) {
