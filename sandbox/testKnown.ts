@@ -183,6 +183,7 @@ export function noteQuestions(): Set<string> {
   return asked;
 }
 
+/** "DUPLICATE 3 15" of a packet. */
 export function wordsOf(bytes: Uint8Array): string {
   const body = new DataView(bytes.buffer, HEADER_LENGTH);
   const head = body.byteLength % 8;
