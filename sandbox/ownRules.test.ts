@@ -10,6 +10,8 @@ import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { gearTold } from './testGear';
 import { allScripts } from './testKnown';
+import { newsTold } from './testNews';
+import { thingsTold } from './testThings';
 import { anyRecord, items } from './testRules';
 import { logicRules, ownRules } from './testShared';
 import { loadTables } from './testTables';
@@ -24,6 +26,13 @@ const HEAD = `What the game's own rules say, of which the server takes nothing: 
 
 const GEAR = `Gear and looks, piece by piece: from when on a place opens, which piece is better than which, what the next step takes, asks for and brings, for him who has
 nothing else ("bare", "at first") and for him who has all else. "[10 500] 2500" are attributes by their types, and their combat power.
+`;
+
+const THINGS = `Things, one of each kind: what the game does by itself when one comes to a newcomer, offers, and asks the server for when it is used or put away; and what is
+different ("later") with who is far, wears the best of all and has all cards.
+`;
+
+const NEWS = `What the game's logics do by themselves at the login, at midnight, on another map, and when others tell them something: what they ask the server for, open, keep and tell.
 `;
 
 /** Each kind of thing that others tell of him is there a few times, and no two numbers are alike. */
@@ -63,5 +72,7 @@ test('the rules that the client alone has say what stands in their list', async 
   tellOfHim();
   const logics = logicRules();
   testGame(Game.jsons as never);
-  await expect(`${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n`).toMatchFileSnapshot('ownRules.txt');
+  await expect(
+    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n`,
+  ).toMatchFileSnapshot('ownRules.txt');
 }, 240_000);

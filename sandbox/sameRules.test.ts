@@ -437,8 +437,9 @@ const HEAD = `Figures by which the game prices, limits and opens, and its local 
   … 81 in all, ec8dd7          a sum of what has no place in its line
 `;
 
-const KINDS = `Kinds of conditions: how far somebody is of whom each value is 1230, and who wears pieces of colour 5 and rank 3 at all places, and what a row
-asks for with 110, 2050 and 3 as its params.
+const KINDS = `Kinds of conditions: how far somebody is of whom each value is 1230, and what a row asks for with 110, 2050 and 3 as
+its params. Of those who go by what is worn, "5 of 3 by 364375 3" names the last two of them; there he wears a piece in each place, its colour the place's
+number by 7, its rank that by 5.
 `;
 
 const REACHED = `Which number opens the rewards of activities, by their places, and in which field of the answer it stands ("activities.txt" tells what

@@ -118,7 +118,7 @@ const isQuestion = /^(useOf|is[A-Z]|has[A-Z]|featuresOf|pagesFor)/;
 const PAUSE_MS = 10_000;
 
 /** What a press asks of the server, which screens it opens, and what he reads. */
-function askedBy(press: () => void): string {
+export function askedBy(press: () => void): string {
   vi.advanceTimersByTime(PAUSE_MS);
   asked.length = 0;
   press();
@@ -136,7 +136,7 @@ function askedBy(press: () => void): string {
 }
 
 /** From now on requests of features and tips are noted, too. */
-function noteAll(): void {
+export function noteAll(): void {
   const sendQueue = (packet: XByteArray): void => {
     asked.push([wordsOf(packet.storage.slice(0, packet.length))]);
     packet.clear();
@@ -158,7 +158,7 @@ const gainsIn = (totals: readonly BaseAttribute[]): string => {
 // ---- how far he is
 
 interface Reached { level: number; realm: number; rebirth: number }
-const reach = ({ level, realm, rebirth }: Reached): void => {
+export const reach = ({ level, realm, rebirth }: Reached): void => {
   Game.player.level = level;
   Object.assign(Logics.commonLogic, { realmlevel: realm, reincarnationLevel: 10 * rebirth, isShenQiMaskOpen: true });
 };
@@ -187,7 +187,7 @@ function opensFrom(refusal: () => string | undefined): string {
 
 const types = new Map<number, number[]>();
 /** What can be worn in a place, the least first. */
-function typesFor(position: number): readonly number[] {
+export function typesFor(position: number): readonly number[] {
   if (!types.size)
     for (const { id = 0, equipposition } of itemTypes.rows())
       if (equipposition) types.set(equipposition, [...(types.get(equipposition) ?? []), id].sort((a, b) => a - b));
@@ -200,12 +200,12 @@ const at = <One>(all: readonly One[], height: number): One => all[Math.floor(hei
 const some = <One>(all: readonly One[]): One[] =>
   [...new Set([0, 1, all.length >> 1, all.length - 2, all.length - 1].filter((i) => i in all))].sort((a, b) => a - b).map((i) => all[i]);
 
-function putOn(position: number, type: number): Item {
+export function putOn(position: number, type: number): Item {
   const item = Object.assign(Item.fromTypeId(type, 1), { id: ++lastId, position });
   Logics.itemLogic.itemEquip.put(item, position);
   return item;
 }
-const takeOff = (positions: readonly number[]): void => { for (const position of positions) Logics.itemLogic.itemEquip.delete(position); };
+export const takeOff = (positions: readonly number[]): void => { for (const position of positions) Logics.itemLogic.itemEquip.delete(position); };
 
 /** In every place there is he wears the best. */
 function wearAll(): number[] {

@@ -98,13 +98,20 @@ function broken(line: string): string[] {
   return lines.length > MOST_LINES ? [...lines.slice(0, MOST_LINES - 1), `    … ${parts.length} in all, ${sumOf(parts)}`] : lines;
 }
 
+/** He wears something in each place, of several colours and ranks. */
+const allWorn = Array.from({ length: 800 }, (_, position) => {
+  const [color, rank] = [position % 7, position % 5];
+  return { position, color, rank, itemTypeId: 100_000_000 + 100_000 * position + 1000 * color + rank };
+});
+/** By places, by a colour and rank, by a golden body. */
+const wornRows = [[3, 364_375, 3], [3, 364_375, 5003], [3, 5, 3], [3, 1, 2], [3, 0, 2]];
 const PER_VALUE = 1230;
 /** Stands for all that is known of somebody: each value is 1230, and `read` hears which of them a rule asks for. */
 function anybody(read: Set<string>, path = ''): unknown {
   const value: object = new Proxy(() => 0, {
     get: (_none, name) => {
       if (name === Symbol.toPrimitive) return () => (read.add(path), PER_VALUE);
-      if (name === 'worn') return Array.from({ length: 800 }, (_, position) => ({ position, itemTypeId: 100_005_003, color: 5, rank: 3 }));
+      if (name === 'worn') return allWorn;
       return typeof name === 'symbol' ? undefined : anybody(read, path ? `${path}.${name}` : name);
     },
     apply: (_none, _who, values) => anybody(read, `${path}(${values.join()})`),
@@ -117,7 +124,7 @@ function anybody(read: Set<string>, path = ''): unknown {
 
 /** What conditions ask for, by their kinds, and how far somebody is. Some kinds name a certain attribute, body, colour or suit. */
 export function conditionsTold(): string {
-  const rows = [[110, 2050, 3], [17, 2, 3], [1, suits.rows()[0].id, 3]].map(([param1, param2, param3]) => (
+  const rows = [[110, 2050, 3], [17, 2, 3], [1, suits.rows()[0].id, 3], ...wornRows].map(([param1, param2, param3]) => (
     { id: 1, type: 1, param1, param2, param3, desc: '', isfightcon: 0, function: '', realmjump: '' }
   ));
   const told = Object.entries(conditionKinds).map(([type, kind]) => {
@@ -125,7 +132,10 @@ export function conditionsTold(): string {
     const progress = (row: ConditionRow): number => Number(kind!.progress(anybody(read) as Standing, row, false));
     const row = rows.find(progress) ?? rows[0];
     const ways = [...read].join(' and ');
-    return `  ${type}: ${progress(row)} of ${kind!.target(row, anybody(new Set()) as Standing, false)}${ways && `, by ${ways}`}`;
+    const told = (one: ConditionRow): string => `${progress(one)} of ${kind!.target(one, anybody(new Set()) as Standing, false)}`;
+    // Of worn pieces some count.
+    const others = rows.filter(progress).map((one) => `${told(one)} by ${one.param2} ${one.param3}`);
+    return `  ${type}: ${ways === '' && others.length ? [...new Set(others)].join(', ') : `${told(row)}${ways && `, by ${ways}`}`}`;
   });
   return told.join('\n');
 }

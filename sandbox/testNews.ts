@@ -1,0 +1,138 @@
+import { pass } from '#engine/testTime';
+import { Sprite } from '#engine/Sprite';
+import { Common } from '#game/Common';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { Derived } from '#game/data/Derived';
+import { Followed } from '#game/data/Followed';
+import { testGame, wear } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
+import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
+import { askedBy, noteAll, reach } from './testGear';
+import { anyRecord, sumOf } from './testRules';
+
+/*
+ * What the game's logics do by themselves: at its events, the login and midnight among them, and when others tell them something.
+ */
+
+const declared = import.meta.glob<Record<string, unknown>>(['../code/game/**/*{EName,Event,Events,Notify}.ts', '../core/*Event.ts'], { eager: true });
+
+/** Names that news have in the sources. */
+const names = new Map<string, string>();
+for (const module of Object.values(declared))
+  for (const [holder, value] of Object.entries(module))
+    if (typeof value === 'object' && value) for (const [name, id] of Object.entries(value)) if (typeof id === 'string') names.set(id, `${holder}.${name}`);
+
+const [CITY, A_WHILE_MS, MOST_DEPTH, MOST_CHANGES, MOST_ENTRIES, MOMENT] = [1102, 1200, 3, 6, 150, 1e11];
+/** What each world event is raised with. */
+const raisedWith: { readonly [Mask in keyof WorldEventValues]?: WorldEventValues[Mask] } = {
+  [WorldEvent.preEnterMap]: [93, CITY, CITY, 20, 30, 4, CITY], [WorldEvent.preChangeMap]: [CITY, CITY, 20, 30, CITY, CITY],
+  [WorldEvent.onMapChanged]: [CITY, CITY], [WorldEvent.playerMoving]: [{ x: 20, y: 30 }], [WorldEvent.onStatusChanged]: [93, [1, 2, 20]],
+  [WorldEvent.onCrossUserReady]: [true], [WorldEvent.onClientMinisize]: [true],
+};
+
+/** A record all of whose numbers are the same. */
+const all = (amount: number): object =>
+  new Proxy({}, { get: (_none, name) => (typeof name === 'string' && !/^(then|toJSON|length)$/.test(name) ? amount : undefined) });
+
+/** What news may bring. */
+const brought = (): readonly (readonly unknown[])[] => [
+  [2, 3, 4, 5], [1, 120, 7], [all(1)], [anyRecord(2), 3, 4], ['3-5|20-6', 2],
+];
+
+/** What is worked out again, or belongs to somebody else. */
+const others = [LogicBase, Sprite, BaseAttribute, Derived, Followed, Item] as const;
+const isOwnWay = /task|timer|clock|moment|listener|^(run|read|settling|seenUntil|_isLoginOk|_isInitLogin)$/i;
+
+/** All plain values that somebody keeps, by their paths. */
+function imageOf(owner: object, path = '', depth = MOST_DEPTH, found = new Map<string, string>()): Map<string, string> {
+  const entries: Iterable<[unknown, unknown]> =
+    owner instanceof Map ? owner : owner instanceof Set ? [...owner].map((one) => [one, true]) : Object.entries(owner);
+  const own = [...entries];
+  if (own.length > MOST_ENTRIES) return found.set(`${path}length`, String(own.length));
+  for (const [key, value] of own) {
+    const name = `${path}${String(key)}`;
+    if (isOwnWay.test(String(key)) || typeof value === 'function' || value === undefined) continue;
+    if (/undefined|object/.test(name)) continue;
+    if (typeof value !== 'object' || value === null) found.set(name, typeof value === 'number' && value > MOMENT ? 'then' : String(value));
+    else if (depth && !others.some((kind) => value instanceof kind) && value !== Game.player) imageOf(value, `${name}.`, depth - 1, found);
+  }
+  return found;
+}
+
+/** What comes of it: what is asked for, said, opened and told to others, and what is another one then. */
+function comesOf(logic: object, run: () => void): string {
+  const owners: readonly (readonly [string, object])[] = [
+    ['', logic],
+    ...(logic === Logics.commonLogic ? [] : [['commonLogic.', Logics.commonLogic['values']] as const]),
+  ];
+  const before = owners.map(([, owner]) => imageOf(owner));
+  const raised = new Set<string>();
+  const { dispatch } = Common.evtMgr;
+  Common.evtMgr.dispatch = function (this: typeof Common.evtMgr, name: string, ...values: unknown[]) {
+    raised.add(names.get(name) ?? '');
+    return dispatch.call(this, name, ...(values as never[]));
+  } as typeof dispatch;
+  const asks = askedBy(() => {
+    try {
+      run();
+    } catch {
+      // It needs more than there is here.
+    }
+    pass(A_WHILE_MS, A_WHILE_MS);
+  });
+  Common.evtMgr.dispatch = dispatch;
+  const changes = owners.flatMap(([name, owner], i) => {
+    const now = imageOf(owner);
+    const changed = [...now].filter(([path, value]) => before[i].get(path) !== value).map(([path, value]) => `${name}${path} = ${value}`);
+    return [...changed, ...[...before[i].keys()].filter((path) => !now.has(path)).map((path) => `${name}${path} gone`)];
+  });
+  const shown = changes.length > MOST_CHANGES ? [...changes.slice(0, MOST_CHANGES), `${changes.length} in all ${sumOf(changes)}`] : changes;
+  // He does not press anything for long.
+  const said = asks.split(', ').filter((one) => !/^nothing$|EcoTipsView|^getDialogByName/.test(one)).join(', ');
+  return [said, ...shown, ...[...raised].filter(Boolean).map((name) => `tells ${name}`)].filter(Boolean).join(' · ');
+}
+
+/** A game in which he is somebody already. */
+function begin(tables: object): void {
+  testGame(tables as never);
+  noteAll();
+  Object.assign(Game.player, { id: 93 });
+  Object.assign(Common.timMgr, { serverTimeZone: 420, openServerTime: 2_404_010_000 });
+  reach({ level: 200, realm: 8, rebirth: 2 });
+  wear(136_400_005);
+}
+
+/** Who hears what: each listener by the news. */
+function* listenersOf(logic: object): Generator<[name: string, handler: (...values: unknown[]) => unknown]> {
+  for (const [name, { items }] of Common.evtMgr['lists'])
+    for (const item of items) if (item?.caller === logic && item.listener) yield [name, item.listener as unknown as (...values: unknown[]) => unknown];
+}
+
+export function newsTold(tables: object): string[] {
+  begin(tables);
+  const lines: string[] = [];
+  const owners = Object.entries(Logics as object as Record<string, unknown>).filter(([, logic]) => logic instanceof LogicBase).map(([name]) => name);
+  for (const name of owners) {
+    const logic = (Logics as object as Record<string, LogicBase>)[name];
+    for (const [event, mask] of Object.entries(WorldEvent)) {
+      if (!(logic.interesting & mask)) continue;
+      const told = comesOf(logic, () => logic.execute(mask, (raisedWith[mask] ?? []) as never));
+      if (told) lines.push(`${name} ${event}: ${told}`);
+    }
+    for (const [news, handler] of listenersOf(logic)) {
+      const known = new Set<string>(['']);
+      for (const given of brought()) {
+        const told = comesOf(logic, () => void handler.apply(logic, [...given]));
+        const like = told.replace(/\d+/g, '');
+        // A text is told to whoever reads one.
+        if (!known.has(like) && !/3-5\||= [-|]( |$)/.test(told))
+          lines.push(`${name} hears ${names.get(news) ?? (/^n?\d+$/.test(news) ? 'something' : news)}: ${told}`);
+        known.add(like);
+      }
+    }
+  }
+  return lines;
+}

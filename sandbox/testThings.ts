@@ -1,0 +1,148 @@
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { asked } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
+import { type FamilyTest, itemFamilies } from '#game/items/itemFamilies';
+import { lineAt } from '#game/items/equipLines';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
+import { hasRoomFor, isWanted } from '#game/items/pickRules';
+import { homeOf } from '#game/items/stores';
+import { stillWanted } from '#game/items/stillWanted';
+import { Logics } from '#game/Logics';
+import type { MapItem } from '#game/actors/MapItem';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { features } from '#game/module/features';
+import { ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
+import type { RemindData } from '#game/remind/RemindData';
+import { askedBy, putOn, reach, takeOff, typesFor } from './testGear';
+
+/*
+ * What becomes of each kind of thing: whether it is picked up, what the game does by itself when it comes, offers, and asks the server for when it is used,
+ * put away, taken out and melted.
+ */
+
+const families = Object.keys(itemFamilies) as FamilyTest[];
+const [ADDED, ON_GROUND, STACKABLE, AMOUNT, A_WHILE_MS] = [1, 999, 2, 20, 600];
+const FAR = { level: 400, realm: 30, rebirth: 5 };
+
+/** Things are alike that belong to the same families or line of gear, and that the game treats alike by their row. */
+function kindOf(item: Item): string {
+  const { batch, flag, sort1, linktype, duration, resolveid, equipposition = 0 } = item.typeData;
+  const [kind] = String(batch ?? '').split('|');
+  const own = families.filter((family) => item[family]());
+  return [...own, kind, flag, sort1, Boolean(linktype), Boolean(duration), Boolean(resolveid), lineAt(equipposition)?.name, item.isOptionalGift()].join();
+}
+
+/** The first of each kind. */
+function things(): number[] {
+  const found = new Map<string, number>();
+  for (const { id = 0 } of itemTypes.rows()) {
+    const kind = kindOf(Item.fromTypeId(id));
+    if (!found.has(kind)) found.set(kind, id);
+  }
+  return [...found.values()];
+}
+
+let lastId = 5e6;
+
+/** What happens by itself meanwhile, and what is offered to him then. */
+function comesOf(happens: () => void): string {
+  const { fastUseLogic } = Logics;
+  const said = askedBy(() => {
+    happens();
+    pass(A_WHILE_MS, A_WHILE_MS / 2);
+  });
+  const offer = fastUseLogic.fastUseItemInfoArr.shift();
+  Object.assign(fastUseLogic, { isOpening: false });
+  const offered = offer ? `, offers ${askedBy(() => offer.data.use())}${offer.data.autotime ? ` in ${offer.data.autotime} s` : ''}` : '';
+  return `${said}${offered}`;
+}
+
+/** It comes to him, with everything else at a login or alone. */
+function arrives(type: number, amount: number, isTelling = false): { item: Item | undefined; said: string } {
+  const { itemLogic } = Logics;
+  const id = ++lastId;
+  const record = { id: ADDED, itemId: id, type, ownerId: Game.player.id, flag: 0, amount, position: homeOf(type), time: 0, equipLock: 0 } as ItemInfo;
+  itemLogic.isTelling = isTelling;
+  const said = comesOf(() => Common.evtMgr.dispatch(ItemEvents.ITEM_INFO, record));
+  itemLogic.isTelling = false;
+  return { item: itemLogic.findUnworn(id), said: said.replaceAll(String(id), 'it') };
+}
+
+function act(id: number, item: Item, data: number): void {
+  Common.evtMgr.dispatch(ItemEvents.ITEM_ACTION, { id, itemId: item.id, targetId: 1, data });
+}
+
+function lifeOf(type: number): string[] {
+  const { itemLogic, itemInfoLogic } = Logics;
+  const amount = (itemTypes.row(type)?.flag ?? 0) & STACKABLE ? AMOUNT : 1;
+  const onGround = { typeId: ON_GROUND, itemType: type, nodeX: 0, nodeY: 0, amount: 1 } as MapItem;
+  const told: string[] = [`${isWanted(onGround, 0, true) ? '' : 'not '}picked up${hasRoomFor(onGround) ? '' : ', no room'}`];
+  const drop = (item: Item | undefined): void => void (item && act(ItemActionId.drop, item, 0));
+  const atLogin = arrives(type, amount, true);
+  if (atLogin.said !== 'nothing') told.push(`at the login: ${atLogin.said}`);
+  drop(atLogin.item);
+  if (amount > 1) {
+    const one = arrives(type, 1);
+    told.push(`one comes: ${one.said}`);
+    drop(one.item);
+  }
+  const { item, said } = arrives(type, amount);
+  told.push(`comes: ${said}`);
+  if (!item) return told;
+  told.push(`used: ${askedBy(() => itemLogic.useItem(item))}`);
+  if (amount > 1) told.push(`all used: ${askedBy(() => itemLogic.batchUseItem(item))}`, `five used: ${askedBy(() => itemLogic.batchUseItemAllCount(type, 5))}`);
+  told.push(`put away: ${askedBy(() => itemLogic.putItemInStroage(item))}`);
+  const stored = Object.assign(Item.fromTypeId(type, amount), { id: ++lastId, position: ItemPosition.ITEMPOSITION_STORAGE });
+  itemLogic.itemStorage.put(stored);
+  told.push(`taken out: ${askedBy(() => itemLogic.getItemFromStroage(stored.id)).replaceAll(String(stored.id), 'stored')}`);
+  itemLogic.itemStorage.delete(stored.id);
+  told.push(stillWanted(item) ?? 'no use', ...(itemInfoLogic.checkItemIsSelect(item) ? ['melted by the settings'] : []));
+  if (amount > 1) {
+    act(ItemActionId.amount, item, 2);
+    if (itemLogic.itemPack.countOf(type) !== 2) told.push(`${itemLogic.itemPack.countOf(type)} left of 2`);
+  }
+  const { level } = Game.player;
+  if (level < FAR.level) {
+    reach(FAR);
+    const grown = comesOf(() => Common.evtMgr.dispatch(ModuleEvent.player_attribute_level_change, level, FAR.level));
+    if (grown !== 'nothing') told.push(`once he has grown: ${grown}`);
+  }
+  drop(item);
+  if (itemLogic.findUnworn(item.id)) told.push('stays');
+  return told.map((one) => one.replaceAll(String(item.id), 'it'));
+}
+
+/** The life of a thing of each kind with a newcomer, and what is different with who is far, wears the best and has all cards. */
+export function thingsTold(): string[] {
+  const { hookLogic, itemInfoLogic, notifyLogic, vipCardLogic } = Logics;
+  const uses = Object.assign({}, ...Object.values(features).map(({ opens }) => opens?.uses)) as Record<number, (item: Item) => void>;
+  Object.assign(Common.moduleMgr, { useOf: (type: number) => uses[type] });
+  const remind = (one: RemindData): void => void asked.push([`reminds ${one.remindType} ${one.priority}`]);
+  Object.assign(notifyLogic, { showRemind: remind });
+  const lines = things().flatMap((type) => {
+    reach({ level: 1, realm: 0, rebirth: 0 });
+    Object.assign(vipCardLogic, { hasCard: () => false });
+    const early = lifeOf(type);
+    reach(FAR);
+    Object.assign(vipCardLogic, { hasCard: () => true });
+    hookLogic.hookSet.autoExtraction = 1;
+    itemInfoLogic.resolvecheckSet = itemInfoLogic.resolvecheckSet.map(() => 1);
+    const position = itemTypes.row(type)?.equipposition;
+    const best = position && typesFor(position).at(-1);
+    if (best) putOn(position, best);
+    const late = lifeOf(type);
+    if (best) {
+      const melted = typesFor(position).filter((one) => itemInfoLogic.checkItemIsSelect(Item.fromTypeId(one, 1)));
+      late.push(`melted by the settings: ${melted.length} of ${typesFor(position).length}`);
+      takeOff([position]);
+    }
+    hookLogic.hookSet.autoExtraction = 0;
+    const changed = late.filter((said) => !early.includes(said));
+    return [`${type} ${early.join(' | ')}`, ...(changed.length ? [`${type} later ${changed.join(' | ')}`] : [])];
+  });
+  return lines;
+}
