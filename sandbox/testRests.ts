@@ -37,12 +37,18 @@ const MOST_MS = 11_000;
 
 /** What each notification has brought last. */
 const brought = new Map<string, readonly unknown[]>();
+/** And before, told apart by the first two of its values. */
+const all = new Map<string, (readonly unknown[])[]>();
+const MOST_BROUGHT = 200;
+export const broughtBy = (news: string): readonly (readonly unknown[])[] => [...(all.get(news) ?? [])];
 
 /** Remembers from now on what notifications bring. */
 export function hearAll(): void {
   const { dispatch } = EventManager.prototype;
   EventManager.prototype.dispatch = function (this: EventManager, name: string, ...values: unknown[]) {
     brought.set(name, values);
+    const known = all.get(name) ?? all.set(name, []).get(name)!;
+    if (known.length < MOST_BROUGHT && !known.some(([first, second]) => first === values[0] && second === values[1])) known.push(values);
     return (dispatch as (...all: unknown[]) => unknown).call(this, name, ...values);
   } as typeof dispatch;
 }
@@ -191,7 +197,7 @@ function tellRuns(ui: string, open: () => View): void {
 /** The notifications that a screen and its parts listen to. */
 const newsOf = (view: View): Set<string> => new Set([...listenersOn(view)].map(([name]) => name));
 
-function tell(view: View, news: string): void {
+export function tell(view: View, news: string): void {
   for (const [name, hear] of [...listenersOn(view)]) if (name === news) quietly(() => hear(...(brought.get(name) ?? [1, 1, 1])));
 }
 

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as costs from '#game/shop/costs';
 import type { EventPlay } from './testEvents';
+import { tellHears } from './testHears';
 import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
 import { begin, isAllowed, PLENTY } from './testPresses';
@@ -8,8 +9,8 @@ import { hearAll, tellRests } from './testRests';
 import { samples } from './testStates';
 
 /**
- * Which buttons rest by themselves, and for how long, stands in `rests.txt`: who presses again so soon neither pays nor asks twice.
- * `npx vitest run sandbox/rests -u` writes the list anew.
+ * What every screen draws anew when news comes stands in `hears.txt`; which buttons rest by themselves, and for how long, in `rests.txt`.
+ * `npx vitest run sandbox/hears -u` writes both lists anew.
  */
 
 vi.mock('#game/shop/costs', async (original) => {
@@ -26,7 +27,8 @@ vi.mock('#game/shop/costs', async (original) => {
 vi.mock('#game/mainscreen/screenPlan', () => ({ standAs() {}, arrangeSoon() {}, arrangeScreen() {} }));
 
 let play: EventPlay;
-let told: string[];
+let heard: string[];
+let rests: string[];
 
 meansOwnServer();
 countsBy();
@@ -35,10 +37,15 @@ beforeAll(async () => {
   hearAll();
   play = await startMidway();
   await begin((id) => Boolean(play.host.world.file.withId(id)));
-  told = tellRests(samples);
+  heard = await tellHears(samples);
+  rests = tellRests(samples);
 });
 afterAll(() => play.stop());
 
+test('each screen does what it is meant to when news comes', async () => {
+  await expect(`${heard.join('\n')}\n`).toMatchFileSnapshot('hears.txt');
+});
+
 test('each button rests as long as it is meant to', async () => {
-  await expect(`${told.join('\n')}\n`).toMatchFileSnapshot('rests.txt');
+  await expect(`${rests.join('\n')}\n`).toMatchFileSnapshot('rests.txt');
 });

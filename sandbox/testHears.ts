@@ -1,0 +1,347 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { vi } from 'vitest';
+import { Button } from '#engine/Button';
+import { getClass } from '#engine/ClassRegistry';
+import { Clip } from '#engine/Clip';
+import { EngineViewBase } from '#engine/EngineViewBase';
+import { FontClip } from '#engine/FontClip';
+import { frames } from '#engine/frames';
+import { Image } from '#engine/Image';
+import { List } from '#engine/List';
+import { popupManager } from '#engine/PopupManager';
+import { ProgressBar } from '#engine/ProgressBar';
+import { RichText } from '#engine/RichText';
+import { Sprite } from '#engine/Sprite';
+import { Text } from '#engine/Text';
+import { Tween } from '#engine/Tween';
+import type { View } from '#engine/View';
+import { Effect } from '#game/actors/Effect';
+import { Common } from '#game/Common';
+import type { Follower } from '#game/data/Followed';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { mapQuestions } from '#game/map/MapKinds';
+import { setLogic } from '#game/net/testClient';
+import { sampleRanking } from '#game/rank/sampleRanking';
+import { DialogBase } from '#game/ui/DialogBase';
+import { randomOf } from '../tools/faults/Clock';
+import { openFeatures } from '../tools/faults/families';
+import { noteQuestions } from './testKnown';
+import { closeAllBut, endWaiting, look, NOON, noted, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
+import { broughtBy } from './testRests';
+import { sumOf } from './testRules';
+import { inEachState } from './testStates';
+
+/*
+ * What a screen that stands open does when news comes: each notification that it or its parts listen to is told to it alone. What is written on
+ * meanwhile is drawn anew, whether it says the same again or not.
+ */
+
+type Samples = Readonly<Record<string, Sample>>;
+
+const NOTHING = 'nothing';
+/** Amounts, balances, conditions: see `keepDrawn`. */
+const READ = 'what it has read';
+
+const modules = new Map<string, object>();
+
+/** Opens every screen and tells it its news, one by one. */
+export async function tellHears(samples: Samples): Promise<string[]> {
+  await findNames();
+  for (const [name, { module }] of openFeatures() as [string, { module: object }][]) modules.set(name, module);
+  watchDrawing();
+  watchFollowers();
+  watchBeginnings();
+  questions = noteQuestions();
+  sampleRanking();
+  const all = [...screens].map(([Screen, name]) => ({ Screen, name, sample: samples[name.split('.')[1]] ?? samples[Screen.name] }));
+  const told = new Map(all.map(({ Screen, name, sample }) => [name, hearsOf(Screen, sample)]));
+  const isDone = new Set<string>();
+  /** What has done nothing yet may do something where the screen stands otherwise. */
+  const tryAgain = (Screen: Screen, name: string, state: string, sample: Sample, change?: Telling['change']): void => {
+    const known = told.get(name)!;
+    if (known.size && ![...known.values()].includes(NOTHING)) return;
+    const isMeant = (news: string): boolean => !isDone.has(`${name} ${news}`) && (known.get(news) ?? NOTHING) === NOTHING;
+    for (const [news, what] of hearsOf(Screen, sample, { change, isMeant })) {
+      if (what === NOTHING) continue;
+      isDone.add(`${name} ${news}`);
+      known.delete(news);
+      known.set(`${news} (${state})`, what);
+    }
+  };
+  const { funnyActLogic, mapLogic } = Logics;
+  setLogic('mapLogic', noted('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) }));
+  for (const { Screen, name, sample } of all) tryAgain(Screen, name, 'on its map', sample);
+  setLogic('mapLogic', mapLogic);
+  for (const { Screen, name, sample } of all) {
+    tryAgain(Screen, name, 'its events are over', sample, () => {
+      const over = vi.spyOn(funnyActLogic, 'running').mockReturnValue([]);
+      return () => over.mockRestore();
+    });
+  }
+  inEachState((ui, state, begin) => {
+    for (const { Screen, name } of all) if (name.endsWith(`.${ui}`)) tryAgain(Screen, name, state, begin);
+  });
+  for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
+  return linesOf(told);
+}
+
+/** What does nothing on so many screens is told once. */
+const MANY = 9;
+
+function linesOf(told: ReadonlyMap<string, ReadonlyMap<string, string>>): string[] {
+  const idle = new Map<string, string[]>();
+  for (const [name, hears] of told)
+    for (const [news, what] of hears) if (what === NOTHING) (idle.get(news) ?? idle.set(news, []).get(news)!).push(name);
+  const lines = [...told].flatMap(([name, hears]) => {
+    const same = new Map<string, string[]>();
+    for (const [news, what] of hears)
+      if (what !== NOTHING || idle.get(news)!.length < MANY) (same.get(what) ?? same.set(what, []).get(what)!).push(news);
+    return same.size ? [name, ...[...same].map(([what, news]) => `  ${news.join(', ')}: ${what}`)] : [];
+  });
+  const common = [...idle].filter(([, screens]) => screens.length >= MANY).map(([news, all]) => `  ${news}: ${all.length} screens, ${sumOf(all)}`);
+  return [...lines, 'does nothing here', ...common];
+}
+
+interface Telling {
+  /** Happens once the screen stands; gives back what undoes it. */
+  change?: () => () => void;
+  /** Whether this is told at all. */
+  isMeant?: (news: string) => boolean;
+}
+
+/** What each of its news brings about on a screen. */
+function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true }: Telling = {}): Map<string, string> {
+  const found = new Map<string, string>();
+  let before = new Map<unknown, Set<unknown>>();
+  /** What is drawn when it opens. */
+  let whole: ReadonlySet<string> = new Set();
+  let view: View | undefined;
+  let undo: (() => void) | undefined;
+  const ready = (): View => {
+    if (view && stands(view)) return view;
+    undo?.();
+    close(Screen);
+    Math.random = randomOf(1);
+    vi.setSystemTime(NOON);
+    Common.timMgr.serverTime = NOON;
+    endWaiting();
+    before = new Map();
+    for (const [, caller, hear] of listeners()) (before.get(caller) ?? before.set(caller, new Set()).get(caller)!).add(hear);
+    followers.clear();
+    const opened = make(Screen);
+    whole = new Set(drawnBy(opened, () => void show(opened, sample)).keys());
+    undo = change?.();
+    return (view = opened);
+  };
+  const own = (): Registration[] => [...listeners()].filter(([news, caller, hear]) => news !== PICTURE && !before.get(caller)?.has(hear));
+  const outcomeOf = (run: () => void): string => {
+    const one = ready();
+    questions.clear();
+    begun.clear();
+    const known = popupManager.dialogs;
+    const parts = drawnBy(one, run);
+    const asked = new Set([...questions].map((question) => question.split(' ', 2).join(' ')));
+    const opened = popupManager.dialogs.filter((dialog) => !known.includes(dialog)).map((dialog) => `opens ${dialog.constructor.name}`);
+    const done = stands(one) ? [namesOf(parts, whole), ...begun] : ['closes'];
+    return [...done, ...asked, ...opened].filter(Boolean).join(' · ') || NOTHING;
+  };
+  quietly(() => {
+    ready();
+    for (const news of new Set(own().map(([one]) => one))) {
+      if (!isMeant(nameOf(news))) continue;
+      const known = ready();
+      const hears = own().filter(([one]) => one === news);
+      let what = NOTHING;
+      for (const values of valuesFor(news, hears, modules.get(screens.get(Screen)!.split('.')[0]) ?? {})) {
+        if (what !== NOTHING || view !== known) break;
+        what = outcomeOf(() => { for (const [, caller, hear] of hears) quietly(() => hear.apply(caller, values as unknown[])); });
+      }
+      found.set(nameOf(news), what);
+    }
+    ready();
+    const what = followers.size && isMeant(READ) ? outcomeOf(() => { for (const one of [...followers]) one.dataChanged(); }) : NOTHING;
+    if (what !== NOTHING) found.set(READ, what);
+  });
+  undo?.();
+  const parts = new Set(view && partsOf(view));
+  close(Screen);
+  const left = own().filter(([, caller]) => parts.has(caller as Sprite));
+  if (left.length) found.set(left.map(([news]) => nameOf(news)).join(', '), 'still heard after it has closed');
+  return found;
+}
+
+/** Pages show their figures and lights in a scene of their window. */
+function make(Screen: Screen): View {
+  const Scene = getClass('UIScene3D') as Screen;
+  return Screen.prototype instanceof DialogBase ? new Screen() : new (Screen as new (scene: View) => View)(Game.uiSprite.addChild(new Scene()));
+}
+
+function close(Screen: Screen): void {
+  closeAllBut([]);
+  const Scene = getClass('UIScene3D') as Screen;
+  for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen || child instanceof Scene)) quietly(() => view.destroy());
+}
+
+const partsOf = (view: Sprite): Sprite[] => [view, ...view.children.flatMap(partsOf)];
+
+// ---- news
+
+const root = new URL('..', import.meta.url).pathname;
+/** "Email.refreshUI": where a notification is declared. Those that cross features are called by their own text. */
+const names = new Map<string, string>();
+
+async function findNames(): Promise<void> {
+  const files = ['code/game', 'modules'].flatMap((folder) =>
+    readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`),
+  );
+  for (const file of files) {
+    if (!/(?<!test)\.ts$/.test(file) || !readFileSync(file, 'utf8').includes('CoreEName.getNext')) continue;
+    for (const [name, value] of Object.entries((await import(/* @vite-ignore */ file)) as object)) {
+      if (typeof value === 'string') names.set(value, name);
+      else if (isThing(value))
+        for (const [part, own] of Object.entries(value)) if (typeof own === 'string') names.set(own, `${name.replace(/E?Name$/i, '')}.${part}`);
+    }
+  }
+}
+
+/** Windows of pages have one each, without a name. */
+const nameOf = (news: string): string => names.get(news) ?? (/^n\d+$/.test(news) ? 'its pages' : news);
+
+/** Pictures come when they come. */
+const PICTURE = 'item_texture_load_complete';
+
+type Registration = readonly [news: string, caller: object | null, hear: (...values: unknown[]) => unknown];
+
+function* listeners(): Generator<Registration> {
+  for (const [news, { items }] of Common.evtMgr['lists'])
+    for (const item of items) if (item) yield [news, item.caller, item.listener as Registration[2]];
+}
+
+const isThing = (value: unknown): value is object => typeof value === 'object' && value !== null && !(value instanceof Sprite);
+const MOST_TRIES = 400;
+/** Numbers by which things are known, and lists of them. */
+const isName = /type|id|fun|pos|kind|slot|^\d+$/i;
+const plainView = new EngineViewBase();
+
+/** What has come with such news, then the same about whatever those who hear it keep: most want to know only of their own. */
+function* valuesFor(news: string, hears: readonly Registration[], feature: object): Generator<readonly unknown[]> {
+  const known = broughtBy(news);
+  yield* known;
+  const [first, ...rest] = known[0] ?? [1, 1, 1];
+  if (!known.length) yield [first, ...rest];
+  if (!hears.some(([, , hear]) => hear.length)) return;
+  const kept = new Set<unknown>();
+  const add = (owner: object, depth: number): void => {
+    for (const [name, value] of Object.entries(owner)) {
+      if (name in plainView) continue;
+      if (typeof value === 'number' ? isName.test(name) : isThing(value)) kept.add(value);
+      if (depth && isThing(value)) add(value, depth - 1);
+    }
+  };
+  for (const [, caller] of hears) if (caller) add(caller, 2);
+  add(feature, 4);
+  for (const one of [...kept].slice(0, MOST_TRIES)) {
+    yield [one, ...rest];
+    if (typeof one === 'number') yield [about(isThing(first) ? first : {}, one), ...rest];
+  }
+}
+
+/** The same with this number wherever one stands in it. */
+const about = (known: object, id: number): object =>
+  new Proxy(known, {
+    get: (record, name) => {
+      const value: unknown = Reflect.get(record, name);
+      return typeof value === 'number' || value === undefined ? id : value;
+    },
+  });
+
+/** Those who draw again when what they have read changes. */
+const followers = new Set<Follower>();
+
+function watchFollowers(): void {
+  const services = EngineViewBase.services!;
+  const workOut = (follower: Follower, work: () => void): void => (followers.add(follower), services.workOut(follower, work));
+  EngineViewBase.services = Object.create(services, { workOut: { value: workOut } }) as typeof services;
+}
+
+// ---- what comes of it
+
+let questions = new Set<string>();
+/** What has begun: "after 300 ms", "plays u_light". */
+const begun = new Set<string>();
+
+function watchBeginnings(): void {
+  const watch = (owner: object, name: string, tell: (values: readonly unknown[]) => string): void => {
+    const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
+    Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) {
+      begun.add(tell(values));
+      return known.apply(this, values);
+    });
+  };
+  const { prototype } = EngineViewBase;
+  watch(prototype, 'after', ([ms]) => `after ${String(ms)} ms`);
+  watch(prototype, 'every', ([ms]) => `every ${String(ms)} ms`);
+  watch(prototype, 'countSeen', ([seconds]) => `counts ${String(seconds)} s`);
+  for (const way of ['to', 'from']) watch(Tween, way, ([, , ms]) => `moves for ${Math.round(Number(ms))} ms`);
+  watch(Effect.prototype, 'reload', ([name]) => `plays ${String(name)}`);
+}
+
+/** What has been written on since somebody began to look, with what stood there before, unless it is new. */
+let drawn: Map<Sprite, string | undefined> | undefined;
+const ways = ['text', 'innerHTML', 'label', 'skin', 'visible', 'gray', 'disabled', 'selected', 'value', 'index', 'array', 'color', 'x', 'y'];
+
+function watchDrawing(): void {
+  const note = (part: Sprite): void => void (drawn && !drawn.has(part) && drawn.set(part, part.onStage ? (textOf(part) ?? '') : undefined));
+  for (const { prototype } of [Sprite, Text, RichText, Button, Image, FontClip, Clip, ProgressBar, List])
+    for (const name of ways) {
+      const known = Object.getOwnPropertyDescriptor(prototype, name);
+      if (!known?.set) continue;
+      const { set } = known;
+      const draw = function (this: Sprite, value: unknown): void {
+        note(this);
+        set.call(this, value);
+      };
+      Object.defineProperty(prototype, name, { ...known, set: draw });
+    }
+}
+
+/** The parts of a view that are drawn meanwhile, and what now stands on those that say something else. */
+function drawnBy(view: View, run: () => void): Map<string, string> {
+  drawn = new Map();
+  quietly(run);
+  quietly(() => frames.flush());
+  const all = drawn;
+  drawn = undefined;
+  const found = new Map<string, string>();
+  if (!all.size) return found;
+  const paths = new Map(look(view, true).map(({ node, path }) => [node, path]));
+  for (const [one, before] of all) {
+    let part: Sprite | null = one;
+    while (part && part !== view && !paths.has(part)) part = part.parent;
+    const path = (part && paths.get(part)) ?? '';
+    const name = shortened(path);
+    if (!name) continue;
+    const now = part === one && name === path && one.visible ? textOf(one) : undefined;
+    if (now && before !== undefined && now !== before) found.set(name, now);
+    else if (!found.has(name)) found.set(name, '');
+  }
+  return found;
+}
+
+/** Of a list, a tree or a page, which is told by itself, the name is enough. */
+const shortened = (path: string): string =>
+  path.replace(/\[\d+\].*$/, '').replace(/(^|\.)([A-Z]\w*)(\..*)?$/, (_all, dot: string, name: string) => (dot ? '' : name));
+
+const MOST_NAMES = 12;
+
+function namesOf(parts: ReadonlyMap<string, string>, whole: ReadonlySet<string>): string {
+  if (!parts.size) return '';
+  const missing = [...whole].filter((part) => !parts.has(part)).sort();
+  const said = [...parts].sort(([a], [b]) => (a < b ? -1 : 1)).map(([part, now]) => (now ? `${part} "${now}"` : part));
+  if (missing.length >= parts.size / 2) return short(said);
+  return [missing.length ? `everything but ${short(missing)}` : 'everything', ...said.filter((one) => one.includes('"'))].join(' ');
+}
+
+const short = (all: readonly string[]): string =>
+  all.length > MOST_NAMES ? `${all.slice(0, MOST_NAMES - 2).join(' ')} … ${all.length} in all, ${sumOf(all)}` : all.join(' ');
