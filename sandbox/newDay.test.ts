@@ -6,6 +6,7 @@ import type { XianmengProxy } from '#modules/xianmeng/XianmengProxy';
 import { JOIN, JoinMode } from '#modules/xianmeng/XianmengRecords';
 import { guildOf } from './server/guilds';
 import { collections } from '../tools/faults/families';
+import { plant, twice } from './testLasting';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, noteQuestions, settled, showFeatures, useDay } from './testKnown';
 import { countsBy } from './testPlay';
@@ -18,18 +19,20 @@ interface Page {
   page: EventPlay;
   asked: Set<string>;
   learn(): Promise<Map<string, unknown>>;
+  plant(): () => string[];
+  twice(): string[];
 }
 
 async function loadAnew({ page }: Page): Promise<Page> {
   page.leave();
   vi.resetModules();
-  const [events, knowing] = [await import('./testEvents'), await import('./testKnown')];
+  const [events, knowing, lasting] = [await import('./testEvents'), await import('./testKnown'), await import('./testLasting')];
   const scripts = await knowing.allScripts();
   const asked = knowing.noteQuestions();
   const again = await events.comeBack(page.host);
   onTestFinished(() => again.leave());
   knowing.showFeatures(scripts);
-  return { page: again, asked, learn: () => knowing.settled(again, scripts) };
+  return { page: again, asked, learn: () => knowing.settled(again, scripts), plant: () => lasting.plant(scripts), twice: lasting.twice };
 }
 
 function differences(before: Map<string, unknown>, now: Map<string, unknown>): string[] {
@@ -60,7 +63,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
     const ended = one.form.rows.rows().find(({ id }) => !one.own(id));
     if (ended) one.put(ended.id, { star: 1 });
   }
-  const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all) };
+  const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all), plant: () => plant(all), twice };
   await play.reconnect();
   await play.until(() => collections().every((one) => !one['untold'].size));
   const before = await first.learn();
@@ -82,6 +85,22 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   const third = await loadAnew(second);
   const tomorrow = await third.learn();
   expect.soft([differences(stayed, tomorrow), differences(today, tomorrow).length > 100]).toEqual([[], true]);
+  // Whatever else stands where features keep something is gone once he is back, or with the day.
+  const renewed = new Map<string, string[]>();
+  const runsTwice = third.twice();
+  const changes: [string, () => Promise<void> | void][] = [
+    ['after a lost line', () => third.page.reconnect()],
+    ['at midnight', () => world.skip(world.midnightMs - world.nowMs + 1000)],
+  ];
+  for (const [time, change] of changes) {
+    const gone = third.plant();
+    await change();
+    await third.learn();
+    for (const path of gone()) renewed.set(path, [...(renewed.get(path) ?? []), time]);
+    expect.soft(third.twice()).toEqual(runsTwice);
+  }
+  const lines = [...renewed].map(([path, when]) => `${path}  ${when.join(', ')}`);
+  await expect.soft([RENEWED, ...lines.sort(), ''].join('\n')).toMatchFileSnapshot('newDay.txt');
   const told = [HEAD, iconList(days), questionList({ atLogin, afterLoss: [...first.asked], atMidnight })];
   await expect(told.join('\n')).toMatchFileSnapshot('../docs/days.txt');
 });
@@ -89,6 +108,10 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
 const HEAD = `What a day begins with. First the icons that stand on the main screen of who has everything, and which come and go with a later day of the server. Then
 what the game asks its server for by itself, so that a player finds all that is his and nothing of yesterday: the commands of messages.txt, their acts,
 and the values. "FIGHTBOSS 2 [101 102]" are two questions. Written by "npx vitest run sandbox/newDay -u": what is gone from here players miss.
+`;
+
+const RENEWED = `What features keep of the player and his day, and what of it is emptied or told anew: after a lost line, or at midnight while the page stays open.
+Written by "npx vitest run sandbox/newDay -u": what is gone from here stays as it was before.
 `;
 
 type Days = [day: number, known: Map<string, unknown>][];

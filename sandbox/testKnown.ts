@@ -40,9 +40,13 @@ const derived = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots,
 const ownWays =
   /^(_isInitLogin|isQuery|_notifyData|pending|proxy|occasions|hub|followed|activation|entries|targets|knownTop|next\w*|timer|\w*Timer|clock|countdown|moment|reminded|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|expiryTask|hasCheckNotifyEquip|lootInfos|competitionScores|poollev|carshop|giftTask|expUseNum|toldExpUseNum|30000|hasRisen|deleteTime|tongbao|yuanbao)$/;
 
+/** What a feature keeps itself, as it was told. */
+export const isKept = (key: string, value: unknown): boolean =>
+  !ownWays.test(key) && typeof value !== 'function' && !derived.some((kind) => value instanceof kind);
+
 /** What runs and what is open these look up anew at each moment. */
 const following: readonly string[] = ['actHallLogic', 'distributeLogic', 'funnyActLogic'];
-const countsByDay = ([name, { interesting }]: [string, LogicBase]): boolean => Boolean(interesting & WorldEvent.midNight) && !following.includes(name);
+export const countsByDay = ([name, { interesting }]: [string, LogicBase]): boolean => Boolean(interesting & WorldEvent.midNight) && !following.includes(name);
 
 /** All plain values that features keep or publish, those that count by the day, and the icons that stand there, by their paths. */
 function known(all: Scripts, icons: ReadonlyMap<number, NotifyData>): Map<string, unknown> {
@@ -140,12 +144,12 @@ export async function grow(give: (cost: Cost) => void, answered: () => Promise<v
 /** What he has done by number: kills of a kind of bosses, gifts of a place. */
 const numbers = Array.from({ length: 60 }, (_, i) => i);
 
-/** He does all that is counted by the day: when midnight takes the counters back, none stands at 0. */
-export function useDay({ saved }: Player): void {
+/** He does all that is counted by the day, so often: when midnight takes the counters back, none stands at 0. */
+export function useDay({ saved }: Player, times = 1): void {
   const use = (counters: Record<string, unknown>): void => {
-    if (!Object.keys(counters).length) for (const id of numbers) counters[id] = 1;
+    if (!Object.keys(counters).length) for (const id of numbers) counters[id] = times;
     for (const [name, value] of Object.entries(counters)) {
-      if (value === 0 || value === false) counters[name] = value === 0 ? 1 : true;
+      if (value === 0 || value === false) counters[name] = value === 0 ? times : true;
       else if (typeof value === 'object' && value) use(value as Record<string, unknown>);
     }
   };
