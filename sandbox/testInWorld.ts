@@ -126,7 +126,7 @@ export async function openWorld(): Promise<void> {
 /** The server lets him come to a map. */
 export function enter(map: number): void {
   game.map.onPreEnterMap(OWN, map, map, HERE.column, HERE.row, game.map.mapId, map);
-  pass(1600, 100);
+  pass(2000, 200);
 }
 
 /** He comes from an ordinary field, at noon. */
@@ -134,6 +134,7 @@ export function comeTo(map: number, before?: () => void): string[] {
   enter(FIELD);
   backToNoon();
   loseAnswers();
+  Logics.statusSimulatorLogic.removeAllStatus(OWN);
   before?.();
   return happens(() => enter(map));
 }
@@ -175,7 +176,7 @@ export function happens(act: () => void, ms = 0): string[] {
 export function followedBy(act: () => void, seconds: number): string[] {
   const found = new Map<string, number[]>(happens(act).map((one) => [one, []]));
   for (let second = 1; second <= seconds; second++)
-    for (const one of happens(() => pass(1000, 200))) found.set(one, [...(found.get(one) ?? []), second]);
+    for (const one of happens(() => pass(1000, 500))) found.set(one, [...(found.get(one) ?? []), second]);
   return [...found].map(([one, at]) => `${one}${at.length ? ` (${at.slice(0, 2).join(', ')} s${at.length > 2 ? ' …' : ''})` : ''}`);
 }
 

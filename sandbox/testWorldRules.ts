@@ -1,7 +1,10 @@
 import { vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
 import { buffs, monstertype } from '#game/actors/actorTables';
+import { EffectPlay } from '#game/actors/EffectPlay';
+import type { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
 import { ActorName } from '#game/actors/names/ActorName';
 import { PlateDigits } from '#game/actors/names/PlateDigits';
@@ -16,7 +19,11 @@ import { skills } from '#game/data/skills';
 import { duplicates, teamFor } from '#game/dungeon/dungeonTables';
 import { EventMap } from '#game/eventmap/EventMap';
 import { FightTarget } from '#game/fight/FightTarget';
+import { MagicFactory } from '#game/fight/playback/MagicFactory';
+import { MagicLogic } from '#game/fight/MagicLogic';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { mapQuestions } from '#game/map/MapKinds';
@@ -27,11 +34,18 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT } from '#game/net/commands/teamActs';
 import type { SeekHelp, TeamUpInfo } from '#game/net/FeatureRecords';
+import { MagicDamage } from '#game/net/MagicDamage';
+import { MagicEffect } from '#game/net/MagicEffect';
+import { DamageBit } from '#game/net/MagicRecords';
+import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
+import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
+import { HideOptions } from '#game/story/HideOptions';
+import { isSpoil } from '#game/story/MonsterSort';
 import { planOf } from '#game/task/planOf';
 import { FAR_AWAY, type TaskRow, tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -138,7 +152,7 @@ const DISTANCES = [16, 4, -10, 19, 22];
 let wolf = 0;
 let struck: number[] = [];
 
-/** He knows one blow, and each fells somebody. */
+/** He knows one blow, and each fells somebody at once. */
 function learn(): void {
   wolf = monstertype.rows().find(({ sort, flag }) => sort === 1 && !flag)!.id;
   const row = skills.rows().find(({ type }) => type === BASIC)!;
@@ -155,7 +169,7 @@ function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS)
   struck = [];
   DISTANCES.forEach((far, i) => meetMonster(i + 1, wolf, { nodeX: HERE.column + far }));
   begin();
-  pass(ms, 200);
+  pass(ms, 250);
   const { autoFightLogic } = Logics;
   const end = `${autoFightLogic.autoFighting ? 'waits' : 'is at ease'} at ${game.node[0] - HERE.column}`;
   autoFightLogic.stop();
@@ -390,6 +404,144 @@ function statuses(): Member[] {
   }]);
 }
 
+// ---- skills
+
+const PLAY_MS = 3000;
+const DAMAGES = [0, DamageBit.critical, DamageBit.dodged, DamageBit.parried];
+
+/** What is seen of an act, with the moment at which it is: effects on figures, and numbers over them. */
+function seenOf(act: () => void): string[] {
+  const found: string[] = [];
+  let at = 0;
+  const note = (told: string): void => void found.push(at ? `${told} (${at} ms)` : told);
+  const spies = [
+    vi.spyOn(EffectPlay.prototype, 'play').mockImplementation((id, joint) => (note(`${id} at ${joint}`), null)),
+    vi.spyOn(Logics.effectFont, 'show').mockImplementation((value, _x, _y, kind) => note(`${value} as ${kind}`)),
+  ];
+  quietly(act);
+  for (at = 50; at < PLAY_MS; at += 50) pass(50);
+  for (const spy of spies) spy.mockRestore();
+  return found;
+}
+
+/** The server tells of a skill; each of its damages is of another kind. */
+function play(type: number, by: number, at: number): void {
+  const effect = assign(MagicEffect.request(), { type, roleId: by, targetId: at, nodeX: HERE.column + 3, nodeY: HERE.row, isFirstDamage: true });
+  effect.effects = DAMAGES.map((bit, i) => assign(MagicDamage.request(), { type: bit, roleId: at, data1: 100 + i }));
+  effect.init();
+  Logics.magicLogic.onSplitMagicEffect(effect);
+}
+
+/** One for each way in which skills are played. */
+function skillsSeen(): Member[] {
+  const found = new Map<string, number>();
+  for (const row of skills.rows()) {
+    const { effect, hurteffect, patheffect, pointeffect, premode, rangetype, shakeId, sort, type = 0 } = row;
+    const request = assign(new MagicEffect(), { type });
+    const playbacks = [MagicFactory.creatAttack(request), MagicFactory.creatHurt(request)].map((one) => one?.constructor.name);
+    const kind = [...playbacks, premode, rangetype, sort, ...[effect, hurteffect, patheffect, pointeffect, shakeId].map(Boolean)].join();
+    if (!found.has(kind)) found.set(kind, type);
+  }
+  return [...found.values()].map((type) => [`skill ${type}`, () => {
+    comeTo(FIELD);
+    meetMonster(1, wolf);
+    meet(STRANGER);
+    pass(100);
+    return facts({ 'his own': seenOf(() => play(type, OWN, 1)), 'against him': seenOf(() => play(type, STRANGER, OWN)) });
+  }]);
+}
+
+/** What a press on each skill of his does. */
+function skillsPressed(): Member[] {
+  const { autoFightLogic, battleLogic, magicLogic, skillLogic } = Logics;
+  const own = skills.rows().filter(({ level, profession, type = 0, usetype }) => level === 1 && profession && !usetype && SkillUtils.isPlayerSkill(type));
+  return own.map((row) => [`skill ${row.type}`, () => {
+    const type = row.type!;
+    const isKnown = type in skillLogic.skillsLearned;
+    Object.assign(skillLogic.skillsLearned, { [type]: { type, level: 1, oskill: row } });
+    const press = (far?: number): string[] => {
+      comeTo(FIELD);
+      // Since the last one long enough has passed.
+      pass(60_000, 10_000);
+      if (far) battleLogic.setTargetEnemy(meetMonster(1, wolf, { nodeX: HERE.column + far }));
+      return happens(() => battleLogic.playSkill(row.id));
+    };
+    // Here it is really cast.
+    const { useMagic } = magicLogic;
+    Object.assign(magicLogic, { useMagic: MagicLogic.prototype.useMagic });
+    const told = facts({ 'at nobody': press(), 'from afar': press(15), 'from near': press(2) });
+    told.set('rests', `${magicLogic.getCD(type)} ms`).set('again', happens(() => battleLogic.playSkill(row.id)).join(', '));
+    Object.assign(magicLogic, { useMagic });
+    autoFightLogic.stop();
+    battleLogic.clearTargetEnemy();
+    if (!isKnown) Reflect.deleteProperty(skillLogic.skillsLearned, type);
+    return told;
+  }]);
+}
+
+// ---- who is seen
+
+/** Each choice of whom he does not want to see, on a field and where all are shown. */
+function hiding(): Member[] {
+  const { storyLogic } = Logics;
+  const choices = Object.getOwnPropertyNames(HideOptions.prototype).filter((name) => /^hide[A-Z]/.test(name) && Reflect.get(storyLogic, name).length === 1);
+  const [shown] = [mapTable.rows().find(({ id }) => Logics.mapLogic.isShowAllMap(id))!.id];
+  return choices.map((name) => [name, () => {
+    const choose = Reflect.get(storyLogic, name) as (isHidden: boolean) => void;
+    const told = [FIELD, shown].map((map) => {
+      comeTo(map);
+      const around = Object.entries(others).map(([id, [who, looksSo]]) => [who, meet(Number(id), { keruntype: 1, ...looksSo })!] as const);
+      const all = [...around, ['a monster', meetMonster(1, wolf)!] as const];
+      choose.call(storyLogic, true);
+      const hidden = all.flatMap(([who, actor]) => {
+        const company = Object.values(actor).some((one) => one instanceof Actor && !one.visible) ? ['his company'] : [];
+        return [...(actor.realVisible && actor.meshVisible ? [] : [who]), ...company];
+      });
+      choose.call(storyLogic, false);
+      return hidden;
+    });
+    return facts({ hides: told[0], 'hides where all are shown': told[1] });
+  }]);
+}
+
+// ---- what lies on the ground
+
+const OWNERS: Readonly<Record<string, Partial<MsgItemInfo>>> = {
+  'his own': { owner: OWN },
+  'for some': { owner: STRANGER, ownerlist: [String(OWN)] },
+  "a stranger's": { owner: STRANGER },
+};
+
+function spoils(): Member[] {
+  const { dropitemlogic, hookLogic } = Logics;
+  const sorts = new Set(monstertype.rows().flatMap(({ sort }) => (isSpoil(sort) ? [sort] : [])));
+  const [thing] = itemTypes.rows();
+  return [...sorts].flatMap((sort) =>
+    Object.entries(OWNERS).map(([whose, told]): Member => [
+      `sort ${sort}, ${whose}`,
+      () => {
+        const lie = (far: number): MapItem => {
+          comeTo(FIELD);
+          const prof = monstertype.rows().find((row) => row.sort === sort)!.id;
+          const place = { nodeX: HERE.column + far, nodeY: HERE.row };
+          game.story.onActorIn(
+            Object.assign(MsgItemInfo.instance.init(1, ActorKind.monster, prof), { sort, itemtype: thing.id!, amount: 5, ...place, ...told }),
+          );
+          return game.story.getActorById(1) as MapItem;
+        };
+        return facts({
+          'from near': happens(() => dropitemlogic.takeByHand(lie(1)), 100),
+          'from afar': happens(() => dropitemlogic.takeByHand(lie(12)), 100),
+          'by itself': happens(() => void lie(2), 3000),
+          counts: [2, hookLogic.pickRange, hookLogic.pickRange + 1]
+            .filter((far) => dropitemlogic.checkItemCanToPick(lie(far), hookLogic.pickRange, false))
+            .map(String),
+        });
+      },
+    ]),
+  );
+}
+
 // ---- tasks
 
 /** One for each way in which tasks differ. */
@@ -586,6 +738,10 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   Monsters: monsters,
   'The frame of a boss': frames,
   Statuses: statuses,
+  'What is seen of skills': skillsSeen,
+  'What a press on a skill does': skillsPressed,
+  'Whom he may hide': hiding,
+  'What lies on the ground': spoils,
   'Tasks, step by step': taskSteps,
   'Families of bosses': bosses,
   Dungeons: dungeons,
