@@ -37,7 +37,7 @@ const game: typeof launcher = {
     Logics.errorLogic.showRefreshTip();
   },
 };
-const shapes = [[1440, 720], [720, 1440], [1920, 1080]] as const;
+const shapes = [[1440, 720], [720, 1440], [1920, 1080], [1170, 540]] as const;
 
 beforeAll(() => {
   vi.useFakeTimers();

@@ -68,6 +68,8 @@ test('melting by itself takes loot, and nothing that the player has chosen', asy
   play.there.bag.give(ring);
   await play.until(() => play.there.bag.count(ring) === 0);
   await play.answered();
+  // However much he has chosen before.
+  Logics.itemInfoLogic.loadChosen(Array.from({ length: 300 }, (_, i) => 1e6 + i).join());
   for (const [way, get] of Object.entries(ways)) {
     const before = held(ring);
     await get();

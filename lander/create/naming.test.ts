@@ -11,6 +11,8 @@ import { LanderEvent } from '../LanderEvent';
 import { CreateMessageDialog } from './CreateMessageDialog';
 import { CreatRoleLogic } from './CreatRoleLogic';
 import { CreatRoleNameone } from './CreatRoleName';
+import type { CreatRoleSelectOne } from './CreatRoleSelect';
+import { CreateRoleone } from './CreateRoleone';
 import { nameLists } from './nameLists';
 
 // What the name-check service answers, and when.
@@ -45,6 +47,13 @@ function type(name: string): void {
   view.nameInput.text = name;
   view.nameInput.event(Events.input);
 }
+
+test('who changes his mind between the figures has the one that he pressed last', () => {
+  const page = stage.addChild(new CreateRoleone());
+  const { role1, role2 } = page.selectPlace.getChildAt(0) as CreatRoleSelectOne;
+  const chosen = [role1, role2, role1, role2].map((role) => (role.event(Events.mouseDown), page.sex));
+  expect(chosen).toEqual([1, 2, 1, 2]);
+});
 
 test('seven quiet seconds create the role with the name on show; typing starts them anew', async () => {
   await pass(5);

@@ -16,5 +16,9 @@ export const states: ScreenStates = {
       const pieces = [1, 2, 3].map((id) => Object.assign(Item.fromTypeId(stone.itemtype!), { id }));
       return { most: 4, picked: [1, 3], pieces: () => pieces };
     },
+    'as many were picked as may be': () => {
+      const pieces = [1, 2, 3].map((id) => Object.assign(Item.fromTypeId(stone.itemtype!), { id }));
+      return { most: 2, picked: [1, 3], pieces: () => pieces };
+    },
   },
 };

@@ -141,6 +141,26 @@ test('as long as the button is held, one pellet is eaten after the other; withou
   page.removeSelf();
 });
 
+test('a short press eats one pellet, wherever it ends', async () => {
+  const { realmMedecine: before } = Logics.commonLogic;
+  play.cheat('realmpellets 4');
+  await play.until(() => module.hasPellet);
+  const page = stage.addChild(new ReamlView1());
+  for (const [i, end] of [Events.mouseUp, Events.mouseOut].entries()) {
+    page.__btnPelletQ.event(Events.mouseDown);
+    page.__btnPelletQ.event(end);
+    await play.until(() => Logics.commonLogic.realmMedecine > before + i);
+    await new Promise((done) => { setTimeout(done, 600); });
+    await play.answered();
+    expect(Logics.commonLogic.realmMedecine - before).toBe(i + 1);
+  }
+  vi.mocked(Logics.messageLogic.showSystemTips).mockClear();
+  page.__btnPelletQ.event(Events.mouseDown);
+  await play.until(() => told().length);
+  await play.answered();
+  page.removeSelf();
+});
+
 test('whoever lost his line as he reached a realm is still led out of the tribulation', async () => {
   Object.assign(Logics.mapLogic, { mapId: MapIdConst.REALMDUJIEMAP });
   opened.length = 0;

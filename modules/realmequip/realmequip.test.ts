@@ -48,12 +48,12 @@ test('pages open with their realms, and seven places of the newest with its stag
   await reach(9);
   expect([closedOn(1), closedOn(2).length]).toEqual([[], 12]);
   await play.until(() => module.newPlaces.waiting().length === 7);
-  module.newPlaces.press(onPage(1) + 4);
+  for (const place of [4, 5]) module.newPlaces.press(onPage(1) + place);
   await play.answered();
   await play.reconnect();
   module.execute(WorldEvent.loginOk, []);
-  await play.until(() => module.newPlaces.waiting().length === 6);
-  expect(module.newPlaces.has(onPage(1) + 4)).toBe(false);
+  await play.until(() => module.newPlaces.waiting().length === 5);
+  expect([4, 5].map((place) => module.newPlaces.has(onPage(1) + place))).toEqual([false, false]);
 });
 
 test('pages light up one after the other: the skill is seen by all, and from the second on it strengthens', async () => {

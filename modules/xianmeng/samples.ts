@@ -117,10 +117,20 @@ const fights = (): void => {
 };
 
 /** All guilds have come. */
-const guildsWith = (myXianmengId: number) => () => {
-  const all = [1, 2, 3].map((i) => ({ ...guild(), id: 1000 + i, name: `Hội ${i}`, position: i, level: 4 - i, member: 10 * i, fightPower: 1_000_000 * i }));
-  assign(xianMengModule, { myXianmengId, xianMengList: all, queryAll() {} });
-};
+const guildsWith =
+  (myXianmengId: number, count = 3) =>
+  () => {
+    const all = Array.from({ length: count }, (_, i) => i + 1).map((i) => ({
+      ...guild(),
+      id: 1000 + i,
+      name: `Hội ${i}`,
+      position: i,
+      level: 4 - i,
+      member: 10 * i,
+      fightPower: 1_000_000 * i,
+    }));
+    assign(xianMengModule, { myXianmengId, xianMengList: all, queryAll() {} });
+  };
 
 /** How else they may stand. */
 export const states: ScreenStates = {
@@ -168,7 +178,7 @@ export const states: ScreenStates = {
     'a member': as(Post.member),
   },
   XianmengMemberPanel: { 'a deputy looks': as(Post.deputy), 'all others are away': away },
-  XianmengJoinPanel: { 'his own among others': guildsWith(1002), 'without a guild': guildsWith(0) },
+  XianmengJoinPanel: { 'his own among others': guildsWith(1002), 'without a guild': guildsWith(0), 'more than a page': guildsWith(1002, 9) },
   XianmengMergePrizeDialog: {
     'his guild has won': () =>
       void assign(merging, { bestXianmengName: 'LạcHồng', mergePrize: 0, mergeGangActTime: () => Common.timMgr.serverTime + 50 * 3_600_000 }),

@@ -17,6 +17,7 @@ import './contents';
 import { HourContent } from './hours';
 import { buyersByNow, exchangeOf, OfferContent } from './offers';
 import { RechargeContent } from './recharges';
+import { forKnbByCard } from './sales';
 import { ShopContent } from './shops';
 
 const HOUR_MS = 3_600_000;
@@ -48,6 +49,13 @@ test('of exchanges with limits the answer tells only these, and rebirths that ar
   expect([union.rowAt(4)!.checkHasGain(), union.rowAt(4)!.offer().left]).toEqual([false, 4]);
   answer(union, '2|4|6');
   expect([taken(union), union.rowAt(4)!.checkHasGain(), union.rowAt(1)!.offer().left]).toEqual([[0, 2, 0, 6], true, undefined]);
+});
+
+test('what has no cheaper price for card holders costs them what it costs all', () => {
+  expect([{ condition: '300' }, { condition: '300', condition2: '200' }].map((row) => forKnbByCard({ id: 1, ...row }).price.map(({ num }) => num))).toEqual([
+    [300],
+    [200],
+  ]);
 });
 
 test('the last gift of a pair of activities is told by the answers of the other one', () => {

@@ -9,6 +9,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import type { RunAim } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { tellBossTimes } from '#game/net/commands/FightBoss';
 import { WorldEvent } from '#game/WorldEvent';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
 import { TicketBossLogic } from './TicketBossLogic';
@@ -268,6 +269,14 @@ test('the same boss on two maps returns to each at its own time', () => {
   // The list of the map where the player stands names him by his type.
   Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, 7, 20_990_101_000_000);
   expect([Logics.fightBossLogic.isAlive(here), Logics.fightBossLogic.isAlive(there)]).toEqual([false, true]);
+});
+
+test('a boss who was brought back before his time is alive', () => {
+  const told = [20_990_101_000_000, 0].map((refreshTime) => {
+    tellBossTimes([{ monsterId: 7, refreshTime }] as never);
+    return Logics.fightBossLogic.isAlive(7);
+  });
+  expect(told).toEqual([false, true]);
 });
 
 const [GONE_BY, AHEAD] = [20_200_101_000_000, 20_990_101_000_000];

@@ -25,13 +25,25 @@ function notesOf(source: string, name: string): ReadonlyMap<string, string> {
   return notes;
 }
 
+/** "1 activities, 2 tools": what a constant that a note names in `…` stands for. */
+function numbersOf(named: unknown): string | undefined {
+  if (typeof named === 'number') return String(named);
+  if (typeof named !== 'object' || named === null || !Object.values(named).every((one) => typeof one === 'number')) return undefined;
+  return Object.entries(named).map(([name, number]) => `${number} ${name}`).join(', ');
+}
+
 test('every table stands in the list for who writes them, with the columns that the game reads', async () => {
   const files = ['code/game', 'modules']
     .flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
     .filter((file) => /(?<!test)\.ts$/.test(file))
     .sort();
   const sources = files.map((file) => readFileSync(root + file, 'utf8'));
-  for (const [i, file] of files.entries()) if (/\btable\(/.test(sources[i])) await import(/* @vite-ignore */ root + file);
+  const constants = new Map<string, unknown>();
+  const names = new Set(sources.flatMap((source) => [...source.matchAll(/\/\*\*[^/]*?`([A-Z]\w*)`/g)].map(([, name]) => name)));
+  const declares = new RegExp(`^export const (${[...names].join('|')})\\b`, 'm');
+  for (const [i, file] of files.entries())
+    if (/\btable\(/.test(sources[i]) || declares.test(sources[i]))
+      for (const [name, value] of Object.entries((await import(/* @vite-ignore */ root + file)) as object)) constants.set(name, value);
   const all = new Map<string, { columns: Map<string, Column>; notes: Map<string, string>; readers: Set<string> }>();
   for (const { name, columns } of read) {
     const known = all.get(name) ?? { columns: new Map(), notes: new Map(), readers: new Set() };
@@ -60,7 +72,9 @@ test('every table stands in the list for who writes them, with the columns that 
         `${name}${readers.size ? `   (${[...readers].sort().join(', ')})` : ''}${notes.has('') ? `   ${notes.get('')}` : ''}`,
         ...(needed ? [`  needed: ${needed}`] : []),
         ...(more ? [`  more:   ${more}`] : []),
-        ...[...notes].filter(([column]) => column && columns.has(column)).map(([column, note]) => `    ${column}: ${note}`),
+        ...[...notes].filter(([column]) => column && columns.has(column)).map(
+          ([column, note]) => `    ${column}: ${note.replace(/`([A-Z]\w*)`/g, (whole, named: string) => numbersOf(constants.get(named)) ?? whole)}`,
+        ),
       ];
     });
   expect(all.size).toBeGreaterThan(250);

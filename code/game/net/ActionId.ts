@@ -65,7 +65,9 @@ const answers = new Map<number, number>([
 ]);
 /** The same of a feature's own requests, beside their numbers: `answeredAs(ShopAction.buy, ShopAction.query)`. */
 export const answeredAs = (request: number, answer: number): void => void answers.set(request, answer);
-export const isAnswerOf = (answer: number, request: number): boolean => answer === request || answer === answers.get(request);
+/** The number that an answer comes under. */
+export const answerOf = (request: number): number => answers.get(request) ?? request;
+export const isAnswerOf = (answer: number, request: number): boolean => answer === request || answer === answerOf(request);
 
 ownAnswers(Commands.MSG_ACTION, {
   // The map's row tells others when the dead return by themselves.

@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import { testGame } from '#game/data/testGame';
 import { features } from '#game/module/features';
 import { asksOf, isOwnRequest } from '../../../tools/faults/requestsOf';
-import { ActionId } from './ActionId';
+import { ActionId, answerOf } from './ActionId';
 import { agreedValues } from './agreement';
 import { actionRequests } from './actionRequests';
 import { CommandHandler } from './CommandHandler';
@@ -393,6 +393,9 @@ test('every message stands in the list for who writes a server', async () => {
     ({ act, name, text }: Line): string =>
       `  ${sign} ${[act, name].filter((one) => one !== undefined).join(' ')}${text && `: ${text}`}`.replace('  > :', '  >').replace('  < :', '  <');
   const byAct = (one: Line, other: Line): number => (one.act ?? -1) - (other.act ?? -1) || (one.name ?? '').localeCompare(other.name ?? '');
+  for (const line of asked) {
+    if (line.command === Commands.MSG_ACTION && line.act && answerOf(line.act) !== line.act) line.text += `; answered under ${answerOf(line.act)}`;
+  }
   for (const line of told) {
     const agreed = agreedValues(line.command, line.act ?? 0);
     if (agreed !== undefined) line.text += agreed ? `; of these ${agreed} values are agreed` : ' (own)';
@@ -419,5 +422,6 @@ MSG_NAME number           the command
   "uint8 x { … }"         a list behind its length
   "key: int32 PlayerAttrib"   its numbers are listed at the end
   "text of 64"            UTF-8 in 64 bytes, filled up with zeros
-Under MSG_ACTION the number is the action, an int16, and every value an int64, named in their order; a request without a number goes under the action of an activity's row.
+Under MSG_ACTION the number is the action, an int16, and every value an int64, named in their order; "answered under 65" names the action of an answer that has another one.
+A request without a number goes under the action of an activity's row.
 `;

@@ -4,7 +4,6 @@ import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { Logics } from '#game/Logics';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
-import { Repeated } from '#game/net/Repeated';
 import { can } from '#game/shop/costs';
 import { WornCells } from '#game/ui/gear/WornCells';
 import { percent } from '#game/utils/StringsCommonUtils';
@@ -35,7 +34,7 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     cells: [this.__item11, this.__item12, this.__item13, this.__item14],
   });
   /** One request after each answer, until the next step. Who runs short after a level or none is led to more. */
-  protected override readonly raising = new Repeated(this, () => this.chosen, (tell) => fabaoModule.tryLevel(MAIN, tell), () => this.keepDrawn(this.show), 2);
+  protected override readonly raising = this.oneByOne((tell) => fabaoModule.tryLevel(MAIN, tell), 2);
 
   protected override onEnable(): void {
     super.onEnable();

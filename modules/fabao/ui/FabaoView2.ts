@@ -5,7 +5,6 @@ import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
 import { attributesOf } from '#game/looks/ui/lookParts';
 import { tellPoints } from '#game/looks/ui/tellPoints';
-import { Repeated } from '#game/net/Repeated';
 import { costs, heldColor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -58,11 +57,8 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
   data: unknown;
   protected readonly line = line;
   /** One request after each answer. Whoever runs short on the way is led to more; at the top it only ends. */
-  protected override readonly raising = new Repeated(
-    this,
-    () => this.chosen,
-    (isFirst) => fabaoModule.tryLevel(this.chosen, isFirst || fabaoModule.levels.next(this.chosen) !== undefined),
-    () => this.keepDrawn(this.show),
+  protected override readonly raising = this.oneByOne((isFirst) =>
+    fabaoModule.tryLevel(this.chosen, isFirst || fabaoModule.levels.next(this.chosen) !== undefined),
   );
 
   protected override onEnable(): void {

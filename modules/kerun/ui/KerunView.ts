@@ -11,7 +11,6 @@ import type { LookGroup } from '#game/looks/ui/lookPage';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { Repeated } from '#game/net/Repeated';
 import { mallGoods } from '#game/shop/UnrushInfo';
 import { WornCells } from '#game/ui/gear/WornCells';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
@@ -46,12 +45,7 @@ export class KerunView extends linePage(KerunViewUI) {
     cells: [this.__item11, this.__item12, this.__item13, this.__item14, this.__item15, this.__item16],
   });
   /** One request after each answer, until a break is due. */
-  protected override readonly raising = new Repeated(
-    this,
-    () => this.chosen,
-    (isFirst) => kerunModule.tryStar(this.chosen, isFirst),
-    () => this.keepDrawn(this.show),
-  );
+  protected override readonly raising = this.oneByOne((isFirst) => kerunModule.tryStar(this.chosen, isFirst));
 
   protected override onEnable(): void {
     super.onEnable();

@@ -7,7 +7,6 @@ import { Showcase } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
 import { FIGURE } from '#game/looks/ui/lookPage';
 import { tellPoints } from '#game/looks/ui/tellPoints';
-import { Repeated } from '#game/net/Repeated';
 import { numbered } from '#game/ui/numbered';
 import { WornCells } from '#game/ui/gear/WornCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
@@ -58,12 +57,7 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   private gear: WaiGuanGearView | undefined;
   private spark: MovieAnimation | undefined;
   /** One request after each answer, until the next step is reached. */
-  protected override readonly raising = new Repeated(
-    this,
-    () => this.chosen,
-    (isFirst) => waiGuanModule.tryStar(this.chosen, isFirst),
-    () => this.keepDrawn(this.show),
-  );
+  protected override readonly raising = this.oneByOne((isFirst) => waiGuanModule.tryStar(this.chosen, isFirst));
 
   protected override onEnable(): void {
     super.onEnable();

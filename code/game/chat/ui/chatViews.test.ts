@@ -132,6 +132,15 @@ test('a phone takes shorter lines for the world than for the others', () => {
   expect(longest).toEqual([50, 70]);
 });
 
+test('who reads everything on a phone goes on speaking where he did', () => {
+  const phone = stage.addChild(new MobileMainBigView());
+  for (const tab of [1, 0]) phone.__tab.selectedIndex = tab;
+  phone.__input.text = 'một';
+  phone.__input.event(Events.enter);
+  phone.destroy();
+  expect(sent).toEqual([[Channel.world, 'một']]);
+});
+
 test('on a low page it has fewer lines, and leaves the icons above it free', () => {
   vi.spyOn(Logics.mainScreenLogic, 'iconAreas', 'get').mockReturnValue([{ x: 12, y: 180, width: 100, height: 250 }]);
   const { scaleWidth, scaleHeight } = Game;

@@ -2,7 +2,7 @@ import { frames } from '#engine/frames';
 import type { Image } from '#engine/Image';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { SkillUtils } from '#game/fight/SkillUtils';
-import type { Repeated } from '#game/net/Repeated';
+import { Repeated } from '#game/net/Repeated';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
 import type { TreeList } from '#game/ui/TreeList';
@@ -93,6 +93,11 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 
     protected override get first(): number {
       return this.line.first?.() ?? super.first;
+    }
+
+    /** For `raising`: `next` asks once for what is chosen; whoever turns to another one ends it. */
+    protected oneByOne(next: (tell: boolean) => boolean, telling = 1): Repeated {
+      return new Repeated(this, () => this.chosen, next, () => this.keepDrawn(this.show), telling);
     }
 
     protected override wear(): void {

@@ -10,7 +10,7 @@ import { chatLine } from '#game/net/ChatRecords';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { Commands } from '#game/net/Commands';
 import { byAct, FeatureHandler, gives } from '#game/net/FeatureHandler';
-import type { MsgInfoBase } from '#game/net/MsgInfoBase';
+import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { uint8 } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
@@ -147,6 +147,12 @@ describe('statuses', () => {
     peer.flush();
     expect(calls).toEqual(['clear', 'take']);
   });
+});
+
+test('the record that all who come into view share begins empty each time', () => {
+  const used = MsgInfoBase.instance as unknown as Record<string, unknown>;
+  for (const name of Object.keys(used)) used[name] = name;
+  expect({ ...MsgInfoBase.instance }).toEqual({ ...new MsgInfoBase() });
 });
 
 test('actors come into view as players, monsters or things on the ground', () => {
