@@ -32,24 +32,32 @@ export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ['more', (at) => (at ? at + 12 : 2)],
   ...KINDS.map((kind) => [`of ${kind}`, (at: number) => (at ? at + 12 + 10 * kind : kind)] as const),
   ...[1, 2].map((kind) => [`of ${kind}, moments`, (at: number) => (at ? SOON + ONE_MINUTE * at : kind)] as const),
-  ['ones', () => 1],
+  ...['ones', 'twos', 'threes'].map((how, i) => [how, () => i + 1] as const),
   ['zeros', () => 0],
 ];
 export const withoutKinds = further.filter(([how]) => !how.startsWith('of '));
 /** Numbers that nobody has: who looks for one of them, in a table or among what he keeps, is told of one that is there. */
 const LEAST_UNKNOWN = 300;
-const unknown: readonly Sample[] = [(at) => LEAST_UNKNOWN + 1 + 7 * at, (at) => LEAST_UNKNOWN + 501 + 7 * at];
+const STEP = 7;
+const unknown: readonly Sample[] = [(at) => LEAST_UNKNOWN + 1 + STEP * at, (at) => LEAST_UNKNOWN + 501 + STEP * at];
+const MOST_PLACES = 200;
+const isUnknown = (id: number): boolean => unknown.some((sample) => id >= sample(0) && id < sample(MOST_PLACES) && (id - sample(0)) % STEP === 0);
 const IN_A_LIST = 2;
+const [PARTS, IN_A_PART] = [3, 4];
 
 /** Something that the server tells. */
 export class Told {
   /** Places of lengths. */
   readonly lengths = new Set<number>();
   /** What stands where somebody looks for something that is there. */
-  readonly known = new Map<number, () => number>();
+  readonly known = new Map<number, () => number | undefined>();
 
-  /** `said`: what has come of it so far, whatever the numbers were; some of one kind share it. */
-  constructor(readonly name: string, readonly take: (body: XByteArray) => void, readonly said = new Set<string>(), readonly hasKinds = true) {}
+  /** Places of texts that are made of numbers, with the signs between their parts and within these. */
+  readonly signs = new Map<number, string[]>();
+  /** What has come of it so far, whatever the numbers were. */
+  readonly said = new Set<string>();
+
+  constructor(readonly name: string, readonly take: (body: XByteArray) => void) {}
 
   /** Hands it over. Gives the numbers in it, and what was wrong. */
   hand(sample: Sample): { given: readonly number[]; error?: string } {
@@ -98,8 +106,15 @@ class MadeUp extends XByteArray {
   override readMarkup(): string { return this.readUTFBytes(); }
   override readText(): string { return this.readUTFBytes(); }
   override readUTFBytes(): string {
+    const at = this.given.length;
+    const signs = this.of.signs.get(at);
+    if (signs && this.sample(at)) return this.written(signs);
     const number = this.next(2 ** 53);
     return number ? `Lan ${number}` : '';
+  }
+
+  private written([sign, ...inner]: readonly string[], length = inner.length ? PARTS : PARTS * IN_A_PART): string {
+    return Array.from({ length }, () => (inner.length ? this.written(inner, IN_A_PART) : this.next(2 ** 53))).join(sign);
   }
 }
 
@@ -130,17 +145,7 @@ const action = (name: string, target: Target<ActionAnswer>): Told =>
     give(target, assign(new ActionAnswer(), { userID: Game.player.id, param1, param2, param3, param4, param5, param6 }));
   });
 
-/** What stands between the parts of a text, and between the numbers of a part. */
-const signs = ['|', '|-', '|,', '|*', ',-', '-'] as const;
-const [PARTS, IN_A_PART] = [3, 4];
-/** Numbers in a text: nobody says how it is written, so it comes in each way. */
-function texts(name: string, target: Target<string>): Told[] {
-  const said = new Set<string>();
-  return signs.map(([outer, inner = outer]) => new Told(`${name} 2${inner}3${outer}4`, (body) => {
-    const parts = Array.from({ length: PARTS }, () => Array.from({ length: IN_A_PART }, () => body.readInt64()));
-    give(target, parts[0][0] ? parts.map((part) => part.join(inner)).join(outer) : '');
-  }, said, false));
-}
+const text = (name: string, target: Target<string>): Told => new Told(name, (body) => give(target, body.readUTFBytes()));
 
 /** What the game itself reads, for its logics and for features that hear of it. */
 export function readByGame(): Told[] {
@@ -150,8 +155,8 @@ export function readByGame(): Told[] {
     ...Object.values(Game.commander).flatMap((handler) => (handler instanceof FeatureHandler ? readBy(handler) : [])),
     ...own.map((name) => action(name, (answer) => msgAction[name](answer))),
     ...[...actionAnswers].map(([id, target]) => action(actions.get(id)!, target)),
-    ...[...stringAnswers].flatMap(([id, target]) => texts(`STRING ${strings.get(id)}`, target)),
-    ...[...clientTexts].flatMap(([type, target]) => texts(`TEXT ${type}`, target)),
+    ...[...stringAnswers].map(([id, target]) => text(`STRING ${strings.get(id)}`, target)),
+    ...[...clientTexts].map(([type, target]) => text(`TEXT ${type}`, target)),
     ...[...luckyLists].map(([type, name]) => new Told(`LUCKYLIST ${type}`, (body) => give(name as string, assign(LuckyListAction.from(body), { type })))),
   ];
 }
@@ -159,15 +164,15 @@ export function readByGame(): Told[] {
 // ---- what is looked for
 
 /** Numbers that were looked for in vain, and what could have been found there. */
-const missed = new Map<number, () => number>();
+const missed = new Map<number, () => number | undefined>();
 let isLearning = false;
 const MOST_IDS = 7;
 function miss(number: number, ids: () => Iterable<unknown>): void {
   if (missed.has(number)) return;
   const place = missed.size;
   missed.set(number, () => {
-    const all = [...ids()].slice(0, MOST_IDS).map(Number).filter((id) => id > 0);
-    return all[place % all.length] ?? number;
+    const all = [...ids()].map(Number).filter((id) => id > 0 && !isUnknown(id)).slice(0, MOST_IDS);
+    return all[place % all.length] as number | undefined;
   });
 }
 
@@ -184,6 +189,16 @@ export const watched = (tables: Readonly<Record<string, object>>): object =>
   })]));
 
 const { get } = Map.prototype;
+const { split, includes } = String.prototype;
+/** Texts that were taken apart, by the number in them, with the signs that were looked for, from the outer ones to the inner ones. */
+const cut = new Map<number, string[]>();
+function noteCut(text: string, sign: unknown): void {
+  const number = Number(/^(?:Lan )?(\d{3,})$/.exec(text)?.[1]);
+  if (!number || typeof sign !== 'string' || !sign.trim()) return;
+  const signs = cut.get(number) ?? cut.set(number, []).get(number)!;
+  if (!signs.includes(sign)) signs.push(sign);
+}
+
 /** Tells everything with unknown numbers, and remembers which of them have to be known. */
 export function learn(all: readonly Told[], wait: () => void): void {
   isLearning = true;
@@ -192,15 +207,29 @@ export function learn(all: readonly Told[], wait: () => void): void {
     if (value === undefined && typeof key === 'number' && key > LEAST_UNKNOWN && this.size && this !== missed) miss(key, () => this.keys());
     return value;
   };
+  String.prototype.split = function (this: string, ...how: [never, never]) {
+    noteCut(String(this), how[0]);
+    return split.apply(this, how);
+  };
+  String.prototype.includes = function (this: string, ...how) {
+    noteCut(String(this), how[0]);
+    return includes.apply(this, how);
+  };
   for (const sample of unknown) for (const one of all) {
     missed.clear();
+    cut.clear();
     const { given } = one.hand(sample);
     wait();
     for (const [at, number] of given.entries()) {
       const known = missed.get(number);
       if (known && !one.known.has(at)) one.known.set(at, known);
+      // A part of a text may be made of several itself.
+      const start = [...one.signs.keys()].findLast((place) => place <= at && at < place + PARTS * IN_A_PART) ?? at;
+      const signs = new Set([...(one.signs.get(start) ?? []), ...(cut.get(number) ?? [])]);
+      if (signs.size) one.signs.set(start, [...signs]);
     }
   }
   Map.prototype.get = get;
+  Object.assign(String.prototype, { split, includes });
   isLearning = false;
 }

@@ -308,7 +308,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
     }
   yield ['', first.facts.filter((fact) => !one.said.has(shapeOf(fact)))];
   for (const fact of first.facts) one.said.add(shapeOf(fact));
-  for (const [how, sample] of one.hasKinds && first.given.length > 1 && !one.lengths.has(0) ? further : withoutKinds) {
+  for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? further : withoutKinds) {
     const { given, facts } = game.tell(one, sample, module);
     const echo = (fact: string, numbers: RegExp): string =>
       fact.replace(numbers, (number) => String(given[first.given.indexOf(Number(number))] ?? number)).replaceAll('Lan 0', '""');
