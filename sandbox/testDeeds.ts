@@ -24,7 +24,7 @@ import type { ScreenStates } from '#game/ui/screenSamples';
 import { addScreens } from '#game/ui/testScreens';
 import type { Scripts } from './testKnown';
 import { type Cell, Memory } from './testMemory';
-import { type Deed, forget, isTimer, outcomesOf, plain, tell, watchAll } from './testOutcomes';
+import { type Deed, forget, isTimer, outcomesOf, plain, tell, told, watchAll } from './testOutcomes';
 import { anyRecord, items } from './testRules';
 
 /*
@@ -36,7 +36,9 @@ type Owner = Record<string, unknown>;
 
 // ---- the game
 
-const files = import.meta.glob<object>(['../modules/*/*.ts', '../code/game/*/*.ts', '!**/{test*,*.test,samples,screenSamples}.ts'], { eager: true });
+const files = import.meta.glob<object>(['../modules/*/*.ts', '../code/game/*/*.ts', '!../code/game/ui/*.ts', '!**/{test*,*.test,samples,screenSamples}.ts'], {
+  eager: true,
+});
 const samples = import.meta.glob<{ states?: ScreenStates }>('../modules/*/samples.ts', { eager: true });
 const CITY = 1101;
 /** Nine days ago. */
@@ -179,7 +181,7 @@ function valuesFor(parameter: string, source: string, tables: readonly Rows[]): 
     ? parameter.slice(1, parameter.lastIndexOf('}')).split(',').map((one) => one.trim().split(/[\s:=]/)[0]).filter(Boolean)
     : [...source.matchAll(new RegExp(`(?<![.\\w])${name.replace(/\W/g, '')}\\??\\.(\\w+)`, 'g'))].map(([, use]) => use);
   if (!parameter.startsWith('{') && new RegExp(`(?<![.\\w])${name.replace(/\W/g, '')}(\\?\\.)?\\(`).test(source.slice(source.indexOf('{'))))
-    return [['()', () => tell('calls back')]];
+    return [['()', () => tell(CALLS_BACK)]];
   if (uses.some((use) => textUses.test(use))) return [['LạcHồng', 'LạcHồng'], ['12', '12']];
   if (uses.some((use) => listUses.test(use)) || name.startsWith('...') || name.startsWith('[')) return [['[1 2]', [1, 2]], ['[]', []]];
   if (uses.some((use) => itemUses.test(use)) || /^(item|equip|piece)$/i.test(name)) return pack;
@@ -204,6 +206,7 @@ function parametersOf(source: string): string[] {
 }
 
 const MOST_CASES = 7;
+const CALLS_BACK = 'calls back';
 function casesFor(deed: Deed, tables: readonly Rows[]): Asked['cases'] {
   const source = String(deed);
   const given = parametersOf(source).map((one) => valuesFor(one, source, tables));
@@ -222,15 +225,33 @@ const isPart = (value: unknown): value is Owner =>
   typeof value === 'object' && value !== null && !Array.isArray(value) && Object.getPrototypeOf(value) !== Object.prototype &&
   ![ActorLook, Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub, Map, Set, ModuleBase, LogicBase].some((kind) => value instanceof kind);
 
+const isDeed = (value: unknown): value is Deed => typeof value === 'function' && !/^class|\[native code\]/.test(String(value));
+
+/** By methods, and by what was written into it as a function. */
 function deedsOf(owner: object): [name: string, deed: Deed][] {
-  const found = new Map<string, Deed>();
+  const found = new Map<string, Deed>(Object.entries(owner).filter((one): one is [string, Deed] => isDeed(one[1])));
   for (let kind = Object.getPrototypeOf(owner) as object; kind && kind !== Object.prototype; kind = Object.getPrototypeOf(kind) as object)
     for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(kind)))
-      if (typeof value === 'function' && !commonDeeds.has(name) && !isNoDeed.test(name) && !found.has(name)) found.set(name, value as Deed);
-  return [...found];
+      if (typeof value === 'function' && !found.has(name)) found.set(name, value as Deed);
+  return [...found].filter(([name]) => !commonDeeds.has(name) && !isNoDeed.test(name));
 }
 
 const partsOf = (feature: object): [name: string, part: object][] => Object.entries(feature).filter((one): one is [string, Owner] => isPart(one[1]));
+
+/** Whom a strange number may keep busy for ever. */
+const isEndless = /while \(|for \(let|listOf|repeat\(|new Array/;
+/** Where the game itself begins, loads, draws and speaks to the server. */
+const isNoDomain = /\/(main|net|ui|managers|module|cache|actors|index|opens|\w*(Proxy|Records|EName|StringTable))(\/|\.ts$)/;
+
+/** What files hand over besides: functions, and things that can do something, by the feature or domain that they belong to. */
+function* loose(): Generator<[feature: string, name: string, owner: object]> {
+  for (const [path, file] of Object.entries(files)) {
+    const [, feature, name] = /(\w+)\/(\w+)\.ts$/.exec(path)!;
+    if (isNoDomain.test(path)) continue;
+    const deeds = Object.fromEntries(Object.entries(file).filter(([, one]) => isDeed(one) && !isEndless.test(String(one))));
+    if (Object.keys(deeds).length) yield [feature, name, deeds];
+  }
+}
 
 // ---- what comes of it
 
@@ -270,6 +291,11 @@ export function tellDeeds(scripts: Scripts, tables: object): string[] {
       deedsOf(owner).map(([name, deed]) => ({ feature, module, owner, name: `${feature}.${part && `${part}.`}${name}`, deed, cases: casesFor(deed, own) })),
     );
   });
+  for (const [feature, name, owner] of loose()) {
+    const own = tablesOf(feature);
+    const module = scripts[feature]?.module ?? owner;
+    for (const [deed, run] of deedsOf(owner)) all.push({ feature, module, owner, name: `${feature}.${name}.${deed}`, deed: run, cases: casesFor(run, own) });
+  }
   let known = 0;
   for (const state of statesOf(scripts, memory)) {
     state.begin();
@@ -293,11 +319,38 @@ function outcomeOf({ feature, module, owner, deed }: Asked, values: unknown[], m
   let answer: unknown;
   let found: string[] | undefined;
   forget();
-  quietly(() => { found = outcomesOf(() => { answer = deed.apply(owner, values); }, owner, module); });
+  quietly(() => {
+    found = outcomesOf(() => {
+      answer = deed.apply(owner, values);
+      pressAll(answer);
+    }, owner, module);
+  });
   const changes: string[] = [];
   memory.undo((...change) => void changes.push(...changeWords(feature, ...change)));
+  // Who answers has called others for that.
+  if (answer !== undefined) found = found?.filter((one) => !one.endsWith(CALLS_BACK));
   if (!found || (!found.length && !changes.length && answer !== undefined)) return undefined;
   return [found.join('; '), changes.slice(0, MOST_CHANGES).join(', ')].filter(Boolean).join(' | ');
+}
+
+const MOST_PRESSED = 6;
+
+/** What it hands over may hold something to press. */
+function pressAll(answer: unknown): void {
+  let left = MOST_PRESSED;
+  const look = (value: unknown, depth: number): void => {
+    if (typeof value !== 'object' || value === null || !depth || !(Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype)) return;
+    for (const [name, one] of Object.entries(value)) {
+      if (typeof one !== 'function') look(one, depth - 1);
+      else if (!one.length && left > 0 && isDeed(one)) {
+        left -= 1;
+        const before = told.length;
+        quietly(() => one.call(value));
+        if (told.length > before) told[before] = `${name}: ${told[before]}`;
+      }
+    }
+  };
+  look(answer, 4);
 }
 
 /** What a quick second time brings, where that is something else; what is asked for but once is not. */

@@ -20,7 +20,7 @@ import { sumOf } from './testRules';
 
 export type Deed = (...values: unknown[]) => unknown;
 
-const told: string[] = [];
+export const told: string[] = [];
 /** Others follow what has changed: what they do is told, but not what they tell each other. */
 let isAside = false;
 export const tell = (what: string): void => void told.push(what);
