@@ -226,20 +226,25 @@ function answerUnit(record: CommonActivityMainData, own: Factors): Unit {
   const form = answerForm(record.contenttype, record);
   // The usual one is tested with the words of answers.
   const kinds = form === usual ? [] : Array.isArray(form) ? [''] : Object.keys(form);
-  return {
-    ask: () => [],
-    press: () =>
-      kinds.flatMap((kind): [string, string][] => {
-        const before = [...own.values()].map((factor) => [factor, factor.get()] as const);
-        for (const [factor, amount] of before) factor.set(typeof amount === 'number' ? 0 : false);
-        record.onServerInfo([...(kind ? [kind] : []), ...FIELDS]);
-        const changed = [...own.values()].filter((factor) => factor.get());
-      const told = [...groupsOf(changed, ({ name }) => name.split(', ')[0])].map(([name, all]) =>
-        [name, ...all.map((one) => `${one.name.slice(name.length + 2)}${one.name === name ? '' : ': '}${one.get()}`)].join(' '));
-      for (const [factor, amount] of before) factor.set(amount);
-      return told.length ? [[`answer ${kind}`.trim(), told.join('; ')]] : [];
-      }),
+  const told = (kind: string): string => {
+    const before = [...own.values()].map((factor) => [factor, factor.get()] as const);
+    // These are replaced as a whole.
+    const lists = Object.fromEntries(Object.entries(record).filter(([, value]) => typeof value === 'object'));
+    for (const [factor, amount] of before) factor.set(typeof amount === 'number' ? 0 : false);
+    record.onServerInfo([...(kind ? [kind] : []), ...FIELDS]);
+    const changed = groupsOf([...own.values()].filter((factor) => factor.get()), ({ name }) => name.split(', ')[0]);
+    const amounts = [...changed].map(([name, all]) => [
+      name,
+      ...all.map((one) => `${one.name.slice(name.length + 2)}${one.name === name ? '' : ': '}${one.get()}`),
+    ]);
+    const newLists = Object.entries(record).filter(
+      ([name, value]) => Array.isArray(value) && value !== lists[name] && !value.some((one) => typeof one === 'object'),
+    );
+    Object.assign(record, lists);
+    for (const [factor, amount] of before) factor.set(amount);
+    return [...amounts, ...newLists.map(([name, value]) => [name, ...(value as unknown[])])].map((words) => words.join(' ')).join('; ');
   };
+  return { ask: () => [], press: () => kinds.map((kind): [string, string] => [`answer ${kind}`.trim(), told(kind)]).filter(([, what]) => what) };
 }
 
 /** A lucky draw. */
