@@ -152,9 +152,12 @@ type Told = [id: string, offer: Partial<Part>, calls?: boolean];
 const lettered = (id: number, parts: readonly Part[], calls: boolean): Told[] =>
   parts.map((part, i) => [`${id}${parts.length > 1 ? 'abcdefgh'[i] : ''}`, part, calls]);
 
+/** An order bears the name of what is sold. */
+const named = ({ money }: Partial<Part>, told: string): string => (money?.label ? told.replace(` ${money.label} `, ' NAME ') : told);
+
 const unit = (offers: () => Told[], press = (offer: Partial<Part>, _place: number): void => claim(offer)): Unit => ({
   ask: () => offers().map(([id, offer, calls]) => [id, sidesOf(offer, calls)]),
-  press: () => offers().flatMap(([id, offer], i) => (canBeHad(offer) ? [[id, asks(() => press(offer, i))]] : [])),
+  press: () => offers().flatMap(([id, offer], i) => (canBeHad(offer) ? [[id, named(offer, asks(() => press(offer, i)))]] : [])),
   lead: () => offers().flatMap(([id, offer], i) => (offer.leads || offer.gate?.isMet === false ? [[id, asks(() => press(offer, i))]] : [])),
 });
 
