@@ -32,6 +32,7 @@ import {
   turnsOf,
   withoutItems,
 } from './testFactors';
+import { say } from './testShared';
 
 /*
  * What each offer of the game says to who has all and to who has nothing, at which amounts that turns, and what a press on it asks of the server.
@@ -151,10 +152,13 @@ type Told = [id: string, offer: Partial<Part>, calls?: boolean];
 const lettered = (id: number, parts: readonly Part[], calls: boolean): Told[] =>
   parts.map((part, i) => [`${id}${parts.length > 1 ? 'abcdefgh'[i] : ''}`, part, calls]);
 
+/** An order bears the name of what is sold. */
+const named = ({ money }: Partial<Part>, told: string): string => (money?.label ? told.replace(` ${money.label} `, ' NAME ') : told);
+
 const unit = (offers: () => Told[], press = (offer: Partial<Part>, _place: number): void => claim(offer)): Unit => ({
   ask: () => offers().map(([id, offer, calls]) => [id, sidesOf(offer, calls)]),
-  press: () => offers().flatMap(([id, offer], i) => (canBeHad(offer) ? [[id, asks(() => press(offer, i))]] : [])),
-  lead: () => offers().flatMap(([id, offer], i) => (offer.leads || offer.gate?.isMet === false ? [[id, `without it ${asks(() => press(offer, i))}`]] : [])),
+  press: () => offers().flatMap(([id, offer], i) => (canBeHad(offer) ? [[id, named(offer, asks(() => press(offer, i)))]] : [])),
+  lead: () => offers().flatMap(([id, offer], i) => (offer.leads || offer.gate?.isMet === false ? [[id, asks(() => press(offer, i))]] : [])),
 });
 
 function unitsOf(record: CommonActivityMainData): Unit[] {
@@ -198,9 +202,38 @@ const barOf = (id: number, { words, value, target, note = '', tab }: Line): [str
 
 const dayOf = (ms: number): string => (ms > 0 ? String(Math.round((10 * (ms - BEGIN)) / DAY_MS) / 10 + 1) : '-');
 
+/** Runs something; lists and records that it has replaced are then again what they were. */
+function keeping<T>(record: CommonActivityMainData, run: () => T): T {
+  const before = Object.fromEntries(Object.entries(record).filter(([, value]) => typeof value === 'object'));
+  const result = run();
+  Object.assign(record, before);
+  return result;
+}
+
+/** What a content is asked for elsewhere here, and what does something. */
+const isAsked = /^(row|lines|steps|spin|hunt|shown|more|window|level|info|order|query|read|gained|hears|follows|told|state|money|data)$/;
+
+/** The figures in all else that a content tells: what stands on its wheel, beside its packs, until when it counts. */
+const figuresOf = (record: CommonActivityMainData): [string, string][] =>
+  Object.entries(record.content).flatMap(([name, one]): [string, string][] => {
+    if (typeof one !== 'function' || isAsked.test(name)) return [];
+    const ask = (): unknown => (one as (...values: unknown[]) => unknown)(record, 0);
+    if (name === 'time') {
+      const [momentMs, words] = ask() as [number, string];
+      return [['event', `counts to day ${dayOf(momentMs)} ${toned(words)}`]];
+    }
+    const told = name === 'all' ? keeping(record, () => asks(() => void ask())) : say(ask());
+    return told ? [['event', `${name} ${told}`]] : [];
+  });
+
 /** Whether an event stands there, what waits in it beside its lines, and what its banner tells. */
 function eventUnit(record: CommonActivityMainData): Unit {
   const { shown, more, window, level } = record.content;
+  const tell = (): [string, string][] => {
+    const bar = level?.(record);
+    const words = [record.getInfoString(), bar ? `${bar.words} ${bar.value}/${bar.target}` : ''].filter(Boolean).join('; ');
+    return [...(words ? [['banner', toned(words)] as [string, string]] : []), ...figuresOf(record)];
+  };
   return {
     ask() {
       const { startTime = 0, endTime = 0 } = window?.(record) ?? {};
@@ -210,11 +243,8 @@ function eventUnit(record: CommonActivityMainData): Unit {
         stands: endTime === Infinity ? 'always' : endTime ? `day ${dayOf(startTime)} to ${dayOf(endTime)}` : '',
       }]];
     },
-    press() {
-      const bar = level?.(record);
-      const words = [record.getInfoString(), bar ? `${bar.words} ${bar.value}/${bar.target}` : ''].filter(Boolean).join('; ');
-      return words ? [['banner', plain(words)]] : [];
-    },
+    press: tell,
+    lead: () => figuresOf(record),
   };
 }
 
@@ -226,20 +256,27 @@ function answerUnit(record: CommonActivityMainData, own: Factors): Unit {
   const form = answerForm(record.contenttype, record);
   // The usual one is tested with the words of answers.
   const kinds = form === usual ? [] : Array.isArray(form) ? [''] : Object.keys(form);
-  return {
-    ask: () => [],
-    press: () =>
-      kinds.flatMap((kind): [string, string][] => {
-        const before = [...own.values()].map((factor) => [factor, factor.get()] as const);
-        for (const [factor, amount] of before) factor.set(typeof amount === 'number' ? 0 : false);
-        record.onServerInfo([...(kind ? [kind] : []), ...FIELDS]);
-        const changed = [...own.values()].filter((factor) => factor.get());
-      const told = [...groupsOf(changed, ({ name }) => name.split(', ')[0])].map(([name, all]) =>
-        [name, ...all.map((one) => `${one.name.slice(name.length + 2)}${one.name === name ? '' : ': '}${one.get()}`)].join(' '));
-      for (const [factor, amount] of before) factor.set(amount);
-      return told.length ? [[`answer ${kind}`.trim(), told.join('; ')]] : [];
-      }),
-  };
+  const told = (kind: string): string =>
+    keeping(record, () => {
+      const amounts = [...own.values()].map((factor) => [factor, factor.get()] as const);
+      const members = { ...record } as Record<string, unknown>;
+      for (const [factor, amount] of amounts) factor.set(typeof amount === 'number' ? 0 : false);
+      record.onServerInfo([...(kind ? [kind] : []), ...FIELDS]);
+      const changed = groupsOf(
+        [...own.values()].filter((factor) => factor.get()),
+        ({ name }) => name.split(', ')[0],
+      );
+      const words = [...changed].map(([name, all]) => [
+        name,
+        ...all.map((one) => `${one.name.slice(name.length + 2)}${one.name === name ? '' : ': '}${one.get()}`),
+      ]);
+      for (const [name, value] of Object.entries(record))
+        if (Array.isArray(value) && value.length && value !== members[name] && value.every((one) => typeof one !== 'object'))
+          words.push([name, ...value.map(String)]);
+      for (const [factor, amount] of amounts) factor.set(amount);
+      return words.map((one) => one.join(' ')).join('; ');
+    });
+  return { ask: () => [], press: () => kinds.map((kind): [string, string] => [`answer ${kind}`.trim(), told(kind)]).filter(([, what]) => what) };
 }
 
 /** A lucky draw. */
@@ -394,7 +431,9 @@ function rulesOf({ units, own }: Seller): string {
   for (const [who, begin] of players.entries()) {
     begin();
     for (const [i, one] of units.entries()) {
-      facts.push(...((who ? one.lead : one.press)?.() ?? []));
+      if (!who) facts.push(...one.press());
+      // What is the same for both is told once.
+      else for (const [id, what] of one.lead?.() ?? []) if (!facts.some((fact) => fact[0] === id && fact[1] === what)) facts.push([id, `without it ${what}`]);
       for (const factor of followedBy(one, states[who][i].reads, own)) {
         const turns = told.has(`${i} ${factor.name}`) ? [] : [...turnsOf(() => stateOf(one), factor)];
         for (const [name, all] of turns) {
@@ -431,12 +470,15 @@ function groupsOf<T, Key>(all: readonly T[], keyOf: (one: T) => Key): Map<Key, T
   return groups;
 }
 
+/** Stands for a number. */
+const NUMBER = '\u0001';
+
 /** Texts that are alike but for the numbers in them become one. */
 function alike<T>(all: readonly T[], textOf: (one: T) => string, joined: (numbers: readonly string[]) => string): [of: T[], text: string][] {
-  return [...groupsOf(all, (one) => textOf(one).replace(/\d+/g, '#'))].map(([shape, of]) => {
+  return [...groupsOf(all, (one) => textOf(one).replace(/\d+/g, NUMBER))].map(([shape, of]) => {
     const numbers = of.map((one) => textOf(one).match(/\d+/g) ?? []);
     let i = 0;
-    return [of, shape.replaceAll('#', () => {
+    return [of, shape.replaceAll(NUMBER, () => {
       const here = numbers.map((own) => own[i]);
       i += 1;
       return new Set(here).size === 1 ? here[0] : joined(here);
