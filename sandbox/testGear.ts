@@ -200,7 +200,7 @@ const at = <One>(all: readonly One[], height: number): One => all[Math.floor(hei
 const some = <One>(all: readonly One[]): One[] =>
   [...new Set([0, 1, all.length >> 1, all.length - 2, all.length - 1].filter((i) => i in all))].sort((a, b) => a - b).map((i) => all[i]);
 
-export function putOn(position: number, type: number): Item {
+function putOn(position: number, type: number): Item {
   const item = Object.assign(Item.fromTypeId(type, 1), { id: ++lastId, position });
   Logics.itemLogic.itemEquip.put(item, position);
   return item;
@@ -208,7 +208,7 @@ export function putOn(position: number, type: number): Item {
 export const takeOff = (positions: readonly number[]): void => { for (const position of positions) Logics.itemLogic.itemEquip.delete(position); };
 
 /** In every place there is he wears the best. */
-function wearAll(): number[] {
+export function wearAll(): number[] {
   const positions = Object.values(equipLines).flatMap(between).filter((position) => typesFor(position).length);
   for (const position of positions) putOn(position, at(typesFor(position), 1));
   return positions;
@@ -251,7 +251,7 @@ function wornTold(position: number): string {
   const item = layDown(all[1] ?? all[0]);
   const { itemLogic } = Logics;
   const act = (id: number, data: number): void => void Common.evtMgr.dispatch(ItemEvents.ITEM_ACTION, { id, itemId: item.id, targetId: 0, data });
-  const wanted = [stillWanted(item), stillWanted(before)].map((why) => why ?? 'no use').join(', ');
+  const wanted = [stillWanted(item), stillWanted(before), stillWanted(Item.fromTypeId(all[0], 1))].map((why) => why ?? 'no use').join(', ');
   const on = askedBy(() => itemLogic.useItem(item, Game.player.id, position));
   act(ItemActionId.equip, position);
   const after = `${item.position}, the other one ${before.position}, then ${stillWanted(before) ?? 'no use'}`;
@@ -355,6 +355,36 @@ function stepTold(slot: SlotStep, position: number): string[] {
   return found;
 }
 
+const MOST_GROWN = 40;
+
+/** From how many places on, from which piece and which growth of all of them on each skill can be learned, when all else is the best; nothing where it goes by none. */
+function leastFor(skills: GearSkills, positions: readonly number[]): string[] {
+  const found = skills.all.map(() => new Map<string, number>());
+  const note = (name: string, amount: number): void => {
+    for (const [i, one] of skills.all.entries()) if (!found[i].has(name) && typeof skills.refusal(one) !== 'string') found[i].set(name, amount);
+  };
+  const grow = (level: number): void => { for (const position of positions) Logics.partLogic.setSlot(position, { param1: level, param2: level }); };
+  takeOff(positions);
+  for (const [i, position] of positions.entries()) {
+    note('places', i);
+    putOn(position, at(typesFor(position), 1));
+  }
+  const most = Math.max(...positions.map((position) => typesFor(position).length));
+  for (let height = 0; height < most; height++) {
+    for (const position of positions) putOn(position, typesFor(position)[Math.min(height, typesFor(position).length - 1)]);
+    note('piece', height + 1);
+  }
+  for (let level = 0; level < MOST_GROWN; level++) {
+    grow(level);
+    note('grown', level);
+  }
+  grow(GROWN);
+  return found.map((all) => {
+    const needs = [...all].filter(([name, amount]) => amount > (name === 'piece' ? 1 : 0)).map(([name, amount]) => `${name} ${amount}`);
+    return needs.length ? `, from ${needs.join(', ')}` : '';
+  });
+}
+
 /** What the skills of a line ask for while nothing is worn, and with the best there is; what learning one brings. */
 function skillsTold(skills: GearSkills, positions: readonly number[]): string[] {
   const none = skills.all.map(() => 0);
@@ -370,13 +400,14 @@ function skillsTold(skills: GearSkills, positions: readonly number[]): string[] 
     putOn(position, at(typesFor(position), 1));
     Logics.partLogic.setSlot(position, { param1: GROWN, param2: GROWN });
   }
+  const least = leastFor(skills, positions);
   const found = skills.all.map(({ id }, i) => {
     const first = told(i);
     skills.learned(none.map((_, other) => (other === i ? id : 0)), true);
     const gains = gainsIn([skills]);
     const second = told(i);
     skills.learned(none, true);
-    return `${id}: ${[bare[i], first, second].filter((said, n, all) => said !== all[n - 1]).join(' | ')} ${gains}`;
+    return `${id}: ${[bare[i], first, second].filter((said, n, all) => said !== all[n - 1]).join(' | ')}${least[i]} ${gains}`;
   });
   for (const position of positions) Logics.partLogic.setSlot(position, { param1: 0, param2: 0 });
   takeOff(positions);
@@ -387,7 +418,17 @@ function lineTold(name: EquipLineName, module: GearModule | undefined): string[]
   const line: EquipLine = equipLines[name];
   const positions = between(line).filter((position) => typesFor(position).length);
   const told: string[] = [];
-  const opens = positions.map((position) => [position, opensFrom(() => wearRefusal(Item.fromTypeId(typesFor(position)[0]), position))] as const);
+  const refusalAt = (position: number): string | undefined => wearRefusal(Item.fromTypeId(typesFor(position)[0]), position);
+  const after = new Map<number, number>();
+  for (const [i, position] of positions.entries()) {
+    for (const other of positions.slice(i)) if (!after.has(other) && !refusalAt(other)) after.set(other, i);
+    putOn(position, at(typesFor(position), 1));
+  }
+  takeOff(positions);
+  const opens = positions.map((position) => {
+    const filled = after.get(position) ? `, once ${after.get(position)} are filled` : '';
+    return [position, `${opensFrom(() => refusalAt(position))}${filled}`] as const;
+  });
   for (const said of together(opens)) told.push(`opens ${said}`);
   for (const position of positions.slice(0, 1)) told.push(`better ${betterTold(position)}`, `worn ${wornTold(position)}`);
   const totals = module?.totals ?? [line.fn === undefined ? Logics.itemLogic.equipProperty : new GearTotal(name)];
