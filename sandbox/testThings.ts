@@ -17,7 +17,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { features } from '#game/module/features';
 import { ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
 import type { RemindData } from '#game/remind/RemindData';
-import { askedBy, reach, takeOff, typesFor, wearAll } from './testGear';
+import { askedBy, reach, takeOff, typesFor, wearAll } from './testHolding';
 
 /*
  * What becomes of each kind of thing: whether it is picked up, what the game does by itself when it comes, offers, and asks the server for when it is used,
