@@ -8,7 +8,7 @@ import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
-import { gearTold } from './testGear';
+import { gearTold } from './testRaising';
 import { allScripts } from './testKnown';
 import { newsTold } from './testNews';
 import { thingsTold } from './testThings';

@@ -10,7 +10,7 @@ import { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
-import { askedBy, noteAll, reach } from './testGear';
+import { askedBy, noteAll, reach } from './testHolding';
 import { anyRecord, sumOf } from './testRules';
 
 /*

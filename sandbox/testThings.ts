@@ -17,7 +17,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { features } from '#game/module/features';
 import { ItemActionId, type ItemInfo } from '#game/net/ItemRecords';
 import type { RemindData } from '#game/remind/RemindData';
-import { askedBy, putOn, reach, takeOff, typesFor } from './testGear';
+import { askedBy, reach, takeOff, typesFor, wearAll } from './testHolding';
 
 /*
  * What becomes of each kind of thing: whether it is picked up, what the game does by itself when it comes, offers, and asks the server for when it is used,
@@ -26,6 +26,9 @@ import { askedBy, putOn, reach, takeOff, typesFor } from './testGear';
 
 const families = Object.keys(itemFamilies) as FamilyTest[];
 const [ADDED, ON_GROUND, STACKABLE, AMOUNT, A_WHILE_MS] = [1, 999, 2, 20, 600];
+/** Body gear up to this rank is melted. */
+const RANK = 7;
+const PLENTY = 1e5;
 const FAR = { level: 400, realm: 30, rebirth: 5 };
 
 /** Things are alike that belong to the same families or line of gear, and that the game treats alike by their row. */
@@ -80,7 +83,14 @@ function lifeOf(type: number): string[] {
   const { itemLogic, itemInfoLogic } = Logics;
   const amount = (itemTypes.row(type)?.flag ?? 0) & STACKABLE ? AMOUNT : 1;
   const onGround = { typeId: ON_GROUND, itemType: type, nodeX: 0, nodeY: 0, amount: 1 } as MapItem;
-  const told: string[] = [`${isWanted(onGround, 0, true) ? '' : 'not '}picked up${hasRoomFor(onGround) ? '' : ', no room'}`];
+  const { player } = Game;
+  const cells = player.boughtPackCells;
+  player.boughtPackCells = -PLENTY;
+  const isRoom = hasRoomFor(onGround);
+  player.boughtPackCells = cells;
+  const told: string[] = [
+    `${isWanted(onGround, 0, true) ? '' : 'not '}picked up${hasRoomFor(onGround) ? '' : ', no room'}${isRoom ? ', into a full pack too' : ''}`,
+  ];
   const drop = (item: Item | undefined): void => void (item && act(ItemActionId.drop, item, 0));
   const atLogin = arrives(type, amount, true);
   if (atLogin.said !== 'nothing') told.push(`at the login: ${atLogin.said}`);
@@ -94,7 +104,14 @@ function lifeOf(type: number): string[] {
   told.push(`comes: ${said}`);
   if (!item) return told;
   told.push(`used: ${askedBy(() => itemLogic.useItem(item))}`);
-  if (amount > 1) told.push(`all used: ${askedBy(() => itemLogic.batchUseItem(item))}`, `five used: ${askedBy(() => itemLogic.batchUseItemAllCount(type, 5))}`);
+  if (amount > 1) {
+    told.push(`all used: ${askedBy(() => itemLogic.batchUseItem(item))}`);
+    // Over two stacks.
+    const more = Object.assign(Item.fromTypeId(type, amount), { id: ++lastId, position: item.position });
+    itemLogic.itemPack.put(more);
+    told.push(`25 used: ${askedBy(() => itemLogic.batchUseItemAllCount(type, amount + 5)).replaceAll(String(more.id), 'more')}`);
+    itemLogic.itemPack.delete(more.id);
+  }
   told.push(`put away: ${askedBy(() => itemLogic.putItemInStroage(item))}`);
   const stored = Object.assign(Item.fromTypeId(type, amount), { id: ++lastId, position: ItemPosition.ITEMPOSITION_STORAGE });
   itemLogic.itemStorage.put(stored);
@@ -123,26 +140,25 @@ export function thingsTold(): string[] {
   Object.assign(Common.moduleMgr, { useOf: (type: number) => uses[type] });
   const remind = (one: RemindData): void => void asked.push([`reminds ${one.remindType} ${one.priority}`]);
   Object.assign(notifyLogic, { showRemind: remind });
-  const lines = things().flatMap((type) => {
+  return things().flatMap((type) => {
     reach({ level: 1, realm: 0, rebirth: 0 });
     Object.assign(vipCardLogic, { hasCard: () => false });
     const early = lifeOf(type);
+    const worn = wearAll();
     reach(FAR);
     Object.assign(vipCardLogic, { hasCard: () => true });
     hookLogic.hookSet.autoExtraction = 1;
     itemInfoLogic.resolvecheckSet = itemInfoLogic.resolvecheckSet.map(() => 1);
     const position = itemTypes.row(type)?.equipposition;
-    const best = position && typesFor(position).at(-1);
-    if (best) putOn(position, best);
     const late = lifeOf(type);
-    if (best) {
+    if (position) {
+      hookLogic.hookSet.selectedResolve = RANK;
       const melted = typesFor(position).filter((one) => itemInfoLogic.checkItemIsSelect(Item.fromTypeId(one, 1)));
       late.push(`melted by the settings: ${melted.length} of ${typesFor(position).length}`);
-      takeOff([position]);
     }
     hookLogic.hookSet.autoExtraction = 0;
+    takeOff(worn);
     const changed = late.filter((said) => !early.includes(said));
     return [`${type} ${early.join(' | ')}`, ...(changed.length ? [`${type} later ${changed.join(' | ')}`] : [])];
   });
-  return lines;
 }
