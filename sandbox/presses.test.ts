@@ -1,11 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type * as modes from '#game/module/askMode';
 import type * as net from '#game/net/once';
 import type * as costs from '#game/shop/costs';
 import type { EventPlay } from './testEvents';
 import { MainIcons } from './testIcons';
 import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
-import { isAllowed, noteOnce, PLENTY, pressEverything } from './testPresses';
+import { isAllowed, noteOnce, noteSilenced, PLENTY, pressEverything } from './testPresses';
 import { samples } from './testStates';
 
 /**
@@ -25,6 +26,11 @@ vi.mock('#game/shop/costs', async (original) => {
 
 /** Where views stand on the main screen nobody sees here. */
 vi.mock('#game/mainscreen/screenPlan', () => ({ standAs() {}, arrangeSoon() {}, arrangeScreen() {} }));
+
+vi.mock('#game/module/askMode', async (original) => ({
+  ...(await original<typeof modes>()),
+  dontAskAgain: (...asked: Parameters<typeof modes.dontAskAgain>) => noteSilenced(...asked),
+}));
 
 vi.mock('#game/net/once', async (original) => {
   const known = await original<typeof net>();

@@ -3,6 +3,7 @@ import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
+import { Handler } from '#engine/Handler';
 import { Image } from '#engine/Image';
 import { List } from '#engine/List';
 import type { Picture } from '#engine/Picture';
@@ -119,6 +120,11 @@ const isCall = (what: string): boolean => what.startsWith('calls ');
 const acts: string[] = [];
 /** What it has asked for by `once` or `choose`. */
 const askedOnce = new Set<string>();
+/** What else it looks at and remembers: how much room there is, which question is not asked again. */
+const beyond = new Set<string>();
+
+/** For `dontAskAgain`, which does nothing here: the next one is asked the same. */
+export const noteSilenced = (key: unknown, forRun = false): void => void beyond.add(`not again${forRun ? ' in this run' : ''}: ${String(key)}`);
 
 /** For `once` and `choose`: notes what is asked for by them. */
 export function noteOnce(ask: () => void, send: () => void): void {
@@ -135,6 +141,7 @@ const waiting = new Set<AwaitedAnswer>();
 /** Each press begins anew: whoever waits has given up. */
 export function endWaiting(): void {
   Object.assign(guild, { actedAtMs: -Infinity });
+  beyond.clear();
   loseWaiting();
 }
 
@@ -262,6 +269,7 @@ export async function begin(isSomebody: (id: number) => boolean): Promise<void> 
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
     Reflect.set(owner, name, function (this: unknown, ...values: unknown[]) { return isGenerous || known.apply(this, values); });
   }
+  for (const name of ['checkPackageCount', 'checkRoomFor'] as const) watchRoom(itemLogic, name);
   const { countOf } = itemLogic.itemPack;
   itemLogic.itemPack.countOf = (type) => (isGenerous && type !== JADE ? PLENTY : countOf.call(itemLogic.itemPack, type));
   const { getItemByType } = itemLogic;
@@ -278,6 +286,16 @@ export async function begin(isSomebody: (id: number) => boolean): Promise<void> 
   const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
   Common.timMgr.clearTask(server.watchTask);
   server.pending.append = (bytes: Uint8Array, from: number, count: number) => void outcome.push(requestWords(bytes.slice(from, from + count)));
+}
+
+/** Who looks whether there is room, and says so, needs so much of it. */
+function watchRoom(owner: typeof Logics.itemLogic, name: 'checkPackageCount' | 'checkRoomFor'): void {
+  const known = owner[name] as (...values: unknown[]) => boolean;
+  Reflect.set(owner, name, (...values: unknown[]) => {
+    const [cells, tells] = name === 'checkRoomFor' ? values.slice(1) : values;
+    if (isPressed && tells && cells) beyond.add(`room for ${String(cells)}`);
+    return known.apply(owner, values);
+  });
 }
 
 /** Requests that no press has made yet, as "who.what". */
@@ -606,6 +624,8 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   const { funnyActLogic } = Logics;
   // It is noon all the time: the same events run.
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
+  // What has begun before is none of theirs.
+  quietly(() => pass(MOVES_MS, 500));
   let last = '';
   for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
@@ -621,13 +641,19 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     const open = (): View => show(new Screen(), sample && (() => tellCalls(begun(sample()), called)));
     let first: View | undefined;
     try {
+      outcome.length = 0;
       first = open();
+      noteMeanwhile(Screen, 'opens');
     } catch (error) {
       noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
     }
     if (first) quietly(() => new Visit(1).explore(first, open));
+    // What he has pressed last comes to its end.
+    quietly(() => pass(1000, 1000));
+    outcome.length = 0;
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+    noteMeanwhile(Screen, 'closes');
   }
   isCell = false;
   pressInStates();
@@ -642,6 +668,14 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   });
   const unmet = await unmetGuards();
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
+}
+
+/** What is asked for without a press. */
+const askedMeanwhile = (): string[] => outcome.splice(0).filter((what) => isRequest(what) && !isSetting(what) && !byItself.test(what));
+
+function noteMeanwhile(screen: Screen, when: string): void {
+  const asked = askedMeanwhile();
+  if (asked.length) noteOf(screen, `(${when}): ${[...new Set(asked)].slice(0, MOST_REQUESTS).join(' | ')}`);
 }
 
 /** Presses all once more where a screen stands in another state. */
@@ -869,6 +903,10 @@ function tellUses(): void {
 const isKnown = ({ constructor, data }: DialogBase): boolean =>
   data === undefined || data === null || (typeof data === 'number' && screens.has(constructor as Screen) && !needsData.has(nameOfScreen(constructor)));
 
+/** Whoever opens it says what its buttons do. */
+const hasHandlers = ({ data }: DialogBase): boolean =>
+  typeof data === 'object' && data !== null && Object.values(data).some((value) => typeof value === 'function' || value instanceof Handler);
+
 const nameOfScreen = (view: Function): string => (screens.get(view as Screen) ?? cells.get(view as Screen))?.split('.')[1] ?? view.name;
 
 function noteOf(view: Screen | Function, line: string): void {
@@ -884,7 +922,11 @@ class Visit {
   /** Buttons that have led nowhere. */
   private readonly refused = new Set<string>();
 
-  constructor(private readonly depth: number) {}
+  /** What buttons ask for as it stands. */
+  private readonly known = new Map<string, string>();
+
+  /** What a question leads to is told by the button that asks it. */
+  constructor(private readonly depth: number, private readonly asker?: { screen: Function; path: string }) {}
 
   explore(first: View, reopen: () => View | undefined): void {
     this.reopen = reopen;
@@ -939,6 +981,8 @@ class Visit {
     this.tryChosen(view);
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
+    this.tryOther(view);
+    this.tryAmounts(view);
   }
 
   /** Chooses what can be chosen, then presses each button on each page, and agrees to what he is asked. */
@@ -998,7 +1042,53 @@ class Visit {
     isPressed = true;
     quietly(() => pass(MOVES_MS, 100));
     isPressed = false;
-    return outcome.splice(0).filter((what) => isRequest(what) && !isSetting(what) && !byItself.test(what));
+    return askedMeanwhile();
+  }
+
+  /** Another thing of the list has been chosen meanwhile: told where the same button then asks for something else. */
+  private tryOther(first: View): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    let view: View | undefined = first;
+    for (const [path, asked] of this.known) {
+      if (path.includes('[')) continue;
+      if (!stands(view)) view = this.reopen();
+      if (!view) return;
+      const seen = look(view);
+      const list = seen.map(({ node }) => listOfCell(node)).find((one) => one?.selectEnable && one.length > 1);
+      if (!list) return;
+      const button = seen.find((one) => one.path === path && !one.isHidden);
+      if (!(button?.node instanceof Button) || isTab(button)) continue;
+      quietly(() => { list.selectedIndex = list.selectedIndex === 1 ? 0 : 1; });
+      quietly(() => pass(100, 100));
+      endWaiting();
+      isGenerous = true;
+      const now = button.node.onStage ? this.ask(button.node).join(' | ') : '';
+      isGenerous = false;
+      if (now && now !== asked) this.note(view, `${path}, cell ${list.selectedIndex} chosen: ${now}`);
+      closeAllBut(standing);
+    }
+  }
+
+  /** How many he can ask for at least and at most, whatever he types. */
+  private tryAmounts(first: View): void {
+    let view: View | undefined = first;
+    for (const [path, known] of this.known)
+      for (const typed of ['0', '9'.repeat(20)]) {
+        if (!stands(view)) view = this.reopen();
+        const seen = view ? look(view) : [];
+        const inputs = seen.flatMap(({ node }) => (node instanceof TextInput && node.editable && node.restrict ? node : []));
+        const button = seen.find((one) => one.path === path && !one.isHidden)?.node;
+        if (!view || !inputs.length) return;
+        if (!(button instanceof Button)) continue;
+        for (const input of inputs)
+          quietly(() => {
+            input.typed(typed);
+            input.event(Events.blur);
+          });
+        endWaiting();
+        const asked = [...this.ask(button), ...said].join(' | ');
+        if (asked && asked !== known) this.note(view, `${path} (${typed === '0' ? 'none' : 'too many'} typed): ${asked}`);
+      }
   }
 
   /** What he reads when he has written too much. */
@@ -1065,9 +1155,11 @@ class Visit {
     const near = beside(node);
     const act = (): string[] => {
       const asked = this.ask(node);
+      const turns = isTab({ path, node });
       // Who waits for an answer changes nothing yet; another page has to be drawn.
-      if (!asked.length || !(node instanceof Button) || isTab({ path, node })) quietly(() => pass(100, 100));
-      return asked;
+      if (!asked.length || !(node instanceof Button) || turns) quietly(() => pass(100, 100));
+      // It asks for what it shows.
+      return turns ? [...new Set([...asked, ...askedMeanwhile()])] : asked;
     };
     endWaiting();
     menu = undefined;
@@ -1107,7 +1199,8 @@ class Visit {
         quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       };
-      new Visit(this.depth + 1).explore(dialog, reopen);
+      const asker = hasHandlers(dialog) ? { screen: this.asker?.screen ?? view.constructor, path: this.pathOf(path) } : undefined;
+      new Visit(this.depth + 1, asker).explore(dialog, reopen);
       if (dialog instanceof MessageBoxDialog) this.questions.set(path, reopen);
     }
     closeAllBut(standing);
@@ -1200,7 +1293,7 @@ class Visit {
     if (isCell && !isCall(what)) return;
     if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node }))
       this.refused.add(path);
-    if (what) this.note(view, `${place}: ${what}`);
+    if (what) this.note(view, `${place}: ${[what, ...beyond].join(' | ')}`);
     else if (acts.length) this.note(view, `${place}: ${acts.slice(0, MOST_REQUESTS).join(' | ')}`);
     else if (node instanceof Button && stands(view))
       (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
@@ -1208,16 +1301,20 @@ class Visit {
 
   private tell(view: View, path: string, near: string, asked: readonly string[], again: string, refusal = ''): void {
     if (!asked.length) return;
+    this.known.set(path, asked.join(' | '));
     // What others have changes while they play.
     const isAbout = near && !asked.some((what) => /this player|somebody/.test(what));
     this.note(
       view,
-      `${path}${isAbout ? ` [${near}]` : ''}: ${refusal}${asked.slice(0, MOST_REQUESTS).join(' | ')}${again}`,
+      `${path}${isAbout ? ` [${near}]` : ''}: ${refusal}${[...asked.slice(0, MOST_REQUESTS), ...beyond].join(' | ')}${again}`,
     );
   }
 
+  private readonly pathOf = (path: string): string => (this.asker ? `${this.asker.path} > ${path}` : path);
+
   private note(view: View, line: string): void {
-    noteOf(view.constructor, line);
+    if (this.asker) noteOf(this.asker.screen, this.pathOf(line));
+    else noteOf(view.constructor, line);
   }
 }
 

@@ -42,6 +42,7 @@ import { randomOf } from '../tools/faults/Clock';
 import { collections, openFeatures, ownWays, steps } from '../tools/faults/families';
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
 import type { EventPlay } from './testEvents';
+import { hearing, otherwise, questionsIn } from './testOtherwise';
 import { sumOf } from './testRules';
 import { say } from './testShared';
 import { listenersOn } from './testRests';
@@ -93,7 +94,10 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   const { mapLogic } = Logics;
 
   sampleRanking();
-  read(all, samples, 'choices');
+  hearing(() => {
+    read(all, samples, 'choices');
+    readOtherwise(all, samples);
+  });
   for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
   // On every event's map at once.
   setLogic('mapLogic', noted('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) }));
@@ -238,6 +242,34 @@ function leftForOthers(): Map<string, string> {
   }));
 }
 
+/** What each screen has said as it opened, and asked of the game that is answered by yes or no. */
+const begun = new Map<string, { lines: readonly string[]; questions: readonly string[] }>();
+
+/** How a screen differs when one of them is the other way round: each that it asks itself, and once what shared parts ask. */
+function readOtherwise(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
+  const known = new Set<string>();
+  for (const [Screen, name] of all) {
+    const { lines = [], questions = [] } = begun.get(name) ?? {};
+    const text = textOfClass(Screen);
+    const told = said.get(name)!;
+    const differences = new Set<string>();
+    for (const question of questions) {
+      if (known.has(question) && !text.includes(question.slice(question.lastIndexOf('.')))) continue;
+      known.add(question);
+      said.set(name, new Set());
+      otherwise(question, () => read([[Screen, name]], samples));
+      const difference = differenceOf(lines, [...said.get(name)!]);
+      if (difference && !differences.has(difference)) told.add(`(${question} otherwise) ${difference}`);
+      differences.add(difference);
+    }
+    said.set(name, told);
+  }
+}
+
+/** How it is written, with all that it extends. */
+const textOfClass = (kind: Function): string =>
+  kind === View || kind === Function.prototype ? '' : `${kind} ${textOfClass(Object.getPrototypeOf(kind) as Function)}`;
+
 /** Opens each by itself, always at the same moment. */
 function read(some: readonly (readonly [Screen, name: string])[], samples: Samples, also?: 'tips' | 'choices'): void {
   for (const [Screen, name] of some) {
@@ -245,8 +277,9 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
     standStill();
     const lines = said.get(name) ?? said.set(name, new Set()).get(name)!;
     quietly(() => {
-      const view = show(new Screen(), sampleOf(samples, Screen, name));
+      const [view, questions] = questionsIn(() => show(new Screen(), sampleOf(samples, Screen, name)));
       for (const line of saidBy(view)) lines.add(line);
+      if (!begun.has(name)) begun.set(name, { lines: [...lines], questions });
       if (also) for (const line of tipsOn(view)) lines.add(line);
       if (also !== 'choices') return;
       for (const _ of choices(view)) for (const line of saidBy(view)) lines.add(line);
@@ -282,8 +315,13 @@ function readAfter([Screen, name]: readonly [Screen, name: string], samples: Sam
   for (const line of now) known.add(line);
   const plain = now.filter((line) => !line.includes(' (tip) '));
   if (!earlier?.length || !plain.length) return;
-  const [more, less] = [missingIn(plain, earlier), missingIn(earlier, plain)];
-  if (more || less) known.add(`(opened earlier) ${more}${less && ` | not ${less}`}`);
+  const difference = differenceOf(plain, earlier);
+  if (difference) known.add(`(opened earlier) ${difference}`);
+}
+
+function differenceOf(usual: readonly string[], now: readonly string[]): string {
+  const [more, less] = [missingIn(usual, now), missingIn(now, usual)];
+  return `${more}${less && ` | not ${less}`}`;
 }
 
 /** All of these stand open while something changes; then they say the same as new ones. */

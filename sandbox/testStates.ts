@@ -1,3 +1,4 @@
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { type ScreenStates, screenSamples } from '#game/ui/screenSamples';
 import { openFeatures } from '../tools/faults/families';
@@ -13,10 +14,10 @@ const files = import.meta.glob<{ samples?: typeof screenSamples; states?: Screen
 /** What all screens are opened with that need anything. */
 export const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(files).map((file) => file.samples));
 
-/** What a state may change: features, their parts, and the game's logics. */
+/** What a state may change: the player, features, their parts, and the game's logics. */
 function owners(): Record<string, unknown>[] {
   const modules = (openFeatures() as [string, { module: object }][]).flatMap(([, { module }]) => [module, ...Object.values(module)] as unknown[]);
-  const all = new Set([...modules, ...Object.values(Logics), Logics.commonLogic['values']]);
+  const all = new Set([...modules, ...Object.values(Logics), Logics.commonLogic['values'], Game.player]);
   return [...all].filter((one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one));
 }
 

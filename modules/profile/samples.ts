@@ -1,5 +1,7 @@
 import { assign } from '#engine/assign';
+import { Game } from '#game/Game';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { levels } from '#game/data/levels';
 import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
@@ -11,5 +13,9 @@ export const samples = {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  PlayerLevelView: {
+    'experience is missing': () => void assign(Game.player, { level: 84, exp: 0 }),
+    'he has reached the last level': () => void assign(Game.player, { level: levels.ids().at(-1)!, exp: 5 }),
+  },
   ProfilePropertyView: { 'all ways lead to something': () => void assign(Logics.dotLogic, { waits: () => true }) },
 };

@@ -34,6 +34,7 @@ export const states: ScreenStates = {
     },
   },
   TeamUpInviteConformDialog: {
+    'for a fight in the arena': () => ({ has: (id: number) => id === 8, invite() {} }),
     'he has no troop': () => {
       const troopListInfoArr = [21, 22].map((id) => troopRecord.make({ troopId: id, leaderId: id + 10, memberNum: 2, leaderName: 'Diệp Cô Tinh' }));
       assign(teamUpModule, { myTroopCreated: false, troopListInfo: assign(new MSG_TroopListInfo(), { troopListInfoArr }) });

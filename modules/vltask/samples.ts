@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { module } from './EyeryDayTaskModule';
+import { samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
 /** How else they may stand. */
@@ -12,6 +13,10 @@ export const states: ScreenStates = {
     'the tenth': () => void assign(module, { sumnum: 20, daynum: 9, needmonster: 20_011, killnum: 2, maxkill: 10, vipgetnum: 1 }),
     'the day is done': () => void assign(module, { sumnum: 20, daynum: 20, needmonster: 0 }),
     'a task in hand': () => void assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 3, maxkill: 10, vipgetnum: 0 }),
+    'he has no privilege': () => {
+      samplePublished({ gmlev: 0 });
+      assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 3, maxkill: 10, expboolnum: 500 });
+    },
     'its monsters killed': () => void assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 10, maxkill: 10, expboolnum: 500 }),
   },
 };

@@ -1,0 +1,100 @@
+import { stage } from '#engine/Stage';
+import { Logics } from '#game/Logics';
+import { openFeatures } from '../tools/faults/families';
+
+/*
+ * Whatever screens ask the game that is answered by yes or no, as a member of a feature, of one of its parts or of a logic: who asked it, and what becomes
+ * of it when the answer is the other one.
+ */
+
+/** "vltask.isnowtaskok", by who asked it. */
+const asked = new Set<string>();
+let turned = '';
+let isHeard = false;
+let depth = 0;
+
+/** What a thing answers by itself, and what all of them have in common. */
+const isOwnKind = (kind: object | null): kind is object => kind !== null && kind !== Object.prototype && kind !== Array.prototype && kind !== Map.prototype;
+/** Whoever asks whether there is something may go on with it. */
+const leaves = /^(constructor|destroyed|_)/;
+
+function answer<T>(question: string, ask: () => T): T {
+  if (!isHeard && !turned) return ask();
+  depth += 1;
+  let known: T;
+  try {
+    known = ask();
+  } finally {
+    depth -= 1;
+  }
+  if (depth || typeof known !== 'boolean') return known;
+  if (isHeard) asked.add(question);
+  return question === turned ? (!known as T) : known;
+}
+
+/** Hears each question to this one. Gives back what ends it. */
+function hear(owner: object, name: string): () => void {
+  const before = new Map<string, PropertyDescriptor | undefined>();
+  const own = Object.getOwnPropertyDescriptors(owner);
+  for (const [member, { value, writable, enumerable }] of Object.entries(own)) {
+    if (typeof value !== 'boolean' || !writable || leaves.test(member)) continue;
+    let known: unknown = value;
+    before.set(member, undefined);
+    Object.defineProperty(owner, member, { get: () => answer(`${name}.${member}`, () => known), set(next) { known = next; }, enumerable, configurable: true });
+  }
+  for (let kind = Object.getPrototypeOf(owner) as object | null; isOwnKind(kind); kind = Object.getPrototypeOf(kind) as object | null)
+    for (const [member, { value, get, set }] of Object.entries(Object.getOwnPropertyDescriptors(kind))) {
+      if (member in own || before.has(member) || leaves.test(member) || !(get || typeof value === 'function')) continue;
+      const question = `${name}.${member}`;
+      before.set(member, own[member]);
+      const run = value as (...values: unknown[]) => unknown;
+      Object.defineProperty(owner, member, {
+        configurable: true,
+        ...(get
+          ? { get: () => answer(question, () => get.call(owner) as unknown), set: set && ((next: unknown) => set.call(owner, next)) }
+          : { value: (...values: unknown[]) => answer(question, () => run.apply(owner, values)), writable: true }),
+      });
+    }
+  return () => {
+    for (const [member] of before) {
+      const isValue = member in own;
+      const value = isValue ? (Reflect.get(owner, member) as unknown) : undefined;
+      Reflect.deleteProperty(owner, member);
+      if (isValue) Object.defineProperty(owner, member, { ...own[member], value });
+    }
+  };
+}
+
+const isOne = (value: unknown): value is object => typeof value === 'object' && value !== null && isOwnKind(Object.getPrototypeOf(value) as object);
+
+/** Hears all questions to features and logics while this runs. */
+export function hearing(run: () => void): void {
+  const all = new Map<object, string>([[stage, 'stage']]);
+  const add = (one: unknown, name: string): void => void (isOne(one) && !all.has(one) && Object.isExtensible(one) && all.set(one, name));
+  for (const [name, logic] of Object.entries(Logics)) add(logic, name);
+  for (const [name, { module }] of openFeatures() as [string, { module: object }][]) {
+    add(module, name);
+    for (const [part, one] of Object.entries(module)) add(one, `${name}.${part}`);
+  }
+  const ends = [...all].map(([one, name]) => hear(one, name));
+  run();
+  for (const end of ends) end();
+}
+
+/** What is asked meanwhile, beside what comes of it. */
+export function questionsIn<T>(run: () => T): [result: T, questions: string[]] {
+  asked.clear();
+  isHeard = true;
+  try {
+    return [run(), [...asked]];
+  } finally {
+    isHeard = false;
+  }
+}
+
+/** This question gets the other answer meanwhile. */
+export function otherwise(question: string, run: () => void): void {
+  turned = question;
+  run();
+  turned = '';
+}
