@@ -90,6 +90,8 @@ export async function openWorld(): Promise<void> {
     getScreen(feature: string, name: string, come: (screen: unknown) => void) {
       asked.push(['getScreen', feature, name]);
       if (feature === 'common' && screens[name]) come(screens[name]);
+      // Who waits for a window of a feature goes on; it is told when it opens. Its views stay away.
+      else if (name.endsWith('Dialog')) come(null);
     },
   });
   const jsons = Object.assign(Object.create(AssetJson.prototype) as object, tables, { map });

@@ -47,7 +47,7 @@ import { StatusType } from '#game/status/StatusType';
 import { HideOptions } from '#game/story/HideOptions';
 import { isSpoil } from '#game/story/MonsterSort';
 import { planOf } from '#game/task/planOf';
-import { FAR_AWAY, type TaskRow, tasks, TaskState } from '#game/task/taskTables';
+import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
   agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
@@ -558,21 +558,24 @@ function kindsOfTasks(): TaskRow[] {
 const plain = (text: string): string => text.replace(/<[^>]+>|\|$/g, '').trim();
 const words = (step: object): string => Object.values(step).map((value) => (typeof value === 'object' ? words(value as object) : String(value))).join(' ');
 
+function stepsOf({ amount1 = 1, amount2: progress2, amount3: progress3 }: TaskRow): Readonly<Record<string, Partial<TaskInfo> | undefined>> {
+  return {
+    offered: undefined,
+    accepted: { state: TaskState.accepted },
+    'nearly done': { state: TaskState.accepted, progress1: amount1 - 1, progress2, progress3 },
+    done: { state: TaskState.finishable, progress1: amount1, progress2, progress3 },
+    'handed in': { state: TaskState.complete, times: 1 },
+  };
+}
+
 /** What each step of a task says and asks for, what comes of it, and what he does when it is pressed. */
 function taskSteps(): Member[] {
   const { autoFightLogic, driverLogic, taskLogic } = Logics;
   return kindsOfTasks().map((row) => [`task ${row.id}`, () => {
-    const { amount1 = 1, amount2: progress2, amount3: progress3, id } = row;
-    const steps: Record<string, Partial<TaskInfo> | undefined> = {
-      offered: undefined,
-      accepted: { state: TaskState.accepted },
-      'nearly done': { state: TaskState.accepted, progress1: amount1 - 1, progress2, progress3 },
-      done: { state: TaskState.finishable, progress1: amount1, progress2, progress3 },
-      'handed in': { state: TaskState.complete, times: 1 },
-    };
+    const { id } = row;
     quietly(() => taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all })));
     const found: Facts = new Map();
-    for (const [step, told] of Object.entries(steps)) {
+    for (const [step, told] of Object.entries(stepsOf(row))) {
       comeTo(FIELD);
       const update = new TaskAction({ id: TaskAct.update, infos: told && [new TaskInfo({ id, ...told })] });
       found.set(`${step}, then`, told ? happens(() => taskLogic.onTaskAction(update), 700).join(', ') : '');
@@ -584,6 +587,42 @@ function taskSteps(): Member[] {
     }
     return found;
   }]);
+}
+
+/** What he does by himself whose player does nothing, while this task is the only one that is left; and before he has its level. */
+function leftAlone(): Member[] {
+  const { autoFightLogic, autoTaskLogic, driverLogic, taskLogic } = Logics;
+  return kindsOfTasks()
+    .filter(({ sort }) => sort === TaskSort.main)
+    .map((row) => [
+      `task ${row.id}`,
+      () => {
+        const others = tasks
+          .ids()
+          .map(Number)
+          .filter((id) => id !== row.id)
+          .map((id) => new TaskInfo({ id, state: TaskState.complete, times: 100 }));
+        const { level } = Game.player;
+        const found: Facts = new Map();
+        const leave = (step: string, own: number, told: Partial<TaskInfo> | undefined): void => {
+          comeTo(FIELD);
+          Game.player.level = own;
+          happens(
+            () => taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos: [...others, ...(told ? [new TaskInfo({ id: row.id, ...told })] : [])] })),
+            1000,
+          );
+          driverLogic.take('story');
+          found.set(step, followedBy(() => autoTaskLogic.autoFindTaskToDoLowLevel(), 8).join(', '));
+          driverLogic.take('hand');
+          autoFightLogic.stop();
+          game.role.stopMoving();
+          Game.player.level = level;
+        };
+        for (const [step, told] of Object.entries(stepsOf(row))) leave(step, Math.max(row.minlev, 1), told);
+        for (const less of [1, 5, 6]) leave(`offered, ${less} levels too early`, row.minlev - less, undefined);
+        return found;
+      },
+    ]);
 }
 
 // ---- bosses, dungeons, events
@@ -743,6 +782,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'Whom he may hide': hiding,
   'What lies on the ground': spoils,
   'Tasks, step by step': taskSteps,
+  'Left alone with a task': leftAlone,
   'Families of bosses': bosses,
   Dungeons: dungeons,
   'Events on maps': events,
