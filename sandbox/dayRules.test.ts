@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { functionRules } from '#game/activity/activityRules';
+import { activityOf, activityRows, indexOf } from '#game/activity/activityTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
@@ -14,7 +15,8 @@ import { allScripts, type Answers, answersOf, type Scripts } from './testKnown';
 import { loadTables } from './testTables';
 
 const HEAD = `What follows from the day alone, on a server that opened on day 1 and was merged on day 40, for a player whose cards end with day 20: what the game
-says from which day on. Written by "npx vitest run sandbox/dayRules -u"; read whether you meant each line that has changed.
+says from which day on. "dated": how many events run that the table dates for days 4 to 9, and that are prolonged to day 11 on the last of them.
+Written by "npx vitest run sandbox/dayRules -u"; read whether you meant each line that has changed.
 `;
 /** Two months and a few days: the bosses' first rewards end with the second one. */
 const [DAYS, MERGED] = [64, 40];
@@ -71,6 +73,33 @@ function timeline(scripts: Scripts): Map<string, string> {
   );
 }
 
+/** The table dates all events from day 4 to day 9; on that last day the server prolongs them to day 11. */
+const [DATED, PROLONGED, LAST_DAY] = ['20260305-20260310', '260305-260312', 9];
+const [DATED_DAYS, HOUR_MS] = [14, 3_600_000];
+
+/** How many events of each function run, at the beginning and in the last hour of each day. */
+function datedEvents(): string[] {
+  const { funnyActLogic, mainScreenLogic } = Logics;
+  Object.assign(mainScreenLogic, { registerIcon: (fun: number) => new NotifyData(fun) });
+  const all = activityRows.rows().filter(({ id }) => indexOf(id) === 0);
+  for (const row of all) Object.assign(row, { openvalue: DATED });
+  funnyActLogic.start();
+  const names = Object.entries(GameFunNumber).filter(([, fun]) => all.some((row) => row.fun === fun));
+  const told = new Map(names.map(([name]): [string, string[]] => [name, []]));
+  for (let day = 1; day <= DATED_DAYS; day++)
+    for (const [hour, sinceNoon] of [[0, -DAY_MS / 2], [23, DAY_MS / 2 - HOUR_MS]] as const) {
+      Common.timMgr.serverTime = NOON + (day - 1) * DAY_MS + sinceNoon;
+      if (!hour) funnyActLogic.midNight();
+      if (day === LAST_DAY) funnyActLogic.onActivityInfoBack(all.map(({ id }) => `|${activityOf(id)}-${PROLONGED}`).join(''));
+      for (const [name, fun] of names) {
+        const changes = told.get(name)!;
+        const running = `: ${funnyActLogic.running(fun).length}`;
+        if (!(changes.at(-1) ?? ': 0').endsWith(running)) changes.push(`${day} ${hour}:00${running}`);
+      }
+    }
+  return [...told].filter(([, changes]) => changes.length).map(([name, changes]) => `${name} dated  ${changes.join(', ')}`);
+}
+
 test('what begins and ends with a day does so on the day that the list names', async () => {
   for (const level of ['error', 'warn', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
   const scripts = await allScripts();
@@ -85,5 +114,5 @@ test('what begins and ends with a day does so on the day that the list names', a
   // What the questions themselves change is no rule of days.
   const [first, second] = [timeline(scripts), timeline(scripts)];
   const lines = [...first].filter(([path, changes]) => second.get(path) === changes).map(([path, changes]) => `${path}  ${changes}`);
-  await expect([HEAD, ...lines.sort(), ''].join('\n')).toMatchFileSnapshot('dayRules.txt');
+  await expect([HEAD, ...[...lines, ...datedEvents()].sort(), ''].join('\n')).toMatchFileSnapshot('dayRules.txt');
 });

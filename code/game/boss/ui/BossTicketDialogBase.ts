@@ -5,6 +5,7 @@ import { AmountPicker } from '#game/ui/buy/AmountPicker';
 import { StringUtils } from '#game/utils/StringUtils';
 import { KRBossBuyItemDialogUI } from '#layouts/kerunbossui/KRBossBuyItemDialogUI';
 import { FightStringTable as T } from '../FightStringTable';
+import { BossEName } from '../BaseFightBossLogic';
 import { TRIES, type TicketBossLogic } from '../TicketBossLogic';
 
 /** Turns tickets into tries. `data`: the stack in the pack. */
@@ -15,17 +16,23 @@ export abstract class BossTicketDialogBase extends KRBossBuyItemDialogUI<Pick<It
 
   protected override onEnable(): void {
     super.onEnable();
-    const { buyable, mostTickets, tickets } = this.family;
     this.whileShown(this.amount.open());
-    this.amount.most = mostTickets;
     this.amount.amount = 1;
-    const ticket = Item.fromTypeId(tickets.ticket);
+    const ticket = Item.fromTypeId(this.family.tickets.ticket);
     this.__icon.showItem(ticket);
     this.__txtName.text = ticket.name;
-    this.__txtNum.text = StringUtils.format(T.TICKETS, heldAmount(tickets.ticket));
-    this.__txtUse.text = StringUtils.format(T.BUYABLE, `${buyable}/${TRIES}`);
     this.onClick(this.__cancelBtn, () => this.close());
     this.onClick(this.__okBtn, this.use);
+    this.listen(BossEName.changed, this.fill);
+    this.keepDrawn(this.fill);
+  }
+
+  /** Tries come back at midnight, and with a line that was lost. */
+  private fill(): void {
+    const { buyable, mostTickets, tickets } = this.family;
+    this.amount.most = mostTickets;
+    this.__txtNum.text = StringUtils.format(T.TICKETS, heldAmount(tickets.ticket));
+    this.__txtUse.text = StringUtils.format(T.BUYABLE, `${buyable}/${TRIES}`);
   }
 
   private use(): void {
