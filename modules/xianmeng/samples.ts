@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { listOf } from '#engine/counts';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -120,7 +121,7 @@ const fights = (): void => {
 const guildsWith =
   (myXianmengId: number, count = 3) =>
   () => {
-    const all = Array.from({ length: count }, (_, i) => i + 1).map((i) => ({
+    const all = listOf(count, (i) => i + 1).map((i) => ({
       ...guild(),
       id: 1000 + i,
       name: `Hội ${i}`,
