@@ -1,9 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Roll, rollPath } from '#game/arena/Roll';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { Commands } from '#game/net/Commands';
 import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { XByteArray } from '#game/net/XByteArray';
@@ -13,6 +18,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { arrivedWith, EscortItem, lootOf, powerClass } from './rules';
+import { WesternDupoverFailPanel } from './ui/results';
 import { EscortAct, EscortState, lootInfo, lootInfos } from './WesternHeavenRecords';
 
 countsBy('itemtype');
@@ -64,6 +70,20 @@ test('where nothing was rolled the player may ask again', () => {
   (gaveUp as () => void).call(caller);
   expect([wasOn, roll.isOn, refused.mock.calls.length]).toEqual([true, false, 1]);
   wait.mockRestore();
+});
+
+test('who has lost a robbery is led to what the pressed button names', () => {
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
+  vi.spyOn(module.proxy, 'toExit').mockReturnValue();
+  for (const button of ['__btnRecharge', '__btnProfile'] as const) {
+    const panel = stage.addChild(new WesternDupoverFailPanel());
+    panel[button].event(Events.click);
+    panel.removeSelf();
+    frames.step(20);
+    frames.step(20);
+  }
+  expect(opened.mock.calls.map(([fun]) => fun)).toEqual([GameFunNumber.RECHARGEDIRECT, GameFunNumber.PROFILE_BASE]);
+  vi.restoreAllMocks();
 });
 
 test('a carriage that the server still calls on the way is not asked for again and again', async () => {
