@@ -7,6 +7,7 @@ import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
+import { published } from '#game/data/published';
 import { testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
@@ -123,6 +124,7 @@ function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
   yield state('poor', () => { held = 0; Object.assign(Game.player, { baseemoney: 0, emoney2: 0, gangCon: 0, tongbao: 0, blackDiamond: 0 }); });
   yield state('full', () => { Game.player.boughtPackCells = -PLENTY; });
   yield state('one', () => { held = 1; });
+  yield state('known', publish);
   yield state('beginner', () => { Game.player.level = 1; Object.assign(Logics.commonLogic, { realmlevel: 0, gmlev: 0 }); });
   yield state('turned', () => change(({ value }) => typeof value === 'boolean', (value) => !value));
   for (const [feature, forms] of Object.entries(featureMaps as Record<string, Record<string, MapForm>>)) {
@@ -133,6 +135,25 @@ function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
     for (const [name, begin] of Object.values(states).flatMap((some) => Object.entries(some)))
       yield { name, feature: path.split('/').at(-2), begin: () => (enrich(), quietly(begin)) };
 }
+
+/** Features have told each other something of all that they tell, and no two numbers are alike. */
+function publish(): void {
+  const numbers = anyRecord(1) as Record<string, number>;
+  for (const [name, { start }] of Object.entries(published)) {
+    const before: unknown = start();
+    const isMap = typeof before === 'object' && before !== null && !Array.isArray(before);
+    const now =
+      typeof before === 'number'
+        ? numbers[name]
+        : isMap
+          ? Object.fromEntries(KNOWN.map((id) => [id, anyRecord(id)]))
+          : before === undefined
+            ? anyRecord(1)
+            : before;
+    quietly(() => Object.assign(Logics.commonLogic, { [name]: now }));
+  }
+}
+const KNOWN = [1, 2, 3, 5, 10, 101];
 
 function quietly(run: () => unknown): void {
   try {
@@ -366,10 +387,10 @@ function outcomeOf({ feature, module, owner, deed }: Asked, values: unknown[], m
   // Who answers has called others for that.
   if (answer !== undefined) found = found?.filter((one) => !one.endsWith(CALLS_BACK));
   if (!found || (!found.length && !changes.length && answer !== undefined)) return [undefined, said];
-  return [[found.join('; '), changes.slice(0, MOST_CHANGES).join(', ')].filter(Boolean).join(' | ')];
+  return [[found.join('; '), changes.slice(0, MOST_CHANGES).join(', ')].filter(Boolean).join(' | '), said];
 }
 
-const [MOST_ANSWERED, MOST_DEPTH_TOLD] = [90, 4];
+const [MOST_ANSWERED, MOST_DEPTH_TOLD] = [90, 6];
 
 /** Long ones end with a sum. */
 function answerWords(answer: unknown): string | undefined {
