@@ -94,9 +94,9 @@ interface State {
 const PLENTY = 9999;
 let held = PLENTY;
 
-/** What is no amount, nor is a larger number. */
+/** What is no amount, nor is a larger number, and what lists hold from the start. */
 const LEAST_ID = 1000;
-const isNoAmount = /\.(icon|fun|type|sort|form|task|moment|interesting|id|kind)$|(Ms|At|Id|ID|Time|Timer|Clock)$/;
+const isNoAmount = /(?<!occasions)\.\d+\.|\.(icon|fun|type|sort|form|task|moment|interesting|id|kind)$|(Ms|At|Id|ID|Time|Timer|Clock)$/;
 
 /** The first one is the usual one; the first two find out with what each deed is asked. */
 function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
