@@ -9,6 +9,9 @@ In brackets stands in which state it is so: "new": the server has told nothing y
 nothing; "full": his pack is; "beginner"; "turned": what was so is not, and the other way round; "on its map"; "again": a quick second time; others are those
 of its samples.ts. Written by "npx vitest run sandbox/deeds -u": read whether you meant each line that has changed.
 `;
+const ANSWERS = `What features answer in the states of the list of deeds, each question in a line: the usual answer, then those that are another one. A long one ends with
+a sum. Written by "npx vitest run sandbox/deeds -u".
+`;
 const NOON = Date.UTC(2026, 2, 11, 5);
 
 test('what features are asked to do has the outcome that the list names', async () => {
@@ -17,7 +20,8 @@ test('what features are asked to do has the outcome that the list names', async 
   const scripts = await allScripts();
   const tables = await loadTables();
   vi.useFakeTimers({ toFake: ['Date', 'performance'], now: NOON });
-  const lines = tellDeeds(scripts, { ...tables.all('res'), ...tables.all('modules') });
+  const { deeds, answers } = tellDeeds(scripts, { ...tables.all('res'), ...tables.all('modules') });
   vi.useRealTimers();
-  await expect([HEAD, ...lines, ''].join('\n')).toMatchFileSnapshot('deeds.txt');
+  await expect([HEAD, ...deeds, ''].join('\n')).toMatchFileSnapshot('deeds.txt');
+  await expect([ANSWERS, ...answers, ''].join('\n')).toMatchFileSnapshot('answers.txt');
 }, 240_000);

@@ -7,8 +7,11 @@ import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
-import { testGame } from '#game/data/testGame';
+import { published } from '#game/data/published';
+import { testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
+import { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import * as featureMaps from '#game/map/featureMaps';
@@ -25,7 +28,7 @@ import { addScreens } from '#game/ui/testScreens';
 import type { Scripts } from './testKnown';
 import { type Cell, Memory } from './testMemory';
 import { type Deed, forget, isTimer, outcomesOf, plain, tell, told, watchAll } from './testOutcomes';
-import { anyRecord, items } from './testRules';
+import { anyRecord, items, sumOf } from './testRules';
 
 /*
  * What comes of all that features, their parts and the game's logics can be asked to do. Each deed is tried with a few telling values, in each state of the
@@ -64,8 +67,18 @@ function beginGame(scripts: Scripts, tables: object): readonly (readonly [name: 
   watchAll(files);
   Object.assign(Logics.mapLogic, { _player: Logics.storyLogic.creatOwn(), _mapId: CITY });
   for (const { module } of Object.values(scripts)) module.initModule();
+  equip();
   const logics = Object.entries(Logics as unknown as Record<string, object>).filter(([, logic]) => typeof logic === 'object');
   return [...Object.entries(scripts).map(([name, { module }]) => [name, module] as const), ...logics, ['player', Game.player]];
+}
+
+/** One thing of each family lies in his pack, and of most places he wears a piece. */
+function equip(): void {
+  for (const [, item] of items()) Logics.itemLogic.itemPack.put(item as Item);
+  const types = new Map<number, number>();
+  for (const { id = 0, equipposition = 0, rank = 0 } of itemTypes.rows()) if (rank === 1 && equipposition % 4) types.set(equipposition, id);
+  types.delete(0);
+  for (const type of types.values()) wear(type);
 }
 
 // ---- how he and the features may stand
@@ -81,8 +94,9 @@ interface State {
 const PLENTY = 9999;
 let held = PLENTY;
 
-/** What is no amount. */
-const isNoAmount = /\.(icon|fun|type|sort|form|task|moment|interesting|id|kind)$|(Ms|At|Id|ID|Time|Timer|Clock)$/;
+/** What is no amount, nor is a larger number, and what lists hold from the start. */
+const LEAST_ID = 1000;
+const isNoAmount = /(?<!occasions)\.\d+\.|\.(icon|fun|type|sort|form|task|moment|interesting|id|kind)$|(Ms|At|Id|ID|Time|Timer|Clock)$/;
 
 /** The first one is the usual one; the first two find out with what each deed is asked. */
 function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
@@ -99,7 +113,7 @@ function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
   };
   const keep = (amount: number): void => {
     enrich();
-    change(({ path, value }) => typeof value === 'number' && !isNoAmount.test(path), () => amount);
+    change(({ path, value }) => typeof value === 'number' && value < LEAST_ID && !isNoAmount.test(path), () => amount);
   };
   const state = (name: string, more: () => void = () => {}, amount = 1): State => ({ name, begin: () => (keep(amount), more()) });
   const on = (map: number) => () => void Object.assign(Logics.mapLogic, { _mapId: map });
@@ -110,6 +124,7 @@ function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
   yield state('poor', () => { held = 0; Object.assign(Game.player, { baseemoney: 0, emoney2: 0, gangCon: 0, tongbao: 0, blackDiamond: 0 }); });
   yield state('full', () => { Game.player.boughtPackCells = -PLENTY; });
   yield state('one', () => { held = 1; });
+  yield state('known', publish);
   yield state('beginner', () => { Game.player.level = 1; Object.assign(Logics.commonLogic, { realmlevel: 0, gmlev: 0 }); });
   yield state('turned', () => change(({ value }) => typeof value === 'boolean', (value) => !value));
   for (const [feature, forms] of Object.entries(featureMaps as Record<string, Record<string, MapForm>>)) {
@@ -120,6 +135,25 @@ function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
     for (const [name, begin] of Object.values(states).flatMap((some) => Object.entries(some)))
       yield { name, feature: path.split('/').at(-2), begin: () => (enrich(), quietly(begin)) };
 }
+
+/** Features have told each other something of all that they tell, and no two numbers are alike. */
+function publish(): void {
+  const numbers = anyRecord(1) as Record<string, number>;
+  for (const [name, { start }] of Object.entries(published)) {
+    const before: unknown = start();
+    const isMap = typeof before === 'object' && before !== null && !Array.isArray(before);
+    const now =
+      typeof before === 'number'
+        ? numbers[name]
+        : isMap
+          ? Object.fromEntries(KNOWN.map((id) => [id, anyRecord(id)]))
+          : before === undefined
+            ? anyRecord(1)
+            : before;
+    quietly(() => Object.assign(Logics.commonLogic, { [name]: now }));
+  }
+}
+const KNOWN = [1, 2, 3, 5, 10, 101];
 
 function quietly(run: () => unknown): void {
   try {
@@ -183,6 +217,7 @@ function valuesFor(parameter: string, source: string, tables: readonly Rows[]): 
   if (!parameter.startsWith('{') && new RegExp(`(?<![.\\w])${name.replace(/\W/g, '')}(\\?\\.)?\\(`).test(source.slice(source.indexOf('{'))))
     return [['()', () => tell(CALLS_BACK)]];
   if (uses.some((use) => textUses.test(use))) return [['LạcHồng', 'LạcHồng'], ['12', '12']];
+  if (/(items|pieces|equips|gear)$/i.test(name)) return [['[items]', pack.map(([, item]) => item)], ['[]', []]];
   if (uses.some((use) => listUses.test(use)) || name.startsWith('...') || name.startsWith('[')) return [['[1 2]', [1, 2]], ['[]', []]];
   if (uses.some((use) => itemUses.test(use)) || /^(item|equip|piece)$/i.test(name)) return pack;
   if (uses.length) return [...rowsWith(uses, tables), ['record', anyRecord(1)]];
@@ -207,13 +242,13 @@ function parametersOf(source: string): string[] {
 
 const MOST_CASES = 7;
 const CALLS_BACK = 'calls back';
-function casesFor(deed: Deed, tables: readonly Rows[]): Asked['cases'] {
+function casesFor(deed: Deed, tables: readonly Rows[]): Case[] {
   const source = String(deed);
   const given = parametersOf(source).map((one) => valuesFor(one, source, tables));
   // Each is another one than its neighbour: who takes one for the other is told.
   return Array.from({ length: Math.min(MOST_CASES, Math.max(1, ...given.map((one) => one.length))) }, (_, i) => {
     const chosen = given.map((one, at) => one[(i + at) % one.length]);
-    return { given: chosen.map(([name]) => name).join(', '), values: chosen.map(([, value]) => value), outcomes: new Map<string, string>() };
+    return { given: chosen.map(([name]) => name).join(', '), values: chosen.map(([, value]) => value), outcomes: new Map(), answers: new Map() };
   });
 }
 
@@ -236,6 +271,15 @@ function deedsOf(owner: object): [name: string, deed: Deed][] {
   return [...found].filter(([name]) => !commonDeeds.has(name) && !isNoDeed.test(name));
 }
 
+/** What it answers by itself. */
+function gettersOf(owner: object): [name: string, deed: Deed][] {
+  const found = new Map<string, Deed>();
+  for (let kind = Object.getPrototypeOf(owner) as object; kind && kind !== Object.prototype; kind = Object.getPrototypeOf(kind) as object)
+    for (const [name, { get }] of Object.entries(Object.getOwnPropertyDescriptors(kind)))
+      if (get && !found.has(name)) found.set(name, () => get.call(owner) as unknown);
+  return [...found];
+}
+
 const partsOf = (feature: object): [name: string, part: object][] => Object.entries(feature).filter((one): one is [string, Owner] => isPart(one[1]));
 
 /** Whom a strange number may keep busy for ever. */
@@ -246,7 +290,8 @@ const isNoDomain = /\/(main|net|ui|managers|module|cache|actors|index|opens|\w*(
 /** What files hand over besides: functions, and things that can do something, by the feature or domain that they belong to. */
 function* loose(): Generator<[feature: string, name: string, owner: object]> {
   for (const [path, file] of Object.entries(files)) {
-    const [, feature, name] = /(\w+)\/(\w+)\.ts$/.exec(path)!;
+    const [, domain, name] = /(\w+)\/(\w+)\.ts$/.exec(path)!;
+    const feature = path.startsWith('../modules') ? domain : `game/${domain}`;
     if (isNoDomain.test(path)) continue;
     const deeds = Object.fromEntries(Object.entries(file).filter(([, one]) => isDeed(one) && !isEndless.test(String(one))));
     if (Object.keys(deeds).length) yield [feature, name, deeds];
@@ -271,24 +316,34 @@ function changeWords(feature: string, path: string, now: unknown, before: unknow
   return [`${rest} = ${plain(now)}`];
 }
 
-/** Something that somebody can be asked to do, and what came of it in each state. */
+/** Something that somebody can be asked, and what came of it in each state. */
 interface Asked {
   feature: string;
   module: object;
   owner: object;
   name: string;
   deed: Deed;
-  cases: { given: string; values: unknown[]; outcomes: Map<string, string> }[];
+  cases: Case[];
 }
 
-export function tellDeeds(scripts: Scripts, tables: object): string[] {
+interface Case {
+  given: string;
+  values: unknown[];
+  outcomes: Map<string, string>;
+  answers: Map<string, string>;
+}
+
+/** What comes of deeds, and what features answer. */
+export function tellDeeds(scripts: Scripts, tables: object): { deeds: string[]; answers: string[] } {
   const owners = beginGame(scripts, tables);
   const memory = new Memory(owners);
   pack = items().filter((_, i) => i % 8 === 0).map(([name, item]) => [`item ${name}`, item]);
   const all = owners.flatMap(([feature, module]): Asked[] => {
     const own = [...listsOf(module).slice(0, MOST_TABLES), ...tablesOf(feature)];
     return [['', module] as const, ...partsOf(module)].flatMap(([part, owner]) =>
-      deedsOf(owner).map(([name, deed]) => ({ feature, module, owner, name: `${feature}.${part && `${part}.`}${name}`, deed, cases: casesFor(deed, own) })),
+      [...deedsOf(owner), ...(feature in scripts ? gettersOf(owner) : [])].map(([name, deed]) => (
+        { feature, module, owner, name: `${feature}.${part && `${part}.`}${name}`, deed, cases: casesFor(deed, own) }
+      )),
     );
   });
   for (const [feature, name, owner] of loose()) {
@@ -300,8 +355,9 @@ export function tellDeeds(scripts: Scripts, tables: object): string[] {
   for (const state of statesOf(scripts, memory)) {
     state.begin();
     const end = memory.settle();
-    for (const asked of all) if (!state.feature || state.feature === asked.feature) for (const { values, outcomes } of asked.cases) {
-      const text = outcomeOf(asked, values, memory);
+    for (const asked of all) if (!state.feature || state.feature === asked.feature) for (const { values, outcomes, answers } of asked.cases) {
+      const [text, answer] = outcomeOf(asked, values, memory);
+      if (answer !== undefined && asked.feature in scripts) answers.set(state.name, answer);
       if (text === undefined) continue;
       outcomes.set(state.name, text);
       const again = known || !text ? undefined : secondOf(asked, values, memory);
@@ -309,13 +365,13 @@ export function tellDeeds(scripts: Scripts, tables: object): string[] {
     }
     end();
     known += 1;
-    if (known === 2) for (const asked of all) asked.cases = tellingCases(asked.cases);
+    if (known === 2) for (const asked of all) asked.cases = [...new Set([...tellingCases(asked.cases, 'outcomes'), ...tellingCases(asked.cases, 'answers')])];
   }
-  return linesOf(all);
+  return { deeds: linesOf(all, 'outcomes', ofDeed), answers: linesOf(all, 'answers', ofQuestion) };
 }
 
-/** Nothing where it needs more than there is here, or only answers. */
-function outcomeOf({ feature, module, owner, deed }: Asked, values: unknown[], memory: Memory): string | undefined {
+/** What comes of it, or what it answers; nothing where it needs more than there is here. */
+function outcomeOf({ feature, module, owner, deed }: Asked, values: unknown[], memory: Memory): [text?: string, answer?: string] {
   let answer: unknown;
   let found: string[] | undefined;
   forget();
@@ -325,12 +381,35 @@ function outcomeOf({ feature, module, owner, deed }: Asked, values: unknown[], m
       pressAll(answer);
     }, owner, module);
   });
+  const said = found && answer !== undefined ? answerWords(answer) : undefined;
   const changes: string[] = [];
   memory.undo((...change) => void changes.push(...changeWords(feature, ...change)));
   // Who answers has called others for that.
   if (answer !== undefined) found = found?.filter((one) => !one.endsWith(CALLS_BACK));
-  if (!found || (!found.length && !changes.length && answer !== undefined)) return undefined;
-  return [found.join('; '), changes.slice(0, MOST_CHANGES).join(', ')].filter(Boolean).join(' | ');
+  if (!found || (!found.length && !changes.length && answer !== undefined)) return [undefined, said];
+  return [[found.join('; '), changes.slice(0, MOST_CHANGES).join(', ')].filter(Boolean).join(' | '), said];
+}
+
+const [MOST_ANSWERED, MOST_DEPTH_TOLD] = [90, 6];
+
+/** Long ones end with a sum. */
+function answerWords(answer: unknown): string | undefined {
+  const said = deepWords(answer, MOST_DEPTH_TOLD);
+  return said === undefined || said.length <= MOST_ANSWERED ? said : `${said.slice(0, MOST_ANSWERED)}… ${sumOf([said])}`;
+}
+
+function deepWords(value: unknown, depth: number): string | undefined {
+  if (typeof value === 'function') return undefined;
+  if (typeof value !== 'object' || value === null || value instanceof Item) return plain(value);
+  if (!depth) return '…';
+  if (Array.isArray(value)) return `[${value.map((one) => deepWords(one, depth - 1) ?? '').join(' ')}]`;
+  if (![Object.prototype, null].includes(Object.getPrototypeOf(value) as null)) return undefined;
+  return `{${Object.entries(value)
+    .flatMap(([key, one]) => {
+      const said = deepWords(one, depth - 1);
+      return said === undefined ? [] : `${key} ${said}`;
+    })
+    .join(', ')}}`;
 }
 
 const MOST_PRESSED = 6;
@@ -364,31 +443,45 @@ function secondOf({ module, owner, deed }: Asked, values: unknown[], memory: Mem
   return second && second.join() !== first?.join() ? second.join('; ') : undefined;
 }
 
+type Kind = 'outcomes' | 'answers';
+
 /** Those that differ by more than their numbers. */
-function tellingCases(cases: Asked['cases']): Asked['cases'] {
-  const kinds = new Map<string, Asked['cases'][number]>();
+function tellingCases(cases: readonly Case[], of: Kind): Case[] {
+  const kinds = new Map<string, Case>();
   for (const one of cases) {
-    const kind = [...one.outcomes.values()].join('\n').replace(/\d+/g, '');
-    if (kind.trim() && !kinds.has(kind)) kinds.set(kind, one);
+    const kind = [...one[of].values()].join('\n').replace(/\d+/g, '');
+    if ((kind.trim() || of === 'answers') && one[of].size && !kinds.has(kind)) kinds.set(kind, one);
   }
   return [...kinds.values()].slice(0, MOST_KINDS);
 }
 
-const MOST_STATES = 4;
+const [MOST_STATES, MOST_TURNS] = [4, 6];
 
-/** A line for each outcome, with the states that lead to it. What a whole family does alike one member tells. */
-function linesOf(all: readonly Asked[]): string[] {
+/** Each with the states that lead to it. */
+type Told = readonly (readonly [text: string, states: readonly string[]])[];
+const stateWords = (names: readonly string[]): string => `${names.slice(0, MOST_STATES).join(', ')}${names.length > MOST_STATES ? ' …' : ''}`;
+
+/** A line for each outcome. */
+const ofDeed = (told: Told): string[] =>
+  told.length === 1 && !told[0][0] ? [] : told.map(([text, names]) => `${names[0] ? ` (${stateWords(names)})` : ''}  ${text || '–'}`);
+
+/** All that is answered in one line. */
+function ofQuestion(told: Told): string[] {
+  const all = told.map(([text, names]) => (names[0] ? `${stateWords(names)}: ${text}` : text));
+  return [`  ${all.slice(0, MOST_TURNS).join(' | ')}${all.length > MOST_TURNS ? ` … ${sumOf(all)}` : ''}`];
+}
+
+/** What a whole family does alike one member tells. */
+function linesOf(all: readonly Asked[], of: Kind, write: (told: Told) => string[]): string[] {
   const lines: string[] = [];
   const known = new Set<string>();
-  const told = all.flatMap(({ feature, name, cases }) => cases.map(({ given, outcomes }) => ({ feature, name: `${name}(${given})`, outcomes })));
-  for (const { name, feature, outcomes } of told.sort((one, other) => (one.name < other.name ? -1 : 1))) {
+  const told = all.flatMap(({ feature, name, cases }) => cases.map((one) => ({ feature, name: `${name}(${one.given})`, all: one[of] })));
+  for (const { name, feature, all: found } of told.sort((one, other) => (one.name < other.name ? -1 : 1))) {
     const states = new Map<string, string[]>();
-    for (const [state, text] of outcomes) states.set(text, [...(states.get(text) ?? []), state]);
-    const own = [...states].map(
-      ([text, names]) => `${names[0] ? ` (${names.slice(0, MOST_STATES).join(', ')}${names.length > MOST_STATES ? ' …' : ''})` : ''}  ${text || '–'}`,
-    );
+    for (const [state, text] of found) states.set(text, [...(states.get(text) ?? []), state]);
+    const own = states.size ? write([...states]) : [];
     const like = `${name.slice(name.lastIndexOf('.', name.indexOf('(')))}${own.join('\n').replaceAll(feature, '')}`;
-    if ((states.size === 1 && states.has('')) || known.has(like)) continue;
+    if (!own.length || known.has(like)) continue;
     known.add(like);
     lines.push(...own.map((line) => `${name}${line}`));
   }
