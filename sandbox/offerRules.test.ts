@@ -12,12 +12,13 @@ import { loadTables } from './testTables';
 const HEAD = `What every offer of the game goes by: shops, what features offer by themselves, and all activities by their numbers. Written by
 "npx vitest run sandbox/offerRules -u"; read whether you meant each line that has changed.
 
-  1  open / lacks 5*20; costs 5*20       offer 1, to who has all and to who has nothing: 20 of item 5, KNB
+  1  open / lacks 5*20 / gone; costs 5*20   offer 1, to who has all, to who has nothing, and where each number that is kept is 2: 20 of item 5, KNB
   2a 2b  …                               the things in row 2
   1-3  asks MessageBox(20): toGain 304 1-3   what a press sends once he has agreed, after the window that asks him and the numbers in it
   1-3  by myvalue  0: “…”, [5 9 20]: open   how that turns with a number: the first opens at 5, the second at 9. “…” is what he reads who cannot have it
   open •                                 lights a dot, too
-  1  shows 3/10                          how far he is with 1,048,576 of everything
+  1  shows 3/10                          how far he is with 1048576 of everything
+  without it asks opens 80000            where a press leads who lacks something: to a function
   taken all others                       when all other rows were taken
   answer  myvalue 3; taken 2: 1          what an answer of the fields 3, 1205, 6, 11 … changes
   4|7|9                                  of the first, second and third activity that the paragraph is about

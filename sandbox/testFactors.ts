@@ -9,6 +9,7 @@ import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { Hub } from '#game/module/hub';
 import { FeatureHandler } from '#game/net/FeatureHandler';
@@ -71,8 +72,26 @@ export function trackAll(owner: object, into: Factors, { path = '', depth = DEPT
     if (!writable || isNoAmount.test(key) || skip.has(key) || (Array.isArray(owner) && !(Number(key) < IN_A_LIST))) continue;
     if (isAmount(value)) track(owner, key, path + key, into);
     else if (value instanceof Set) trackMembers(value, path + key);
+    else if (into !== ofWorld && isList(value)) trackList(owner, key, path + key);
     else if (depth && isPart(value)) trackAll(value, into, { path: `${path}${key}.`, depth: depth - 1, skip, seen });
   }
+}
+
+/** Numbers by their places, or none yet. */
+const isList = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && [Array.prototype, Object.prototype].includes(Object.getPrototypeOf(value) as never) &&
+  Object.entries(value).every(([place, one]) => /^\d+$/.test(place) && isAmount(one));
+
+/** Whoever reads one of them is noted, also of those that are not there yet. */
+function trackList(owner: object, key: string, name: string): void {
+  const watched = (list: unknown): unknown => (isList(list) ? new Proxy(list, {
+    get(all, place) {
+      const value = Reflect.get(all, place) as unknown;
+      return typeof place === 'string' && /^\d+$/.test(place) ? single(name, place, value as Amount) : value;
+    },
+  }) : list);
+  let list = watched(Reflect.get(owner, key));
+  Object.defineProperty(owner, key, { enumerable: true, configurable: true, get: () => list, set: (next) => void (list = watched(next)) });
 }
 
 function trackMembers(all: Set<unknown>, name: string): void {
@@ -83,11 +102,13 @@ function trackMembers(all: Set<unknown>, name: string): void {
 /** What is known of single things: which cards he has, how much he holds of an item, whether a condition is met. */
 const singles = new Map<string, Amount>();
 let usual = (kind: string, _of: unknown): Amount => Number(kind === 'function');
-function single(kind: string, of: unknown): Amount {
+function single(kind: string, of: unknown, known?: Amount): Amount {
   const name = `${kind} ${String(of)}`;
-  const get = (): Amount => singles.get(name) ?? usual(kind, of);
+  const isPlaced = arguments.length > 2;
+  const get = (): Amount => singles.get(name) ?? (isPlaced ? known! : usual(kind, of));
   read?.add(name);
-  if (!ofWorld.has(name)) ofWorld.set(name, { name, get, set: (amount) => void singles.set(name, amount) });
+  const set = (amount: Amount | undefined): void => void (amount === undefined ? singles.delete(name) : singles.set(name, amount));
+  if (isPlaced || !ofWorld.has(name)) ofWorld.set(name, { name, get, set });
   return get();
 }
 
@@ -106,9 +127,12 @@ export const BEGIN = Date.UTC(2026, 2, 11, -ZONE);
 const clock = { day: 1, hour: 12, "server's day": 10 };
 const packedDay = (ms: number): number => Number(new Date(ms + ZONE * HOUR_MS).toISOString().slice(2, 10).replaceAll('-', '')) * 10_000;
 
+/** Noted where somebody asks whether there is room in the pack. */
+export const ROOM = 'room';
+
 /** After `testGame`: whatever is read of the player, the clock and the logics shows. */
 export function watchWorld(): void {
-  const { commonLogic, distributeLogic, itemLogic, rechargeLogic, shopLogic, vipCardLogic } = Logics;
+  const { commonLogic, distributeLogic, itemLogic, messageLogic, rechargeLogic, shopLogic, vipCardLogic } = Logics;
   // Of a value that the player has, too, his own counts.
   trackAll(commonLogic['values'], ofWorld);
   trackAll(Game.player, ofWorld);
@@ -116,7 +140,14 @@ export function watchWorld(): void {
     if (logic instanceof LogicBase) trackAll(logic, ofWorld, { path: `${name.replace(/Logic$/, '')}.`, depth: 1 });
 
   const held = (type: number): number => Number(single('held', type));
-  Object.assign(itemLogic, { countIn: (_store: number, type: number) => held(type), checkItemCountInPackage: held, checkPackageCount: () => true });
+  Object.assign(itemLogic, {
+    countIn: (_store: number, type: number) => held(type),
+    checkItemCountInPackage: held,
+    checkPackageCount: (cells: number) => (asked.push([ROOM, cells]), true),
+  });
+  const tell = (text: string): void => void asked.push([`reads “${text}”`]);
+  Object.assign(messageLogic, { showSystemTips: tell, showMouseTips: tell });
+  Object.assign(DialogUtils, { openDialogBySystmeId: (fun: number) => void asked.push(['opens', fun]) });
   Object.assign(distributeLogic, {
     isFunctionOpen: (fun: number) => Boolean(single('function', fun)),
     refusalOf: (fun: number) => (single('function', fun) ? undefined : `function ${fun}`),
@@ -143,7 +174,10 @@ const purses = ['baseemoney', 'emoney2', 'gangCon', 'tongbao'];
 /** What he has recharged and spent. */
 const isPaid = /^(recharge\.daily|totalrecharge)/;
 
-/** Two players: the first has and may everything, and of each number of an event there is plenty, but he has taken nothing yet; the other has nothing. */
+/**
+ * Three players: the first has and may everything, and of each number that is kept for him there is plenty, but he has taken nothing yet; the second
+ * has nothing. The third is like the first, but each number is 2.
+ */
 export function playersFor(own: Factors, isTaken: RegExp): (() => void)[] {
   masks.clear();
   const start = [...own.values()].map((factor) => [factor, factor.get()] as const);
@@ -152,17 +186,19 @@ export function playersFor(own: Factors, isTaken: RegExp): (() => void)[] {
     for (const coin of purses) Reflect.set(Game.player, coin, purse);
     for (const [name, factor] of ofWorld) if (isPaid.test(name)) factor.set(purse);
   };
+  const rich = (number: number) => (): void => {
+    begin(PLENTY);
+    usual = (kind, of) => (kind === 'held' ? (of === JADE ? 0 : PLENTY) : Number(/^(function|condition|card)$/.test(kind)));
+    for (const [factor, before] of start) factor.set(typeof before === 'number' && !isTaken.test(factor.name) ? number : before);
+  };
   return [
-    () => {
-      begin(PLENTY);
-      usual = (kind, of) => (kind === 'held' ? (of === JADE ? 0 : PLENTY) : Number(/^(function|condition|card)$/.test(kind)));
-      for (const [factor, before] of start) factor.set(typeof before === 'number' && !isTaken.test(factor.name) ? PLENTY : before);
-    },
+    rich(PLENTY),
     () => {
       begin(0);
       usual = (kind) => Number(kind === 'function');
       for (const [factor, before] of start) factor.set(before);
     },
+    rich(2),
   ];
 }
 

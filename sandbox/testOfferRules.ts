@@ -25,6 +25,7 @@ import {
   isCountdown,
   playersFor,
   readsOf,
+  ROOM,
   short,
   type State,
   track,
@@ -122,18 +123,19 @@ function numbersIn(question: object): string {
 const wordsIn = (question: object): string => ` “${Object.values(question).filter((one) => typeof one === 'string').map(plain).join(' · ')}”`;
 
 /** What a press asks for once all questions are agreed to; these stand before it by their windows. */
-function asks(press: () => void): string {
+function asks(press: () => void, tellsRoom = false): string {
   const told: string[] = [];
   const follow = (run: () => void, depth: number): void => {
     asked.length = 0;
     run();
     for (const call of asked.splice(0)) {
+      if (call[0] === ROOM && !tellsRoom) continue;
       const data = call.find((one): one is Record<string, unknown> => typeof one === 'object' && one !== null) ?? {};
       const answers = Object.entries(data).filter(([name, value]) => /handler$/i.test(name) && typeof value === 'function');
       if (!answers.length || !depth) told.push(call.flat().filter((one) => isAmount(one) || typeof one === 'string').join(' '));
-      for (const [name, answer] of depth ? answers : []) {
-        const window = `${String(call[2]).replace(/Dialog$/, '')}${answers.length > 1 ? ` ${name.replace(/Handler$/, '')}` : ''}`;
-        told.push(`${window}${answers.length > 1 ? wordsIn(data) : numbersIn(data)}:`);
+      for (const [i, [name, answer]] of depth ? answers.entries() : []) {
+        const window = answers.length > 1 ? `${i ? '' : wordsIn(data)} ${name.replace(/Handler$/, '')}` : numbersIn(data);
+        told.push(`${i ? '' : String(call[2]).replace(/Dialog$/, '')}${window}:`.trim());
         follow(() => (answer as (result: number) => void)(1), depth - 1);
       }
     }
@@ -184,11 +186,11 @@ function rowUnit(row: CommonActivityRewardData): Unit {
   };
   const press = (_part: Partial<Part>, place: number): void => row.claim(1, row.parts().slice(0, place).filter(({ send }) => send).length);
   const one = unit(offers, press);
-  return { ...one, row: row.index, press: () => [...one.press(), ...(row.checkCanView() ? barOf(row.index, row.line()) : [])] };
+  return { ...one, row: row.index, press: () => [...one.press(), ...(row.checkCanView() ? barOf(row.index, row.line(), row.desc || row.name) : [])] };
 }
 
 /** How far he is, and what else stands there; words where they tell whether that is enough. */
-const barOf = (id: number, { words, value, target, note = '', tab }: Line): [string, string][] => {
+const barOf = (id: number, { words, value, target, note = '', tab }: Line, known = ''): [string, string][] => {
   const shown = [
     /color/.test(words) ? `“${toned(words)}”` : '',
     target === undefined ? '' : `${value}/${target}`,
@@ -281,7 +283,7 @@ function answerUnit(record: CommonActivityMainData, own: Factors): Unit {
 
 /** A lucky draw. */
 function drawUnit(hunt: () => Hunt): Unit {
-  const press = (how: string): [string, string][] => [1, 10].map((count) => [`draw ${count}${how}`, asks(() => draw(hunt(), count))]);
+  const press = (how: string): [string, string][] => [1, 10].map((count) => [`draw ${count}${how}`, asks(() => draw(hunt(), count), true)]);
   return {
     ask() {
       const one = hunt();
@@ -425,7 +427,7 @@ function rulesOf({ units, own }: Seller): string {
       return { state, reads };
     });
   });
-  const facts: Fact[] = units.flatMap((_, i) => standingOf(...(states.map((all) => all[i].state) as [State, State])));
+  const facts: Fact[] = units.flatMap((_, i) => standingOf(states.map((all) => all[i].state)));
   // What turns for the first player is not told again for the other.
   const told = new Set<string>();
   for (const [who, begin] of players.entries()) {
@@ -433,7 +435,8 @@ function rulesOf({ units, own }: Seller): string {
     for (const [i, one] of units.entries()) {
       if (!who) facts.push(...one.press());
       // What is the same for both is told once.
-      else for (const [id, what] of one.lead?.() ?? []) if (!facts.some((fact) => fact[0] === id && fact[1] === what)) facts.push([id, `without it ${what}`]);
+      else if (who === 1)
+        for (const [id, what] of one.lead?.() ?? []) if (!facts.some((fact) => fact[0] === id && fact[1] === what)) facts.push([id, `without it ${what}`]);
       for (const factor of followedBy(one, states[who][i].reads, own)) {
         const turns = told.has(`${i} ${factor.name}`) ? [] : [...turnsOf(() => stateOf(one), factor)];
         for (const [name, all] of turns) {
@@ -448,14 +451,15 @@ function rulesOf({ units, own }: Seller): string {
   return gathered(facts).map((fact) => `  ${fact}`).join('\n');
 }
 
-/** "open / lacks 5*20; costs 5*20": what both players see, and where it differs the first one before the other. */
-function standingOf(rich: State, poor: State): Fact[] {
+/** "open / lacks 5*20; costs 5*20": what all players see, and where it differs what each of them does; the last only where he sees something else. */
+function standingOf(states: readonly State[]): Fact[] {
   const found = new Map<string, string[]>();
-  for (const name of new Set([...rich.keys(), ...poor.keys()])) {
+  for (const name of new Set(states.flatMap((state) => [...state.keys()]))) {
     const [id, side] = name.split('\n');
-    const [one, other] = [rich, poor].map((state) => short(state.get(name) ?? 'hidden'));
-    const isSame = one === other || (side && !(rich.has(name) && poor.has(name)));
-    const said = isSame ? (rich.has(name) ? one : other) : `${one || '-'} / ${other || '-'}`;
+    const seen = states.flatMap((state) => (side && !state.has(name) ? [] : [short(state.get(name) ?? 'hidden')]));
+    const [rich, poor, other] = seen;
+    const told = new Set(seen).size === 1 ? [rich] : other === undefined || other === rich || other === poor ? [rich, poor] : seen;
+    const said = told.length === 1 ? rich : told.map((one) => one || '-').join(' / ');
     if (said) found.set(id, [...(found.get(id) ?? []), `${side} ${said}`.trim()]);
   }
   return [...found].map(([id, all]) => [id, all.join('; ')]);

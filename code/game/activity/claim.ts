@@ -84,7 +84,7 @@ export const priceNow = ({ gate, price = [] }: Pick<Offer, 'gate' | 'price'>): r
 /** Whether it can be had at once and without real money: what red dots ask. */
 export function isReady(offer: Offer): boolean {
   const price = priceNow(offer);
-  return !offer.isGone && offer.left !== 0 && !offer.money && can(offer.refusal) && price !== undefined && !shortOf(price);
+  return !offer.isGone && (offer.left ?? 1) > 0 && !offer.money && can(offer.refusal) && price !== undefined && !shortOf(price);
 }
 
 /**
