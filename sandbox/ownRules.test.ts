@@ -10,7 +10,7 @@ import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { gearTold } from './testRaising';
 import { allScripts } from './testKnown';
-import { newsTold } from './testNews';
+import { newsTold, numbersTold } from './testNews';
 import { thingsTold } from './testThings';
 import { anyRecord, items } from './testRules';
 import { logicRules, ownRules } from './testShared';
@@ -33,6 +33,9 @@ different ("later") with who is far, wears the best of all and has all cards.
 `;
 
 const NEWS = `What the game's logics do by themselves at the login, at midnight, on another map, and when others tell them something: what they ask the server for, open, keep and tell.
+`;
+
+const NUMBERS = `What comes of the player's own numbers when the server changes them by so much: what he reads, who is told.
 `;
 
 /** Each kind of thing that others tell of him is there a few times, and no two numbers are alike. */
@@ -73,6 +76,6 @@ test('the rules that the client alone has say what stands in their list', async 
   const logics = logicRules();
   testGame(Game.jsons as never);
   await expect(
-    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n`,
+    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n\n${NUMBERS}\n${numbersTold(Game.jsons).join('\n')}\n`,
   ).toMatchFileSnapshot('ownRules.txt');
 }, 240_000);
