@@ -38,6 +38,13 @@ const NEWS = `What the game's logics do by themselves at the login, at midnight,
 const NUMBERS = `What comes of the player's own numbers when the server changes them by so much: what he reads, who is told.
 `;
 
+/** Of everything that lies in stacks he has a little, not of all the same. */
+function holdSome(): void {
+  const { itemPack } = Logics.itemLogic;
+  for (const [i, { id = 0, equipposition }] of itemTypes.rows().entries())
+    if (!equipposition) itemPack.put(Object.assign(Item.fromTypeId(id, 1 + (i % 3)), { id: 1e7 + i }));
+}
+
 /** Each kind of thing that others tell of him is there a few times, and no two numbers are alike. */
 function tellOfHim(): void {
   const { commonLogic, itemLogic, vipCardLogic } = Logics;
@@ -71,6 +78,7 @@ test('the rules that the client alone has say what stands in their list', async 
   // In the midst of the game: some of what is asked for he has reached, some not yet.
   Object.assign(player, { level: 100, baseemoney: 100 });
   Object.assign(Logics.commonLogic, { realmlevel: 3, reincarnationLevel: 20 });
+  holdSome();
   const rules = await ownRules();
   tellOfHim();
   const logics = logicRules();
