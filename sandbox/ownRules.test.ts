@@ -10,7 +10,7 @@ import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { gearTold } from './testRaising';
 import { allScripts } from './testKnown';
-import { newsTold } from './testNews';
+import { newsTold, numbersTold } from './testNews';
 import { thingsTold } from './testThings';
 import { anyRecord, items } from './testRules';
 import { logicRules, ownRules } from './testShared';
@@ -34,6 +34,16 @@ different ("later") with who is far, wears the best of all and has all cards.
 
 const NEWS = `What the game's logics do by themselves at the login, at midnight, on another map, and when others tell them something: what they ask the server for, open, keep and tell.
 `;
+
+const NUMBERS = `What comes of the player's own numbers when the server changes them by so much: what he reads, who is told.
+`;
+
+/** Of everything that lies in stacks he has a little, not of all the same. */
+function holdSome(): void {
+  const { itemPack } = Logics.itemLogic;
+  for (const [i, { id = 0, equipposition }] of itemTypes.rows().entries())
+    if (!equipposition) itemPack.put(Object.assign(Item.fromTypeId(id, 1 + (i % 3)), { id: 1e7 + i }));
+}
 
 /** Each kind of thing that others tell of him is there a few times, and no two numbers are alike. */
 function tellOfHim(): void {
@@ -68,11 +78,12 @@ test('the rules that the client alone has say what stands in their list', async 
   // In the midst of the game: some of what is asked for he has reached, some not yet.
   Object.assign(player, { level: 100, baseemoney: 100 });
   Object.assign(Logics.commonLogic, { realmlevel: 3, reincarnationLevel: 20 });
+  holdSome();
   const rules = await ownRules();
   tellOfHim();
   const logics = logicRules();
   testGame(Game.jsons as never);
   await expect(
-    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n`,
+    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n\n${NUMBERS}\n${numbersTold(Game.jsons).join('\n')}\n`,
   ).toMatchFileSnapshot('ownRules.txt');
 }, 240_000);

@@ -46,4 +46,4 @@ test('limits, prices and levels take effect at the amounts that the list names',
   const lines = turningAnswers(Object.entries(scripts).map(([name, { module }]) => [name, module] as const), ofPlayer);
   vi.useRealTimers();
   await expect([HEAD, ...lines, ''].join('\n')).toMatchFileSnapshot('stateRules.txt');
-});
+}, 240_000);

@@ -121,7 +121,12 @@ export function noteAll(): void {
   };
   Object.assign(Game, { server: { connected: true, sendQueue } });
   const says = (text: string): void => void asked.push([`"${text}"`]);
-  Object.assign(Logics.messageLogic, { showSystemTips: says, showMouseTips: says });
+  Object.assign(Logics.messageLogic, {
+    showSystemTips: says, showMouseTips: says, vItemConsumeShow: (_channel: number, _kind: number, text: string) => void asked.push(['writes', text]),
+    showCombatPower: (now: number, before: number) => void asked.push(['power', before, now]),
+  });
+  Object.assign(Logics.effectFont, { show: (text: string) => void asked.push(['floats', text]) });
+  Object.assign(Logics.mainScreenLogic, { addEffectFontVir: (_kind: number, text: string) => void asked.push(['floats', text]) });
   Object.assign(Logics.consumerGuideLogic, { openItemResourceGuide: (item: number) => void asked.push(['where to get', item]) });
 }
 

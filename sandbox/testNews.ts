@@ -9,6 +9,8 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { askedBy, noteAll, reach } from './testHolding';
 import { anyRecord, sumOf } from './testRules';
@@ -44,7 +46,7 @@ const brought = (): readonly (readonly unknown[])[] => [
 
 /** What is worked out again, or belongs to somebody else. */
 const others = [LogicBase, Sprite, BaseAttribute, Derived, Followed, Item] as const;
-const isOwnWay = /task|timer|clock|moment|listener|^(run|read|settling|seenUntil|_isLoginOk|_isInitLogin)$/i;
+const isOwnWay = /Ms$|task|timer|clock|moment|listener|^(run|read|checks|lastClickMs|settling|seenUntil|_isLoginOk|_isInitLogin)$/i;
 
 /** All plain values that somebody keeps, by their paths. */
 function imageOf(owner: object, path = '', depth = MOST_DEPTH, found = new Map<string, string>()): Map<string, string> {
@@ -135,4 +137,29 @@ export function newsTold(tables: object): string[] {
     }
   }
   return lines;
+}
+
+const [BEFORE, CHANGES] = [100_000, [5, 10, 20, 500, 2000, 30_000, -50]];
+
+/** What comes of each of the role's own numbers that the server changes: by how much it rises or falls, what he reads then, and who is told. */
+export function numbersTold(tables: object): string[] {
+  begin(tables);
+  const { player } = Game;
+  return Object.entries(PlayerAttrib).flatMap(([name, key]) => {
+    if (typeof key !== 'number') return [];
+    const known = new Set(['']);
+    const tell = (value: number): string => comesOf(Logics.playerLogic, () => {
+      player.updateFromArray([{ key, value }]);
+      Common.evtMgr.dispatch(ModuleEvent.player_attribute_change_from_server, player.id, [{ key, value }]);
+    });
+    tell(BEFORE);
+    return CHANGES.flatMap((change) => {
+      const told = tell(BEFORE + change);
+      tell(BEFORE);
+      const like = told.replace(/\d[\d.]*/g, '');
+      if (known.has(like)) return [];
+      known.add(like);
+      return [`${name} ${change > 0 ? '+' : ''}${change}: ${told}`];
+    });
+  });
 }

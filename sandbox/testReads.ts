@@ -6,6 +6,7 @@ import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
+import { typesFor } from './testHolding';
 import type { Kept } from './testTurns';
 
 /*
@@ -48,20 +49,10 @@ const inPack: Way = (key) => {
   };
 };
 
-let pieces: Map<number, number[]> | undefined;
-function piecesFor(position: number): readonly number[] {
-  if (!pieces) {
-    pieces = new Map();
-    for (const { id = 0, equipposition } of itemTypes.rows())
-      if (equipposition) pieces.set(equipposition, [...(pieces.get(equipposition) ?? []), id].sort((a, b) => a - b));
-  }
-  return pieces.get(position) ?? [];
-}
-
 /** He wears a piece there, the first of the place or a better one. */
 const worn: Way = (key) => {
   const position = Number(key);
-  const all = piecesFor(position);
+  const all = typesFor(position);
   const { itemEquip } = Logics.itemLogic;
   if (!all.length) return undefined;
   return {
@@ -70,7 +61,7 @@ const worn: Way = (key) => {
     set: (amount) => {
       itemEquip.delete(position);
       const type = all[Math.min(amount, all.length) - 1];
-      if (type) itemEquip.put(Object.assign(Item.fromTypeId(type, 1), { id: type, position }));
+      if (type) itemEquip.put(Object.assign(Item.fromTypeId(type, 1), { id: type, position }), position);
     },
   };
 };
