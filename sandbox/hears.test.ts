@@ -34,6 +34,8 @@ meansOwnServer();
 countsBy();
 
 beforeAll(async () => {
+  // No figure comes here: what fails is told without that.
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
   hearAll();
   play = await startMidway();
   await begin((id) => Boolean(play.host.world.file.withId(id)));

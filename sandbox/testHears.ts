@@ -14,7 +14,7 @@ import { RichText } from '#engine/RichText';
 import { Sprite } from '#engine/Sprite';
 import { Text } from '#engine/Text';
 import { Tween } from '#engine/Tween';
-import type { View } from '#engine/View';
+import { View } from '#engine/View';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import type { Follower } from '#game/data/Followed';
@@ -28,7 +28,7 @@ import { randomOf } from '../tools/faults/Clock';
 import { openFeatures } from '../tools/faults/families';
 import { noteQuestions } from './testKnown';
 import { closeAllBut, endWaiting, look, NOON, noted, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
-import { broughtBy } from './testRests';
+import { broughtBy, isIn } from './testRests';
 import { sumOf } from './testRules';
 import { inEachState } from './testStates';
 
@@ -83,13 +83,13 @@ export async function tellHears(samples: Samples): Promise<string[]> {
     for (const { Screen, name } of all) if (name.endsWith(`.${ui}`)) tryAgain(Screen, name, state, begin);
   });
   for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
-  return linesOf(told);
+  return linesOf(told, new Map(all.map(({ Screen, name }) => [name, places.get(Screen) ?? []])));
 }
 
 /** What does nothing on so many screens is told once. */
 const MANY = 9;
 
-function linesOf(told: ReadonlyMap<string, ReadonlyMap<string, string>>): string[] {
+function linesOf(told: ReadonlyMap<string, ReadonlyMap<string, string>>, stand: ReadonlyMap<string, readonly string[]>): string[] {
   const idle = new Map<string, string[]>();
   for (const [name, hears] of told)
     for (const [news, what] of hears) if (what === NOTHING) (idle.get(news) ?? idle.set(news, []).get(news)!).push(name);
@@ -97,6 +97,8 @@ function linesOf(told: ReadonlyMap<string, ReadonlyMap<string, string>>): string
     const same = new Map<string, string[]>();
     for (const [news, what] of hears)
       if (what !== NOTHING || idle.get(news)!.length < MANY) (same.get(what) ?? same.set(what, []).get(what)!).push(news);
+    const own = stand.get(name)!;
+    if (own.length) same.set(short(own, ' · '), ['placed']);
     return same.size ? [name, ...[...same].map(([what, news]) => `  ${news.join(', ')}: ${what}`)] : [];
   });
   const common = [...idle].filter(([, screens]) => screens.length >= MANY).map(([news, all]) => `  ${news}: ${all.length} screens, ${sumOf(all)}`);
@@ -130,11 +132,15 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     for (const [, caller, hear] of listeners()) (before.get(caller) ?? before.set(caller, new Set()).get(caller)!).add(hear);
     followers.clear();
     const opened = make(Screen);
+    const laidOut = new Map(partsOf(opened).map((part) => [part, placeOf(part)]));
     whole = new Set(drawnBy(opened, () => void show(opened, sample)).keys());
+    if (!places.has(Screen)) places.set(Screen, placesOn(opened, laidOut));
     undo = change?.();
     return (view = opened);
   };
-  const own = (): Registration[] => [...listeners()].filter(([news, caller, hear]) => news !== PICTURE && !before.get(caller)?.has(hear));
+  const since = (): Registration[] => [...listeners()].filter(([news, caller, hear]) => news !== PICTURE && !before.get(caller)?.has(hear));
+  // Others open by themselves meanwhile.
+  const own = (): Registration[] => since().filter(([, caller]) => !(caller instanceof Sprite) || isIn(caller, view!));
   const outcomeOf = (run: () => void): string => {
     const one = ready();
     questions.clear();
@@ -166,7 +172,7 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
   undo?.();
   const parts = new Set(view && partsOf(view));
   close(Screen);
-  const left = own().filter(([, caller]) => parts.has(caller as Sprite));
+  const left = since().filter(([, caller]) => parts.has(caller as Sprite));
   if (left.length) found.set(left.map(([news]) => nameOf(news)).join(', '), 'still heard after it has closed');
   return found;
 }
@@ -184,6 +190,68 @@ function close(Screen: Screen): void {
 }
 
 const partsOf = (view: Sprite): Sprite[] => [view, ...view.children.flatMap(partsOf)];
+
+// ---- where its parts stand
+
+/** Where code has put parts of each screen, or how large it has made them, unless the layout has them there. */
+const places = new Map<Screen, readonly string[]>();
+/** Cells are made later: where their own layouts have their parts. */
+const cellLayouts = new Map<Function, ReadonlyMap<string, string>>();
+/** Each place of a cell's part is told once, wherever such cells stand. */
+const toldOfCells = new Set<string>();
+
+const rounded = (value: number): number => Math.round(value) || 0;
+
+/** Place, size, scale, how clear it is and how it is turned. Texts are as large as their words. */
+function placeOf(part: Sprite): readonly string[] {
+  const { x, y, width, height, scaleX, scaleY, alpha, rotation } = part;
+  return [
+    `${rounded(x)},${rounded(y)}`,
+    part instanceof Text || part instanceof RichText ? '' : `${rounded(width)}x${rounded(height)}`,
+    scaleX === 1 && scaleY === 1 ? '' : `*${[...new Set([scaleX, scaleY])].map((scale) => scale.toFixed(2)).join('*')}`,
+    alpha === 1 ? '' : `${rounded(100 * alpha)}%`,
+    rotation ? `${rounded(rotation)}°` : '',
+  ];
+}
+
+function cellLayout(Cell: Function): ReadonlyMap<string, string> {
+  let known = cellLayouts.get(Cell);
+  if (!known) {
+    const parts = new Map<string, string>();
+    quietly(() => { for (const { path, node } of look(new (Cell as Screen)(), true)) parts.set(path, placeOf(node).join()); });
+    cellLayouts.set(Cell, (known = parts));
+  }
+  return known;
+}
+
+/** A page in a window is told by itself. */
+const isOfPage = ({ parent }: Sprite, view: View): boolean =>
+  parent !== null && parent !== view && (screens.has(parent.constructor as Screen) || isOfPage(parent, view));
+
+function placesOn(view: View, laidOut: ReadonlyMap<Sprite, readonly string[]>): string[] {
+  const seen = look(view, true);
+  const paths = new Map(seen.map(({ node, path }) => [node, path]));
+  const found: string[] = [];
+  for (const { node, path } of seen) {
+    if (!node.visible || /\[[^0]\w*\]/.test(path) || path.endsWith(']') || isOfPage(node, view)) continue;
+    const now = placeOf(node);
+    const before = laidOut.get(node);
+    let name = path;
+    if (!before) {
+      let cell = node.parent;
+      while (cell && cell !== view && !(cell instanceof View && paths.has(cell))) cell = cell.parent;
+      if (!cell || cell === view || laidOut.has(cell)) continue;
+      name = path.slice(paths.get(cell)!.length + 1);
+      if (cellLayout(cell.constructor).get(name) === now.join()) continue;
+      name = `${cell.constructor.name}.${name}`;
+    }
+    const moved = now.filter((one, i) => one && one !== before?.[i]).join(' ');
+    if (!moved || (!before && toldOfCells.has(`${name} ${moved}`))) continue;
+    if (!before) toldOfCells.add(`${name} ${moved}`);
+    found.push(`${name} ${moved}`);
+  }
+  return found;
+}
 
 // ---- news
 
@@ -343,5 +411,5 @@ function namesOf(parts: ReadonlyMap<string, string>, whole: ReadonlySet<string>)
   return [missing.length ? `everything but ${short(missing)}` : 'everything', ...said.filter((one) => one.includes('"'))].join(' ');
 }
 
-const short = (all: readonly string[]): string =>
-  all.length > MOST_NAMES ? `${all.slice(0, MOST_NAMES - 2).join(' ')} … ${all.length} in all, ${sumOf(all)}` : all.join(' ');
+const short = (all: readonly string[], between = ' '): string =>
+  all.length > MOST_NAMES ? `${all.slice(0, MOST_NAMES - 2).join(between)} … ${all.length} in all, ${sumOf(all)}` : all.join(between);

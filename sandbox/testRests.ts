@@ -211,7 +211,7 @@ export function* listenersOn(view: View): Generator<[name: string, hear: (...val
     }
 }
 
-const isIn = (node: Sprite | null, view: Sprite): boolean => node === view || (node !== null && isIn(node.parent, view));
+export const isIn = (node: Sprite | null, view: Sprite): boolean => node === view || (node !== null && isIn(node.parent, view));
 
 function wait(ms: number, frameMs = STEP_MS): void {
   quietly(() => pass(ms, frameMs));
