@@ -1,7 +1,9 @@
 import { vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { EventDispatcher } from '#engine/EventDispatcher';
+import { frames } from '#engine/frames';
 import { runHandler } from '#engine/Handler';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
@@ -24,7 +26,7 @@ import { TcpClient } from '#game/net/TcpClient';
 import { ActorKind, StatusAct } from '#game/net/WorldRecords';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import { addScreens } from '#game/ui/testScreens';
-import type { WorldEventValues } from '#game/WorldEvent';
+import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { allScripts, noteQuestions, type Scripts } from './testKnown';
 import { textsOf } from './testPresses';
 import { loadTables } from './testTables';
@@ -100,7 +102,7 @@ export async function openWorld(): Promise<void> {
   Common.timMgr.serverTimeZone = 7 * 60;
   Game.server = new TcpClient(Game.commander, new DataCommand());
   questions = noteQuestions();
-  const { distributeLogic, driverLogic, mainScreenLogic, messageLogic } = Logics;
+  const { autoTaskLogic, distributeLogic, driverLogic, mainScreenLogic, messageLogic, systemSetLogic } = Logics;
   for (const name of ['showSystemTips', 'showMouseTips', 'post'] as const)
     vi.spyOn(messageLogic, name).mockImplementation((text: string | { text: string }) => void said.push(typeof text === 'string' ? text : text.text));
   for (const name of ['addView', 'addViewClean'] as const) vi.spyOn(mainScreenLogic, name).mockImplementation((view) => void Game.uiSprite.addChild(view));
@@ -113,6 +115,12 @@ export async function openWorld(): Promise<void> {
     for (const logic of listening) if (logic.interesting & mask) quietly(() => logic.execute(mask, args));
   };
   for (const { module } of Object.values(scripts)) quietly(() => module['initModule']());
+  // Frames are far apart here: that is no slow device.
+  Object.assign(systemSetLogic, { onQuality() {} });
+  Logics.execute(WorldEvent.loginOk);
+  autoTaskLogic.closeAutoTask();
+  // What stands there on every map.
+  for (const bar of [...Game.uiSprite.children]) bar.removeSelf();
   // The ground has come as soon as he stands on it.
   Object.assign(Logics.mapLogic._mapScene, { hasGround: () => true });
   // What the game draws by lot.
@@ -136,6 +144,8 @@ export function comeTo(map: number, before?: () => void): string[] {
   enter(FIELD);
   backToNoon();
   loseAnswers();
+  // His player is there.
+  stage.pressedAtMs = frames.time;
   Logics.statusSimulatorLogic.removeAllStatus(OWN);
   before?.();
   return happens(() => enter(map));

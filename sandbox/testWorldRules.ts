@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
 import { buffs, monstertype } from '#game/actors/actorTables';
@@ -23,6 +24,7 @@ import { MagicFactory } from '#game/fight/playback/MagicFactory';
 import { MagicLogic } from '#game/fight/MagicLogic';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Game } from '#game/Game';
+import { companions } from '#game/fight/summons';
 import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -50,9 +52,10 @@ import { planOf } from '#game/task/planOf';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
-  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
+  agreed, carry, CITY, comeTo, drop, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
 } from './testInWorld';
 import { answersOf } from './testKnown';
+import { press, textOf } from './testPresses';
 import { sumOf } from './testRules';
 
 /*
@@ -165,13 +168,14 @@ function learn(): void {
 }
 
 /** Whom he strikes, one after the other, and where he stands in the end. */
-function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS): string {
+function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS, distances = DISTANCES): string {
   struck = [];
-  DISTANCES.forEach((far, i) => meetMonster(i + 1, wolf, { nodeX: HERE.column + far }));
+  distances.forEach((far, i) => meetMonster(i + 1, wolf, { nodeX: HERE.column + far }));
   begin();
   pass(ms, 250);
   const { autoFightLogic } = Logics;
-  const end = `${autoFightLogic.autoFighting ? 'waits' : 'is at ease'} at ${game.node[0] - HERE.column}`;
+  const [column, line] = game.node;
+  const end = `${autoFightLogic.autoFighting ? 'waits' : 'is at ease'} at ${column - HERE.column}${line === HERE.row ? '' : `, ${line - HERE.row}`}`;
   autoFightLogic.stop();
   game.role.stopMoving();
   return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}, then ${end}`;
@@ -215,7 +219,8 @@ function waysToFight(): Member[] {
       return facts({ fights: told });
     }]),
   );
-  return [...choices, ...Object.entries(beginnings).map(([name, begin]): Member => [name, () => {
+  const nobody: Member = ['where nobody is', () => (comeTo(FIELD), facts({ fights: fights(undefined, 3 * FIGHT_MS, []) }))];
+  return [...choices, nobody, ...Object.entries(beginnings).map(([name, begin]): Member => [name, () => {
     comeTo(FIELD);
     const told = fights(begin, 2 * FIGHT_MS);
     Object.assign(autoFightLogic, { autoFight: true, strikesBack: true });
@@ -347,12 +352,17 @@ const [LIFE, MOST_STATUS, SHARES] = [1_000_000, 1000, [1, 0.91, 0.9, 0.1, 0.02, 
 
 /** What the frame of a boss says while he loses his life, whatever he carries, and whose he is. */
 function frames(): Member[] {
-  const { battleLogic, targetLogic } = Logics;
+  const { battleLogic, buffLogic, targetLogic } = Logics;
+  const [{ id: bossMap }] = mapTable.rows().filter(({ id }) => Logics.mapLogic.isUpLevBossMap(id));
   const told = (name: string, change: (said: () => string) => Facts): Member => [`a boss ${name}`, () => {
-    comeTo(FIELD);
+    comeTo(bossMap);
     const known = new Set(reads());
     battleLogic.setTargetEnemy(meetMonster(1, monstertype.rows().find(({ showtube }) => showtube)!.id, { life: LIFE, maxLife: LIFE, level: 90 }));
-    const found = change(() => news(known));
+    const found = change(() => {
+      pass(50);
+      const icons = buffLogic.targetContainer.children.length;
+      return `${news(known)}${icons ? `, ${icons} icons` : ''}`;
+    });
     battleLogic.clearTargetEnemy();
     Object.assign(targetLogic, { extraIdMap: {}, extraNameMap: {} });
     return found;
@@ -377,7 +387,9 @@ function frames(): Member[] {
       meet(Number(id), looksSo);
       Object.assign(targetLogic, { extraIdMap: { 1: Number(id) }, extraNameMap: { 1: name } });
       Common.evtMgr.dispatch(ModuleEvent.pkModeChange, 1);
-      return facts({ says: said() });
+      const says = said();
+      const owner = Game.uiSprite.children.flatMap(({ children }) => children).find((part) => textOf(part)?.includes(name));
+      return facts({ says, 'owner pressed': owner ? happens(() => press(owner), 500) : '' });
     })),
   ];
 }
@@ -385,9 +397,10 @@ function frames(): Member[] {
 /** What each status does to him who has it, and to somebody else. */
 function statuses(): Member[] {
   const { mapLogic, statusLogic } = Logics;
-  const types = new Set([...buffs.ids().map(Number), ...Object.values(StatusType)].sort((a, b) => a - b));
+  const bringing = companions.flatMap(({ figures = {} }) => Object.keys(figures).map(Number));
+  const types = new Set([...buffs.ids().map(Number), ...Object.values(StatusType), ...bringing].sort((a, b) => a - b));
   return [...types].map((type) => [`status ${type}`, () => {
-    enter(FIELD);
+    comeTo(FIELD);
     Game.player.pkMode = 2;
     const gets = happens(() => carry(OWN, type, 25, 2), 50);
     const cell = statusLogic.getStatus(OWN, type);
@@ -407,7 +420,8 @@ function statuses(): Member[] {
 // ---- skills
 
 const PLAY_MS = 3000;
-const DAMAGES = [0, DamageBit.critical, DamageBit.dodged, DamageBit.parried];
+const DAMAGES = [0, ...Object.values(DamageBit).filter((bit) => bit !== DamageBit.client)];
+const HEALS = -50;
 
 /** What is seen of an act, with the moment at which it is: effects on figures, and numbers over them. */
 function seenOf(act: () => void): string[] {
@@ -427,7 +441,7 @@ function seenOf(act: () => void): string[] {
 /** The server tells of a skill; each of its damages is of another kind. */
 function play(type: number, by: number, at: number): void {
   const effect = assign(MagicEffect.request(), { type, roleId: by, targetId: at, nodeX: HERE.column + 3, nodeY: HERE.row, isFirstDamage: true });
-  effect.effects = DAMAGES.map((bit, i) => assign(MagicDamage.request(), { type: bit, roleId: at, data1: 100 + i }));
+  effect.effects = [HEALS, ...DAMAGES].map((bit, i) => assign(MagicDamage.request(), { type: Math.max(0, bit), roleId: at, data1: i ? 100 + i : HEALS }));
   effect.init();
   Logics.magicLogic.onSplitMagicEffect(effect);
 }
@@ -612,6 +626,7 @@ function leftAlone(): Member[] {
             1000,
           );
           driverLogic.take('story');
+          stage.pressedAtMs = -Infinity;
           found.set(step, followedBy(() => autoTaskLogic.autoFindTaskToDoLowLevel(), 8).join(', '));
           driverLogic.take('hand');
           autoFightLogic.stop();
@@ -687,6 +702,7 @@ function dungeons(): Member[] {
     const teamType = teamFor(type, difficulty);
     const members = [STRANGER, OWN].map((one) => ({ id: one, status: 0, name: 'Lan', level: 80, prof: 11 }));
     const team: TeamUpInfo = { captainId: STRANGER, teamType, places: 3, memberInfos: members };
+    teamUpLogic.onQueryTeamUpInfo({ ...team, memberInfos: [] });
     const found = facts({
       ...run, lost,
       'is invited': happens(() => teamUpLogic.onInviteMember(`${STRANGER}|Lan|80|${teamType}`)),

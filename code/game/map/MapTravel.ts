@@ -49,8 +49,7 @@ const flyRefusals: readonly (readonly [statuses: readonly number[], text: number
   [[30], 7],
   [[201], 8],
   [[153], 10],
-  [[31], 12],
-  [[3], 10],
+  [[31, 3], 12],
   [[4], 13],
 ];
 const WHILE_JUMPING = 11;
