@@ -31,7 +31,8 @@ import { samples } from './testStates';
 const HEAD = `What the clock alone changes. All windows of a player who has everything stand open from 13:00 on, on the server's first day: here is what they say of
 times, and what else changes there and among the icons, each half hour for a day, at night each hour, then at 13:00 on later days. Of the time
 between the game itself lives through two seconds only, so what closes by itself does so after some half hours. "…" is counted on from there to
-there, "-" is gone, "off" cannot be pressed; "asks" is what the server is asked for by the clock alone, "opens" which windows come by themselves.
+there, "-" is gone, "off" cannot be pressed; "asks" is what the server is asked for by the clock alone, "opens" which windows come by themselves,
+"moments" to the second when something calls, begins or ends that waits for it on that day, or so many days later.
 Written by "npx vitest run sandbox/clock -u"; read whether you meant each line that has changed.
 `;
 const [SECOND_MS, HOUR_MS] = [1000, 3_600_000];
@@ -171,6 +172,21 @@ let play: EventPlay;
 const told = new Map<string, Told>();
 /** What opens or is asked for by itself, and when. */
 const happened = new Map<string, string[]>();
+/** Who waits for which moments. */
+const moments = new Map<string, Set<string>>();
+
+const inZone = (ms: number): number => ms + Common.timMgr.serverTimeZone * 60_000;
+const hourOf = (ms: number): string => new Date(inZone(ms)).toISOString().slice(11, 19);
+
+/** Calls, reminders and ends that stand between the times at which windows are read. What is due at once nobody waits for. */
+function noteMoments(nowMs: number): void {
+  for (const { atMoment, deleted, caller, handler, delay } of Common.timMgr['tasks']) {
+    if (!atMoment || deleted || delay < nowMs + 5 * SECOND_MS) continue;
+    const owner = `moments ${caller?.constructor.name}.${handler!.name}`;
+    const days = Math.floor(inZone(delay) / DAY_MS) - Math.floor(inZone(nowMs) / DAY_MS);
+    (moments.get(owner) ?? moments.set(owner, new Set()).get(owner)!).add(`${days ? `+${days} ` : ''}${hourOf(delay)}`);
+  }
+}
 
 beforeAll(async () => {
   Math.random = () => 0.5;
@@ -219,6 +235,7 @@ beforeAll(async () => {
   };
 
   const note = (at: string): void => {
+    noteMoments(time.ms);
     const now = new Map([...views].flatMap(([name, view]) => [...partsOf(name, view)]));
     for (const group of ['icons', 'events', 'offers', 'answers']) now.set(group, '');
     for (const [fun, { isShow, bottomtext, isShowTips }] of play.icons)
@@ -242,7 +259,7 @@ beforeAll(async () => {
   const begin = time.ms;
   for (let hour = 0; hour < DAY_HOURS; hour += isNight(hour) ? 1 : 0.5) {
     await time.set(begin + hour * HOUR_MS);
-    note(hour ? new Date(time.ms + Common.timMgr.serverTimeZone * 60_000).toISOString().slice(11, 16) : FIRST);
+    note(hour ? hourOf(time.ms).slice(0, 5) : FIRST);
   }
   for (const day of LATER_DAYS) {
     await time.set(begin + (day - 1) * DAY_MS);
@@ -255,7 +272,8 @@ test('windows and icons tell the time, and follow it', async () => {
   // What changes alike shares a line.
   const windows = new Map<string, Map<string, string[]>>();
   const happenings = [...happened].filter(([, times]) => times.length <= DAY_HOURS).map(([path, times]) => [path, times.join(' ')] as const);
-  const all = [...[...told].filter(([, one]) => one.isTold(FIRST)), ...happenings];
+  const waited = [...moments].map(([owner, times]) => [owner, [...times].sort().join(' | ')] as const);
+  const all = [...[...told].filter(([, one]) => one.isTold(FIRST)), ...happenings, ...waited];
   for (const [path, one] of all.sort(([a], [b]) => (a < b ? -1 : 1))) {
     const [window, ...place] = path.split(' ');
     const alike = windows.get(window) ?? windows.set(window, new Map()).get(window)!;

@@ -14,7 +14,7 @@ import { type EventPlay, startWithEverything } from './testEvents';
 import { skins } from '../layouts/skins';
 import { openFeatures } from '../tools/faults/families';
 import { requestsOf } from '../tools/faults/requestsOf';
-import { allScripts, grow, showFeatures } from './testKnown';
+import { allScripts, grow, showFeatures, useDay } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { findOthers, look, put, quietly, type Screen, screens as allScreens, textOf, useScreens } from './testPresses';
 import { samples } from './testStates';
@@ -30,13 +30,15 @@ const clocks = /\d+ ?(s|giây|phút|giờ)( |$)|\d:\d\d|\(\d+\)$/;
 const AT_ONCE = 40;
 /** Views draw what has changed a moment later. */
 const QUIET_MS = 300;
+/** More than anything can be done on one day. */
+const MOST = 99;
 
 let play: EventPlay;
 let screens: (readonly [name: string, Screen])[];
 let standing: Map<string, View>;
 /** What they show first they have chosen for the player, were told of once, or wait for. */
 const ownWays =
-  /\.(HintDialog|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
+  /\.(HintDialog|FastUseView|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
 
 /** What stands on the main screen all the time. */
 const always = /^main\.(InfoView|BtnInfoView|MainStatusView|MobileMainView|AutoFightView|PackageTipsView)$/;
@@ -161,7 +163,10 @@ test.each<[string, () => unknown]>([
     play.host.world.pay('Mai', 500, 0);
     for (const gift of ['give 960000010 5', 'give 980000715 20', 'give 980000930 7', 'active 300']) play.cheat(gift);
   }],
-  ['the line was lost', () => play.reconnect()],
+  ['the line was lost, and all of the day is used', () => {
+    useDay(play.there, MOST);
+    return play.reconnect();
+  }],
   ['a new day begins', () => play.host.world.skip(play.host.world.midnightMs - play.host.world.nowMs + 1000)],
 ])('%s', async (_name, change) => {
   await change();
