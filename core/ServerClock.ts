@@ -5,6 +5,9 @@ const DAY = 86_400_000;
 const HOUR = 3_600_000;
 const MINUTE = 60_000;
 
+/** What the device's own clock says: for what is told to others, or compared with nothing else. */
+export const deviceTime = (): number => Date.now();
+
 /** The server's time, whatever the device shows: features take "now", days and hours from here. */
 export class ServerClock {
   /** The device's zone as the host gives it: minutes, positive west of Greenwich. */

@@ -91,6 +91,15 @@ test('a link opens the line that it names; of one that is closed he is told', as
   expect(shown).toEqual([[2, 0], [1, 1], [1, 1]]);
 });
 
+test('what is next opens once after a fight, and at no later change of the map', () => {
+  const opened = vi.spyOn(module, 'openDlg').mockReturnValue(undefined as never);
+  const runs = vi.spyOn(Logics.commonduplicateLogic, 'isRunning', 'get').mockReturnValue(true);
+  module.openAfterRun();
+  const times = [0, 1, 2].map((changes) => (changes && module.onMapChanged(), opened.mock.calls.length));
+  for (const spy of [opened, runs]) spy.mockRestore();
+  expect(times).toEqual([0, 1, 1]);
+});
+
 test('what was won can be had once more for KNB, and is swept where the line ends', async () => {
   const pills = Logics.itemLogic.checkItemCountInPackage(RIDE_PILL);
   const money = Game.player.baseemoney;

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import type { CheckBox } from '#engine/CheckBox';
 import { Events } from '#engine/Events';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { hiding, picturePage, soundPage } from './switches';
 import { HookSetPanel, SysHideView } from './ui';
+import { EcoTipsView } from './ui/EcoTipsView';
 
 const tick = (box: CheckBox, isOn: boolean): void => {
   box.selected = isOn;
@@ -22,6 +24,16 @@ test('one button hides or plays all that is left, and takes it back when nothing
   systemSetLogic.hideManager(true);
   const hidden = [0, 1].map(() => (press(picturePage), [systemSetLogic.needHidePeople, systemSetLogic.needHideMonster]));
   expect(hidden).toEqual([[true, true], [false, false]]);
+});
+
+test('the client rests as long as nobody is there, and not longer', () => {
+  testScreens();
+  Object.assign(Common, { world: { pictureMs: 0 } });
+  const view = Game.uiSprite.addChild(new EcoTipsView());
+  const rests = (): unknown[] => [Common.world.pictureMs > 0, Logics.systemSetLogic.isHangUp];
+  const meanwhile = rests();
+  view.destroy();
+  expect([meanwhile, rests()]).toEqual([[true, true], [false, false]]);
 });
 
 test('who hides all others hides what comes with them, and still sees monsters', () => {

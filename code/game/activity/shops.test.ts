@@ -58,6 +58,12 @@ test('what has no cheaper price for card holders costs them what it costs all', 
   ]);
 });
 
+test('of gifts for days in a row those are gone that were taken, by amount and day', () => {
+  const inARow = record(RechargeContent.inARow, [{}, {}, {}].map(() => ({ items: '7*1', items1: '7*1', items2: '7*1' })));
+  Object.assign(inARow, { taken1: 0b110, taken3: 0b1 });
+  expect(inARow.rewards().map((row) => row.parts().map(({ isGone }) => Number(isGone)))).toEqual([[0, 0, 1], [1, 0, 0], [1, 0, 0]]);
+});
+
 test('the last gift of a pair of activities is told by the answers of the other one', () => {
   const [first, last, ofOthers] = [record(ShopContent.paired, [{}, {}], 266), record(ShopContent.paired, [{}], 268), record(ShopContent.paired, [{}], 517)];
   vi.spyOn(Logics.funnyActLogic, 'recordOf').mockImplementation((id) => [last, ofOthers].find((one) => one.id === id));

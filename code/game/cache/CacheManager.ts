@@ -140,7 +140,7 @@ export class CacheManager {
     const key = keyOf(rid, type);
     const use = this._clearItemTexture.get(key);
     if (use) use.count += 1;
-    else this._clearItemTexture.set(key, { time: Date.now(), count: 1 });
+    else this._clearItemTexture.set(key, { time: performance.now(), count: 1 });
     let icons = this._itemTexture.get(type);
     if (!icons) this._itemTexture.set(type, (icons = new Map()));
     const known = icons.get(rid);
@@ -168,7 +168,7 @@ export class CacheManager {
     icons.set(holder.rid, rurl);
     // Its users may all have gone while it loaded; then it waits here for the next sweep.
     const key = keyOf(holder.rid, holder.type);
-    if (!this._clearItemTexture.has(key)) this._clearItemTexture.set(key, { time: Date.now(), count: 0 });
+    if (!this._clearItemTexture.has(key)) this._clearItemTexture.set(key, { time: performance.now(), count: 0 });
     Common.evtMgr.dispatch(ModuleEvent.item_texture_load_complete, holder, pictures.get(rurl));
   }
 
@@ -192,7 +192,7 @@ export class CacheManager {
     const use = this._clearItemTexture.get(key);
     if (!use || this._ignoreItemTexture.has(key)) return;
     use.count = Math.max(0, use.count - 1);
-    use.time = Date.now();
+    use.time = performance.now();
   }
 
   addIconTextureIgnore(rid: number | string, type: string): void { this._ignoreItemTexture.add(keyOf(rid, type)); }
@@ -261,7 +261,7 @@ export class CacheManager {
   /** Frees the figures that nobody shows, and the icons that nobody has shown for a while. */
   clearAll(): void {
     for (const [key, entry] of this._meshCache) if (!this._ignoreMeshCache.has(key) && entry.canDestroy) this.free(key, entry, 'clearMeshCheck MeshCache:');
-    const before = Date.now() - ICON_KEPT_MS;
+    const before = performance.now() - ICON_KEPT_MS;
     for (const [key, use] of this._clearItemTexture) {
       if (use.count > 0 || use.time > before) continue;
       this._clearItemTexture.delete(key);

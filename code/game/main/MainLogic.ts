@@ -1,3 +1,4 @@
+import { deviceTime } from '#core/ServerClock';
 import { EnumActor } from '#core/EnumActor';
 import type { LoadTask } from '#core/LoadTask';
 import { Session } from '#core/Session';
@@ -83,11 +84,11 @@ export class MainLogic {
   launch(kind = 0): void {
     const track = Common.trackMgr;
     if (kind === Connect.first && !Game.server) {
-      track.trackEvent(10005, '创建连接，开始登录游戏', `登录时间：${Date.now()}`);
+      track.trackEvent(10005, '创建连接，开始登录游戏', `登录时间：${deviceTime()}`);
       Game.commander ??= new Commander();
       this.connect(Connect.first);
     } else if (kind === Connect.again && !Game.server?.connected) {
-      track.trackEvent(10007, '重连', `socket对象未链接，新建服务   time =${Date.now()}`);
+      track.trackEvent(10007, '重连', `socket对象未链接，新建服务   time =${deviceTime()}`);
       this.connect(Connect.again);
       Logics.errorLogic.checkVersion();
     }
@@ -97,12 +98,12 @@ export class MainLogic {
   reconnect(): void {
     const track = Common.trackMgr;
     if (Game.server?.connected) {
-      track.trackEvent(10006, '自动重连', `socket对象已链接，关闭sever,返回的错误码是：${Game.webParam.roleCode}, time =${Date.now()}`);
+      track.trackEvent(10006, '自动重连', `socket对象已链接，关闭sever,返回的错误码是：${Game.webParam.roleCode}, time =${deviceTime()}`);
       Game.server.close();
       return;
     }
     if (Logics.creatRoleLogic.isInCreating) Logics.errorLogic.onReconnect();
-    track.trackEvent(10006, '自动重连', `socket对象未链接，重新请求php登录游戏  time = ${Date.now()}`);
+    track.trackEvent(10006, '自动重连', `socket对象未链接，重新请求php登录游戏  time = ${deviceTime()}`);
     Common.evtMgr.dispatch(StartEvent.LOGIN_PHP, 1);
   }
 

@@ -1,3 +1,4 @@
+import { deviceTime } from '#core/ServerClock';
 import { CommonPool } from '#core/CommonPool';
 import { listOf } from '#engine/counts';
 import { Socket, SocketEvents } from '#engine/Socket';
@@ -189,7 +190,7 @@ export class TcpClient extends Socket {
   }
 
   private watch(): void {
-    const now = Date.now();
+    const now = deviceTime();
     const hasSlept = now - this.watchedAt > SLEPT_MS;
     this.watchedAt = now;
     // While the player chooses a name, the server has nothing to say.
@@ -385,7 +386,7 @@ export class TcpClient extends Socket {
     const { tick } = this;
     TcpClient.buildProto(tick);
     tick.writeInt16(Commands.MSG_TICK);
-    tick.writeUint32(Date.now());
+    tick.writeUint32(deviceTime());
     this.sendQueue(tick);
   }
 

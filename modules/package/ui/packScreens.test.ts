@@ -250,6 +250,17 @@ test('the free cells of the open pack are for what is new in it: not for worn ge
   Common.dlgMgr.closeAll();
 });
 
+test('another kind of things begins on its first page', () => {
+  testScreens(tables);
+  vi.spyOn(Game.player, 'packageCount', 'get').mockReturnValue(90);
+  const pack = Common.dlgMgr.open(PackageDialog);
+  pack.__btnPageTurn.btnNext.event(Events.click);
+  const { currentPage } = pack.__btnPageTurn;
+  pack['tabs'].selectedIndex = 1;
+  expect([currentPage, pack.__btnPageTurn.currentPage]).toEqual([2, 1]);
+  Common.dlgMgr.closeAll();
+});
+
 test('a gift that waits for a recharge calls as soon as he has paid, in the open pack too, and its tab with it', () => {
   const PAID = SPECIALITEM.SHOUCHONGDALI_REDPACK;
   testScreens({ itemtype: { [PAID]: { ...tables.itemtype[GIFT], id: PAID, sort1: 2 } }, configuregiftbag: { [PAID]: { id: PAID, recharge: 100 } } });
