@@ -162,6 +162,7 @@ test('levels of the publisher light rows at once; of three buffs only that of th
   take(buff, 1);
   await play.until(() => gone(buff) === 2);
   const knb = Game.player.baseemoney;
+  expect(daily.lines()[0].parts[0].question).toContain(' 30 ');
   await force(daily, 0);
   await force(daily, 0);
   expect([Game.player.baseemoney, gone(daily)]).toEqual([knb - 30, 1]);

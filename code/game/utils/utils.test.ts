@@ -47,7 +47,8 @@ describe('dates of the server', () => {
 
   test('are shown on the server\'s clock', () => {
     expect(TimeUtils.timestampTostring(Date.UTC(2024, 2, 5, 0, 4, 9))).toBe('5/3/2024 07:04:09');
-    expect(TimeUtils.timestampTostring(Date.UTC(2024, 2, 5, 0, 4, 9), 'monthDayTime')).toBe('07:04 5/3');
+    const shown = (['monthDayTime', 'date', 'monthDay', 'hour', 'time'] as const).map((how) => TimeUtils.timestampTostring(Date.UTC(2024, 2, 5, 0, 4, 9), how));
+    expect(shown).toEqual(['07:04 5/3', '5/3/2024', '5/3', '7 giờ 5/3/2024', '07:04:09']);
     expect(TimeUtils.timeTostring('2403051530', 'YYMMDDhhmm', 'time')).toBe('15:30:00');
     expect(TimeUtils.timestampTostring(0)).toBe('--:--:--');
   });
