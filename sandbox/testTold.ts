@@ -246,9 +246,7 @@ class OwnGame {
     const some = [...touched];
     if (module) changes.renew(module, imageOf(''), 5);
     for (const logic of some) changes.renew(Reflect.get(Logics, logic) as object, imageOf(logic), 3, logic);
-    const shown = new Map(
-      [...icons].map(([fun, { isShow, bubble }]) => [functions.get(fun) ?? fun, `${isShow ? 'shown' : 'hidden'}${bubble ? ' •' : ''}`]),
-    );
+    const shown = new Map([...icons].map(([fun, icon]) => [functions.get(fun) ?? fun, iconWords(icon)]));
     changes.renew(shown, imageOf('icons'), 1, 'icon');
     if (module && (found.length || isNew)) {
       const answers = answersOf(module);
@@ -495,6 +493,12 @@ const isSoon = (moment: number): boolean => Math.abs(moment - NOON) < 1e12;
 const byDevice = /\d{4}-\d\d-\d\d \d\d:\d\d:\d\d/g;
 /** What has begun and not ended. */
 const tasksNow = (): readonly { id: number; delay: number; times: number; atMoment: boolean; deleted: boolean }[] => Common.timMgr['tasks'];
+
+/** Whether it stands there, whether something waits, what is written below it and another picture than its own. */
+function iconWords({ funID, isShow, bubble, bottomtext, bottomArtText, tag, skinName }: NotifyData): string {
+  const words = [bubble && '•', bottomtext, bottomArtText, tag, skinName !== `icon-${funID}` && skinName].filter(Boolean);
+  return [isShow ? 'shown' : 'hidden', ...words].join(' ');
+}
 
 /** A notification that has a name within its owner alone. */
 const SOMETHING = 'something';
