@@ -557,20 +557,22 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     const news = [...own.heard];
     const listens = [...new Set(news.map((event) => `hears ${own.nameOf(event)}`))].sort();
     const hears = readByGame().filter((one) => [...raisedBy.get(one.name)!].some((event) => own.heard.has(event)));
-    const told = [...[...handlersOf(script)].flatMap(readBy), ...hears];
+    const ofServer = [...handlersOf(script)].flatMap(readBy);
+    const told = [...ofServer, ...hears];
     learn(told, passSecond);
     own.look(module);
     // All is asked for anew.
     const again = own.after(() => void module.execute(WorldEvent.loginOk, []), module);
-    for (const one of told) one.hand(BEFORE);
-    passSecond();
-    own.look(module);
-    const answers = told.flatMap((one) =>
-      [...toldBy(own, one, module)].flatMap(([how, facts]) => {
+    const answers = told.flatMap((one) => {
+      // Each time he knows all else, whatever came before.
+      for (const other of ofServer) other.hand(BEFORE);
+      passSecond();
+      own.look(module);
+      return [...toldBy(own, one, module)].flatMap(([how, facts]) => {
         const fresh = facts.filter((fact) => !ofGame.get(`${one.name} ${how}`)?.has(fact));
         return fresh.length ? lineOf(one.name, how, fresh) : [];
-      }),
-    );
+      });
+    });
     const later = [...happenings(own, module, told, mapOf(name)), ...hearsay(own, module, news, features[name].opens?.functions?.[0])];
     // What waits for some frames comes now.
     pass(MOST_FRAMES, 1);
