@@ -33,6 +33,8 @@ export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ...KINDS.map((kind) => [`of ${kind}`, (at: number) => (at ? at + 12 + 10 * kind : kind)] as const),
   ...[1, 2].map((kind) => [`of ${kind}, moments`, (at: number) => (at ? SOON + ONE_MINUTE * at : kind)] as const),
   ...['ones', 'twos', 'threes'].map((how, i) => [how, () => i + 1] as const),
+  // What counts only where something else is not so.
+  ...[0, 1].map((half) => [half ? 'half of it' : 'the other half', (at: number) => (at && at % 2 === half ? 0 : at + 2)] as const),
   ['zeros', () => 0],
 ];
 export const withoutKinds = further.filter(([how]) => !how.startsWith('of '));
