@@ -86,7 +86,11 @@ class Comparison {
 
   private look(owner: object, image: Image, depth: number): void {
     let count = 0;
-    for (const [key, value] of entriesOf(owner)) if (isThere(value) && this.meet(key, value, image, depth)) count += 1;
+    const isHeld = (key: unknown, value: unknown): boolean => value !== undefined && typeof value !== 'function' && this.meet(key, value, image, depth);
+    // Most objects have not changed: nothing is made for them.
+    if (owner instanceof Map) for (const [key, value] of owner) count += Number(isHeld(key, value));
+    else if (owner instanceof Set) for (const value of owner) count += Number(isHeld(value, true));
+    else for (const key in owner) count += Number(isHeld(key, (owner as Record<string, unknown>)[key]));
     if (image.size === count) return;
     const now = new Map(entriesOf(owner));
     const gone = [...image.keys()].filter((key) => !isThere(now.get(key)));
@@ -329,6 +333,9 @@ class OwnGame {
 /** What comes of it, whatever the numbers are. */
 const shapeOf = (fact: string): string => fact.replace(/\d[\d.]*/g, '#');
 
+/** These are tried where the first number is known to tell what the others are. */
+const rareKind = /^of [5-9]$/;
+
 /** What comes of an answer and of those like it, each time only what is new. */
 function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: string, facts: string[]]> {
   let first = game.tell(one, FIRST, module);
@@ -341,7 +348,9 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
     }
   yield ['', first.facts.filter((fact) => !one.said.has(shapeOf(fact)))];
   for (const fact of first.facts) one.said.add(shapeOf(fact));
+  let hasKinds = false;
   for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? further : withoutKinds) {
+    if (rareKind.test(how) && !hasKinds) continue;
     const { given, facts } = game.tell(one, sample, module);
     const echo = (fact: string, numbers: RegExp): string =>
       fact.replace(numbers, (number) => String(given[first.given.indexOf(Number(number))] ?? number)).replaceAll('Lan 0', '""');
@@ -356,6 +365,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
       if (path && echo(fact, values) !== fact && !facts.some((other) => other.startsWith(`${path} `))) fresh.push(`${path} stays ${value}`);
     }
     for (const fact of fresh) one.said.add(shapeOf(fact));
+    hasKinds ||= how.startsWith('of ') && fresh.length > 0;
     yield [how, fresh];
   }
 }
