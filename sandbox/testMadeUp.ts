@@ -33,6 +33,8 @@ export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ...KINDS.map((kind) => [`of ${kind}`, (at: number) => (at ? at + 12 + 10 * kind : kind)] as const),
   ...[1, 2].map((kind) => [`of ${kind}, moments`, (at: number) => (at ? SOON + ONE_MINUTE * at : kind)] as const),
   ...['ones', 'twos', 'threes'].map((how, i) => [how, () => i + 1] as const),
+  // What counts only where something else is not so.
+  ...[0, 1].map((half) => [half ? 'half of it' : 'the other half', (at: number) => (at && at % 2 === half ? 0 : at + 2)] as const),
   ['zeros', () => 0],
 ];
 export const withoutKinds = further.filter(([how]) => !how.startsWith('of '));
@@ -178,15 +180,17 @@ function miss(number: number, ids: () => Iterable<unknown>): void {
 
 export const rows = new WeakSet<object>();
 /** Tables that note which rows nobody finds. */
-export const watched = (tables: Readonly<Record<string, object>>): object =>
-  Object.fromEntries(Object.entries(tables).map(([name, table]) => [name, new Proxy(table, {
+export function watched(tables: Readonly<Record<string, object>>): object {
+  for (const table of Object.values(tables)) for (const row of Object.values(table) as unknown[]) if (typeof row === 'object' && row) rows.add(row);
+  const watch = (table: object): object => new Proxy(table, {
     get(all, id) {
-      const row = Reflect.get(all, id) as unknown;
-      if (typeof row === 'object' && row) rows.add(row);
-      else if (isLearning && typeof id === 'string') miss(Number(id), () => Object.keys(all));
+      const row = (all as Record<string | symbol, unknown>)[id];
+      if (isLearning && row === undefined && typeof id === 'string') miss(Number(id), () => Object.keys(all));
       return row;
     },
-  })]));
+  });
+  return Object.fromEntries(Object.entries(tables).map(([name, table]) => [name, watch(table)]));
+}
 
 const { get } = Map.prototype;
 const { split, includes } = String.prototype;

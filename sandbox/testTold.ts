@@ -18,18 +18,21 @@ import { NotifyData } from '#game/mainscreen/NotifyData';
 import { features, type FeatureScript } from '#game/module/features';
 import { Dots } from '#game/module/Dots';
 import { Hub } from '#game/module/hub';
+import * as featureMaps from '#game/map/featureMaps';
+import type { MapForm } from '#game/map/mapForm';
 import { mapQuestions } from '#game/map/MapKinds';
 import { beginStay, endStay } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
+import type { ModuleBase } from '#game/module/ModuleBase';
 import { Commander } from '#game/net/Commander';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { TcpClient } from '#game/net/TcpClient';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { handlersOf } from '../tools/faults/requestsOf';
-import { answersOf, noteQuestions, type Scripts } from './testKnown';
+import { noteQuestions, type Scripts } from './testKnown';
 import { BEFORE, FIRST, further, learn, namesOf, readBy, readByGame, rows, type Sample, type Told, watched, withoutKinds } from './testMadeUp';
-import { anyRecord, sumOf } from './testRules';
+import { anyRecord, plain, sumOf } from './testRules';
 
 /*
  * What comes of all that the server tells. Each feature has a game of its own, in which it is told everything that it reads or hears of, with numbers
@@ -83,7 +86,11 @@ class Comparison {
 
   private look(owner: object, image: Image, depth: number): void {
     let count = 0;
-    for (const [key, value] of entriesOf(owner)) if (isThere(value) && this.meet(key, value, image, depth)) count += 1;
+    const isHeld = (key: unknown, value: unknown): boolean => value !== undefined && typeof value !== 'function' && this.meet(key, value, image, depth);
+    // Most objects have not changed: nothing is made for them.
+    if (owner instanceof Map) for (const [key, value] of owner) count += Number(isHeld(key, value));
+    else if (owner instanceof Set) for (const value of owner) count += Number(isHeld(value, true));
+    else for (const key in owner) count += Number(isHeld(key, (owner as Record<string, unknown>)[key]));
     if (image.size === count) return;
     const now = new Map(entriesOf(owner));
     const gone = [...image.keys()].filter((key) => !isThere(now.get(key)));
@@ -151,6 +158,10 @@ const ways = { register: DialogUtils.register, registerFunc: DialogUtils.registe
 class OwnGame {
   readonly heard = new Set<string>();
   readonly raised = new Set<string>();
+  /** What the feature has handed over to others to be asked. */
+  private readonly lent = new Map<string, () => unknown>();
+  /** Of everything the player has so much. */
+  private held = 0;
   private readonly words: string[] = [];
   private readonly opened: unknown[][] = [];
   private readonly icons = new Map<number, NotifyData>();
@@ -159,7 +170,7 @@ class OwnGame {
   private readonly images = new Map<string, Image>();
   private answers = new Map<string, string>();
 
-  constructor(tables: object, private readonly questions: Set<string>, private readonly events: ReadonlyMap<string, string>) {
+  constructor(tables: object, private readonly requests: Set<string>, private readonly events: ReadonlyMap<string, string>) {
     // Of the one before nothing goes on.
     Object.assign(TimerManager.Inst(), { tasks: [], frameTasks: [], lastId: TIMERS });
     testGame(tables as never);
@@ -175,6 +186,9 @@ class OwnGame {
     // All functions are open.
     Object.assign(Logics.distributeLogic, { isFunctionOpen: () => true, refusalOf: () => undefined });
     Object.assign(Common.moduleMgr, { featuresOf: () => [], featuresToOpen: () => [], pagesFor: () => [], isActivity: () => false });
+    const { itemPack } = Logics.itemLogic;
+    const { countOf } = itemPack;
+    itemPack.countOf = (type) => this.held || countOf.call(itemPack, type);
     // He has come from nowhere.
     beginStay(this, { leave() {}, givesUp: () => undefined });
     endStay(this);
@@ -226,7 +240,7 @@ class OwnGame {
   }
 
   /** What has changed since the last look: what the feature and the logics keep, icons, and what the feature answers. */
-  look(module?: LogicBase): string[] {
+  look(module?: LogicBase, isNew = false): string[] {
     standStill();
     const found: string[] = [];
     const tell = (fact: string): void => void found.push(fact);
@@ -236,15 +250,12 @@ class OwnGame {
     const some = [...touched];
     if (module) changes.renew(module, imageOf(''), 5);
     for (const logic of some) changes.renew(Reflect.get(Logics, logic) as object, imageOf(logic), 3, logic);
-    const shown = new Map(
-      [...icons].map(([fun, { isShow, bubble }]) => [functions.get(fun) ?? fun, `${isShow ? 'shown' : 'hidden'}${bubble ? ' •' : ''}`]),
-    );
+    const shown = new Map([...icons].map(([fun, icon]) => [functions.get(fun) ?? fun, iconWords(icon)]));
     changes.renew(shown, imageOf('icons'), 1, 'icon');
-    if (module && found.length) {
-      const answers = new Map<string, string>();
-      answersOf(module, '', answers);
-      for (const [question, answer] of answers)
-        if (this.answers.get(question) !== answer && !/^\._|\.size$/.test(question)) tell(`${question.slice(1)}? ${answer}`);
+    if (module && (found.length || isNew)) {
+      const answers = answersOf(module);
+      for (const [name, ask] of this.lent) answers.set(name, plain(ask(), 2).slice(0, MOST_SAID));
+      for (const [question, answer] of answers) if (this.answers.get(question) !== answer) tell(`${question}? ${answer}`);
       this.answers = answers;
     }
     touched.clear();
@@ -262,23 +273,49 @@ class OwnGame {
     return { given, facts };
   }
 
+  /** Starts a feature. */
+  begin(module: ModuleBase): string[] {
+    const { set } = Map.prototype;
+    const { lent } = this;
+    Map.prototype.set = function (this: Map<unknown, unknown>, key, value) {
+      for (const [name, one] of typeof value === 'object' && value && Object.getPrototypeOf(value) === Object.prototype ? Object.entries(value) : [['', value]])
+        if (typeof key === 'number' && typeof one === 'function' && !one.length && !doesSomething.test(String(one)))
+          set.call(lent, `lends ${functions.get(key) ?? key} ${name}`.trim(), one);
+      return set.call(this, key, value) as Map<unknown, unknown>;
+    };
+    try {
+      return this.after(() => void module.initModule(), module, true);
+    } finally {
+      Map.prototype.set = set;
+    }
+  }
+
+  /** From now on he has enough of everything. */
+  enrich(module: LogicBase): string[] {
+    return this.after(() => {
+      this.held = PLENTY;
+      Object.assign(Game.player, { baseemoney: 1e7, emoney2: 1e7, gangCon: 1e6, tongbao: 1e6, blackDiamond: 1e6 });
+      Logics.dotLogic['recountAll']();
+    }, module, true);
+  }
+
   nameOf(event: string): string { return this.events.get(event) ?? (/^n\d+$/.test(event) ? SOMETHING : event); }
 
   /** All that comes of something. It gives what was wrong. */
-  after(run: () => string | undefined, module?: LogicBase): string[] {
-    const { questions, words, raised } = this;
+  after(run: () => string | undefined, module?: LogicBase, isNew = false): string[] {
+    const { requests, words, raised } = this;
     asked.length = words.length = this.opened.length = 0;
-    for (const list of [questions, raised]) list.clear();
+    for (const list of [requests, raised]) list.clear();
     const known = new Set(tasksNow().map(({ id }) => id));
     const error = run();
     passSecond();
     const begun = tasksNow().filter(({ id, deleted }) => !deleted && !known.has(id));
-    const changed = this.look(module);
+    const changed = this.look(module, isNew);
     const textOf = (value: unknown): unknown => (typeof value === 'function' ? value.name : ((value as { text?: unknown } | null)?.text ?? value));
     const facts = [
       ...words.map((text) => `reads "${text}"`),
       ...[...this.opened, ...asked.filter(([way]) => opens.test(String(way)))].map((call) => call.map(textOf).filter(isPlain).join(' ').trim()),
-      ...[...questions].map((question) => `asks ${question}`),
+      ...[...requests].map((question) => `asks ${question}`),
       ...changed,
       ...[...raised].map((name) => this.nameOf(name)).filter((name) => !follows.test(name) && name !== SOMETHING).map((name) => `tells ${name}`),
       ...begun.map(({ atMoment, times, delay }) =>
@@ -287,7 +324,7 @@ class OwnGame {
       ...(error ? [`fails: ${error}`] : []),
     ];
     // A text that is written otherwise has no numbers.
-    return facts.filter((fact) => !/NaN|undefined/.test(fact));
+    return [...new Set(facts)].filter((fact) => !/NaN|undefined/.test(fact)).map((fact) => fact.replace(byDevice, 'now'));
   }
 }
 
@@ -295,6 +332,9 @@ class OwnGame {
 
 /** What comes of it, whatever the numbers are. */
 const shapeOf = (fact: string): string => fact.replace(/\d[\d.]*/g, '#');
+
+/** These are tried where the first number is known to tell what the others are. */
+const rareKind = /^of [5-9]$/;
 
 /** What comes of an answer and of those like it, each time only what is new. */
 function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: string, facts: string[]]> {
@@ -308,7 +348,9 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
     }
   yield ['', first.facts.filter((fact) => !one.said.has(shapeOf(fact)))];
   for (const fact of first.facts) one.said.add(shapeOf(fact));
+  let hasKinds = false;
   for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? further : withoutKinds) {
+    if (rareKind.test(how) && !hasKinds) continue;
     const { given, facts } = game.tell(one, sample, module);
     const echo = (fact: string, numbers: RegExp): string =>
       fact.replace(numbers, (number) => String(given[first.given.indexOf(Number(number))] ?? number)).replaceAll('Lan 0', '""');
@@ -323,9 +365,76 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
       if (path && echo(fact, values) !== fact && !facts.some((other) => other.startsWith(`${path} `))) fresh.push(`${path} stays ${value}`);
     }
     for (const fact of fresh) one.said.add(shapeOf(fact));
+    hasKinds ||= how.startsWith('of ') && fresh.length > 0;
     yield [how, fresh];
   }
 }
+
+/** What opens, closes or asks for something is no question. */
+const doesSomething = /\bopen|show|close|ask|to[A-Z]|dispatch|\brun\b|new /;
+const PLENTY = 99;
+const MOST_FRAMES = 60;
+const MOST_SAID = 100;
+
+/** Names of what only answers. */
+const asks = /^(is|can|has|may)[A-Z]|^(?!new|to|on|ask|query|set|update|show|draw|read)\w*(Time|Day|Days)$/;
+const KINDS_ASKED = [1, 2, 3];
+type Question = readonly [name: string, ask: (this: object) => unknown];
+const questions = new Map<unknown, readonly Question[]>();
+
+/** What objects of a kind can be asked: their getters, and questions about nothing or about a small number. */
+function questionsFor(kind: object | null): readonly Question[] {
+  if (!kind || kind === Object.prototype || kind === LogicBase.prototype) return [];
+  const known = questions.get(kind);
+  if (known) return known;
+  const own = Object.entries(Object.getOwnPropertyDescriptors(kind)).flatMap(([name, { get, value }]): Question[] => {
+    if (name.startsWith('_') || name === 'size') return [];
+    if (get) return [[name, get]];
+    if (typeof value !== 'function' || !asks.test(name) || value.length > 1) return [];
+    const ask = value as (this: object, about?: number) => unknown;
+    return ask.length
+      ? KINDS_ASKED.map((about) => [
+          `${name}(${about})`,
+          function () {
+            return ask.call(this, about);
+          },
+        ])
+      : [[`${name}()`, ask as () => unknown]];
+  });
+  const all = [...own, ...questionsFor(Object.getPrototypeOf(kind) as object | null)];
+  questions.set(kind, all);
+  return all;
+}
+
+/** Plain values and lists of them; of all else nothing. */
+function sayingOf(ask: () => unknown): string | undefined {
+  try {
+    const value = ask();
+    if (isPlain(value)) return String(value).slice(0, MOST_SAID);
+    return Array.isArray(value) && value.length && value.every(isPlain) ? value.join().slice(0, MOST_SAID) : undefined;
+  } catch {
+    // It needs more than there is here.
+    return undefined;
+  }
+}
+
+/** What a feature and its parts answer. */
+function answersOf(module: object): Map<string, string> {
+  const found = new Map<string, string>();
+  const ask = (owner: object, path: string): void => {
+    for (const [name, question] of questionsFor(Object.getPrototypeOf(owner) as object)) {
+      const said = sayingOf(() => question.call(owner));
+      if (said) found.set(path + name, said);
+    }
+  };
+  ask(module, '');
+  for (const [name, part] of Object.entries(module))
+    if (typeof part === 'object' && part && !Array.isArray(part) && isAsked(part as object)) ask(part as object, `${name}.`);
+  return found;
+}
+/** Icons and others' modules are told elsewhere. */
+const isAsked = (part: object): boolean =>
+  !(part instanceof LogicBase || part instanceof NotifyData || part instanceof Sprite || part instanceof Map || part instanceof Set || part instanceof Item);
 
 const CITY = 1102;
 /** What each world event is raised with. */
@@ -336,10 +445,13 @@ const values: { readonly [Mask in keyof WorldEventValues]?: WorldEventValues[Mas
 };
 
 /** What a feature does at each world event that it hears: in the city, on its own map, and when he has left that. */
-function* happenings(game: OwnGame, module: LogicBase, answers: readonly Told[]): Generator<[name: string, how: string, facts: string[]]> {
+function* happenings(game: OwnGame, module: LogicBase, answers: readonly Told[], map: number): Generator<[name: string, how: string, facts: string[]]> {
   const told = new Set<string>();
   for (const [how, isThere] of [['', false], ['on its map', true], ['back again', false]] as const) {
-    Object.assign(Logics.mapLogic, Object.fromEntries(mapQuestions.map((question) => [question, () => isThere])));
+    // One that has none of its own believes to be on each that it asks about.
+    if (!map) Object.assign(Logics.mapLogic, Object.fromEntries(mapQuestions.map((question) => [question, () => isThere])));
+    Object.assign(Logics.mapLogic, { _mapId: isThere && map ? map : CITY, _pMapId: 0 });
+    game.look(module);
     for (const [name, mask] of Object.entries(WorldEvent)) {
       if (!(module.interesting & mask) || mask === WorldEvent.initLogin) continue;
       const facts = game.after(() => void module.execute(mask, (values[mask] ?? []) as never), module).filter((fact) => !told.has(`${name} ${fact}`));
@@ -348,9 +460,22 @@ function* happenings(game: OwnGame, module: LogicBase, answers: readonly Told[])
     }
     if (isThere) for (const one of answers) {
       const facts = game.tell(one, FIRST, module).facts.filter((fact) => !one.said.has(shapeOf(fact)));
+      for (const fact of facts) one.said.add(shapeOf(fact));
       if (facts.length) yield [one.name, how, facts];
     }
   }
+  yield ['has plenty', '', game.enrich(module)];
+  for (const one of answers) {
+    const facts = game.tell(one, FIRST, module).facts.filter((fact) => !one.said.has(shapeOf(fact)));
+    if (facts.length) yield [one.name, 'with plenty', facts];
+  }
+}
+
+/** The first map of a feature, where it has any. */
+function mapOf(feature: string): number {
+  const forms = (featureMaps as Readonly<Record<string, Readonly<Record<string, MapForm>> | undefined>>)[feature];
+  const [first = 0] = Object.values(forms ?? {})[0]?.maps ?? [];
+  return typeof first === 'number' ? first : first[0];
 }
 
 const piece = (): Item => Object.assign(Item.fromTypeId(112_904_001, 5), { id: 7 });
@@ -374,8 +499,16 @@ function* hearsay(game: OwnGame, module: LogicBase, news: readonly string[], fun
 }
 
 const isSoon = (moment: number): boolean => Math.abs(moment - NOON) < 1e12;
+/** Publishers hear when something was by the clock of the device. */
+const byDevice = /\d{4}-\d\d-\d\d \d\d:\d\d:\d\d/g;
 /** What has begun and not ended. */
 const tasksNow = (): readonly { id: number; delay: number; times: number; atMoment: boolean; deleted: boolean }[] => Common.timMgr['tasks'];
+
+/** Whether it stands there, whether something waits, what is written below it and another picture than its own. */
+function iconWords({ funID, isShow, bubble, bottomtext, bottomArtText, tag, skinName }: NotifyData): string {
+  const words = [bubble && '•', bottomtext, bottomArtText, tag, skinName !== `icon-${funID}` && skinName].filter(Boolean);
+  return [isShow ? 'shown' : 'hidden', ...words].join(' ');
+}
 
 /** A notification that has a name within its owner alone. */
 const SOMETHING = 'something';
@@ -404,13 +537,13 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
   vi.advanceTimersByTime(OPEN_MS);
   Math.random = () => 0.5;
   TcpClient.prototype.sendQueue = () => {};
-  const questions = noteQuestions();
+  const requests = noteQuestions();
   const all = Object.assign(watched(tables), { getMonsterLocation: () => undefined });
 
   /** What comes of it without any feature, and what features may hear. */
   const ofGame = new Map<string, ReadonlySet<string>>();
   const raisedBy = new Map<string, Set<string>>();
-  const game = new OwnGame(all, questions, events);
+  const game = new OwnGame(all, requests, events);
   const byGame = readByGame();
   learn(byGame, passSecond);
   game.look();
@@ -427,30 +560,38 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
 
   const toldTo = (name: string, script: FeatureScript): string[] => {
     const { module } = script;
-    const own = new OwnGame(all, questions, events);
+    const own = new OwnGame(all, requests, events);
     own.heard.clear();
     own.look(module);
-    const begins = own.after(() => void module.initModule(), module);
+    const begins = own.begin(module);
     const news = [...own.heard];
     const listens = [...new Set(news.map((event) => `hears ${own.nameOf(event)}`))].sort();
     const hears = readByGame().filter((one) => [...raisedBy.get(one.name)!].some((event) => own.heard.has(event)));
-    const told = [...[...handlersOf(script)].flatMap(readBy), ...hears];
+    const ofServer = [...handlersOf(script)].flatMap(readBy);
+    const told = [...ofServer, ...hears];
     learn(told, passSecond);
     own.look(module);
     // All is asked for anew.
     const again = own.after(() => void module.execute(WorldEvent.loginOk, []), module);
-    for (const one of told) one.hand(BEFORE);
-    passSecond();
-    own.look(module);
-    const answers = told.flatMap((one) =>
-      [...toldBy(own, one, module)].flatMap(([how, facts]) => {
+    const answers = told.flatMap((one) => {
+      // Each time he knows all else, whatever came before.
+      for (const other of ofServer) other.hand(BEFORE);
+      passSecond();
+      own.look(module);
+      return [...toldBy(own, one, module)].flatMap(([how, facts]) => {
         const fresh = facts.filter((fact) => !ofGame.get(`${one.name} ${how}`)?.has(fact));
         return fresh.length ? lineOf(one.name, how, fresh) : [];
-      }),
-    );
-    const later = [...happenings(own, module, told), ...hearsay(own, module, news, features[name].opens?.functions?.[0])];
+      });
+    });
+    const later = [...happenings(own, module, told, mapOf(name)), ...hearsay(own, module, news, features[name].opens?.functions?.[0])];
+    // What waits for some frames comes now.
+    pass(MOST_FRAMES, 1);
     const first = [['begins', '', [...begins, ...listens]], ['logs in again', '', again]] as const;
-    return [...first.flatMap(([name, how, facts]) => (facts.length ? lineOf(name, how, facts) : [])), ...answers, ...later.map((one) => lineOf(...one))];
+    return [
+      ...first.flatMap(([name, how, facts]) => (facts.length ? lineOf(name, how, facts) : [])),
+      ...answers,
+      ...later.flatMap((one) => (one[2].length ? lineOf(...one) : [])),
+    ];
   };
   for (const [name, script] of Object.entries(scripts)) for (const line of toldTo(name, script)) lines.push([name, line]);
   vi.useRealTimers();

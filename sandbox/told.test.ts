@@ -15,4 +15,4 @@ test('what the server tells is kept, shown and told to others as the list says',
   const [scripts, tables] = [await allScripts(), await loadTables()];
   const lines = await tellAnswers(scripts, { ...tables.all('res'), ...tables.all('modules') });
   await expect([HEAD, ...lines, ''].join('\n')).toMatchFileSnapshot('told.txt');
-});
+}, 300_000);
