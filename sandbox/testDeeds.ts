@@ -196,6 +196,16 @@ const listUses = /^(length|map|filter|find|some|every|includes|slice|join|entrie
 const textUses = /^(replace\w*|split|trim|startsWith|toLowerCase|match\w*)$/;
 const itemUses = /^(itemTypeId|equipposition|isEquip\w*|amount|typeData|position)$/;
 
+/** Where it says something else from an amount on: that amount, and what is just below it. */
+const limitsIn = (source: string): number[] =>
+  [...source.matchAll(/[<>]=? ([\d_.]+)/g)].flatMap(([, number]) => {
+    const limit = Number(number.replaceAll('_', ''));
+    return limit > 2 ? [limit - 1, limit, limit + 1] : limit > 0 && limit < 1 ? [limit / 2, limit] : [];
+  });
+/** Each of its members is this one. */
+const allOf = (amount: number): object =>
+  new Proxy({}, { get: (_none, name) => (typeof name === 'string' && !/^(then|toJSON|length)$/.test(name) ? amount : undefined) });
+
 const numbered = (numbers: readonly number[]): Given[] => [...new Set(numbers)].map((one) => [String(one), one]);
 let pack: readonly Given[] = [];
 
@@ -220,11 +230,12 @@ function valuesFor(parameter: string, source: string, tables: readonly Rows[]): 
   if (/(items|pieces|equips|gear)$/i.test(name)) return [['[items]', pack.map(([, item]) => item)], ['[]', []]];
   if (uses.some((use) => listUses.test(use)) || name.startsWith('...') || name.startsWith('[')) return [['[1 2]', [1, 2]], ['[]', []]];
   if (uses.some((use) => itemUses.test(use)) || /^(item|equip|piece)$/i.test(name)) return pack;
-  if (uses.length) return [...rowsWith(uses, tables), ['record', anyRecord(1)]];
+  const limits = limitsIn(source);
+  if (uses.length) return [...rowsWith(uses, tables), ['record', anyRecord(1)], ...limits.map((limit): Given => [`all ${limit}`, allOf(limit)])];
   if (/^(is|has|can)[A-Z]|^(tell|yes|silent|show|toggle|again|on|agrees)$/.test(name)) return [['true', true], ['false', false]];
   if (/text|name|word|message|content|notice|title/i.test(name)) return [['LạcHồng', 'LạcHồng']];
   const ids = tables.flatMap((table) => { const all = Object.keys(table).map(Number); return [all[0], all[Math.floor(all.length / 2)]]; });
-  return numbered([1, 2, 0, ...ids.filter((id) => id > 2)]);
+  return numbered([1, 2, 0, ...ids.filter((id) => id > 2), ...limits]);
 }
 
 function parametersOf(source: string): string[] {
@@ -240,7 +251,7 @@ function parametersOf(source: string): string[] {
   return found.map((one) => one.trim()).filter(Boolean);
 }
 
-const MOST_CASES = 7;
+const MOST_CASES = 12;
 const CALLS_BACK = 'calls back';
 function casesFor(deed: Deed, tables: readonly Rows[]): Case[] {
   const source = String(deed);
@@ -445,15 +456,19 @@ function secondOf({ module, owner, deed }: Asked, values: unknown[], memory: Mem
 
 type Kind = 'outcomes' | 'answers';
 
-/** Those that differ by more than their numbers. */
+/** Of deeds those that differ by more than their numbers, of answers each that is not the one before. */
 function tellingCases(cases: readonly Case[], of: Kind): Case[] {
   const kinds = new Map<string, Case>();
+  let last = '';
   for (const one of cases) {
-    const kind = [...one[of].values()].join('\n').replace(/\d+/g, '');
-    if ((kind.trim() || of === 'answers') && one[of].size && !kinds.has(kind)) kinds.set(kind, one);
+    const all = [...one[of].values()].join('\n');
+    const kind = of === 'answers' ? `${all === last ? '' : kinds.size}` : all.replace(/\d+/g, '').trim();
+    last = all;
+    if (kind && one[of].size && !kinds.has(kind)) kinds.set(kind, one);
   }
-  return [...kinds.values()].slice(0, MOST_KINDS);
+  return [...kinds.values()].slice(0, of === 'answers' ? MOST_ASKED : MOST_KINDS);
 }
+const MOST_ASKED = 4;
 
 const [MOST_STATES, MOST_TURNS] = [4, 6];
 
