@@ -22,6 +22,7 @@ import { Hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { Commander } from '#game/net/Commander';
+import { CommandHandler } from '#game/net/CommandHandler';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { addScreens } from '#game/ui/testScreens';
@@ -252,10 +253,12 @@ function parametersOf(source: string): string[] {
 }
 
 const MOST_CASES = 12;
+/** Of as many as one likes these. */
+const SEVERAL = ['first', 'second', 'third'];
 const CALLS_BACK = 'calls back';
 function casesFor(deed: Deed, tables: readonly Rows[]): Case[] {
   const source = String(deed);
-  const given = parametersOf(source).map((one) => valuesFor(one, source, tables));
+  const given = parametersOf(source).flatMap((one) => (one.startsWith('...') ? SEVERAL : one)).map((one) => valuesFor(one, source, tables));
   // Each is another one than its neighbour: who takes one for the other is told.
   return Array.from({ length: Math.min(MOST_CASES, Math.max(1, ...given.map((one) => one.length))) }, (_, i) => {
     const chosen = given.map((one, at) => one[(i + at) % one.length]);
@@ -290,6 +293,9 @@ function gettersOf(owner: object): [name: string, deed: Deed][] {
       if (get && !found.has(name)) found.set(name, () => get.call(owner) as unknown);
   return [...found];
 }
+
+/** What every handler can do, and what reads answers. */
+const isSpeech = /^(_|read|told|tell|interect|isInter|queue|build|join|send$|sendNumbers|ask$|act$|request$|actsOf|commands|answers|actions)/;
 
 const partsOf = (feature: object): [name: string, part: object][] => Object.entries(feature).filter((one): one is [string, Owner] => isPart(one[1]));
 
@@ -335,6 +341,8 @@ interface Asked {
   name: string;
   deed: Deed;
   cases: Case[];
+  /** Who only speaks to the server tells what nobody else has asked for. */
+  isRequest?: true;
 }
 
 interface Case {
@@ -361,6 +369,17 @@ export function tellDeeds(scripts: Scripts, tables: object): { deeds: string[]; 
     const own = tablesOf(feature);
     const module = scripts[feature]?.module ?? owner;
     for (const [deed, run] of deedsOf(owner)) all.push({ feature, module, owner, name: `${feature}.${name}.${deed}`, deed: run, cases: casesFor(run, own) });
+  }
+  const speakers = [
+    ...Object.entries(scripts).flatMap(([feature, { module }]) =>
+      Object.entries(module).map(([part, one]) => [feature, `${feature}.${part}`, module, one] as const),
+    ),
+    ...Object.entries(Game.commander).map(([name, one]) => ['commander', `commander.${name}`, one as object, one as unknown] as const),
+  ];
+  for (const [feature, path, module, owner] of speakers) {
+    if (!(owner instanceof CommandHandler)) continue;
+    for (const [name, deed] of deedsOf(owner).filter(([one]) => !isSpeech.test(one)))
+      all.push({ feature, module, owner, name: `${path}.${name}`, deed, cases: casesFor(deed, []).slice(0, 1), isRequest: true });
   }
   let known = 0;
   for (const state of statesOf(scripts, memory)) {
@@ -486,11 +505,19 @@ function ofQuestion(told: Told): string[] {
   return [`  ${all.slice(0, MOST_TURNS).join(' | ')}${all.length > MOST_TURNS ? ` … ${sumOf(all)}` : ''}`];
 }
 
+/** By command and act. */
+const requestsIn = (text: string): string[] => text.match(/\b[A-Z]\w+ (?:\{act )?\d+/g) ?? [];
+
 /** What a whole family does alike one member tells. */
 function linesOf(all: readonly Asked[], of: Kind, write: (told: Told) => string[]): string[] {
   const lines: string[] = [];
   const known = new Set<string>();
-  const told = all.flatMap(({ feature, name, cases }) => cases.map((one) => ({ feature, name: `${name}(${one.given})`, all: one[of] })));
+  const asked = new Set(all.flatMap(({ isRequest, cases }) => (isRequest ? [] : cases.flatMap(({ outcomes }) => [...outcomes.values()].flatMap(requestsIn)))));
+  const isNew = ({ isRequest }: Asked, one: Case): boolean =>
+    !isRequest || (of === 'outcomes' && requestsIn(one.outcomes.get('') ?? '').some((request) => !asked.has(request)));
+  const told = all.flatMap((who) =>
+    who.cases.filter((one) => isNew(who, one)).map((one) => ({ feature: who.feature, name: `${who.name}(${one.given})`, all: one[of] })),
+  );
   for (const { name, feature, all: found } of told.sort((one, other) => (one.name < other.name ? -1 : 1))) {
     const states = new Map<string, string[]>();
     for (const [state, text] of found) states.set(text, [...(states.get(text) ?? []), state]);
