@@ -236,7 +236,7 @@ function valuesFor(parameter: string, source: string, tables: readonly Rows[]): 
   if (/^(is|has|can)[A-Z]|^(tell|yes|silent|show|toggle|again|on|agrees)$/.test(name)) return [['true', true], ['false', false]];
   if (/text|name|word|message|content|notice|title/i.test(name)) return [['LạcHồng', 'LạcHồng']];
   const ids = tables.flatMap((table) => { const all = Object.keys(table).map(Number); return [all[0], all[Math.floor(all.length / 2)]]; });
-  return numbered([1, 2, 0, ...ids.filter((id) => id > 2), ...limits]);
+  return numbered([1, 2, 3, 0, ...ids.filter((id) => id > 2), ...limits]);
 }
 
 function parametersOf(source: string): string[] {
