@@ -258,8 +258,10 @@ const SEVERAL = ['first', 'second', 'third'];
 const CALLS_BACK = 'calls back';
 function casesFor(deed: Deed, tables: readonly Rows[]): Case[] {
   const source = String(deed);
-  const given = parametersOf(source).flatMap((one) => (one.startsWith('...') ? SEVERAL : one)).map((one) => valuesFor(one, source, tables));
-  // Each is another one than its neighbour: who takes one for the other is told.
+  const given = parametersOf(source)
+    .flatMap((one) => (one.startsWith('...') ? SEVERAL : one))
+    .map((one, at) => valuesFor(one, source, tables).filter(([, value]) => !at || value !== 0));
+  // Each is another one than its neighbour: who takes one for the other is told. A step of 0 would have no end.
   return Array.from({ length: Math.min(MOST_CASES, Math.max(1, ...given.map((one) => one.length))) }, (_, i) => {
     const chosen = given.map((one, at) => one[(i + at) % one.length]);
     return { given: chosen.map(([name]) => name).join(', '), values: chosen.map(([, value]) => value), outcomes: new Map(), answers: new Map() };
