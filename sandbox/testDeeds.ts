@@ -22,6 +22,7 @@ import { Hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { Commander } from '#game/net/Commander';
+import { CommandHandler } from '#game/net/CommandHandler';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { addScreens } from '#game/ui/testScreens';
@@ -196,6 +197,16 @@ const listUses = /^(length|map|filter|find|some|every|includes|slice|join|entrie
 const textUses = /^(replace\w*|split|trim|startsWith|toLowerCase|match\w*)$/;
 const itemUses = /^(itemTypeId|equipposition|isEquip\w*|amount|typeData|position)$/;
 
+/** Where it says something else from an amount on: that amount, and what is just below it. */
+const limitsIn = (source: string): number[] =>
+  [...source.matchAll(/[<>]=? ([\d_.]+)/g)].flatMap(([, number]) => {
+    const limit = Number(number.replaceAll('_', ''));
+    return limit > 2 ? [limit - 1, limit, limit + 1] : limit > 0 && limit < 1 ? [limit / 2, limit] : [];
+  });
+/** Each of its members is this one. */
+const allOf = (amount: number): object =>
+  new Proxy({}, { get: (_none, name) => (typeof name === 'string' && !/^(then|toJSON|length)$/.test(name) ? amount : undefined) });
+
 const numbered = (numbers: readonly number[]): Given[] => [...new Set(numbers)].map((one) => [String(one), one]);
 let pack: readonly Given[] = [];
 
@@ -220,11 +231,12 @@ function valuesFor(parameter: string, source: string, tables: readonly Rows[]): 
   if (/(items|pieces|equips|gear)$/i.test(name)) return [['[items]', pack.map(([, item]) => item)], ['[]', []]];
   if (uses.some((use) => listUses.test(use)) || name.startsWith('...') || name.startsWith('[')) return [['[1 2]', [1, 2]], ['[]', []]];
   if (uses.some((use) => itemUses.test(use)) || /^(item|equip|piece)$/i.test(name)) return pack;
-  if (uses.length) return [...rowsWith(uses, tables), ['record', anyRecord(1)]];
+  const limits = limitsIn(source);
+  if (uses.length) return [...rowsWith(uses, tables), ['record', anyRecord(1)], ...limits.map((limit): Given => [`all ${limit}`, allOf(limit)])];
   if (/^(is|has|can)[A-Z]|^(tell|yes|silent|show|toggle|again|on|agrees)$/.test(name)) return [['true', true], ['false', false]];
   if (/text|name|word|message|content|notice|title/i.test(name)) return [['LạcHồng', 'LạcHồng']];
   const ids = tables.flatMap((table) => { const all = Object.keys(table).map(Number); return [all[0], all[Math.floor(all.length / 2)]]; });
-  return numbered([1, 2, 0, ...ids.filter((id) => id > 2)]);
+  return numbered([1, 2, 3, 0, ...ids.filter((id) => id > 2), ...limits]);
 }
 
 function parametersOf(source: string): string[] {
@@ -240,12 +252,16 @@ function parametersOf(source: string): string[] {
   return found.map((one) => one.trim()).filter(Boolean);
 }
 
-const MOST_CASES = 7;
+const MOST_CASES = 12;
+/** Of as many as one likes these. */
+const SEVERAL = ['first', 'second', 'third'];
 const CALLS_BACK = 'calls back';
 function casesFor(deed: Deed, tables: readonly Rows[]): Case[] {
   const source = String(deed);
-  const given = parametersOf(source).map((one) => valuesFor(one, source, tables));
-  // Each is another one than its neighbour: who takes one for the other is told.
+  const given = parametersOf(source)
+    .flatMap((one) => (one.startsWith('...') ? SEVERAL : one))
+    .map((one, at) => valuesFor(one, source, tables).filter(([, value]) => !at || value !== 0));
+  // Each is another one than its neighbour: who takes one for the other is told. A step of 0 would have no end.
   return Array.from({ length: Math.min(MOST_CASES, Math.max(1, ...given.map((one) => one.length))) }, (_, i) => {
     const chosen = given.map((one, at) => one[(i + at) % one.length]);
     return { given: chosen.map(([name]) => name).join(', '), values: chosen.map(([, value]) => value), outcomes: new Map(), answers: new Map() };
@@ -279,6 +295,9 @@ function gettersOf(owner: object): [name: string, deed: Deed][] {
       if (get && !found.has(name)) found.set(name, () => get.call(owner) as unknown);
   return [...found];
 }
+
+/** What every handler can do, and what reads answers. */
+const isSpeech = /^(_|read|told|tell|interect|isInter|queue|build|join|send$|sendNumbers|ask$|act$|request$|actsOf|commands|answers|actions)/;
 
 const partsOf = (feature: object): [name: string, part: object][] => Object.entries(feature).filter((one): one is [string, Owner] => isPart(one[1]));
 
@@ -324,6 +343,8 @@ interface Asked {
   name: string;
   deed: Deed;
   cases: Case[];
+  /** Who only speaks to the server tells what nobody else has asked for. */
+  isRequest?: true;
 }
 
 interface Case {
@@ -350,6 +371,17 @@ export function tellDeeds(scripts: Scripts, tables: object): { deeds: string[]; 
     const own = tablesOf(feature);
     const module = scripts[feature]?.module ?? owner;
     for (const [deed, run] of deedsOf(owner)) all.push({ feature, module, owner, name: `${feature}.${name}.${deed}`, deed: run, cases: casesFor(run, own) });
+  }
+  const speakers = [
+    ...Object.entries(scripts).flatMap(([feature, { module }]) =>
+      Object.entries(module).map(([part, one]) => [feature, `${feature}.${part}`, module, one] as const),
+    ),
+    ...Object.entries(Game.commander).map(([name, one]) => ['commander', `commander.${name}`, one as object, one as unknown] as const),
+  ];
+  for (const [feature, path, module, owner] of speakers) {
+    if (!(owner instanceof CommandHandler)) continue;
+    for (const [name, deed] of deedsOf(owner).filter(([one]) => !isSpeech.test(one)))
+      all.push({ feature, module, owner, name: `${path}.${name}`, deed, cases: casesFor(deed, []).slice(0, 1), isRequest: true });
   }
   let known = 0;
   for (const state of statesOf(scripts, memory)) {
@@ -445,15 +477,19 @@ function secondOf({ module, owner, deed }: Asked, values: unknown[], memory: Mem
 
 type Kind = 'outcomes' | 'answers';
 
-/** Those that differ by more than their numbers. */
+/** Of deeds those that differ by more than their numbers, of answers each that is not the one before. */
 function tellingCases(cases: readonly Case[], of: Kind): Case[] {
   const kinds = new Map<string, Case>();
+  let last = '';
   for (const one of cases) {
-    const kind = [...one[of].values()].join('\n').replace(/\d+/g, '');
-    if ((kind.trim() || of === 'answers') && one[of].size && !kinds.has(kind)) kinds.set(kind, one);
+    const all = [...one[of].values()].join('\n');
+    const kind = of === 'answers' ? `${all === last ? '' : kinds.size}` : all.replace(/\d+/g, '').trim();
+    last = all;
+    if (kind && one[of].size && !kinds.has(kind)) kinds.set(kind, one);
   }
-  return [...kinds.values()].slice(0, MOST_KINDS);
+  return [...kinds.values()].slice(0, of === 'answers' ? MOST_ASKED : MOST_KINDS);
 }
+const MOST_ASKED = 4;
 
 const [MOST_STATES, MOST_TURNS] = [4, 6];
 
@@ -471,11 +507,19 @@ function ofQuestion(told: Told): string[] {
   return [`  ${all.slice(0, MOST_TURNS).join(' | ')}${all.length > MOST_TURNS ? ` … ${sumOf(all)}` : ''}`];
 }
 
+/** By command and act. */
+const requestsIn = (text: string): string[] => text.match(/\b[A-Z]\w+ (?:\{act )?\d+/g) ?? [];
+
 /** What a whole family does alike one member tells. */
 function linesOf(all: readonly Asked[], of: Kind, write: (told: Told) => string[]): string[] {
   const lines: string[] = [];
   const known = new Set<string>();
-  const told = all.flatMap(({ feature, name, cases }) => cases.map((one) => ({ feature, name: `${name}(${one.given})`, all: one[of] })));
+  const asked = new Set(all.flatMap(({ isRequest, cases }) => (isRequest ? [] : cases.flatMap(({ outcomes }) => [...outcomes.values()].flatMap(requestsIn)))));
+  const isNew = ({ isRequest }: Asked, one: Case): boolean =>
+    !isRequest || (of === 'outcomes' && requestsIn(one.outcomes.get('') ?? '').some((request) => !asked.has(request)));
+  const told = all.flatMap((who) =>
+    who.cases.filter((one) => isNew(who, one)).map((one) => ({ feature: who.feature, name: `${who.name}(${one.given})`, all: one[of] })),
+  );
   for (const { name, feature, all: found } of told.sort((one, other) => (one.name < other.name ? -1 : 1))) {
     const states = new Map<string, string[]>();
     for (const [state, text] of found) states.set(text, [...(states.get(text) ?? []), state]);
