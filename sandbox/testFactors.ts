@@ -91,7 +91,8 @@ function trackList(owner: object, key: string, name: string): void {
     },
   }) : list);
   let list = watched(Reflect.get(owner, key));
-  Object.defineProperty(owner, key, { enumerable: true, configurable: true, get: () => list, set: (next) => void (list = watched(next)) });
+  const set = (next: unknown): void => void (list = watched(next));
+  Object.defineProperty(owner, key, { enumerable: true, configurable: true, get: () => list, set });
 }
 
 function trackMembers(all: Set<unknown>, name: string): void {

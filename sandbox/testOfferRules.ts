@@ -189,10 +189,10 @@ function rowUnit(row: CommonActivityRewardData): Unit {
   return { ...one, row: row.index, press: () => [...one.press(), ...(row.checkCanView() ? barOf(row.index, row.line(), row.desc || row.name) : [])] };
 }
 
-/** How far he is, and what else stands there; words where they tell whether that is enough. */
+/** How far he is, and what else stands there; words where they tell more than the table's. */
 const barOf = (id: number, { words, value, target, note = '', tab }: Line, known = ''): [string, string][] => {
   const shown = [
-    /color/.test(words) ? `“${toned(words)}”` : '',
+    /color|\d/.test(words) && words !== known ? `“${toned(words)}”` : '',
     target === undefined ? '' : `${value}/${target}`,
     toned(note),
     tab === undefined ? '' : `tab ${tab}`,
