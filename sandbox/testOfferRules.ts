@@ -368,7 +368,7 @@ export function featureSellers(feature: string, module: ModuleBase): Seller[] {
 
 /** How often a row was taken, and on its paid track; what was killed for it. */
 const counted = { hasNum: 'taken', hasNum2: 'taken as paid', killnum: 'kills' };
-const isCount = new RegExp(`^(${Object.values(counted).join('|')})`);
+const isCount = new RegExp(`^(${Object.values(counted).join('|')}), `);
 
 /** All activities that the tables know. */
 export function activitySellers(): Seller[] {
