@@ -87,11 +87,12 @@ function trackList(owner: object, key: string, name: string): void {
   const watched = (list: unknown): unknown => (isList(list) ? new Proxy(list, {
     get(all, place) {
       const value = Reflect.get(all, place) as unknown;
-      return typeof place === 'string' && /^\d+$/.test(place) ? single(name, place, value as Amount) : value;
+      return typeof place === 'string' && /^\d+$/.test(place) ? single(name, place, (value ?? (Array.isArray(all) ? notYet : undefined)) as Amount) : value;
     },
   }) : list);
   let list = watched(Reflect.get(owner, key));
-  Object.defineProperty(owner, key, { enumerable: true, configurable: true, get: () => list, set: (next) => void (list = watched(next)) });
+  const set = (next: unknown): void => void (list = watched(next));
+  Object.defineProperty(owner, key, { enumerable: true, configurable: true, get: () => list, set });
 }
 
 function trackMembers(all: Set<unknown>, name: string): void {
@@ -102,6 +103,8 @@ function trackMembers(all: Set<unknown>, name: string): void {
 /** What is known of single things: which cards he has, how much he holds of an item, whether a condition is met. */
 const singles = new Map<string, Amount>();
 let usual = (kind: string, _of: unknown): Amount => Number(kind === 'function');
+/** What stands at a place of a list that nothing was told of. */
+let notYet: Amount | undefined;
 function single(kind: string, of: unknown, known?: Amount): Amount {
   const name = `${kind} ${String(of)}`;
   const isPlaced = arguments.length > 2;
@@ -176,18 +179,20 @@ const isPaid = /^(recharge\.daily|totalrecharge)/;
 
 /**
  * Three players: the first has and may everything, and of each number that is kept for him there is plenty, but he has taken nothing yet; the second
- * has nothing. The third is like the first, but each number is 2.
+ * has nothing. The third is like the first, but each number is 2, and in lists all has begun at 0.
  */
 export function playersFor(own: Factors, isTaken: RegExp): (() => void)[] {
   masks.clear();
   const start = [...own.values()].map((factor) => [factor, factor.get()] as const);
   const begin = (purse: number): void => {
     singles.clear();
+    notYet = undefined;
     for (const coin of purses) Reflect.set(Game.player, coin, purse);
     for (const [name, factor] of ofWorld) if (isPaid.test(name)) factor.set(purse);
   };
   const rich = (number: number) => (): void => {
     begin(PLENTY);
+    if (number < PLENTY) notYet = 0;
     usual = (kind, of) => (kind === 'held' ? (of === JADE ? 0 : PLENTY) : Number(/^(function|condition|card)$/.test(kind)));
     for (const [factor, before] of start) factor.set(typeof before === 'number' && !isTaken.test(factor.name) ? number : before);
   };

@@ -7,6 +7,7 @@ import { usual } from '#game/activity/words';
 import { asked } from '#game/data/testGame';
 import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
 import type { Reward } from '#game/items/rewards';
+import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';
 import type { ModuleBase } from '#game/module/ModuleBase';
 import { type Cost, shortOf } from '#game/shop/costs';
@@ -189,10 +190,10 @@ function rowUnit(row: CommonActivityRewardData): Unit {
   return { ...one, row: row.index, press: () => [...one.press(), ...(row.checkCanView() ? barOf(row.index, row.line(), row.desc || row.name) : [])] };
 }
 
-/** How far he is, and what else stands there; words where they tell whether that is enough. */
+/** How far he is, and what else stands there; words where they tell more than the table's. */
 const barOf = (id: number, { words, value, target, note = '', tab }: Line, known = ''): [string, string][] => {
   const shown = [
-    /color/.test(words) ? `“${toned(words)}”` : '',
+    /color|\d/.test(words) && words !== known ? `“${toned(words)}”` : '',
     target === undefined ? '' : `${value}/${target}`,
     toned(note),
     tab === undefined ? '' : `tab ${tab}`,
@@ -266,11 +267,11 @@ function answerUnit(record: CommonActivityMainData, own: Factors): Unit {
       record.onServerInfo([...(kind ? [kind] : []), ...FIELDS]);
       const changed = groupsOf(
         [...own.values()].filter((factor) => factor.get()),
-        ({ name }) => name.split(', ')[0],
+        ({ name }) => name.slice(name.startsWith(`${record.id} `) ? `${record.id} `.length : 0).split(', ')[0],
       );
       const words = [...changed].map(([name, all]) => [
         name,
-        ...all.map((one) => `${one.name.slice(name.length + 2)}${one.name === name ? '' : ': '}${one.get()}`),
+        ...all.map((one) => (one.name.includes(', ') ? `${one.name.slice(name.length + 2)}: ${one.get()}` : String(one.get()))),
       ]);
       for (const [name, value] of Object.entries(record))
         if (Array.isArray(value) && value.length && value !== members[name] && value.every((one) => typeof one !== 'object'))
@@ -368,7 +369,7 @@ export function featureSellers(feature: string, module: ModuleBase): Seller[] {
 
 /** How often a row was taken, and on its paid track; what was killed for it. */
 const counted = { hasNum: 'taken', hasNum2: 'taken as paid', killnum: 'kills' };
-const isCount = new RegExp(`^(${Object.values(counted).join('|')})`);
+const isCount = new RegExp(`^(${Object.values(counted).join('|')}), `);
 
 /** All activities that the tables know. */
 export function activitySellers(): Seller[] {
@@ -383,16 +384,23 @@ function recordOf(id: number, rows: readonly ActivityRow[]): CommonActivityMainD
   return Object.assign(record, { openTime: BEGIN, endTime: BEGIN + 40 * DAY_MS });
 }
 
+/** What all activities keep, by their numbers. */
+const ofOthers: Factors = new Map();
+
 function sellerOf(record: CommonActivityMainData, skip: Set<string>): Seller {
   const own: Factors = new Map();
-  trackAll(record, own, { skip, depth: 1 });
+  const path = `${record.id} `;
+  trackAll(record, own, { path, skip, depth: 1 });
+  // Some ask how far another one is.
+  for (const [name, factor] of own) ofOthers.set(name, factor);
+  Logics.funnyActLogic['byId'].set(record.id, record);
   for (const row of record.rewards()) for (const [key, name] of Object.entries(counted)) track(row, key, `${name}, ${row.index}`, own);
   return { id: record.id, name: record.name || record.tabName, units: [...unitsOf(record), answerUnit(record, own)], own };
 }
 
 /** What a unit goes by. A row may ask of itself, of others, and of all of them one after the other. */
 function followedBy({ row }: Unit, reads: ReadonlySet<string>, own: Factors): Factor[] {
-  const found = [...reads].flatMap((name) => factorOf(name, own) ?? []);
+  const found = [...reads].flatMap((name) => factorOf(name, own) ?? ofOthers.get(name) ?? []);
   return [...found.filter(({ name }) => !isCount.test(name)), ...Object.values(counted).flatMap((count) => {
     const isOfRows = ({ name }: Factor): boolean => name.startsWith(`${count}, `);
     const isOwn = ({ name }: Factor): boolean => name === `${count}, ${row}`;
@@ -417,7 +425,8 @@ function stateOf({ ask }: Unit): State {
 
 type Fact = readonly [id: string, what: string];
 
-function rulesOf({ units, own }: Seller): string {
+function rulesOf({ id: number, units, own }: Seller): string {
+  const nameOf = ({ name }: Factor): string => (name.startsWith(`${number} `) ? name.slice(`${number} `.length) : name);
   const players = playersFor(own, isCount);
   const states = players.map((begin) => {
     begin();
@@ -442,12 +451,14 @@ function rulesOf({ units, own }: Seller): string {
         for (const [name, all] of turns) {
           const [id, side] = name.split('\n');
           // One less is left each time, until there are none: that is told already.
-          if (side !== 'left' || !isCountdown(all)) facts.push([id, `${side} by ${factor.name}  ${inWords(all)}`.trim()]);
+          if (side !== 'left' || !isCountdown(all)) facts.push([id, `${side} by ${nameOf(factor)}  ${inWords(all)}`.trim()]);
           told.add(`${i} ${factor.name}`);
         }
       }
     }
   }
+  // Others find it as it was.
+  players[1]();
   return gathered(facts).map((fact) => `  ${fact}`).join('\n');
 }
 

@@ -10,7 +10,7 @@ import { Logics } from '#game/Logics';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
-import { claim, type Gate, type Offer } from './claim';
+import { claim, type Gate, isReady, type Offer } from './claim';
 import type { Part } from './contentTypes';
 
 const KNB = 5;
@@ -138,4 +138,8 @@ test('a question that was switched off is not put', () => {
   vi.spyOn(Logics.notifyLogic, 'getModelType').mockReturnValue(3);
   claim(offer({ price, ask: 350_305 }));
   expect([happened, question]).toEqual([['sent 1'], undefined]);
+});
+
+test('what he has bought more often than it can be had now calls no more', () => {
+  expect([undefined, 1, 0, -1].map((left) => isReady(offer({ left })))).toEqual([true, true, false, false]);
 });

@@ -266,10 +266,12 @@ test('an order is made where somebody takes it; else the player reads that he ha
 });
 
 test.each([
-  { jade: 1, paid: 0, leads: 'to the gifts for who pays first' },
-  { jade: 1, paid: 1, leads: 'to the page' },
-  { jade: 0, paid: 0, leads: 'to the page' },
-])('who has $jade jade and has paid $paid is led $leads', ({ jade, paid, leads }) => {
+  { channel: 1001, jade: 1, paid: 0, leads: 'to the gifts for who pays first' },
+  { channel: 1001, jade: 1, paid: 1, leads: 'to the page' },
+  { channel: 1001, jade: 0, paid: 0, leads: 'to the page' },
+  { channel: 1008, jade: 0, paid: 1, leads: 'to the gifts for who pays first' },
+])('on channel $channel who has $jade jade and has paid $paid is led $leads', ({ channel, jade, paid, leads }) => {
+  vi.spyOn(Game.webParam, 'channelKey', 'get').mockReturnValue(channel);
   const led: string[] = [];
   vi.stubGlobal('flashpay', () => led.push('to the page'));
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockImplementation(
