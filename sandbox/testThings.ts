@@ -128,7 +128,11 @@ function lifeOf(type: number): string[] {
   itemLogic.itemStorage.put(stored);
   told.push(`taken out: ${askedBy(() => itemLogic.getItemFromStroage(stored.id)).replaceAll(String(stored.id), 'stored')}`);
   itemLogic.itemStorage.delete(stored.id);
-  told.push(stillWanted(item) ?? 'no use', ...(itemInfoLogic.checkItemIsSelect(item) ? ['melted by the settings'] : []));
+  told.push(
+    stillWanted(item) ?? 'no use',
+    ...(itemInfoLogic.checkItemIsSelect(item) ? ['melted by the settings'] : []),
+    ...(itemInfoLogic.checkTitleResolve(type) ? ['a spare title'] : []),
+  );
   if (amount > 1) {
     act(ItemActionId.amount, item, 2);
     if (itemLogic.itemPack.countOf(type) !== 2) told.push(`${itemLogic.itemPack.countOf(type)} left of 2`);
