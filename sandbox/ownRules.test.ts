@@ -7,7 +7,9 @@ import { equipLines } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { between } from '#game/items/places';
+import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { WorldEvent } from '#game/WorldEvent';
 import { gearTold } from './testRaising';
 import { allScripts } from './testKnown';
 import { newsTold, numbersTold } from './testNews';
@@ -37,6 +39,17 @@ const NEWS = `What the game's logics do by themselves at the login, at midnight,
 
 const NUMBERS = `What comes of the player's own numbers when the server changes them by so much: what he reads, who is told.
 `;
+
+/** The logics have read what they need, as after every login. */
+function logIn(): void {
+  for (const logic of Object.values(Logics as object) as unknown[])
+    if (logic instanceof LogicBase)
+      try {
+        logic.execute(WorldEvent.loginOk, []);
+      } catch {
+        // It needs more than there is here.
+      }
+}
 
 /** Of everything that lies in stacks he has a little, not of all the same. */
 function holdSome(): void {
@@ -81,7 +94,10 @@ test('the rules that the client alone has say what stands in their list', async 
   holdSome();
   const rules = await ownRules();
   tellOfHim();
+  logIn();
   const logics = logicRules();
+  // Another game begins: nothing of this one goes on.
+  for (const { caller } of Common.timMgr['tasks']) Common.timMgr.clearAll(caller);
   testGame(Game.jsons as never);
   await expect(
     `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n\n${NUMBERS}\n${numbersTold(Game.jsons).join('\n')}\n`,

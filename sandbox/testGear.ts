@@ -79,6 +79,9 @@ function wornTold(position: number): string {
   return `${said} | broken up: ${resolved}`.replaceAll(String(item.id), 'it').replaceAll(String(before.id), 'other');
 }
 
+/** The first and the last enchant of a place, one of them perfect. */
+const ENCHANTED = { shenqipro: { 1: 3, 5: 3, 9: 3 }, shenqiproisMax: { 1: 1, 5: 0, 9: 1 } };
+
 /** What the line gives, and of how many places on its sets count. */
 function givenTold(name: EquipLineName, positions: readonly number[], totals: readonly BaseAttribute[], height: number): string {
   const { sets = [] }: EquipLine = equipLines[name];
@@ -91,9 +94,9 @@ function givenTold(name: EquipLineName, positions: readonly number[], totals: re
     last = reached;
   }
   const whole = gainsIn(totals);
-  for (const position of positions) Logics.partLogic.setSlot(position, { param1: 1, param2: 1 });
+  for (const position of positions) Logics.partLogic.setSlot(position, { param1: 1, param2: 1, ...ENCHANTED });
   const grown = gainsIn(totals);
-  for (const position of positions) Logics.partLogic.setSlot(position, { param1: 0, param2: 0 });
+  for (const position of positions) Logics.partLogic.setSlot(position, { param1: 0, param2: 0, shenqipro: {}, shenqiproisMax: {} });
   takeOff(positions);
   return `${whole}${grown === whole ? '' : `, grown ${grown}`}${counts.length ? `, sets from ${counts.join(' ')}` : ''}`;
 }

@@ -91,7 +91,7 @@ export function priceOf(refusal: () => Refusal | undefined, others: () => readon
 }
 
 /** What only asks: which feature uses a thing, whether a window stands open. */
-const isQuestion = /^(useOf|is[A-Z]|has[A-Z]|featuresOf|pagesFor)/;
+const isQuestion = /^(getDialogByName|useOf|is[A-Z]|has[A-Z]|featuresOf|pagesFor)/;
 /** Two presses are so far from each other. */
 const PAUSE_MS = 10_000;
 

@@ -42,11 +42,12 @@ const all = (amount: number): object =>
 /** What news may bring. */
 const brought = (): readonly (readonly unknown[])[] => [
   [2, 3, 4, 5], [1, 120, 7], [all(1)], [anyRecord(2), 3, 4], ['3-5|20-6', 2],
+  [{ param1: 3, param2: 1, param3: 240_601, param4: 1 }], [{ param1: 1, param2: 2, param3: 240_601, param4: 1 }],
 ];
 
 /** What is worked out again, or belongs to somebody else. */
 const others = [LogicBase, Sprite, BaseAttribute, Derived, Followed, Item] as const;
-const isOwnWay = /Ms$|task|timer|clock|moment|listener|^(run|read|checks|lastClickMs|settling|seenUntil|_isLoginOk|_isInitLogin)$/i;
+const isOwnWay = /Ms$|task|timer|clock|moment|listener|^(run|read|checks|waiting|lastClickMs|settling|seenUntil|_isLoginOk|_isInitLogin)$/i;
 
 /** All plain values that somebody keeps, by their paths. */
 function imageOf(owner: object, path = '', depth = MOST_DEPTH, found = new Map<string, string>()): Map<string, string> {
@@ -74,7 +75,7 @@ function comesOf(logic: object, run: () => void): string {
   const raised = new Set<string>();
   const { dispatch } = Common.evtMgr;
   Common.evtMgr.dispatch = function (this: typeof Common.evtMgr, name: string, ...values: unknown[]) {
-    raised.add(names.get(name) ?? '');
+    raised.add(names.get(name) ?? (/^n?\d+$/.test(name) ? '' : name));
     return dispatch.call(this, name, ...(values as never[]));
   } as typeof dispatch;
   const asks = askedBy(() => {
@@ -123,6 +124,10 @@ export function newsTold(tables: object): string[] {
       if (!(logic.interesting & mask)) continue;
       const told = comesOf(logic, () => logic.execute(mask, (raisedWith[mask] ?? []) as never));
       if (told) lines.push(`${name} ${event}: ${told}`);
+      if (mask !== WorldEvent.loginOk) continue;
+      // The line was lost meanwhile.
+      const again = comesOf(logic, () => logic.execute(mask, []));
+      if (again && again !== told) lines.push(`${name} ${event} again: ${again}`);
     }
     for (const [news, handler] of listenersOf(logic)) {
       const known = new Set<string>(['']);
@@ -145,6 +150,7 @@ const [BEFORE, CHANGES] = [100_000, [5, 10, 20, 500, 2000, 30_000, -50]];
 export function numbersTold(tables: object): string[] {
   begin(tables);
   const { player } = Game;
+  Logics.commonLogic.isShowFlyYuanBao = true;
   return Object.entries(PlayerAttrib).flatMap(([name, key]) => {
     if (typeof key !== 'number') return [];
     const known = new Set(['']);

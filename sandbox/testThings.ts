@@ -24,7 +24,9 @@ import { askedBy, reach, takeOff, typesFor, wearAll } from './testHolding';
  * put away, taken out and melted.
  */
 
-const families = Object.keys(itemFamilies) as FamilyTest[];
+/** All that an item answers about its kind. */
+const own = Object.entries(Object.getOwnPropertyDescriptors(Item.prototype)).flatMap(([name, { value }]) => (typeof value === 'function' ? name : []));
+const tests = [...new Set([...Object.keys(itemFamilies), ...own])].filter((name): name is FamilyTest => /^is[A-Z]/.test(name));
 const [ADDED, ON_GROUND, STACKABLE, AMOUNT, A_WHILE_MS] = [1, 999, 2, 20, 600];
 /** Body gear up to this rank is melted. */
 const RANK = 7;
@@ -35,8 +37,17 @@ const FAR = { level: 400, realm: 30, rebirth: 5 };
 function kindOf(item: Item): string {
   const { batch, flag, sort1, linktype, duration, resolveid, equipposition = 0 } = item.typeData;
   const [kind] = String(batch ?? '').split('|');
-  const own = families.filter((family) => item[family]());
-  return [...own, kind, flag, sort1, Boolean(linktype), Boolean(duration), Boolean(resolveid), lineAt(equipposition)?.name, item.isOptionalGift()].join();
+  return [
+    ...tests.filter((test) => item[test]()),
+    kind,
+    flag,
+    sort1,
+    Boolean(linktype),
+    Boolean(duration),
+    Boolean(resolveid),
+    lineAt(equipposition)?.name,
+    item.isOptionalGift(),
+  ].join();
 }
 
 /** The first of each kind. */
@@ -117,7 +128,11 @@ function lifeOf(type: number): string[] {
   itemLogic.itemStorage.put(stored);
   told.push(`taken out: ${askedBy(() => itemLogic.getItemFromStroage(stored.id)).replaceAll(String(stored.id), 'stored')}`);
   itemLogic.itemStorage.delete(stored.id);
-  told.push(stillWanted(item) ?? 'no use', ...(itemInfoLogic.checkItemIsSelect(item) ? ['melted by the settings'] : []));
+  told.push(
+    stillWanted(item) ?? 'no use',
+    ...(itemInfoLogic.checkItemIsSelect(item) ? ['melted by the settings'] : []),
+    ...(itemInfoLogic.checkTitleResolve(type) ? ['a spare title'] : []),
+  );
   if (amount > 1) {
     act(ItemActionId.amount, item, 2);
     if (itemLogic.itemPack.countOf(type) !== 2) told.push(`${itemLogic.itemPack.countOf(type)} left of 2`);

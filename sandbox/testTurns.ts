@@ -1,10 +1,12 @@
 import { Sprite } from '#engine/Sprite';
 import { BaseAttribute } from '#game/data/BaseAttribute';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
 import { Dots } from '#game/module/Dots';
 import { Hub } from '#game/module/hub';
 import { FeatureHandler } from '#game/net/FeatureHandler';
+import { gainsIn } from './testHolding';
 import { readBy, readersOf } from './testReads';
 import { sumOf } from './testRules';
 
@@ -114,13 +116,7 @@ export function turningAnswers(features: readonly (readonly [name: string, featu
     const kept = [...own, ...ofPlayer];
     const all = [feature as Owner, ...parts.map(([, part]) => part)].flatMap((one, i) => answersOf(one, i ? `${name}.${parts[i - 1][0]}` : name));
     const answers = all.filter(([, ask]) => told(ask) !== undefined);
-    const note = (one: Kept, [path, ask]: Answer): void => {
-      const turns = turnsOf(one, ask);
-      const said = `${path}  ${one.name} ${inALine(turns)}`;
-      const like = `${path}  ${one.name} ${turns.join()}`.slice(name.length).replace(ids, '');
-      if (turns.length > 1 && !turns.some((turn) => turn.endsWith(': undefined')) && !turns.every((turn) => /^(\d+): \1$/.test(turn)) && !lines.has(like))
-        lines.set(like, said);
-    };
+    const note = noteIn(lines, name);
     // Once nothing else has happened yet, then once of all else there is some: an event whose state is 2 runs.
     for (const others of [undefined, 1, 2]) {
       const before = kept.map(({ owner, key }) => Reflect.get(owner, key) as number);
@@ -135,8 +131,26 @@ export function turningAnswers(features: readonly (readonly [name: string, featu
       for (const [i, { owner, key }] of kept.entries()) Reflect.set(owner, key, before[i]);
     }
   }
+  // What makes the role strong goes by what others tell and he holds.
+  for (const total of [...BaseAttribute.joined].sort((one, other) => orderOf(one) - orderOf(other))) {
+    const { id, part = 0 } = total.joining!;
+    const ask = (): string => (total.dataChanged(), gainsIn([total]));
+    noteReads([`total ${functions.get(id) ?? id}${part ? ` ${part}` : ''}`, ask], ofPlayer, noteIn(lines, ''));
+  }
   return [...lines.values()];
 }
+
+const functions = new Map(Object.entries(GameFunNumber).map(([name, id]) => [id as number, name]));
+const orderOf = ({ joining }: BaseAttribute): number => 1000 * joining!.id + (joining!.part ?? 0);
+
+/** Keeps what turns an answer, unless another member of the family has told the same. */
+const noteIn = (lines: Map<string, string>, name: string) => (one: Kept, [path, ask]: Answer): void => {
+  const turns = turnsOf(one, ask);
+  const said = `${path}  ${one.name} ${inALine(turns)}`;
+  const like = `${path}  ${one.name} ${turns.join()}`.slice(name.length).replace(ids, '');
+  if (turns.length > 1 && !turns.some((turn) => turn.endsWith(': undefined')) && !turns.every((turn) => /^(\d+): \1$/.test(turn)) && !lines.has(like))
+    lines.set(like, said);
+};
 
 /** What an answer reads besides grows, too, while there is plenty of all else that it reads: the second price shows once the first can be paid. */
 function noteReads(answer: Answer, ofPlayer: readonly Kept[], note: (one: Kept, answer: Answer) => void): void {
