@@ -4,6 +4,7 @@ import { Button } from '#engine/Button';
 import { getClass } from '#engine/ClassRegistry';
 import { Clip } from '#engine/Clip';
 import { EngineViewBase } from '#engine/EngineViewBase';
+import { Events } from '#engine/Events';
 import { FontClip } from '#engine/FontClip';
 import { frames } from '#engine/frames';
 import { Image } from '#engine/Image';
@@ -12,6 +13,7 @@ import { popupManager } from '#engine/PopupManager';
 import { ProgressBar } from '#engine/ProgressBar';
 import { RichText } from '#engine/RichText';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { Tween } from '#engine/Tween';
@@ -28,7 +30,7 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { randomOf } from '../tools/faults/Clock';
 import { openFeatures } from '../tools/faults/families';
 import { noteQuestions } from './testKnown';
-import { closeAllBut, endWaiting, look, NOON, noted, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
+import { closeAllBut, endWaiting, look, NOON, noted, press, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
 import { broughtBy, isIn } from './testRests';
 import { sumOf } from './testRules';
 import { inEachState } from './testStates';
@@ -46,6 +48,8 @@ const READ = 'what it has read';
 
 const modules = new Map<string, object>();
 
+/** The player presses somewhere else on his screen. */
+const BESIDE = 'a press beside it';
 /** What somebody does not close may go by itself, or do what he has not. */
 const LEFT_ALONE = 'left alone';
 const LONGEST_S = 65;
@@ -173,6 +177,8 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     ready();
     const what = followers.size && isMeant(READ) ? outcomeOf(() => { for (const one of [...followers]) one.dataChanged(); }) : NOTHING;
     if (what !== NOTHING) found.set(READ, what);
+    const beside = isMeant(BESIDE) && stands(ready()) ? outcomeOf(() => press(stage, Events.mouseDown)) : NOTHING;
+    if (beside !== NOTHING) found.set(BESIDE, beside);
   });
   undo?.();
   const parts = new Set(view && partsOf(view));

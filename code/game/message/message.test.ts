@@ -115,7 +115,13 @@ test('news run at once, and no text twice while it runs or waits', async () => {
 });
 
 test('floating texts stand above their place, keep within the screen and leave by themselves', async () => {
-  for (const [x, y] of [[0, 300], [Game.scaleWidth, 300], [500, Game.scaleHeight + 100], [500, 300]]) Logics.messageLogic.showMouseTips('Không đủ nguyên liệu', x, y);
+  for (const [x, y] of [
+    [0, 300],
+    [Game.scaleWidth, 300],
+    [500, Game.scaleHeight + 100],
+    [500, 300],
+  ])
+    Logics.messageLogic.showMouseTips('Không đủ nguyên liệu', x, y);
   const [left, right, low, free] = shown(PopupSprite);
   expect([free.x + free.contextWidth / 2, free.y + free.contextHeight]).toEqual([500, 280]);
   expect([left.x, right.x + right.contextWidth, low.y + low.contextHeight]).toEqual([0, Game.scaleWidth, Game.scaleHeight]);
