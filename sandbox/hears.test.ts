@@ -26,6 +26,9 @@ vi.mock('#game/shop/costs', async (original) => {
 /** Where views stand on the main screen nobody sees here. */
 vi.mock('#game/mainscreen/screenPlan', () => ({ standAs() {}, arrangeSoon() {}, arrangeScreen() {} }));
 
+/** Both lists are made before the first test, on busy machines, too. */
+const PATIENCE_MS = 15 * 60_000;
+
 let play: EventPlay;
 let heard: string[];
 let rests: string[];
@@ -41,7 +44,7 @@ beforeAll(async () => {
   await begin((id) => Boolean(play.host.world.file.withId(id)));
   heard = await tellHears(samples);
   rests = tellRests(samples);
-});
+}, PATIENCE_MS);
 afterAll(() => play.stop());
 
 test('each screen does what it is meant to when news comes', async () => {

@@ -4,6 +4,7 @@ import { Button } from '#engine/Button';
 import { getClass } from '#engine/ClassRegistry';
 import { Clip } from '#engine/Clip';
 import { EngineViewBase } from '#engine/EngineViewBase';
+import { Events } from '#engine/Events';
 import { FontClip } from '#engine/FontClip';
 import { frames } from '#engine/frames';
 import { Image } from '#engine/Image';
@@ -12,6 +13,8 @@ import { popupManager } from '#engine/PopupManager';
 import { ProgressBar } from '#engine/ProgressBar';
 import { RichText } from '#engine/RichText';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
@@ -27,7 +30,7 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { randomOf } from '../tools/faults/Clock';
 import { openFeatures } from '../tools/faults/families';
 import { noteQuestions } from './testKnown';
-import { closeAllBut, endWaiting, look, NOON, noted, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
+import { closeAllBut, endWaiting, look, NOON, noted, press, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
 import { broughtBy, isIn } from './testRests';
 import { sumOf } from './testRules';
 import { inEachState } from './testStates';
@@ -44,6 +47,12 @@ const NOTHING = 'nothing';
 const READ = 'what it has read';
 
 const modules = new Map<string, object>();
+
+/** The player presses somewhere else on his screen. */
+const BESIDE = 'a press beside it';
+/** What somebody does not close may go by itself, or do what he has not. */
+const LEFT_ALONE = 'left alone';
+const LONGEST_S = 65;
 
 /** Opens every screen and tells it its news, one by one. */
 export async function tellHears(samples: Samples): Promise<string[]> {
@@ -82,6 +91,10 @@ export async function tellHears(samples: Samples): Promise<string[]> {
   inEachState((ui, state, begin) => {
     for (const { Screen, name } of all) if (name.endsWith(`.${ui}`)) tryAgain(Screen, name, state, begin);
   });
+  for (const { Screen, name, sample } of all) {
+    const what = leftAlone(Screen, sample);
+    if (what !== NOTHING) told.get(name)!.set(LEFT_ALONE, what);
+  }
   for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
   return linesOf(told, new Map(all.map(({ Screen, name }) => [name, places.get(Screen) ?? []])));
 }
@@ -124,10 +137,7 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     if (view && stands(view)) return view;
     undo?.();
     close(Screen);
-    Math.random = randomOf(1);
-    vi.setSystemTime(NOON);
-    Common.timMgr.serverTime = NOON;
-    endWaiting();
+    standStill();
     before = new Map();
     for (const [, caller, hear] of listeners()) (before.get(caller) ?? before.set(caller, new Set()).get(caller)!).add(hear);
     followers.clear();
@@ -147,10 +157,9 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     begun.clear();
     const known = popupManager.dialogs;
     const parts = drawnBy(one, run);
-    const asked = new Set([...questions].map((question) => question.split(' ', 2).join(' ')));
     const opened = popupManager.dialogs.filter((dialog) => !known.includes(dialog)).map((dialog) => `opens ${dialog.constructor.name}`);
     const done = stands(one) ? [namesOf(parts, whole), ...begun] : ['closes'];
-    return [...done, ...asked, ...opened].filter(Boolean).join(' · ') || NOTHING;
+    return [...done, ...asked(), ...opened].filter(Boolean).join(' · ') || NOTHING;
   };
   quietly(() => {
     ready();
@@ -168,6 +177,8 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     ready();
     const what = followers.size && isMeant(READ) ? outcomeOf(() => { for (const one of [...followers]) one.dataChanged(); }) : NOTHING;
     if (what !== NOTHING) found.set(READ, what);
+    const beside = isMeant(BESIDE) && stands(ready()) ? outcomeOf(() => press(stage, Events.mouseDown)) : NOTHING;
+    if (beside !== NOTHING) found.set(BESIDE, beside);
   });
   undo?.();
   const parts = new Set(view && partsOf(view));
@@ -176,6 +187,33 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
   if (left.length) found.set(left.map(([news]) => nameOf(news)).join(', '), 'still heard after it has closed');
   return found;
 }
+
+/** Whether it goes by itself, or asks for something. */
+function leftAlone(Screen: Screen, sample: Sample): string {
+  close(Screen);
+  standStill();
+  begun.clear();
+  let view: View | undefined;
+  quietly(() => void show((view = make(Screen)), sample));
+  questions.clear();
+  let seconds = 0;
+  if (!view) return NOTHING;
+  if ([...begun].some((one) => /^(after|counts) /.test(one)))
+    for (; seconds < LONGEST_S && stands(view); seconds++) quietly(() => pass(1000, 1000));
+  const what = [stands(view) || !seconds ? '' : `goes after ${seconds} s`, ...asked()].filter(Boolean).join(' · ');
+  close(Screen);
+  return what || NOTHING;
+}
+
+function standStill(): void {
+  Math.random = randomOf(1);
+  vi.setSystemTime(NOON);
+  Common.timMgr.serverTime = NOON;
+  endWaiting();
+}
+
+/** What has been asked of the server: the command and its act. */
+const asked = (): Set<string> => new Set([...questions].map((question) => question.split(' ', 2).join(' ')));
 
 /** Pages show their figures and lights in a scene of their window. */
 function make(Screen: Screen): View {

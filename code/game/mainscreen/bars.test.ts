@@ -1,9 +1,15 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { HotkeyManager } from '#game/managers/HotkeyManager';
 import { ExpBar, type ExpBarOptions } from './ExpBar';
 import { expProgress } from './expProgress';
+import { HotKeyBinder } from './HotKeyBinder';
 import { lifePicture } from './lifePicture';
 import { realmRingEnd } from './realmRing';
 
@@ -13,6 +19,23 @@ test('life and realm choose their pictures', () => {
   expect([0, 1, 20, 95, 96, 300].map((life) => lifePicture(life, 100).match(/\d/)?.[0])).toEqual(['0', '1', '1', '6', '7', '7']);
   // A realm's three levels, each before and after its task.
   expect([4, 5, 6].map((level) => [realmRingEnd(level, false), realmRingEnd(level, true)])).toEqual([[270, 30], [30, 150], [150, 269.9]]);
+});
+
+test('each slot casts by its key, and leaves it to others when it is empty', () => {
+  const cast: number[] = [];
+  Logics.battleLogic.playSkill = (skill: number) => void cast.push(skill);
+  const binder = new HotKeyBinder();
+  Common.hotKeyMgr = new HotkeyManager();
+  const keys = [...'QWET DF1234567'];
+  const pressAll = (): number[] => {
+    cast.length = 0;
+    for (const key of keys) for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { type, keyCode: key.charCodeAt(0) });
+    return [...cast];
+  };
+  keys.forEach((_, slot) => binder.bind(slot, 101 + slot));
+  const all = pressAll();
+  keys.forEach((_, slot) => binder.bind(slot, slot % 2));
+  expect([all, pressAll()]).toEqual([keys.map((_, slot) => 101 + slot), [1, 1, 1, 1, 1, 1, 1]]);
 });
 
 test.each([

@@ -43,6 +43,7 @@ describe('a function opens', () => {
     { name: 'from the start when one rule is enough and the second asks for nothing', row: { opentype: 0, opentype2: 1 }, open: true },
     { name: 'not before its parent', row: { opentype: 1, openparam: 1, system: B }, open: false },
     { name: 'with the revelation flag alone', row: { opentype: 1, openparam: 1, openstring: 'x' }, open: false },
+    { name: 'by its level where the flag is "0"', row: { opentype: 1, openparam: 1, openstring: '0' }, open: true },
   ])('$name', ({ row, open }) => {
     start({ [A]: row, [B]: { opentype: 1, openparam: 50 } });
     expect(Logics.distributeLogic.isFunctionOpen(A)).toBe(open);

@@ -114,9 +114,16 @@ test('news run at once, and no text twice while it runs or waits', async () => {
   expect(news()).toBeUndefined();
 });
 
-test('floating texts keep within the screen and leave by themselves', async () => {
-  for (const [x, y] of [[0, 300], [Game.scaleWidth, 300], [500, Game.scaleHeight + 100]]) Logics.messageLogic.showMouseTips('Không đủ nguyên liệu', x, y);
-  const [left, right, low] = shown(PopupSprite);
+test('floating texts stand above their place, keep within the screen and leave by themselves', async () => {
+  for (const [x, y] of [
+    [0, 300],
+    [Game.scaleWidth, 300],
+    [500, Game.scaleHeight + 100],
+    [500, 300],
+  ])
+    Logics.messageLogic.showMouseTips('Không đủ nguyên liệu', x, y);
+  const [left, right, low, free] = shown(PopupSprite);
+  expect([free.x + free.contextWidth / 2, free.y + free.contextHeight]).toEqual([500, 280]);
   expect([left.x, right.x + right.contextWidth, low.y + low.contextHeight]).toEqual([0, Game.scaleWidth, Game.scaleHeight]);
   await passAll(1000);
   expect(shown(PopupSprite)).toHaveLength(0);

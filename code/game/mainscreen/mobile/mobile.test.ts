@@ -14,6 +14,7 @@ import { BtnInfoView } from '#game/mainscreen/BtnInfoView';
 import { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { loadPhone } from '#game/mainscreen/phone';
+import { showSpecialSkill } from '#game/mainscreen/showSpecialSkill';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { DialogManager } from '#game/managers/DialogManager';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -22,6 +23,7 @@ import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { MobileMainView } from './MobileMainView';
+import { MobilePackageTipView } from './MobilePackageTipView';
 import { MobileSkillView } from './MobileSkillView';
 import { MobileSwitchView } from './MobileSwitchView';
 
@@ -121,6 +123,30 @@ test('the drawer takes the skills\' place, and a dot tells that something waits 
   // Whatever else is pressed closes it.
   stage.event(Events.mouseDown, { target: stage });
   expect([Boolean(shown(MobileSkillView)), button.onStage]).toEqual([true, false]);
+});
+
+test('a tip beside the pack tells that it fills up, until there is room again', () => {
+  const { itemLogic } = Logics;
+  const isSeen = (hasRoom: boolean): boolean => {
+    itemLogic.checkPackageCount = () => hasRoom;
+    Common.evtMgr.dispatch(ModuleEvent.evolveredpoint);
+    pass(200);
+    return shown(MobilePackageTipView) !== undefined;
+  };
+  Logics.notifyLogic.tellsOf = () => false;
+  expect([true, false, true].map(isSeen)).toEqual([false, true, false]);
+});
+
+test('the server puts a special skill on the large button, and takes it off', () => {
+  class Large extends Sprite {
+    skillId = 0;
+  }
+  Common.moduleMgr.getScreen = (_feature: string, _name: string, done: (screen: never) => void) => done(Large as never);
+  const skillAfter = (skillId: number): number | undefined => {
+    showSpecialSkill(skillId);
+    return shown(Large)?.skillId;
+  };
+  expect([2_059_001, 5_742_001, 0].map(skillAfter)).toEqual([2_059_001, 5_742_001, undefined]);
 });
 
 test('the compact mode leaves what steers the role, its own button and reminders', () => {
