@@ -624,8 +624,9 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   const { funnyActLogic } = Logics;
   // It is noon all the time: the same events run.
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
-  // What has begun before is none of theirs.
-  quietly(() => pass(MOVES_MS, 500));
+  // What has begun before, and what the game asks now and then, is none of theirs.
+  for (let i = 0; i < SETTLES_S; i++) quietly(() => pass(1000, 1000));
+  for (const what of askedMeanwhile()) asksByItself.add(what);
   let last = '';
   for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
@@ -643,7 +644,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     try {
       outcome.length = 0;
       first = open();
-      noteMeanwhile(Screen, 'opens');
+      noteMeanwhile(Screen, 'opens', askedAtOnce);
     } catch (error) {
       noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
     }
@@ -653,7 +654,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     outcome.length = 0;
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
-    noteMeanwhile(Screen, 'closes');
+    noteMeanwhile(Screen, 'closes', askedMeanwhile());
   }
   isCell = false;
   pressInStates();
@@ -670,11 +671,15 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
 }
 
-/** What is asked for without a press. */
-const askedMeanwhile = (): string[] => outcome.splice(0).filter((what) => isRequest(what) && !isSetting(what) && !byItself.test(what));
+/** What the game asks for while nothing is open. */
+const asksByItself = new Set<string>();
+const SETTLES_S = 90;
 
-function noteMeanwhile(screen: Screen, when: string): void {
-  const asked = askedMeanwhile();
+/** What is asked for without a press. */
+const askedMeanwhile = (): string[] =>
+  outcome.splice(0).filter((what) => isRequest(what) && !isSetting(what) && !byItself.test(what) && !asksByItself.has(what));
+
+function noteMeanwhile(screen: Screen, when: string, asked: readonly string[]): void {
   if (asked.length) noteOf(screen, `(${when}): ${[...new Set(asked)].slice(0, MOST_REQUESTS).join(' | ')}`);
 }
 
@@ -817,9 +822,13 @@ function begun<T>(given: T): T {
   return given;
 }
 
+/** What the last screen has asked for as it opened, before any clock has gone on. */
+let askedAtOnce: readonly string[] = [];
+
 export function show(screen: View, sample: Sample): View {
   const isPage = !(screen instanceof DialogBase || screen instanceof RenderBase);
   put(screen, sample ?? (isPage ? () => activityOn(screen) : undefined));
+  askedAtOnce = askedMeanwhile();
   pass(400, 400);
   return screen;
 }
