@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import { Channel } from '#game/chat/channels';
 import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import type { ForgeModule } from '#modules/forge/ForgeModule';
@@ -12,7 +13,7 @@ import { found, join } from './server/groups';
 import { setLevels } from './server/levels';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
-import { beginToCount } from './testPresses';
+import { beginToCount, kindsOfMaps } from './testPresses';
 
 /** The clock stands still meanwhile: all that ends is told with the same time left. */
 const START = Date.UTC(2026, 2, 10, 5);
@@ -28,6 +29,8 @@ export async function startMidway(): Promise<EventPlay> {
   Math.random = () => 0.5;
   const standing = setInterval(() => vi.setSystemTime(START), 1);
   const play = await startWithEverything(({ cheat, host }) => {
+    // Features learn which maps are theirs.
+    Object.assign(Logics.mapLogic, kindsOfMaps);
     // Whom nobody plays does nothing by himself.
     host.world.stop();
     for (const gift of [

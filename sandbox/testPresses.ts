@@ -319,7 +319,7 @@ function watch(owner: string, handler: object, names: readonly string[]): void {
 
 /** What presses have the game do where they ask for nothing. Gives back what ends it. */
 function watchActs(): () => void {
-  const tell = (what: string): void => void (isPressed && acts.push(what));
+  const tell = (what: string): void => void ((isPressed || isMeanwhile) && acts.push(what));
   // What it says is told by its words.
   const logics = Object.entries(Logics as unknown as Record<string, object>).filter(([name]) => name !== 'messageLogic');
   const features = (openFeatures() as [string, { module: object }][]).map(([name, { module }]) => [name, module] as const);
@@ -620,12 +620,13 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   await begin(isSomebody);
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
   for (const name of Object.keys(samples)) needsData.add(name);
-  const endActs = watchActs();
   const { funnyActLogic } = Logics;
   // It is noon all the time: the same events run.
   Common.timMgr.clear(funnyActLogic, funnyActLogic['setTime']);
-  // What has begun before is none of theirs.
-  quietly(() => pass(MOVES_MS, 500));
+  const endActs = watchActs();
+  // What has begun before, and what the game asks now and then, is none of theirs.
+  for (let i = 0; i < SETTLES_S; i++) quietly(() => pass(1000, 1000));
+  for (const what of askedMeanwhile()) asksByItself.add(what);
   let last = '';
   for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
@@ -641,21 +642,24 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     const open = (): View => show(new Screen(), sample && (() => tellCalls(begun(sample()), called)));
     let first: View | undefined;
     try {
-      outcome.length = 0;
+      outcome.length = acts.length = 0;
+      isMeanwhile = true;
       first = open();
-      noteMeanwhile(Screen, 'opens');
+      noteMeanwhile(Screen, 'opens', askedAtOnce);
     } catch (error) {
       noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
     }
     if (first) quietly(() => new Visit(1).explore(first, open));
     // What he has pressed last comes to its end.
     quietly(() => pass(1000, 1000));
-    outcome.length = 0;
+    outcome.length = acts.length = 0;
+    isMeanwhile = true;
     closeAllBut([]);
     for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
-    noteMeanwhile(Screen, 'closes');
+    noteMeanwhile(Screen, 'closes', askedMeanwhile());
   }
   isCell = false;
+  tellDone();
   pressInStates();
   endActs();
   tellTips();
@@ -670,11 +674,33 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
 }
 
-/** What is asked for without a press. */
-const askedMeanwhile = (): string[] => outcome.splice(0).filter((what) => isRequest(what) && !isSetting(what) && !byItself.test(what));
+/** What the game asks for while nothing is open. */
+const asksByItself = new Set<string>();
+const SETTLES_S = 90;
 
-function noteMeanwhile(screen: Screen, when: string): void {
-  const asked = askedMeanwhile();
+/** What is asked for without a press. */
+const askedMeanwhile = (): string[] =>
+  outcome.splice(0).filter((what) => isRequest(what) && !isSetting(what) && !byItself.test(what) && !asksByItself.has(what));
+
+/** A screen opens or closes. */
+let isMeanwhile = false;
+/** What screens have the game do then. */
+const done: { screen: Screen; when: string; what: readonly string[] }[] = [];
+/** What more of them do is no matter of one. */
+const FEW_SCREENS = 4;
+
+function tellDone(): void {
+  const times = new Map<string, number>();
+  for (const { what } of done) for (const one of what) times.set(one, (times.get(one) ?? 0) + 1);
+  for (const { screen, when, what } of done) {
+    const own = what.filter((one) => times.get(one)! <= FEW_SCREENS);
+    if (own.length) noteOf(screen, `(${when}) ${own.slice(0, MOST_REQUESTS).join(' | ')}`);
+  }
+}
+
+function noteMeanwhile(screen: Screen, when: string, asked: readonly string[]): void {
+  isMeanwhile = false;
+  done.push({ screen, when, what: [...new Set(acts.splice(0))] });
   if (asked.length) noteOf(screen, `(${when}): ${[...new Set(asked)].slice(0, MOST_REQUESTS).join(' | ')}`);
 }
 
@@ -817,9 +843,13 @@ function begun<T>(given: T): T {
   return given;
 }
 
+/** What the last screen has asked for as it opened, before any clock has gone on. */
+let askedAtOnce: readonly string[] = [];
+
 export function show(screen: View, sample: Sample): View {
   const isPage = !(screen instanceof DialogBase || screen instanceof RenderBase);
   put(screen, sample ?? (isPage ? () => activityOn(screen) : undefined));
+  askedAtOnce = askedMeanwhile();
   pass(400, 400);
   return screen;
 }
@@ -1015,6 +1045,8 @@ class Visit {
       asked.push(...said.filter(isCall));
       for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
+      for (const dialog of popupManager.dialogs)
+        if (dialog instanceof MessageBoxDialog && dialog.data?.canSilence) noteSilenced(dialog.data.key, dialog.data.forRun);
       asked.push(...this.agreed(standing));
       if (!asked.length) asked.push(...(opened.length ? opened : this.askedLater()));
       if (!asked.length) asked.push(...own);
@@ -1040,7 +1072,7 @@ class Visit {
   private askedLater(): string[] {
     outcome.length = 0;
     isPressed = true;
-    quietly(() => pass(MOVES_MS, 100));
+    quietly(() => pass(MOVES_MS, 200));
     isPressed = false;
     return askedMeanwhile();
   }
@@ -1174,8 +1206,9 @@ class Visit {
     }
     const refusal = came.length ? `${came.slice(0, MOST_REQUESTS).join(' | ')}${asked.length ? ', else ' : ''}` : '';
     if (!asked.length) this.tellRest(view, path, node, refusal);
-    // Whoever has answered a question is asked no more.
-    const leaving = view instanceof DialogBase && !(view instanceof MessageBoxDialog) && !stands(view) ? ' | closes' : '';
+    // Whoever has answered a question is asked no more: there it tells whether the window goes that has asked.
+    const goes = view instanceof MessageBoxDialog ? standing.some((one) => one !== view && !stands(one as View)) : view instanceof DialogBase && !stands(view);
+    const leaving = goes ? ' | closes' : '';
     this.tell(view, path, near, asked, this.askAgain(node, asked) + leaving, refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;

@@ -24,22 +24,29 @@ function owners(): Record<string, unknown>[] {
 /** Hands over each state with its screen: what brings it about also gives what the screen is opened with. Afterwards it is undone. */
 export function inEachState(run: (screen: string, state: string, begin: () => unknown) => void): void {
   const all = owners();
+  const failures: string[] = [];
   for (const { states = {} } of Object.values(files))
     for (const [screen, own] of Object.entries(states))
       for (const [state, begin] of Object.entries(own)) {
         const undo: (() => void)[] = [];
         run(screen, state, () => {
           const before = all.map((owner) => ({ ...owner }));
-          const opened = begin();
-          for (const [i, owner] of all.entries())
-            for (const name of Object.keys(owner)) {
-              // What is only read follows by itself.
-              const known = before[i][name];
-              if (!(name in before[i])) undo.push(() => Reflect.deleteProperty(owner, name));
-              else if (owner[name] !== known) undo.push(() => Reflect.set(owner, name, known));
-            }
-          return opened;
+          try {
+            return begin();
+          } catch (error) {
+            failures.push(`${screen}, "${state}": ${String(error)}`);
+            throw error;
+          } finally {
+            for (const [i, owner] of all.entries())
+              for (const name of Object.keys(owner)) {
+                // What is only read follows by itself.
+                const known = before[i][name];
+                if (!(name in before[i])) undo.push(() => Reflect.deleteProperty(owner, name));
+                else if (owner[name] !== known) undo.push(() => Reflect.set(owner, name, known));
+              }
+          }
         });
         for (const back of undo.reverse()) back();
       }
+  if (failures.length) throw new Error(`These states do not come about:\n${[...new Set(failures)].join('\n')}`);
 }

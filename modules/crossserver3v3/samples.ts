@@ -36,6 +36,12 @@ function end(isWin: boolean, mvpId: number): void {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  Crossserver3v3RoleRender: {
+    'he has brought nobody down': () => {
+      assign(crossserver3v3Module, { crossserver3v3Kill: new Map([[fighter.playerId, 0]]) });
+      return fighter;
+    },
+  },
   BattleShowDialog: {
     'both camps have come': () => {
       meet();

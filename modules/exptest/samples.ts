@@ -13,7 +13,7 @@ export const samples = {
 /** He has won so many floors, and has a bead of this kind and level. */
 function won(cleared: number, beadtype: number, beadnum: number): void {
   assign(module, { beadtype, beadnum });
-  assign(module.floors, { cleared, used: 0 });
+  assign(module.floors, { cleared });
 }
 
 /** How else they may stand. */

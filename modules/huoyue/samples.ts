@@ -17,6 +17,12 @@ export const samples = {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  HuoYueRender: {
+    'it is closed, and done': () => {
+      assign(Logics.distributeLogic, { isFunctionOpen: () => false });
+      return daily('Điểm Danh', GameFunNumber.DAILYSIGN, 4, 4);
+    },
+  },
   HuoYueView: {
     'one is open, one closed, one done; the first chest is taken': () => {
       const { FIGHTBOSS, DAILYSIGN, XIANMENG } = GameFunNumber;

@@ -1,6 +1,8 @@
 import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
+import { Item } from '#game/items/Item';
+import { samplePack } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import { KrzzzActEName } from './KrzzzActEName';
 import { krzzzActModule } from './KrzzzActModule';
@@ -14,4 +16,10 @@ const turned = (curItemTypeId: number) => () => {
 };
 
 /** How else they may stand. */
-export const states: ScreenStates = { KrzzzActDialog: { 'he has won a piece': turned(pieceOf(3, 2)), 'he has won nothing': turned(0) } };
+export const states: ScreenStates = {
+  KrzzzActDialog: {
+    'he has won a piece': turned(pieceOf(3, 2)),
+    'he has won nothing': turned(0),
+    'he has one chest': () => samplePack(Item.fromTypeId(krzzzActModule.itemTypeId)),
+  },
+};

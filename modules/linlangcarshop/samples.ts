@@ -10,6 +10,7 @@ const line = (index: number, id: number, num: number, money: number): ItemInfo =
 /** How else its screens may stand. */
 export const states: ScreenStates = {
   LinLangCarShop: {
+    'all that can still be had': () => void assign(carShop, { shopcararr: [line(1, 980_000_715, 8, 40)] }),
     'two things with a coupon': () => {
       const [coupon] = couponIds();
       samplePack(Item.fromTypeId(coupon, 2));

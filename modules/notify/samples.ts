@@ -1,6 +1,8 @@
+import { listOf } from '#engine/counts';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { type RemindData, RemindKind } from '#game/remind/RemindData';
+import { samplePack } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const BOSS = 20_021;
@@ -36,10 +38,15 @@ export const samples = {
   SplitBoxDialog: sample(() => ({ message: 'Tách ra bao nhiêu?', item: Item.fromTypeId(980_000_715, 8), closeHandler() {} })),
 };
 
+/** So many pieces that he will never wear again lie in his pack. */
+const outgrown = (count: number) => (): void => samplePack(...listOf(count, () => Item.fromTypeId(136_400_005)));
+
 /** How else they may stand. */
 export const states: ScreenStates = {
   RemindItemUseView: { 'it is put on by itself': reminder(RemindKind.equip, helmet, { isNeedAutoCallBack: true }) },
   RemindPackageView: {
+    'five pieces are outgrown': outgrown(5),
+    'six pieces are outgrown': outgrown(6),
     'keys lie in it': () => void Object.defineProperty(Logics.itemLogic, 'cellsAtHand', { value: 4, enumerable: true, configurable: true }),
   },
   RemindRideView: { 'one can be raised': reminder(RemindKind.demonSoulUp) },

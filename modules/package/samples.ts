@@ -1,5 +1,7 @@
 import { assign } from '#engine/assign';
+import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemLogic } from '#game/items/ItemLogic';
 import { Logics } from '#game/Logics';
 import { sampleStorage } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
@@ -40,6 +42,7 @@ export const states: ScreenStates = {
     },
   },
   StorageDialog: {
+    'only its first cell is open': () => void assign(Game.player, { boughtStorageCells: 1 - ItemLogic.STORAGE_INITIAL_ITEMS }),
     'three things lie there': () => sampleStorage(Item.fromTypeId(980_000_715, 8), Item.fromTypeId(136_500_050), Item.fromTypeId(960_000_010, 3)),
   },
 };

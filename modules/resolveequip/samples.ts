@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { resolveEquipModule } from './ResolveEquipModule';
@@ -13,6 +14,16 @@ export const samples = {
 /** How else they may stand. */
 export const states: ScreenStates = {
   ResolveEquipDialog: {
+    'precious pieces': () => {
+      const all = itemTypes.rows();
+      const types = [
+        all.find(({ resolvetype }) => resolvetype === 2),
+        all.find(({ id, color }) => color === 5 && Item.fromTypeId(id).isWaiGuanUpLevelEquip()),
+        all.find(({ id, color }) => color === 5 && Item.fromTypeId(id).isTouXianEquip()),
+      ];
+      const spare = types.flatMap((row, i) => (row ? assign(Item.fromTypeId(row.id, 1), { id: 71 + i, position: ItemPosition.ITEMPOSITION_NORMALPACK }) : []));
+      assign(resolveEquipModule, { items: () => spare, isChosenFirst: () => false, isBetter: () => false });
+    },
     'two pieces to spare': () => {
       const spare = [136_400_005, 136_500_012].map((type, i) =>
         assign(Item.fromTypeId(type, 1), { id: 71 + i, position: ItemPosition.ITEMPOSITION_NORMALPACK }),

@@ -49,6 +49,10 @@ export const states: ScreenStates = {
       samplePublished({ gmlev: 3 });
       dreamt([3, 3, 2], 1);
     },
+    'he may sweep all, and no more': () => {
+      samplePublished({ gmlev: 2 });
+      dreamt([3, 3, 2], 1);
+    },
     'all is mastered': () => dreamt(listOf(module.lines.get(1)!.count, () => 3), 2),
     'nothing is left today, though all bonuses are his': () => {
       samplePublished({ gmlev: 5, highYieldToken: [false, true] });

@@ -293,7 +293,7 @@ function carry(id: number, ...all: (readonly [number, number, number, number, nu
 /** He is on the map of a family's highest open layer; its first boss has fallen. */
 const among = (fun: number) => (): object => {
   const family = Logics.fightBossLogic.families.get(fun)!;
-  const [first] = family.layers.get(family.top) ?? family.rows;
+  const first = family.layers.get(family.top)?.[0] ?? family.rows[0];
   Object.assign(Logics.mapLogic, { mapId: first.refreshmap });
   const returnOf = ({ id }: { id: number }): number => (id === first.id ? Common.timMgr.serverTime + 5_820_000 : 0);
   return { family: Object.create(family, { returnOf: { value: returnOf } }) as typeof family };
