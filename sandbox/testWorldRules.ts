@@ -36,9 +36,11 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT } from '#game/net/commands/teamActs';
 import type { SeekHelp, TeamUpInfo } from '#game/net/FeatureRecords';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
+import type { MagicInfo } from '#game/net/MagicInfo';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { TaskAction } from '#game/net/TaskAction';
@@ -134,7 +136,7 @@ function attack(who: PlayerBase | undefined): string {
 
 /** By the mode in which he stands; a mode that is not named is like the one before. */
 function attacks(): Facts {
-  Object.assign(Logics.commonLogic, { myTroopInfoMap: { [TEAMMATE]: {} } });
+  Object.assign(Logics.commonLogic, { myTroopInfoMap: { [TEAMMATE]: false } });
   return new Map(Object.entries(others).map(([id, [name, told]]) => {
     const who = meet(Number(id), told);
     const byMode = MODES.map((mode) => {
@@ -148,21 +150,25 @@ function attacks(): Facts {
 
 // ---- fights by himself
 
-const [BASIC, FIGHT_MS] = [101, 10_000];
+const [BASIC, STRONG, FIGHT_MS] = [101, 104, 10_000];
 /** How far from him monsters stand, in nodes; the third behind him. */
 const DISTANCES = [16, 4, -10, 19, 22];
 /** A plain monster, which attacks nobody. */
 let wolf = 0;
 let struck: number[] = [];
+let blow = 0;
 
-/** He knows one blow, and each fells somebody at once. */
+/** He knows two blows, each fells somebody at once; and he has a mount. */
 function learn(): void {
   wolf = monstertype.rows().find(({ sort, flag }) => sort === 1 && !flag)!.id;
-  const row = skills.rows().find(({ type }) => type === BASIC)!;
-  Object.assign(Logics.skillLogic.skillsLearned, { [BASIC]: { type: BASIC, level: 1, oskill: row } });
-  vi.spyOn(Logics.magicLogic, 'useMagic').mockImplementation((_by, _id, target) => {
+  for (const row of skills.rows())
+    if (row.level === 1 && (row.type === BASIC || row.type === STRONG))
+      Logics.skillLogic.skillsLearned[row.type] = { type: row.type, level: 1, oskill: row } as MagicInfo;
+  Logics.rideLogic.onRiding(1);
+  vi.spyOn(Logics.magicLogic, 'useMagic').mockImplementation((_by, id, target) => {
     if (!target) return;
     struck.push(target.id);
+    blow = SkillUtils.getSkillType(id);
     game.story.onActorOut(target.id);
   });
 }
@@ -178,7 +184,7 @@ function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS,
   const end = `${autoFightLogic.autoFighting ? 'waits' : 'is at ease'} at ${column - HERE.column}${line === HERE.row ? '' : `, ${line - HERE.row}`}`;
   autoFightLogic.stop();
   game.role.stopMoving();
-  return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}, then ${end}`;
+  return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}${struck.length && blow !== STRONG ? ` by ${blow}` : ''}, then ${end}`;
 }
 
 /** How it may begin. */
@@ -280,10 +286,40 @@ function maps(): Member[] {
       ]);
       for (const [name, answer] of told) if (answer === String(map)) told.delete(name);
       const leaves = [...happens(() => mapLogic.requestTransfer(CITY, HERE.column, HERE.row)), ...agreed()];
-      return new Map([...told, ...facts({ leaves, falls: falls(), fights: fights() })]);
+      const mounts = happens(() => Logics.rideLogic.doMount());
+      return new Map([...told, ...facts({ leaves, mounts, falls: falls(), fights: fights() })]);
     },
   ]);
 }
+
+/** Ways on a field, by where they lead, and through the gate of a map. */
+function ways(): Member[] {
+  const { mapLogic } = Logics;
+  const gates = mapTable
+    .rows()
+    .flatMap(({ id, transport = [] }) => transport.map((gate) => ({ ...gate, from: id, needed: mapTable.row(gate.to)?.level ?? 0 })));
+  const gate = gates.find(({ needed }) => needed > 1)!;
+  const goes = (name: string, map: number, column: number, row: number, level = Game.player.level): Member => [name, () => {
+    comeTo(map);
+    const own = Game.player.level;
+    Game.player.level = level;
+    let steps = 0;
+    const asks = happens(() => {
+      mapLogic.autoRunToMpos(map, column, row);
+      do pass(STEP_MS);
+      while (game.role.moving && (steps += 1) < MOST_STEPS);
+    }, 500);
+    Game.player.level = own;
+    return facts({ asks, takes: `${steps * STEP_MS} ms` });
+  }];
+  return [
+    goes('a short way', FIELD, HERE.column + 10, HERE.row),
+    ...[25, 26].map((down) => goes(`a way of ${Math.floor(Math.hypot(31, down))} nodes`, FIELD, HERE.column - 31, HERE.row + down)),
+    goes('through a gate', gate.from, gate.x, gate.y),
+    goes('through a gate, too weak', gate.from, gate.x, gate.y, gate.needed - 1),
+  ];
+}
+const [STEP_MS, MOST_STEPS] = [250, 200];
 
 // ---- people and monsters
 
@@ -341,8 +377,9 @@ function monsters(): Member[] {
         ...lookOf(actor),
         ...facts({ is: actor.constructor.name, attacked, pressed: happens(() => game.story.onActorClick(actor), 100), reads: news(known) }),
       ]);
-      battleLogic.clearTargetEnemy();
       autoFightLogic.stop();
+      if (actor instanceof NpcMonster) told.set('falls by his hand', happens(() => Common.evtMgr.dispatch(ModuleEvent.actor_kill, OWN, 1), 500).join(', '));
+      battleLogic.clearTargetEnemy();
       return told;
     },
   ]);
@@ -352,19 +389,19 @@ const [LIFE, MOST_STATUS, SHARES] = [1_000_000, 1000, [1, 0.91, 0.9, 0.1, 0.02, 
 
 /** What the frame of a boss says while he loses his life, whatever he carries, and whose he is. */
 function frames(): Member[] {
-  const { battleLogic, buffLogic, targetLogic } = Logics;
+  const { battleLogic, buffLogic } = Logics;
+  const boss = monstertype.rows().find(({ showtube }) => showtube)!.id;
   const [{ id: bossMap }] = mapTable.rows().filter(({ id }) => Logics.mapLogic.isUpLevBossMap(id));
   const told = (name: string, change: (said: () => string) => Facts): Member => [`a boss ${name}`, () => {
     comeTo(bossMap);
     const known = new Set(reads());
-    battleLogic.setTargetEnemy(meetMonster(1, monstertype.rows().find(({ showtube }) => showtube)!.id, { life: LIFE, maxLife: LIFE, level: 90 }));
+    battleLogic.setTargetEnemy(meetMonster(1, boss, { life: LIFE, maxLife: LIFE, level: 90 }));
     const found = change(() => {
       pass(50);
       const icons = buffLogic.targetContainer.children.length;
       return `${news(known)}${icons ? `, ${icons} icons` : ''}`;
     });
     battleLogic.clearTargetEnemy();
-    Object.assign(targetLogic, { extraIdMap: {}, extraNameMap: {} });
     return found;
   }];
   return [
@@ -385,18 +422,23 @@ function frames(): Member[] {
     }),
     ...Object.entries(others).map(([id, [name, looksSo]]) => told(`of ${name}`, (said) => {
       meet(Number(id), looksSo);
-      Object.assign(targetLogic, { extraIdMap: { 1: Number(id) }, extraNameMap: { 1: name } });
-      Common.evtMgr.dispatch(ModuleEvent.pkModeChange, 1);
-      const says = said();
+      const tell = (owner: number): void => {
+        Logics.commonLogic._onOwnerInfo(bossMap, boss, owner, owner ? name : '');
+        Common.evtMgr.dispatch(FightBossNotify.OWNERCHANGE, bossMap, boss, owner, name);
+      };
+      tell(Number(id));
+      const [says, plate] = [said(), lookOf(game.story.getActorById(Number(id))!).get('plate')!];
       const owner = Game.uiSprite.children.flatMap(({ children }) => children).find((part) => textOf(part)?.includes(name));
-      return facts({ says, 'owner pressed': owner ? happens(() => press(owner), 500) : '' });
+      const pressed = owner ? happens(() => press(owner), 500) : '';
+      tell(0);
+      return facts({ says, "owner's plate": plate, 'owner pressed': pressed });
     })),
   ];
 }
 
 /** What each status does to him who has it, and to somebody else. */
 function statuses(): Member[] {
-  const { mapLogic, statusLogic } = Logics;
+  const { mapLogic, rideLogic, statusLogic, taskLogic } = Logics;
   const bringing = companions.flatMap(({ figures = {} }) => Object.keys(figures).map(Number));
   const types = new Set([...buffs.ids().map(Number), ...Object.values(StatusType), ...bringing].sort((a, b) => a - b));
   return [...types].map((type) => [`status ${type}`, () => {
@@ -406,6 +448,10 @@ function statuses(): Member[] {
     const cell = statusLogic.getStatus(OWN, type);
     const own = facts({ 'gets it': gets, flies: mapLogic.flyRefusal() ?? 'yes', tells: cell ? describe(lineOf(cell)) : '' });
     const told = new Map([...own, ...answers('statusLogic'), ...[...lookOf(game.role)].map(([name, look]) => [`own ${name}`, look] as const)]);
+    const work = { seconds: 1, text: '', item: 0, actor: 0, done() {} };
+    for (const [name, answer] of facts({ mounts: happens(() => rideLogic.doMount()), gathers: happens(() => taskLogic.work(work)) })) told.set(name, answer);
+    taskLogic.removeTimerBar();
+    told.set('fights', fights(undefined, 2000));
     told.set('loses it', happens(() => drop(OWN, type), 50).join(', '));
     const other = meet(STRANGER)!;
     carry(STRANGER, type, 25, 2);
@@ -788,6 +834,7 @@ function help(): Member[] {
 const parts: Readonly<Record<string, () => Member[]>> = {
   'What maps are': kindsOfMaps,
   'What happens on each kind of map': maps,
+  Ways: ways,
   'Whom he fights by himself: by how many nodes before him, and where he stands then': waysToFight,
   'What somebody looks like, by the numbers that are told of him': looks,
   Monsters: monsters,
