@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
-import { buffs, monstertype } from '#game/actors/actorTables';
+import { buffs, monstertype, npcs } from '#game/actors/actorTables';
 import { EffectPlay } from '#game/actors/EffectPlay';
 import type { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -19,6 +19,7 @@ import { Common } from '#game/Common';
 import { skills } from '#game/data/skills';
 import { duplicates, teamFor } from '#game/dungeon/dungeonTables';
 import { EventMap } from '#game/eventmap/EventMap';
+import type { DeathRecord } from '#game/fight/DeathLogic';
 import { FightTarget } from '#game/fight/FightTarget';
 import { MagicFactory } from '#game/fight/playback/MagicFactory';
 import { MagicLogic } from '#game/fight/MagicLogic';
@@ -54,7 +55,7 @@ import { planOf } from '#game/task/planOf';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
-  agreed, carry, CITY, comeTo, drop, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
+  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
 } from './testInWorld';
 import { answersOf } from './testKnown';
 import { press, textOf } from './testPresses';
@@ -448,7 +449,6 @@ function statuses(): Member[] {
     const cell = statusLogic.getStatus(OWN, type);
     const own = facts({ 'gets it': gets, flies: mapLogic.flyRefusal() ?? 'yes', tells: cell ? describe(lineOf(cell)) : '' });
     const told = new Map([...own, ...answers('statusLogic'), ...[...lookOf(game.role)].map(([name, look]) => [`own ${name}`, look] as const)]);
-    const work = { seconds: 1, text: '', item: 0, actor: 0, done() {} };
     for (const [name, answer] of facts({ mounts: happens(() => rideLogic.doMount()), gathers: happens(() => taskLogic.work(work)) })) told.set(name, answer);
     taskLogic.removeTimerBar();
     told.set('fights', fights(undefined, 2000));
@@ -461,6 +461,121 @@ function statuses(): Member[] {
     Game.player.pkMode = 1;
     return told;
   }]);
+}
+
+// ---- what breaks off what he does
+
+const [TALKS, SAYS] = [2, 3];
+const work = { seconds: 1, text: '', item: 0, actor: 0, done() {} };
+
+/** What he may be doing. */
+const doings: Readonly<Record<string, () => void>> = {
+  stands() {},
+  walks: () => game.click(HERE.column - 25, HERE.row),
+  'is led on': () => Logics.mapLogic.autoRunToMpos(FIELD, HERE.column - 25, HERE.row),
+  rides: () => carry(OWN, StatusType.mounted),
+  'fights by himself': () => Logics.autoFightLogic.star(),
+  gathers: () => Logics.taskLogic.work(work),
+  'is told something'() {
+    const npc = npcs.rows().find(({ mapid }) => mapid === FIELD)!.id;
+    const told = { npc, option: 1, task: 0, text: 'Xin chào' };
+    for (const id of [TALKS, SAYS]) Logics.npcLogic.onAction({ id, ...told });
+  },
+};
+
+const fall = (): void => {
+  carry(OWN, StatusType.dead);
+  pass(500, 100);
+};
+const pressText = (text: string): void => {
+  const part = Game.dlgSprite.children.flatMap(({ children }) => children).find((one) => textOf(one)?.includes(text));
+  // While it is grey nothing comes of it.
+  if (part && part.mouseEnabled !== false) press(part);
+};
+
+/** What may happen meanwhile. */
+const happenings: Readonly<Record<string, () => void>> = {
+  nothing() {},
+  'a stranger strikes him': () => play(BASIC, STRANGER, OWN),
+  'he strikes a stranger': () => play(BASIC, OWN, STRANGER),
+  'he is stunned': () => carry(OWN, StatusType.stunned),
+  'he falls': fall,
+  'he falls and rises there'() {
+    fall();
+    pressText('Hồi sinh tại chỗ');
+    drop(OWN, StatusType.dead);
+  },
+  'he falls and rises in the city'() {
+    fall();
+    pressText('Về Thành');
+    enter(CITY);
+    drop(OWN, StatusType.dead);
+  },
+  'he is taken to the city': () => enter(CITY),
+  'he clicks the ground': () => game.click(HERE.column + 3, HERE.row + 3),
+  'he fights on': () => Logics.autoFightLogic.star(),
+};
+
+function breaks(): Member[] {
+  const { autoFightLogic, mapLogic, statusLogic, taskLogic, vipLogic } = Logics;
+  return Object.entries(happenings).map(([happening, happen]) => [happening, () => new Map(Object.entries(doings).map(([doing, act]) => {
+    comeTo(FIELD);
+    meet(STRANGER);
+    vipLogic.onVipLessFreeTime(1);
+    quietly(act);
+    pass(50);
+    const follows = followedBy(happen, 5);
+    const states = {
+      'is on his way': game.role.moving, 'is led on': mapLogic.isAutoRuning, fights: autoFightLogic.autoFighting,
+      rides: statusLogic.isOnMonutStatus(OWN), gathers: taskLogic.isShowTimerbar,
+    };
+    const stays = Object.entries(states).flatMap(([state, isSo]) => (isSo ? [state] : []));
+    for (const type of [StatusType.dead, StatusType.mounted, StatusType.stunned]) drop(OWN, type);
+    pass(5000, 500);
+    vipLogic.onVipLessFreeTime(0);
+    taskLogic.removeTimerBar();
+    autoFightLogic.stop();
+    mapLogic.cancelAutoRun();
+    game.role.stopMoving();
+    return [`who ${doing}`, [...follows, ...stays].join(', ')];
+  }))]);
+}
+
+/** What he reads who lies there, by how often he has fallen, and what its buttons do. */
+function fallen(): Member[] {
+  const { commonLogic, deathLogic, vipLogic } = Logics;
+  const told = (name: string, deaths: number, free: number, record: DeathRecord): Member => [
+    name,
+    () => {
+      comeTo(FIELD);
+      const known = new Set(reads());
+      commonLogic.onlianxuDeathTime(deaths);
+      vipLogic.onVipLessFreeTime(free);
+      carry(OWN, StatusType.dead);
+      deathLogic.take(record);
+      pass(100);
+      const says = news(known);
+      pass(10_000, 1000);
+      const later = news(known);
+      const found = facts({
+        says,
+        'after 10 s': later,
+        'rises there': happens(() => pressText('Hồi sinh tại chỗ')),
+        'goes back': happens(() => pressText('Về Thành')),
+      });
+      drop(OWN, StatusType.dead);
+      commonLogic.onlianxuDeathTime(0);
+      vipLogic.onVipLessFreeTime(0);
+      return found;
+    },
+  ];
+  const byPerson = { killerName: 'Lan', iskillbyperson: true, punishtime: 5, autoreborntime: 30 };
+  return [
+    ...[0, 1, 2, 3, 9].map((deaths) => told(`${deaths} deaths in a row`, deaths, 0, byPerson)),
+    told('with a free revival', 0, 1, byPerson),
+    told('by a monster', 2, 0, { killerName: 'Sói', punishtime: 5, autoreborntime: 30 }),
+    told('where lives are counted', 0, 0, { isHpjy: true, hpjyDropItem: 3 }),
+  ];
 }
 
 // ---- skills
@@ -840,6 +955,8 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   Monsters: monsters,
   'The frame of a boss': frames,
   Statuses: statuses,
+  'What breaks off what he does': breaks,
+  'When he has fallen': fallen,
   'What is seen of skills': skillsSeen,
   'What a press on a skill does': skillsPressed,
   'Whom he may hide': hiding,
