@@ -58,7 +58,7 @@ import {
   agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
 } from './testInWorld';
 import { answersOf } from './testKnown';
-import { press, textOf } from './testPresses';
+import { canPress, look, press, takesPresses, textOf } from './testPresses';
 import { sumOf } from './testRules';
 
 /*
@@ -88,6 +88,7 @@ function unlike(all: ReadonlyMap<string, Facts>): string[] {
   const isAnswer = (question: string): boolean => question.includes('.');
   const lines = [...usual].flatMap(([question, answer]) => (answer && !isAnswer(question) ? [`usually · ${question}: ${answer}`] : []));
   for (const [who, told] of all) {
+    if (!told.size) continue;
     const own = [...questions].filter((question) => (told.get(question) ?? '') !== usual.get(question));
     lines.push(...own.filter((one) => !isAnswer(one)).map((question) => `${who} · ${question}: ${told.get(question) || 'nothing'}`));
     const answered = own.filter(isAnswer).map((question) => `${question} ${told.get(question) ?? 'nothing'}`);
@@ -119,6 +120,23 @@ function answers(naming = ''): Facts {
 
 /** What he reads that has not stood there before. */
 const news = (known: ReadonlySet<string>): string => reads().filter((text) => !known.has(text)).join(' · ');
+
+/** What comes of a press on each thing that stands on the map. */
+function presses(): Facts {
+  const found: Facts = new Map();
+  const { autoFightLogic, driverLogic, mapLogic } = Logics;
+  for (const seen of look(Game.uiSprite)) {
+    const { node, path } = seen;
+    if (!node.onStage || !canPress(seen) || !takesPresses(node)) continue;
+    const told = [...happens(() => press(node), 200), ...agreed()].join(', ');
+    if (told) found.set(`presses ${path.replaceAll('.', ' ')}`, told);
+    driverLogic.take('hand');
+    autoFightLogic.stop();
+    mapLogic.cancelAutoRun();
+    game.role.stopMoving();
+  }
+  return found;
+}
 
 // ---- who may attack whom
 
@@ -836,6 +854,9 @@ function bossFacts(family: BaseFightBossLogic): Facts {
       if (told !== (usual.get(what) ?? '')) found.set(`${state}, ${what}`, told);
       if (!usual.has(what)) usual.set(what, told);
     }
+    if (state !== 'lives') continue;
+    comeTo(row.refreshmap);
+    for (const [what, told] of presses()) found.set(what, told);
   }
   form.tries = tries;
   return found;
@@ -858,6 +879,9 @@ function dungeons(): Member[] {
     };
     comeTo(mapid);
     commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90);
+    const pressed = presses();
+    comeTo(mapid);
+    commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90);
     const lost = followedBy(() => commonduplicateLogic.onDuplicateFail(id), 45);
     comeTo(FIELD);
     const teamType = teamFor(type, difficulty);
@@ -871,6 +895,7 @@ function dungeons(): Member[] {
       'looks at his team': happens(() => teamUpLogic.openTeam()),
     });
     teamUpLogic.onQueryTeamUpInfo({ ...team, memberInfos: [] });
+    for (const [what, told] of pressed) found.set(what, told);
     for (const [what, told] of found) found.set(what, told.replace(/(DUPLICATE \d) \d+/g, '$1 type'));
     return found;
   }]);
@@ -902,6 +927,7 @@ function eventFacts(event: EventMap): Facts {
     event.setPoints(150 * state, 0);
     pass(300);
     found.set(`state ${state}, there`, reads().join(' · '));
+    if (state === 2) for (const [what, told] of presses()) found.set(what, told);
   }
   found.set('ends', followedBy(() => event.finish('Hạng 3', [{ item: 960_000_010, num: 5 }]), 20).join(', '));
   stand(0);
