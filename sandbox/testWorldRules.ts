@@ -539,6 +539,7 @@ function breaks(): Member[] {
   return Object.entries(happenings).map(([happening, happen]) => [happening, () => new Map(Object.entries(doings).map(([doing, act]) => {
     comeTo(FIELD);
     meet(STRANGER);
+    const known = new Set(reads());
     vipLogic.onVipLessFreeTime(1);
     quietly(act);
     pass(50);
@@ -548,6 +549,8 @@ function breaks(): Member[] {
       rides: statusLogic.isOnMonutStatus(OWN), gathers: taskLogic.isShowTimerbar,
     };
     const stays = Object.entries(states).flatMap(([state, isSo]) => (isSo ? [state] : []));
+    // Some dots run.
+    const says = news(known).replace(/\.+(?= ·|$)/g, '');
     for (const type of [StatusType.dead, StatusType.mounted, StatusType.stunned]) drop(OWN, type);
     pass(5000, 500);
     vipLogic.onVipLessFreeTime(0);
@@ -555,7 +558,7 @@ function breaks(): Member[] {
     autoFightLogic.stop();
     mapLogic.cancelAutoRun();
     game.role.stopMoving();
-    return [`who ${doing}`, [...follows, ...stays].join(', ')];
+    return [`who ${doing}`, [...follows, ...stays, ...(says ? [`reads ${says}`] : [])].join(', ')];
   }))]);
 }
 
@@ -568,9 +571,10 @@ function fallen(): Member[] {
       comeTo(FIELD);
       const known = new Set(reads());
       commonLogic.onlianxuDeathTime(deaths);
-      vipLogic.onVipLessFreeTime(free);
       carry(OWN, StatusType.dead);
       deathLogic.take(record);
+      // That is told a moment later.
+      vipLogic.onVipLessFreeTime(free);
       pass(100);
       const says = news(known);
       pass(10_000, 1000);
