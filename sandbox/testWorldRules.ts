@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
-import { buffs, monstertype } from '#game/actors/actorTables';
+import { buffs, monstertype, npcs } from '#game/actors/actorTables';
 import { EffectPlay } from '#game/actors/EffectPlay';
 import type { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -19,6 +19,7 @@ import { Common } from '#game/Common';
 import { skills } from '#game/data/skills';
 import { duplicates, teamFor } from '#game/dungeon/dungeonTables';
 import { EventMap } from '#game/eventmap/EventMap';
+import type { DeathRecord } from '#game/fight/DeathLogic';
 import { FightTarget } from '#game/fight/FightTarget';
 import { MagicFactory } from '#game/fight/playback/MagicFactory';
 import { MagicLogic } from '#game/fight/MagicLogic';
@@ -36,9 +37,11 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT } from '#game/net/commands/teamActs';
 import type { SeekHelp, TeamUpInfo } from '#game/net/FeatureRecords';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
+import type { MagicInfo } from '#game/net/MagicInfo';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { TaskAction } from '#game/net/TaskAction';
@@ -52,10 +55,10 @@ import { planOf } from '#game/task/planOf';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
-  agreed, carry, CITY, comeTo, drop, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
+  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
 } from './testInWorld';
 import { answersOf } from './testKnown';
-import { press, textOf } from './testPresses';
+import { canPress, look, press, takesPresses, textOf } from './testPresses';
 import { sumOf } from './testRules';
 
 /*
@@ -85,6 +88,7 @@ function unlike(all: ReadonlyMap<string, Facts>): string[] {
   const isAnswer = (question: string): boolean => question.includes('.');
   const lines = [...usual].flatMap(([question, answer]) => (answer && !isAnswer(question) ? [`usually · ${question}: ${answer}`] : []));
   for (const [who, told] of all) {
+    if (!told.size) continue;
     const own = [...questions].filter((question) => (told.get(question) ?? '') !== usual.get(question));
     lines.push(...own.filter((one) => !isAnswer(one)).map((question) => `${who} · ${question}: ${told.get(question) || 'nothing'}`));
     const answered = own.filter(isAnswer).map((question) => `${question} ${told.get(question) ?? 'nothing'}`);
@@ -117,6 +121,23 @@ function answers(naming = ''): Facts {
 /** What he reads that has not stood there before. */
 const news = (known: ReadonlySet<string>): string => reads().filter((text) => !known.has(text)).join(' · ');
 
+/** What comes of a press on each thing that stands on the map. */
+function presses(): Facts {
+  const found: Facts = new Map();
+  const { autoFightLogic, driverLogic, mapLogic } = Logics;
+  for (const seen of look(Game.uiSprite)) {
+    const { node, path } = seen;
+    if (!node.onStage || !canPress(seen) || !takesPresses(node)) continue;
+    const told = [...happens(() => press(node), 200), ...agreed()].join(', ');
+    if (told) found.set(`presses ${path.replaceAll('.', ' ')}`, told);
+    driverLogic.take('hand');
+    autoFightLogic.stop();
+    mapLogic.cancelAutoRun();
+    game.role.stopMoving();
+  }
+  return found;
+}
+
 // ---- who may attack whom
 
 const [STRANGER, GUILDMATE, TEAMMATE, SINNER] = [51, 52, 53, 54].map((id) => 100_000_000 + id);
@@ -134,7 +155,7 @@ function attack(who: PlayerBase | undefined): string {
 
 /** By the mode in which he stands; a mode that is not named is like the one before. */
 function attacks(): Facts {
-  Object.assign(Logics.commonLogic, { myTroopInfoMap: { [TEAMMATE]: {} } });
+  Object.assign(Logics.commonLogic, { myTroopInfoMap: { [TEAMMATE]: false } });
   return new Map(Object.entries(others).map(([id, [name, told]]) => {
     const who = meet(Number(id), told);
     const byMode = MODES.map((mode) => {
@@ -148,21 +169,25 @@ function attacks(): Facts {
 
 // ---- fights by himself
 
-const [BASIC, FIGHT_MS] = [101, 10_000];
+const [BASIC, STRONG, FIGHT_MS] = [101, 104, 10_000];
 /** How far from him monsters stand, in nodes; the third behind him. */
 const DISTANCES = [16, 4, -10, 19, 22];
 /** A plain monster, which attacks nobody. */
 let wolf = 0;
 let struck: number[] = [];
+let blow = 0;
 
-/** He knows one blow, and each fells somebody at once. */
+/** He knows two blows, each fells somebody at once; and he has a mount. */
 function learn(): void {
   wolf = monstertype.rows().find(({ sort, flag }) => sort === 1 && !flag)!.id;
-  const row = skills.rows().find(({ type }) => type === BASIC)!;
-  Object.assign(Logics.skillLogic.skillsLearned, { [BASIC]: { type: BASIC, level: 1, oskill: row } });
-  vi.spyOn(Logics.magicLogic, 'useMagic').mockImplementation((_by, _id, target) => {
+  for (const row of skills.rows())
+    if (row.level === 1 && (row.type === BASIC || row.type === STRONG))
+      Logics.skillLogic.skillsLearned[row.type] = { type: row.type, level: 1, oskill: row } as MagicInfo;
+  Logics.rideLogic.onRiding(1);
+  vi.spyOn(Logics.magicLogic, 'useMagic').mockImplementation((_by, id, target) => {
     if (!target) return;
     struck.push(target.id);
+    blow = SkillUtils.getSkillType(id);
     game.story.onActorOut(target.id);
   });
 }
@@ -178,7 +203,7 @@ function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS,
   const end = `${autoFightLogic.autoFighting ? 'waits' : 'is at ease'} at ${column - HERE.column}${line === HERE.row ? '' : `, ${line - HERE.row}`}`;
   autoFightLogic.stop();
   game.role.stopMoving();
-  return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}, then ${end}`;
+  return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}${struck.length && blow !== STRONG ? ` by ${blow}` : ''}, then ${end}`;
 }
 
 /** How it may begin. */
@@ -280,10 +305,40 @@ function maps(): Member[] {
       ]);
       for (const [name, answer] of told) if (answer === String(map)) told.delete(name);
       const leaves = [...happens(() => mapLogic.requestTransfer(CITY, HERE.column, HERE.row)), ...agreed()];
-      return new Map([...told, ...facts({ leaves, falls: falls(), fights: fights() })]);
+      const mounts = happens(() => Logics.rideLogic.doMount());
+      return new Map([...told, ...facts({ leaves, mounts, falls: falls(), fights: fights() })]);
     },
   ]);
 }
+
+/** Ways on a field, by where they lead, and through the gate of a map. */
+function ways(): Member[] {
+  const { mapLogic } = Logics;
+  const gates = mapTable
+    .rows()
+    .flatMap(({ id, transport = [] }) => transport.map((gate) => ({ ...gate, from: id, needed: mapTable.row(gate.to)?.level ?? 0 })));
+  const gate = gates.find(({ needed }) => needed > 1)!;
+  const goes = (name: string, map: number, column: number, row: number, level = Game.player.level): Member => [name, () => {
+    comeTo(map);
+    const own = Game.player.level;
+    Game.player.level = level;
+    let steps = 0;
+    const asks = happens(() => {
+      mapLogic.autoRunToMpos(map, column, row);
+      do pass(STEP_MS);
+      while (game.role.moving && (steps += 1) < MOST_STEPS);
+    }, 500);
+    Game.player.level = own;
+    return facts({ asks, takes: `${steps * STEP_MS} ms` });
+  }];
+  return [
+    goes('a short way', FIELD, HERE.column + 10, HERE.row),
+    ...[25, 26].map((down) => goes(`a way of ${Math.floor(Math.hypot(31, down))} nodes`, FIELD, HERE.column - 31, HERE.row + down)),
+    goes('through a gate', gate.from, gate.x, gate.y),
+    goes('through a gate, too weak', gate.from, gate.x, gate.y, gate.needed - 1),
+  ];
+}
+const [STEP_MS, MOST_STEPS] = [250, 200];
 
 // ---- people and monsters
 
@@ -341,8 +396,9 @@ function monsters(): Member[] {
         ...lookOf(actor),
         ...facts({ is: actor.constructor.name, attacked, pressed: happens(() => game.story.onActorClick(actor), 100), reads: news(known) }),
       ]);
-      battleLogic.clearTargetEnemy();
       autoFightLogic.stop();
+      if (actor instanceof NpcMonster) told.set('falls by his hand', happens(() => Common.evtMgr.dispatch(ModuleEvent.actor_kill, OWN, 1), 500).join(', '));
+      battleLogic.clearTargetEnemy();
       return told;
     },
   ]);
@@ -352,19 +408,19 @@ const [LIFE, MOST_STATUS, SHARES] = [1_000_000, 1000, [1, 0.91, 0.9, 0.1, 0.02, 
 
 /** What the frame of a boss says while he loses his life, whatever he carries, and whose he is. */
 function frames(): Member[] {
-  const { battleLogic, buffLogic, targetLogic } = Logics;
+  const { battleLogic, buffLogic } = Logics;
+  const boss = monstertype.rows().find(({ showtube }) => showtube)!.id;
   const [{ id: bossMap }] = mapTable.rows().filter(({ id }) => Logics.mapLogic.isUpLevBossMap(id));
   const told = (name: string, change: (said: () => string) => Facts): Member => [`a boss ${name}`, () => {
     comeTo(bossMap);
     const known = new Set(reads());
-    battleLogic.setTargetEnemy(meetMonster(1, monstertype.rows().find(({ showtube }) => showtube)!.id, { life: LIFE, maxLife: LIFE, level: 90 }));
+    battleLogic.setTargetEnemy(meetMonster(1, boss, { life: LIFE, maxLife: LIFE, level: 90 }));
     const found = change(() => {
       pass(50);
       const icons = buffLogic.targetContainer.children.length;
       return `${news(known)}${icons ? `, ${icons} icons` : ''}`;
     });
     battleLogic.clearTargetEnemy();
-    Object.assign(targetLogic, { extraIdMap: {}, extraNameMap: {} });
     return found;
   }];
   return [
@@ -385,18 +441,23 @@ function frames(): Member[] {
     }),
     ...Object.entries(others).map(([id, [name, looksSo]]) => told(`of ${name}`, (said) => {
       meet(Number(id), looksSo);
-      Object.assign(targetLogic, { extraIdMap: { 1: Number(id) }, extraNameMap: { 1: name } });
-      Common.evtMgr.dispatch(ModuleEvent.pkModeChange, 1);
-      const says = said();
+      const tell = (owner: number): void => {
+        Logics.commonLogic._onOwnerInfo(bossMap, boss, owner, owner ? name : '');
+        Common.evtMgr.dispatch(FightBossNotify.OWNERCHANGE, bossMap, boss, owner, name);
+      };
+      tell(Number(id));
+      const [says, plate] = [said(), lookOf(game.story.getActorById(Number(id))!).get('plate')!];
       const owner = Game.uiSprite.children.flatMap(({ children }) => children).find((part) => textOf(part)?.includes(name));
-      return facts({ says, 'owner pressed': owner ? happens(() => press(owner), 500) : '' });
+      const pressed = owner ? happens(() => press(owner), 500) : '';
+      tell(0);
+      return facts({ says, "owner's plate": plate, 'owner pressed': pressed });
     })),
   ];
 }
 
 /** What each status does to him who has it, and to somebody else. */
 function statuses(): Member[] {
-  const { mapLogic, statusLogic } = Logics;
+  const { mapLogic, rideLogic, statusLogic, taskLogic } = Logics;
   const bringing = companions.flatMap(({ figures = {} }) => Object.keys(figures).map(Number));
   const types = new Set([...buffs.ids().map(Number), ...Object.values(StatusType), ...bringing].sort((a, b) => a - b));
   return [...types].map((type) => [`status ${type}`, () => {
@@ -406,6 +467,9 @@ function statuses(): Member[] {
     const cell = statusLogic.getStatus(OWN, type);
     const own = facts({ 'gets it': gets, flies: mapLogic.flyRefusal() ?? 'yes', tells: cell ? describe(lineOf(cell)) : '' });
     const told = new Map([...own, ...answers('statusLogic'), ...[...lookOf(game.role)].map(([name, look]) => [`own ${name}`, look] as const)]);
+    for (const [name, answer] of facts({ mounts: happens(() => rideLogic.doMount()), gathers: happens(() => taskLogic.work(work)) })) told.set(name, answer);
+    taskLogic.removeTimerBar();
+    told.set('fights', fights(undefined, 2000));
     told.set('loses it', happens(() => drop(OWN, type), 50).join(', '));
     const other = meet(STRANGER)!;
     carry(STRANGER, type, 25, 2);
@@ -415,6 +479,125 @@ function statuses(): Member[] {
     Game.player.pkMode = 1;
     return told;
   }]);
+}
+
+// ---- what breaks off what he does
+
+const [TALKS, SAYS] = [2, 3];
+const work = { seconds: 1, text: '', item: 0, actor: 0, done() {} };
+
+/** What he may be doing. */
+const doings: Readonly<Record<string, () => void>> = {
+  stands() {},
+  walks: () => game.click(HERE.column - 25, HERE.row),
+  'is led on': () => Logics.mapLogic.autoRunToMpos(FIELD, HERE.column - 25, HERE.row),
+  rides: () => carry(OWN, StatusType.mounted),
+  'fights by himself': () => Logics.autoFightLogic.star(),
+  gathers: () => Logics.taskLogic.work(work),
+  'is told something'() {
+    const npc = npcs.rows().find(({ mapid }) => mapid === FIELD)!.id;
+    const told = { npc, option: 1, task: 0, text: 'Xin chào' };
+    for (const id of [TALKS, SAYS]) Logics.npcLogic.onAction({ id, ...told });
+  },
+};
+
+const fall = (): void => {
+  carry(OWN, StatusType.dead);
+  pass(500, 100);
+};
+const pressText = (text: string): void => {
+  const part = Game.dlgSprite.children.flatMap(({ children }) => children).find((one) => textOf(one)?.includes(text));
+  // While it is grey nothing comes of it.
+  if (part && part.mouseEnabled !== false) press(part);
+};
+
+/** What may happen meanwhile. */
+const happenings: Readonly<Record<string, () => void>> = {
+  nothing() {},
+  'a stranger strikes him': () => play(BASIC, STRANGER, OWN),
+  'he strikes a stranger': () => play(BASIC, OWN, STRANGER),
+  'he is stunned': () => carry(OWN, StatusType.stunned),
+  'he falls': fall,
+  'he falls and rises there'() {
+    fall();
+    pressText('Hồi sinh tại chỗ');
+    drop(OWN, StatusType.dead);
+  },
+  'he falls and rises in the city'() {
+    fall();
+    pressText('Về Thành');
+    enter(CITY);
+    drop(OWN, StatusType.dead);
+  },
+  'he is taken to the city': () => enter(CITY),
+  'he clicks the ground': () => game.click(HERE.column + 3, HERE.row + 3),
+  'he fights on': () => Logics.autoFightLogic.star(),
+};
+
+function breaks(): Member[] {
+  const { autoFightLogic, mapLogic, statusLogic, taskLogic, vipLogic } = Logics;
+  return Object.entries(happenings).map(([happening, happen]) => [happening, () => new Map(Object.entries(doings).map(([doing, act]) => {
+    comeTo(FIELD);
+    meet(STRANGER);
+    const known = new Set(reads());
+    vipLogic.onVipLessFreeTime(1);
+    quietly(act);
+    pass(50);
+    const follows = followedBy(happen, 5);
+    const states = {
+      'is on his way': game.role.moving, 'is led on': mapLogic.isAutoRuning, fights: autoFightLogic.autoFighting,
+      rides: statusLogic.isOnMonutStatus(OWN), gathers: taskLogic.isShowTimerbar,
+    };
+    const stays = Object.entries(states).flatMap(([state, isSo]) => (isSo ? [state] : []));
+    // Some dots run.
+    const says = news(known).replace(/\.+(?= ·|$)/g, '');
+    for (const type of [StatusType.dead, StatusType.mounted, StatusType.stunned]) drop(OWN, type);
+    pass(5000, 500);
+    vipLogic.onVipLessFreeTime(0);
+    taskLogic.removeTimerBar();
+    autoFightLogic.stop();
+    mapLogic.cancelAutoRun();
+    game.role.stopMoving();
+    return [`who ${doing}`, [...follows, ...stays, ...(says ? [`reads ${says}`] : [])].join(', ')];
+  }))]);
+}
+
+/** What he reads who lies there, by how often he has fallen, and what its buttons do. */
+function fallen(): Member[] {
+  const { commonLogic, deathLogic, vipLogic } = Logics;
+  const told = (name: string, deaths: number, free: number, record: DeathRecord): Member => [
+    name,
+    () => {
+      comeTo(FIELD);
+      const known = new Set(reads());
+      commonLogic.onlianxuDeathTime(deaths);
+      carry(OWN, StatusType.dead);
+      deathLogic.take(record);
+      // That is told a moment later.
+      vipLogic.onVipLessFreeTime(free);
+      pass(100);
+      const says = news(known);
+      pass(10_000, 1000);
+      const later = news(known);
+      const found = facts({
+        says,
+        'after 10 s': later,
+        'rises there': happens(() => pressText('Hồi sinh tại chỗ')),
+        'goes back': happens(() => pressText('Về Thành')),
+      });
+      drop(OWN, StatusType.dead);
+      commonLogic.onlianxuDeathTime(0);
+      vipLogic.onVipLessFreeTime(0);
+      return found;
+    },
+  ];
+  const byPerson = { killerName: 'Lan', iskillbyperson: true, punishtime: 5, autoreborntime: 30 };
+  return [
+    ...[0, 1, 2, 3, 9].map((deaths) => told(`${deaths} deaths in a row`, deaths, 0, byPerson)),
+    told('with a free revival', 0, 1, byPerson),
+    told('by a monster', 2, 0, { killerName: 'Sói', punishtime: 5, autoreborntime: 30 }),
+    told('where lives are counted', 0, 0, { isHpjy: true, hpjyDropItem: 3 }),
+  ];
 }
 
 // ---- skills
@@ -675,6 +858,9 @@ function bossFacts(family: BaseFightBossLogic): Facts {
       if (told !== (usual.get(what) ?? '')) found.set(`${state}, ${what}`, told);
       if (!usual.has(what)) usual.set(what, told);
     }
+    if (state !== 'lives') continue;
+    comeTo(row.refreshmap);
+    for (const [what, told] of presses()) found.set(what, told);
   }
   form.tries = tries;
   return found;
@@ -697,6 +883,9 @@ function dungeons(): Member[] {
     };
     comeTo(mapid);
     commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90);
+    const pressed = presses();
+    comeTo(mapid);
+    commonduplicateLogic.onStepInfo(id, 1, 0, 0, 0, 90);
     const lost = followedBy(() => commonduplicateLogic.onDuplicateFail(id), 45);
     comeTo(FIELD);
     const teamType = teamFor(type, difficulty);
@@ -710,6 +899,7 @@ function dungeons(): Member[] {
       'looks at his team': happens(() => teamUpLogic.openTeam()),
     });
     teamUpLogic.onQueryTeamUpInfo({ ...team, memberInfos: [] });
+    for (const [what, told] of pressed) found.set(what, told);
     for (const [what, told] of found) found.set(what, told.replace(/(DUPLICATE \d) \d+/g, '$1 type'));
     return found;
   }]);
@@ -741,6 +931,7 @@ function eventFacts(event: EventMap): Facts {
     event.setPoints(150 * state, 0);
     pass(300);
     found.set(`state ${state}, there`, reads().join(' · '));
+    if (state === 2) for (const [what, told] of presses()) found.set(what, told);
   }
   found.set('ends', followedBy(() => event.finish('Hạng 3', [{ item: 960_000_010, num: 5 }]), 20).join(', '));
   stand(0);
@@ -788,11 +979,14 @@ function help(): Member[] {
 const parts: Readonly<Record<string, () => Member[]>> = {
   'What maps are': kindsOfMaps,
   'What happens on each kind of map': maps,
+  Ways: ways,
   'Whom he fights by himself: by how many nodes before him, and where he stands then': waysToFight,
   'What somebody looks like, by the numbers that are told of him': looks,
   Monsters: monsters,
   'The frame of a boss': frames,
   Statuses: statuses,
+  'What breaks off what he does': breaks,
+  'When he has fallen': fallen,
   'What is seen of skills': skillsSeen,
   'What a press on a skill does': skillsPressed,
   'Whom he may hide': hiding,
