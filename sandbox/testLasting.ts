@@ -11,9 +11,12 @@ import { isKept, type Scripts } from './testKnown';
 /** No thing, day or place has this number. */
 const NOBODY = 987_654;
 const DEPTH = 3;
-/** How a feature hears of the login, what it is, what waits for an answer or a moment, and what stands on the page. */
+/** How a feature hears of the login, what waits for an answer or a moment, and what stands on the page. */
 const isOwn =
-  /^(interesting|_isLoginOk|icon|form|fun|dialog|untold|leaving|telling|asking|asked|askedAtMs|isTelling|quiet|latest|stale|waiting|pressed|settling|patience|pendingMoney|floats|life|isPlaced|ownAtMs)$|(Task|keeps|screen)$/;
+  /^(interesting|_isLoginOk|untold|leaving|telling|asking|asked|askedAtMs|isTelling|quiet|latest|stale|waiting|pressed|settling|patience|pendingMoney|floats|life|isPlaced|ownAtMs|itemPack)$|(Task|keeps|screen)$/;
+/** By these it knows its own answers and rows. */
+const isNoState =
+  /^(id|icon|form|fun|dialog|tickets|steps?|facts|activity|action|command|positions)$|(type|sort|kind|rankId|actionid|stringid|distributeid|tag)$/;
 
 interface Planted {
   path: string;
@@ -65,20 +68,21 @@ function changed(owner: Owner, key: string): Omit<Planted, 'path'> | undefined {
 export function plant(all: Scripts): () => string[] {
   const planted: Planted[] = [];
   const seen = new Set<unknown>();
-  const look = (owner: Owner, path: string, depth: number): void => {
+  const look = (owner: Owner, path: string, depth: number, isReplaced = (): boolean => false): void => {
     if (seen.has(owner)) return;
     seen.add(owner);
     for (const [key, value] of Object.entries(owner)) {
-      if (!isKept(key, value) || isOwn.test(key)) continue;
+      if (!isKept(key, value) || isOwn.test(key) || isNoState.test(key)) continue;
       const place = `${path}.${key}`;
       if (typeof value !== 'object' || value === null) {
         const one = changed(owner, key);
-        if (one) planted.push({ path: place, ...one });
+        if (one) planted.push({ path: place, ...one, isGone: () => isReplaced() || one.isGone() });
         continue;
       }
+      const isGone = (): boolean => isReplaced() || owner[key] !== value;
       const more = Object.isFrozen(value) ? undefined : oneMore(value);
-      if (more) planted.push({ path: place, ...more, isGone: () => owner[key] !== value || more.isGone() });
-      else if (depth && !Array.isArray(value) && !(value instanceof Map) && !(value instanceof Set)) look(value as Owner, place, depth - 1);
+      if (more) planted.push({ path: place, ...more, isGone: () => isGone() || more.isGone() });
+      else if (depth && !Array.isArray(value) && !(value instanceof Map) && !(value instanceof Set)) look(value as Owner, place, depth - 1, isGone);
     }
   };
   const logics = Logics as unknown as Record<string, LogicBase>;

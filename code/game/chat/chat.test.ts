@@ -213,6 +213,26 @@ test('who looks for companions or calls them speaks to a team, in whatever chann
   expect(whole.map((line) => line.match(/\[(.*?)\]/)?.[1])).toEqual(['Thế giới', 'Đội', 'Đội']);
 });
 
+test('who comes from the same publisher shows his level there; nobody sees that of others', () => {
+  const whole: string[] = [];
+  Logics.messageLogic.messageView!.onPattern = (_channel, _sender, line) => void whole.push(line);
+  Object.assign(Game.webParam, { platform: 14, pf: '12' });
+  for (const [pf, platformLevel] of [[12, 6], [12, 7], [9, 7], [12, 0]]) say('chào', { pf, platformLevel });
+  Object.assign(Game.webParam, { platform: 1, pf: '' });
+  expect(whole.map((line) => /img_pt_(\d+)/.exec(line)?.[1])).toEqual(['1', '2', undefined, undefined]);
+});
+
+test('whose name is pressed is looked up, unless he speaks from another server or is the player himself', () => {
+  const asked = vi.spyOn(Logics.profileLogic, 'requestOtherPlayerInfo').mockReturnValue();
+  const whole: string[] = [];
+  Logics.messageLogic.messageView!.onPattern = (_channel, _sender, line) => void whole.push(line);
+  say('chào', { senderId: 10, channel: Channel.current });
+  say('chào', { senderId: me });
+  say('chào', { senderId: 11 });
+  for (const line of whole) followLink(/event:player[^']*/.exec(line)![0]);
+  expect(asked.mock.calls).toEqual([[11]]);
+});
+
 test('a place leads to the same node in both forms; broken links and closed functions do nothing', () => {
   const flights: unknown[] = [];
   Logics.mapLogic.requestTransfer = (...values) => flights.push(values) > 0;

@@ -288,6 +288,34 @@ test.each([
   expect(await diary()).toEqual([BACK, PLAYS, ...then]);
 });
 
+test.each([
+  { who: 'looks for a name', isWaiting: false, keeps: true },
+  { who: 'waits for his role', isWaiting: true, keeps: false },
+])('a server that says nothing is given up by who waits for it: $who', async ({ isWaiting, keeps }) => {
+  await openPage();
+  vi.stubGlobal('lander', { CreatRoleLogic: { Inst: () => ({ isInCreating: true, isWaiting }) } });
+  const first = line();
+  around.server = 'is silent';
+  await play(READS_S);
+  expect(first.readyState === 1).toBe(keeps);
+});
+
+test('who has been away for long, and whose network comes back, need not wait long between his next tries', async () => {
+  await openPage();
+  let tries = 0;
+  Common.evtMgr.listen(StartEvent.LOGIN_PHP, line, () => { tries += 1; });
+  lost({ login: -10 })();
+  await play(900);
+  const triedIn = async (seconds: number): Promise<number> => {
+    tries = 0;
+    await play(seconds);
+    return tries;
+  };
+  const before = await triedIn(60);
+  stage.event(Events.online);
+  expect([before < 3, await triedIn(30) > 2]).toEqual([true, true]);
+});
+
 test.each(final)('the same whatever has failed before: $fails', async (last) => {
   await openPage();
   const before = final.indexOf(last) * 2;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LoadManager } from '#core/LoadManager';
+import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
@@ -7,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { SoundManager } from './SoundManager';
 
 /** Sounds that were made, in their order. */
-const made = vi.hoisted(() => [] as { url: string; plays: number; isLoaded: boolean; fail(): void }[]);
+const made = vi.hoisted(() => [] as { url: string; plays: number; isLoaded: boolean; loudness: number; isMute: boolean; fail(): void }[]);
 
 vi.mock('howler', () => ({
   Howler: {},
@@ -15,6 +16,8 @@ vi.mock('howler', () => ({
     readonly url: string;
     plays = 0;
     isLoaded = false;
+    loudness = 1;
+    isMute = false;
     fail = (): void => {};
     constructor({ src: [url] }: { src: string[] }) {
       this.url = url;
@@ -24,7 +27,8 @@ vi.mock('howler', () => ({
     state(): string { return this.isLoaded ? 'loaded' : 'loading'; }
     play(): number { return (this.plays += 1); }
     playing(): boolean { return false; }
-    volume(): void {}
+    volume(loudness: number): void { this.loudness = loudness; }
+    mute(isMute: boolean): void { this.isMute = isMute; }
     unload(): void {}
   },
 }));
@@ -59,4 +63,17 @@ test('sounds and music that a bad line has lost are heard again later', async ()
   await passAll(61_000, 500);
   sounds.playSound('hit');
   expect(made.map(({ url, plays }) => [url, plays])).toEqual([...made.slice(0, 2), ...made.slice(0, 2)].map(({ url }) => [url, 1]));
+});
+
+test('who turns to another window hears nothing, and all again when he is back', async () => {
+  const sounds = new SoundManager();
+  sounds.playBackMusic();
+  await passAll(5000);
+  sounds.playSound('hit');
+  const own = [...made];
+  const heard = ['blur', 'focus'].map((change) => {
+    stage.event(change);
+    return own.map(({ loudness, isMute }) => (isMute ? 0 : loudness));
+  });
+  expect(heard).toEqual([[0, 0], [1, 1]]);
 });

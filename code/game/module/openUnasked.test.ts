@@ -100,3 +100,16 @@ test.each([
   for (const dialog of [offer, talk]) dialog.destroy();
   close.mockRestore();
 });
+
+test('it does not come up under the finger of whoever has just pressed something', () => {
+  isBusy = isFighting = isNewcomer = false;
+  Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
+  const open = vi.fn();
+  stage.pressedAtMs = frames.time;
+  openUnasked('common', 'MessageBoxDialog', open);
+  const seen = [2000, 2000].map((ms) => {
+    pass(ms);
+    return open.mock.calls.length;
+  });
+  expect(seen).toEqual([0, 1]);
+});

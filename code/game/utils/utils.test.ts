@@ -67,6 +67,7 @@ test.each([
   [TimeUtils.timeSecTostring3(90_000), '1 ngày 1 giờ'],
   [[90_061, 3599, 59].map(TimeUtils.timeLeft).join(), '1 ngày 1 giờ 1 phút,59 phút,1 phút'],
   [TimeUtils.toOneFormatTime(7200), '2 giờ'],
+  [[86_400, 86_399, 3600, 60].map((seconds) => TimeUtils.toOneFormatTime(seconds)).join(), '1 ngày,23 giờ,1 giờ,1 phút'],
   [TimeUtils.toOneFormatTime(90_000, 3600), '25 giờ'],
   [TimeUtils.toOneFormatTime(59), '59 giây'],
   [TimeUtils.formatTimeSec(6000), '00:00'],

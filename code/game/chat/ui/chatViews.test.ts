@@ -70,8 +70,13 @@ test('a refused line stays in the input; a sent one can be taken up again', () =
   expect([sent, view.__input.text]).toEqual([[[2000, 'Tối nay săn &lt;Giao Long&gt;']], '']);
   enter('nhanh quá');
   expect([sent.length, view.__input.text]).toEqual([1, 'nhanh quá']);
-  view.__input.event(Events.keyDown, { keyCode: 38 });
-  expect(view.__input.text).toBe('Tối nay săn <Giao Long>');
+  pass(10_000, 1000);
+  enter('nhanh quá');
+  const [up, down] = [38, 40];
+  // Upwards lie the older ones.
+  expect([up, up, down].map((keyCode) => (view.__input.event(Events.keyDown, { keyCode }), view.__input.text))).toEqual([
+    'nhanh quá', 'Tối nay săn <Giao Long>', 'nhanh quá',
+  ]);
 });
 
 test.each([
