@@ -233,7 +233,10 @@ class OwnGame {
     const look = (image: Image): void => {
       for (const [key, value] of image)
         if (value instanceof Map) look(value);
-        else if (/^id$|Id$/.test(String(key)) && Number(value) > 0) found.add(Number(value));
+        else {
+          const id = Number(/^id$|Id$/.test(String(key)) ? value : /^row (\d+)$/.exec(String(value))?.[1]);
+          if (id > 0) found.add(id);
+        }
     };
     look(this.images.get('') ?? new Map());
     return [...found].slice(0, MOST_IDS);
@@ -335,6 +338,7 @@ const shapeOf = (fact: string): string => fact.replace(/\d[\d.]*/g, '#');
 
 /** These are tried where the first number is known to tell what the others are. */
 const rareKind = /^of [5-9]$/;
+const KNOWN = ', known';
 
 /** What comes of an answer and of those like it, each time only what is new. */
 function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: string, facts: string[]]> {
@@ -349,8 +353,11 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
   yield ['', first.facts.filter((fact) => !one.said.has(shapeOf(fact)))];
   for (const fact of first.facts) one.said.add(shapeOf(fact));
   let hasKinds = false;
-  for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? further : withoutKinds) {
-    if (rareKind.test(how) && !hasKinds) continue;
+  // The second number often names what it is about.
+  const [known] = module && one.known.get(1)?.() === undefined ? game.ids() : [];
+  const ofKnown = known ? [1, 2, 3].map((kind) => [`of ${kind}${KNOWN}`, (at: number) => [kind, known][at] ?? at + 12 + 10 * kind] as const) : [];
+  for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? [...further, ...ofKnown] : withoutKinds) {
+    if (!hasKinds && (rareKind.test(how) || (how.endsWith(KNOWN) && first.facts.length))) continue;
     const { given, facts } = game.tell(one, sample, module);
     const echo = (fact: string, numbers: RegExp): string =>
       fact.replace(numbers, (number) => String(given[first.given.indexOf(Number(number))] ?? number)).replaceAll('Lan 0', '""');
