@@ -28,7 +28,7 @@ import type { ScreenStates } from '#game/ui/screenSamples';
 import { addScreens } from '#game/ui/testScreens';
 import type { Scripts } from './testKnown';
 import { type Cell, Memory } from './testMemory';
-import { type Deed, forget, isTimer, outcomesOf, plain, tell, told, watchAll } from './testOutcomes';
+import { type Deed, forget, isTimer, keepListeners, leftBehind, outcomesOf, plain, tell, told, watchAll } from './testOutcomes';
 import { anyRecord, items, sumOf } from './testRules';
 
 /*
@@ -69,6 +69,7 @@ function beginGame(scripts: Scripts, tables: object): readonly (readonly [name: 
   Object.assign(Logics.mapLogic, { _player: Logics.storyLogic.creatOwn(), _mapId: CITY });
   for (const { module } of Object.values(scripts)) module.initModule();
   equip();
+  keepListeners();
   const logics = Object.entries(Logics as unknown as Record<string, object>).filter(([, logic]) => typeof logic === 'object');
   return [...Object.entries(scripts).map(([name, { module }]) => [name, module] as const), ...logics, ['player', Game.player]];
 }
@@ -472,7 +473,12 @@ function secondOf({ module, owner, deed }: Asked, values: unknown[], memory: Mem
     return found?.filter((one) => !/ once$|^yes$/.test(one));
   });
   memory.undo();
-  return second && second.join() !== first?.join() ? second.join('; ') : undefined;
+  forget();
+  let twice: string[] = [];
+  quietly(() => { twice = leftBehind(() => deed.apply(owner, values)); });
+  memory.undo();
+  const later = twice.map((one) => `twice ${one}`);
+  return second && (later.length || second.join() !== first?.join()) ? [...second, ...later].join('; ') : undefined;
 }
 
 type Kind = 'outcomes' | 'answers';

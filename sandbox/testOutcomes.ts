@@ -286,6 +286,33 @@ function watchFollowers(): void {
   };
 }
 
+type Listener = readonly [caller: object | null, listener: never, times: number];
+interface Bus { lists: Map<string, { items: readonly ({ caller: object | null; listener: unknown; times: number } | null)[] }> }
+/** Who listened before a deed, of the news at which it has changed that. */
+const listeners = new Map<string, readonly Listener[]>();
+
+/** From now on each deed finds the same listeners. */
+export function keepListeners(): void {
+  const { evtMgr } = Common;
+  const { listen, cancel } = evtMgr;
+  const keep = (name: string): void => {
+    const items = (evtMgr as unknown as Bus).lists.get(name)?.items ?? [];
+    if (!listeners.has(name)) listeners.set(name, items.flatMap((one): Listener[] => (one ? [[one.caller, one.listener as never, one.times]] : [])));
+  };
+  Object.assign(evtMgr, {
+    listen: (...values: Parameters<typeof listen>) => (keep(values[0]), listen.apply(evtMgr, values)),
+    cancel: (...values: Parameters<typeof cancel>) => (keep(values[0]), cancel.apply(evtMgr, values)),
+  });
+  restoreListeners = () => {
+    for (const [name, all] of listeners) {
+      cancel.call(evtMgr, name);
+      for (const one of all) listen.call(evtMgr, name, ...one);
+    }
+    listeners.clear();
+  };
+}
+let restoreListeners = (): void => {};
+
 /** From now on nothing leaves the game, nothing is shown, and no time passes: all that is noted. */
 export function watchAll(files: Readonly<Record<string, object>>): void {
   const names = new Map<string, string>();
@@ -313,8 +340,20 @@ export function outcomesOf(run: () => unknown, ...own: readonly unknown[]): stri
   return rest.length ? [...told.slice(0, MOST_OUTCOMES), `and ${rest.length} more, ${sumOf(rest)}`] : [...told];
 }
 
+/** What a deed has begun more than once, when it is done twice: the earlier one goes on beside the later. */
+export function leftBehind(deed: () => unknown): string[] {
+  timers = [];
+  for (let i = 0; i < 2; i++) deed();
+  const lasting = timers.filter(({ ms, run }) => ms > SOON_MS && run.name);
+  const words = lasting
+    .filter((one) => lasting.some((other) => other !== one && other.run === one.run && other.caller === one.caller))
+    .map((one) => one.words.replace(':', ''));
+  return [...new Set(words)];
+}
+
 /** Whatever was asked for or has begun is over. */
 export function forget(): void {
   loseAnswers();
+  restoreListeners();
   timers = [];
 }
