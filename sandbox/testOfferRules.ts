@@ -112,7 +112,7 @@ function sidesOf(offer: Partial<Part>, calls = true): Sides {
 }
 
 const MOST_QUESTIONS = 3;
-/** "(60 120)": what a question names, and its own number. */
+/** "(60 120)": what a question names, and its own number. One without any is told in words. */
 function numbersIn(question: object): string {
   const told = Object.entries(question)
     .filter(([name]) => name !== 'buttons')
@@ -135,7 +135,7 @@ function asks(press: () => void, tellsRoom = false): string {
       const answers = Object.entries(data).filter(([name, value]) => /handler$/i.test(name) && typeof value === 'function');
       if (!answers.length || !depth) told.push(call.flat().filter((one) => isAmount(one) || typeof one === 'string').join(' '));
       for (const [i, [name, answer]] of depth ? answers.entries() : []) {
-        const window = answers.length > 1 ? `${i ? '' : wordsIn(data)} ${name.replace(/Handler$/, '')}` : numbersIn(data);
+        const window = answers.length > 1 ? `${i ? '' : wordsIn(data)} ${name.replace(/Handler$/, '')}` : numbersIn(data) || wordsIn(data);
         told.push(`${i ? '' : String(call[2]).replace(/Dialog$/, '')}${window}:`.trim());
         follow(() => (answer as (result: number) => void)(1), depth - 1);
       }
