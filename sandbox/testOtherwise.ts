@@ -1,3 +1,4 @@
+import { TimerManager } from '#core/TimerManager';
 import { stage } from '#engine/Stage';
 import { Logics } from '#game/Logics';
 import { openFeatures } from '../tools/faults/families';
@@ -77,7 +78,19 @@ export function hearing(run: () => void): void {
     for (const [part, one] of Object.entries(module)) add(one, `${name}.${part}`);
   }
   const ends = [...all].map(([one, name]) => hear(one, name));
+  // What clocks ask is no matter of the screen that is open just then.
+  const clocks = TimerManager.prototype as unknown as { timerPass(...given: unknown[]): void };
+  const { timerPass } = clocks;
+  clocks.timerPass = function (...given) {
+    depth += 1;
+    try {
+      timerPass.apply(this, given);
+    } finally {
+      depth -= 1;
+    }
+  };
   run();
+  clocks.timerPass = timerPass;
   for (const end of ends) end();
 }
 
@@ -93,8 +106,11 @@ export function questionsIn<T>(run: () => T): [result: T, questions: string[]] {
 }
 
 /** This question gets the other answer meanwhile. */
-export function otherwise(question: string, run: () => void): void {
+export function otherwise<T>(question: string, run: () => T): T {
   turned = question;
-  run();
-  turned = '';
+  try {
+    return run();
+  } finally {
+    turned = '';
+  }
 }

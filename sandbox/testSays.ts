@@ -242,24 +242,29 @@ function leftForOthers(): Map<string, string> {
   }));
 }
 
-/** What each screen has said as it opened, and asked of the game that is answered by yes or no. */
-const begun = new Map<string, { lines: readonly string[]; questions: readonly string[] }>();
+/** What each screen has asked of the game that is answered by yes or no. */
+const askedBy = new Map<string, readonly string[]>();
 
 /** How a screen differs when one of them is the other way round: each that it asks itself, and once what shared parts ask. */
 function readOtherwise(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
   const known = new Set<string>();
   for (const [Screen, name] of all) {
-    const { lines = [], questions = [] } = begun.get(name) ?? {};
     const text = textOfClass(Screen);
+    const own = (askedBy.get(name) ?? []).filter((question) => !known.has(question) || text.includes(question.slice(question.lastIndexOf('.'))));
+    if (!own.length) continue;
     const told = said.get(name)!;
-    const differences = new Set<string>();
-    for (const question of questions) {
-      if (known.has(question) && !text.includes(question.slice(question.lastIndexOf('.')))) continue;
-      known.add(question);
+    const now = (): string[] => {
       said.set(name, new Set());
-      otherwise(question, () => read([[Screen, name]], samples));
-      const difference = differenceOf(lines, [...said.get(name)!]);
-      if (difference && !differences.has(difference)) told.add(`(${question} otherwise) ${difference}`);
+      read([[Screen, name]], samples);
+      return [...said.get(name)!];
+    };
+    // What he has chosen there may have stayed.
+    const usual = now();
+    const differences = new Set(['']);
+    for (const question of own) {
+      known.add(question);
+      const difference = differenceOf(usual, otherwise(question, now));
+      if (!differences.has(difference)) told.add(`(${question} otherwise) ${difference}`);
       differences.add(difference);
     }
     said.set(name, told);
@@ -279,7 +284,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
     quietly(() => {
       const [view, questions] = questionsIn(() => show(new Screen(), sampleOf(samples, Screen, name)));
       for (const line of saidBy(view)) lines.add(line);
-      if (!begun.has(name)) begun.set(name, { lines: [...lines], questions });
+      if (!askedBy.has(name)) askedBy.set(name, questions);
       if (also) for (const line of tipsOn(view)) lines.add(line);
       if (also !== 'choices') return;
       for (const _ of choices(view)) for (const line of saidBy(view)) lines.add(line);
