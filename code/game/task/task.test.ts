@@ -23,6 +23,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { leavesBosses, planOf } from './planOf';
 import { runTask } from './runTask';
 import { tasks } from './taskTables';
+import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { TaskUtils } from './TaskUtils';
 import { featureLines, showInTracker } from './trackerLines';
 
@@ -721,6 +722,19 @@ test('a reward is that of the own profession, without what comes to nothing', ()
   expect(TaskUtils.getTaskAward(3)).toEqual([{ item: 7, num: 7 }, { item: 900, num: 2 }]);
   Game.player.profession = 22;
   expect(TaskUtils.getTaskAward(3)).toEqual([{ item: 7, num: 7 }]);
+});
+
+test('what only young servers have is there for thirteen days', () => {
+  const { timMgr } = Common;
+  timMgr.openServerTime = 2_603_021_530;
+  const shown = [12.5, 13.5].map((days) => {
+    const now = vi.spyOn(timMgr, 'serverTime', 'get').mockReturnValue(TimeUtils.millSecondByTimeString('260302', 'YYMMDD') + days * DAY_MS);
+    const tasksOfDay = [4539, 3].filter((id) => TaskUtils.showTime(id));
+    now.mockRestore();
+    return tasksOfDay;
+  });
+  timMgr.openServerTime = 0;
+  expect(shown).toEqual([[4539, 3], [3]]);
 });
 
 test('what is to be done is counted; of one alone it is enough to know who', () => {
