@@ -22,7 +22,19 @@ export default defineConfig({
     // Machines show cores that they do not give; more workers would only take each other's time and memory.
     maxWorkers: Math.max(2, Math.min(8, availableParallelism())),
     // Another project's files would come last. It reads all sources once more: not while everybody waits for the first ones.
-    sequence: { sequencer: early(40, 'tools/faults/faults', 'sandbox/presses', 'sandbox/openWindows', 'sandbox/says', 'sandbox/clock', 'sandbox/newDay') },
+    sequence: {
+      sequencer: early(
+        40,
+        'tools/faults/faults',
+        'sandbox/presses',
+        'sandbox/openWindows',
+        'sandbox/says',
+        'sandbox/hears',
+        'sandbox/otherwise',
+        'sandbox/clock',
+        'sandbox/newDay',
+      ),
+    },
     // What passed files leave behind in a process. It counts here alone, not in a project.
     vmMemoryLimit: '1200MB',
     // What was translated for one project serves the other one, and the next run.

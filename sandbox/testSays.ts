@@ -72,8 +72,14 @@ import {
 
 type Samples = Readonly<Record<string, Sample>>;
 
-/** Opens all screens in several states of the game, and tells what they say. */
-export async function tellScreens(play: EventPlay, samples: Samples): Promise<string[]> {
+interface Begun {
+  all: readonly (readonly [Screen, name: string])[];
+  features: ReturnType<typeof openFeatures>;
+  ofGame: readonly FeatureHandler[];
+}
+
+/** Everything is there, and it is noon. */
+async function begin(play: EventPlay): Promise<Begun> {
   const features = openFeatures();
   const ofGame = Object.entries(Game.commander).flatMap(([name, handler]) => (handler instanceof FeatureHandler && !ownWays.includes(name) ? [handler] : []));
   for (const handler of [...ofGame, ...features.flatMap(([, script]) => [...handlersOf(script)])]) hear(handler);
@@ -91,13 +97,27 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
   // There is no map to walk on.
   setLogic('mapLogic', noted('mapLogic', { ...Logics.mapLogic, ...kindsOfMaps }));
-  const { mapLogic } = Logics;
 
   sampleRanking();
+  return { all, features, ofGame };
+}
+
+/** How each screen differs when something that it asks the game is the other way round. */
+export async function tellOtherwise(play: EventPlay, samples: Samples): Promise<string[]> {
+  const { all } = await begin(play);
   hearing(() => {
-    read(all, samples, 'choices');
+    read(all, samples);
+    for (const lines of said.values()) lines.clear();
     readOtherwise(all, samples);
   });
+  return toldLines();
+}
+
+/** Opens all screens in several states of the game, and tells what they say. */
+export async function tellScreens(play: EventPlay, samples: Samples): Promise<string[]> {
+  const { all, features, ofGame } = await begin(play);
+  read(all, samples, 'choices');
+  const { mapLogic } = Logics;
   for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
   // On every event's map at once.
   setLogic('mapLogic', noted('mapLogic', { ...mapLogic, ...Object.fromEntries(mapQuestions.map((question) => [question, () => true])) }));
@@ -150,8 +170,10 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   read(all, samples);
   loseAll(features);
   read(all, samples);
-  return [...said].flatMap(([name, lines]) => (lines.size ? [name, ...[...lines].map((line) => `  ${line}`)] : []));
+  return toldLines();
 }
+
+const toldLines = (): string[] => [...said].flatMap(([name, lines]) => (lines.size ? [name, ...[...lines].map((line) => `  ${line}`)] : []));
 
 /** What each screen has said so far. */
 const said = new Map<string, Set<string>>();
