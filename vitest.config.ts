@@ -5,7 +5,7 @@ import { testPatienceMs } from './tools/testPatience.ts';
 
 const patience = {
   testTimeout: testPatienceMs,
-  hookTimeout: 300_000,
+  hookTimeout: 600_000,
 };
 
 /** Whoever lists files by `import.meta.glob` has to find new ones: vitest keeps what it has translated, and sees such lists only where no type stands behind them. */

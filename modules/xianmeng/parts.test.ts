@@ -349,9 +349,15 @@ test('the icon of red packets calls once a card opens what waits, and counts non
   const isShown = () => bangRedPack.shown.some(({ idRed }) => idRed === 9999);
   send(600_000);
   await play.until(isShown);
-  // Its end is told like any other change.
+  // Its end is told like any other change, whatever else may happen until then.
   const changed = vi.fn(isShown);
+  const moments = vi.spyOn(Common.timMgr, 'setMoment');
+  bangRedPack['changed']();
+  const [owner, end] = moments.mock.lastCall!;
+  moments.mockRestore();
   Common.evtMgr.listen(XianmengEName.redpackChange, changed, changed);
+  end.call(owner);
+  expect(changed).toHaveBeenCalledOnce();
   send(2000);
   await play.until(() => changed.mock.results.at(-1)?.value === false);
   query.mockRestore();

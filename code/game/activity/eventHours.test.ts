@@ -19,6 +19,7 @@ test.each([
     next: [119, 121],
   },
   { name: 'the next day of the week', hours: { time: '12:00:00-12:30:00', weekdays: '1,5-7' }, at: 8, then: [60, 60.5] },
+  { name: 'on Sunday', hours: { time: '12:00:00-12:30:00', weekdays: '7' }, at: 8, then: [108, 108.5] },
   { name: 'from a day of the server on', hours: { time: '12:00:00-12:30:00', serverdays: '12-' }, at: 8, then: [60, 60.5] },
   { name: 'no more on this server', hours: { time: '12:00:00-12:30:00', serverdays: '1-9' }, at: 8, then: undefined },
 ])('$name', ({ hours, weekday = WEDNESDAY, at, then, next = then }) => {

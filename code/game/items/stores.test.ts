@@ -359,6 +359,9 @@ test('EXP medicines are offered after a login as far as the day allows, and agai
   Logics.fastUseLogic.fastUseItemInfoArr.length = 0;
   taken(5);
   expect(offers()).toEqual([]);
+  // What has been answered can be asked for again.
+  stores().useItemMedecine(stores().itemPack.get(1)!);
+  expect(requests('batchUse')).toHaveLength(3);
 });
 
 test('a silver card uses up cultivation as it comes; pills of a later rebirth wait for that', () => {

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Base64 } from './Base64';
 import { MathUtils } from './MathUtils';
@@ -36,7 +36,10 @@ describe('dates of the server', () => {
     expect(TimeUtils.millSecondByTimeString(packed, format)).toBe(instant);
   });
 
-  test('today is the server\'s day, also when the device already has tomorrow', () => {
+  test.each(['UTC', 'Asia/Ho_Chi_Minh', 'America/New_York'])('today is the server\'s day, also when a device in %s has another one', (zone) => {
+    const { TZ = '' } = process.env;
+    process.env.TZ = zone;
+    onTestFinished(() => { process.env.TZ = TZ; });
     serverZone(420, Date.UTC(2024, 2, 4, 16, 59, 59));
     expect(TimeUtils.timesToZone()).toMatchObject({ day: 4, weekday: 1, hour: 23, min: 59 });
     expect(TimeUtils.millSecondByTimeString('000000', 'hhmmss')).toBe(Date.UTC(2024, 2, 3, 17));

@@ -163,7 +163,7 @@ test('actors come into view as players, monsters or things on the ground', () =>
   } });
   Object.assign(Game, { jsons: { monstertype: { 10: { sort: 1 }, 21: { sort: 21 } }, skinunreal: { 6: { rid3d: 600 } } } });
   const player = playerInView.make({
-    kind: 4097, id: 9, prof: 15, name: 'Nguyễn Văn', nodeX: 3, nodeY: 4, oldNode: 123045, fabaoInfo: 1205, clothesTypeId: 6, dwShanHaiKun: 8,
+    kind: 4097, id: 9, prof: 15, name: 'Nguyễn Văn', nodeX: 3, nodeY: 4, oldNode: 123045, fabaoInfo: 1205, clothesTypeId: 6, dwShanHaiKun: 8, level: 1700,
   });
   peer.send(Commands.MSG_PLAYER, playerInView, player);
   peer.send(Commands.MSG_PLAYER, playerInView, { ...player, prof: 25 });
@@ -172,7 +172,7 @@ test('actors come into view as players, monsters or things on the ground', () =>
   peer.flush();
   expect(seen[0]).toMatchObject({
     is: 'MsgPlayerInfo', type: 4097, id: 9, name: 'Nguyễn Văn', nodeX: 3, nodeY: 4, oldNodeX: 123, oldNodeY: 45, fabaoType: 5, fabaoStep: 12,
-    clothesId: 600, weaponId: 100, dwShanHaiKun: 8,
+    clothesId: 600, weaponId: 100, dwShanHaiKun: 8, level: 1700,
   });
   expect(seen[1].weaponId).toBe(200);
   expect(seen[2]).toMatchObject({ is: 'MsgMonsterInfo', prof: 10, life: 5, maxLife: 6, name: 'Sói' });
