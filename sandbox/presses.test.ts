@@ -1,11 +1,8 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { vi } from 'vitest';
 import type * as modes from '#game/module/askMode';
 import type * as net from '#game/net/once';
 import type * as costs from '#game/shop/costs';
-import type { EventPlay } from './testEvents';
-import { MainIcons } from './testIcons';
-import { startMidway } from './testMidway';
-import { countsBy, meansOwnServer } from './testPlay';
+import { listMidway } from './testMidway';
 import { isAllowed, noteOnce, noteSilenced, PLENTY, pressEverything } from './testPresses';
 import { samples } from './testStates';
 
@@ -41,19 +38,4 @@ vi.mock('#game/net/once', async (original) => {
   };
 });
 
-let play: EventPlay;
-let told: string[];
-
-meansOwnServer();
-countsBy();
-
-beforeAll(async () => {
-  play = await startMidway();
-  MainIcons.all = play.icons;
-  told = await pressEverything(samples, (id) => Boolean(play.host.world.file.withId(id)));
-});
-afterAll(() => play.stop());
-
-test('each press asks for what stands beside it', async () => {
-  await expect(`${told.join('\n')}\n`).toMatchFileSnapshot('presses.txt');
-});
+listMidway('presses.txt', 'each press asks for what stands beside it', (play) => pressEverything(samples, (id) => Boolean(play.host.world.file.withId(id))));

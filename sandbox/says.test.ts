@@ -1,8 +1,5 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import type { EventPlay } from './testEvents';
-import { MainIcons } from './testIcons';
-import { startMidway } from './testMidway';
-import { countsBy, meansOwnServer } from './testPlay';
+import { vi } from 'vitest';
+import { listMidway } from './testMidway';
 import { tellScreens } from './testSays';
 import { samples } from './testStates';
 
@@ -14,19 +11,4 @@ import { samples } from './testStates';
 /** Where views stand on the main screen nobody sees here. */
 vi.mock('#game/mainscreen/screenPlan', () => ({ standAs() {}, arrangeSoon() {}, arrangeScreen() {} }));
 
-let play: EventPlay;
-let told: string[];
-
-meansOwnServer();
-countsBy();
-
-beforeAll(async () => {
-  play = await startMidway();
-  MainIcons.all = play.icons;
-  told = await tellScreens(play, samples);
-});
-afterAll(() => play.stop());
-
-test('each screen says what it is meant to say', async () => {
-  await expect(`${told.join('\n')}\n`).toMatchFileSnapshot('says.txt');
-});
+listMidway('says.txt', 'each screen says what it is meant to say', (play) => tellScreens(play, samples));

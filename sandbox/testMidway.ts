@@ -1,4 +1,4 @@
-import { vi } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Channel } from '#game/chat/channels';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
@@ -12,7 +12,9 @@ import { activities, collections } from '../tools/faults/families';
 import { found, join } from './server/groups';
 import { setLevels } from './server/levels';
 import { type EventPlay, startWithEverything } from './testEvents';
+import { MainIcons } from './testIcons';
 import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
+import { countsBy, meansOwnServer } from './testPlay';
 import { beginToCount, kindsOfMaps } from './testPresses';
 
 /** The clock stands still meanwhile: all that ends is told with the same time left. */
@@ -116,4 +118,21 @@ function wearLooks(): void {
     const own = one['asks'].again && one.listed().find(({ id }) => id in one.owned);
     if (own) one.wear(own.id);
   }
+}
+
+/** For a test file: what is told of this role stands in the list `file`, as `title` says. */
+export function listMidway(file: string, title: string, tell: (play: EventPlay) => Promise<string[]>): void {
+  let play: EventPlay;
+  let told: string[];
+  meansOwnServer();
+  countsBy();
+  beforeAll(async () => {
+    play = await startMidway();
+    MainIcons.all = play.icons;
+    told = await tell(play);
+  });
+  afterAll(() => play.stop());
+  test(title, async () => {
+    await expect(`${told.join('\n')}\n`).toMatchFileSnapshot(file);
+  });
 }
