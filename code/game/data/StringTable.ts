@@ -186,7 +186,7 @@ export const StringTable = {
   CANNOT_FLY_ERROR_STRINGS: [
     'Đang áp tiêu, không thể ', 'Đang ở trạng thái đặc biệt, không thể ', 'Đang giao đấu, không thể ', 'Đang bày bán, không thể ',
     'Đang cưỡi, không thể ', 'Đang bị khống chế, không thể ', 'Đang biến thân, không thể ', 'Đang thu thập, không thể ',
-    'Đang trọng thương, không thể ', 'Đang theo sau, không thể ', 'Đang ở phó bản, không thể ', 'Đang nhảy, không thể ',
+    'Đang trọng thương, không thể ', 'Đang theo sau, không thể ', 'Đang không cử động được, không thể ', 'Đang nhảy, không thể ',
     'Đang bị choáng, không thể ', 'Đang bị đóng băng, không thể ', 'Đang làm nhiệm vụ đặc biệt, không thể ',
   ],
   FLY_ACTION_STRINGS: 'dịch chuyển',

@@ -49,7 +49,8 @@ const flyRefusals: readonly (readonly [statuses: readonly number[], text: number
   [[30], 7],
   [[201], 8],
   [[153], 10],
-  [[31, 3], 12],
+  [[31], 12],
+  [[3], 10],
   [[4], 13],
 ];
 const WHILE_JUMPING = 11;
