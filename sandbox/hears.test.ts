@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, test, vi } from 'vitest';
 import type * as costs from '#game/shop/costs';
 import type { EventPlay } from './testEvents';
 import { tellHears } from './testHears';
@@ -6,7 +6,7 @@ import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
 import { begin, isAllowed, PLENTY } from './testPresses';
 import { hearAll, tellRests } from './testRests';
-import { samples } from './testStates';
+import { expectList, samples } from './testStates';
 
 /**
  * What every screen draws anew when news comes stands in `hears.txt`; which buttons rest by themselves, and for how long, in `rests.txt`.
@@ -47,10 +47,6 @@ beforeAll(async () => {
 }, PATIENCE_MS);
 afterAll(() => play.stop());
 
-test('each screen does what it is meant to when news comes', async () => {
-  await expect(`${heard.join('\n')}\n`).toMatchFileSnapshot('hears.txt');
-});
+test('each screen does what it is meant to when news comes', () => expectList(heard, 'hears.txt'));
 
-test('each button rests as long as it is meant to', async () => {
-  await expect(`${rests.join('\n')}\n`).toMatchFileSnapshot('rests.txt');
-});
+test('each button rests as long as it is meant to', () => expectList(rests, 'rests.txt'));

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, test, vi } from 'vitest';
 import { Channel } from '#game/chat/channels';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
@@ -16,6 +16,7 @@ import { MainIcons } from './testIcons';
 import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
 import { beginToCount, kindsOfMaps } from './testPresses';
+import { expectList } from './testStates';
 
 /** The clock stands still meanwhile: all that ends is told with the same time left. */
 const START = Date.UTC(2026, 2, 10, 5);
@@ -132,7 +133,5 @@ export function listMidway(file: string, title: string, tell: (play: EventPlay) 
     told = await tell(play);
   });
   afterAll(() => play.stop());
-  test(title, async () => {
-    await expect(`${told.join('\n')}\n`).toMatchFileSnapshot(file);
-  });
+  test(title, () => expectList(told, file));
 }

@@ -60,7 +60,7 @@ import type { Player } from './server/Player';
 import { tellCalls, watchDeeds } from './testCalls';
 import { guardedDeeds, guardsMet, meetGuard, meetWaiting, unmetGuards } from './testGuards';
 import { MainIcons } from './testIcons';
-import { inEachState } from './testStates';
+import { featureAt, inEachState, isMeant } from './testStates';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
 import { skins } from '../layouts/skins';
@@ -192,7 +192,8 @@ const files = import.meta.glob<Record<string, unknown>>([
 ]);
 
 export async function findOthers(): Promise<void> {
-  for (const load of Object.values(files))
+  for (const [screen, name] of screens) if (!isMeant(name)) screens.delete(screen);
+  for (const [, load] of Object.entries(files).filter(([one]) => isMeant(`${featureAt(one)}.`)))
     for (const [name, screen] of Object.entries(await load())) {
       if (
         typeof screen !== 'function' ||

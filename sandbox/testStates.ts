@@ -1,3 +1,4 @@
+import { expect } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { type ScreenStates, screenSamples } from '#game/ui/screenSamples';
@@ -21,11 +22,25 @@ function owners(): Record<string, unknown>[] {
   return [...all].filter((one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one));
 }
 
+/** `ONLY=forge,email` tries the screens of these features alone. */
+const only = process.env.ONLY?.split(',');
+export const isMeant = (name: string): boolean => !only || only.some((one) => name.startsWith(`${one}.`) || name.endsWith(`.${one}`));
+
+/** Holds what was told against the list `file`. Of some features alone it is printed instead. */
+export async function expectList(lines: readonly string[], file: string): Promise<void> {
+  if (only) process.stdout.write(`${lines.join('\n')}\n`);
+  else await expect(`${lines.join('\n')}\n`).toMatchFileSnapshot(file);
+}
+
+/** The feature that a file belongs to. */
+export const featureAt = (path: string): string => /modules\/(\w+)/.exec(path)?.[1] ?? 'main';
+
 /** Hands over each state with its screen: what brings it about also gives what the screen is opened with. Afterwards it is undone. */
 export function inEachState(run: (screen: string, state: string, begin: () => unknown) => void): void {
   const all = owners();
   const failures: string[] = [];
-  for (const { states = {} } of Object.values(files))
+  for (const [path, { states = {} }] of Object.entries(files)) {
+    if (!isMeant(`${featureAt(path)}.`)) continue;
     for (const [screen, own] of Object.entries(states))
       for (const [state, begin] of Object.entries(own)) {
         const undo: (() => void)[] = [];
@@ -48,5 +63,6 @@ export function inEachState(run: (screen: string, state: string, begin: () => un
         });
         for (const back of undo.reverse()) back();
       }
+  }
   if (failures.length) throw new Error(`These states do not come about:\n${[...new Set(failures)].join('\n')}`);
 }
