@@ -158,6 +158,29 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
  */
 export type ScreenStates = Readonly<Record<string, Readonly<Record<string, () => unknown>>>>;
 
+/** The world in which a course is played. */
+export interface CourseWorld {
+  /** The player's own id. */
+  own: number;
+  enter(map: number): void;
+  /** He stands there from now on. */
+  stand(column: number, row: number): void;
+  /** A button that stands there, by its name. */
+  press(button: string): void;
+  /** Somebody else comes, beside him. */
+  meet(id: number, told?: object): unknown;
+  /** A status begins and ends. */
+  carry(who: number, type: number, value?: number, ms?: number): void;
+  drop(who: number, type: number): void;
+  /** It is so late by the server's clock. */
+  at(hour: number, minute?: number): void;
+  /** So many seconds from now, as the server writes it: YYYYMMDDhhmmss. */
+  later(seconds: number): number;
+}
+
+/** How an event or a battle goes, step by step, in words: `sandbox/courses.txt` tells what comes of each. */
+export type Course = Readonly<Record<string, (world: CourseWorld) => unknown>>;
+
 export const states: ScreenStates = {
   ...pageStates,
   GearStoreDialog: {

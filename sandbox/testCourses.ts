@@ -1,0 +1,148 @@
+import { vi } from 'vitest';
+import { View } from '#engine/View';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { asked } from '#game/data/testGame';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { DialogManager } from '#game/managers/DialogManager';
+import { features } from '#game/module/features';
+import { StatusAct } from '#game/net/WorldRecords';
+import type { Course, CourseWorld } from '#game/ui/screenSamples';
+import { look, press, textOf } from './testPresses';
+import { CITY, comeTo, drop, enter, happens, meet, OWN } from './testInWorld';
+import { featureAt, isMeant } from './testStates';
+
+/*
+ * How an event or a battle goes, step by step: what a feature names under `courses` in its `samples.ts`, played on the real map with the screens of that
+ * feature. After each step stands what comes of it within some seconds, and what the player reads then.
+ */
+
+const files = import.meta.glob<{ courses?: Readonly<Record<string, Course>> }>('../modules/*/samples.ts', { eager: true });
+const SECONDS = 12;
+
+/** Windows open as in the game; each is told. */
+async function openWindows(all: readonly string[]): Promise<void> {
+  const screens = Object.fromEntries(await Promise.all(['common', ...all].map(async (name) => [name, await features[name as 'common'].screens!()] as const)));
+  const { moduleMgr } = Common;
+  const dialogs = new DialogManager();
+  const { openByName } = dialogs;
+  let isWindow = false;
+  Object.assign(dialogs, {
+    openByName: (...[feature, name, ...more]: Parameters<typeof openByName>) => {
+      asked.push(['openByName', feature, name, ...more]);
+      isWindow = true;
+      const opened = openByName.call(dialogs, feature, name, ...more);
+      isWindow = false;
+      return opened;
+    },
+  });
+  Object.assign(moduleMgr, {
+    getClass: (name: string) => { const [feature, one] = name.split('.'); return screens[feature]?.[one as never]; },
+    getScreen(feature: string, name: string, come: (screen: unknown) => void) {
+      if (!isWindow) asked.push(['getScreen', feature, name]);
+      come(screens[feature]?.[name as never] ?? null);
+    },
+  });
+  Common.dlgMgr = dialogs;
+}
+
+type Read = Map<string, Map<string, string>>;
+
+/** What stands on the map and in windows, by their views. */
+const reads = (): Read =>
+  new Map([Game.uiSprite, Game.dlgSprite].flatMap(({ children }) => children).filter((view) => view instanceof View && view.visible).map((view) => [
+    view.constructor.name, new Map([...look(view)].flatMap(({ node, path }) => { const text = textOf(node); return text ? [[path, text] as const] : []; })),
+  ]));
+
+/** Clocks go on. */
+const moving = /\d+:\d\d(:\d\d)?|\d+ giây|\(\d+\)/g;
+const withoutTimes = (text: string | undefined): string | undefined => text?.replace(moving, '');
+
+/** Which views say something new, and which have gone. */
+function* newsOf(now: Read, before: Read): Generator<string> {
+  for (const name of before.keys()) if (!now.has(name)) yield `${name} goes`;
+  for (const [name, texts] of now) {
+    const known = before.get(name);
+    const told = [...texts]
+      .filter(([path, text]) => withoutTimes(known?.get(path)) !== withoutTimes(text))
+      .map(([path, text]) => `${path.slice(path.lastIndexOf('.') + 1)} ${text}`.trim());
+    if (told.length) yield `${name}: ${told.join(' · ')}`;
+  }
+}
+
+/** What comes of a step, and in which seconds. */
+function tellStep(act: () => void): string[] {
+  const told = new Map<string, number[]>();
+  let before = reads();
+  for (let second = 0; second <= SECONDS; second++) {
+    ways.length = 0;
+    const comes = happens(second ? () => pass(1000, 250) : act);
+    const now = reads();
+    const all = [...comes, ...ways, ...newsOf(now, before)].join(' | ');
+    before = now;
+    if (all) told.set(all, [...(told.get(all) ?? []), second]);
+  }
+  return [...told].map(([text, seconds]) => `  ${seconds[0] || seconds[1] ? `${seconds.join(', ')} s: ` : ''}${text}`);
+}
+
+/** Where he runs. */
+const ways: string[] = [];
+
+function watchWays(): void {
+  const { mapLogic } = Logics;
+  const { autoRunToMpos } = mapLogic;
+  mapLogic.autoRunToMpos = (...to) => {
+    const [map, column, row, { fights } = {}] = to;
+    ways.push(`runs to ${map === mapLogic.mapId ? '' : `${map}: `}${column}, ${row}${fights ? ` and fights ${fights}` : ''}`);
+    autoRunToMpos.apply(mapLogic, to);
+  };
+}
+
+const world: CourseWorld = {
+  own: OWN, meet, drop,
+  enter(map) {
+    const player = Logics.storyLogic.player as Partial<Record<'nodeX' | 'nodeY', number>>;
+    delete player.nodeX;
+    delete player.nodeY;
+    enter(map);
+  },
+  carry: (who, type, value = 1, ms = 0) => Logics.statusLogic.onStatusAction({ id: StatusAct.add, roleId: who, infos: [[type, value, ms, 0, 1, 0]] }),
+  at(hour, minute = 0) {
+    const noon = Common.timMgr.getTargetTime(0) + (60 * hour + minute) * 60_000;
+    vi.setSystemTime(noon);
+    Common.timMgr.serverTime = noon;
+  },
+  stand(column, row) {
+    Object.defineProperties(Logics.storyLogic.player, { nodeX: { value: column, configurable: true }, nodeY: { value: row, configurable: true } });
+  },
+  press(button) {
+    const found = [Game.dlgSprite, Game.uiSprite].flatMap((layer) => [...look(layer)]).find(({ path }) => path.endsWith(button));
+    if (!found) throw new Error(`There is no ${button}`);
+    press(found.node);
+  },
+  later: (seconds) => Number(new Date(Common.timMgr.serverTime + ZONE_MS + 1000 * seconds).toISOString().replace(/\D/g, '').slice(0, 14)),
+};
+const ZONE_MS = 7 * 3_600_000;
+
+export async function tellCourses(): Promise<string[]> {
+  const all = Object.entries(files).flatMap(([path, { courses = {} }]) =>
+    Object.entries(courses).map(([name, course]) => [featureAt(path), name, course] as const),
+  );
+  const meant = all.filter(([feature]) => isMeant(`${feature}.`));
+  await openWindows([...new Set(meant.map(([feature]) => feature))]);
+  watchWays();
+  const failures: string[] = [];
+  const told = meant.flatMap(([feature, name, course]) => {
+    comeTo(CITY);
+    return ['', `# ${feature}: ${name}`, ...Object.entries(course).flatMap(([step, act]) => [step, ...tellStep(() => {
+      try {
+        act(world);
+      } catch (error) {
+        failures.push(`${feature}, "${step}": ${String((error as Error).stack)}`);
+      }
+    })])];
+  });
+  if (failures.length) throw new Error(`These steps fail:\n${failures.join('\n')}`);
+  return told;
+}
