@@ -238,10 +238,14 @@ test('on the evening of its opening a server has an hour more', () => {
   expect([3.5, 4, 4.1].map((hours) => (midnight - closesAt(midnight, midnight - hours * HOUR_MS)) / HOUR_MS)).toEqual([1, 1, 2]);
 });
 
-test('the server is asked to count the gear of a day that compares it', async () => {
+test('the server is asked to count the gear of a day that compares it, and scores read as what they count', async () => {
   const asked = vi.spyOn(Game.commander.msgAction, 'toQueryTodayEquipNum');
-  for (const day of [7, 8, 10]) await beginDay(day);
-  expect([...new Set(asked.mock.calls.flat())]).toEqual([0, 162, 164]);
+  const scores: unknown[] = [];
+  for (const day of [7, 8, 10, 11]) {
+    await beginDay(day);
+    scores.push((rankingOf(days[day - 1].ranking).desc as (score: number) => string)(1234));
+  }
+  expect([[...new Set(asked.mock.calls.flat())], scores]).toEqual([[0, 162, 164], ['123 chuyển 4 sao', '1.234 món', '1.234 món', '1.234']]);
 });
 
 test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.cards, TargetContent.stage, TargetContent.power])(
@@ -286,4 +290,24 @@ test('its window opens from the first day to the thirteenth', () => {
   });
   today.mockRestore();
   expect(hasOpened).toEqual([false, true, true, false]);
+});
+
+test('a ranking says until when it counts, and what each of its places asks for', async () => {
+  await beginDay(4);
+  const told = [210, 530].map((act) => {
+    const { asks, counts, most = 0, prizes, way } = rankingOf(act);
+    return [counts, way?.label, most, ...[1, most, most + 1].map((place) => [asks!(place)?.words, prizes!(place).length])];
+  });
+  expect(told).toEqual([
+    ['Trừ Yêu', undefined, 20, ['Số yêu thú đã hạ đạt 1.500 ', 3], ['Số yêu thú đã hạ đạt 20 ', 2], [undefined, 0]],
+    ['KNB đã tiêu', 'Tăng hạng', 10, ['Hôm nay tiêu 2.000 KNB ', 3], ['Hôm nay tiêu 100 KNB ', 2], [undefined, 0]],
+  ]);
+  const closes = activity(210).endTime - 2 * HOUR_MS;
+  const now = vi.spyOn(Common.timMgr, 'serverTime', 'get');
+  const texts = [closes - 61_000, closes - 1, closes].map((at) => {
+    now.mockReturnValue(at);
+    return rankingOf(210).time!();
+  });
+  now.mockRestore();
+  expect(texts).toEqual(['Chốt hạng sau 1 phút 1 giây', 'Chốt hạng sau 1 giây', 'Đã chốt hạng, quà gửi qua thư']);
 });
