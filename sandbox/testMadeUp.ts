@@ -24,7 +24,7 @@ export const FIRST: Sample = (at) => at + 2;
 /** What was told earlier about the same. */
 export const BEFORE: Sample = (at) => (at ? at + 32 : 2);
 /** The first number often tells what the others are. */
-const KINDS = [1, 3, 4, 5, 6, 7, 8];
+const KINDS = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18];
 /** An hour from now, as the server writes it. */
 const SOON = 20_260_311_130_000;
 const ONE_MINUTE = 100;

@@ -337,7 +337,7 @@ class OwnGame {
 const shapeOf = (fact: string): string => fact.replace(/\d[\d.]*/g, '#');
 
 /** These are tried where the first number is known to tell what the others are. */
-const rareKind = /^of [5-9]$/;
+const rareKind = /^of ([5-9]|1\d)$/;
 const KNOWN = ', known';
 
 /** What comes of an answer and of those like it, each time only what is new. */
@@ -550,6 +550,10 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
   /** What comes of it without any feature, and what features may hear. */
   const ofGame = new Map<string, ReadonlySet<string>>();
   const raisedBy = new Map<string, Set<string>>();
+  /** Features that have a place among the logics are told by name; nobody stands there yet. */
+  const callsFor = new Map<string, ReadonlySet<string>>();
+  let missing = new Set<string>();
+  Object.setPrototypeOf(Logics, new Proxy({}, { get: (_none, name) => void missing.add(String(name)) }));
   const game = new OwnGame(all, requests, events);
   const byGame = readByGame();
   learn(byGame, passSecond);
@@ -558,12 +562,14 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
   for (const one of byGame) {
     const raised = new Set<string>();
     raisedBy.set(one.name, raised);
+    callsFor.set(one.name, (missing = new Set()));
     for (const [how, facts] of toldBy(game, one)) {
       if (facts.length) lines.push(['game', lineOf(one.name, how, facts)]);
       ofGame.set(`${one.name} ${how}`, new Set(facts));
       for (const name of game.raised) raised.add(name);
     }
   }
+  Object.setPrototypeOf(Logics, Object.prototype);
 
   const toldTo = (name: string, script: FeatureScript): string[] => {
     const { module } = script;
@@ -573,7 +579,9 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     const begins = own.begin(module);
     const news = [...own.heard];
     const listens = [...new Set(news.map((event) => `hears ${own.nameOf(event)}`))].sort();
-    const hears = readByGame().filter((one) => [...raisedBy.get(one.name)!].some((event) => own.heard.has(event)));
+    const hears = readByGame().filter(({ name: told }) =>
+      [...raisedBy.get(told)!].some((event) => own.heard.has(event)) || [...callsFor.get(told)!].some((logic) => Reflect.get(Logics, logic) === module),
+    );
     const ofServer = [...handlersOf(script)].flatMap(readBy);
     const told = [...ofServer, ...hears];
     learn(told, passSecond);

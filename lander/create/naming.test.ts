@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { WordFilter } from '#core/WordFilter';
 import { Events } from '#engine/Events';
@@ -183,3 +184,30 @@ test.each([['Tên này đã có người dùng', 'Tên này đã có người d�
     expect([shown.mock.calls, CreatRoleLogic.Inst().isWaiting]).toEqual([[[reads]], false]);
   },
 );
+
+test('the publisher hears each step of who creates a role by hand, the first time', async () => {
+  const heard: string[] = [];
+  const track = TrackingManager.Inst();
+  vi.spyOn(track, 'trackPV').mockImplementation((path) => void heard.push(path.split('/').at(-1)!));
+  vi.spyOn(track, 'trackEvent').mockImplementation((event, action, label) => void heard.push(`${event} ${action} ${label.replace(/\d+$/, '#')}`));
+  vi.mocked(CreatRoleLogic.Inst().createRole).mockRestore();
+  const page = stage.addChild(new CreateRoleone());
+  const { role1, role2 } = page.selectPlace.getChildAt(0) as CreatRoleSelectOne;
+  for (const role of [role1, role2]) role.event(Events.mouseDown);
+  for (const _press of [1, 2]) view.random.event(Events.click);
+  for (const name of ['', 'Lý&Bạch', 'Lý'.repeat(10), 'Lý Bạch']) {
+    type(name);
+    view.creat.event(Events.click);
+    await pass(2);
+    EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
+  }
+  expect(heard).toEqual([
+    'selectProf',
+    '10003 click random 点击随机名字', 'randomname', '10003 click random 点击随机名字',
+    '10003 click create but error 点击创建，但角色名为空',
+    '10003 click create but error 点击创建，但特殊字符检查未通过',
+    '10003 click create but error 点击创建，但角色名长度超过#',
+    '10003 click create 点击创建 创建时间#',
+    'clickcreate', 'clickbyone', '10004 离开创角界面 开始登录游戏 离开时间 = #',
+  ]);
+});

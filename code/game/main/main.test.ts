@@ -96,6 +96,26 @@ test('a line that is still being made gives way to the next one: nobody logs in 
   Game.server.close();
 });
 
+test('the publisher hears how a line is made, lost and made again', () => {
+  testConnection();
+  const { mainLogic } = Logics;
+  const heard: string[] = [];
+  const [made, asked, server] = [vi.fn(), vi.fn(), { connected: true, close: vi.fn(() => { server.connected = false; }) }];
+  Object.assign(Game, { server: undefined });
+  Common.trackMgr.trackEvent = (event, action, label) => void heard.push(`${event} ${action} ${label.split(/ *[，：]/)[0]}`);
+  Common.evtMgr.listen(StartEvent.LOGIN_PHP, null, asked);
+  mainLogic['connect'] = (kind) => {
+    made(kind);
+    Object.assign(Game, { server });
+  };
+  for (const kind of [0, 0, 1]) mainLogic.launch(kind);
+  for (let tries = 0; tries < 2; tries++) mainLogic.reconnect();
+  mainLogic.launch(1);
+  expect([made.mock.calls, server.close.mock.calls.length, asked.mock.calls, heard]).toEqual([[[0], [1]], 1, [[1]], [
+    '10005 创建连接，开始登录游戏 登录时间', '10006 自动重连 socket对象已链接', '10006 自动重连 socket对象未链接', '10007 重连 socket对象未链接',
+  ]]);
+});
+
 test('page and shell hear once who has come, however often his line is lost', () => {
   const login = vi.fn();
   vi.stubGlobal('TALogin', login);
