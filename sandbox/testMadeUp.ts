@@ -27,11 +27,13 @@ export const BEFORE: Sample = (at) => (at ? at + 32 : 2);
 const KINDS = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18];
 /** An hour from now, as the server writes it. */
 const SOON = 20_260_311_130_000;
-const ONE_MINUTE = 100;
+const [ONE_MINUTE, ONE_HOUR] = [100, 10_000];
 export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ['more', (at) => (at ? at + 12 : 2)],
   ...KINDS.map((kind) => [`of ${kind}`, (at: number) => (at ? at + 12 + 10 * kind : kind)] as const),
-  ...[1, 2].map((kind) => [`of ${kind}, moments`, (at: number) => (at ? SOON + ONE_MINUTE * at : kind)] as const),
+  ...[1, 2].map((kind) => [`of ${kind}, moments`, (at: number) => (at ? SOON + ONE_HOUR * (kind - 1) + ONE_MINUTE * at : kind)] as const),
+  ['of 1, later moments', (at) => (at ? SOON + 2 * ONE_HOUR + ONE_MINUTE * at : 1)],
+  ...['a moment', 'a later one'].map((how, i) => [how, (at: number) => SOON + ONE_HOUR * i + ONE_MINUTE * at] as const),
   ...['ones', 'twos', 'threes'].map((how, i) => [how, () => i + 1] as const),
   // What counts only where something else is not so.
   ...[0, 1].map((half) => [half ? 'half of it' : 'the other half', (at: number) => (at && at % 2 === half ? 0 : at + 2)] as const),

@@ -309,10 +309,13 @@ class OwnGame {
     const { requests, words, raised } = this;
     asked.length = words.length = this.opened.length = 0;
     for (const list of [requests, raised]) list.clear();
-    const known = new Set(tasksNow().map(({ id }) => id));
+    const before = new Map(lasting().map((task) => [task.id, isLong(task) && timeOf(task)]));
     const error = run();
     passSecond();
-    const begun = tasksNow().filter(({ id, deleted }) => !deleted && !known.has(id));
+    const now = lasting();
+    const begun = now.filter(({ id }) => !before.has(id));
+    for (const { id } of now) before.delete(id);
+    const ended = [...before.values()].filter(Boolean);
     const changed = this.look(module, isNew);
     const textOf = (value: unknown): unknown => (typeof value === 'function' ? value.name : ((value as { text?: unknown } | null)?.text ?? value));
     const facts = [
@@ -321,9 +324,13 @@ class OwnGame {
       ...[...requests].map((question) => `asks ${question}`),
       ...changed,
       ...[...raised].map((name) => this.nameOf(name)).filter((name) => !follows.test(name) && name !== SOMETHING).map((name) => `tells ${name}`),
-      ...begun.map(({ atMoment, times, delay }) =>
-        atMoment ? `waits until ${isSoon(delay) ? new Date(delay).toISOString().slice(0, 16) : delay}` : `${times ? 'waits' : 'works every'} ${delay} ms`,
-      ),
+      ...begun.map((task) => {
+        const time = timeOf(task);
+        const at = ended.indexOf(time);
+        if (at >= 0) ended.splice(at, 1);
+        return `${time}${at >= 0 ? ' anew' : ''}${now.some((other) => isBeside(task, other)) ? ', beside another' : ''}`;
+      }),
+      ...ended.map((time) => `no longer ${time}`),
       ...(error ? [`fails: ${error}`] : []),
     ];
     // A text that is written otherwise has no numbers.
@@ -336,6 +343,8 @@ class OwnGame {
 /** What comes of it, whatever the numbers are. */
 const shapeOf = (fact: string): string => fact.replace(/\d[\d.]*/g, '#');
 
+/** Which moment it is counts, too. */
+const isWait = /^(no longer )?waits until /;
 /** These are tried where the first number is known to tell what the others are. */
 const rareKind = /^of ([5-9]|1\d)$/;
 const KNOWN = ', known';
@@ -366,12 +375,12 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
       first.facts.flatMap((fact) => [echo(fact, /\d+/g), echo(fact, values)]).flatMap((fact) => [fact, fact.replace(/ true$/, ' false')]),
     );
     const isMore = how === 'more';
-    const fresh = facts.filter((fact) => !expected.has(fact) && (isMore || !one.said.has(shapeOf(fact))));
+    const fresh = facts.filter((fact) => !expected.has(fact) && (isMore || !one.said.has(isWait.test(fact) ? fact : shapeOf(fact))));
     for (const fact of isMore ? first.facts : []) {
       const [, path, value] = /^(\S+) (\d+)$/.exec(fact) ?? [];
       if (path && echo(fact, values) !== fact && !facts.some((other) => other.startsWith(`${path} `))) fresh.push(`${path} stays ${value}`);
     }
-    for (const fact of fresh) one.said.add(shapeOf(fact));
+    for (const fact of fresh) one.said.add(shapeOf(fact)).add(fact);
     hasKinds ||= how.startsWith('of ') && fresh.length > 0;
     yield [how, fresh];
   }
@@ -508,8 +517,15 @@ function* hearsay(game: OwnGame, module: LogicBase, news: readonly string[], fun
 const isSoon = (moment: number): boolean => Math.abs(moment - NOON) < 1e12;
 /** Publishers hear when something was by the clock of the device. */
 const byDevice = /\d{4}-\d\d-\d\d \d\d:\d\d:\d\d/g;
+type Task = (typeof Common.timMgr)['tasks'][number];
 /** What has begun and not ended. */
-const tasksNow = (): readonly { id: number; delay: number; times: number; atMoment: boolean; deleted: boolean }[] => Common.timMgr['tasks'];
+const lasting = (): readonly Task[] => Common.timMgr['tasks'].filter(({ deleted }) => !deleted);
+const isLong = ({ atMoment, delay, times }: Task): boolean => atMoment || !times || delay > SECOND_MS;
+const timeOf = ({ atMoment, times, delay }: Task): string =>
+  atMoment ? `waits until ${isSoon(delay) ? new Date(delay).toISOString().slice(0, 16) : delay}` : `${times ? 'waits' : 'works every'} ${delay} ms`;
+/** Who begins to wait anew has to end what he waited for. */
+const isBeside = (task: Task, other: Task): boolean =>
+  other !== task && other.caller !== null && other.caller === task.caller && String(other.handler) === String(task.handler);
 
 /** Whether it stands there, whether something waits, what is written below it and another picture than its own. */
 function iconWords({ funID, isShow, bubble, bottomtext, bottomArtText, tag, skinName }: NotifyData): string {
