@@ -170,6 +170,7 @@ export function happens(act: () => void, ms = 0): string[] {
   pass(ms);
   const screens = asked.flatMap(([name, ...values]) => {
     if (name === 'closeAll') return ['closes all windows'];
+    if (name === 'points') return [values.length ? `points at ${values.join(' or ')}` : 'points at nothing'];
     if (name !== 'getScreen' && name !== 'openByName') return [];
     if (values[1] !== 'MessageBoxDialog') return [`opens ${values.filter((value) => typeof value === 'string' || typeof value === 'number').join(' ')}`];
     box = values[2] as MessageBoxData;

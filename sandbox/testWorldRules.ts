@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { Image } from '#engine/Image';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
@@ -10,13 +11,17 @@ import type { MoveActor } from '#game/actors/MoveActor';
 import { ActorName } from '#game/actors/names/ActorName';
 import { PlateDigits } from '#game/actors/names/PlateDigits';
 import { PlateImage } from '#game/actors/names/PlateImage';
+import type { PlatePart } from '#game/actors/names/PlatePart';
 import { PlateText } from '#game/actors/names/PlateText';
+import type { PlayerName } from '#game/actors/names/PlayerName';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { describe, lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
+import { bossRowId, bossType } from '#game/data/bossReturn';
 import { skills } from '#game/data/skills';
+import { asked } from '#game/data/testGame';
 import { duplicates, teamFor } from '#game/dungeon/dungeonTables';
 import { EventMap } from '#game/eventmap/EventMap';
 import type { DeathRecord } from '#game/fight/DeathLogic';
@@ -24,15 +29,20 @@ import { FightTarget } from '#game/fight/FightTarget';
 import { MagicFactory } from '#game/fight/playback/MagicFactory';
 import { MagicLogic } from '#game/fight/MagicLogic';
 import { SkillUtils } from '#game/fight/SkillUtils';
+import { EEfectFontType } from '#game/floats/EEfectFontType';
+import type { EffectFont } from '#game/floats/EffectFont';
 import { Game } from '#game/Game';
 import { companions } from '#game/fight/summons';
 import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import type { Hotspot } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
 import { mapKinds } from '#game/map/mapKindTable';
-import { mapTable } from '#game/map/mapTables';
+import { mapTable, monstersInMap } from '#game/map/mapTables';
 import { leaveStay } from '#game/map/stay';
+import { TransferKind, TransferResult } from '#game/map/TransferKind';
+import { SmallMapView } from '#game/map/ui/SmallMapView';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT } from '#game/net/commands/teamActs';
@@ -50,15 +60,18 @@ import { TaskAct } from '#game/net/TaskRecords';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { HideOptions } from '#game/story/HideOptions';
-import { isSpoil } from '#game/story/MonsterSort';
+import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
+import { AutoTransferButton } from '#game/task/AutoTransferButton';
+import { guides } from '#game/task/GuideLogic';
 import { planOf } from '#game/task/planOf';
+import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
   agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
 } from './testInWorld';
 import { answersOf } from './testKnown';
-import { canPress, look, press, takesPresses, textOf } from './testPresses';
+import { canPress, look, press, takesPresses, textOf, textsOf } from './testPresses';
 import { sumOf } from './testRules';
 
 /*
@@ -97,10 +110,12 @@ function unlike(all: ReadonlyMap<string, Facts>): string[] {
   return lines;
 }
 
-/** All parts, each below its title. */
-export function tellWorld(): string[] {
+/** All parts, each below its title, or those whose title holds some words. */
+export function tellWorld(only = ''): string[] {
   learn();
-  return Object.entries(parts).flatMap(([title, members]) => ['', `# ${title}`, ...unlike(new Map(members().map(([name, tell]) => [name, tell()])))]);
+  return Object.entries(parts)
+    .filter(([title]) => only.split('|').some((words) => title.includes(words)))
+    .flatMap(([title, members]) => ['', `# ${title}`, ...unlike(new Map(members().map(([name, tell]) => [name, tell()])))]);
 }
 
 const MOMENT = 1e9;
@@ -159,10 +174,10 @@ function attacks(): Facts {
   return new Map(Object.entries(others).map(([id, [name, told]]) => {
     const who = meet(Number(id), told);
     const byMode = MODES.map((mode) => {
-      Game.player.pkMode = mode;
+      Logics.battleLogic.onPkMode(mode);
       return attack(who);
     });
-    Game.player.pkMode = 1;
+    Logics.battleLogic.onPkMode(1);
     return [`attacks ${name}`, byMode.map((answer, i) => (answer === byMode[i - 1] ? '' : `${MODES[i]} ${answer}`)).filter(Boolean).join(', ')];
   }));
 }
@@ -245,7 +260,15 @@ function waysToFight(): Member[] {
     }]),
   );
   const nobody: Member = ['where nobody is', () => (comeTo(FIELD), facts({ fights: fights(undefined, 3 * FIGHT_MS, []) }))];
-  return [...choices, nobody, ...Object.entries(beginnings).map(([name, begin]): Member => [name, () => {
+  const awaited = Object.entries({ hand: 25, assistant: 95 } as const).map(([driver, seconds]): Member => [`where a boss is awaited, led by ${driver}`, () => {
+    comeTo(mapTable.rows().find(({ id }) => Logics.mapLogic.isWildBossMap(id))!.id);
+    Logics.driverLogic.take(driver as 'hand' | 'assistant');
+    const told = followedBy(() => autoFightLogic.star(), seconds);
+    const where = fights(undefined, 0, []);
+    Logics.driverLogic.take('hand');
+    return facts({ fights: [...told, where] });
+  }]);
+  return [...choices, nobody, ...awaited, ...Object.entries(beginnings).map(([name, begin]): Member => [name, () => {
     comeTo(FIELD);
     const told = fights(begin, 2 * FIGHT_MS);
     Object.assign(autoFightLogic, { autoFight: true, strikesBack: true });
@@ -342,18 +365,60 @@ const [STEP_MS, MOST_STEPS] = [250, 200];
 
 // ---- people and monsters
 
+/** What a part of a plate says. */
+function saidOn(part: PlatePart): string {
+  if (part instanceof PlateText) return part.text && `${part.text} ${part.color}`;
+  return part instanceof PlateDigits ? part.value : part instanceof PlateImage && part.hasTexture ? `${part.texture}${part.index || ''}` : '';
+}
+
 /** His plate, what goes with him, and his own figure. */
 function lookOf(actor: MoveActor): Facts {
   pass(50);
   const plate = actor.actor2dName;
-  const parts = (plate instanceof ActorName ? plate.parts : []).flatMap((part) => {
-    if (!part.visible) return [];
-    if (part instanceof PlateText) return part.text ? [`${part.text} ${part.color}`] : [];
-    return part instanceof PlateDigits ? [part.value] : part instanceof PlateImage && part.hasTexture ? [`${part.texture}${part.index || ''}`] : [];
-  });
+  const parts = (plate instanceof ActorName ? plate.parts : []).flatMap((part) => (part.visible && saidOn(part)) || []);
   const company = Object.values(actor).flatMap((one) => (one instanceof Actor && one.mesh.parent ? [`${one.constructor.name} ${one.resourceId}`] : []));
   const figure = actor.visible ? `${actor.getResourceId}${actor.scale === 1 ? '' : ` x${+actor.scale.toFixed(2)}`}` : 'hidden';
   return facts({ plate: parts.join(' · '), 'with him': company, figure });
+}
+
+const crowned = { faction: 'Lạc Hồng', roleTitle: 'Đại Hiệp', realm: 7 };
+/** What a feature, or his record, puts on somebody's plate, and the kind of map on which it does. */
+const marks: Readonly<Record<string, readonly [map: (typeof mapQuestions)[number] | '', put: (plate: PlayerName) => void]>> = {
+  'nothing more': ['', () => undefined],
+  'guild, title and realm': ['', (plate) => Object.assign(plate, crowned)],
+  'the same in Dunmere': ['isinDunmereMap', (plate) => Object.assign(plate, crowned)],
+  'a title of the mountain sea': ['isInshanhai', (plate) => plate.setShanHaiTitle(3)],
+  'the mark of an owner': ['isFightBossMap', (plate) => { plate.attributionTag = true; }],
+  'the mark of an owner, where none is told': ['', (plate) => { plate.attributionTag = true; }],
+  ...Object.fromEntries(
+    [451, 452, 450].map((points) => [
+      `points and camp ${points}`,
+      [
+        'isinCampWarfareMap',
+        (plate) => {
+          plate.campWarfareJiFen = points;
+        },
+      ],
+    ]),
+  ),
+  ...Object.fromEntries([99, 100, 150, 200].map((value) => [`strength ${value}`, ['isAbilitiesBossMap', (plate) => { plate.abilitiesStrength = value; }]])),
+  ...Object.fromEntries([0, 1, 2, 3].map((lives) => [`${lives} lives`, ['isCrossserver3v3Map', (plate) => { plate.crossServer3v3 = lives; }]])),
+};
+
+/** What stands on a plate where, from above. */
+function plates(): Member[] {
+  const { commonLogic, mapLogic } = Logics;
+  return Object.entries(marks).map(([name, [kind, put]]) => [name, () => {
+    comeTo(kind ? mapTable.rows().find(({ id }) => mapLogic[kind](id))!.id : FIELD);
+    const { crossserver3v3prepare, myCamp } = commonLogic;
+    Object.assign(commonLogic, { crossserver3v3prepare: false, myCamp: 1 });
+    const plate = meet(STRANGER)!.actor2dName as PlayerName;
+    put(plate);
+    pass(100);
+    Object.assign(commonLogic, { crossserver3v3prepare, myCamp });
+    const shown = plate.parts.filter((part) => part.visible && saidOn(part)).sort((a, b) => a.y - b.y);
+    return facts({ plate: shown.map((part) => `${saidOn(part)} at ${Math.round(part.x)}, ${Math.round(part.y)}`).join(' · ') });
+  }]);
 }
 
 const AMOUNTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 15, 20, 30, 50, 100, 101, 102, 200, 201, 300, 301, 400, 500, 1000, 1101, 2000, 10_000];
@@ -623,7 +688,8 @@ function seenOf(act: () => void): string[] {
 
 /** The server tells of a skill; each of its damages is of another kind. */
 function play(type: number, by: number, at: number): void {
-  const effect = assign(MagicEffect.request(), { type, roleId: by, targetId: at, nodeX: HERE.column + 3, nodeY: HERE.row, isFirstDamage: true });
+  const place = { nodeX: HERE.column + 3, nodeY: HERE.row, dwParam: 1000 * (HERE.column + 5) + HERE.row + 2 };
+  const effect = assign(MagicEffect.request(), { type, roleId: by, targetId: at, ...place, isFirstDamage: true });
   effect.effects = [HEALS, ...DAMAGES].map((bit, i) => assign(MagicDamage.request(), { type: Math.max(0, bit), roleId: at, data1: i ? 100 + i : HEALS }));
   effect.init();
   Logics.magicLogic.onSplitMagicEffect(effect);
@@ -640,11 +706,25 @@ function skillsSeen(): Member[] {
     if (!found.has(kind)) found.set(kind, type);
   }
   return [...found.values()].map((type) => [`skill ${type}`, () => {
-    comeTo(FIELD);
-    meetMonster(1, wolf);
-    meet(STRANGER);
-    pass(100);
-    return facts({ 'his own': seenOf(() => play(type, OWN, 1)), 'against him': seenOf(() => play(type, STRANGER, OWN)) });
+    const begin = (): void => {
+      comeTo(FIELD);
+      meetMonster(1, wolf);
+      meet(STRANGER, { keruntype: 1, fabaoType: 1, fabaoStep: 2, bloodSuckingBeat: 2 });
+      pass(100);
+    };
+    const placeOf = (id: number): string => {
+      const { nodeX, nodeY } = game.story.getActorById(id) as PlayerBase;
+      return `${nodeX - HERE.column}, ${nodeY - HERE.row}`;
+    };
+    begin();
+    const [own, stands] = [seenOf(() => play(type, OWN, 1)), placeOf(OWN)];
+    const [against, other] = [seenOf(() => play(type, STRANGER, OWN)), placeOf(STRANGER)];
+    begin();
+    // Nobody looks at the page.
+    const hidden = vi.spyOn(Common, 'minisize', 'get').mockReturnValue(true);
+    const unseen = seenOf(() => play(type, OWN, 1));
+    hidden.mockRestore();
+    return facts({ 'his own': own, 'against him': against, 'they stand at': [stands, other], 'on a hidden page': [...unseen, placeOf(OWN)] });
   }]);
 }
 
@@ -699,6 +779,75 @@ function hiding(): Member[] {
     });
     return facts({ hides: told[0], 'hides where all are shown': told[1] });
   }]);
+}
+
+// ---- whom he finds
+
+/** The list of those around him, and what a press on each does. */
+function around(): Member[] {
+  const { autoFightLogic, battleLogic, mapLogic, targetLogic } = Logics;
+  const boss = monstertype.rows().find(({ showtube }) => showtube)!.id;
+  const duels = mapTable.rows().find(({ id }) => mapLogic.isDuelMap(id))!.id;
+  return Object.entries({ 'on a field': FIELD, 'where all fight': duels }).map(([name, map]) => [name, () => {
+    comeTo(map);
+    for (const [id, far] of [[1, 9], [2, 2], [3, 5]]) meetMonster(id, wolf, { nodeX: HERE.column + far, level: far });
+    meetMonster(4, boss, { nodeX: HERE.column + 12, level: 90 });
+    for (const id of [STRANGER, TEAMMATE]) meet(id, { name: others[id][0], level: id % 100 });
+    targetLogic.switchList();
+    pass(1500);
+    const view = Game.uiSprite.children.find((one) => one instanceof TargetListView) as TargetListView;
+    const found = facts({ says: textsOf(view).join(' · ') });
+    for (const { node, path } of look(view).filter((one) => canPress(one) && one.node !== view.__btnClose)) {
+      const told = happens(() => press(node), 200);
+      const target = battleLogic.targetEnemy;
+      found.set(`presses ${path.replaceAll('.', ' ')}`, [...told, ...(target ? [`chooses ${target.actor2dName?.actorName}`] : [])].join(', '));
+      autoFightLogic.stop();
+      battleLogic.clearTargetEnemy();
+      game.role.stopMoving();
+    }
+    view.removeSelf();
+    return found;
+  }]);
+}
+
+/** What the small map names, where a press leads, and the button for those who would rather fly. */
+function smallMaps(): Member[] {
+  const { commonLogic, mapLogic } = Logics;
+  const wild = mapTable.rows().find(({ id }) => mapLogic.isWildBossMap(id) && monstersInMap.row(id)?.length)!.id;
+  return Object.entries({ 'of the city': CITY, 'of a field': FIELD, 'of a land of bosses': wild }).map(([name, map]) => [
+    name,
+    () => {
+      comeTo(map);
+      commonLogic.killBossTime = Object.fromEntries((monstersInMap.row(map) ?? []).map(({ monster }) => [bossRowId(monster), FALLEN_UNTIL]));
+      const view = Game.uiSprite.addChild(new SmallMapView());
+      view.isCurMap = true;
+      view.mapAssets = mapLogic.mapAsset;
+      pass(100);
+      const found = facts({ says: textsOf(view).join(' · ') });
+      for (const { node, path } of look(view).filter(canPress)) {
+        const kind = `presses ${path.replace(/^.*\.|\d+$/g, '')}`;
+        // Some lie beyond the ground that there is here.
+        if (found.has(kind)) continue;
+        for (const { node: one } of look(view)) if (one instanceof AutoTransferButton) one.visible = false;
+        const told = [...happens(() => press(node), 200), ...agreed()];
+        Logics.driverLogic.take('hand');
+        mapLogic.cancelAutoRun();
+        const shoe = told.length && look(view).find(({ node: one }) => one instanceof AutoTransferButton)?.node;
+        if (shoe)
+          told.push(
+            'then flies:',
+            ...happens(() => press(shoe), 200),
+            'then is there:',
+            ...happens(() => game.answerTransfer(TransferKind.fly, TransferResult.done), 500),
+          );
+        if (told.length) found.set(kind, told.join(', '));
+        mapLogic.cancelAutoRun();
+        game.role.stopMoving();
+      }
+      view.destroy();
+      return found;
+    },
+  ]);
 }
 
 // ---- what lies on the ground
@@ -823,6 +972,98 @@ function leftAlone(): Member[] {
     ]);
 }
 
+// ---- the newcomer's guide
+
+const GUIDED_S = 45;
+/** What the daily work looks like: how far his realm and his activeness are. */
+const daily: Readonly<Record<string, { moxiuLev: number; huoyuePoint: number; realTask?: boolean }>> = {
+  'whose realm has far to go': { moxiuLev: 9, huoyuePoint: 0 },
+  'who looks at the tasks of his realm': { moxiuLev: 9, huoyuePoint: 0, realTask: true },
+  'who was not active today': { moxiuLev: 10, huoyuePoint: 199 },
+  'who has done all': { moxiuLev: 10, huoyuePoint: 200 },
+};
+
+/** What the guide points at, and what opens by itself, while he does nothing. */
+function guiding(): Member[] {
+  const { commonLogic, guideLogic, taskLogic } = Logics;
+  const { hotSpotManager, moduleMgr } = Common;
+  const told = (name: string, infos: readonly Partial<TaskInfo>[], record: string, far = daily['who has done all'], level = 300): Member => [name, () => {
+    comeTo(FIELD);
+    const [own, { moxiuLev, huoyuePoint }, { featuresOf }] = [Game.player.level, commonLogic, moduleMgr];
+    let spots: readonly string[] = [];
+    const spies = [
+      vi.spyOn(hotSpotManager, 'pointerToSpot').mockImplementation((ids) => {
+        spots = typeof ids === 'string' ? [ids] : (ids ?? []);
+        asked.push(['points', ...spots]);
+      }),
+      vi.spyOn(hotSpotManager, 'currentSpot', 'get').mockImplementation(() => (spots.length ? ({ id: spots.at(-1) } as Hotspot) : null)),
+    ];
+    moduleMgr.featuresOf = () => ['there'];
+    Object.assign(commonLogic, far);
+    Object.assign(guideLogic, { realTask: far.realTask ?? false, _registerGuide: false });
+    Game.player.level = level;
+    taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos: infos.map((info) => new TaskInfo(info)) }));
+    pass(1000);
+    const follows = followedBy(() => guideLogic.onQueryFinishedGuides(record), GUIDED_S);
+    guideLogic.onQueryFinishedGuides(guides.ids().join('-'));
+    pass(1000);
+    for (const spy of spies) spy.mockRestore();
+    Object.assign(commonLogic, { moxiuLev, huoyuePoint });
+    Object.assign(moduleMgr, { featuresOf });
+    Game.player.level = own;
+    return facts({ follows });
+  }];
+  const others = (id: number): string => guides.ids().filter((one) => Number(one) !== id).join('-');
+  return [
+    ...guides.rows().flatMap(({ id, task, tid, times = 1 }) => {
+      const infos = [...(task ? [{ id: task, state: TaskState.complete, times: 1 }] : []), ...(tid ? [{ id: tid, state: TaskState.accepted }] : [])];
+      return [told(`guide ${id}`, infos, others(id)), ...(times > 1 ? [told(`guide ${id}, shown before`, infos, `${others(id)}-${id}:1`)] : [])];
+    }),
+    ...Object.entries(daily).map(([who, far]) => told(`somebody ${who}`, [], guides.ids().join('-'), far)),
+    told(
+      'somebody with a main task',
+      [{ id: tasks.rows().find(({ sort }) => sort === TaskSort.main)!.id, state: TaskState.accepted }],
+      guides.ids().join('-'),
+      daily['who was not active today'],
+    ),
+    told('somebody of level 95', [], guides.ids().join('-'), daily['who was not active today'], 95),
+    told('somebody of level 96', [], guides.ids().join('-'), daily['who was not active today'], 96),
+  ];
+}
+
+// ---- numbers that float
+
+/** What floats up for each kind of number, where it stands a moment later, and how long it takes. */
+function numbers(): Member[] {
+  const { effectFont, mainScreenLogic } = Logics;
+  comeTo(FIELD);
+  return Object.entries(EEfectFontType).map(([name, kind]) => [
+    name,
+    () => {
+      // None of a burst.
+      pass(200);
+      const told = [false, true].flatMap((onMobile) => {
+        const shown: EffectFont[] = [];
+        const spy = vi.spyOn(mainScreenLogic, 'addEffectFont').mockImplementation((one) => void shown.push(Game.uiSprite.addChild(one as EffectFont)));
+        stage.onMobile = onMobile;
+        effectFont.show(1250, 600, 400, kind, 1);
+        spy.mockRestore();
+        const [number] = shown;
+        const pictures = [number.skin, ...number.children.flatMap((one) => (one instanceof Image ? one.skin : []))].map((skin) =>
+          skin.replace(/^.*\/|\.png$/g, ''),
+        );
+        pass(200, 20);
+        const place = `${Math.round(number.x)}, ${Math.round(number.y)} x${number.scaleX.toFixed(2)}`;
+        let ms = 200;
+        for (; number.parent; ms += 20) pass(20, 20);
+        return onMobile ? [`on phones ${place}`] : [[number.value, ...pictures].filter(Boolean).join(' '), `${ms} ms`, place];
+      });
+      stage.onMobile = false;
+      return facts({ shows: told });
+    },
+  ]);
+}
+
 // ---- bosses, dungeons, events
 
 /** Half a minute after noon. */
@@ -861,6 +1102,13 @@ function bossFacts(family: BaseFightBossLogic): Facts {
     if (state !== 'lives') continue;
     comeTo(row.refreshmap);
     for (const [what, told] of presses()) found.set(what, told);
+    // His number and his strength stand over him, and over his stone when he returns.
+    const [type, stone] = [bossType(row.id), monstertype.rows().find(({ sort }) => sort === MonsterSort.tombstone)!.id];
+    const boss = meetMonster(1, type);
+    if (boss) found.set('his plate', lookOf(boss).get('plate')!);
+    Logics.commonLogic.killBossTime = { [row.id]: FALLEN_UNTIL };
+    const grave = meetMonster(2, stone, { playerID: type });
+    if (grave) found.set('his stone', lookOf(grave).get('plate')!);
   }
   form.tries = tries;
   return found;
@@ -982,6 +1230,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   Ways: ways,
   'Whom he fights by himself: by how many nodes before him, and where he stands then': waysToFight,
   'What somebody looks like, by the numbers that are told of him': looks,
+  'What plates tell of people': plates,
   Monsters: monsters,
   'The frame of a boss': frames,
   Statuses: statuses,
@@ -990,9 +1239,13 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What is seen of skills': skillsSeen,
   'What a press on a skill does': skillsPressed,
   'Whom he may hide': hiding,
+  'Who stands around him': around,
+  'The small map': smallMaps,
   'What lies on the ground': spoils,
   'Tasks, step by step': taskSteps,
   'Left alone with a task': leftAlone,
+  'What the guide points at': guiding,
+  'Numbers that float': numbers,
   'Families of bosses': bosses,
   Dungeons: dungeons,
   'Events on maps': events,

@@ -9,5 +9,8 @@ what he reads, with "?" what he is asked; behind it stands what follows when he 
 
 test('the world does what stands in its list', async () => {
   await openWorld();
-  await expect([HEAD, ...tellWorld(), ''].join('\n')).toMatchFileSnapshot('worldRules.txt');
+  const only = process.env.ONLY;
+  const told = [...tellWorld(only), ''].join('\n');
+  if (only) process.stdout.write(told);
+  else await expect(`${HEAD}\n${told}`).toMatchFileSnapshot('worldRules.txt');
 }, 240_000);

@@ -247,6 +247,40 @@ test('a place leads to the same node in both forms; broken links and closed func
   expect(helped).toEqual([[4, 5]]);
 });
 
+test('links to troops, guildmates, lords and bosses lead there; a closed function is no way', () => {
+  const { distributeLogic, mapLogic, teamLogic } = Logics;
+  const went: unknown[] = [];
+  for (const name of ['teamupClickLink', 'legendarylordlink', 'flyBossMap'] as const)
+    Common.evtMgr.listen<string, unknown[]>(ModuleEvent[name], went, (...values) => void went.push([name, ...values]));
+  teamLogic.onToHelpTeam = (...values) => void went.push(['helps', ...values]);
+  Object.assign(mapLogic, { isFightBossMap: () => true, isCopyMap: () => false, isCanFly: () => true });
+  const links = ['teamup,x,0,12', 'jointeam,x,9,31001,0', `jointeam,x,8,31002,${GameFunNumber.TEAMUP}`, 'legendarylord,x,0,0,7', 'fly,x,1105,184062'];
+  const follow = (): unknown[] => {
+    for (const link of links) followLink(`event:${link}`);
+    return went.splice(0);
+  };
+  const boss = ['flyBossMap', 1105, 184_062];
+  expect(follow()).toEqual([['teamupClickLink', 12], ['helps', 9, 31_001], ['helps', 8, 31_002], ['legendarylordlink', 7], boss]);
+  distributeLogic.isFunctionOpen = () => false;
+  expect(follow()).toEqual([['helps', 9, 31_001], boss]);
+});
+
+test('the muted hear themselves, and nobody else does; so do not whoever plays as a minor, or speaks where only the game does', () => {
+  const muted = vi.spyOn(Logics.statusLogic, 'hasStatus').mockReturnValue(true);
+  const speak = (channel: number): boolean => Logics.messageLogic.sendMessage(channel, 0, 'chào');
+  expect([speak(Channel.world), lines]).toEqual([true, ['chào']]);
+  muted.mockRestore();
+  expect([speak(Channel.tip), tips.length]).toEqual([false, 1]);
+  Object.assign(Game.webParam, { platform: 2, adult: false });
+  expect(speak(Channel.world)).toBe(false);
+  expect(sent).toEqual([]);
+  Object.assign(Game.webParam, { adult: true });
+  vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(Date.now() + 10_000);
+  expect([speak(Channel.world), sent.length]).toEqual([true, 1]);
+  Game.webParam.platform = 1;
+  vi.restoreAllMocks();
+});
+
 test('a link to the regions of the mountain sea takes there whom it is open to; others read why not', () => {
   const taken = heard(ModuleEvent.shanhaigodchange);
   followLink(`event:dlg,x,${GameFunNumber.SHANHAILINGJIE}`);
