@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { Events } from '#engine/Events';
 import { Loader } from '#engine/Loader';
@@ -37,11 +38,20 @@ class Late {
 
 /** What each service answers, one after the other; the last answer stays. Without an address for creations the game server creates. */
 const services = { version: ['{"version":1}'], login: [NO_ROLE], check: ['1'], create: [CREATED], server: [''] };
+/** Values that nobody can mistake for one another. */
+const account = { platform: 7, server: 3, accountId: 'lan', adult: 1, time: 55, sign: 's9' };
 type Answers = { [name in keyof typeof services]?: readonly (string | symbol | Late)[] };
 
 let left: Map<string, (string | symbol | Late)[]>;
 /** What was asked, and what he has read. */
 let log: string[];
+/** The same with all that goes along, and what the publisher is told, by the second. */
+const steps = new Map<number, string[]>();
+let openedAt = 0;
+function note(...step: unknown[]): void {
+  const second = Math.floor((performance.now() - openedAt) / 1000);
+  steps.set(second, [...(steps.get(second) ?? []), step.join(' ')]);
+}
 
 function answerOf(service: string): string | symbol | Late {
   const answers = left.get(service) ?? [BROKEN];
@@ -49,8 +59,10 @@ function answerOf(service: string): string | symbol | Late {
   return answers.length > 1 ? answers.shift()! : answers[0];
 }
 
-async function answerTo(url: string): Promise<Response> {
-  const answer = answerOf(/\w+/.exec(url.split('/').pop()!)![0]);
+async function answerTo(url: string, { body }: { body?: URLSearchParams } = {}): Promise<Response> {
+  const service = /\w+/.exec(url.split('/').pop()!)![0];
+  if (service in services && service !== 'version') note('asks', service, ...[...body!].map((field) => field.join(':')));
+  const answer = answerOf(service);
   if (answer === BROKEN) throw new Error('no line');
   if (answer instanceof Late) {
     await new Promise((done) => { setTimeout(done, 3000); });
@@ -89,6 +101,8 @@ function lose(picture: RegExp): void {
 function openPage(answers: Answers): void {
   left = new Map(Object.entries({ ...services, ...answers }).map(([name, each]) => [name, [...each]]));
   log = [];
+  steps.clear();
+  openedAt = performance.now();
   // Nobody who stood on another page hears what happens on this one.
   Loader.clearRes('version.json');
   for (const one of [EventManager, CreatRoleLogic]) Object.assign(one, { instance: undefined });
@@ -96,7 +110,7 @@ function openPage(answers: Answers): void {
   const around = {
     fetch: answerTo,
     location: { host: '192.168.0.5', href: home },
-    flashvars: { loginUrl: `${home}login`, creaturl: answers.server ? '' : `${home}create`, checkName: `${home}check` },
+    flashvars: { loginUrl: `${home}login`, creaturl: answers.server ? '' : `${home}create`, checkName: `${home}check`, ...account },
     bundle: 'main',
     loadLib: (_url: string, done: () => void) => done(),
     forceReload: () => log.push('page anew'),
@@ -104,7 +118,25 @@ function openPage(answers: Answers): void {
   };
   for (const [name, value] of Object.entries(around)) vi.stubGlobal(name, value);
   standInForGame();
+  const track = TrackingManager.Inst();
+  vi.spyOn(track, 'trackEvent').mockImplementation((event) => note('tells', event));
+  vi.spyOn(track, 'trackPV').mockImplementation((path) => note('tells', path));
+  vi.spyOn(track, 'trackInTime').mockImplementation((what) => note('tells', what));
   new LanderManager();
+}
+
+/** One step a second, until he plays or only another page leads on. */
+async function comeIn(answers: Answers, missing?: RegExp): Promise<void> {
+  if (missing) lose(missing);
+  openPage(answers);
+  for (let seconds = 0; seconds < 60 && ![PLAYS, 'page anew', MAY_COME].includes(log.at(-1)!); seconds++) {
+    const { length } = log;
+    await passAll(1000);
+    // Scripts come in real time.
+    await vi.dynamicImportSettled();
+    press();
+    for (const line of log.slice(length)) if (!(line in services)) note(line);
+  }
 }
 
 /** He reads what lies on top, and presses what leads on. */
@@ -144,7 +176,7 @@ const FAILED = 'Tạo nhân vật thất bại, xin thử lại';
 const NO_ANSWER = 'Máy chủ chưa trả lời, xin thử lại';
 const NOT_IN = 'Đăng nhập thất bại, ấn làm mới tại đây';
 
-test.each<{ fails: string; answers: Answers; missing?: RegExp; way: readonly string[] }>([
+const ways: readonly { fails: string; answers: Answers; missing?: RegExp; way: readonly string[] }[] = [
   { fails: 'nothing', answers: {}, way: [...CREATES, PLAYS] },
   { fails: 'nothing, and he has a role', answers: { login: [ROLE] }, way: [PLAYS] },
   {
@@ -196,18 +228,26 @@ test.each<{ fails: string; answers: Answers; missing?: RegExp; way: readonly str
     way: [...CREATES, FAILED, ...Array(4).fill(['check', 'login', NO_ANSWER]).flat(), 'check', 'Ấn vào đây để tải lại trang', 'page anew'],
   },
   { fails: 'the game server refuses his name', answers: { server: ['Tên đã có', ''] }, way: ['check', 'server', 'Tên đã có', 'check', 'server', PLAYS] },
-])('on the way in he reads what fails, and goes on: $fails', async ({ answers, missing, way }) => {
-  if (missing) lose(missing);
-  openPage(answers);
-  for (let seconds = 0; seconds < 60 && ![PLAYS, 'page anew', MAY_COME].includes(log.at(-1)!); seconds++) {
-    await passAll(1000);
-    // Scripts come in real time.
-    await vi.dynamicImportSettled();
-    press();
-  }
+];
+
+test.each(ways)('on the way in he reads what fails, and goes on: $fails', async ({ answers, missing, way }) => {
+  await comeIn(answers, missing);
   // Nothing of the start covers the game later.
   if (log.at(-1) === PLAYS) await passAll(20_000);
   expect(log).toEqual(['login', ...way]);
+});
+
+test('what goes along with each question, and what the publisher is told, is what the list says', async () => {
+  let told = 'The way through the launcher by the second, with the numbers that the publisher is told. Written by "npx vitest run wayIn -u".\n';
+  for (const { fails, answers, missing } of ways) {
+    vi.spyOn(Math, 'random').mockReturnValue(0.5);
+    await comeIn(answers, missing);
+    told += `\nwhat fails: ${fails}\n${[...steps].map(([second, all]) => `${second} s: ${all.join(', ')}\n`).join('')}`;
+    stage.removeChildren(true);
+    vi.restoreAllMocks();
+    Object.assign(WebParam.Inst(), { creaturl: '', checkName: '', loginUrl: '' });
+  }
+  await expect(told).toMatchFileSnapshot('wayIn.txt');
 });
 
 test('where the script of role creation does not come, he reads that, and may try again', async () => {

@@ -37,9 +37,9 @@ export class Diary {
     if (this.isOpen) this.pages.at(-1)!.told.push(what);
   }
 
-  /** What the publisher's page and his shell are told. */
+  /** What the publisher's page and his shell are told, of the last steps when he plays already. */
   hears(lines: readonly string[]): void {
-    for (const line of lines) this.tells(`hears ${line}`);
+    for (const line of lines) this.pages.at(-1)?.told.push(`hears ${line}`);
   }
 
   /** The ground of a map comes in pieces, those near him first. */

@@ -43,6 +43,8 @@ const LAST_BLOWS_MS = 5000;
 const LOST_MS = 120_000;
 /** Until a new page knows everything. */
 const COMPARING_MS = 240_000;
+/** Then the publisher has heard of all steps. */
+const REPORTS_MS = 12_000;
 /** So long a new page goes on asking. */
 const SETTLE_MS = 60_000;
 
@@ -115,12 +117,15 @@ interface OpenPage {
   hasPlayed: boolean;
 }
 
-/** What the page was told: steps of the way in as a whole, of the records of what happens their names. */
+/** What the page was told: steps of the way in, and the records of who has come. */
 function wordsOf(name: string, told: unknown): string[] {
   const short = (value: unknown): string => String(value).replaceAll(/\d{7,}/g, '…').trim();
   const line = (value: unknown): string => (typeof value === 'object' ? Object.values(value as object).map(short).join(' | ') : short(value));
   if (Array.isArray(told)) return told.map((one) => `${name} ${line(one)}`);
-  return [`${name} ${typeof told === 'object' ? (told as { event_name?: string }).event_name ?? Object.keys(told as object).join(' ') : line(told)}`];
+  // When a server opened is of each day another.
+  const record = (facts: object): string =>
+    Object.entries(facts).map(([fact, value]) => `${fact}:${fact.endsWith('time') ? '…' : short(value)}`).join(' ');
+  return [`${name} ${typeof told === 'object' ? record(told as object) : line(told)}`];
 }
 
 type Counts = Record<string, number>;
@@ -614,6 +619,7 @@ export class Play {
       diary.begin(how);
       begin();
       diary.end((await this.clock.run(PATIENCE_MS, () => this.isInGame)) ? 'he plays' : 'he waits in vain');
+      if (isWhole) await this.clock.run(REPORTS_MS);
     };
     await come('he opens the page', () => this.openPage());
     if (isWhole) {

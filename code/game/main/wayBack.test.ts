@@ -49,17 +49,26 @@ const fights: string[] = [];
 const leftOff = new Set<string>();
 /** How often the keys were taken from him and not given back. */
 let locks = 0;
+/** What happens behind the cover, and what the publisher is told of it, by the seconds since the line was lost. */
+let steps = new Map<number, string[]>();
+let lostAt = 0;
+function note(step: string): void {
+  const second = Math.round((performance.now() - lostAt) / 1000);
+  steps.set(second, [...(steps.get(second) ?? []), step]);
+}
 
 class Line extends FakeWebSocket {
   /** Who greets it as one who comes back is let in as such. */
   private isBack = false;
   readonly peer = new ServerPeer((bytes) => this.receive(bytes), (command, body) => {
     if (command === Commands.MSG_CONNECT) this.isBack = connectRequest.read(body).connectType === 1;
+    else if (command !== Commands.MSG_TICK) note(`asks ${Object.entries(Commands).find(([, id]) => id === command)![0]}`);
   });
 
   constructor(url: string) {
     super(url);
     this.onsend = (bytes) => this.peer.receive(bytes);
+    note('opens a line');
     setTimeout(() => this.answer(), 100);
   }
 
@@ -129,10 +138,12 @@ async function diary(): Promise<string[]> {
     const { says, button } = look();
     if (says !== (pages.at(-1) ?? PLAYS)) {
       pages.push(says);
+      note(`reads: ${says}`);
       since = now;
     }
     if (says === PLAYS && now - since > (pages.length ? 6 : READS_S)) return [...pages, ...fights.splice(0)];
     if (button && now - since === READS_S) {
+      note('presses it');
       button.event(Events.click);
       if (reload.mock.calls.length) return [...pages, PAGE_ANEW];
     }
@@ -150,25 +161,34 @@ async function openPage(): Promise<void> {
   storage.remove(PLAYED_IN);
   reload.mockClear();
   Object.assign(around, fine);
-  Common.trackMgr = new Proxy({}, { get: () => () => {} }) as never;
+  Common.trackMgr = {
+    trackEvent: (event: number) => note(`tells ${event}`),
+    trackInTime: (what: string, why: string) => note(`tells ${what}, ${why}`),
+  } as never;
   Common.evtMgr.listen(StartEvent.LOGIN_PHP, null, () => {
+    note('asks for a login');
     if (around.login) Common.evtMgr.dispatch(StartEvent.server_error, around.login);
     else Common.evtMgr.dispatch(StartEvent.LUNCH_SOCKET, 1);
   });
   Object.assign(Logics.storyLogic, { player: { stopMoving: () => leftOff.add('walking') } });
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void note(`reads: ${String(text)}`));
   setLogic('autoFightLogic', {
     isBrokenOff: true, strikesBack: true, stop: () => leftOff.add('fighting'),
     autoStart() {
       // Under a cover he is held all the same.
-      if (!Logics.errorLogic.isCovered) fights.push(Logics.mapLogic.changeMaping ? 'fights where no map is' : FIGHTS);
+      if (Logics.errorLogic.isCovered) return;
+      note('fights');
+      fights.push(Logics.mapLogic.changeMaping ? 'fights where no map is' : FIGHTS);
     },
   });
-  Object.assign(Game, { server: undefined });
+  Object.assign(Game, { server: undefined, loginOK: true });
   Logics.mainLogic.launch();
   Logics.errorLogic.noteVersion();
   await play(READS_S);
   fights.length = 0;
   leftOff.clear();
+  steps = new Map();
+  lostAt = performance.now();
 }
 
 beforeEach(() => {
@@ -271,6 +291,19 @@ test.each([...passing, ...final])('he reads why he does not play, and is led on:
   expect(await diary()).toEqual(tells);
   // Behind the cover he runs into nothing.
   if (tells[0] === BACK) expect([...leftOff].sort()).toEqual(['fighting', 'walking']);
+});
+
+test('when the game tries again, whom it asks, and what the publisher hears, is what the list says', async () => {
+  let told = 'What happens behind the cover of a lost line, with the numbers that the publisher is told. Written by "npx vitest run wayBack -u".\n';
+  for (const { fails, how } of [...passing, ...final]) {
+    await openPage();
+    await how();
+    await diary();
+    told += `\nwhat fails: ${fails}\n${[...steps].map(([second, all]) => `${second} s: ${all.join(', ')}\n`).join('')}`;
+    Game.server.close();
+    stage.removeChildren(true);
+  }
+  await expect(told).toMatchFileSnapshot('wayBack.txt');
 });
 
 test.each([
