@@ -31,6 +31,7 @@ export default defineConfig({
         'sandbox/says',
         'sandbox/hears',
         'sandbox/otherwise',
+        'sandbox/amounts',
         'sandbox/clock',
         'sandbox/newDay',
       ),

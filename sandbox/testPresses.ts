@@ -1388,3 +1388,15 @@ export function askFreely(node: Sprite): string[] {
   isGenerous = false;
   return opened && !(opened instanceof MessageBoxDialog) ? [] : [...asked, ...agreed];
 }
+
+/** What a press comes to as things stand: what it asks for, and what the player reads. */
+export function askAsIs(node: Sprite): string[] {
+  const asked = new Visit(1)['ask'](node);
+  return [...asked, ...said];
+}
+
+/** Buttons by which something is done here: no tabs, and none that only leaves. */
+export const deedsOn = (view: View): readonly { path: string; node: Sprite }[] =>
+  look(view).filter(
+    (seen) => seen.node instanceof Button && !(seen.node instanceof CheckBox) && !seen.isHidden && canPress(seen) && !isTab(seen) && !leaves.test(seen.path),
+  );

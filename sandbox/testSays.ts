@@ -79,7 +79,7 @@ interface Begun {
 }
 
 /** Everything is there, and it is noon. */
-async function begin(play: EventPlay): Promise<Begun> {
+export async function begin(play: EventPlay): Promise<Begun> {
   const features = openFeatures();
   const ofGame = Object.entries(Game.commander).flatMap(([name, handler]) => (handler instanceof FeatureHandler && !ownWays.includes(name) ? [handler] : []));
   for (const handler of [...ofGame, ...features.flatMap(([, script]) => [...handlersOf(script)])]) hear(handler);
@@ -178,7 +178,7 @@ const toldLines = (): string[] => [...said].flatMap(([name, lines]) => (lines.si
 /** What each screen has said so far. */
 const said = new Map<string, Set<string>>();
 
-function standStill(): void {
+export function standStill(): void {
   vi.setSystemTime(NOON);
   Common.timMgr.serverTime = NOON;
 }
@@ -375,7 +375,7 @@ function readOpened(some: readonly (readonly [Screen, name: string])[], samples:
 /** What each view draws again by itself. */
 const drawings = new WeakMap<object, Set<() => void>>();
 
-function watchDrawings(): void {
+export function watchDrawings(): void {
   const views = EngineViewBase.prototype as unknown as { keepDrawn(draw: () => void): void };
   const { keepDrawn } = views;
   views.keepDrawn = function (draw) {
@@ -385,7 +385,7 @@ function watchDrawings(): void {
 }
 
 /** Something has changed that it shows. */
-function drawAgain(part: Sprite): void {
+export function drawAgain(part: Sprite): void {
   for (const draw of drawings.get(part) ?? []) quietly(() => draw.call(part));
   for (const child of [...part.children]) drawAgain(child);
 }
@@ -418,9 +418,9 @@ function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[]
 }
 
 /** Some have a name of their own in a feature. */
-const sampleOf = (samples: Samples, Screen: Screen, name: string): Sample => samples[name.split('.')[1]] ?? samples[Screen.name];
+export const sampleOf = (samples: Samples, Screen: Screen, name: string): Sample => samples[name.split('.')[1]] ?? samples[Screen.name];
 
-function close(Screen: Screen): void {
+export function close(Screen: Screen): void {
   closeAllBut([]);
   for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
 }
@@ -467,7 +467,7 @@ function* choices(view: View): Generator<void> {
 const MOST_LETTERS = 150;
 
 /** Each cell in a line; of the rest as much in a line as can be read, by the names of its parts. What has no name stands as it was laid out. */
-function* saidBy(view: View): Generator<string> {
+export function* saidBy(view: View): Generator<string> {
   const lists = new Map<string, string[]>();
   let line = '';
   const all = look(view).map(({ path, node, isMember }) => ({ path, node, own: isMember && sayingOf(node, path), isMember }));
@@ -495,7 +495,8 @@ function* saidBy(view: View): Generator<string> {
 const time = /\d+(:\d\d)+/g;
 
 /** Some parts only hold what never changes, and come and go with it. */
-const isGroup = (node: Sprite): boolean => node.children.length > 0 && ![View, List, Image, Text, RichText, FontClip].some((kind) => node instanceof kind);
+export const isGroup = (node: Sprite): boolean =>
+  node.children.length > 0 && ![View, List, Image, Text, RichText, FontClip].some((kind) => node instanceof kind);
 
 /** What he reads while he points at something. Tips of items are told elsewhere. */
 function* tipsOn(view: View): Generator<string> {
@@ -510,7 +511,7 @@ function* tipsOn(view: View): Generator<string> {
 }
 
 /** In words, by a picture, by how full a bar is or in which way a button stands there. What is gray rests, or is not his yet. */
-function sayingOf(node: Sprite, path: string): string | undefined {
+export function sayingOf(node: Sprite, path: string): string | undefined {
   const words = wordsOf(node, path);
   return words === undefined || !node.looksGray ? words : `${words} (gray)`.trim();
 }

@@ -1,0 +1,290 @@
+import { vi } from 'vitest';
+import { Button } from '#engine/Button';
+import { Clip } from '#engine/Clip';
+import { frames } from '#engine/frames';
+import { Image } from '#engine/Image';
+import type { Sprite } from '#engine/Sprite';
+import { View } from '#engine/View';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { sampleRanking } from '#game/rank/sampleRanking';
+import { DialogBase } from '#game/ui/DialogBase';
+import { randomOf } from '../tools/faults/Clock';
+import type { EventPlay } from './testEvents';
+import { type Kept, readsOf, undoing, watchGame, watchNumbers } from './testNumbers';
+import { askAsIs, begin, cells, deedsOn, endWaiting, look, plain, quietly, type Sample, type Screen, screens, show, textsOf } from './testPresses';
+import { sumOf } from './testRules';
+import { close, drawAgain, isGroup, sampleOf, sayingOf, standStill, watchDrawings } from './testSays';
+
+/*
+ * From which amounts on a screen says something else, or its buttons ask for something else: whatever number of the game it reads grows alone. So nobody
+ * has to name what a screen depends on, and "exactly enough" is tried everywhere.
+ */
+
+type Samples = Readonly<Record<string, Sample>>;
+/** What stands there by its place, and what buttons come to: as it reads, and without its numbers. */
+type State = ReadonlyMap<string, readonly [text: string, shape: string]>;
+type Turn = readonly [amount: number, state: State];
+
+const AMOUNTS = [0, 1, 2, 3, 5, 10, 30, 100, 1000, 1_000_000];
+const MOST = 1_000_000;
+/** Of a number that turns more often it is a kind or a step. */
+const MOST_TURNS = 6;
+/** Of like numbers, such as those of all places of gear, so many are tried. */
+const MOST_ALIKE = 1;
+const [MOST_PRESSED, MOST_GUESSES] = [6, 6];
+const [MOST_PARTS, MOST_LETTERS] = [4, 120];
+
+// ---- what stands there
+
+const numbers = /\d[\d.,:]*( (vạn|triệu|trăm triệu|tỷ))?/g;
+
+function stateOf(view: View): State {
+  const found = new Map<string, readonly [string, string]>();
+  for (const { path, node, isMember } of look(view)) {
+    if (!isMember) continue;
+    const own = sayingOf(node, path) ?? (isGroup(node) ? textsOf(node).join(' ') || '▪' : undefined);
+    if (own === undefined) continue;
+    const text = node instanceof Button && !node.mouseEnabled ? `${own} (rests)` : own;
+    found.set(path, [text, node instanceof Image || node instanceof Clip ? text : text.replaceAll(numbers, '#')]);
+  }
+  return found;
+}
+
+const isSame = (one: State, other: State): boolean => one.size === other.size && [...one].every(([path, [, shape]]) => other.get(path)?.[1] === shape);
+
+/** What the later one says that the earlier one does not. */
+function difference(before: State, now: State): string {
+  const parts = [
+    ...[...now].flatMap(([path, [text, shape]]) => (before.get(path)?.[1] === shape ? [] : `${path} ${text}`.trim())),
+    ...[...before.keys()].flatMap((path) => (now.has(path) ? [] : `no ${path}`)),
+  ];
+  // What has gone takes its parts along.
+  const own = parts.filter((part, i) => !parts.some((other, j) => j < i && other.startsWith('no ') && part.startsWith(`${other}.`)));
+  const text = own.slice(0, MOST_PARTS).join(' · ');
+  return own.length > MOST_PARTS || text.length > MOST_LETTERS ? `${text.slice(0, MOST_LETTERS)} … ${sumOf(own)}` : text;
+}
+
+// ---- pressing
+
+const nameOf = (screen: Function): string => (screens.get(screen as Screen) ?? screen.name).replace(/.*\./, '');
+
+/** What a press comes to. No window opens: it is told which one would, and what it asks. */
+function pressed(node: Sprite): string {
+  endWaiting();
+  // What rests for a while after a press rests no more.
+  vi.advanceTimersByTime(5000);
+  standStill();
+  const opened: string[] = [];
+  const tell = (screen: Function, data: unknown): void => {
+    const { text, content } = (data ?? {}) as Record<string, unknown>;
+    const words = typeof data === 'object' ? (text ?? content ?? '') : (data ?? '');
+    opened.push(`opens ${nameOf(screen)} ${plain(String(words))}`.trim());
+  };
+  Object.assign(Common.dlgMgr, {
+    open: (screen: Function, data: unknown) => (tell(screen, data), {}),
+    show: (dialog: DialogBase) => tell(dialog.constructor, dialog.data),
+  });
+  let said: string[] = [];
+  undoing(() => { said = askAsIs(node); });
+  for (const way of ['open', 'show']) Reflect.deleteProperty(Common.dlgMgr, way);
+  return [...said, ...opened].join(' | ');
+}
+
+// ---- a screen that stands open
+
+const leaving = ['close', 'destroy', 'removeSelf'] as const;
+
+class Standing {
+  private readonly parent: Sprite;
+  private readonly place: number;
+
+  constructor(private readonly view: View) {
+    this.parent = view.parent!;
+    this.place = this.parent.children.indexOf(view);
+    for (const way of leaving) Reflect.set(view, way, () => {});
+  }
+
+  /** Shown anew, it says the same as a new one, and costs half as much. */
+  readonly draw = (): State => this.drawBy(() => {
+    this.parent.removeChild(this.view);
+    this.parent.addChildAt(this.view, this.place);
+  });
+
+  /** Draws only what follows by itself. */
+  readonly redraw = (): State => this.drawBy(() => drawAgain(this.view));
+
+  press(paths: Iterable<string>): State {
+    const all = new Map(deedsOn(this.view).map(({ path, node }) => [path, node]));
+    return new Map([...paths].map((path) => {
+      const node = all.get(path);
+      const what = node ? pressed(node) : '-';
+      // What he asks for differs by each number, what he reads does not.
+      return [`${path} →`, [what, what.replaceAll(/"[^"]*"|opens.*/g, (words) => words.replaceAll(numbers, '#'))]];
+    }));
+  }
+
+  end(): void {
+    for (const way of leaving) Reflect.deleteProperty(this.view, way);
+  }
+
+  private drawBy(way: () => void): State {
+    Math.random = randomOf(1);
+    standStill();
+    quietly(() => {
+      way();
+      frames.flush();
+    });
+    return stateOf(this.view);
+  }
+}
+
+// ---- what turns
+
+/** At which amounts a number has turned another screen. */
+const turnedAt = new Map<string, Set<number>>();
+
+/** Where a turn is likely: at numbers that stand on what has changed, and where other screens have turned. */
+function* likely(name: string, before: State, now: State): Generator<number> {
+  for (const [one, other] of [[now, before], [before, now]] as const)
+    for (const [path, [text, shape]] of one)
+      if (other.get(path)?.[1] !== shape) for (const [number] of text.matchAll(/\d[\d.,]*/g)) yield Number(number.replaceAll(/[.,]/g, ''));
+  yield* turnedAt.get(name) ?? [];
+}
+
+/** The first amount after `below` at which it is no longer as there. */
+function firstTurn(name: string, [below, last]: Turn, [from, now]: Turn, at: (amount: number) => State): Turn {
+  const narrow = (amount: number): void => {
+    const state = at(amount);
+    if (isSame(state, last)) below = amount;
+    else [from, now] = [amount, state];
+  };
+  let guesses = 0;
+  for (const guess of from - below > 3 ? new Set(likely(name, last, now)) : []) {
+    if (guess <= below || guess > from || guesses >= MOST_GUESSES) continue;
+    guesses += 1;
+    narrow(guess);
+    if (from === guess && guess - 1 > below) narrow(guess - 1);
+    if (from - below < 2) break;
+  }
+  while (from - below > 1) narrow(Math.floor((below + from) / 2));
+  return [from, now];
+}
+
+/** How a screen turns while one number grows. */
+function turnsOf({ name, get, set }: Kept, ask: () => State, quickly?: () => State): Turn[] {
+  const before = get();
+  const known = new Map<number, State>();
+  let way = ask;
+  const at = (amount: number): State => {
+    let state = known.get(amount);
+    if (state) return state;
+    set(amount);
+    known.set(amount, (state = way()));
+    return state;
+  };
+  const turns: Turn[] = [[0, at(0)]];
+  if ([1, MOST].some((amount) => !isSame(at(amount), turns[0][1]))) {
+    // Where that comes to the same, only what follows by itself is drawn.
+    if (quickly && [0, 1, MOST].every((amount) => (set(amount), isSame(quickly(), at(amount))))) way = quickly;
+    for (const [i, amount] of AMOUNTS.slice(1).entries())
+      for (let below = AMOUNTS[i]; turns.length < MOST_TURNS && !isSame(at(amount), turns.at(-1)![1]);) {
+        const turn = firstTurn(name, [below, turns.at(-1)![1]], [amount, at(amount)], at);
+        turns.push(turn);
+        [below] = turn;
+        if (below > AMOUNTS[4]) turnedAt.set(name, (turnedAt.get(name) ?? new Set()).add(below));
+      }
+  }
+  set(before);
+  return turns;
+}
+
+// ---- screens
+
+/** Which numbers each screen has read: where it stands in another one it has told of them. */
+const readOn = new Map<Function, ReadonlySet<string>>();
+
+function* readByParts(node: Sprite): Generator<string> {
+  for (const child of node.children) {
+    if (child instanceof View) yield* readOn.get(child.constructor) ?? [];
+    yield* readByParts(child);
+  }
+}
+
+/** Opens it, and looks whose numbers it goes by. */
+function open(Screen: Screen, sample: Sample): View | undefined {
+  Math.random = randomOf(1);
+  standStill();
+  endWaiting();
+  const view = new Screen();
+  const given = sample && ((): unknown => {
+    const made = sample();
+    if (typeof made === 'object' && made) watchNumbers(made, 'its ');
+    return made;
+  });
+  quietly(() => void show(view, given));
+  return view.parent ? view : undefined;
+}
+
+/** What each number turns: the amount, and what is said from there on. */
+function turnsOn(Screen: Screen, sample: Sample): Map<string, string[]> {
+  const found = new Map<string, string[]>();
+  const view = open(Screen, sample);
+  if (!view) return found;
+  const standing = new Standing(view);
+  const reads = readsOf(standing.draw);
+  readOn.set(Screen, new Set([...reads].map(({ name }) => name)));
+  const elsewhere = new Set(readByParts(view));
+  const byPress = new Map<Kept, string[]>();
+  const buttons = elsewhere.size && view instanceof DialogBase ? [] : deedsOn(view).filter(({ path }) => !/\[[1-9]/.test(path));
+  for (const { path, node } of buttons.slice(0, MOST_PRESSED)) {
+    let first = '';
+    const own = readsOf(() => { first = pressed(node); });
+    // What a press has changed for good shows nothing of the numbers.
+    if (pressed(node) === first) for (const kept of own) byPress.set(kept, [...(byPress.get(kept) ?? []), path]);
+  }
+  const kinds = new Map<string, number>();
+  for (const kept of new Set([...reads, ...byPress.keys()])) {
+    const kind = kept.name.replaceAll(/\d+/g, '#');
+    const times = kinds.get(kind) ?? 0;
+    if (times >= MOST_ALIKE || elsewhere.has(kept.name)) continue;
+    kinds.set(kind, times + 1);
+    const paths = byPress.get(kept) ?? [];
+    const withPresses = (draw: () => State) => () => new Map([...draw(), ...standing.press(paths)]);
+    const turns = reads.has(kept) ? turnsOf(kept, withPresses(standing.draw), withPresses(standing.redraw)) : turnsOf(kept, () => standing.press(paths));
+    if (turns.length > 1) found.set(kept.name, turns.slice(1).map(([amount, state], i) => `${amount}: ${difference(turns[i][1], state)}`));
+  }
+  standing.end();
+  return found;
+}
+
+/** Things and places by number: members of a family differ in them. */
+const ids = /\b\d{8,}\b|\d+(?=\.)/g;
+
+/** Opens every screen, and lets whatever it reads grow. */
+export async function tellAmounts(play: EventPlay, samples: Samples): Promise<string[]> {
+  await begin((id) => Boolean(play.host.world.file.withId(id)));
+  Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
+  Common.timMgr.clear(Logics.funnyActLogic, Logics.funnyActLogic['setTime']);
+  sampleRanking();
+  watchDrawings();
+  watchGame();
+  const told = new Map<string, string[]>();
+  const known = new Set<string>();
+  // Pages come before the windows in which they stand.
+  const isWindow = ([{ prototype }]: readonly [Screen, string]): number => Number(prototype instanceof DialogBase);
+  for (const [Screen, name] of [...cells, ...[...screens].sort((a, b) => isWindow(a) - isWindow(b))]) {
+    // Each icon is told of by its feature.
+    if (name === 'main.MainIcons') continue;
+    const lines: string[] = [];
+    for (const [number, turns] of turnsOn(Screen, sampleOf(samples, Screen, name))) {
+      const like = `${number} ${turns.join()}`.replaceAll(ids, '');
+      if (!known.has(like)) lines.push(...turns.map((turn) => `  ${number} ${turn}`));
+      known.add(like);
+    }
+    close(Screen);
+    if (lines.length) told.set(name, lines);
+  }
+  return [...told].sort(([a], [b]) => (a < b ? -1 : 1)).flatMap(([name, lines]) => [name, ...lines]);
+}
