@@ -13,6 +13,7 @@ import { hasCard } from '#sandbox/features/account';
 import type { CardRow } from '#sandbox/tables/privilegetype';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as privilege from './index';
+import { PrivilegeEName } from './PrivilegeEName';
 
 countsBy('gmprivilege');
 
@@ -126,4 +127,20 @@ test('who has just the price has enough KNB', () => {
   Game.player.baseemoney = 500;
   expect([500, 501].map((originalprice) => module.hasKnb({ originalprice } as GmLevel))).toEqual([true, false]);
   Game.player.baseemoney = baseemoney;
+});
+
+test('that the next level can be had is told once for each, and no longer than it can', () => {
+  const { commonLogic } = Logics;
+  const [shown, closed] = [vi.spyOn(module['tip'], 'show').mockReturnValue(), vi.spyOn(module['tip'], 'close').mockReturnValue()];
+  const may = vi.spyOn(module, 'checkGm');
+  const told = ([[7, true], [7, true], [7, false], [7, true], [8, true]] as const).map(([level, isReady]) => {
+    shown.mockClear();
+    closed.mockClear();
+    may.mockReturnValue(isReady);
+    commonLogic.gmlev = level;
+    Common.evtMgr.dispatch(PrivilegeEName.updateInfo);
+    return [shown.mock.calls.length, closed.mock.calls.length];
+  });
+  expect(told).toEqual([[1, 0], [0, 0], [0, 1], [0, 0], [1, 0]]);
+  vi.restoreAllMocks();
 });
