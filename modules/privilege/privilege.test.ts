@@ -144,3 +144,22 @@ test('that the next level can be had is told once for each, and no longer than i
   expect(told).toEqual([[1, 0], [0, 0], [0, 1], [0, 0], [1, 0]]);
   vi.restoreAllMocks();
 });
+
+test('up to the third level KNB do in place of items, unless packs of levels are on sale', () => {
+  const [items, knb, level] = [
+    vi.spyOn(module, 'hasItems').mockReturnValue(false),
+    vi.spyOn(module, 'hasKnb').mockReturnValue(true),
+    vi.spyOn(module, 'gmLev', 'get'),
+  ];
+  const may = (gmLev: number, activeType = 0): boolean => {
+    level.mockReturnValue(gmLev);
+    Object.assign(module, { activeType });
+    return module.checkGm();
+  };
+  expect([may(0), may(2), may(3), may(2, 1)]).toEqual([true, true, false, false]);
+  knb.mockReturnValue(false);
+  const short = may(2);
+  items.mockReturnValue(true);
+  expect([short, may(3, 1), may(module.maxGmLev)]).toEqual([false, true, false]);
+  vi.restoreAllMocks();
+});
