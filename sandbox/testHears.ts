@@ -345,7 +345,16 @@ function* valuesFor(news: string, hears: readonly Registration[], feature: objec
       if (depth && isThing(value)) add(value, depth - 1);
     }
   };
-  for (const [, caller] of hears) if (caller) add(caller, 2);
+  for (const [, caller] of hears) {
+    if (!caller) continue;
+    // What a window was opened with, and what a cell shows, is no field of theirs.
+    for (const name of ['data', 'dataSource']) {
+      const own: unknown = Reflect.get(caller, name);
+      if (typeof own === 'number' || isThing(own)) kept.add(own);
+      if (isThing(own)) add(own, 1);
+    }
+    add(caller, 2);
+  }
   add(feature, 4);
   for (const one of [...kept].slice(0, MOST_TRIES)) {
     yield [one, ...rest];

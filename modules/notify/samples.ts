@@ -1,8 +1,11 @@
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
+import { putiMaterials } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { type RemindData, RemindKind } from '#game/remind/RemindData';
-import { samplePack } from '#game/ui/sampleRole';
+import { samplePack, samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const BOSS = 20_021;
@@ -39,15 +42,31 @@ export const samples = {
 };
 
 /** So many pieces that he will never wear again lie in his pack. */
-const outgrown = (count: number) => (): void => samplePack(...listOf(count, () => Item.fromTypeId(136_400_005)));
+const outgrown = (count: number) => (): void => {
+  samplePack(...listOf(count, () => Item.fromTypeId(136_400_005)));
+  // No golden body could use them.
+  assign(Logics.commonLogic, { getReinLevel: () => 0 });
+};
 
 /** How else they may stand. */
 export const states: ScreenStates = {
-  RemindItemUseView: { 'it is put on by itself': reminder(RemindKind.equip, helmet, { isNeedAutoCallBack: true }) },
+  RemindItemUseView: {
+    'it is put on by itself': reminder(RemindKind.equip, helmet, { isNeedAutoCallBack: true }),
+    'it awakens a place': reminder(RemindKind.equip, () => Item.fromTypeId(Number(Object.keys(Logics.gEquipActLogic.getItemIdInfo)[0]))),
+    'it awakens a bodhi place': reminder(RemindKind.equip, () => Item.fromTypeId([...putiMaterials().keys()][0])),
+  },
   RemindPackageView: {
+    'he has no privilege yet': () => samplePublished({ gmlev: 0 }),
     'five pieces are outgrown': outgrown(5),
     'six pieces are outgrown': outgrown(6),
     'keys lie in it': () => void Object.defineProperty(Logics.itemLogic, 'cellsAtHand', { value: 4, enumerable: true, configurable: true }),
+  },
+  RemindTimeOutView: { 'nobody sells it': reminder(RemindKind.cardEnded, () => 3) },
+  RemindYuanbaoMoneyView: {
+    'two kinds of packets lie in his pack': () => {
+      samplePack(...[1, 2].map((grade) => Item.fromTypeId(SPECIALITEM.YBREDPACKETSTART + grade, 1)));
+      return { data: { remindType: RemindKind.redPackets, mainID: 1, priority: 1, params: 'Còn 2 bao lì xì chưa mở' } satisfies RemindData };
+    },
   },
   RemindRideView: { 'one can be raised': reminder(RemindKind.demonSoulUp) },
 };

@@ -13,6 +13,7 @@ import { hasCard } from '#sandbox/features/account';
 import type { CardRow } from '#sandbox/tables/privilegetype';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as privilege from './index';
+import { PrivilegeEName } from './PrivilegeEName';
 
 countsBy('gmprivilege');
 
@@ -126,4 +127,39 @@ test('who has just the price has enough KNB', () => {
   Game.player.baseemoney = 500;
   expect([500, 501].map((originalprice) => module.hasKnb({ originalprice } as GmLevel))).toEqual([true, false]);
   Game.player.baseemoney = baseemoney;
+});
+
+test('that the next level can be had is told once for each, and no longer than it can', () => {
+  const { commonLogic } = Logics;
+  const [shown, closed] = [vi.spyOn(module['tip'], 'show').mockReturnValue(), vi.spyOn(module['tip'], 'close').mockReturnValue()];
+  const may = vi.spyOn(module, 'checkGm');
+  const told = ([[7, true], [7, true], [7, false], [7, true], [8, true]] as const).map(([level, isReady]) => {
+    shown.mockClear();
+    closed.mockClear();
+    may.mockReturnValue(isReady);
+    commonLogic.gmlev = level;
+    Common.evtMgr.dispatch(PrivilegeEName.updateInfo);
+    return [shown.mock.calls.length, closed.mock.calls.length];
+  });
+  expect(told).toEqual([[1, 0], [0, 0], [0, 1], [0, 0], [1, 0]]);
+  vi.restoreAllMocks();
+});
+
+test('up to the third level KNB do in place of items, unless packs of levels are on sale', () => {
+  const [items, knb, level] = [
+    vi.spyOn(module, 'hasItems').mockReturnValue(false),
+    vi.spyOn(module, 'hasKnb').mockReturnValue(true),
+    vi.spyOn(module, 'gmLev', 'get'),
+  ];
+  const may = (gmLev: number, activeType = 0): boolean => {
+    level.mockReturnValue(gmLev);
+    Object.assign(module, { activeType });
+    return module.checkGm();
+  };
+  expect([may(0), may(2), may(3), may(2, 1)]).toEqual([true, true, false, false]);
+  knb.mockReturnValue(false);
+  const short = may(2);
+  items.mockReturnValue(true);
+  expect([short, may(3, 1), may(module.maxGmLev)]).toEqual([false, true, false]);
+  vi.restoreAllMocks();
 });

@@ -311,3 +311,16 @@ test('a ranking says until when it counts, and what each of its places asks for'
   now.mockRestore();
   expect(texts).toEqual(['Chốt hạng sau 1 phút 1 giây', 'Chốt hạng sau 1 giây', 'Đã chốt hạng, quà gửi qua thư']);
 });
+
+test('what the goals of a day compare is known to whoever asks for it as a condition', async () => {
+  await beginDay(6);
+  await hasCome(222);
+  const { commonLogic } = Logics;
+  Common.evtMgr.dispatch(ModuleEvent.promotemsgstring, '1|6|900|30|0|0|7|41');
+  expect([commonLogic.competitionScores[6], commonLogic.zsXiuWeiByAct, activity(221).myvalue, activity(220).myvalue, rankingOf(220).mine!()]).toEqual([
+    900, 41, 30, 900, { place: 7, score: 900 },
+  ]);
+  await beginDay(2);
+  Logics.funnyActLogic.onQueryInfo('3188|452|5|0');
+  expect(commonLogic.equipSynTimes[2]).toBe(5);
+});

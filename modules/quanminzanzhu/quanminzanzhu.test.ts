@@ -17,7 +17,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { countsBy } from '#sandbox/testPlay';
 import { module, proxy } from './index';
-import { advertFor, cards, gifts, levels } from './sponsoring';
+import { advertFor, cards, gifts, levels, tags } from './sponsoring';
 
 countsBy();
 
@@ -118,11 +118,20 @@ test('the beast wakes by its item, level after level, and what it drinks stays',
 
 test('adverts speak of what the moment needs', () => {
   const calm = { lifePart: 1, level: 100, isFull: false, drops: 0 };
-  expect(
-    [calm, { ...calm, lifePart: 0.1 }, { ...calm, lifePart: 0, level: 470 }, { ...calm, isFull: true, drops: 10 }, { ...calm, isFull: true, drops: 9 }].map(
-      advertFor,
-    ),
-  ).toEqual([0, 3, 2, 1, 0]);
+  const full = { ...calm, isFull: true };
+  expect([{ lifePart: 0.2 }, { lifePart: 0.19 }, { lifePart: 0 }].map((more) => advertFor({ ...calm, ...more }))).toEqual([0, 3, 0]);
+  expect([449, 450, 500, 501].map((level) => advertFor({ ...full, drops: 10, level }))).toEqual([1, 2, 2, 1]);
+  expect([{ ...full, drops: 9 }, { ...calm, drops: 10 }].map(advertFor)).toEqual([0, 0]);
+});
+
+test('a tag is there for who has bought all gifts that it asks for', () => {
+  const { isBuyMask } = module as unknown as { isBuyMask: readonly number[] };
+  const listed = [[1, 1, 0, 1, 0], [1, 1, 1, 0, 1], [1, 1, 0, 1, 1], [1, 0, 1, 1, 1]].map((mask) => {
+    Object.assign(module, { isBuyMask: mask });
+    return tags().filter(({ name }) => gift.lines().some(({ words }) => words === name)).length;
+  });
+  Object.assign(module, { isBuyMask });
+  expect(listed).toEqual([1, 0, 2, 0]);
 });
 
 test('who has had all else finds it open while there is a card that he can get for good', () => {

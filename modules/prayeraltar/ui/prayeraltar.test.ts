@@ -63,3 +63,15 @@ test('a blessing makes the last three prizes likelier, at the cost of the others
   const chances = (blessing: number): number[] => chancesAt('1*1,2*1,3*1,4*1,5*1', '30,30,20,10,10', blessing).map(({ rate }) => Math.round(rate));
   expect([chances(0), chances(50), chancesAt('1*1', '', 0)[0].rate]).toEqual([[30, 30, 20, 10, 10], [25, 25, 25, 13, 13], 0]);
 });
+
+test('what was won while nobody looks at the altar is told at once, and its winners and store are asked for', () => {
+  testScreens({ itemtype: {}, virtualitem: {} });
+  const [asked, stored] = [vi.fn(), vi.fn()];
+  Object.assign(Game.commander, { msgAction: { toGainXunBao: asked, toQueryCommonActInfo() {} }, item: { queryStorageItems: stored } });
+  const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(undefined as never);
+  const altar = sampleActivity(GameFunNumber.PRAYERALTAR, AltarContent.altars);
+  altar.onServerInfo(['1', '30']);
+  expect([opened.mock.calls.length, altar.myvalue]).toEqual([0, 30]);
+  altar.onServerInfo(['2', '3', '7-1', '8-2']);
+  expect([opened.mock.calls, asked.mock.calls, stored.mock.calls.length]).toEqual([[['common', 'CommonAwardDialog', ['7-1', '8-2']]], [[3188, 304, 3, 1]], 1]);
+});

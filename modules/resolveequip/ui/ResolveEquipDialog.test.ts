@@ -8,6 +8,8 @@ import { Logics } from '#game/Logics';
 import { guideSpots } from '#game/task/GuideLogic';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { ModuleEvent } from '#game/ModuleEvent';
+import { ChoiceMenu } from '#game/ui/ChoiceMenu';
 import { testScreens } from '#game/ui/testScreens';
 import { resolveEquipModule } from '../ResolveEquipModule';
 import { ResolveEquipDialog } from './ResolveEquipDialog';
@@ -45,4 +47,54 @@ test('while he chooses, what he has ticked stays ticked, whatever comes into the
   pass(5100);
   expect(ticks()).toEqual([[1, false], [2, false], [3, false], [4, false]]);
   vi.useRealTimers();
+});
+
+test('opened by a task it goes with that one, or after a minute in which nobody has touched it', () => {
+  vi.useFakeTimers();
+  const stays = (meanwhile: (furnace: ResolveEquipDialog) => void, task = 77): boolean => {
+    testScreens();
+    const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
+    pass(59_000);
+    meanwhile(furnace);
+    pass(2000);
+    return furnace.isPopup;
+  };
+  const done = (id: number) => (): void => void Common.evtMgr.dispatch(ModuleEvent.task_complete, { id } as never);
+  const touch = (furnace: ResolveEquipDialog): void => void furnace.event(Events.click);
+  expect([
+    stays(() => {}),
+    stays(touch),
+    stays((furnace) => { touch(furnace); done(78)(); }),
+    stays((furnace) => { touch(furnace); done(77)(); }),
+    stays(done(0), 0),
+  ]).toEqual([false, true, true, false, true]);
+  vi.useRealTimers();
+});
+
+test('what comes out rises piece by piece where it is little, else together; a rank that he chooses is kept, and ticks anew', () => {
+  const STONE = 980_000_715;
+  testScreens({ itemtype: { 7: { id: 7, name: 'Kiếm' }, [STONE]: { id: STONE, name: 'Đá' }, [STONE + 1]: { id: STONE + 1, name: 'Ngọc' } }, virtualitem: {} });
+  const { hookLogic } = Logics;
+  vi.spyOn(resolveEquipModule, 'items').mockReturnValue([Object.assign(Item.fromTypeId(7, 1), { id: 1 })]);
+  vi.spyOn(resolveEquipModule, 'isChosenFirst').mockImplementation(() => hookLogic.hookSet.selectedResolve > 5);
+  vi.spyOn(resolveEquipModule, 'melt').mockReturnValue();
+  vi.spyOn(resolveEquipModule, 'yieldOf').mockReturnValue([{ item: STONE, num: 6 }, { item: STONE + 1, num: 7 }, { item: 5, num: 2 }]);
+  const saved = vi.spyOn(hookLogic, 'save');
+  vi.spyOn(ChoiceMenu, 'below').mockImplementation((_button, _screen, offered) => void offered[8].run());
+  hookLogic.hookSet.selectedResolve = 5;
+  const furnace = Common.dlgMgr.open(ResolveEquipDialog);
+  const canMelt = !furnace.__btnResolve.disabled;
+  furnace.__btnRank.event(Events.click);
+  expect([canMelt, !furnace.__btnResolve.disabled, hookLogic.hookSet.selectedResolve, saved.mock.calls.length, furnace.__btnRank.label]).toEqual([
+    false,
+    true,
+    9,
+    1,
+    '9 bậc',
+  ]);
+  const rises = vi.spyOn(furnace['gains'], 'add').mockReturnValue();
+  furnace.__btnResolve.event(Events.click);
+  expect(rises.mock.calls.map(([item, count]) => [item, count])).toEqual([...Array.from({ length: 6 }, () => [STONE, 1]), [STONE + 1, 7], [5, 2]]);
+  vi.restoreAllMocks();
+  Common.dlgMgr.closeAll();
 });
