@@ -1,11 +1,12 @@
 import { assign } from '#engine/assign';
+import { Common } from '#game/Common';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { titleTasks } from './chapters';
 import { module } from './TouXianModule';
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
-  TouXianFallStarView: sample(() => ({ data: { endsAtMs: Date.now() + 3_600_000 } })),
+  TouXianFallStarView: sample(() => ({ data: { endsAtMs: Common.timMgr.serverTime + 3_600_000 } })),
   TouXianTypeRender: sample(() => ({ chapter: 1, isSelected: true })),
   TouXianContentRender: sample(() => ({ row: { id: 101, conditiontype: 1, item: '960000010*5' } })),
 };
