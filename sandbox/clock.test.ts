@@ -33,7 +33,7 @@ import { samples } from './testStates';
 
 const HEAD = `What the clock alone changes. All windows of a player who has everything stand open from 13:00 on, on the server's first day: here is what they say of
 times, and what else changes there and among the icons, each half hour for a day, at night each hour, then at 13:00 on later days. Of the time
-between the game itself lives through two seconds only, so what closes by itself does so after some half hours. The device's clock is wrong. "…" is counted on from there to
+between the game itself lives through three seconds only, so what closes by itself does so after some half hours. The device's clock is wrong. "…" is counted on from there to
 there, "-" is gone, "off" cannot be pressed; "asks" is what the server is asked for by the clock alone, "opens" which windows come by themselves,
 "moments" to the second when something calls, begins or ends that waits for it on that day, or so many days later.
 Written by "npx vitest run sandbox/clock -u"; read whether you meant each line that has changed.
@@ -44,8 +44,8 @@ const DAY_HOURS = 24;
 const isNight = (hour: number): boolean => hour >= 9 && hour < 19;
 /** A week, and days on which later things begin, cards can be renewed, the first of them has run out, and all have. */
 const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 25, 29, 32];
-/** The game lives through so many seconds at a time: one brings what is due, the next shows it. A new day brings more. */
-const [SECONDS, DAY_BRINGS] = [2, 3];
+/** The game lives through so many seconds at a time: the first is the very moment that brings what is due, the last shows it. A new day brings more. */
+const [SECONDS, DAY_BRINGS] = [3, 4];
 const MOST_LETTERS = 70;
 const GONE = '-';
 const isNewDay = /^(00:|day)/;
@@ -113,7 +113,7 @@ class HandClock {
   async set(ms: number): Promise<void> {
     const { world } = this.play.host;
     const isNewDay = world.dayAt(ms) !== world.dayAt(this.atMs);
-    this.atMs = ms;
+    this.atMs = ms - SECOND_MS;
     for (let second = 0; second < (isNewDay ? DAY_BRINGS : SECONDS); second++) {
       this.atMs += SECOND_MS;
       this.ranMs += SECOND_MS;
