@@ -6,8 +6,10 @@ import { Button } from '#engine/Button';
 import { Image } from '#engine/Image';
 import { FontClip } from '#engine/FontClip';
 import { frames } from '#engine/frames';
+import { ProgressBar } from '#engine/ProgressBar';
 import { popupManager } from '#engine/PopupManager';
 import { pass } from '#engine/testTime';
+import type { Sprite } from '#engine/Sprite';
 import type { View } from '#engine/View';
 import type { Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -17,6 +19,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Item } from '#game/items/Item';
+import { TcpClient } from '#game/net/TcpClient';
 import { ItemTips } from '#game/ui/tips/item/ItemTips';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { skins } from '../layouts/skins';
@@ -30,7 +33,7 @@ import { samples } from './testStates';
 
 const HEAD = `What the clock alone changes. All windows of a player who has everything stand open from 13:00 on, on the server's first day: here is what they say of
 times, and what else changes there and among the icons, each half hour for a day, at night each hour, then at 13:00 on later days. Of the time
-between the game itself lives through two seconds only, so what closes by itself does so after some half hours. "…" is counted on from there to
+between the game itself lives through three seconds only, so what closes by itself does so after some half hours. The device's clock is wrong. "…" is counted on from there to
 there, "-" is gone, "off" cannot be pressed; "asks" is what the server is asked for by the clock alone, "opens" which windows come by themselves,
 "moments" to the second when something calls, begins or ends that waits for it on that day, or so many days later.
 Written by "npx vitest run sandbox/clock -u"; read whether you meant each line that has changed.
@@ -39,10 +42,10 @@ const [SECOND_MS, HOUR_MS] = [1000, 3_600_000];
 const DAY_HOURS = 24;
 /** From 22:00 to 8:00 little happens. */
 const isNight = (hour: number): boolean => hour >= 9 && hour < 19;
-/** A week, and days on which later things begin or a card of thirty days can be renewed. */
-const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 25];
-/** The game lives through so many seconds at a time: one brings what is due, the next shows it. A new day brings more. */
-const [SECONDS, DAY_BRINGS] = [2, 3];
+/** A week, and days on which later things begin, cards can be renewed, the first of them has run out, and all have. */
+const LATER_DAYS = [3, 4, 5, 6, 7, 8, 17, 25, 29, 32];
+/** The game lives through so many seconds at a time: the first is the very moment that brings what is due, the last shows it. A new day brings more. */
+const [SECONDS, DAY_BRINGS] = [3, 4];
 const MOST_LETTERS = 70;
 const GONE = '-';
 const isNewDay = /^(00:|day)/;
@@ -79,10 +82,12 @@ function tellOffers(record: CommonActivityMainData, found: Map<string, string>):
 
 /** The fight draws by lot; icons and dots are told already. */
 const besides = /isWorthIt|fightPower|MaxLife|_notifyData|\.(size|hint)$/;
+/** The device's own clock is slow: nothing in the game goes by it. */
+const BEHIND_MS = 12_000_000;
 /** A thing that may last for a time. */
 const THING = 960000010;
 
-/** Client and server have one clock, which is set by hand. */
+/** The server's clock, which is set by hand, and the client's that follows it. */
 class HandClock {
   private atMs = Date.UTC(2026, 2, 10, 6);
   private ranMs = performance.now();
@@ -90,7 +95,8 @@ class HandClock {
   constructor(private readonly play: EventPlay) {
     const { world } = play.host;
     world.stop();
-    Date.now = () => this.atMs;
+    Date.now = () => this.atMs - BEHIND_MS;
+    world['aheadMs'] += BEHIND_MS;
     world.tick();
     Object.defineProperty(Common.timMgr, 'serverTime', { get: () => world.nowMs, set() {} });
   }
@@ -107,7 +113,7 @@ class HandClock {
   async set(ms: number): Promise<void> {
     const { world } = this.play.host;
     const isNewDay = world.dayAt(ms) !== world.dayAt(this.atMs);
-    this.atMs = ms;
+    this.atMs = ms - SECOND_MS;
     for (let second = 0; second < (isNewDay ? DAY_BRINGS : SECONDS); second++) {
       this.atMs += SECOND_MS;
       this.ranMs += SECOND_MS;
@@ -131,6 +137,12 @@ class HandClock {
 
 const pictureOf = (skin = ''): string => (skin === skins.dot.path ? '•' : skin && `<${basename(skin, extname(skin))}>`);
 
+function shownBy(node: Sprite): string {
+  if (node instanceof Image) return pictureOf(node.skin);
+  if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
+  return node instanceof FontClip ? `(${node.value})` : '';
+}
+
 /** What a window says and shows, by the places where that stands. */
 function partsOf(name: string, view: View): Map<string, string> {
   const found = new Map([[name, view.onStage ? 'open' : GONE]]);
@@ -138,7 +150,7 @@ function partsOf(name: string, view: View): Map<string, string> {
   for (const { path, node } of look(view)) {
     const key = `${name} ${path}`;
     if (untold.test(key)) continue;
-    const text = textOf(node) ?? (node instanceof Image ? pictureOf(node.skin) : node instanceof FontClip ? `(${node.value})` : '');
+    const text = textOf(node) ?? shownBy(node);
     if (!found.has(key) || text) found.set(key, `${text.slice(0, MOST_LETTERS)}${node instanceof Button && node.disabled ? ' off' : ''}`);
   }
   return found;
@@ -155,15 +167,16 @@ class Told {
   }
 
   isTold(first: string): boolean {
-    const [{ at, from }] = this.lines;
+    const [{ at, from, to }] = this.lines;
     // Lights flicker all the time.
     if (this.lines.length > DAY_HOURS) return false;
-    return this.lines.length > 1 || clock.test(from) || (at !== first && from !== '');
+    return this.lines.length > 1 || clock.test(from) || from !== to || (at !== first && from !== '');
   }
   toString(): string { return this.lines.map(({ at, from, to }) => `${at} ${from || 'there'}${from === to ? '' : ` … ${to}`}`).join(' | '); }
 }
 /** As long as it only counts on, it says the same. */
-const shapeOf = (text: string): string => (clock.test(text) ? text.replaceAll(/(\d+ ?(ngày|giờ|phút|giây) ?)+/g, '0 ').replaceAll(/\d+/g, '0') : text);
+const shapeOf = (text: string): string =>
+  clock.test(text) || text.endsWith('%') ? text.replaceAll(/(\d+ ?(ngày|giờ|phút|giây) ?)+/g, '0 ').replaceAll(/\d+/g, '0') : text;
 
 /** A button's cell, a cell's list, a list's window. */
 const holderOf = (path: string): string => path.replace(/(\[\d+\]|[. ][^.[ ]*)$/, '');
@@ -225,8 +238,15 @@ beforeAll(async () => {
     views.set(`tip-of-${name}`, tip);
   }
 
-  // A new day's questions stand in `docs/days.txt`.
+  // A new day's questions stand in `docs/days.txt`, but for those of windows.
   const asked = noteQuestions();
+  const askedByWindows = new Set<string>();
+  const { sendQueue } = TcpClient.prototype;
+  TcpClient.prototype.sendQueue = function (packet, ...how) {
+    const before = new Set(asked);
+    sendQueue.call(this, packet, ...how);
+    if (new Error().stack!.includes('/ui/')) for (const question of asked) if (!before.has(question)) askedByWindows.add(question);
+  };
   const opened = new Set<string>();
   const { getScreen } = Common.moduleMgr;
   Common.moduleMgr.getScreen = (feature: string, name: string, ...rest: never[]) => {
@@ -248,10 +268,9 @@ beforeAll(async () => {
     for (const [name, { module }] of Object.entries(all)) answersOf(module, name, answers);
     for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, answers, 0);
     for (const [path, answer] of answers) if (!besides.test(path)) now.set(`answers ${path}`, answer);
-    const questions = isNewDay.test(at) ? [] : [...asked].map((question) => `asks ${question}`);
+    const questions = [...(isNewDay.test(at) ? askedByWindows : asked)].map((question) => `asks ${question}`);
     for (const one of at === FIRST ? [] : [...opened, ...questions]) happened.set(one, [...(happened.get(one) ?? []), at]);
-    asked.clear();
-    opened.clear();
+    for (const list of [asked, askedByWindows, opened]) list.clear();
     for (const [path, text] of now) (told.get(path) ?? told.set(path, new Told()).get(path)!).note(at, text);
     // What has gone with its cell, or its whole window, is told there.
     for (const [path, one] of told) if (!now.has(path) && (now.get(holderOf(path)) ?? GONE) !== GONE) one.note(at, GONE);

@@ -7,6 +7,7 @@ import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
+import { features } from '#game/module/features';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
@@ -48,6 +49,8 @@ function answers(scripts: Scripts): Answers {
     if (runs) found.set(`${name} runs`, String(runs()));
     found.set(`${name} has a window`, String(asked.some(([how]) => how === 'openByName' || how === 'open')));
   }
+  for (const [name, { opens }] of Object.entries(features))
+    for (const page of Object.values(opens?.pages ?? {}).flat()) if (page.when) found.set(`${name} lends ${page.page}`, String(page.when()));
   for (const [name, logic] of Object.entries(Logics)) if (typeof logic === 'object' && logic) answersOf(logic as object, name, found, 0);
   return found;
 }

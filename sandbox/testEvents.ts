@@ -47,7 +47,7 @@ export async function startWithEverything(opening?: (play: EventPlay) => void): 
 
 /** All events run, the player may do whatever they offer, and has done all that they count. */
 export function beginEvents({ cheat, host: { world } }: EventPlay): void {
-  for (const gift of ['vip 12', 'card 1 30', 'card 2 30', 'card 3 30', 'recharge 5000000', 'active 200']) cheat(gift);
+  for (const gift of ['vip 12', 'card 1 27', 'card 2 30', 'card 3 29', 'recharge 5000000', 'active 200']) cheat(gift);
   const later = activities.all(world).filter(({ id }) => !activities.runs(world, activityOf(id)));
   for (const fun of new Set(later.map((row) => row.fun))) cheat(`event ${fun} 3000`);
 }

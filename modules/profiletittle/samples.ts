@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { Common } from '#game/Common';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { profileTittleModule } from './ProfileTittleModule';
 
@@ -6,7 +7,7 @@ import { profileTittleModule } from './ProfileTittleModule';
 export const samples = {
   ProfileTittleRemindDialog: sample(() => [1, 2]),
   // It stands for as long as the title is gone.
-  ProfileTittleFallStarView: sample(() => void (profileTittleModule.fallStarEndTime = Date.now() + 3_600_000)),
+  ProfileTittleFallStarView: sample(() => void (profileTittleModule.fallStarEndTime = Common.timMgr.serverTime + 3_600_000)),
 };
 
 /** How else they may stand. */

@@ -1,11 +1,13 @@
 import { assign } from '#engine/assign';
+import { Common } from '#game/Common';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { titleTasks } from './chapters';
+import { topStar } from './titles';
 import { module } from './TouXianModule';
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
-  TouXianFallStarView: sample(() => ({ data: { endsAtMs: Date.now() + 3_600_000 } })),
+  TouXianFallStarView: sample(() => ({ data: { endsAtMs: Common.timMgr.serverTime + 3_600_000 } })),
   TouXianTypeRender: sample(() => ({ chapter: 1, isSelected: true })),
   TouXianContentRender: sample(() => ({ row: { id: 101, conditiontype: 1, item: '960000010*5' } })),
 };
@@ -21,9 +23,13 @@ export const states: ScreenStates = {
     'its prize is taken': works(2, { 1: 0b00111, 2: 0b11111 }),
     'late, with something left on the first page': works(8, { 1: 0b11011, 8: 0b00010 }),
     'early, with something on the next page': works(7, { 7: 0b00001 }),
+    'the last chapter in which an arrow helps': works(5, { 5: 0b00001 }),
+    'the first without it': works(6, { 6: 0b00001 }),
   },
   TouXianView: {
     'in the seventh degree': () => void assign(module.title, { owned: { 1: { star: 77 } } }),
     'a degree is full': () => void assign(module.title, { owned: { 1: { star: 40 } } }),
+    'the first one is': () => void assign(module.title, { owned: { 1: { star: 10 } } }),
+    'all are': () => void assign(module.title, { owned: { 1: { star: topStar() } } }),
   },
 };

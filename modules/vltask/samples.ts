@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { module } from './EyeryDayTaskModule';
+import { GM_LEVEL } from './rules';
 import { samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
@@ -16,6 +17,14 @@ export const states: ScreenStates = {
     'he has no privilege': () => {
       samplePublished({ gmlev: 0 });
       assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 3, maxkill: 10, expboolnum: 500 });
+    },
+    'his GM level is just enough': () => {
+      samplePublished({ gmlev: GM_LEVEL });
+      assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 10, maxkill: 10, expboolnum: 0, freedubblenum: 0 });
+    },
+    'one less, and one free double left': () => {
+      samplePublished({ gmlev: GM_LEVEL - 1 });
+      assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 10, maxkill: 10, expboolnum: 1, freedubblenum: 1 });
     },
     'its monsters killed': () => void assign(module, { sumnum: 20, daynum: 4, needmonster: 20_011, killnum: 10, maxkill: 10, expboolnum: 500 }),
   },

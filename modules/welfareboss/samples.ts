@@ -1,7 +1,8 @@
 import { assign } from '#engine/assign';
-import { FestivalContent } from '#game/activity/festivals';
+import { bossTiers, FestivalContent } from '#game/activity/festivals';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { welfareBossModule } from './WelfareBossModule';
 
@@ -13,6 +14,10 @@ export const samples = {
 /** How else they may stand. */
 export const states: ScreenStates = {
   RechargeBossView: {
+    'his recharge of today just opens the second one': () => {
+      Object.assign(Logics.rechargeLogic, { dailyRecharge: 100 * bossTiers[1].recharge });
+      return samples.RechargeBossView();
+    },
     'one to fight, one to sweep, one done': () => {
       assign(welfareBossModule, { isOpen: () => true, canSweep: (place) => place > 0, refusalOf: (place) => (place === 2 ? 'Hôm nay đã đánh' : undefined) });
       return samples.RechargeBossView();

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
 import { westernHeavenModule } from './WesternHeavenModule';
+import { ROBBERIES_A_DAY } from './rules';
 import { EscortState, lootInfo } from './WesternHeavenRecords';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
@@ -32,6 +33,14 @@ export const states: ScreenStates = {
   WesternHeavenLootDialog: {
     'a blessed one goes by': () => void assign(westernHeavenModule, { lootInfos: others() }),
     'nobody goes by': () => void assign(westernHeavenModule, { lootInfos: new Map() }),
+    'one as strong as he goes by, and he has robbed enough': () => {
+      const one = lootInfo.make({ playerID: 7, playerName: 'Mai', quality: 2, playerFightpower: Game.player.fightPower });
+      assign(westernHeavenModule, { lootInfos: new Map([[7, one]]), qiecuoTime: ROBBERIES_A_DAY });
+    },
+    'as strong as he': () => {
+      const one = lootInfo.make({ playerID: 7, playerName: 'Mai', quality: 2, playerFightpower: Game.player.fightPower });
+      assign(westernHeavenModule, { lootInfos: new Map([[7, one]]), qiecuoTime: ROBBERIES_A_DAY - 1 });
+    },
     'the strongest go by': () => {
       const playerFightpower = 2 * Game.player.fightPower;
       const all = [7, 8].map((playerID) => lootInfo.make({ playerID, playerName: 'Mai', quality: playerID - 4, playerFightpower }));

@@ -103,7 +103,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   GiftCardDialog: sample(sampleGift),
   GearStoreDialog: sample(() => ({ line: 'isOverlordEquip', more: { name: 'Hợp thành', press() {} } })),
   // It stands for as long as its offer does.
-  HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Date.now() + 3_600_000)),
+  HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Common.timMgr.serverTime + 3_600_000)),
   ItemBuyDialog: sample(() => ({ goods: () => [goods().param2], waits: () => true })),
   ItemBuyRender: sample(goods),
   ItemTips: sample(sword),
@@ -142,7 +142,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   RechargeRender: sample(() => ({ ...moneyOffer({ price: 10, product: 1, award: 100, items: '980000715*5' }), place: 1 })),
   RealmEquipActivationDialog: sample(awakening),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
-  RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Date.now() + 3_600_000 } })),
+  RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Common.timMgr.serverTime + 3_600_000 } })),
   RecipeKindRender: sample(() => ({ row: stone, times: 2, isChosen: true })),
   RecipeRender: sample(() => assign(new RenderData(), { data: { entry: { id: '1', rows: [stone] }, book: making() } })),
   RecipeView: sample(() => ({ data: making() })),
