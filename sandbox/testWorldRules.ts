@@ -68,7 +68,7 @@ import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
-  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
+  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts,
 } from './testInWorld';
 import { answersOf } from './testKnown';
 import { canPress, look, press, takesPresses, textOf, textsOf } from './testPresses';
@@ -329,7 +329,10 @@ function maps(): Member[] {
       for (const [name, answer] of told) if (answer === String(map)) told.delete(name);
       const leaves = [...happens(() => mapLogic.requestTransfer(CITY, HERE.column, HERE.row)), ...agreed()];
       const mounts = happens(() => Logics.rideLogic.doMount());
-      return new Map([...told, ...facts({ leaves, mounts, falls: falls(), fights: fights() })]);
+      // Some bosses change their shape, and stay whom he fights.
+      const shape = wolf + (wolf % 100 === 99 ? -1 : 1);
+      const shapes = fights(() => Logics.autoFightLogic.star(shape), 2000);
+      return new Map([...told, ...facts({ leaves, mounts, falls: falls(), fights: fights(), 'fights another shape': shapes })]);
     },
   ]);
 }
@@ -755,6 +758,27 @@ function skillsPressed(): Member[] {
     return told;
   }]);
 }
+
+/** What each key does, pressed twice, while others stand around him. */
+function keyPresses(): Member[] {
+  const { autoFightLogic, battleLogic, driverLogic } = Logics;
+  return [...keys].map(([key, runs]) => [`key ${key === ESCAPE ? 'Esc' : String.fromCharCode(key === BACK_QUOTE ? 96 : key)}`, () => {
+    comeTo(FIELD);
+    for (const [id, far] of [[1, 9], [2, 2], [3, 5]]) meetMonster(id, wolf, { nodeX: HERE.column + far });
+    battleLogic.setTargetEnemy(meetMonster(4, wolf, { nodeX: HERE.column + 12 }));
+    const told = [1, 2].map(() => {
+      const comes = happens(() => { for (const run of runs) run(); }, 50);
+      const { autoFighting } = autoFightLogic;
+      return [...comes, `target ${battleLogic.targetEnemy?.id ?? 'none'}`, ...(autoFighting ? ['fights'] : []), `led by ${driverLogic.driver}`].join(', ');
+    });
+    autoFightLogic.stop();
+    autoFightLogic.strikesBack = true;
+    battleLogic.clearTargetEnemy();
+    driverLogic.take('hand');
+    return facts({ once: told[0], twice: told[1] });
+  }]);
+}
+const [ESCAPE, BACK_QUOTE] = [27, 192];
 
 // ---- who is seen
 
@@ -1238,6 +1262,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'When he has fallen': fallen,
   'What is seen of skills': skillsSeen,
   'What a press on a skill does': skillsPressed,
+  'What keys do': keyPresses,
   'Whom he may hide': hiding,
   'Who stands around him': around,
   'The small map': smallMaps,
