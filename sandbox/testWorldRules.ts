@@ -4,7 +4,7 @@ import { Image } from '#engine/Image';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
-import { buffs, monstertype, npcs } from '#game/actors/actorTables';
+import { buffs, configboss, monstertype, npcs } from '#game/actors/actorTables';
 import { EffectPlay } from '#game/actors/EffectPlay';
 import type { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -32,10 +32,12 @@ import { SkillUtils } from '#game/fight/SkillUtils';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import type { EffectFont } from '#game/floats/EffectFont';
 import { Game } from '#game/Game';
-import { companions } from '#game/fight/summons';
+import { companions, rouse, summons } from '#game/fight/summons';
 import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { parts as screenParts, TALK } from '#game/mainscreen/screenParts';
+import { standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
 import type { Hotspot } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
 import { mapKinds } from '#game/map/mapKindTable';
@@ -53,6 +55,7 @@ import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
+import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
@@ -274,6 +277,31 @@ function waysToFight(): Member[] {
     Object.assign(autoFightLogic, { autoFight: true, strikesBack: true });
     return facts({ fights: told });
   }])];
+}
+
+/** What he does by himself whom the guild masters' privilege keeps busy, by its level and where he stands. */
+function hangsOut(): Member[] {
+  const { autoFightLogic, commonLogic, driverLogic, mapLogic } = Logics;
+  const mapOf = (kind: (typeof mapQuestions)[number]): number => mapTable.rows().find(({ id }) => mapLogic[kind](id))!.id;
+  const places = { 'on a field': FIELD, 'among bosses': mapOf('isWildBossMap'), 'on the island of gods': mapOf('isGodIslandWildMap') };
+  return Object.entries(places).flatMap(([name, map]) => [1, 2].map((gmlev): Member => [`${name}, level ${gmlev}`, () => {
+    comeTo(map);
+    const { gmlev: own, godIslandBossRecommend } = commonLogic;
+    Object.assign(commonLogic, { gmlev, godIslandBossRecommend: { id: 77 } });
+    const stands = (comes: readonly string[]): string => {
+      const told = [...comes, ...(autoFightLogic.autoFighting ? ['fights'] : [])].join(', ');
+      autoFightLogic.stop();
+      return told;
+    };
+    const bosses = configboss.rows().filter(({ refreshmap }) => refreshmap === map).slice(0, 2);
+    const told = facts({ begins: stands(happens(() => Common.evtMgr.dispatch(ModuleEvent.StartAutoHang), 500)) });
+    told.set('hears of bosses', stands(happens(() => Common.evtMgr.dispatch(ModuleEvent.answerwildbossinfo, bosses), 1000)));
+    if (bosses[0]) meetMonster(9, bossType(bosses[0].id));
+    told.set('one of them stands near', stands(happens(() => Common.evtMgr.dispatch(ModuleEvent.answerwildbossinfo, bosses), 1000)));
+    Object.assign(commonLogic, { gmlev: own, godIslandBossRecommend });
+    driverLogic.take('hand');
+    return told;
+  }]));
 }
 
 // ---- maps
@@ -731,6 +759,39 @@ function skillsSeen(): Member[] {
   }]);
 }
 
+/** Whom his summoned companions strike with what, when they are roused, while he holds the status that brings them. */
+function companionsRoused(): Member[] {
+  const { battleLogic, magicLogic } = Logics;
+  return Object.entries(summons).flatMap(([skill, { casts, times }]) => casts.map(([status]): Member => [`roused by ${skill}, status ${status}`, () => {
+    comeTo(FIELD);
+    carry(OWN, status);
+    if (!game.story.getCallMonsterById(times * OWN))
+      game.story.createCallMonster(Object.assign(new MsgMonsterInfo().init(times * OWN, ActorKind.monster, wolf), { nodeX: HERE.column, nodeY: HERE.row }));
+    const casting = vi.mocked(magicLogic.useMagic);
+    casting.mockClear();
+    struck = [];
+    const told: string[] = [];
+    const strike = (what: string, targetId: number, ms: number): void => {
+      rouse(assign(new MagicEffect(), { type: Number(skill), level: 1, roleId: OWN, targetId }));
+      for (let at = 100; at <= ms; at += 100) {
+        pass(100);
+        for (const [, id] of casting.mock.calls.splice(0)) told.push(`${what}, ${struck.shift()}, by ${id} (${at} ms)`);
+      }
+    };
+    meetMonster(1, wolf, { nodeX: HERE.column + 2 });
+    strike('whom it is called against', 1, 2500);
+    battleLogic.setTargetEnemy(meetMonster(2, wolf, { nodeX: HERE.column + 3 }));
+    strike('his foe', 99, 2500);
+    battleLogic.setTargetEnemy(meetMonster(3, wolf, { nodeX: HERE.column + 25 }));
+    strike('one far off', 3, 2500);
+    drop(OWN, status);
+    battleLogic.setTargetEnemy(meetMonster(4, wolf, { nodeX: HERE.column + 2 }));
+    strike('without the status', 4, 2500);
+    battleLogic.clearTargetEnemy();
+    return facts({ strikes: told });
+  }]));
+}
+
 /** What a press on each skill of his does. */
 function skillsPressed(): Member[] {
   const { autoFightLogic, battleLogic, magicLogic, skillLogic } = Logics;
@@ -961,7 +1022,10 @@ function taskSteps(): Member[] {
 
 /** What he does by himself whose player does nothing, while this task is the only one that is left; and before he has its level. */
 function leftAlone(): Member[] {
-  const { autoFightLogic, autoTaskLogic, driverLogic, taskLogic } = Logics;
+  const { autoFightLogic, autoTaskLogic, driverLogic, storyLogic, taskLogic } = Logics;
+  const marks = vi.spyOn(storyLogic, 'setNPCState');
+  /** What people show over their heads. */
+  const marked = (): string => Object.entries(marks.mock.lastCall?.[0] ?? {}).map(([npc, state]) => `${npc}: ${state}`).join(', ');
   return kindsOfTasks()
     .filter(({ sort }) => sort === TaskSort.main)
     .map((row) => [
@@ -981,6 +1045,7 @@ function leftAlone(): Member[] {
             () => taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos: [...others, ...(told ? [new TaskInfo({ id: row.id, ...told })] : [])] })),
             1000,
           );
+          found.set(`${step}, marks`, marked());
           driverLogic.take('story');
           stage.pressedAtMs = -Infinity;
           found.set(step, followedBy(() => autoTaskLogic.autoFindTaskToDoLowLevel(), 8).join(', '));
@@ -1052,6 +1117,48 @@ function guiding(): Member[] {
     ),
     told('somebody of level 95', [], guides.ids().join('-'), daily['who was not active today'], 95),
     told('somebody of level 96', [], guides.ids().join('-'), daily['who was not active today'], 96),
+  ];
+}
+
+// ---- the main screen
+
+/** The stage on a large screen, a low one and a phone. */
+const SCREENS = [[1920, 1080], [1366, 768], [1559, 720]] as const;
+
+/** Where each part of the main screen is looked for, and what stands there for good, while he fights a boss and else. */
+function screenPlaces(): Member[] {
+  const { targetLogic } = Logics;
+  const words = (one: object): string =>
+    Object.entries(one)
+      .flatMap(([name, value]) =>
+        value === undefined || value === false ? [] : value === true ? name : `${name} ${typeof value === 'number' ? Math.round(value) : value}`,
+      )
+      .join(' ');
+  const told = (name: string, ask: () => readonly object[]): Member => [name, () => {
+    const { onMobile } = stage;
+    const { scaleHeight, scaleWidth } = Game;
+    const found: Facts = new Map();
+    for (const [width, height] of SCREENS) {
+      Object.assign(Game, { scaleWidth: width, scaleHeight: height });
+      stage.onMobile = height === 720;
+      for (const isBoss of [false, true]) {
+        const spy = vi.spyOn(targetLogic, 'boss', 'get').mockReturnValue(isBoss ? ({} as PlayerBase) : null);
+        const places = ask().map(words).join(' | ');
+        spy.mockRestore();
+        const size = `${width}x${height}`;
+        if (!isBoss || places !== found.get(size)) found.set(isBoss ? `${size}, before a boss` : size, places);
+      }
+    }
+    Object.assign(Game, { scaleHeight, scaleWidth });
+    stage.onMobile = onMobile;
+    return found;
+  }];
+  return [
+    ...Object.entries(screenParts).map(([name, { spots }]) => told(name, spots)),
+    told('ground', standingGround),
+    told('taken by the icons', takenSpace),
+    told('the frame of a target', () => [targetFrame()]),
+    told('words', () => [talkRoom(TALK)]),
   ];
 }
 
@@ -1253,6 +1360,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What happens on each kind of map': maps,
   Ways: ways,
   'Whom he fights by himself: by how many nodes before him, and where he stands then': waysToFight,
+  'Left to fight where he stands': hangsOut,
   'What somebody looks like, by the numbers that are told of him': looks,
   'What plates tell of people': plates,
   Monsters: monsters,
@@ -1261,6 +1369,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What breaks off what he does': breaks,
   'When he has fallen': fallen,
   'What is seen of skills': skillsSeen,
+  'Summoned companions': companionsRoused,
   'What a press on a skill does': skillsPressed,
   'What keys do': keyPresses,
   'Whom he may hide': hiding,
@@ -1270,6 +1379,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'Tasks, step by step': taskSteps,
   'Left alone with a task': leftAlone,
   'What the guide points at': guiding,
+  'Where parts of the main screen stand': screenPlaces,
   'Numbers that float': numbers,
   'Families of bosses': bosses,
   Dungeons: dungeons,
