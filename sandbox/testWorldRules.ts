@@ -67,6 +67,7 @@ import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { guides } from '#game/task/GuideLogic';
 import { planOf } from '#game/task/planOf';
+import { situations } from '#game/task/SituationsLogic';
 import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -1020,6 +1021,32 @@ function taskSteps(): Member[] {
   }]);
 }
 
+/** What is told or played at points of the tasks, and how long nothing else happens meanwhile. */
+function moments(): Member[] {
+  const { autoFightLogic, mapLogic, situationsLogic } = Logics;
+  const meanwhile: Readonly<Record<string, () => void>> = {
+    'seen by him'() {},
+    'while he fights': () => autoFightLogic.star(),
+    'while he lies dead': () => carry(OWN, StatusType.dead),
+    'while he changes maps': () => { mapLogic.changeMaping = true; },
+  };
+  return situations.rows().map(({ id, taskid, step = 0, status = 0 }) => [`moment ${id}`, () => new Map(Object.entries(meanwhile).map(([name, begin]) => {
+    comeTo(FIELD);
+    situationsLogic['ended'].clear();
+    begin();
+    const told = happens(() => situationsLogic.start(taskid, step, status), 100);
+    if (autoFightLogic.autoFighting) told.push('fights on');
+    mapLogic.changeMaping = false;
+    let seconds = 0;
+    for (; situationsLogic.isInSituation && seconds < 99; seconds++) pass(1000, 500);
+    if (seconds) told.push(`all waits for ${seconds} s`);
+    told.push(...happens(() => situationsLogic.start(taskid, step, status)).map((one) => `again ${one}`));
+    drop(OWN, StatusType.dead);
+    autoFightLogic.stop();
+    return [name, told.join(', ')];
+  }))]);
+}
+
 /** What he does by himself whose player does nothing, while this task is the only one that is left; and before he has its level. */
 function leftAlone(): Member[] {
   const { autoFightLogic, autoTaskLogic, driverLogic, storyLogic, taskLogic } = Logics;
@@ -1377,6 +1404,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'The small map': smallMaps,
   'What lies on the ground': spoils,
   'Tasks, step by step': taskSteps,
+  'Moments of the story': moments,
   'Left alone with a task': leftAlone,
   'What the guide points at': guiding,
   'Where parts of the main screen stand': screenPlaces,
