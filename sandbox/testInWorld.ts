@@ -50,19 +50,21 @@ const STRENGTH = 10_000_000;
 type Tables = Record<string, Record<number, object>>;
 
 export let game: TestMap;
+/** What each key does. */
+export const keys = new Map<number, readonly (() => void)[]>();
 export let scripts: Scripts;
 let questions: Set<string>;
 const said: string[] = [];
 /** What he was asked last. */
 let box: MessageBoxData | undefined;
 
-/** Kinds of maps that only other servers have stand there, too: each has a map without a name. */
+/** Kinds of maps that only other servers have stand there, too: each has a map without a name, on which he fights whoever is near. */
 function mapsOf({ map }: Tables): Tables[string] {
   const size = { width: SIDE * NODE, height: SIDE * NODE };
   const rows: Tables[string] = Object.fromEntries(Object.entries(map).map(([id, row]) => [id, { ...row, ...size }]));
   for (const { maps } of Object.values(mapKinds)) {
     const [first] = maps.map((span) => (typeof span === 'number' ? span : span[0]));
-    if (!Object.keys(rows).some((id) => isIn(maps, Number(id)))) rows[first] = { id: first, name: '', ...size };
+    if (!Object.keys(rows).some((id) => isIn(maps, Number(id)))) rows[first] = { id: first, name: '', hooktype: 2, ...size };
   }
   return rows;
 }
@@ -83,8 +85,9 @@ export async function openWorld(): Promise<void> {
   const logics = Object.fromEntries(Object.entries(Logics).filter(([name]) => name in others));
   game = new TestMap(Object.fromEntries(Object.keys(map).map((id) => [id, { grid }])), { ...tables, map }, logics);
   Common.evtMgr.dispatch = EventManager.prototype.dispatch;
-  const silent = { register() {}, sendActTypeForSever() {}, trackPV() {}, trackEvent() {}, dataStatistics() {} };
-  Object.assign(Common, { dlgMgr, moduleMgr, hotKeyMgr: silent, crossServerActionMgr: silent, trackMgr: silent });
+  const hotKeyMgr = { register: (key: number, caller: object, run: () => void) => void keys.set(key, [...(keys.get(key) ?? []), () => run.call(caller)]) };
+  const silent = { sendActTypeForSever() {}, trackPV() {}, trackEvent() {}, dataStatistics() {} };
+  Object.assign(Common, { dlgMgr, moduleMgr, hotKeyMgr, crossServerActionMgr: silent, trackMgr: silent });
   const listening: LogicBase[] = [];
   Object.assign(moduleMgr, {
     featuresOf: () => [], featuresToOpen: () => [], pagesFor: () => [], isActivity: () => false, hasModule: () => true,

@@ -4,7 +4,7 @@ import { Image } from '#engine/Image';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
-import { buffs, monstertype, npcs } from '#game/actors/actorTables';
+import { buffs, configboss, monstertype, npcs } from '#game/actors/actorTables';
 import { EffectPlay } from '#game/actors/EffectPlay';
 import type { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -32,10 +32,12 @@ import { SkillUtils } from '#game/fight/SkillUtils';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import type { EffectFont } from '#game/floats/EffectFont';
 import { Game } from '#game/Game';
-import { companions } from '#game/fight/summons';
+import { companions, rouse, summons } from '#game/fight/summons';
 import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { parts as screenParts, TALK } from '#game/mainscreen/screenParts';
+import { standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
 import type { Hotspot } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
 import { mapKinds } from '#game/map/mapKindTable';
@@ -53,6 +55,7 @@ import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
+import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
@@ -64,11 +67,12 @@ import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { guides } from '#game/task/GuideLogic';
 import { planOf } from '#game/task/planOf';
+import { situations } from '#game/task/SituationsLogic';
 import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
-  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, meet, meetMonster, OWN, quietly, reads, scripts,
+  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts,
 } from './testInWorld';
 import { answersOf } from './testKnown';
 import { canPress, look, press, takesPresses, textOf, textsOf } from './testPresses';
@@ -276,6 +280,31 @@ function waysToFight(): Member[] {
   }])];
 }
 
+/** What he does by himself whom the guild masters' privilege keeps busy, by its level and where he stands. */
+function hangsOut(): Member[] {
+  const { autoFightLogic, commonLogic, driverLogic, mapLogic } = Logics;
+  const mapOf = (kind: (typeof mapQuestions)[number]): number => mapTable.rows().find(({ id }) => mapLogic[kind](id))!.id;
+  const places = { 'on a field': FIELD, 'among bosses': mapOf('isWildBossMap'), 'on the island of gods': mapOf('isGodIslandWildMap') };
+  return Object.entries(places).flatMap(([name, map]) => [1, 2].map((gmlev): Member => [`${name}, level ${gmlev}`, () => {
+    comeTo(map);
+    const { gmlev: own, godIslandBossRecommend } = commonLogic;
+    Object.assign(commonLogic, { gmlev, godIslandBossRecommend: { id: 77 } });
+    const stands = (comes: readonly string[]): string => {
+      const told = [...comes, ...(autoFightLogic.autoFighting ? ['fights'] : [])].join(', ');
+      autoFightLogic.stop();
+      return told;
+    };
+    const bosses = configboss.rows().filter(({ refreshmap }) => refreshmap === map).slice(0, 2);
+    const told = facts({ begins: stands(happens(() => Common.evtMgr.dispatch(ModuleEvent.StartAutoHang), 500)) });
+    told.set('hears of bosses', stands(happens(() => Common.evtMgr.dispatch(ModuleEvent.answerwildbossinfo, bosses), 1000)));
+    if (bosses[0]) meetMonster(9, bossType(bosses[0].id));
+    told.set('one of them stands near', stands(happens(() => Common.evtMgr.dispatch(ModuleEvent.answerwildbossinfo, bosses), 1000)));
+    Object.assign(commonLogic, { gmlev: own, godIslandBossRecommend });
+    driverLogic.take('hand');
+    return told;
+  }]));
+}
+
 // ---- maps
 
 /** The numbers of all maps, by what they are and by what follows from being there. */
@@ -329,7 +358,10 @@ function maps(): Member[] {
       for (const [name, answer] of told) if (answer === String(map)) told.delete(name);
       const leaves = [...happens(() => mapLogic.requestTransfer(CITY, HERE.column, HERE.row)), ...agreed()];
       const mounts = happens(() => Logics.rideLogic.doMount());
-      return new Map([...told, ...facts({ leaves, mounts, falls: falls(), fights: fights() })]);
+      // Some bosses change their shape, and stay whom he fights.
+      const shape = wolf + (wolf % 100 === 99 ? -1 : 1);
+      const shapes = fights(() => Logics.autoFightLogic.star(shape), 2000);
+      return new Map([...told, ...facts({ leaves, mounts, falls: falls(), fights: fights(), 'fights another shape': shapes })]);
     },
   ]);
 }
@@ -728,6 +760,39 @@ function skillsSeen(): Member[] {
   }]);
 }
 
+/** Whom his summoned companions strike with what, when they are roused, while he holds the status that brings them. */
+function companionsRoused(): Member[] {
+  const { battleLogic, magicLogic } = Logics;
+  return Object.entries(summons).flatMap(([skill, { casts, times }]) => casts.map(([status]): Member => [`roused by ${skill}, status ${status}`, () => {
+    comeTo(FIELD);
+    carry(OWN, status);
+    if (!game.story.getCallMonsterById(times * OWN))
+      game.story.createCallMonster(Object.assign(new MsgMonsterInfo().init(times * OWN, ActorKind.monster, wolf), { nodeX: HERE.column, nodeY: HERE.row }));
+    const casting = vi.mocked(magicLogic.useMagic);
+    casting.mockClear();
+    struck = [];
+    const told: string[] = [];
+    const strike = (what: string, targetId: number, ms: number): void => {
+      rouse(assign(new MagicEffect(), { type: Number(skill), level: 1, roleId: OWN, targetId }));
+      for (let at = 100; at <= ms; at += 100) {
+        pass(100);
+        for (const [, id] of casting.mock.calls.splice(0)) told.push(`${what}, ${struck.shift()}, by ${id} (${at} ms)`);
+      }
+    };
+    meetMonster(1, wolf, { nodeX: HERE.column + 2 });
+    strike('whom it is called against', 1, 2500);
+    battleLogic.setTargetEnemy(meetMonster(2, wolf, { nodeX: HERE.column + 3 }));
+    strike('his foe', 99, 2500);
+    battleLogic.setTargetEnemy(meetMonster(3, wolf, { nodeX: HERE.column + 25 }));
+    strike('one far off', 3, 2500);
+    drop(OWN, status);
+    battleLogic.setTargetEnemy(meetMonster(4, wolf, { nodeX: HERE.column + 2 }));
+    strike('without the status', 4, 2500);
+    battleLogic.clearTargetEnemy();
+    return facts({ strikes: told });
+  }]));
+}
+
 /** What a press on each skill of his does. */
 function skillsPressed(): Member[] {
   const { autoFightLogic, battleLogic, magicLogic, skillLogic } = Logics;
@@ -755,6 +820,27 @@ function skillsPressed(): Member[] {
     return told;
   }]);
 }
+
+/** What each key does, pressed twice, while others stand around him. */
+function keyPresses(): Member[] {
+  const { autoFightLogic, battleLogic, driverLogic } = Logics;
+  return [...keys].map(([key, runs]) => [`key ${key === ESCAPE ? 'Esc' : String.fromCharCode(key === BACK_QUOTE ? 96 : key)}`, () => {
+    comeTo(FIELD);
+    for (const [id, far] of [[1, 9], [2, 2], [3, 5]]) meetMonster(id, wolf, { nodeX: HERE.column + far });
+    battleLogic.setTargetEnemy(meetMonster(4, wolf, { nodeX: HERE.column + 12 }));
+    const told = [1, 2].map(() => {
+      const comes = happens(() => { for (const run of runs) run(); }, 50);
+      const { autoFighting } = autoFightLogic;
+      return [...comes, `target ${battleLogic.targetEnemy?.id ?? 'none'}`, ...(autoFighting ? ['fights'] : []), `led by ${driverLogic.driver}`].join(', ');
+    });
+    autoFightLogic.stop();
+    autoFightLogic.strikesBack = true;
+    battleLogic.clearTargetEnemy();
+    driverLogic.take('hand');
+    return facts({ once: told[0], twice: told[1] });
+  }]);
+}
+const [ESCAPE, BACK_QUOTE] = [27, 192];
 
 // ---- who is seen
 
@@ -935,9 +1021,38 @@ function taskSteps(): Member[] {
   }]);
 }
 
+/** What is told or played at points of the tasks, and how long nothing else happens meanwhile. */
+function moments(): Member[] {
+  const { autoFightLogic, mapLogic, situationsLogic } = Logics;
+  const meanwhile: Readonly<Record<string, () => void>> = {
+    'seen by him'() {},
+    'while he fights': () => autoFightLogic.star(),
+    'while he lies dead': () => carry(OWN, StatusType.dead),
+    'while he changes maps': () => { mapLogic.changeMaping = true; },
+  };
+  return situations.rows().map(({ id, taskid, step = 0, status = 0 }) => [`moment ${id}`, () => new Map(Object.entries(meanwhile).map(([name, begin]) => {
+    comeTo(FIELD);
+    situationsLogic['ended'].clear();
+    begin();
+    const told = happens(() => situationsLogic.start(taskid, step, status), 100);
+    if (autoFightLogic.autoFighting) told.push('fights on');
+    mapLogic.changeMaping = false;
+    let seconds = 0;
+    for (; situationsLogic.isInSituation && seconds < 99; seconds++) pass(1000, 500);
+    if (seconds) told.push(`all waits for ${seconds} s`);
+    told.push(...happens(() => situationsLogic.start(taskid, step, status)).map((one) => `again ${one}`));
+    drop(OWN, StatusType.dead);
+    autoFightLogic.stop();
+    return [name, told.join(', ')];
+  }))]);
+}
+
 /** What he does by himself whose player does nothing, while this task is the only one that is left; and before he has its level. */
 function leftAlone(): Member[] {
-  const { autoFightLogic, autoTaskLogic, driverLogic, taskLogic } = Logics;
+  const { autoFightLogic, autoTaskLogic, driverLogic, storyLogic, taskLogic } = Logics;
+  const marks = vi.spyOn(storyLogic, 'setNPCState');
+  /** What people show over their heads. */
+  const marked = (): string => Object.entries(marks.mock.lastCall?.[0] ?? {}).map(([npc, state]) => `${npc}: ${state}`).join(', ');
   return kindsOfTasks()
     .filter(({ sort }) => sort === TaskSort.main)
     .map((row) => [
@@ -957,6 +1072,7 @@ function leftAlone(): Member[] {
             () => taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos: [...others, ...(told ? [new TaskInfo({ id: row.id, ...told })] : [])] })),
             1000,
           );
+          found.set(`${step}, marks`, marked());
           driverLogic.take('story');
           stage.pressedAtMs = -Infinity;
           found.set(step, followedBy(() => autoTaskLogic.autoFindTaskToDoLowLevel(), 8).join(', '));
@@ -1028,6 +1144,48 @@ function guiding(): Member[] {
     ),
     told('somebody of level 95', [], guides.ids().join('-'), daily['who was not active today'], 95),
     told('somebody of level 96', [], guides.ids().join('-'), daily['who was not active today'], 96),
+  ];
+}
+
+// ---- the main screen
+
+/** The stage on a large screen, a low one and a phone. */
+const SCREENS = [[1920, 1080], [1366, 768], [1559, 720]] as const;
+
+/** Where each part of the main screen is looked for, and what stands there for good, while he fights a boss and else. */
+function screenPlaces(): Member[] {
+  const { targetLogic } = Logics;
+  const words = (one: object): string =>
+    Object.entries(one)
+      .flatMap(([name, value]) =>
+        value === undefined || value === false ? [] : value === true ? name : `${name} ${typeof value === 'number' ? Math.round(value) : value}`,
+      )
+      .join(' ');
+  const told = (name: string, ask: () => readonly object[]): Member => [name, () => {
+    const { onMobile } = stage;
+    const { scaleHeight, scaleWidth } = Game;
+    const found: Facts = new Map();
+    for (const [width, height] of SCREENS) {
+      Object.assign(Game, { scaleWidth: width, scaleHeight: height });
+      stage.onMobile = height === 720;
+      for (const isBoss of [false, true]) {
+        const spy = vi.spyOn(targetLogic, 'boss', 'get').mockReturnValue(isBoss ? ({} as PlayerBase) : null);
+        const places = ask().map(words).join(' | ');
+        spy.mockRestore();
+        const size = `${width}x${height}`;
+        if (!isBoss || places !== found.get(size)) found.set(isBoss ? `${size}, before a boss` : size, places);
+      }
+    }
+    Object.assign(Game, { scaleHeight, scaleWidth });
+    stage.onMobile = onMobile;
+    return found;
+  }];
+  return [
+    ...Object.entries(screenParts).map(([name, { spots }]) => told(name, spots)),
+    told('ground', standingGround),
+    told('taken by the icons', takenSpace),
+    told('the frame of a target', () => [targetFrame()]),
+    told('words', () => [talkRoom(TALK)]),
   ];
 }
 
@@ -1229,6 +1387,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What happens on each kind of map': maps,
   Ways: ways,
   'Whom he fights by himself: by how many nodes before him, and where he stands then': waysToFight,
+  'Left to fight where he stands': hangsOut,
   'What somebody looks like, by the numbers that are told of him': looks,
   'What plates tell of people': plates,
   Monsters: monsters,
@@ -1237,14 +1396,18 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What breaks off what he does': breaks,
   'When he has fallen': fallen,
   'What is seen of skills': skillsSeen,
+  'Summoned companions': companionsRoused,
   'What a press on a skill does': skillsPressed,
+  'What keys do': keyPresses,
   'Whom he may hide': hiding,
   'Who stands around him': around,
   'The small map': smallMaps,
   'What lies on the ground': spoils,
   'Tasks, step by step': taskSteps,
+  'Moments of the story': moments,
   'Left alone with a task': leftAlone,
   'What the guide points at': guiding,
+  'Where parts of the main screen stand': screenPlaces,
   'Numbers that float': numbers,
   'Families of bosses': bosses,
   Dungeons: dungeons,

@@ -1,8 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
+import { NpcMonster } from '#game/actors/NpcMonster';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { testScreens } from '#game/ui/testScreens';
+import { BuffRechargeTipView } from './BuffRechargeTipView';
+import { SarnetTequanTips } from './SarnetTequanTips';
 import { secondsLeft } from './statusLine';
 import { SpecialElixirBuffTips } from './SpecialElixirBuffTips';
 import { YbRedPacketBuffTips } from './YbRedPacketBuffTips';
@@ -36,4 +44,66 @@ test('the more red packets somebody has opened today, the more experience they b
     return read(new YbRedPacketBuffTips());
   });
   expect(told).toEqual([5, 8, 10].map((percent) => `Lì xì KNB: EXP +${percent}%`));
+});
+
+test('what a channel and a platform add to the experience: grey is what he lacks', () => {
+  const [lacked, had] = ['#a4a4a4', '#6bff1b'];
+  Object.assign(Game.jsons, { mixweiduan: { 1003: { id: 1003 } } });
+  Object.assign(Game.webParam, { platform: 1, pf: '3', isWeiduan: 0 });
+  const rows = (tip = new YbRedPacketBuffTips()): unknown[] => {
+    read(tip);
+    return [tip.__labDesc1, tip.__labDesc2].flatMap(({ innerHTML }) =>
+      innerHTML ? [`${/EXP \S+%/.exec(innerHTML)} ${innerHTML.includes(had) ? had : lacked}`] : [],
+    );
+  };
+  expect(rows()).toEqual([`EXP +5% ${lacked}`]);
+  Object.assign(Game.webParam, { pf: '', isWeiduan: 1 });
+  Logics.commonLogic.showPlatFormBuff = true;
+  const told = [1, 2, 5, 6, 8, 9].map((level) => {
+    Game.player.playerSuperPlayLevel = level;
+    return rows().join();
+  });
+  expect(told).toEqual([`EXP +5% ${lacked}`, ...[5, 5, 8, 8, 10].map((percent) => `EXP +${percent}% ${had}`)]);
+});
+
+test('a survived tribulation tells what it has brought; a card for more drops works until midnight', () => {
+  Object.assign(Game.jsons, { windthunderswordprilev: { 1: { cpri: 'a~1' }, 11: { cpri: 'EXP nhận thêm 4%~2-400*Bạc nhận thêm 2%~1-200' } } });
+  Logics.commonLogic.thunderLev = 2;
+  const told = [0, 1].map((cards) => {
+    vi.spyOn(Logics.itemLogic, 'checkItemCountInPackage').mockReturnValue(cards);
+    vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(1e12);
+    vi.spyOn(Common.timMgr, 'getTomorrowTime').mockReturnValue(1e12 + 3_725_000);
+    const tip = new SarnetTequanTips();
+    tip['fill']();
+    return [tip.__tianjie, tip.__pri1, tip.__pri2, tip.__pri3, tip.__diaolv, tip.__card]
+      .map(({ innerHTML }) => innerHTML.replace(/<[^>]*>/g, ''))
+      .filter(Boolean);
+  });
+  vi.restoreAllMocks();
+  const brought = ['Cấp Thiên Kiếp: 2', 'EXP nhận thêm 4%', 'Bạc nhận thêm 2%'];
+  expect(told).toEqual([
+    [...brought, 'Tỷ lệ rơi đồ: bình thường', 'Chưa có Thẻ Tỷ Lệ Rơi'],
+    [...brought, 'Tỷ lệ rơi đồ: tăng gấp đôi', 'Thẻ Tỷ Lệ Rơi còn: 01:02:05'],
+  ]);
+});
+
+test('beside a light that holds blows off stands what of it he has himself, red while that is too little', () => {
+  const { commonLogic, targetLogic } = Logics;
+  vi.spyOn(DialogUtils, 'leadsSomewhere').mockReturnValue(true);
+  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  Game.jsons.monstertype = { 31: { id: 31, param2: 3 } };
+  vi.spyOn(targetLogic, 'target', 'get').mockReturnValue(Object.create(NpcMonster.prototype, { typeId: { value: 31 } }) as NpcMonster);
+  const told = [2, 3].map((level) => {
+    vi.spyOn(commonLogic, 'getHolyLightLev').mockReturnValue(level);
+    const view = stage.addChild(new BuffRechargeTipView());
+    view.data = { buffId: 901, isAchieveShowCondition: true };
+    const { innerHTML } = view.__lblLev;
+    view.event(Events.click);
+    view.data = { buffId: 901, isAchieveShowCondition: false };
+    const isGone = !view.__imgTip.visible;
+    view.destroy();
+    return [innerHTML.replace(/<[^>]*>/g, ''), innerHTML.includes('#ff0000'), isGone];
+  });
+  expect([told, open.mock.calls]).toEqual([[['2/3 cấp', true, true], ['3/3 cấp', false, true]], [[GameFunNumber.GODRIDE], [GameFunNumber.GODRIDE]]]);
+  vi.restoreAllMocks();
 });

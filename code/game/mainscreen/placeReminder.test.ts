@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -74,4 +75,39 @@ test('a countdown is seen at once, then lets the others pass', () => {
   const atOnce = [another.visible, countdown.visible];
   pass(130_000);
   expect([atOnce, another.visible]).toEqual([[false, true], true]);
+});
+
+test('whoever has been seen for 40 s leaves, and what counts down after a minute; a newcomer sees the next one at once', () => {
+  const stays = ([[0, 300], [Urgency.now, 300], [0, 99]] as const).map(([urgency, level]) => {
+    Game.player.level = level;
+    const view = new Sprite().size(300, 150);
+    const leaves = vi.fn(() => view.removeSelf());
+    placeReminder(view, urgency, () => void leaves());
+    Game.uiSprite.addChild(view);
+    const next = remind();
+    let seconds = 0;
+    for (; !leaves.mock.calls.length && seconds < 99; seconds++) pass(1000, 100);
+    pass(300, 100);
+    const isEmpty = !next.visible;
+    pass(300, 100);
+    const isNext = next.visible;
+    next.removeSelf();
+    pass(120_000);
+    return [seconds, isEmpty, isNext];
+  });
+  expect(stays).toEqual([[40, true, false], [60, true, false], [40, true, true]]);
+});
+
+test('who finds no place for 40 s lets the next one have a try', () => {
+  const reach = vi.spyOn(popupManager, 'canReach').mockReturnValue(false);
+  Game.player.level = 50;
+  const [first, second] = [remind(), remind()];
+  const turns = [second, first].map((next) => {
+    let seconds = 0;
+    for (; !next.visible && seconds < 99; seconds++) pass(1000, 100);
+    return seconds;
+  });
+  reach.mockRestore();
+  for (const view of [first, second]) view.removeSelf();
+  expect(turns).toEqual([40, 40]);
 });

@@ -133,6 +133,16 @@ test('what waits is counted on its button, letters up to nine, lines of the chat
   expect(bar.__txtLife.text).toBe('100/250');
 });
 
+test('icons that two have folded away come back when both have ended, unless the player has folded them himself', () => {
+  const { mainScreenLogic } = Logics;
+  const ends = [mainScreenLogic.foldIcons(), mainScreenLogic.foldIcons()];
+  const seen = [mainScreenLogic.hasIcons, ...ends.map((end) => (end(), mainScreenLogic.hasIcons))];
+  mainScreenLogic.showIcons(false);
+  seen.push(mainScreenLogic.hasIcons);
+  mainScreenLogic.showIcons(true);
+  expect([...seen, mainScreenLogic.hasIcons]).toEqual([false, false, true, false, true]);
+});
+
 test('at the last level the bubble hears how much experience there is', () => {
   const told = heard(ModuleEvent.jingYanTipChange);
   Game.jsons.upmoxiulev = { 1: { id: 1 } };

@@ -322,12 +322,12 @@ test('whom the server tells of once is seen whenever the picture comes to him, u
 });
 
 test('people greet whoever comes by and can read it, the nearest first and one at a time', () => {
-  for (const [id, nodeX] of [
-    [61, 14],
-    [62, 12],
-    [63, 29],
+  for (const [id, nodeX, nodeY] of [
+    [61, 11, 15],
+    [62, 12, 10],
+    [63, 29, 10],
   ])
-    game.story.onActorIn(Object.assign(new MsgInfoBase().init(id, ActorKind.npc, 57), { nodeX, nodeY: 10 }));
+    game.story.onActorIn(Object.assign(new MsgInfoBase().init(id, ActorKind.npc, 57), { nodeX, nodeY }));
   const speakers = () => {
     greet();
     return [61, 62, 63].filter((id) => game.story.getActorById(id)!.actor2dName!.isSpeaking);

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { pictures } from '#engine/pictures';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
@@ -40,6 +40,37 @@ test('the realm stands left of the name, the farther the longer the name is', ()
   plate.realm = 4;
   t.run(20);
   expect([realm.x + 92 + 6, realm.y + 29 / 2]).toEqual([name.x, name.y + name.height / 2]);
+});
+
+test('a picture that comes late is shown when it comes, of a strip one frame; one that has been replaced meanwhile changes nothing', () => {
+  const arrivals: (() => void)[] = [];
+  vi.stubGlobal('Image', class {
+    readonly naturalWidth = 60;
+    readonly naturalHeight = 90;
+    addEventListener(type: string, run: () => void): void { if (type === 'load') arrivals.push(run); }
+  });
+  const changed = vi.fn();
+  const part = Object.assign(new PlateImage(changed, 'danh_hieu_tre'), { frames: 3, index: 2 });
+  const drawn: unknown[][] = [];
+  const paint = (): unknown[] => {
+    drawn.length = 0;
+    part.paint({ drawImage: (_image: unknown, ...place: unknown[]) => void drawn.push(place) } as unknown as CanvasRenderingContext2D);
+    return [part.width, part.height, ...drawn, changed.mock.calls.length];
+  };
+  const before = paint();
+  arrivals[0]();
+  expect([before, paint()]).toEqual([[0, 0, 0], [60, 30, [0, 60, 60, 30, 0, 0, 60, 30], 1]]);
+  part.setTexture('danh_hieu_hai');
+  part.setTexture('danh_hieu_ba');
+  arrivals[1]();
+  expect(paint()).toEqual([0, 0, 1]);
+  arrivals[2]();
+  expect(paint().at(-1)).toBe(2);
+  part.setTexture('danh_hieu_bon');
+  part.destroy();
+  arrivals[3]();
+  expect(changed).toHaveBeenCalledTimes(2);
+  vi.unstubAllGlobals();
 });
 
 test('lives of the arena, as many marks as are left', () => {

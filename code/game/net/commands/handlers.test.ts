@@ -317,7 +317,9 @@ test('so are tasks', () => {
   Game.commander.task.queryAllTask();
   tell(true, 2);
   tell(false, 3);
-  expect(told.mock.calls.map(([{ infos }]) => infos.map(({ id }) => id))).toEqual([[2, 3]]);
+  tell(true, 4);
+  tell(false, 5);
+  expect(told.mock.calls.map(([{ infos }]) => infos.map(({ id }) => id))).toEqual([[2, 3], [4, 5]]);
 });
 
 test('a host is asked for once, and again when the connection was lost before the answer', () => {
