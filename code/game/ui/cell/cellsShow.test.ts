@@ -1,11 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { FontClip } from '#engine/FontClip';
-import { Image } from '#engine/Image';
-import { RichText } from '#engine/RichText';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass, passAll } from '#engine/testTime';
-import { Text } from '#engine/Text';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
@@ -14,6 +10,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { looksOf } from '#game/ui/testLooks';
 import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../sandbox/familySamples';
@@ -28,31 +25,12 @@ import { effectOf } from './frameEffects';
 type Show = (cell: ItemIconRender) => void;
 const states = new Map<string, Show>();
 
-const plain = (markup: string): string => markup.replaceAll(/<[^>]*>/g, '');
-
-function looksOf(node: Sprite): string {
-  const { anchorX, anchorY } = node;
-  const corner = anchorX || anchorY ? ` by its ${anchorY ? 'lower' : 'upper'} ${anchorX ? 'right' : 'left'}` : '';
-  const size = node instanceof Text || node instanceof FontClip ? '' : ` ${Math.round(node.width)}x${Math.round(node.height)}`;
-  const words =
-    node instanceof RichText
-      ? plain(node.innerHTML)
-      : node instanceof Text
-        ? `${node.text} ${node.color}`
-        : node instanceof FontClip
-          ? `${node.value} ${node.skin}`
-          : '';
-  const skin = node instanceof Image ? node.skin : '';
-  const marks = [node.gray && 'gray', node.alpha < 1 && `alpha ${node.alpha}`, node.scaleX !== 1 && `scale ${node.scaleX.toFixed(2)}`].filter(Boolean);
-  return [words || skin, `at ${Math.round(node.x)},${Math.round(node.y)}${size}${corner}`, ...marks].filter(Boolean).join(' ');
-}
-
 function partsOf(cell: ItemIconRender): string[] {
   const made = cell as unknown as { partIfMade(name: PartName): Sprite | undefined };
   const parts = (Object.keys(cellParts) as PartName[]).flatMap((name) => {
     const node = made.partIfMade(name);
-    const isEmpty = !node?.visible || (node instanceof Text && !node.text) || (node instanceof Image && !node.skin);
-    return isEmpty ? [] : [`${name}: ${looksOf(node)}${node.numChildren ? `, with ${node.numChildren}` : ''}`];
+    const looks = node?.visible && looksOf(node);
+    return looks ? [`${name}: ${looks}${node.numChildren ? `, with ${node.numChildren}` : ''}`] : [];
   });
   const { data } = cell.dataSource ?? {};
   const light = data instanceof Item && effectOf(data);
