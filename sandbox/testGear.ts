@@ -140,14 +140,45 @@ function nextTold(slot: SlotStep, position: number): string {
     .replaceAll(String(ownGear.piece(position)?.id ?? 'it'), 'it');
 }
 
+/** From which level on of the place's other growth, and of all that has grown in the other places, nothing but the price speaks against the next step. */
+function opensWith({ slot, level }: { slot: SlotStep; level: number }, position: number): string {
+  const { partLogic } = Logics;
+  const { step } = slot;
+  const others = slot.positions.filter((other) => other !== position);
+  const ways = {
+    'its other growth': (height: number) =>
+      partLogic.setSlot(position, {
+        ...grownTo(step, { param1: height, param2: height }, level),
+        ...(step.level === 'param1' ? { param2: height } : { param1: height }),
+      }),
+    'the other places': (height: number) => others.forEach((other) => partLogic.setSlot(other, { param1: height, param2: height })),
+  };
+  return Object.entries(ways)
+    .map(([name, grow]) => {
+      const before = [position, ...others].map((place) => {
+        const { param1, param2 } = ownGear.growth(place);
+        return [place, { param1, param2 }] as const;
+      });
+      const isBarred = (height: number): boolean => {
+        grow(height);
+        return slot.bar(position) !== undefined;
+      };
+      let least = 0;
+      if (isBarred(0) && !isBarred(GROWN)) do least += 1; while (isBarred(least));
+      for (const [place, growth] of before) partLogic.setSlot(place, growth);
+      return least ? `, from ${least} of ${name}` : '';
+    })
+    .join('');
+}
+
 /** The same at some heights: while nothing else is reached, and with the best there is in all other places. */
 function stepTold(slot: SlotStep, position: number): string[] {
   const { step } = slot;
   const all = typesFor(position);
   const found = [`bare: ${nextTold(slot, position)}`];
   Logics.partLogic.setSlot(position, { param1: 0, param2: 0 });
-  const note = (height: number): void => {
-    const said = `${height}: ${nextTold(slot, position)}`;
+  const note = (height: number, opens = ''): void => {
+    const said = `${height}: ${nextTold(slot, position)}${opens}`;
     if (!found.includes(said)) found.push(said);
   };
   if (step.level === 'type') {
@@ -165,7 +196,7 @@ function stepTold(slot: SlotStep, position: number): string[] {
     }
     for (const level of some(Array.from({ length: topOf(step, position) + 1 }, (_, i) => i))) {
       Logics.partLogic.setSlot(position, grownTo(step, ownGear.growth(position), level));
-      note(level);
+      note(level, step.digit === undefined ? opensWith({ slot, level }, position) : '');
     }
     for (const other of slot.positions) Logics.partLogic.setSlot(other, { param1: 0, param2: 0 });
   }

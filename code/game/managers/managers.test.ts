@@ -524,6 +524,55 @@ test('views of the exclusive kind replace one another; a class that is no view i
   views.removeView(OtherTrace);
 });
 
+test.each([
+  { who: 'looks on', pressedAfterMs: -Infinity, presses: [3] },
+  { who: 'has just pressed something', pressedAfterMs: 2000, presses: [5] },
+  { who: 'has left the pressing to himself', pressedAfterMs: -Infinity, isHeld: true, presses: [] },
+  { who: 'goes away', pressedAfterMs: -Infinity, isGone: true, presses: [] },
+])('the guide presses once for the player, when he has had his time: who $who', ({ pressedAfterMs, isHeld = false, isGone = false, presses }) => {
+  const { hotSpotManager } = Common;
+  const button = Game.uiSprite.addChild(new Sprite().size(10, 10));
+  const begun = frames.time;
+  const pressed: number[] = [];
+  const caller = { press: () => void pressed.push(Math.floor((frames.time - begun) / 1000)) };
+  const held = vi.spyOn(Logics.driverLogic, 'isHeld').mockImplementation((what) => isHeld && what === 'press');
+  hotSpotManager.registerHotspot('task', button, '', 2, caller, { autoCallback: caller.press, autoCallbackTime: 3000 });
+  hotSpotManager.pointerToSpot('task');
+  stage.pressedAtMs = begun + pressedAfterMs;
+  pass(2500);
+  if (isGone) hotSpotManager.pointerToSpot();
+  pass(10_000);
+  hotSpotManager.pointerToSpot();
+  button.destroy();
+  held.mockRestore();
+  stage.pressedAtMs = -Infinity;
+  expect(pressed).toEqual(presses);
+});
+
+test.each([
+  { rot: 0, arrow: 'left', words: 'left' },
+  { rot: 90, arrow: 'above', words: 'above' },
+  { rot: 180, arrow: 'right', words: 'right' },
+  { rot: -90, arrow: 'below', words: 'below' },
+])('the arrow that points by $rot stands $arrow of its target, and the words behind it', ({ rot, arrow, words }) => {
+  const { hotSpotManager } = Common;
+  hotSpotManager.gameInit();
+  const button = Game.uiSprite.addChild(new Sprite().size(100, 40).pos(900, 500));
+  hotSpotManager.registerHotspot('here', button, 'Ấn vào đây', 2, null, { rot });
+  hotSpotManager.pointerToSpot('here');
+  const guide = Game.guideSprite.children.find((view) => view instanceof GuideArrow)!;
+  const sideOf = (x: number, y: number): string => {
+    const [right, down] = [x - 950, y - 520];
+    return Math.abs(right) > Math.abs(down) ? (right > 0 ? 'right' : 'left') : down > 0 ? 'below' : 'above';
+  };
+  const { __arrow: sign, __plate: plate } = guide;
+  const far = (x: number, y: number): number => Math.hypot(x - 950, y - 520);
+  const middle = [plate.x + plate.width / 2, plate.y + plate.height / 2] as const;
+  hotSpotManager.pointerToSpot();
+  button.destroy();
+  expect([sideOf(sign.x, sign.y), sideOf(...middle), far(...middle) > far(sign.x, sign.y)]).toEqual([arrow, words, true]);
+});
+
 test('gained icons fly one after another and have arrived after a second and a half, whatever happens', () => {
   const icons = new CenterScreenIconManager();
   const arrived: number[] = [];

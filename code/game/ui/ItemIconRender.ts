@@ -373,7 +373,7 @@ export class ItemIconRender extends CellPartsBase {
       frame.skin = `itembg/icon_bg_${color || 0}.png`;
     } else frame.skin = EMPTY_FRAME;
     frame.visible = id > 0 || !this.hidesEmptyFrame;
-    if (record.isDisable !== undefined) frame.gray = record.isDisable;
+    frame.gray = record.isDisable === true;
     frame.size(this.width, this.height);
   }
 
