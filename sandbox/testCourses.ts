@@ -9,8 +9,10 @@ import { DialogManager } from '#game/managers/DialogManager';
 import { features } from '#game/module/features';
 import { StatusAct } from '#game/net/WorldRecords';
 import type { Course, CourseWorld } from '#game/ui/screenSamples';
-import { look, press, textOf } from './testPresses';
-import { CITY, comeTo, drop, enter, happens, meet, OWN } from './testInWorld';
+import { samplePublished } from '#game/ui/sampleRole';
+import { look, press, put } from './testPresses';
+import { CITY, comeTo, drop, enter, happens, meet, meetMonster, OWN } from './testInWorld';
+import { sayingOf } from './testSays';
 import { featureAt, isMeant } from './testStates';
 
 /*
@@ -21,9 +23,11 @@ import { featureAt, isMeant } from './testStates';
 const files = import.meta.glob<{ courses?: Readonly<Record<string, Course>> }>('../modules/*/samples.ts', { eager: true });
 const SECONDS = 12;
 
+let screens: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {};
+
 /** Windows open as in the game; each is told. */
 async function openWindows(all: readonly string[]): Promise<void> {
-  const screens = Object.fromEntries(await Promise.all(['common', ...all].map(async (name) => [name, await features[name as 'common'].screens!()] as const)));
+  screens = Object.fromEntries(await Promise.all(['common', ...all].map(async (name) => [name, await features[name as 'common'].screens!()] as const)));
   const { moduleMgr } = Common;
   const dialogs = new DialogManager();
   const { openByName } = dialogs;
@@ -31,6 +35,8 @@ async function openWindows(all: readonly string[]): Promise<void> {
   Object.assign(dialogs, {
     openByName: (...[feature, name, ...more]: Parameters<typeof openByName>) => {
       asked.push(['openByName', feature, name, ...more]);
+      // Those of others are told, and stay away.
+      if (!screens[feature]) return null;
       isWindow = true;
       const opened = openByName.call(dialogs, feature, name, ...more);
       isWindow = false;
@@ -52,12 +58,18 @@ type Read = Map<string, Map<string, string>>;
 /** What stands on the map and in windows, by their views. */
 const reads = (): Read =>
   new Map([Game.uiSprite, Game.dlgSprite].flatMap(({ children }) => children).filter((view) => view instanceof View && view.visible).map((view) => [
-    view.constructor.name, new Map([...look(view)].flatMap(({ node, path }) => { const text = textOf(node); return text ? [[path, text] as const] : []; })),
+    view.constructor.name, new Map(look(view).flatMap(({ node, path, isHidden }) => {
+      const text = sayingOf(node, path);
+      return text ? [[path, isHidden ? `${text} (rests)` : text] as const] : [];
+    })),
   ]));
 
 /** Clocks go on. */
 const moving = /\d+:\d\d(:\d\d)?|\d+ giây|\(\d+\)/g;
 const withoutTimes = (text: string | undefined): string | undefined => text?.replace(moving, '');
+
+/** A number that counts down says the same. */
+const isSame = (before: string | undefined, now: string): boolean => withoutTimes(before) === withoutTimes(now) || Number(before) === Number(now) + 1;
 
 /** Which views say something new, and which have gone. */
 function* newsOf(now: Read, before: Read): Generator<string> {
@@ -65,7 +77,7 @@ function* newsOf(now: Read, before: Read): Generator<string> {
   for (const [name, texts] of now) {
     const known = before.get(name);
     const told = [...texts]
-      .filter(([path, text]) => withoutTimes(known?.get(path)) !== withoutTimes(text))
+      .filter(([path, text]) => !isSame(known?.get(path), text))
       .map(([path, text]) => `${path.slice(path.lastIndexOf('.') + 1)} ${text}`.trim());
     if (told.length) yield `${name}: ${told.join(' · ')}`;
   }
@@ -100,7 +112,7 @@ function watchWays(): void {
 }
 
 const world: CourseWorld = {
-  own: OWN, meet, drop,
+  own: OWN, meet, meetMonster, drop,
   enter(map) {
     const player = Logics.storyLogic.player as Partial<Record<'nodeX' | 'nodeY', number>>;
     delete player.nodeX;
@@ -116,10 +128,15 @@ const world: CourseWorld = {
   stand(column, row) {
     Object.defineProperties(Logics.storyLogic.player, { nodeX: { value: column, configurable: true }, nodeY: { value: row, configurable: true } });
   },
+  show(page, given) {
+    const [feature, name] = page.split('.');
+    put(new (screens[feature][name] as new () => View)(), () => given);
+  },
   press(button) {
-    const found = [Game.dlgSprite, Game.uiSprite].flatMap((layer) => [...look(layer)]).find(({ path }) => path.endsWith(button));
-    if (!found) throw new Error(`There is no ${button}`);
-    press(found.node);
+    const views = [Game.dlgSprite, Game.uiSprite].flatMap(({ children }) => children);
+    const found = views.flatMap((view) => look(view).filter(({ path }) => `.${view.constructor.name}.${path}`.endsWith(`.${button}`)));
+    if (!found.length) throw new Error(`There is no ${button}`);
+    press(found[0].node);
   },
   later: (seconds) => Number(new Date(Common.timMgr.serverTime + ZONE_MS + 1000 * seconds).toISOString().replace(/\D/g, '').slice(0, 14)),
 };
@@ -135,6 +152,8 @@ export async function tellCourses(): Promise<string[]> {
   const failures: string[] = [];
   const told = meant.flatMap(([feature, name, course]) => {
     comeTo(CITY);
+    // What the course tells the game of him stays with it.
+    samplePublished({});
     return ['', `# ${feature}: ${name}`, ...Object.entries(course).flatMap(([step, act]) => [step, ...tellStep(() => {
       try {
         act(world);

@@ -30,6 +30,7 @@ import { DialogManager } from '#game/managers/DialogManager';
 import { MapKinds, mapQuestions } from '#game/map/MapKinds';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
+import type { HubOpening } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { actionRequests } from '#game/net/actionRequests';
@@ -531,7 +532,9 @@ const openedName = (dialog: DialogBase): string => {
   const { constructor, data } = dialog;
   // Windows that are made of one pattern are told apart by their titles.
   const name = nameOfScreen(constructor) || `"${(dialog as { __frame?: { title?: string } }).__frame?.title}"`;
-  return `opens ${name}${typeof data === 'number' || typeof data === 'string' ? ` ${plain(String(data)).slice(0, 40)}` : ''}`;
+  const { page } = (typeof data === 'object' && data !== null ? data : {}) as Partial<HubOpening>;
+  const about = typeof page === 'object' ? page.name : page ?? data;
+  return `opens ${name}${typeof about === 'number' || typeof about === 'string' ? ` ${plain(String(about)).slice(0, 40)}` : ''}`;
 };
 
 /** The tip of a skill has a button to learn it, others lead somewhere; those of items are told by themselves. */
@@ -651,6 +654,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
       noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
     }
     if (first) quietly(() => new Visit(1).explore(first, open));
+    if (first && !isCell) quietly(() => new Visit(1).pressWhole(open()));
     // What he has pressed last comes to its end.
     quietly(() => pass(1000, 1000));
     outcome.length = acts.length = 0;
@@ -1014,6 +1018,17 @@ class Visit {
     this.tryHidden(view, done, keyOf);
     this.tryOther(view);
     this.tryAmounts(view);
+  }
+
+  /** Some are pressed as a whole. */
+  pressWhole(view: View): void {
+    if (!view.hasListener(Events.click)) return;
+    const standing: readonly unknown[] = [...popupManager.dialogs];
+    endWaiting();
+    const asked = [...this.ask(view), ...said];
+    const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
+    this.note(view, `anywhere: ${[...asked, ...opened, ...(stands(view) ? [] : ['closes'])].join(' | ')}`);
+    closeAllBut([]);
   }
 
   /** Chooses what can be chosen, then presses each button on each page, and agrees to what he is asked. */

@@ -15,6 +15,10 @@ import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { View } from '#engine/View';
+import type { Offer } from '#game/activity/claim';
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { tabsOf } from '#game/activity/contentTypes';
+import { toldTimeLeft } from '#game/activity/timeLeft';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
 import { published } from '#game/data/published';
@@ -38,6 +42,7 @@ import { ItemImgRender } from '#game/ui/ItemImgRender';
 import { RenderBase } from '#game/ui/RenderBase';
 import { TreeList } from '#game/ui/TreeList';
 import { skins } from '../layouts/skins';
+import { buttonText } from '../modules/activity/ui/ActivityRowRender';
 import { randomOf } from '../tools/faults/Clock';
 import { collections, openFeatures, ownWays, steps } from '../tools/faults/families';
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
@@ -117,6 +122,7 @@ export async function tellOtherwise(play: EventPlay, samples: Samples): Promise<
 export async function tellScreens(play: EventPlay, samples: Samples): Promise<string[]> {
   const { all, features, ofGame } = await begin(play);
   read(all, samples, 'choices');
+  readEvents();
   const { mapLogic } = Logics;
   for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
   // On every event's map at once.
@@ -196,6 +202,41 @@ const someFallen = (): Record<number, number> =>
   Object.fromEntries(
     [...Logics.fightBossLogic.families.values()].flatMap(({ rows }) => rows.flatMap(({ id }, i) => (i % 2 ? [] : [[id, 20_260_311_154_500]]))),
   );
+
+/** What events say, one of each content: as they stand, and after answers in which no two numbers are alike. */
+function readEvents(): void {
+  const kinds = new Set<number>();
+  for (const one of (Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()) {
+    if (kinds.has(one.contenttype)) continue;
+    kinds.add(one.contenttype);
+    // Lines that differ only by how far he is are told once.
+    const lines = new Map<string, string>();
+    const before = { ...one };
+    for (const told of [{}, { myvalue: 2, myvalue2: 3, myvalue3: 4 }, { myvalue: 25, myvalue2: 36, myvalue3: 47 }]) {
+      Object.assign(one, told);
+      quietly(() => [...eventLines(one)].forEach((line, i) => {
+        const kind = i < 2 ? line : line.replace(/\d+ \//, '');
+        if (!lines.has(kind)) lines.set(kind, line);
+      }));
+    }
+    Object.assign(one, before);
+    said.set(`event ${one.contenttype}: ${one.name}`, new Set(lines.values()));
+  }
+}
+
+function* eventLines(one: CommonActivityMainData): Generator<string> {
+  const { content } = one;
+  const { words = '', value, target } = content.level?.(one) ?? {};
+  const steps = (content.steps?.(one) ?? []).map(({ label }) => label);
+  yield inOne(one.getInfoString(), toldTimeLeft(one), ...(content.heads ?? []), ...tabsOf(content), words, value && `${value} / ${target}`, ...steps);
+  for (const line of one.lines()) {
+    const offers = line.parts.filter((part): part is typeof part & Offer => part.send !== undefined);
+    const { value = 0, target = Infinity } = line;
+    yield inOne(line.words, line.note, line.target && `${value} / ${target}`, ...offers.map((offer) => buttonText(offer, value >= target)));
+  }
+}
+
+const inOne = (...words: readonly unknown[]): string => words.filter(Boolean).join(' · ').replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ').trim();
 
 /** He has enough of everything, and every card: something waits everywhere. */
 function haveAll(): { mockRestore(): void }[] {

@@ -107,9 +107,10 @@ export class EquipFirstDropModule extends ModuleBase {
     const group = groupOf(id);
     const { earned = 0, claimed = 0 } = this.marks.get(group) ?? {};
     this.put(group, { earned, claimed: mark(claimed, id) });
-    const { itemtype, itemnum = 1, magicid = 0 } = pieces.row(id) ?? {};
+    const { itemtype, itemnum = 1, magicid } = pieces.row(id) ?? {};
     if (!isWhole(id)) return;
-    const skill = skills.row(magicid);
+    // Row 0 is the monsters' plain hit: nobody learns that.
+    const skill = magicid ? skills.row(magicid) : undefined;
     const str = skill ? StringUtils.format(T.learned, skill.name, MessageUtils.formatString(skill.otherdesc ?? skill.desc)) : T.wholeSet;
     openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str, awardList: itemtype ? [{ item: itemtype, num: itemnum }] : [] } satisfies RewardNotice);
   }

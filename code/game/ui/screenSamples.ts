@@ -165,10 +165,13 @@ export interface CourseWorld {
   enter(map: number): void;
   /** He stands there from now on. */
   stand(column: number, row: number): void;
+  /** A page, by its feature and name, with what it is opened with. */
+  show(page: string, given?: object): void;
   /** A button that stands there, by its name. */
   press(button: string): void;
   /** Somebody else comes, beside him. */
   meet(id: number, told?: object): unknown;
+  meetMonster(id: number, type: number, told?: object): unknown;
   /** A status begins and ends. */
   carry(who: number, type: number, value?: number, ms?: number): void;
   drop(who: number, type: number): void;
