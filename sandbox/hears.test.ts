@@ -5,7 +5,7 @@ import { tellHears } from './testHears';
 import { startMidway } from './testMidway';
 import { countsBy, meansOwnServer } from './testPlay';
 import { begin, isAllowed, PLENTY } from './testPresses';
-import { hearAll, tellRests } from './testRests';
+import { hearAll, tellRests, tellWaiting } from './testRests';
 import { expectList, samples } from './testStates';
 
 /**
@@ -43,7 +43,7 @@ beforeAll(async () => {
   play = await startMidway();
   await begin((id) => Boolean(play.host.world.file.withId(id)));
   heard = await tellHears(samples);
-  rests = tellRests(samples);
+  rests = [...tellRests(samples), ...(await tellWaiting(samples, play))];
 }, PATIENCE_MS);
 afterAll(() => play.stop());
 

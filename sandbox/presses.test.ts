@@ -33,8 +33,9 @@ vi.mock('#game/net/once', async (original) => {
   const known = await original<typeof net>();
   return {
     ...known,
-    once: (...asked: Parameters<typeof known.once>) => noteOnce(asked[0], () => known.once(...asked)),
-    choose: (...asked: Parameters<typeof known.choose>) => noteOnce(asked[0], () => known.choose(...asked)),
+    once: (...asked: Parameters<typeof known.once>) => noteOnce(asked[0], () => known.once(...asked), [asked[1] && `one at a time: ${asked[1]}`]),
+    choose: (...asked: Parameters<typeof known.choose>) =>
+      noteOnce(asked[0], () => known.choose(...asked), [`takes ${asked[1]?.join(' ') ?? 'what comes'}`, asked[2] && `one at a time: ${asked[2]}`]),
   };
 });
 

@@ -161,6 +161,17 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     const done = stands(one) ? [namesOf(parts, whole), ...begun] : ['closes'];
     return [...done, ...asked(), ...opened].filter(Boolean).join(' · ') || NOTHING;
   };
+  /** Whether it only wants to know of what it is about: an answer that comes late may be about something else. */
+  const minds = (news: string, values: readonly unknown[]): boolean => {
+    const told = (about: readonly unknown[]): boolean => {
+      ready();
+      return outcomeOf(() => tellTo(own().filter(([one, , hear]) => one === news && hear.length), about)) !== NOTHING;
+    };
+    const isOwn = values.some((value) => typeof value === 'number' || isThing(value)) && !told(values.map(another)) && told(values);
+    // Nobody knows what it has made of that.
+    view = undefined;
+    return isOwn;
+  };
   quietly(() => {
     ready();
     for (const news of new Set(own().map(([one]) => one))) {
@@ -170,7 +181,8 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
       let what = NOTHING;
       for (const values of valuesFor(news, hears, modules.get(screens.get(Screen)!.split('.')[0]) ?? {})) {
         if (what !== NOTHING || view !== known) break;
-        what = outcomeOf(() => { for (const [, caller, hear] of hears) quietly(() => hear.apply(caller, values as unknown[])); });
+        what = outcomeOf(() => tellTo(hears, values));
+        if (what !== NOTHING && minds(news, values)) what += ' · of others nothing';
       }
       found.set(nameOf(news), what);
     }
@@ -370,6 +382,17 @@ const about = (known: object, id: number): object =>
       return typeof value === 'number' || value === undefined ? id : value;
     },
   });
+
+/** The same news about somebody or something that is not there. */
+const another = (value: unknown): unknown => {
+  if (Array.isArray(value)) return value.map(another);
+  return typeof value === 'number' ? ELSEWHERE : isThing(value) ? about(value, ELSEWHERE) : value;
+};
+const ELSEWHERE = 77_777;
+
+const tellTo = (hears: readonly Registration[], values: readonly unknown[]): void => {
+  for (const [, caller, hear] of hears) quietly(() => hear.apply(caller, values as unknown[]));
+};
 
 /** Those who draw again when what they have read changes. */
 const followers = new Set<Follower>();

@@ -127,13 +127,14 @@ const beyond = new Set<string>();
 /** For `dontAskAgain`, which does nothing here: the next one is asked the same. */
 export const noteSilenced = (key: unknown, forRun = false): void => void beyond.add(`not again${forRun ? ' in this run' : ''}: ${String(key)}`);
 
-/** For `once` and `choose`: notes what is asked for by them. */
-export function noteOnce(ask: () => void, send: () => void): void {
+/** For `once` and `choose`: notes what is asked for by them, and how. */
+export function noteOnce(ask: () => void, send: () => void, how: readonly unknown[]): void {
   const before = outcome.length;
   send();
   if (!isPressed || outcome.length === before) return;
   meetGuard(ask);
   for (const what of outcome.slice(before)) askedOnce.add(what);
+  for (const one of how) if (one) beyond.add(String(one));
 }
 
 /** Who waits for an answer of the server: none comes here. */
@@ -285,9 +286,18 @@ export async function begin(isSomebody: (id: number) => boolean): Promise<void> 
   watchAll();
   watchWaiting();
   watchPosts();
-  const server = Game.server as unknown as { pending: XByteArray; watchTask: number };
-  Common.timMgr.clearTask(server.watchTask);
-  server.pending.append = (bytes: Uint8Array, from: number, count: number) => void outcome.push(requestWords(bytes.slice(from, from + count)));
+  Common.timMgr.clearTask((Game.server as unknown as { watchTask: number }).watchTask);
+  watchRequests();
+}
+
+/** Notes what is asked of the server. With `isAnswered` it hears of it, too. */
+export function watchRequests(isAnswered = false): void {
+  const { pending } = Game.server as unknown as { pending: XByteArray };
+  const { append } = pending;
+  pending.append = (bytes: Uint8Array, from: number, count: number) => {
+    outcome.push(requestWords(bytes.slice(from, from + count)));
+    if (isAnswered) append.call(pending, bytes, from, count);
+  };
 }
 
 /** Who looks whether there is room, and says so, needs so much of it. */
@@ -514,6 +524,9 @@ function isOffered(cell: ItemIconRender): boolean {
 /** The cells of a tree are pressed on the tree itself. */
 const isOfTree = ({ path, node }: Seen): boolean =>
   (node as { owner?: unknown }).owner instanceof TreeList && Number(/\d+$/.exec(path)?.[0] ?? 0) < CELLS;
+
+/** It belongs to a cell of a tree. */
+const isInTree = (node: Sprite | null): boolean => node !== null && ((node as { owner?: unknown }).owner instanceof TreeList || isInTree(node.parent));
 
 export const canPress = (seen: Seen): boolean => {
   const { node } = seen;
@@ -1047,7 +1060,7 @@ class Visit {
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);
       // What the screen was opened for stays chosen.
-      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isOfTree(one);
+      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isInTree(one.node);
       const [next] = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
       if (!next) return;
       done.add(keyOf(next));

@@ -7,7 +7,9 @@ import { pass } from '#engine/testTime';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { Repeated } from '#game/net/Repeated';
+import type { EventPlay } from './testEvents';
 import { randomOf } from '../tools/faults/Clock';
 import {
   askFreely,
@@ -20,10 +22,12 @@ import {
   NOON,
   quietly,
   type Sample,
+  type Screen,
   screens,
   show,
   stands,
   takesPresses,
+  watchRequests,
 } from './testPresses';
 
 /*
@@ -73,24 +77,28 @@ export function tellRests(samples: Readonly<Record<string, Sample>>): string[] {
   countRuns();
   for (const [Screen, name] of screens) {
     const ui = name.split('.')[1];
-    const close = (): void => {
-      closeAllBut([]);
-      for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
-    };
-    const open = (): View => {
-      close();
-      Math.random = randomOf(1);
-      vi.setSystemTime(NOON);
-      Common.timMgr.serverTime = NOON;
-      endWaiting();
-      return show(new Screen(), samples[ui]);
-    };
-    quietly(() => pressAll(ui, open));
+    const open = (): View => openAnew(Screen, samples[ui]);
+    quietly(() => pressAll(Screen, ui, open));
     quietly(() => tellNews(ui, open));
     quietly(() => tellRuns(ui, open));
-    close();
+    closeScreen(Screen);
   }
   return [...told].sort(([a], [b]) => (a < b ? -1 : 1)).flatMap(([name, lines]) => [name, ...[...lines].map((line) => `  ${line}`)]);
+}
+
+function closeScreen(Screen: Screen): void {
+  closeAllBut([]);
+  for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+}
+
+/** The same each time, with nobody who waits for anything. */
+function openAnew(Screen: Screen, sample: Sample): View {
+  closeScreen(Screen);
+  Math.random = randomOf(1);
+  vi.setSystemTime(NOON);
+  Common.timMgr.serverTime = NOON;
+  endWaiting();
+  return show(new Screen(), sample);
 }
 
 interface Pressable {
@@ -108,7 +116,7 @@ const rests = ({ node }: Pressable): boolean => node.onStage && !takesPresses(no
 const MOST_ALIKE = 2;
 const pressed = new Map<string, number>();
 
-function pressAll(ui: string, open: () => View): void {
+function pressAll(Screen: Screen, ui: string, open: () => View): void {
   let view = open();
   for (const { path } of freeOn(view)) {
     const name = `${pageOf(ui, path)}.${nameOf(path)}`;
@@ -130,6 +138,7 @@ function pressAll(ui: string, open: () => View): void {
     loseWaiting();
     if (!stands(view) || !one.node.onStage || !(first || rests(one))) continue;
     pressed.set(name, times + 1);
+    if (first && !times) asking.push({ Screen, ui, path });
     const asksAgain = (): boolean => !rests(one) && (!first || (one.node.visible && askFreely(one.node).includes(first)));
     const ms = waitFor(asksAgain);
     const isForGood = ms >= MOST_MS && (wait(MOST_MS, 1000), !asksAgain());
@@ -144,6 +153,72 @@ function pressAll(ui: string, open: () => View): void {
     ].filter(Boolean);
     if (words.length) note(ui, path, `: ${words.join(', ')}`);
   }
+}
+
+/** A press that asks for something: on which screen, and where. */
+interface Asking {
+  Screen: Screen;
+  ui: string;
+  path: string;
+}
+const asking: Asking[] = [];
+
+/** So long after its answer it is pressed again, and what is said of those that have waited until then. */
+const MOMENTS = [[0, ''], [700, 'for a moment'], [2000, 'for a second or two'], [9000, 'until they give up']] as const;
+
+/** The server hears of each press that is asked but once, has he what it takes or not, and answers: told are those that wait on. */
+export async function tellWaiting(samples: Readonly<Record<string, Sample>>, { answered, reconnect }: EventPlay): Promise<string[]> {
+  // The way in asks a service, too.
+  vi.unstubAllGlobals();
+  await reconnect();
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  watchRequests(true);
+  let isHeldBack = false;
+  const { server } = Game;
+  const { sendQueue } = server;
+  server.sendQueue = function (this: typeof server, ...packet) {
+    const before = sent;
+    sendQueue.apply(this, packet);
+    isHeldBack ||= sent === before;
+  };
+  let sent = 0;
+  const pending = (server as unknown as { pending: { append(...bytes: unknown[]): void } }).pending;
+  const { append } = pending;
+  pending.append = (...bytes) => {
+    sent += 1;
+    append.apply(pending, bytes);
+  };
+  const { ask } = AwaitedAnswer.prototype;
+  AwaitedAnswer.prototype.ask = function () {
+    const isAsked = ask.call(this);
+    isHeldBack ||= !isAsked;
+    return isAsked;
+  };
+  const found = new Map<string, Set<string>>();
+  for (const { Screen, ui, path } of asking) {
+    let view = openAnew(Screen, samples[ui]);
+    const press = (): string[] => {
+      if (!stands(view)) view = show(new Screen(), samples[ui]);
+      closeAllBut([view]);
+      const one = freeOn(view).find((button) => button.path === path);
+      isHeldBack = false;
+      return one ? askFreely(one.node) : [];
+    };
+    const [first] = press();
+    if (!first || press().includes(first) || !isHeldBack) continue;
+    await answered();
+    let ms = 0;
+    const last = MOMENTS.find(([moment]) => {
+      wait(moment - ms);
+      ms = moment;
+      press();
+      return !isHeldBack;
+    });
+    const words = last ? last[1] : 'for good';
+    if (words) (found.get(words) ?? found.set(words, new Set()).get(words)!).add(`${pageOf(ui, path)}.${nameOf(path)}`);
+  }
+  AwaitedAnswer.prototype.ask = ask;
+  return [...found].sort().flatMap(([words, names]) => [`wait ${words} though the server has answered`, ...[...names].sort().map((name) => `  ${name}`)]);
 }
 
 /** How long the answer is shown before they can be pressed again: the server's news that ends it first is the answer. */
