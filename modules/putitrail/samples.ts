@@ -12,5 +12,6 @@ export const states: ScreenStates = {
       sampleRanking();
       assign(trailModule.trail, { counts: [1, 4567, 3210] });
     },
+    'both tries are used': () => void assign(trailModule.trail, { counts: [2, 123_456_789, 3210] }),
   },
 };

@@ -1,5 +1,8 @@
+import { assign } from '#engine/assign';
+import { Logics } from '#game/Logics';
 import { gradeRanking } from '#game/looks/grades';
 import { samplePlayer, theirGear } from '#game/player/samplePlayer';
+import { otherLooks } from '#game/net/OtherRecords';
 import { sampleRanking } from '#game/rank/sampleRanking';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
@@ -12,10 +15,33 @@ const ranked = (type: number) => ({
   },
 });
 
+const [TREASURE, BEAST, WINGS] = [3, 102, 3];
+/** He has come far too, with other companions and looks. */
+function sampleOther(hasCompanions = true): number {
+  const owner = samplePlayer();
+  const treasure = { type: TREASURE, step: 4, star: 6, skillLevels: [1] };
+  assign(Logics.profileLogic, {
+    getOtherTreasures: () => ({ unRealType: hasCompanions ? TREASURE : 0, step: 4, pelletnum: 9, info: hasCompanions ? { [TREASURE]: treasure } : {} }),
+    // As many stars as one of its levels has.
+    getOtherBeasts: () => ({
+      unRealType: hasCompanions ? BEAST : 0,
+      usPelletNum: 2,
+      kerunPower: 700,
+      info: hasCompanions ? { [BEAST]: { star: 20, degree: 2, skilllev: 3 } } : {},
+    }),
+    getotherPlayerSkin: () => ({
+      [WINGS]: otherLooks.make({ playerId: owner, kind: WINGS, usStar: 28, usPellet1: 3, usPellet2: 11, looks: [{ type: 301, star: 1 }] }),
+    }),
+  });
+  return owner;
+}
+const another = { 'he goes with something else': () => ({ data: { owner: sampleOther(), kind: WINGS } }) };
+
 /** How else its screens may stand. */
 export const states: ScreenStates = {
-  RankProfileDialog: ofHim, RankMiFaDialog: ofHim, RankSkinDialog: ofHim,
+  RankProfileDialog: ofHim, RankSkinDialog: ofHim,
+  RankMiFaDialog: { ...ofHim, 'nothing goes with him': () => sampleOther(false) },
   RankProfilePropertyView: { 'he has come far': () => ({ data: samplePlayer() }) },
-  RankFabaoView: theirGear, RankKerunView: theirGear, RankWaiGuanUpView: theirGear,
+  RankFabaoView: { ...theirGear, ...another }, RankKerunView: { ...theirGear, ...another }, RankWaiGuanUpView: { ...theirGear, ...another },
   RankBaseView: ranked(101), RankDemonSoulView: ranked(104), RankWaiGuanEquipView: ranked(gradeRanking(1)),
 };

@@ -13,6 +13,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { STACKABLE } from '#game/items/ItemStores';
 import { BOUND } from '#game/items/stores';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { PackOpenView } from '#game/ui/PackOpenView';
 import { testScreens } from '#game/ui/testScreens';
@@ -24,11 +25,12 @@ import { StorageDialog } from './StorageDialog';
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => { vi.useRealTimers(); });
 
-const [SWORD, STONE, GIFT, TICKET] = [110701001, 980000715, 970000001, 980000800];
+const [SWORD, STONE, GIFT, TICKET, GEM] = [110701001, 980000715, 970000001, 980000800, 950000001];
 const KEPT_WHEN_EXPIRED = 128;
 const itemtype = {
   [SWORD]: { id: SWORD, name: 'Kiếm', sort: 1, sort1: 1, equipposition: P.ITEMPOSITION_WEAPON },
   [STONE]: { id: STONE, name: 'Đá', flag: STACKABLE, sort1: 3, overlapamount: 100 },
+  [GEM]: { id: GEM, name: 'Ngọc', flag: STACKABLE, sort1: 4 },
   [GIFT]: { id: GIFT, name: 'Quà', sort: 2, sort1: 2 },
   [TICKET]: { id: TICKET, name: 'Vé', duration: 60, sort1: 2 },
   [TICKET + 1]: { id: TICKET + 1, name: 'Vé cũ', duration: 60, sort1: 2, flag: KEPT_WHEN_EXPIRED },
@@ -112,7 +114,7 @@ test('the storage beside it: a double click puts away and takes out, menus offer
 test('what is dropped on a cell of the pack: a stack joins its like, worn gear comes off, the storage gives back', () => {
   const { itemLogic } = Logics;
   const [some, more, bound, full] = [[30], [40], [20, BOUND], [100]].map(([amount, flag = 0], i) => hold(10 + i, STONE, { amount, flag }));
-  const gift = hold(20, GIFT);
+  const [gift, another, gem] = [hold(20, GIFT), hold(21, GIFT), hold(22, GEM)];
   const sword = Object.assign(wear(SWORD), { id: 30 });
   const lying = hold(31, GIFT, {}, itemLogic.itemStorage as never);
   const pack = Common.dlgMgr.open(PackageDialog);
@@ -121,9 +123,9 @@ test('what is dropped on a cell of the pack: a stack joins its like, worn gear c
     const goesOn = pack['_acceptDrop']({ dataSource: { data: from } } as never, { dataSource: { data: onto } } as never);
     return [goesOn, ...asked.map((one) => (one[0] === 'getScreen' ? one[2] : one))];
   };
-  expect([drop(some, more), drop(some, some), drop(some, gift), drop(some, full), drop(full, some), drop(gift, gift), drop(some)]).toEqual([
+  expect([drop(some, more), drop(some, some), drop(some, gift), drop(some, gem), drop(some, full), drop(full, some), drop(gift, another), drop(some)]).toEqual([
     [false, ['overDrapItem', 11, 10]],
-    ...Array<unknown>(6).fill([true]),
+    ...Array<unknown>(7).fill([true]),
   ]);
   expect([drop(some, bound), drop(sword)[1], drop(lying)[1]]).toEqual([
     [false, 'MessageBoxDialog'],
@@ -193,4 +195,53 @@ test('the pack has one order: better gear, then by colour and place; things by k
   );
   expect(inPackOrder([...all].reverse()).map(({ typeData }) => typeData.name))
     .toEqual(['better', 'violet', 'helmet', 'sword', 'pill', 'bright', 'dull', 'usable', 'first', 'second', 'third', 'gem', 'gem2', 'task']);
+});
+
+test('in the open pack amounts follow, what goes leaves its gap until the pack is tidied, and new cells are told', () => {
+  const count = vi.spyOn(Game.player, 'packageCount', 'get').mockReturnValue(45);
+  const stone = hold(2, STONE, { amount: 60 });
+  hold(3, STONE, { amount: 30 });
+  hold(1, GEM, { amount: 9 });
+  const pack = Common.dlgMgr.open(PackageDialog);
+  pass(1000);
+  const cells = (): unknown[] => pack['_list'].array.slice(0, 4).map(({ data }) => (data as Item | undefined)?.id);
+  const before = cells();
+  stone.amount = 58;
+  Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, stone);
+  pass(100);
+  const amount = cellOf(pack, stone).__font.text;
+  const go = (item: Item): void => {
+    Logics.itemLogic.itemPack.delete(item.id);
+    Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_DROPED, item);
+    pass(100);
+  };
+  go(stone);
+  expect([before, amount, cells(), pack.__packCapacityText.text]).toEqual([[2, 3, 1, undefined], '58', [undefined, 3, 1, undefined], 'Sức chứa 2/45']);
+  const last = hold(4, STONE, { amount: 20 });
+  pack.__arrangeBtn.event(Events.click);
+  go(last);
+  expect(cells()).toEqual([3, 1, undefined, undefined]);
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  count.mockReturnValue(50);
+  for (const kind of [2, 1]) Common.evtMgr.dispatch(ModuleEvent.packageCountChange, kind);
+  expect([told.mock.calls, pack.__packCapacityText.text]).toEqual([[['Đã mở thêm 5 ô ba lô']], 'Sức chứa 2/50']);
+  told.mockRestore();
+  Common.dlgMgr.closeAll();
+});
+
+test('what has come new is marked in the pack until he has closed it', () => {
+  const gift = hold(1, GIFT);
+  hold(2, GEM);
+  const pack = Common.dlgMgr.open(PackageDialog);
+  const marked = (): unknown[] => pack['_list'].array.flatMap(({ data, showUsePoint }) => (showUsePoint && data ? [(data as Item).id] : []));
+  pass(1000);
+  const before = marked();
+  for (const gained of [0, 1]) Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, gained ? hold(3, GEM) : gift, gained);
+  pass(100);
+  const meanwhile = marked();
+  Common.dlgMgr.closeAll();
+  Common.dlgMgr.open(PackageDialog);
+  pass(1000);
+  expect([before, meanwhile, marked()]).toEqual([[], [3], []]);
+  Common.dlgMgr.closeAll();
 });
