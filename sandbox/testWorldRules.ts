@@ -137,6 +137,12 @@ function answers(naming = ''): Facts {
   return found;
 }
 
+/** What comes of two quick presses: the second one's share is told where it differs. */
+function twice(act: () => void, ms = 0): string[] {
+  const [first, second] = [happens(act, ms), happens(act, ms)];
+  return String(first) === String(second) ? first : [...first, `then ${second.join(', ') || 'nothing'}`];
+}
+
 /** What he reads that has not stood there before. */
 const news = (known: ReadonlySet<string>): string => reads().filter((text) => !known.has(text)).join(' · ');
 
@@ -348,7 +354,7 @@ function maps(): Member[] {
     () => {
       let flight: string[] = [];
       const comes = comeTo(map, () => {
-        flight = happens(() => mapLogic.requestTransfer(map, HERE.column, HERE.row));
+        flight = twice(() => mapLogic.requestTransfer(map, HERE.column, HERE.row));
       });
       const told = new Map([
         ...facts({ 'flies there': flight.join(', ').replace(String(map), 'there'), comes, reads: reads().join(' · ') }),
@@ -679,8 +685,8 @@ function fallen(): Member[] {
       const found = facts({
         says,
         'after 10 s': later,
-        'rises there': happens(() => pressText('Hồi sinh tại chỗ')),
-        'goes back': happens(() => pressText('Về Thành')),
+        'rises there': twice(() => pressText('Hồi sinh tại chỗ')),
+        'goes back': twice(() => pressText('Về Thành')),
       });
       drop(OWN, StatusType.dead);
       commonLogic.onlianxuDeathTime(0);
@@ -961,8 +967,9 @@ function spoils(): Member[] {
           );
           return game.story.getActorById(1) as MapItem;
         };
+        const near = lie(1);
         return facts({
-          'from near': happens(() => dropitemlogic.takeByHand(lie(1)), 100),
+          'from near': twice(() => dropitemlogic.takeByHand(near), 100),
           'from afar': happens(() => dropitemlogic.takeByHand(lie(12)), 100),
           'by itself': happens(() => void lie(2), 3000),
           counts: [2, hookLogic.pickRange, hookLogic.pickRange + 1]
@@ -1013,7 +1020,8 @@ function taskSteps(): Member[] {
       found.set(`${step}, then`, told ? happens(() => taskLogic.onTaskAction(update), 700).join(', ') : '');
       const info = taskLogic.progressOf(id);
       found.set(`${step}, says`, plain(TaskUtils.getTaskString(row, info))).set(`${step}, is left`, planOf(row, info).map(words).join(', '));
-      found.set(`${step}, pressed`, happens(() => taskLogic.autoTask(id), 2500).join(', '));
+      const pressed = twice(() => taskLogic.autoTask(id), 100);
+      found.set(`${step}, pressed`, [...new Set([...pressed, ...happens(() => {}, 2300)])].join(', '));
       driverLogic.take('hand');
       autoFightLogic.stop();
     }
@@ -1251,7 +1259,7 @@ function bossFacts(family: BaseFightBossLogic): Facts {
     family.dataChanged();
     pass(500);
     const says = `${family.line} ${returns ? family.awayFor(row) : ''}`.trim();
-    const pressed = followedBy(() => family.enterMap(row.id), 4);
+    const pressed = [...twice(() => family.enterMap(row.id)), ...followedBy(() => {}, 4)];
     comeTo(row.refreshmap);
     for (const [what, told] of facts({ says, pressed, there: reads().join(' · '), stays: followedBy(() => {}, STAYS_S) })) {
       if (told !== (usual.get(what) ?? '')) found.set(`${state}, ${what}`, told);
@@ -1326,7 +1334,7 @@ function eventFacts(event: EventMap): Facts {
   comeTo(FIELD);
   for (const state of [0, 1, 2, 3, 4, 5]) {
     stand(state);
-    found.set(`state ${state}, pressed`, happens(() => event.enter()).join(', '));
+    found.set(`state ${state}, pressed`, twice(() => event.enter()).join(', '));
   }
   stand(0);
   comeTo(map);
