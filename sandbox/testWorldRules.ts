@@ -16,6 +16,7 @@ import { PlateText } from '#game/actors/names/PlateText';
 import type { PlayerName } from '#game/actors/names/PlayerName';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { describe, lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
@@ -38,6 +39,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { parts as screenParts, TALK } from '#game/mainscreen/screenParts';
 import { standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
+import { MapIdConst } from '#game/map/MapIdConst';
 import type { Hotspot } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
 import { mapKinds } from '#game/map/mapKindTable';
@@ -231,6 +233,8 @@ function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS,
   return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}${struck.length && blow !== STRONG ? ` by ${blow}` : ''}, then ${end}`;
 }
 
+const gathers = (): void => void Object.assign(Logics.taskLogic.getAutoTask, { isProcessing: true, step: { kind: 'gather', monster: 0 } });
+
 /** How it may begin. */
 const beginnings: Readonly<Record<string, () => void>> = {
   'by himself': () => Logics.autoFightLogic.star(),
@@ -239,6 +243,15 @@ const beginnings: Readonly<Record<string, () => void>> = {
   'where he has come to them': () => Logics.autoFightLogic.meet(wolf),
   'when he is struck': () => Logics.autoFightLogic.strikeBack(2),
   'when a stranger strikes him'() {
+    meet(STRANGER);
+    Logics.autoFightLogic.strikeBack(STRANGER);
+  },
+  'when he is struck while he gathers'() {
+    gathers();
+    Logics.autoFightLogic.strikeBack(2);
+  },
+  'when a stranger strikes him while he gathers'() {
+    gathers();
     meet(STRANGER);
     Logics.autoFightLogic.strikeBack(STRANGER);
   },
@@ -282,6 +295,7 @@ function waysToFight(): Member[] {
     comeTo(FIELD);
     const told = fights(begin, 2 * FIGHT_MS);
     Object.assign(autoFightLogic, { autoFight: true, strikesBack: true });
+    Logics.taskLogic.stopAutoTask();
     return facts({ fights: told });
   }])];
 }
@@ -483,6 +497,22 @@ function looks(): Member[] {
   }]);
 }
 
+/** On some maps a boss has a number over his name: what one needs against him, or how far in he lives. */
+function numbered(): Member[] {
+  const kinds = { isLongShenTempleMap: '', isDaHuangBossMap: '', isImmortalTreeFightMap: 'number', isXianZhanBossMap: 'funtag' } as const;
+  return Object.entries(kinds).map(([kind, column]) => [
+    `a boss where ${kind}`,
+    () => {
+      comeTo(mapTable.rows().find(({ id }) => Logics.mapLogic[kind as keyof typeof kinds](id))!.id);
+      const type = column
+        ? configboss.rows().find((row) => row[column] && monstertype.row(row.id))?.id
+        : monstertype.rows().find(({ param1, sort }) => param1 && sort < 200)?.id;
+      const boss = type && meetMonster(1, type);
+      return boss ? lookOf(boss) : new Map();
+    },
+  ]);
+}
+
 /** One of each sort: what it looks like, and what a press on it does. */
 function monsters(): Member[] {
   const { autoFightLogic, battleLogic } = Logics;
@@ -514,8 +544,8 @@ function frames(): Member[] {
   const { battleLogic, buffLogic } = Logics;
   const boss = monstertype.rows().find(({ showtube }) => showtube)!.id;
   const [{ id: bossMap }] = mapTable.rows().filter(({ id }) => Logics.mapLogic.isUpLevBossMap(id));
-  const told = (name: string, change: (said: () => string) => Facts): Member => [`a boss ${name}`, () => {
-    comeTo(bossMap);
+  const told = (name: string, change: (said: () => string) => Facts, map = bossMap): Member => [`a boss ${name}`, () => {
+    comeTo(map);
     const known = new Set(reads());
     battleLogic.setTargetEnemy(meetMonster(1, boss, { life: LIFE, maxLife: LIFE, level: 90 }));
     const found = change(() => {
@@ -532,6 +562,13 @@ function frames(): Member[] {
       pass(2000, 100);
       return facts({ says: said() });
     })),
+    ...[0.11, 0.1].flatMap((share) => ['1', '2'].map((state) => told(`of the world with ${100 * share}% of his life, in state ${state}`, (said) => {
+      Object.assign(scripts.worldboss.module, { bossState: `0|0|0|7-${state}` });
+      game.story.updateActorLife(1, 1, LIFE * share);
+      pass(2000, 100);
+      Object.assign(scripts.worldboss.module, { bossState: '' });
+      return facts({ says: said() });
+    }, MapIdConst.WODLRBOSS_MAP))),
     told('with a status', (said) => {
       const usual = said();
       const found: Facts = new Map();
@@ -855,22 +892,29 @@ function hiding(): Member[] {
   const { storyLogic } = Logics;
   const choices = Object.getOwnPropertyNames(HideOptions.prototype).filter((name) => /^hide[A-Z]/.test(name) && Reflect.get(storyLogic, name).length === 1);
   const [shown] = [mapTable.rows().find(({ id }) => Logics.mapLogic.isShowAllMap(id))!.id];
-  return choices.map((name) => [name, () => {
-    const choose = Reflect.get(storyLogic, name) as (isHidden: boolean) => void;
-    const told = [FIELD, shown].map((map) => {
-      comeTo(map);
-      const around = Object.entries(others).map(([id, [who, looksSo]]) => [who, meet(Number(id), { keruntype: 1, ...looksSo })!] as const);
-      const all = [...around, ['a monster', meetMonster(1, wolf)!] as const];
-      choose.call(storyLogic, true);
-      const hidden = all.flatMap(([who, actor]) => {
-        const company = Object.values(actor).some((one) => one instanceof Actor && !one.visible) ? ['his company'] : [];
-        return [...(actor.realVisible && actor.meshVisible ? [] : [who]), ...company];
+  return choices.map((name) => [
+    name,
+    () => {
+      const choose = Reflect.get(storyLogic, name) as (isHidden: boolean) => void;
+      const told = [FIELD, shown].map((map) => {
+        comeTo(map);
+        const around = Object.entries(others).map(
+          ([id, [who, looksSo]]) => [who, meet(Number(id), { keruntype: 1, fabaoType: 1, fabaoStep: 2, bloodSuckingBeat: 2, ...looksSo })!] as const,
+        );
+        for (const [, one] of around) if (one instanceof PlayerRole) one.changePet(3);
+        pass(100);
+        const all = [...around, ['a monster', meetMonster(1, wolf)!] as const];
+        choose.call(storyLogic, true);
+        const hidden = all.flatMap(([who, actor]) => {
+          const company = Object.values(actor).flatMap((one) => (one instanceof Actor && !one.visible ? [`his ${one.constructor.name}`] : []));
+          return [...(actor.realVisible && actor.meshVisible ? [] : [who]), ...company];
+        });
+        choose.call(storyLogic, false);
+        return hidden;
       });
-      choose.call(storyLogic, false);
-      return hidden;
-    });
-    return facts({ hides: told[0], 'hides where all are shown': told[1] });
-  }]);
+      return facts({ hides: told[0], 'hides where all are shown': told[1] });
+    },
+  ]);
 }
 
 // ---- whom he finds
@@ -1399,6 +1443,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What somebody looks like, by the numbers that are told of him': looks,
   'What plates tell of people': plates,
   Monsters: monsters,
+  'Numbers over bosses': numbered,
   'The frame of a boss': frames,
   Statuses: statuses,
   'What breaks off what he does': breaks,
