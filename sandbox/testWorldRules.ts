@@ -1011,10 +1011,13 @@ function spoils(): Member[] {
           );
           return game.story.getActorById(1) as MapItem;
         };
-        const near = lie(1);
+        const pick = (far: number): string[] => {
+          const thing = lie(far);
+          return twice(() => dropitemlogic.takeByHand(thing), 100);
+        };
         return facts({
-          'from near': twice(() => dropitemlogic.takeByHand(near), 100),
-          'from afar': happens(() => dropitemlogic.takeByHand(lie(12)), 100),
+          'from near': pick(1),
+          'from afar': pick(12),
           'by itself': happens(() => void lie(2), 3000),
           counts: [2, hookLogic.pickRange, hookLogic.pickRange + 1]
             .filter((far) => dropitemlogic.checkItemCanToPick(lie(far), hookLogic.pickRange, false))
