@@ -16,6 +16,7 @@ import { PlateText } from '#game/actors/names/PlateText';
 import type { PlayerName } from '#game/actors/names/PlayerName';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { describe, lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
@@ -38,6 +39,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { parts as screenParts, TALK } from '#game/mainscreen/screenParts';
 import { standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
+import { MapIdConst } from '#game/map/MapIdConst';
 import type { Hotspot } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
 import { mapKinds } from '#game/map/mapKindTable';
@@ -137,6 +139,12 @@ function answers(naming = ''): Facts {
   return found;
 }
 
+/** What comes of two quick presses: the second one's share is told where it differs. */
+function twice(act: () => void, ms = 0): string[] {
+  const [first, second] = [happens(act, ms), happens(act, ms)];
+  return String(first) === String(second) ? first : [...first, `then ${second.join(', ') || 'nothing'}`];
+}
+
 /** What he reads that has not stood there before. */
 const news = (known: ReadonlySet<string>): string => reads().filter((text) => !known.has(text)).join(' · ');
 
@@ -225,6 +233,8 @@ function fights(begin = (): void => Logics.autoFightLogic.star(), ms = FIGHT_MS,
   return `${struck.map((id) => DISTANCES[id - 1] ?? others[id][0]).join(', ') || 'nobody'}${struck.length && blow !== STRONG ? ` by ${blow}` : ''}, then ${end}`;
 }
 
+const gathers = (): void => void Object.assign(Logics.taskLogic.getAutoTask, { isProcessing: true, step: { kind: 'gather', monster: 0 } });
+
 /** How it may begin. */
 const beginnings: Readonly<Record<string, () => void>> = {
   'by himself': () => Logics.autoFightLogic.star(),
@@ -233,6 +243,15 @@ const beginnings: Readonly<Record<string, () => void>> = {
   'where he has come to them': () => Logics.autoFightLogic.meet(wolf),
   'when he is struck': () => Logics.autoFightLogic.strikeBack(2),
   'when a stranger strikes him'() {
+    meet(STRANGER);
+    Logics.autoFightLogic.strikeBack(STRANGER);
+  },
+  'when he is struck while he gathers'() {
+    gathers();
+    Logics.autoFightLogic.strikeBack(2);
+  },
+  'when a stranger strikes him while he gathers'() {
+    gathers();
     meet(STRANGER);
     Logics.autoFightLogic.strikeBack(STRANGER);
   },
@@ -276,6 +295,7 @@ function waysToFight(): Member[] {
     comeTo(FIELD);
     const told = fights(begin, 2 * FIGHT_MS);
     Object.assign(autoFightLogic, { autoFight: true, strikesBack: true });
+    Logics.taskLogic.stopAutoTask();
     return facts({ fights: told });
   }])];
 }
@@ -348,7 +368,7 @@ function maps(): Member[] {
     () => {
       let flight: string[] = [];
       const comes = comeTo(map, () => {
-        flight = happens(() => mapLogic.requestTransfer(map, HERE.column, HERE.row));
+        flight = twice(() => mapLogic.requestTransfer(map, HERE.column, HERE.row));
       });
       const told = new Map([
         ...facts({ 'flies there': flight.join(', ').replace(String(map), 'there'), comes, reads: reads().join(' · ') }),
@@ -477,6 +497,22 @@ function looks(): Member[] {
   }]);
 }
 
+/** On some maps a boss has a number over his name: what one needs against him, or how far in he lives. */
+function numbered(): Member[] {
+  const kinds = { isLongShenTempleMap: '', isDaHuangBossMap: '', isImmortalTreeFightMap: 'number', isXianZhanBossMap: 'funtag' } as const;
+  return Object.entries(kinds).map(([kind, column]) => [
+    `a boss where ${kind}`,
+    () => {
+      comeTo(mapTable.rows().find(({ id }) => Logics.mapLogic[kind as keyof typeof kinds](id))!.id);
+      const type = column
+        ? configboss.rows().find((row) => row[column] && monstertype.row(row.id))?.id
+        : monstertype.rows().find(({ param1, sort }) => param1 && sort < 200)?.id;
+      const boss = type && meetMonster(1, type);
+      return boss ? lookOf(boss) : new Map();
+    },
+  ]);
+}
+
 /** One of each sort: what it looks like, and what a press on it does. */
 function monsters(): Member[] {
   const { autoFightLogic, battleLogic } = Logics;
@@ -508,8 +544,8 @@ function frames(): Member[] {
   const { battleLogic, buffLogic } = Logics;
   const boss = monstertype.rows().find(({ showtube }) => showtube)!.id;
   const [{ id: bossMap }] = mapTable.rows().filter(({ id }) => Logics.mapLogic.isUpLevBossMap(id));
-  const told = (name: string, change: (said: () => string) => Facts): Member => [`a boss ${name}`, () => {
-    comeTo(bossMap);
+  const told = (name: string, change: (said: () => string) => Facts, map = bossMap): Member => [`a boss ${name}`, () => {
+    comeTo(map);
     const known = new Set(reads());
     battleLogic.setTargetEnemy(meetMonster(1, boss, { life: LIFE, maxLife: LIFE, level: 90 }));
     const found = change(() => {
@@ -526,6 +562,13 @@ function frames(): Member[] {
       pass(2000, 100);
       return facts({ says: said() });
     })),
+    ...[0.11, 0.1].flatMap((share) => ['1', '2'].map((state) => told(`of the world with ${100 * share}% of his life, in state ${state}`, (said) => {
+      Object.assign(scripts.worldboss.module, { bossState: `0|0|0|7-${state}` });
+      game.story.updateActorLife(1, 1, LIFE * share);
+      pass(2000, 100);
+      Object.assign(scripts.worldboss.module, { bossState: '' });
+      return facts({ says: said() });
+    }, MapIdConst.WODLRBOSS_MAP))),
     told('with a status', (said) => {
       const usual = said();
       const found: Facts = new Map();
@@ -679,8 +722,8 @@ function fallen(): Member[] {
       const found = facts({
         says,
         'after 10 s': later,
-        'rises there': happens(() => pressText('Hồi sinh tại chỗ')),
-        'goes back': happens(() => pressText('Về Thành')),
+        'rises there': twice(() => pressText('Hồi sinh tại chỗ')),
+        'goes back': twice(() => pressText('Về Thành')),
       });
       drop(OWN, StatusType.dead);
       commonLogic.onlianxuDeathTime(0);
@@ -849,22 +892,29 @@ function hiding(): Member[] {
   const { storyLogic } = Logics;
   const choices = Object.getOwnPropertyNames(HideOptions.prototype).filter((name) => /^hide[A-Z]/.test(name) && Reflect.get(storyLogic, name).length === 1);
   const [shown] = [mapTable.rows().find(({ id }) => Logics.mapLogic.isShowAllMap(id))!.id];
-  return choices.map((name) => [name, () => {
-    const choose = Reflect.get(storyLogic, name) as (isHidden: boolean) => void;
-    const told = [FIELD, shown].map((map) => {
-      comeTo(map);
-      const around = Object.entries(others).map(([id, [who, looksSo]]) => [who, meet(Number(id), { keruntype: 1, ...looksSo })!] as const);
-      const all = [...around, ['a monster', meetMonster(1, wolf)!] as const];
-      choose.call(storyLogic, true);
-      const hidden = all.flatMap(([who, actor]) => {
-        const company = Object.values(actor).some((one) => one instanceof Actor && !one.visible) ? ['his company'] : [];
-        return [...(actor.realVisible && actor.meshVisible ? [] : [who]), ...company];
+  return choices.map((name) => [
+    name,
+    () => {
+      const choose = Reflect.get(storyLogic, name) as (isHidden: boolean) => void;
+      const told = [FIELD, shown].map((map) => {
+        comeTo(map);
+        const around = Object.entries(others).map(
+          ([id, [who, looksSo]]) => [who, meet(Number(id), { keruntype: 1, fabaoType: 1, fabaoStep: 2, bloodSuckingBeat: 2, ...looksSo })!] as const,
+        );
+        for (const [, one] of around) if (one instanceof PlayerRole) one.changePet(3);
+        pass(100);
+        const all = [...around, ['a monster', meetMonster(1, wolf)!] as const];
+        choose.call(storyLogic, true);
+        const hidden = all.flatMap(([who, actor]) => {
+          const company = Object.values(actor).flatMap((one) => (one instanceof Actor && !one.visible ? [`his ${one.constructor.name}`] : []));
+          return [...(actor.realVisible && actor.meshVisible ? [] : [who]), ...company];
+        });
+        choose.call(storyLogic, false);
+        return hidden;
       });
-      choose.call(storyLogic, false);
-      return hidden;
-    });
-    return facts({ hides: told[0], 'hides where all are shown': told[1] });
-  }]);
+      return facts({ hides: told[0], 'hides where all are shown': told[1] });
+    },
+  ]);
 }
 
 // ---- whom he finds
@@ -961,9 +1011,13 @@ function spoils(): Member[] {
           );
           return game.story.getActorById(1) as MapItem;
         };
+        const pick = (far: number): string[] => {
+          const thing = lie(far);
+          return twice(() => dropitemlogic.takeByHand(thing), 100);
+        };
         return facts({
-          'from near': happens(() => dropitemlogic.takeByHand(lie(1)), 100),
-          'from afar': happens(() => dropitemlogic.takeByHand(lie(12)), 100),
+          'from near': pick(1),
+          'from afar': pick(12),
           'by itself': happens(() => void lie(2), 3000),
           counts: [2, hookLogic.pickRange, hookLogic.pickRange + 1]
             .filter((far) => dropitemlogic.checkItemCanToPick(lie(far), hookLogic.pickRange, false))
@@ -1013,7 +1067,8 @@ function taskSteps(): Member[] {
       found.set(`${step}, then`, told ? happens(() => taskLogic.onTaskAction(update), 700).join(', ') : '');
       const info = taskLogic.progressOf(id);
       found.set(`${step}, says`, plain(TaskUtils.getTaskString(row, info))).set(`${step}, is left`, planOf(row, info).map(words).join(', '));
-      found.set(`${step}, pressed`, happens(() => taskLogic.autoTask(id), 2500).join(', '));
+      const pressed = twice(() => taskLogic.autoTask(id), 100);
+      found.set(`${step}, pressed`, [...new Set([...pressed, ...happens(() => {}, 2300)])].join(', '));
       driverLogic.take('hand');
       autoFightLogic.stop();
     }
@@ -1251,7 +1306,7 @@ function bossFacts(family: BaseFightBossLogic): Facts {
     family.dataChanged();
     pass(500);
     const says = `${family.line} ${returns ? family.awayFor(row) : ''}`.trim();
-    const pressed = followedBy(() => family.enterMap(row.id), 4);
+    const pressed = [...twice(() => family.enterMap(row.id)), ...followedBy(() => {}, 4)];
     comeTo(row.refreshmap);
     for (const [what, told] of facts({ says, pressed, there: reads().join(' · '), stays: followedBy(() => {}, STAYS_S) })) {
       if (told !== (usual.get(what) ?? '')) found.set(`${state}, ${what}`, told);
@@ -1326,7 +1381,7 @@ function eventFacts(event: EventMap): Facts {
   comeTo(FIELD);
   for (const state of [0, 1, 2, 3, 4, 5]) {
     stand(state);
-    found.set(`state ${state}, pressed`, happens(() => event.enter()).join(', '));
+    found.set(`state ${state}, pressed`, twice(() => event.enter()).join(', '));
   }
   stand(0);
   comeTo(map);
@@ -1391,6 +1446,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What somebody looks like, by the numbers that are told of him': looks,
   'What plates tell of people': plates,
   Monsters: monsters,
+  'Numbers over bosses': numbered,
   'The frame of a boss': frames,
   Statuses: statuses,
   'What breaks off what he does': breaks,

@@ -1,23 +1,34 @@
 import { expect, test, vi } from 'vitest';
-import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
 import { Common } from '#game/Common';
 import { AssetLoad } from './AssetLoad';
+import { MapTileTask } from './MapTileTask';
 
-test('each kind of figures lies in a folder of its own', () => {
+test('each kind of figures lies in a folder of its own, and each picture of a map where its ground does', () => {
   Common.ldrMgr = LoadManager.Inst();
-  const getTask = vi.spyOn(Common.ldrMgr, 'getTask').mockImplementation((path) => { throw new Error(path); });
+  const asked: string[] = [];
+  vi.spyOn(Common.ldrMgr, 'getTask').mockImplementation((path) => { throw new Error(path); });
+  vi.spyOn(Common.ldrMgr, 'load2DTexture').mockImplementation((path) => { throw new Error(path); });
+  vi.spyOn(MapTileTask.prototype, 'start').mockImplementation(function (this: MapTileTask) { throw new Error(this.url); });
   const load = new AssetLoad();
-  const pathOf = (kind: number): string[] => {
+  const pathOf = (ask: () => unknown): void => {
     try {
-      load.loadActor(70_001, kind);
-      return [];
+      ask();
     } catch (path) {
-      return [(path as Error).message];
+      asked.push((path as Error).message);
     }
   };
-  const paths = Object.entries(EnumActor).flatMap(([name, kind]) => (/^TYPE_(?!ROLE|EFFECT)/.test(name) ? pathOf(Number(kind)) : []));
-  getTask.mockRestore();
-  expect(paths).toContain('res/actors/demongod/70001.lh');
-  expect(new Set(paths).size).toBe(paths.length);
+  for (const name of Object.getOwnPropertyNames(AssetLoad.prototype) as (keyof AssetLoad)[])
+    if (/^load(?!Actor|Map|WholeMap|Effect|Player|GUI|Zip)/.test(name)) pathOf(() => (load[name] as (id: number) => unknown)(70_001));
+  for (const isPng of [false, true]) pathOf(() => load.loadMapTile(1104, 3, 5, isPng));
+  for (const isSketch of [false, true]) pathOf(() => load.loadWholeMap(1104, isSketch));
+  for (const isBack of [true, false]) pathOf(() => load.loadMapMoveTile(1104, 3, 5, isBack));
+  pathOf(() => load.loadGUITexture(7, 'item'));
+  vi.restoreAllMocks();
+  const figures = ['npc', 'wing', 'weapon', 'mount', 'pet', 'godanm', 'demonsoul', 'demongod', 'wuhun', 'godweapon', 'xixuekerun'];
+  expect(asked).toEqual([
+    ...figures.map((folder) => `res/actors/${folder}/70001.lh`),
+    ...['3_5.jpg', '3_5.png', 'small.jpg', 'sketch.jpg', '3_5.jpg', '3_5.png'].map((file) => `maps/1104/${file}`),
+    'gui/item/7.png',
+  ]);
 });
