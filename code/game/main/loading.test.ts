@@ -1,6 +1,8 @@
 import { strToU8, zipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Session } from '#core/Session';
 import { WorkerMain } from '#core/WorkerMain';
+import { Events } from '#engine/Events';
 import { Loader } from '#engine/Loader';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -8,8 +10,11 @@ import { passAll } from '#engine/testTime';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
 import { AssetJson } from './AssetJson';
+import { EnterGameView } from './EnterGameView';
 import { GuiTheme } from './GuiTheme';
+import { onResize } from './layers';
 
 // Between the launcher and the first map: without a picture the player goes on, without tables he reads that he has to try again.
 
@@ -50,6 +55,24 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+// First of all: letters that have come stay.
+test.each([
+  { letters: 'do not come', pictures: 60 },
+  { letters: 'have come', pictures: 3 },
+])('the main screen comes after the first pictures of the world, and waits a while for its letters: they $letters', async ({ pictures }) => {
+  testScreens();
+  vi.stubGlobal('document', { fonts: { load: () => new Promise(() => {}) } });
+  const entry = stage.addChild(new EnterGameView());
+  const wasSeen = Game.uiSprite.visible;
+  entry.removeSelf();
+  let drawn = 0;
+  while (!Game.uiSprite.visible && drawn < 100) {
+    await passAll(50);
+    drawn += 1;
+  }
+  expect([wasSeen, drawn]).toEqual([false, pictures]);
+});
+
 test.each<{ fails: string; change?: { [name in keyof typeof files]?: Uint8Array<ArrayBuffer> | null }; around?: object; isDeveloper?: boolean; reads: string }>(
   [
     { fails: 'nothing', reads: GOES_ON },
@@ -82,4 +105,47 @@ test.each<{ fails: string; change?: { [name in keyof typeof files]?: Uint8Array<
   }
   expect([...log]).toEqual([reads]);
   if (reads === GOES_ON) expect([Game.jsons.table, Game.wordFilter.checkDirtyWord('cấm')]).toEqual([rows, debug]);
+});
+
+test('who waits for long gets a picture to look at, who is in soon does not', async () => {
+  testScreens();
+  const load = vi.spyOn(Loader, 'load').mockReturnValue(() => undefined);
+  Game.webParam.loaderBgImage = 'behind.jpg';
+  const asked = async (): Promise<number> => {
+    await passAll(1000);
+    return load.mock.calls.filter(([url]) => url === 'behind.jpg').length;
+  };
+  const enter = (): EnterGameView => {
+    const [entry, files] = [new EnterGameView(), Session.request()];
+    entry.showFirst(files);
+    files.event(Events.complete, files);
+    return entry;
+  };
+  const soon = enter();
+  const counts = [await asked(), await asked()];
+  soon.removeSelf();
+  counts.push(await asked());
+  enter();
+  for (let second = 0; second < 3; second++) counts.push(await asked());
+  expect(counts).toEqual([0, 0, 0, 0, 0, 1]);
+});
+
+test.each([
+  { width: 1920, height: 1080, scale: 1 },
+  { width: 3840, height: 2160, scale: 2 },
+  { width: 3840, height: 1080, scale: 1 },
+  { width: 1500, height: 850, scale: 1 },
+  { width: 1499, height: 850, scale: 0.86 },
+  { width: 1500, height: 849, scale: 0.86 },
+  { width: 1024, height: 768, scale: 0.86 },
+  { width: 512, height: 768, scale: 0.5 },
+  { width: 1024, height: 384, scale: 0.5 },
+])('on a page of $width x $height the interface has the scale $scale, and its layers fill the page', ({ width, height, scale }) => {
+  testScreens();
+  stage.size(width, height);
+  onResize();
+  const { scaleWidth, scaleHeight, uiSprite } = Game;
+  expect([uiSprite.scaleX, scaleWidth, scaleHeight]).toEqual([scale, Math.floor(width / scale), Math.floor(height / scale)]);
+  stage.size(1920, 1080);
+  onResize();
 });
