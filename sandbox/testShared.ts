@@ -9,8 +9,8 @@ import { collectionsIn, growthIn, plain, sumOf, tellingResults, world } from './
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
-/** Words, and what messages are made of. */
-const hasNone = /StringTable$|game\/Game$|game\/net\/(record|protocol\w*|lineNpcs)$/;
+/** Words, and what messages are made of; what activities answer has a list of its own. */
+const hasNone = /StringTable$|game\/Game$|activity\/contentTypes$|game\/net\/(record|protocol\w*|lineNpcs)$/;
 /** Where a message's acts stand, which the list of messages tells with their numbers, and how those are called. */
 const hasActs = /Records$|game\/net\/|Action$/;
 const isActs = /Act(ion(Id|Enum)?)?$|Request$|Answer$|^StringId$|^Msg_/;

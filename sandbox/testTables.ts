@@ -1,4 +1,8 @@
+import { join } from 'node:path';
+import { loadFolder } from './loadFolder';
 import { grounds } from './maps';
+import { listDaily } from './server/activeness';
+import type { Feature } from './server/Feature';
 import { Tables } from './tables/Tables';
 
 const place = { column: 20, row: 20, region: 1 };
@@ -7,6 +11,10 @@ const map = {
   npcs: [place], camps: [{ ...place, radius: 5 }], transports: [place], jumps: [],
 };
 
-/** For tests: all tables, of a world whose maps need not be painted. */
-export const loadTables = (isOther = false): Promise<Tables> =>
-  Tables.load(Object.keys(grounds).map((id) => ({ ...map, id: Number(id) })), isOther);
+/** For tests: all tables, of a world whose maps need not be painted, with what its features list for each day. */
+export async function loadTables(isOther = false): Promise<Tables> {
+  const features = loadFolder<{ feature: Feature }>(join(import.meta.dirname, 'features'));
+  const tables = await Tables.load(Object.keys(grounds).map((id) => ({ ...map, id: Number(id) })), isOther);
+  listDaily(tables, [...(await features).values()].map(({ feature }) => feature));
+  return tables;
+}
