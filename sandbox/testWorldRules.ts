@@ -43,7 +43,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import type { Hotspot } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
 import { mapKinds } from '#game/map/mapKindTable';
-import { mapTable, monstersInMap } from '#game/map/mapTables';
+import { mapTable, monstersInMap, npcInMap } from '#game/map/mapTables';
 import { leaveStay } from '#game/map/stay';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { SmallMapView } from '#game/map/ui/SmallMapView';
@@ -56,6 +56,7 @@ import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
 import type { MagicInfo } from '#game/net/MagicInfo';
+import { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
@@ -71,7 +72,7 @@ import { guides } from '#game/task/GuideLogic';
 import { planOf } from '#game/task/planOf';
 import { situations } from '#game/task/SituationsLogic';
 import { TargetListView } from '#game/target/TargetListView';
-import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
+import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
   agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts,
@@ -1076,6 +1077,53 @@ function taskSteps(): Member[] {
   }]);
 }
 
+/** What a press on each of the city's people does, from near. */
+function people(): Member[] {
+  const { driverLogic, mapLogic } = Logics;
+  return (npcInMap.row(CITY) ?? []).map(({ id, name }) => [name, () => {
+    comeTo(CITY);
+    game.story.onActorIn(Object.assign(new MsgInfoBase().init(id, ActorKind.npc, id), { nodeX: HERE.column + 3, nodeY: HERE.row }));
+    const npc = game.story.getActorById(id);
+    if (!npc) return new Map();
+    const pressed = twice(() => game.story.onActorClick(npc), 300);
+    driverLogic.take('hand');
+    mapLogic.cancelAutoRun();
+    game.role.stopMoving();
+    return facts({ pressed });
+  }]);
+}
+
+/** What he gathers who presses a plant that his task wants, one that it does not want, or cannot now. */
+function plants(): Member[] {
+  const { taskLogic } = Logics;
+  const wanted = tasks.rows().filter(({ monster1, type }) => type === TaskType.gather && monster1 && monstertype.row(monster1)).slice(0, 2);
+  return wanted.map(({ id, monster1 }) => [
+    `for task ${id}`,
+    () => {
+      const gathers = (state: number, status?: number): string[] => {
+        comeTo(FIELD);
+        taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos: [new TaskInfo({ id, state })] }));
+        pass(400);
+        if (status) carry(OWN, status);
+        const told = happens(() => game.story.onActorClick(meetMonster(1, monster1!, { nodeX: HERE.column + 2 })!), 300);
+        // The bar has run through.
+        told.push(...happens(() => taskLogic.bars['work']?.done(), 500));
+        if (status) drop(OWN, status);
+        taskLogic.removeTimerBar();
+        taskLogic.stopAutoTask();
+        return told;
+      };
+      const found = facts({
+        'in hand': gathers(TaskState.accepted),
+        done: gathers(TaskState.finishable),
+        stunned: gathers(TaskState.accepted, StatusType.stunned),
+      });
+      taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all }));
+      return found;
+    },
+  ]);
+}
+
 /** What is told or played at points of the tasks, and how long nothing else happens meanwhile. */
 function moments(): Member[] {
   const { autoFightLogic, mapLogic, situationsLogic } = Logics;
@@ -1460,6 +1508,8 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'The small map': smallMaps,
   'What lies on the ground': spoils,
   'Tasks, step by step': taskSteps,
+  'People of the city': people,
+  'What is gathered': plants,
   'Moments of the story': moments,
   'Left alone with a task': leftAlone,
   'What the guide points at': guiding,

@@ -8,7 +8,7 @@ test('each kind of figures lies in a folder of its own, and each picture of a ma
   Common.ldrMgr = LoadManager.Inst();
   const asked: string[] = [];
   vi.spyOn(Common.ldrMgr, 'getTask').mockImplementation((path) => { throw new Error(path); });
-  vi.spyOn(Common.ldrMgr, 'load2DTexture').mockImplementation((path) => { throw new Error(path); });
+  vi.spyOn(Common.ldrMgr, 'load2DTexture').mockImplementation((path) => { throw new Error(String(path)); });
   vi.spyOn(MapTileTask.prototype, 'start').mockImplementation(function (this: MapTileTask) { throw new Error(this.url); });
   const load = new AssetLoad();
   const pathOf = (ask: () => unknown): void => {
