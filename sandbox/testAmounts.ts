@@ -10,9 +10,11 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { sampleRanking } from '#game/rank/sampleRanking';
 import { DialogBase } from '#game/ui/DialogBase';
+import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { RenderBase } from '#game/ui/RenderBase';
 import { randomOf } from '../tools/faults/Clock';
 import type { EventPlay } from './testEvents';
-import { type Kept, readsOf, undoing, watchGame, watchNumbers } from './testNumbers';
+import { isThing, type Kept, readsOf, undoing, watchGame, watchNumbers, withPlenty } from './testNumbers';
 import { askAsIs, begin, cells, deedsOn, endWaiting, look, plain, quietly, type Sample, type Screen, screens, show, textsOf } from './testPresses';
 import { sumOf } from './testRules';
 import { close, drawAgain, isGroup, sampleOf, sayingOf, standStill, watchDrawings } from './testSays';
@@ -29,10 +31,12 @@ type Turn = readonly [amount: number, state: State];
 
 const AMOUNTS = [0, 1, 2, 3, 5, 10, 30, 100, 1000, 1_000_000];
 const MOST = 1_000_000;
-/** Of a number that turns more often it is a kind or a step. */
-const MOST_TURNS = 6;
+/** So many turns are told between two of these amounts, and in all. */
+const [MOST_BETWEEN, MOST_TURNS] = [2, 10];
+/** What is another one with each step so far goes on like that. */
+const [STEPS, ENOUGH] = [3, 30];
 /** Of like numbers, such as those of all places of gear, so many are tried. */
-const MOST_ALIKE = 1;
+const [MOST_ALIKE, MOST_THINGS] = [1, 3];
 const [MOST_PRESSED, MOST_GUESSES] = [6, 6];
 const [MOST_PARTS, MOST_LETTERS] = [4, 120];
 
@@ -40,14 +44,17 @@ const [MOST_PARTS, MOST_LETTERS] = [4, 120];
 
 const numbers = /\d[\d.,:]*( (vạn|triệu|trăm triệu|tỷ))?/g;
 
-function stateOf(view: View): State {
+/** Of things: which they are stays. */
+const amounts = /(?<=\*)\d+|\d+\/\d+/g;
+
+function stateOf(view: View): Map<string, readonly [string, string]> {
   const found = new Map<string, readonly [string, string]>();
   for (const { path, node, isMember } of look(view)) {
     if (!isMember) continue;
     const own = sayingOf(node, path) ?? (isGroup(node) ? textsOf(node).join(' ') || '▪' : undefined);
     if (own === undefined) continue;
     const text = node instanceof Button && !node.mouseEnabled ? `${own} (rests)` : own;
-    found.set(path, [text, node instanceof Image || node instanceof Clip ? text : text.replaceAll(numbers, '#')]);
+    found.set(path, [text, node instanceof Image || node instanceof Clip ? text : text.replaceAll(node instanceof ItemIconRender ? amounts : numbers, '#')]);
   }
   return found;
 }
@@ -62,8 +69,22 @@ function difference(before: State, now: State): string {
   ];
   // What has gone takes its parts along.
   const own = parts.filter((part, i) => !parts.some((other, j) => j < i && other.startsWith('no ') && part.startsWith(`${other}.`)));
-  const text = own.slice(0, MOST_PARTS).join(' · ');
-  return own.length > MOST_PARTS || text.length > MOST_LETTERS ? `${text.slice(0, MOST_LETTERS)} … ${sumOf(own)}` : text;
+  return inShort(own);
+}
+
+/** How figures follow a number: "labLeft 5/5, 4/5 … 0/5" with nothing, one and the most of it. */
+function figures([none, one, most]: readonly State[]): string {
+  const parts = [...one].flatMap(([path, [text, shape]]) => {
+    const [first, last] = [none.get(path), most.get(path)];
+    const isFigure = first?.[1] === shape && last?.[1] === shape && (first[0] !== text || last[0] !== text);
+    return isFigure ? `${path} ${first[0]}, ${text} … ${last[0]}` : [];
+  });
+  return inShort(parts);
+}
+
+function inShort(parts: readonly string[]): string {
+  const text = parts.slice(0, MOST_PARTS).join(' · ');
+  return parts.length > MOST_PARTS || text.length > MOST_LETTERS ? `${text.slice(0, MOST_LETTERS)} … ${sumOf(parts)}` : text;
 }
 
 // ---- pressing
@@ -100,10 +121,35 @@ class Standing {
   private readonly parent: Sprite;
   private readonly place: number;
 
+  /** What is another one each time it is drawn. */
+  private readonly unsteady = new Set<string>();
+
   constructor(private readonly view: View) {
     this.parent = view.parent!;
     this.place = this.parent.children.indexOf(view);
     for (const way of leaving) Reflect.set(view, way, () => {});
+  }
+
+  /** What it reads as it is drawn. */
+  reads(): ReadonlySet<Kept> {
+    let first: State = new Map();
+    const reads = readsOf(() => { first = this.draw(); });
+    const second = this.draw();
+    for (const path of [...first.keys(), ...second.keys()]) if (first.get(path)?.[0] !== second.get(path)?.[0]) this.unsteady.add(path);
+    return reads;
+  }
+
+  /** Which numbers presses read, with the buttons. */
+  readByPresses(): ReadonlyMap<Kept, readonly string[]> {
+    const found = new Map<Kept, string[]>();
+    const buttons = deedsOn(this.view).filter(({ path }) => !/\[[1-9]/.test(path));
+    for (const { path, node } of buttons.slice(0, MOST_PRESSED)) {
+      let first = '';
+      const own = readsOf(() => { first = pressed(node); });
+      // What a press has changed for good shows nothing of the numbers.
+      if (pressed(node) === first) for (const kept of own) found.set(kept, [...(found.get(kept) ?? []), path]);
+    }
+    return found;
   }
 
   /** Shown anew, it says the same as a new one, and costs half as much. */
@@ -136,7 +182,9 @@ class Standing {
       way();
       frames.flush();
     });
-    return stateOf(this.view);
+    const state = stateOf(this.view);
+    for (const path of this.unsteady) state.delete(path);
+    return state;
   }
 }
 
@@ -172,8 +220,8 @@ function firstTurn(name: string, [below, last]: Turn, [from, now]: Turn, at: (am
   return [from, now];
 }
 
-/** How a screen turns while one number grows. */
-function turnsOf({ name, get, set }: Kept, ask: () => State, quickly?: () => State): Turn[] {
+/** How a screen turns while one number grows, and which figures follow it. */
+function turnsOf({ name, get, set }: Kept, ask: () => State, quickly?: () => State): string[] {
   const before = get();
   const known = new Map<number, State>();
   let way = ask;
@@ -188,21 +236,25 @@ function turnsOf({ name, get, set }: Kept, ask: () => State, quickly?: () => Sta
   if ([1, MOST].some((amount) => !isSame(at(amount), turns[0][1]))) {
     // Where that comes to the same, only what follows by itself is drawn.
     if (quickly && [0, 1, MOST].every((amount) => (set(amount), isSame(quickly(), at(amount))))) way = quickly;
-    for (const [i, amount] of AMOUNTS.slice(1).entries())
-      for (let below = AMOUNTS[i]; turns.length < MOST_TURNS && !isSame(at(amount), turns.at(-1)![1]);) {
+    for (const [i, amount] of AMOUNTS.slice(1).entries()) {
+      const isStepwise = turns[STEPS]?.[0] === STEPS;
+      if (isStepwise && amount > ENOUGH) break;
+      for (let below = AMOUNTS[i], n = 0; n < (isStepwise ? 1 : MOST_BETWEEN) && turns.length < MOST_TURNS && !isSame(at(amount), turns.at(-1)![1]); n++) {
         const turn = firstTurn(name, [below, turns.at(-1)![1]], [amount, at(amount)], at);
         turns.push(turn);
         [below] = turn;
         if (below > AMOUNTS[4]) turnedAt.set(name, (turnedAt.get(name) ?? new Set()).add(below));
       }
+    }
   }
   set(before);
-  return turns;
+  const follow = figures([0, 1, MOST].map(at));
+  return [...turns.slice(1).map(([amount, state], i) => `${amount}: ${difference(turns[i][1], state)}`), ...(follow ? [`follow: ${follow}`] : [])];
 }
 
 // ---- screens
 
-/** Which numbers each screen has read: where it stands in another one it has told of them. */
+/** Which numbers each page has read: the window in which it stands does not tell of them again. */
 const readOn = new Map<Function, ReadonlySet<string>>();
 
 function* readByParts(node: Sprite): Generator<string> {
@@ -233,28 +285,26 @@ function turnsOn(Screen: Screen, sample: Sample): Map<string, string[]> {
   const view = open(Screen, sample);
   if (!view) return found;
   const standing = new Standing(view);
-  const reads = readsOf(standing.draw);
-  readOn.set(Screen, new Set([...reads].map(({ name }) => name)));
-  const elsewhere = new Set(readByParts(view));
-  const byPress = new Map<Kept, string[]>();
-  const buttons = elsewhere.size && view instanceof DialogBase ? [] : deedsOn(view).filter(({ path }) => !/\[[1-9]/.test(path));
-  for (const { path, node } of buttons.slice(0, MOST_PRESSED)) {
-    let first = '';
-    const own = readsOf(() => { first = pressed(node); });
-    // What a press has changed for good shows nothing of the numbers.
-    if (pressed(node) === first) for (const kept of own) byPress.set(kept, [...(byPress.get(kept) ?? []), path]);
-  }
+  const first = standing.reads();
+  if (!(view instanceof RenderBase)) readOn.set(Screen, new Set([...first].map(({ name }) => name)));
+  const elsewhere = new Set(view instanceof DialogBase ? readByParts(view) : []);
   const kinds = new Map<string, number>();
-  for (const kept of new Set([...reads, ...byPress.keys()])) {
-    const kind = kept.name.replaceAll(/\d+/g, '#');
-    const times = kinds.get(kind) ?? 0;
-    if (times >= MOST_ALIKE || elsewhere.has(kept.name)) continue;
-    kinds.set(kind, times + 1);
-    const paths = byPress.get(kept) ?? [];
-    const withPresses = (draw: () => State) => () => new Map([...draw(), ...standing.press(paths)]);
-    const turns = reads.has(kept) ? turnsOf(kept, withPresses(standing.draw), withPresses(standing.redraw)) : turnsOf(kept, () => standing.press(paths));
-    if (turns.length > 1) found.set(kept.name, turns.slice(1).map(([amount, state], i) => `${amount}: ${difference(turns[i][1], state)}`));
-  }
+  const tell = (isMeant: (kept: Kept) => boolean, reads = standing.reads()): void => {
+    const byPress = elsewhere.size ? new Map<Kept, string[]>() : standing.readByPresses();
+    for (const kept of new Set([...reads, ...byPress.keys()])) {
+      const kind = kept.name.replaceAll(/\d+/g, '#');
+      const times = kinds.get(kind) ?? 0;
+      if (times >= (isThing(kept) ? MOST_THINGS : MOST_ALIKE) || elsewhere.has(kept.name) || !isMeant(kept)) continue;
+      kinds.set(kind, times + 1);
+      const paths = byPress.get(kept) ?? [];
+      const withPresses = (draw: () => State) => () => new Map([...draw(), ...standing.press(paths)]);
+      const turns = reads.has(kept) ? turnsOf(kept, withPresses(standing.draw), withPresses(standing.redraw)) : turnsOf(kept, () => standing.press(paths));
+      if (turns.length) found.set(kept.name, turns);
+    }
+  };
+  tell((kept) => !isThing(kept), first);
+  // The second price shows once the first can be paid: of all else that it takes there is plenty.
+  withPlenty(() => tell(isThing));
   standing.end();
   return found;
 }

@@ -5,6 +5,7 @@ import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemContainer } from '#game/items/ItemContainer';
+import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
@@ -40,12 +41,16 @@ export function readsOf(run: () => void): ReadonlySet<Kept> {
   return all;
 }
 
-/** Moments, ids, kinds, places and pictures are no amounts. */
+/** Ids, places and pictures are no amounts. */
 const isNoAmount =
-  /([Mm]ap|[uU]nreal|Ms|At|Time|Clock|Task|Id|ID|id|type|Type|Fun|Mask|mask|position)$|^(tag|readed|number|fun|sex|profession|interesting|x|y|icon|task|place|_\w+|rows?|steps?|positions|config|form)$/;
+  /([Mm]ap|[uU]nreal|Task|Id|ID|id|Fun|position)$|^(tag|readed|number|fun|sex|profession|interesting|x|y|icon|item|type|kind|task|_\w+|rows?|steps?|positions|config|form)$/;
 const keepsNone = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub];
-const [DEPTH, MOST_IN_A_LIST, LARGEST] = [4, 300, 1e9];
+const [DEPTH, MOST_IN_A_LIST, FIRST_TYPE, LARGEST] = [4, 300, 1e6, 1e9];
 const isPart = (value: unknown): value is object => typeof value === 'object' && value !== null && !keepsNone.some((kind) => value instanceof kind);
+
+/** Moments, and things by their types, are none either. */
+const isAmount = (value: unknown): boolean =>
+  typeof value === 'boolean' || (typeof value === 'number' && Math.abs(value) < LARGEST && !(value > FIRST_TYPE && itemTypes.row(value)));
 
 /** Who keeps them already tells, and rows of tables, which stay as they are. */
 const known = new Set<unknown>();
@@ -60,7 +65,7 @@ export function watchNumbers(owner: object, path: string, depth = DEPTH): void {
   for (const [key, { value, configurable }] of entries) {
     if (isNoAmount.test(key) || (/^\d+$/.test(key) && ++listed > MOST_IN_A_LIST)) continue;
     if (depth && isPart(value)) watchNumbers(value, `${path}${key}.`, depth - 1);
-    else if (configurable && ((typeof value === 'number' && Math.abs(value) < LARGEST) || typeof value === 'boolean')) watchOne(owner, key, `${path}${key}`);
+    else if (configurable && isAmount(value)) watchOne(owner, key, `${path}${key}`);
   }
 }
 
@@ -98,11 +103,26 @@ function watchOne(owner: object, key: string, name: string): void {
 /** So much of a type there is, wherever it lies. */
 const held = new Map<number, number>();
 const things = new Map<number, Kept>();
+export const isThing = (kept: Kept): boolean => kept.name.startsWith('held ');
+
+/** Of each thing that nobody has said anything else of he has so many. */
+let usual: number | undefined;
+const PLENTY = 9999;
+
+/** Meanwhile there is plenty of all that costs something. */
+export function withPlenty(run: () => void): void {
+  usual = PLENTY;
+  changes += 1;
+  run();
+  usual = undefined;
+  held.clear();
+  changes += 1;
+}
 
 function thing(type: number, store: ItemContainer): Kept {
   const one = things.get(type) ?? {
     name: `held ${type}`,
-    get: () => held.get(type) ?? store.countOf(type),
+    get: () => held.get(type) ?? usual ?? store.countOf(type),
     set: (amount) => {
       if (amount === undefined) held.delete(type);
       else held.set(type, amount);
@@ -118,7 +138,7 @@ function watchThings(): void {
   ItemContainer.prototype.ofType = function (this: ItemContainer, type) {
     read?.add(thing(type, this));
     const all = ofType.call(this, type);
-    const amount = held.get(type);
+    const amount = held.get(type) ?? usual;
     if (amount === undefined) return all;
     return amount ? [Object.assign(Item.fromTypeId(type, amount), { id: all[0]?.id ?? type })] : [];
   };
