@@ -22,6 +22,7 @@ import { featureAt, isMeant } from './testStates';
 
 const files = import.meta.glob<{ courses?: Readonly<Record<string, Course>> }>('../modules/*/samples.ts', { eager: true });
 const SECONDS = 12;
+const OPENED = 2_603_020_000;
 
 let screens: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {};
 
@@ -149,6 +150,8 @@ export async function tellCourses(): Promise<string[]> {
   const meant = all.filter(([feature]) => isMeant(`${feature}.`));
   await openWindows([...new Set(meant.map(([feature]) => feature))]);
   watchWays();
+  // Nine days ago.
+  Common.timMgr.openServerTime = OPENED;
   const failures: string[] = [];
   const told = meant.flatMap(([feature, name, course]) => {
     comeTo(CITY);

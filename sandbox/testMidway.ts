@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Channel } from '#game/chat/channels';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { features } from '#game/module/features';
+import { ModuleManager } from '#game/module/ModuleManager';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import type { ForgeModule } from '#modules/forge/ForgeModule';
@@ -32,6 +35,10 @@ export async function startMidway(): Promise<EventPlay> {
   Math.random = () => 0.5;
   const standing = setInterval(() => vi.setSystemTime(START), 1);
   const play = await startWithEverything(({ cheat, host }) => {
+    // Windows have the pages that other features put there.
+    const all = new ModuleManager();
+    all.setSources(features);
+    Object.assign(Common.moduleMgr, { pagesFor: (fun: number) => all.pagesFor(fun), isKnown: (name: string) => all.isKnown(name) });
     // Features learn which maps are theirs.
     Object.assign(Logics.mapLogic, kindsOfMaps);
     // Whom nobody plays does nothing by himself.

@@ -39,6 +39,16 @@ export const states: ScreenStates = {
   ActivitiesInfoPanel: {
     'its lines ask for a level': () => sold(0, { level: () => ({ words: 'Cấp 3', value: 7, target: 12 }) }),
     'its level is the last': () => sold(0, { level: () => ({ words: 'Cấp 9', value: 7, target: 0 }) }),
+    'two buttons lead elsewhere': () => ({
+      data: sampleActivity(GameFunNumber.TREEPLANTDAY, 1, {
+        param1: `button|${GameFunNumber.VIP_CARD}|Thẻ Đặc Quyền-button|${GameFunNumber.EQUIP_SYNTHESIS},960000963|Chế Tạo`,
+        layerdesc: 'r',
+      }),
+    }),
+    'it counts what he holds': () => {
+      const data = sampleActivity(GameFunNumber.TREEPLANTDAY, 1, { items: '960000010', infomodel: 'Đang có: %1' });
+      return { data: Object.defineProperty(data, 'id', { value: 289 }) };
+    },
     'the award of the day was taken': () => {
       Logics.funnyActLogic.maskArr = 1;
       return { data: sampleActivity(GameFunNumber.VALDORPRIVILEGE) };
