@@ -5,13 +5,16 @@ import { pass } from '#engine/testTime';
 import { View } from '#engine/View';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { PassContent } from '#game/activity/passes';
+import { Roll } from '#game/arena/Roll';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { fixedRows } from '#game/data/table';
 import { eventMap } from '#game/eventmap/EventMap';
 import { HuntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
 import { StatusType } from '#game/status/StatusType';
 import { Logics } from '#game/Logics';
+import { Collected } from '#game/looks/Collected';
 import { TransferResult } from '#game/map/TransferKind';
 import { beginStay, leaveStay } from '#game/map/stay';
 import { SingleView } from '#game/module/screens';
@@ -33,7 +36,11 @@ import { testScreens } from '#game/ui/testScreens';
 import { WebParam } from '#core/WebParam';
 import { crossserver3v3Module } from '#modules/crossserver3v3/Crossserver3v3Module';
 import { module as strength } from '#modules/hefuactchuangong/HeFuActChuanGongModule';
+import { hxModule } from '#modules/hxui/HXModule';
+import { module as mountainSea } from '#modules/shanhaiequip/ShanHaiEquipModule';
 import { singleCrossModule } from '#modules/singlecross/SingleCrossBattleModule';
+import { BottleAct } from '#modules/valdboss/bottles';
+import { valdBossModule } from '#modules/valdboss/ValdBossModule';
 import { CreatRoleLogic } from '../lander/create/CreatRoleLogic';
 import { LanderManager } from '../lander/LanderManager';
 import { Mobile } from '../lander/mobile/Mobile';
@@ -133,6 +140,43 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
     for (const id of [5, 6]) whoIs(id, note(id));
     for (const playerId of [5, 6, 6]) Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, { playerId } as never);
   }, [6]],
+  ['of who is not found nothing comes later; who was asked about after him has his own time', () => {
+    const tell = (playerId: number): void => void Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, { playerId } as never);
+    whoIs(5, note(5));
+    pass(7000);
+    whoIs(6, note(6));
+    pass(2000);
+    tell(6);
+    whoIs(7, note(7));
+    pass(8100);
+    tell(7);
+  }, [6]],
+  ['who comes out half a minute later has forgotten where he wanted to go', () => {
+    let isIn = true;
+    setLogic('mapLogic', { isCopyMap: () => isIn });
+    beginStay(log, { leave: note('out'), givesUp: () => undefined });
+    leaveStay(note('there'));
+    pass(30_100);
+    isIn = false;
+    Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, 0 as never);
+    pass(200);
+  }, ['out']],
+  ['a roll that nobody answers is over after a while; one that was answered is not', () => {
+    const roll = new Roll(new View(), Array.from({ length: 5 }, (_, x) => ({ x, y: 0 })), note('over'));
+    for (const isAnswered of [false, true]) {
+      roll.ask();
+      if (isAnswered) roll.begin(1);
+      pass(8100);
+      log.push(roll.isOn);
+    }
+  }, ['over', false, true]],
+  ['what is asked again and again ends without an answer, and can begin anew', () => {
+    const raising = new Repeated(Game.uiSprite.addChild(new View()), () => 1, () => Boolean(log.push('asked')), note('ends'));
+    raising.run();
+    pass(8100);
+    raising.came();
+    raising.run();
+  }, ['asked', 'ends', 'asked']],
   ['a flight is asked for once, until it has ended', () => {
     setLogic('mapLogic', { isCanFly: () => true, requestTransfer: (map: number) => log.push(map) });
     const fly = new TransferProxy(new View());
@@ -299,6 +343,61 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
 ])('%s', (_name, run, comes) => {
   run();
   expect(log).toEqual(comes);
+});
+
+/** Who has been asked again rests until his answer has come, and else gives up after so long. */
+test.each<[what: string, seconds: number, begins: () => { ask: () => void; answer: () => void }]>([
+  ['a star of a collection', 1, () => {
+    const steps = fixedRows([100, 101, 102, 103, 104].map((id) => ({ id })));
+    const looks = new Collected({ rows: fixedRows([{ id: 1 }]), steps, mayHidePrice: true }, { raise: note('asked') });
+    return { ask: () => looks.raise(1), answer: () => looks.put(1, { star: 1 }) };
+  }],
+  ['the shape of a mountain-sea monster', 1, () => {
+    Logics.commonLogic.shanHaiEquipMakeOver = [5];
+    mountainSea.proxy.toCancel = note('asked');
+    return { ask: () => mountainSea.turn(5), answer: () => mountainSea.onShape(5) };
+  }],
+  ['a suit of looks', 8, () => {
+    Object.assign(Game.jsons, { skinsuitskill: { 1: { id: 1, riding: 10_200 } } });
+    hxModule.countInSuit = () => 4;
+    hxModule.proxy.toUpHuanHua = note('asked');
+    return { ask: () => hxModule.wearSuit(1), answer: () => hxModule.onQueryHxInfo([]) };
+  }],
+  [
+    'a bottle of Valdor',
+    8,
+    () => {
+      Object.assign(Game.commander.msgAction, { valdBottleMSG: note('asked') });
+      return {
+        ask: () => valdBossModule.openBottle(3),
+        answer: () => valdBossModule['onAct']({ param1: BottleAct.OpenTreasureBox, param2: 0, param3: 0 } as never),
+      };
+    },
+  ],
+  ['all that lies in a store', 8, () => {
+    const [[kind, { in: come, out: gone }]] = huntNotices;
+    const store = new HuntStore(kind);
+    Game.commander.item.sendCheckOut = note('asked');
+    Logics.itemLogic.checkPackageCount = () => true;
+    const put = (id: number): void => void Common.evtMgr.dispatch(come, itemInfo.make({ itemId: id, type: 7, amount: 1 }));
+    put(1);
+    return { ask: () => store.takeAll(), answer: () => { Common.evtMgr.dispatch(gone, 1); put(1); } };
+  }],
+])('%s is asked for once until the answer, or for %i seconds', (_what, seconds, begins) => {
+  const { ask, answer } = begins();
+  const askTwice = (): number => {
+    log = [];
+    for (let i = 0; i < 2; i++) ask();
+    return log.length;
+  };
+  const first = askTwice();
+  answer();
+  const counts = [first, askTwice()];
+  for (const ms of [1000 * seconds - 200, 400]) {
+    pass(ms);
+    counts.push(askTwice());
+  }
+  expect(counts).toEqual([1, 1, 0, 1]);
 });
 
 /** Those who ask a service over HTTP. */

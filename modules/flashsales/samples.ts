@@ -4,7 +4,7 @@ import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import type { ScreenStates } from '#game/ui/screenSamples';
-import { BookDiscount } from './BookSales';
+import { BookDiscount, BookSteps } from './BookSales';
 import { ChanceSale } from './ChanceSale';
 import { ExpSale } from './ExpSale';
 import type { FlashSale } from './FlashSale';
@@ -38,9 +38,28 @@ export const states: ScreenStates = {
     },
     'he has taken the free experience and bought some': () => told(new ExpSale(), [[1, inHours(30), 3]]),
     'the second pearls are sold': () => told(new PearlSale(() => {}), [[1, inHours(-1), inHours(40)]], 1),
+    'the great book is cheaper for a minute more': () => discount(1),
+    'the great book was bought as often as it is cheaper': () => discount(2),
     'the great book costs its full price': () => {
       assign(Logics.funnyActLogic, { getTime: () => undefined });
       return told(new BookDiscount(), []);
     },
   },
+  ActivityListView: {
+    'of the steps to skill books two are taken': () => {
+      const sale = new BookSteps();
+      sale.onAnswer(0b101);
+      const [data] = sale.occasions;
+      data.checkRewardCanGain();
+      return { data };
+    },
+  },
 };
+
+/** Its activity sells two at 77K Xu, of which so many are bought, and ends in a minute. */
+function discount(hasNum: number): { data: object } {
+  const row = { limit: 2, hasNum, condition: '77', condition1: '903' };
+  const endTime = Common.timMgr.serverTime + 61_000;
+  assign(Logics.funnyActLogic, { getTime: () => ({ startTime: 0, endTime }), recordOf: () => ({ follow: () => ({ rewards: () => [row] }) }) } as object);
+  return told(new BookDiscount(), []);
+}

@@ -13,6 +13,12 @@ export const samples = {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  NewFunOpenView: {
+    'the award of the first is taken, two more wait': () => {
+      const fresh = [entry, { ...entry, id: 4, disid: 20240, award1: '4*3000' }, { ...entry, id: 5 }];
+      assign(funOpenModule, { fresh, hasAward: (id: number) => id === entry.id });
+    },
+  },
   FunOpenDialog: {
     'one is to take, one is closed, all others are taken': () => {
       assign(funOpenModule, { hasAward: (id: number) => id !== 3 && id !== 4, _isConditionOk: ({ id }: { id: number }) => id !== 4 });

@@ -17,12 +17,22 @@ export const samples = {
 export const states: ScreenStates = {
   FriendsDialog: { 'some friends are there, some are not': knows },
   FriendsFunView: {
+    'he is an enemy': listedAs(Relation.enemy),
+    'he is banished': listedAs(Relation.blacklist),
     'he is a friend': () => {
       knows();
       return { dataSource: cell(person) };
     },
   },
 };
+
+/** He stands on this list alone. */
+function listedAs(relation: number): () => object {
+  return () => {
+    assign(friendsModule, { list: (one: number) => (one === relation ? { [person.id]: person } : {}) } as object);
+    return { dataSource: cell(person) };
+  };
+}
 
 /** Two of his friends are online, of those the one of the lower level came first. */
 function knows(): void {

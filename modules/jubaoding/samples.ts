@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
-import { samplePublished } from '#game/ui/sampleRole';
+import { Item } from '#game/items/Item';
+import { samplePack, samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { JuBaoDingConst, privilegeSales } from './cauldrons';
 import { juBaoDingModule } from './JuBaoDingModule';
@@ -12,6 +13,11 @@ export const states: ScreenStates = {
   JuBaoDingView: {
     'one cools down': () => told([7, 6, 5, 4, 3], 137_000),
     'all are taken for today': () => told([0, 0, 0, 0, 0], 137_000),
+    'all are taken, and a ticket opens one': () => {
+      samplePack(Item.fromTypeId(JuBaoDingConst.ticket[1], 3));
+      return told([0, 0, 0, 0, 0], 137_000);
+    },
+    'half a minute before it is full': () => told([7, 6, 5, 4, 3], 30_000),
     'a privilege doubles it': () => {
       samplePublished({ valdPrivilege: [...JuBaoDingConst.vltequan_doubleID] });
       assign(juBaoDingModule, { saleOf: () => privilegeSales[2] });
