@@ -142,6 +142,8 @@ test('what is listed goes by what is worn, and the last place opens once all oth
 test('what a rune costs stands in its row: other runes or materials; once all are good the server alone says it', async () => {
   play.cheat('gear mowu 4');
   await play.until(() => ownGear.worn(last)?.id === rune(last, 4) && ownGear.worn(first)?.id === rune(first, 4));
+  // Then the present rune of a place and the next one stand there.
+  expect([3, 4, 5, 6].map((rank) => isListed(target(first, rank)))).toEqual([false, true, true, false]);
   const next = target(first, 5);
   const asked = vi.spyOn(Logics.forgeLogic, 'toshengjie').mockReturnValue();
   const page = stage.addChild(new MoWuEquipAdvanceView());

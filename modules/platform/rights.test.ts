@@ -77,3 +77,37 @@ test('signing in has a gift for each day of the month from the first of the serv
   vi.restoreAllMocks();
   Game.webParam = webParam;
 });
+
+test('a buff that was taken is there again for who has come into another band; the answer to a right changes that one alone', () => {
+  const channel = 77;
+  const gift = (id: number, type: number, more: object = {}): object => ({ id, platid: channel, type, items: '5*1', desc: 'Lv%1', ...more });
+  testGame({
+    platformright: {
+      100: { ...gift(100, R.RIGHT_TYPE_4), fun: 9001, contenttype: R.CONTENT_TYPE_5 },
+      101: gift(101, R.RIGHT_TYPE_4, { index: 1 }),
+      102: gift(102, R.RIGHT_TYPE_4, { index: 2 }),
+      200: { ...gift(200, R.RIGHT_TYPE_1), fun: 9001, rank: 1 }, 201: gift(201, R.RIGHT_TYPE_1, { index: 1, openvalue: 1 }),
+    },
+  });
+  const { webParam } = Game;
+  Game.webParam = { ...webParam, channelKey: channel } as never;
+  const member = vi.spyOn(Game.player, 'platformLevel', 'get').mockReturnValue(3);
+  const module = new PlatFormModule();
+  const offers = module['offers']();
+  Object.assign(module, { occasions: offers });
+  module['registerEvent']();
+  const gone = (): unknown[] => offers.map((offer) => offer.lines().map(({ parts: [{ isGone }] }) => isGone));
+  const answer = (type: number, first: number): void => void Common.evtMgr.dispatch(ModuleEvent.platformAction, {
+    action: ActionId.sendPlatFormRight, param1: 1000 + 2 * type, param2: first, param3: 0,
+  } as never);
+  const before = gone();
+  answer(R.RIGHT_TYPE_4, 1);
+  const taken = gone();
+  member.mockReturnValue(6);
+  const risen = gone();
+  answer(R.RIGHT_TYPE_1, 1);
+  // What is taken stands last.
+  expect([before, taken, risen, gone()]).toEqual([[[false, false], [false]], [[false, true], [false]], [[false, false], [false]], [[false, false], [true]]]);
+  vi.restoreAllMocks();
+  Game.webParam = webParam;
+});

@@ -160,3 +160,18 @@ test('a title that is told to be off after the next one is on leaves that one on
   module.onProfileTitleEquip({ tittleID: 2, star: 0, equip: false }, false);
   expect(titles.worn()).toBe(0);
 });
+
+test('titles stand eight on a page, which turns no further than there are any, and shows where the next one waits', () => {
+  const dialogs = new DialogManager();
+  const rows = vi.spyOn(module, 'listedOf').mockReturnValue(title.ids().slice(0, 7).concat(title.ids().slice(0, 3)));
+  const raises = vi.spyOn(titles, 'canRaise').mockReturnValue(false);
+  const { view } = dialogs.open(ProfileTittleDialog, 1) as unknown as { view: ProfileTittleView };
+  const pages = [view.__btnLeft, view.__btnRight, view.__btnRight, view.__btnLeft].map((button) => {
+    button.event(Events.click);
+    return view.__labPage.text;
+  });
+  expect(pages).toEqual(['1/2', '2/2', '2/2', '1/2']);
+  raises.mockRestore();
+  rows.mockRestore();
+  dialogs.closeAll();
+});

@@ -324,3 +324,25 @@ test('what the goals of a day compare is known to whoever asks for it as a condi
   Logics.funnyActLogic.onQueryInfo('3188|452|5|0');
   expect(commonLogic.equipSynTimes[2]).toBe(5);
 });
+
+test('a gift of the shop may ask for a second card; what names a recharge asks for nothing besides', () => {
+  const record = new CommonActivityMainData(999);
+  record.fromConfig({ id: 99_900, fun: F.PROMOTETARGET, contenttype: C.viewType4 } as never);
+  for (const [i, giftcondition] of ['1', '5'].entries())
+    record.fromConfig({ id: 99_901 + i, fun: F.PROMOTETARGET, items: '7*1', openvalue2: '10', giftcondition, giftcondition2: '4' } as never);
+  const [both, recharged] = record.rewards();
+  const today = vi.spyOn(Logics.rechargeLogic, 'dailyRechargeRMB2', 'get');
+  const has = vi.spyOn(Logics.vipCardLogic, 'hasCard');
+  const refusals = (amount: number, ...cards: number[]): unknown[] => {
+    today.mockReturnValue(amount);
+    has.mockImplementation((card) => cards.includes(card));
+    return [both, recharged].map((row) => row.offer().refusal);
+  };
+  expect([refusals(19, 1, 3), refusals(20, 1), refusals(20, 1, 3)]).toEqual([
+    ['Cần nạp 20K Xu hôm nay', 'Cần nạp 20K Xu hôm nay'],
+    ['Cần Thẻ Chí Tôn', undefined],
+    [undefined, undefined],
+  ]);
+  today.mockRestore();
+  has.mockRestore();
+});

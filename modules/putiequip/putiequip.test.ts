@@ -82,4 +82,7 @@ test('what is made counts for the next grade', () => {
     ({ id, group: 1, itemtype, needitem1, needcount1: 3 }) as Parameters<typeof planMaking>[0][number];
   const plan = planMaking([row(2, 30, 20), row(1, 20, 10)], (type) => ({ 10: 7, 20: 1 })[type] ?? 0);
   expect(plan.map(({ row: { id }, count }) => [id, count])).toEqual([[1, 2], [2, 1]]);
+  // What one recipe has used up the next one does not find.
+  const shared = planMaking([row(1, 20, 10), row(2, 30, 10)], () => 5);
+  expect(shared.map(({ row: { id }, count }) => [id, count])).toEqual([[1, 1]]);
 });

@@ -148,3 +148,11 @@ test('who has had all else finds it open while there is a card that he can get f
   // Then it ends with its last day.
   expect(ends).toEqual([Infinity, lastDayMs + DAY_MS]);
 });
+
+test('its window opens on a tab by its place or its number; past the last one on the last', () => {
+  const opened = vi.fn();
+  Object.assign(Common, { dlgMgr: { openByName: opened } });
+  const { QUANMINZANZHU: fun } = F;
+  for (const tab of [0, 1, 7, fun + 1, fun + 2, fun + 3]) module['open'](tab);
+  expect(opened.mock.calls.map(([, , tab]) => Number(tab) - fun)).toEqual([1, 2, 2, 1, 2, 1]);
+});

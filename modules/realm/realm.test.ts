@@ -161,6 +161,20 @@ test('a short press eats one pellet, wherever it ends', async () => {
   page.removeSelf();
 });
 
+test('nobody leaves a dungeon for the tribulation', async () => {
+  const asked = vi.spyOn(module.proxy, 'toEnter').mockReturnValue().mockClear();
+  const inside = vi.spyOn(Logics.mapLogic, 'isDuplicate').mockReturnValue(true);
+  vi.mocked(Logics.messageLogic.showSystemTips).mockClear();
+  module.toEnterDup();
+  expect(told()).toHaveLength(1);
+  inside.mockReturnValue(false);
+  module.toEnterDup();
+  await play.until(() => asked.mock.calls.length);
+  expect([asked.mock.calls.length, told().length]).toEqual([1, 1]);
+  asked.mockRestore();
+  mayTravel();
+});
+
 test('whoever lost his line as he reached a realm is still led out of the tribulation', async () => {
   Object.assign(Logics.mapLogic, { mapId: MapIdConst.REALMDUJIEMAP });
   opened.length = 0;

@@ -1,5 +1,6 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { EnumAction } from '#game/actors/EnumAction';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { heard } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
@@ -8,6 +9,8 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { setLogic } from '#game/net/testClient';
 import { testScreens } from '#game/ui/testScreens';
 import { realmModule } from './RealmModule';
+import { ReamlView1 } from './ui/ReamlView1';
+import { RealmOpenview } from './ui/RealmOpenview';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 afterAll(() => { vi.useRealTimers(); });
@@ -36,4 +39,20 @@ test('two seconds after he has come to the tribulation lightning strikes; who ha
   come(outside);
   pass(3000);
   expect(strikes).toHaveBeenCalledOnce();
+});
+
+test('who comes to his realm\'s page after a new one sees what the next will bring, once and for ten seconds', () => {
+  testScreens({ itemtype: {} });
+  realmModule.isNewRealm = true;
+  const seen = [0, 1].map(() => {
+    const page = stage.addChild(new ReamlView1());
+    const isThere = (): boolean => page.children.some((child) => child instanceof RealmOpenview);
+    const lies = [0, 9000, 1500].map((ms) => {
+      pass(ms);
+      return isThere();
+    });
+    page.destroy();
+    return lies;
+  });
+  expect(seen).toEqual([[true, true, false], [false, false, false]]);
 });

@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { testScreens } from '#game/ui/testScreens';
-import { RankWaiGuanUpView } from './collectionPages';
+import { RankFabaoView, RankWaiGuanUpView } from './collectionPages';
 import { RankWaiGuanEquipView } from './rankPages';
 import { RankMiFaDialog, RankSkinDialog } from './theirWindows';
 
@@ -74,4 +74,20 @@ test('in a ranking of looks each player is asked about once, also where the serv
   for (let answers = 0; answers < 3; answers++) Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
   expect(asked.mock.calls.map(([id]) => id)).toEqual([9]);
   page.removeSelf();
+});
+
+test('once it is told what he has, the treasure that goes with him stands in view; what is told again leaves what was chosen', () => {
+  const { jsons } = Game;
+  Game.jsons = { ...jsons, magicweapontype: Object.fromEntries([1, 2, 3].map((id) => [id, { id, name: `Pháp Bảo ${id}` }])) } as never;
+  const page = stage.addChild(Object.assign(new RankFabaoView(), { data: { owner: 12 } }) as RankFabaoView);
+  const tell = (unRealType: number): string => {
+    const info = Object.fromEntries([1, 2, 3].map((type) => [type, { type, star: 0, step: 1, skillLevels: [] }]));
+    Logics.profileLogic.onOtherPlayerInfoDemonSoul(12, { unRealType, step: 1, pelletnum: 0, info });
+    Common.evtMgr.dispatch(ModuleEvent.otherPlayerEquip);
+    for (let frame = 0; frame < 2; frame++) frames.step(50);
+    return page.__name.innerHTML.replace(/<.*?>/g, '');
+  };
+  expect([tell(3), tell(2)]).toEqual(['Pháp Bảo 3', 'Pháp Bảo 3']);
+  page.removeSelf();
+  Game.jsons = jsons;
 });

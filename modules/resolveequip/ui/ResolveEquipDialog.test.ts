@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { guideSpots } from '#game/task/GuideLogic';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import * as screens from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ChoiceMenu } from '#game/ui/ChoiceMenu';
 import { testScreens } from '#game/ui/testScreens';
@@ -95,6 +96,30 @@ test('what comes out rises piece by piece where it is little, else together; a r
   const rises = vi.spyOn(furnace['gains'], 'add').mockReturnValue();
   furnace.__btnResolve.event(Events.click);
   expect(rises.mock.calls.map(([item, count]) => [item, count])).toEqual([...Array.from({ length: 6 }, () => [STONE, 1]), [STONE + 1, 7], [5, 2]]);
+  vi.restoreAllMocks();
+  Common.dlgMgr.closeAll();
+});
+
+test('a precious piece is ticked once he has agreed, and loses its tick without a question', () => {
+  testScreens({ itemtype: { 7: { id: 7, name: 'Kiếm', resolvetype: 2 }, 8: { id: 8, name: 'Mũ' } } });
+  vi.spyOn(resolveEquipModule, 'items').mockReturnValue([7, 8].map((type) => Object.assign(Item.fromTypeId(type, 1), { id: type })));
+  vi.spyOn(resolveEquipModule, 'isChosenFirst').mockReturnValue(false);
+  const asked = vi.spyOn(screens, 'askPlayer').mockReturnValue(undefined as never);
+  const furnace = Common.dlgMgr.open(ResolveEquipDialog);
+  const ticks = (): unknown[] => furnace.__list.array.map(({ isSelected }) => isSelected);
+  const press = (index: number): void => { furnace.__list.selectedIndex = index; };
+  press(1);
+  press(0);
+  const seen = [ticks()];
+  const [[text, answer]] = asked.mock.calls;
+  for (const yes of [false, true]) {
+    answer!(yes);
+    seen.push(ticks());
+  }
+  press(0);
+  expect([text, seen, ticks(), asked.mock.calls.length]).toEqual([
+    'Luyện hóa Kiếm? Vật phẩm này rất hiếm.', [[false, true], [false, true], [true, true]], [false, true], 1,
+  ]);
   vi.restoreAllMocks();
   Common.dlgMgr.closeAll();
 });
