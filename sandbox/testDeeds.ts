@@ -332,7 +332,8 @@ const isShortList = (value: unknown): boolean => Array.isArray(value) && value.l
 function changeWords(feature: string, path: string, now: unknown, before: unknown): string[] {
   const [, owner, rest] = /^(commonLogic\.values|[^.]*)\.(.*)$/.exec(path) ?? [];
   const isOwn = [feature, 'commonLogic.values'].includes(owner);
-  if (isOwnWay.test(path) || !(isFact(now) ? isOwn || owner === 'player' : isOwn && isShortList(now)) || plain(now) === plain(before)) return [];
+  if (rest === lent || isOwnWay.test(path) || !(isFact(now) ? isOwn || owner === 'player' : isOwn && isShortList(now)) || plain(now) === plain(before))
+    return [];
   return [`${rest} = ${plain(now)}`];
 }
 
@@ -385,7 +386,9 @@ export function tellDeeds(scripts: Scripts, tables: object): { deeds: string[]; 
       all.push({ feature, module, owner, name: `${path}.${name}`, deed, cases: casesFor(deed, []).slice(0, 1), isRequest: true });
   }
   let known = 0;
+  let usual: State | undefined;
   for (const state of statesOf(scripts, memory)) {
+    usual ??= state;
     state.begin();
     const end = memory.settle();
     for (const asked of all) if (!state.feature || state.feature === asked.feature) for (const { values, outcomes, answers } of asked.cases) {
@@ -400,7 +403,57 @@ export function tellDeeds(scripts: Scripts, tables: object): { deeds: string[]; 
     known += 1;
     if (known === 2) for (const asked of all) asked.cases = [...new Set([...tellingCases(asked.cases, 'outcomes'), ...tellingCases(asked.cases, 'answers')])];
   }
+  usual!.begin();
+  const end = memory.settle();
+  for (const asked of all) if (!asked.isRequest) for (const one of asked.cases) {
+    const needs = needsOf(asked, one, memory);
+    if (needs) one.outcomes.set('enough', needs);
+  }
+  end();
   return { deeds: linesOf(all, 'outcomes', ofDeed), answers: linesOf(all, 'answers', ofQuestion) };
+}
+
+/** What he may have too little of. All else is there in plenty. */
+type Means = readonly [name: string, most: number, holds: (amount: number) => void];
+const means: Readonly<Record<'poor' | 'beginner', readonly Means[]>> = {
+  poor: [
+    ...['baseemoney', 'emoney2', 'gangCon'].map((name): Means => [name, 1e6, (amount) => void Object.assign(Game.player, { [name]: amount })]),
+    ['of each thing', PLENTY, (amount) => { held = amount; }],
+  ],
+  beginner: [
+    ['level', 300, (level) => void Object.assign(Game.player, { level })],
+    ...['realmlevel', 'gmlev'].map((name, i): Means => [name, 4 - i, (amount) => void Object.assign(Logics.commonLogic['values'], { [name]: amount })]),
+  ],
+};
+/** Of this he is given more and less: what he has of it then is no outcome. */
+let lent = '';
+/** Whatever the numbers are. */
+const kindOf = (text = ''): string => text.replace(/\d[\d.]*/g, '#');
+
+/** From how much on it has its usual outcome, where he who has little or is a beginner gets another one. */
+function needsOf(asked: Asked, { values, outcomes }: Case, memory: Memory): string {
+  const usual = kindOf(outcomes.get(''));
+  const needs = (['poor', 'beginner'] as const)
+    .flatMap((state) => (kindOf(outcomes.get(state)) === usual ? [] : means[state]))
+    .flatMap(([name, most, holds]) => {
+      lent = name;
+      const isEnough = (amount: number): boolean => {
+        holds(amount);
+        const [text] = outcomeOf(asked, values, memory);
+        held = PLENTY;
+        return kindOf(text) === usual;
+      };
+      if (isEnough(0) || !isEnough(most)) return [];
+      let [less, enough] = [0, most];
+      while (enough - less > 1) {
+        const middle = Math.floor((less + enough) / 2);
+        if (isEnough(middle)) enough = middle;
+        else less = middle;
+      }
+      return `${name} ${enough}`;
+    });
+  lent = '';
+  return needs.join(', ');
 }
 
 /** What comes of it, or what it answers; nothing where it needs more than there is here. */

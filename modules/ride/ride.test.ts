@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { systemValues } from '#game/activity/systemValues';
 import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
@@ -127,8 +128,10 @@ test('with its third skill the chosen mount now and then charges whoever was str
     module.stars.raise(QILIN);
     await play.until(() => module.stars.own(QILIN)!.star > star);
   }
-  module['skillsOf'](QILIN)[2].show!();
+  const redrawn = vi.fn();
+  workOut({ dataChanged: redrawn }, () => module['skillsOf'](QILIN))[2].show!();
   await play.until(() => module['skillsOf'](QILIN)[2].note);
+  expect(redrawn).toHaveBeenCalled();
   strike();
   expect(monster.life).toBeLessThan(monster.table.life);
   // Others tell of the harm alone.

@@ -52,8 +52,11 @@ test('the target of day 2: reached, recharged for, taken once; then the tasks ha
   await beginDay(2);
   await play.until(() => shown().join() === String(F.TIMELIMITTARGET));
   targets.toAward(2);
+  const { bottomtextcolor: open } = play.iconOf(F.TIMELIMITTARGET);
   play.cheat('level 90');
   await play.until(() => Game.player.level === 90);
+  await play.until(() => play.iconOf(F.TIMELIMITTARGET).bottomtextcolor !== open);
+  expect([open, play.iconOf(F.TIMELIMITTARGET).bottomtextcolor]).toEqual(['#ff3d3d', '#01FF00']);
   play.cheat('recharge 1999');
   await play.until(() => Logics.rechargeLogic.dailyRechargeRMB2 === 19.99);
   expect([module.target_checkNormalCanAward(2), targets.refusal(2)]).toEqual([false, 'Cần Trợ Lực hôm nay 20K Xu']);

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mostOf } from '#game/ui/buy/ShopBuyDialog';
@@ -6,6 +7,7 @@ import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { module, proxy } from './index';
+import { ShopDialog } from './ui/ShopDialog';
 
 /** Five stones, some ten times a day. */
 const STONES = 19_800_007_150;
@@ -67,4 +69,9 @@ test('points of fights and events buy things, so often a day', async () => {
   play.host.world.happens('placed', play.host.world, play.there.saved, 0, 1);
   play.host.world.happens('did', play.there, 'duels', 1);
   await play.until(() => commonLogic.eventScore === 100 && commonLogic.fightScore === 520 - 2 * price![0].num);
+});
+
+test('a link opens the shelf of its number, or of its function', () => {
+  const shelf = (data?: number): unknown => Reflect.get(ShopDialog.prototype, 'asked', { data });
+  expect([0, 1, 3, 4, GameFunNumber.JGSHOP].map(shelf)).toEqual([0, GameFunNumber.ZSSHOP, GameFunNumber.MGSHOP, 4, GameFunNumber.JGSHOP]);
 });

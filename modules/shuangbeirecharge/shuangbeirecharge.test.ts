@@ -4,13 +4,13 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import type { UnrushInfo } from '#game/shop/UnrushInfo';
+import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { core } from '#sandbox/tables/shoppingmall.recharging';
 import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { countsBy } from '#sandbox/testPlay';
-import { canBuy, shellShops } from './shellShops';
+import { canBuy, isBuyAll, shellShops } from './shellShops';
 
 countsBy();
 
@@ -43,6 +43,13 @@ test('the second pack stands in the place of the first, and its shells are spent
     await play.until(() => pack()[0].money!.gift !== next!.gift || pack()[0].isGone);
   }
   expect(pack()).toMatchObject([{ words: 'Gói Song Bội 4', isGone: true }]);
+});
+
+test('the shops are sold out when nothing is left of anything', () => {
+  const left = vi.spyOn(UnrushInfo.prototype, 'left', 'get');
+  const seen = [1, 0, undefined].map((count) => (left.mockReturnValue(count), isBuyAll()));
+  left.mockRestore();
+  expect(seen).toEqual([false, true, false]);
 });
 
 test('what can be had once is asked for; some goods come after a spirit\'s core', async () => {

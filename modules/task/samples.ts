@@ -61,6 +61,9 @@ export const states: ScreenStates = {
       assign(Logics.taskLogic, { currentTasks: infos, trackTasks: infos, availableTasks });
     },
   },
+  DaramTaskPanel: {
+    'there are ways that help': () => void assign(Logics.taskLogic, { currentMainTask: { ...tasks.row(FOXES)!, upway: '1|2|3' } }),
+  },
   SituationAsidePanel: { 'the story goes on': () => ({ text: 'Chuông ngân một tiếng, rồi thôi.' }) },
   NPCDialog: {
     'a reward waits': () => about({ text: 'Chín Kẻ Ngủ', task: 4210, option: Option.handIn, sort: 1, status: 2 }),
