@@ -402,3 +402,17 @@ test('a call for help stands while somebody can help: not while its owner is awa
   asks(lan, BoxAct.award);
   await play.answered();
 });
+
+test('who is called into the guild needs a name that somebody may have, and a place there', () => {
+  const calls = vi.spyOn(module.proxy, 'toRecruitMember').mockReturnValue();
+  const may = vi.spyOn(module, 'may').mockReturnValue(true);
+  const info = module.myMemberInfo!;
+  module.onAddXianmengMember('Cúc');
+  module.onAddXianmengMember('');
+  const refused = tips.mock.calls.length;
+  module.myMemberInfo = { ...info, member: 999 };
+  module.onAddXianmengMember('Cúc');
+  module.myMemberInfo = info;
+  may.mockRestore();
+  expect([calls.mock.calls, refused, tips.mock.lastCall]).toEqual([[['Cúc']], 1, [XianmengStringTable.noRoomForMembers]]);
+});
