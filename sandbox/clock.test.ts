@@ -213,6 +213,8 @@ beforeAll(async () => {
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
   useDay(play.there);
   beginToWait(play.there, time.ms);
+  // He has come from an older server: his days are other ones.
+  play.there.saved.createdMs = time.ms - 3 * DAY_MS;
   await play.reconnect();
   // Some of it cools down, or is on its way.
   for (const [, ask] of Object.values(all).flatMap(requestsOf)) quietly(() => ask(1, 1, 1, 1));

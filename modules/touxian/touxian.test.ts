@@ -141,3 +141,13 @@ test('at midnight the day of a task begins anew, and what counts for good stays'
   expect(Logics.commonLogic.taskProInfo).toEqual({ 5: { comnum: 7, todaynum: 0 } });
   Logics.commonLogic.taskProInfo = taskProInfo;
 });
+
+test('what shines over his head follows his star, and is gone while the title has fallen', () => {
+  const { player } = Logics.storyLogic;
+  const [shines, falls] = [vi.fn(), vi.fn()];
+  Object.assign(Logics.storyLogic, { player: { changeTitleEffect: shines, letFall: falls } });
+  module.onStar(12);
+  for (const end of [longDate(Common.timMgr.serverTime + 60_000), 0]) module.onFall(end);
+  Object.assign(Logics.storyLogic, { player });
+  expect([shines.mock.lastCall, falls.mock.calls]).toEqual([[12], [[F.TOUXIAN, true], [F.TOUXIAN, false]]]);
+});

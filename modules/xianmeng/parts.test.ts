@@ -30,9 +30,9 @@ import { RENAME_CARD } from './MergeRecords';
 import { RedPackAct, redPacket, specialPacket } from './RedPackRecords';
 import { giftLine, inGiftOrder } from './ui/warehouseScreens';
 import { XianmengEName } from './XianmengEName';
-import { GangAct, JOIN } from './XianmengRecords';
+import { GangAct, gangResult, JOIN } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
-import { XianmengMergeGangDialog } from './ui';
+import { XianmengMergeGangDialog, XianmengResultView } from './ui';
 
 const { module } = xianmeng;
 const { bangRedPack, sign, boxes, boss, warehouse, market, merging } = module;
@@ -401,4 +401,30 @@ test('a call for help stands while somebody can help: not while its owner is awa
   await play.until(() => !calls());
   asks(lan, BoxAct.award);
   await play.answered();
+});
+
+test('who is called into the guild needs a name that somebody may have, and a place there', () => {
+  const calls = vi.spyOn(module.proxy, 'toRecruitMember').mockReturnValue();
+  const may = vi.spyOn(module, 'may').mockReturnValue(true);
+  const info = module.myMemberInfo!;
+  module.onAddXianmengMember('Cúc');
+  module.onAddXianmengMember('');
+  const refused = tips.mock.calls.length;
+  module.myMemberInfo = { ...info, member: 999 };
+  module.onAddXianmengMember('Cúc');
+  module.myMemberInfo = info;
+  may.mockRestore();
+  expect([calls.mock.calls, refused, tips.mock.lastCall]).toEqual([[['Cúc']], 1, [XianmengStringTable.noRoomForMembers]]);
+});
+
+test('what happened in the guild is asked for page by page', () => {
+  const asked = vi.spyOn(module.proxy, 'toQueryGangEvent').mockReturnValue();
+  const view = Game.uiSprite.addChild(new XianmengResultView());
+  view.__page.event(Events.change, 2);
+  const [first, fourteenth] = [1, 14].map((dwTime) => gangResult.make({ dwTime }));
+  Object.assign(module, { gangResult: { 1: first, 14: fourteenth }, eventCount: 14 });
+  view.__page.event(Events.change, 2);
+  const shown = [view.__list.array[0], view.__page.maxPage];
+  view.destroy();
+  expect([asked.mock.calls, shown]).toEqual([[[1, 13], [14, 26]], [fourteenth, 2]]);
 });

@@ -13,6 +13,7 @@ import { enter, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { getRankJson, prizeOfRank } from './prizes';
+import { ZhanMengBossStringTable as T } from './ZhanMengBossStringTable';
 
 const { module } = feature;
 const FUN = GameFunNumber.ZHANMENGBOSS;
@@ -129,4 +130,16 @@ test('who has earned no silver reads of none', () => {
   module.onSettlement({ earned: 0, rank: 1 } as never);
   expect(finish.mock.lastCall![1]).toEqual(prizeOfRank(1));
   finish.mockRestore();
+});
+
+const HOUR_MS = 3_600_000;
+test.each([
+  { name: 'it has ended today', from: -HOUR_MS, told: T.bossDie },
+  { name: 'it is still to come, and the last one is over', from: HOUR_MS, told: T.notOpen },
+  { name: 'it comes on another day', from: 48 * HOUR_MS, told: T.clickGoError },
+])('whoever comes too late or too early reads which: $name', ({ from, told }) => {
+  const begins = Common.timMgr.serverTime + from;
+  vi.spyOn(module.event, 'window', 'get').mockReturnValue([begins, begins + HOUR_MS / 2]);
+  module.event.setState(3);
+  expect(module.event.closed).toBe(told);
 });
