@@ -38,7 +38,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { parts as screenParts, TALK } from '#game/mainscreen/screenParts';
-import { standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
+import { barsHeight, iconScale, standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
 import { MapIdConst } from '#game/map/MapIdConst';
 import type { Hotspot } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
@@ -75,7 +75,7 @@ import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
-  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts,
+  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts, twice,
 } from './testInWorld';
 import { answersOf } from './testKnown';
 import { canPress, look, press, takesPresses, textOf, textsOf } from './testPresses';
@@ -138,12 +138,6 @@ function answers(naming = ''): Facts {
     if (counting.test(name)) found.delete(name);
     else if (Math.abs(Number(told)) > MOMENT) found.set(name, 'then');
   return found;
-}
-
-/** What comes of two quick presses: the second one's share is told where it differs. */
-function twice(act: () => void, ms = 0): string[] {
-  const [first, second] = [happens(act, ms), happens(act, ms)];
-  return String(first) === String(second) ? first : [...first, `then ${second.join(', ') || 'nothing'}`];
 }
 
 /** What he reads that has not stood there before. */
@@ -1289,6 +1283,7 @@ function screenPlaces(): Member[] {
     told('taken by the icons', takenSpace),
     told('the frame of a target', () => [targetFrame()]),
     told('words', () => [talkRoom(TALK)]),
+    told('sizes', () => [{ bars: barsHeight(), 'icons in percent': 100 * iconScale() }]),
   ];
 }
 
