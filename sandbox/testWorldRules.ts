@@ -401,7 +401,30 @@ function ways(): Member[] {
     Game.player.level = own;
     return facts({ asks, takes: `${steps * STEP_MS} ms` });
   }];
+  const { commonLogic } = Logics;
+  const wild = mapTable.rows().find(({ id }) => mapLogic.isWildBossMap(id))!.id;
+  /** Those with the privilege blink from one boss to the next. */
+  const blinks = (name: string, act: () => unknown): Member => [name, () => {
+    comeTo(wild);
+    Object.assign(commonLogic, { valdPrivilege: [1031] });
+    const told = facts({ asks: twice(act, 100) });
+    Object.assign(commonLogic, { valdPrivilege: [] });
+    mapLogic.cancelAutoRun();
+    game.role.stopMoving();
+    pass(300_000, 10_000);
+    return told;
+  }];
+  const guard = npcs.rows().find(({ mapid, trackpos }) => mapid === CITY && trackpos)!;
+  const [column, row] = [Math.floor(guard.trackpos / 1000), guard.trackpos % 1000];
   return [
+    blinks('a blink to a place among bosses', () => mapLogic.autoRunToMpos(wild, HERE.column + 9, HERE.row)),
+    blinks('a blink in place of a flight', () => mapLogic.requestTransfer(wild, HERE.column + 9, HERE.row)),
+    ...[FIELD, CITY].map((map): Member => [`to one of the city's people from ${map}`, () => (comeTo(map), facts({ asks: twice(() => mapLogic.flyToNpc(guard.id), 100) }))]),
+    ...[10, 11].map((away): Member => [`to one of them who stands ${away} nodes away`, () => {
+      comeTo(CITY);
+      Object.assign(game.role, { nodeX: column + away, nodeY: row });
+      return facts({ asks: happens(() => mapLogic.flyToNpc(guard.id), 100) });
+    }]),
     goes('a short way', FIELD, HERE.column + 10, HERE.row),
     ...[25, 26].map((down) => goes(`a way of ${Math.floor(Math.hypot(31, down))} nodes`, FIELD, HERE.column - 31, HERE.row + down)),
     goes('through a gate', gate.from, gate.x, gate.y),
