@@ -419,7 +419,10 @@ function ways(): Member[] {
   return [
     blinks('a blink to a place among bosses', () => mapLogic.autoRunToMpos(wild, HERE.column + 9, HERE.row)),
     blinks('a blink in place of a flight', () => mapLogic.requestTransfer(wild, HERE.column + 9, HERE.row)),
-    ...[FIELD, CITY].map((map): Member => [`to one of the city's people from ${map}`, () => (comeTo(map), facts({ asks: twice(() => mapLogic.flyToNpc(guard.id), 100) }))]),
+    ...[FIELD, CITY].map((map): Member => [
+      `to one of the city's people from ${map}`,
+      () => (comeTo(map), facts({ asks: twice(() => mapLogic.flyToNpc(guard.id), 100) })),
+    ]),
     ...[10, 11].map((away): Member => [`to one of them who stands ${away} nodes away`, () => {
       comeTo(CITY);
       Object.assign(game.role, { nodeX: column + away, nodeY: row });
