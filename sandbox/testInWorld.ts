@@ -21,7 +21,7 @@ import { Commander } from '#game/net/Commander';
 import { DataCommand } from '#game/net/DataCommand';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
-import { loseAnswers } from '#game/net/once';
+import { isAskedAgain, loseAnswers } from '#game/net/once';
 import { TcpClient } from '#game/net/TcpClient';
 import { ActorKind, StatusAct } from '#game/net/WorldRecords';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
@@ -105,6 +105,11 @@ export async function openWorld(): Promise<void> {
   Common.timMgr.serverTimeZone = 7 * 60;
   Game.server = new TcpClient(Game.commander, new DataCommand());
   questions = noteQuestions();
+  const { sendQueue } = TcpClient.prototype;
+  TcpClient.prototype.sendQueue = function (packet, needClear = true, length = 0) {
+    if (!isPressedTwice || !isAskedAgain(packet.storage, length || packet.length)) sendQueue.call(this, packet, needClear, length);
+    else if (needClear) packet.clear();
+  };
   const { autoTaskLogic, distributeLogic, driverLogic, mainScreenLogic, messageLogic, systemSetLogic } = Logics;
   for (const name of ['showSystemTips', 'showMouseTips', 'post'] as const)
     vi.spyOn(messageLogic, name).mockImplementation((text: string | { text: string }) => void said.push(typeof text === 'string' ? text : text.text));
@@ -187,6 +192,16 @@ export function happens(act: () => void, ms = 0): string[] {
     ]),
   ];
 }
+
+/** What comes of two quick presses: the second one's share is told where it differs. */
+export function twice(act: () => void, ms = 0): string[] {
+  isPressedTwice = true;
+  const [first, second] = [happens(act, ms), happens(act, ms)];
+  isPressedTwice = false;
+  loseAnswers();
+  return String(first) === String(second) ? first : [...first, `then ${second.join(', ') || 'nothing'}`];
+}
+let isPressedTwice = false;
 
 /** The same for what comes of it with the time: each thing with the seconds in which it happens, the first two of them. */
 export function followedBy(act: () => void, seconds: number): string[] {

@@ -38,7 +38,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { parts as screenParts, TALK } from '#game/mainscreen/screenParts';
-import { standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
+import { barsHeight, iconScale, standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
 import { MapIdConst } from '#game/map/MapIdConst';
 import type { Hotspot } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
@@ -75,7 +75,7 @@ import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import {
-  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts,
+  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts, twice,
 } from './testInWorld';
 import { answersOf } from './testKnown';
 import { canPress, look, press, takesPresses, textOf, textsOf } from './testPresses';
@@ -138,12 +138,6 @@ function answers(naming = ''): Facts {
     if (counting.test(name)) found.delete(name);
     else if (Math.abs(Number(told)) > MOMENT) found.set(name, 'then');
   return found;
-}
-
-/** What comes of two quick presses: the second one's share is told where it differs. */
-function twice(act: () => void, ms = 0): string[] {
-  const [first, second] = [happens(act, ms), happens(act, ms)];
-  return String(first) === String(second) ? first : [...first, `then ${second.join(', ') || 'nothing'}`];
 }
 
 /** What he reads that has not stood there before. */
@@ -407,7 +401,33 @@ function ways(): Member[] {
     Game.player.level = own;
     return facts({ asks, takes: `${steps * STEP_MS} ms` });
   }];
+  const { commonLogic } = Logics;
+  const wild = mapTable.rows().find(({ id }) => mapLogic.isWildBossMap(id))!.id;
+  /** Those with the privilege blink from one boss to the next. */
+  const blinks = (name: string, act: () => unknown): Member => [name, () => {
+    comeTo(wild);
+    Object.assign(commonLogic, { valdPrivilege: [1031] });
+    const told = facts({ asks: twice(act, 100) });
+    Object.assign(commonLogic, { valdPrivilege: [] });
+    mapLogic.cancelAutoRun();
+    game.role.stopMoving();
+    pass(300_000, 10_000);
+    return told;
+  }];
+  const guard = npcs.rows().find(({ mapid, trackpos }) => mapid === CITY && trackpos)!;
+  const [column, row] = [Math.floor(guard.trackpos / 1000), guard.trackpos % 1000];
   return [
+    blinks('a blink to a place among bosses', () => mapLogic.autoRunToMpos(wild, HERE.column + 9, HERE.row)),
+    blinks('a blink in place of a flight', () => mapLogic.requestTransfer(wild, HERE.column + 9, HERE.row)),
+    ...[FIELD, CITY].map((map): Member => [
+      `to one of the city's people from ${map}`,
+      () => (comeTo(map), facts({ asks: twice(() => mapLogic.flyToNpc(guard.id), 100) })),
+    ]),
+    ...[10, 11].map((away): Member => [`to one of them who stands ${away} nodes away`, () => {
+      comeTo(CITY);
+      Object.assign(game.role, { nodeX: column + away, nodeY: row });
+      return facts({ asks: happens(() => mapLogic.flyToNpc(guard.id), 100) });
+    }]),
     goes('a short way', FIELD, HERE.column + 10, HERE.row),
     ...[25, 26].map((down) => goes(`a way of ${Math.floor(Math.hypot(31, down))} nodes`, FIELD, HERE.column - 31, HERE.row + down)),
     goes('through a gate', gate.from, gate.x, gate.y),
@@ -1289,6 +1309,7 @@ function screenPlaces(): Member[] {
     told('taken by the icons', takenSpace),
     told('the frame of a target', () => [targetFrame()]),
     told('words', () => [talkRoom(TALK)]),
+    told('sizes', () => [{ bars: barsHeight(), 'icons in percent': 100 * iconScale() }]),
   ];
 }
 

@@ -13,4 +13,4 @@ test('the world does what stands in its list', async () => {
   const told = [...tellWorld(only), ''].join('\n');
   if (only) process.stdout.write(told);
   else await expect(`${HEAD}\n${told}`).toMatchFileSnapshot('worldRules.txt');
-}, 240_000);
+}, 400_000);

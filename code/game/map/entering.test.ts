@@ -1,12 +1,15 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { runHandler } from '#engine/Handler';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import * as page from '#game/main/page';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { NewcomerLogic } from '#game/player/NewcomerLogic';
 import { StatusType } from '#game/status/StatusType';
+import { type MessageBoxData, MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { WorldEvent } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
 import { bestLine } from './MapLogic';
@@ -157,6 +160,32 @@ test('a map that does not load is tried again, and the messages go on once it ha
   game.world.run(4000);
   expect(game.take('load')).toHaveLength(1);
   expect([Game.server.paused, game.map.changeMaping, game.node]).toEqual([false, false, [4, 2]]);
+});
+
+test('after the third attempt in vain he is asked: to try again, or to load the page anew; an answer that comes with the next map changes nothing', () => {
+  const reload = vi.spyOn(page, 'forceReload').mockReturnValue();
+  game.isOffline = true;
+  game.map.onPreEnterMap(OWN_ID, 1103, 1103, 4, 2, 0, 1103);
+  const fail = (): MessageBoxData => {
+    game.sent.length = 0;
+    game.world.run(9000);
+    return game.sent.find(([what, , name]) => what === 'open' && name === 'MessageBoxDialog')![3] as MessageBoxData;
+  };
+  const question = fail();
+  expect([question.text, game.tips.length, game.take('load').length]).toEqual([expect.stringContaining('Không tải được bản đồ'), 2, 2]);
+  const answer = (data: MessageBoxData, result: number): void => void runHandler(data.handler!, result);
+  answer(question, MessageBoxResult.first);
+  const again = fail();
+  expect(game.tips).toHaveLength(4);
+  answer(again, MessageBoxResult.second);
+  expect(reload).toHaveBeenCalledTimes(1);
+  game.isOffline = false;
+  game.enter(1104, 4, 2);
+  game.sent.length = 0;
+  for (const result of [MessageBoxResult.first, MessageBoxResult.second]) answer(again, result);
+  game.world.run(1000);
+  expect([reload.mock.calls.length, game.take('load')]).toEqual([1, []]);
+  vi.restoreAllMocks();
 });
 
 test('the role lands after a change of map and is never left in the sky', () => {
