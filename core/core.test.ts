@@ -132,6 +132,24 @@ describe('event bus', () => {
     vi.restoreAllMocks();
   });
 
+  test('who is cancelled goes alone: one of his handlers, all of his, or all of the name', () => {
+    const heard: string[] = [];
+    const people = ['Lan', 'Minh'].map((name) => ({ name }));
+    function first(this: { name: string }): void { heard.push(`${this.name} 1`); }
+    function second(this: { name: string }): void { heard.push(`${this.name} 2`); }
+    const hears = (...given: [caller?: object, handler?: unknown]): string => {
+      for (const one of people) for (const handler of [first, second]) bus.listen('x', one, handler);
+      bus.cancel('x', ...given);
+      heard.length = 0;
+      bus.dispatch('x');
+      return [...heard].sort().join();
+    };
+    const [lan] = people;
+    expect([hears(lan, first), hears(lan), hears(undefined, first), hears({}), hears()]).toEqual([
+      'Lan 2,Minh 1,Minh 2', 'Minh 1,Minh 2', 'Lan 2,Minh 2', 'Lan 1,Lan 2,Minh 1,Minh 2', '',
+    ]);
+  });
+
   test('one registration per caller and handler, for as many calls as asked, also across nested dispatches', () => {
     const level = named<[level: number]>('level');
     const handler = vi.fn((value: number) => { if (value < 3) bus.dispatch(level, value + 1); });

@@ -91,6 +91,27 @@ describe('loads', () => {
     expect(got.mock.calls).toEqual([[7]]);
   });
 
+  test('eight files travel at a time, whatever has come before; those for a screen first', async () => {
+    const asked: string[] = [];
+    const answers: ((answer: Response) => void)[] = [];
+    vi.stubGlobal('fetch', (url: string) => {
+      asked.push(url);
+      return new Promise((answer) => answers.push(answer));
+    });
+    const session = LoadManager.Inst().loadJson(Array.from({ length: 20 }, (_, i) => `file${i}.json`), null, null);
+    const [screen] = [LoadManager.Inst().loadScene('window')];
+    await pass(16);
+    const counts = [asked.length];
+    for (const count of [1, 2]) {
+      for (const answer of answers.splice(0, count)) answer(new Response('{}'));
+      await pass(16);
+      counts.push(asked.length);
+    }
+    expect([counts, asked.findIndex((url) => url.startsWith('window')) <= 8]).toEqual([[8, 9, 11], true]);
+    for (const one of [session, screen]) one.destroy();
+    for (const answer of answers) answer(new Response('{}'));
+  });
+
   test('a screen opens without the picture it could not get, and hears nothing once it is closed', async () => {
     const list = new LoadUI();
     list.addLoad(3, 'missing');

@@ -7,6 +7,7 @@ import { type AnyHandler, Commander } from '#game/net/Commander';
 import { Commands } from '#game/net/Commands';
 import { Game } from '#game/Game';
 import { GameFunNumber } from './GameFunNumber';
+import { catchUpPercent } from './worldLevel';
 
 const doubles = (numbers: Readonly<Record<string, number>>): string[] =>
   Object.entries(numbers)
@@ -39,4 +40,13 @@ test('no two features read one answer', async () => {
     if (proxy) Game.commander.registCommand(proxy as AnyHandler);
   }
   expect(told.mock.calls).toEqual([]);
+});
+
+test.each([
+  { level: 799, world: 1000, percent: 0 },
+  { level: 800, world: 850, percent: 50 },
+  { level: 800, world: 901, percent: 100 },
+  { level: 850, world: 800, percent: 0 },
+])('at level $level he earns $percent percent more where the strongest has level $world', ({ level, world, percent }) => {
+  expect(catchUpPercent(level, world)).toBe(percent);
 });

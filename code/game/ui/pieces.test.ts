@@ -13,6 +13,7 @@ import { NotifyData } from '#game/mainscreen/NotifyData';
 import { CommonButton } from './button/CommonButton';
 import { GodAnmSkillRender } from './GodAnmSkillRender';
 import { ItemImgRender } from './ItemImgRender';
+import { PackOpenRender } from './PackOpenRender';
 import { SkillIconRender, type SkillCellData } from './SkillIconRender';
 import { drawnOn } from './testLooks';
 import { testScreens } from './testScreens';
@@ -87,6 +88,13 @@ const costs: typeof icons = {
   none: cost(1, (cell) => cell.showCost(undefined)),
 };
 
+const choice = (over: Partial<RenderData>) => (): Sprite => {
+  const cell = new PackOpenRender();
+  cell.dataSource = assign(new RenderData(), { param2: { openType: 1, name: 'Mặc' }, ...over });
+  return cell;
+};
+const choices: typeof icons = { plain: choice({}), 'that calls': choice({ isShowUpTag: true }), 'of nothing': choice({ param2: undefined }) };
+
 async function told(kind: string, pieces: typeof icons): Promise<string> {
   let lines = '';
   for (const [name, make] of Object.entries(pieces)) {
@@ -108,7 +116,7 @@ test('pieces that screens share show what they are meant to show', async () => {
   Logics.distributeLogic.isFunctionShowNotOpen = (id) => id === Fun.VIP_CARD;
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
   vi.spyOn(Logics.itemLogic, 'countIn').mockReturnValue(20);
-  let lines = (await told('icon', icons)) + (await told('skill', skills)) + (await told('cost', costs));
+  let lines = (await told('icon', icons)) + (await told('skill', skills)) + (await told('cost', costs)) + (await told('choice', choices));
   stage.onMobile = true;
   lines += await told('icon on a phone', phoneIcons);
   stage.onMobile = false;

@@ -1,3 +1,4 @@
+import { Button } from '#engine/Button';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import { RichText } from '#engine/RichText';
@@ -16,6 +17,7 @@ export function looksOf(node: Sprite): string {
   const words = node instanceof RichText ? plain(node.innerHTML) : node instanceof Text ? node.text : node instanceof FontClip ? node.value : '';
   if (hasWords ? !words : node instanceof Image && !node.skin) return '';
   const facts = [
+    node instanceof Button && `[${node.label}]`,
     hasWords ? `${words} ${node instanceof FontClip ? node.skin : 'color' in node ? String(node.color) : ''}` : node instanceof Image && node.skin,
     `at ${Math.round(node.x)},${Math.round(node.y)}`,
     !hasWords && `${Math.round(node.width)}x${Math.round(node.height)}`,
@@ -35,6 +37,6 @@ export function drawnOn(piece: Sprite): string[] {
     const own = looksOf(node);
     const inner = isWords(node) ? [] : drawnOn(node);
     if (inner.length) return [`(${own}: ${inner.join(' | ')})`];
-    return own && (isWords(node) || node instanceof Image) ? [own] : [];
+    return own && (isWords(node) || node instanceof Image || node instanceof Button) ? [own] : [];
   });
 }

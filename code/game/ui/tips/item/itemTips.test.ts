@@ -344,13 +344,17 @@ test('a tip is never higher than the screen; what finds no room moves into sight
 
 test('beside a set item stand its skills, each lit by its own number of pieces', () => {
   const pieces = titlePieces;
-  // Two pieces for the first, four for the second.
-  Object.assign(Game.jsons.reelsuit[Item.fromTypeId(pieces[0]).equipsetid1], { flag: 0b1010, magic1_1: 7101001, magic2_1: 7102001 });
+  // Two pieces for the first, three for the second, four for the last.
+  Object.assign(Game.jsons.reelsuit[Item.fromTypeId(pieces[0]).equipsetid1], { flag: 0b1110, magic1_1: 7101001, magic2_1: 7102001, magic3_1: 7103001 });
   for (const type of pieces.slice(0, 3)) wear(type);
   const tips = show(Item.fromTypeId(pieces[3]));
   const column = tips.children.find((child) => child instanceof SuitSkillHeaderTips)!;
   expect(column.x).toBeGreaterThanOrEqual(tips.main.width);
-  expect((column.children as SuitSkillMainTips[]).map((block) => [block.dataSource?.suitNum, block.filters === null])).toEqual([[2, true], [4, false]]);
+  expect((column.children as SuitSkillMainTips[]).map((block) => [block.dataSource?.suitNum, block.filters === null])).toEqual([
+    [2, true],
+    [3, true],
+    [4, false],
+  ]);
   // Another set has none.
   tips.update(Item.fromTypeId(gearType(P.ITEMPOSITION_WEAPON, 1)));
   expect(column.parent).toBe(null);

@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Commands } from './Commands';
+import { TcpClient } from './TcpClient';
+import { FakeWebSocket, setLogic, testConnection } from './testClient';
+import type { XByteArray } from './XByteArray';
+
+// Questions for servers of other worlds: who is asked for the way there, and which lines are made.
+
+let lines: FakeWebSocket[];
+let log: unknown[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  testConnection();
+  [lines, log] = [[], []];
+  vi.stubGlobal('WebSocket', class extends FakeWebSocket {
+    constructor(url: string) {
+      super(url);
+      lines.push(this);
+    }
+  });
+  setLogic('crossServerLogic', {
+    toQueryServerbyActType: (type: number) => log.push(`where is ${type}`),
+    toQueryServerUrlandPortbyPlayerID: (id: number) => log.push(`where is player ${id}`),
+  });
+  Object.assign(Game, { server: { sendQueue: () => log.push('asks his own server') } });
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+});
+
+const question = (): XByteArray => {
+  const packet = TcpClient.createPack();
+  packet.writeInt16(Commands.MSG_RANK);
+  return packet;
+};
+
+test('the way to another world is asked for once in ten seconds; whatever was asked meanwhile leaves as one message', () => {
+  const { crossServerActionMgr: others } = Common;
+  for (const ms of [0, 9000, 2000]) {
+    pass(ms, 500);
+    others.sendActTypeForSever(question(), 5);
+  }
+  others.sendByPlayerID(question(), 77);
+  expect(log).toEqual(['where is 5', 'where is 5', 'where is player 77']);
+  for (let i = 0; i < 2; i++) others.onActTypeForSever('far', 1, 5);
+  lines[0].open();
+  expect([lines.map(({ url }) => url), lines[0].sent.length]).toEqual([['ws://far:1'], 1]);
+});
+
+test('his own server is asked at once, also while he plays on another one', () => {
+  const { crossServerActionMgr: others } = Common;
+  others.sendActTypeForSever(question(), 1);
+  others.onActTypeForSever('own', 9000, 1);
+  Object.assign(Game.webParam, { isRemoted: true, remotehost: 'far', remoteport: '2' });
+  others.sendActTypeForSever(question(), 2);
+  others.onActTypeForSever('far', 2, 2);
+  expect([log, lines.length]).toEqual([['where is 1', 'asks his own server', 'where is 2', 'asks his own server'], 0]);
+});
