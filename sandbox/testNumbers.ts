@@ -61,8 +61,10 @@ export function watchNumbers(owner: object, path: string, depth = DEPTH): void {
   known.add(owner);
   const entries: Iterable<[string, PropertyDescriptor]> =
     owner instanceof Map ? [...owner].map(([key, value]) => [String(key), { value }]) : Object.entries(Object.getOwnPropertyDescriptors(owner));
+  // What stands in two lists always goes by the same one, whichever was filled first.
+  const inOrder = owner instanceof Map || Array.isArray(owner) ? entries : [...entries].sort(([one], [other]) => (one < other ? -1 : 1));
   let listed = 0;
-  for (const [key, { value, configurable }] of entries) {
+  for (const [key, { value, configurable }] of inOrder) {
     if (isNoAmount.test(key) || (/^\d+$/.test(key) && ++listed > MOST_IN_A_LIST)) continue;
     if (depth && isPart(value)) watchNumbers(value, `${path}${key}.`, depth - 1);
     else if (configurable && isAmount(value)) watchOne(owner, key, `${path}${key}`);
