@@ -104,8 +104,8 @@ export const courses: Readonly<Record<string, Course>> = {
     'he falls': ({ own, carry }) => carry(own, StatusType.dead),
     'he gets up': ({ own, drop }) => drop(own, StatusType.dead),
     'the others have nobody left': () => module._onWin(),
-    'he has won, and risen by it': ({ own }) => {
-      module.onResult(1, own, `${own}>2>${ENEMY}>1`);
+    'his camp has won by somebody else, and he has risen by it': ({ own }) => {
+      module.onResult(1, ENEMY, `${own}>2>${ENEMY}>1`);
       module.onInfo({ points: 300, gradeMask: 0, suit: 1 });
       module.onDay({ battles: 1, wins: 1, mask: 0 });
     },

@@ -127,3 +127,18 @@ test('who has no guild reads that first, also while there is no contest', () => 
   commonLogic.myxianmengInfo = myxianmengInfo;
   expect(tips.mock.calls).toEqual([[FactionVieStringTable.notOn], [FactionVieStringTable.noGuild]]);
 });
+
+test('the outermost gate is passed twice by whoever goes for the monster outside, and once by all others', () => {
+  const passed = vi.spyOn(module.proxy, 'FactionTransfer').mockReturnValue();
+  const { posxend1: right, posxstart1: left, posyend1: low, posystart1: high } = FactionVieConst;
+  const times = (goal: number, column: number, row: number): number => {
+    Reflect.set(module, 'transfertag', goal);
+    passed.mockClear();
+    Common.evtMgr.dispatch(ModuleEvent.totransfermap, column, row);
+    return passed.mock.calls.length;
+  };
+  const [OUTSIDE, WITHIN] = [1, 2];
+  expect([times(OUTSIDE, left, high), times(OUTSIDE, right, low), times(WITHIN, left, high)]).toEqual([2, 2, 1]);
+  expect([[left - 1, high], [right + 1, high], [left, high - 1], [left, low + 1]].map(([column, row]) => times(OUTSIDE, column, row))).toEqual([1, 1, 1, 1]);
+  passed.mockRestore();
+});

@@ -25,6 +25,13 @@ const [GUILD, OTHERS] = [7, 8];
 const { bind, statue } = FactionVieConst;
 const press = (goal: string): void => module.event.form.goals![goal]();
 
+/** He passes gates: the outermost from both of its ends, then one beside it. */
+function pass(): void {
+  const { posxend1, posxstart1, posyend1, posystart1 } = FactionVieConst;
+  for (const [column, row] of [[posxstart1, posyend1], [posxend1, posystart1], [posxend1 + 1, posystart1]])
+    Common.evtMgr.dispatch(ModuleEvent.totransfermap, column, row);
+}
+
 export const courses: Readonly<Record<string, Course>> = {
   'a contest for the lands': {
     'it begins': ({ at, later }) => {
@@ -37,6 +44,7 @@ export const courses: Readonly<Record<string, Course>> = {
       module.onLand(2);
     },
     'he goes for the monster within': () => press(T.toInner),
+    'he passes the gates on the way in': pass,
     'he goes for the one outside': () => press(T.toOuter),
     'his guild holds the one outside, others hold the one within': () =>
       module.onQueryOwner([{ isgang: GUILD, monsterType: bind, name: 'Lạc Hồng' }, { isgang: OTHERS, monsterType: statue, name: 'Âu Cơ' }]),
@@ -47,15 +55,7 @@ export const courses: Readonly<Record<string, Course>> = {
       module.onLand(3);
     },
     'he goes back for the monster outside': () => press(T.toOuter),
-    'the gates ask whereto': () => {
-      const { posxend1, posxstart1, posyend1, posystart1 } = FactionVieConst;
-      for (const [column, row] of [
-        [posxstart1, posyend1],
-        [posxend1, posystart1],
-        [posxend1 + 1, posystart1],
-      ])
-        Common.evtMgr.dispatch(ModuleEvent.totransfermap, column, row);
-    },
+    'he passes the gates on that way': pass,
     'he is outside again': ({ enter }) => enter(MapIdConst.FACTIONVIE_ONE),
     'it ends': ({ later }) => {
       module.onSettlement({ team: 'Lạc Hồng', player: 'Lan', rank: 4 });

@@ -34,7 +34,7 @@ function answer(result: number): void {
 export const courses: Readonly<Record<string, Course>> = {
   'a boss is brought back': {
     'he comes to where a ticket counts': ({ enter }) => enter(RARE_BOSSES),
-    'he has chances': () => Common.evtMgr.dispatch(ModuleEvent.onQueryRefreshBoss, 2),
+    'he has one chance': () => Common.evtMgr.dispatch(ModuleEvent.onQueryRefreshBoss, 1),
     'nobody has fallen there': ({ press }) => press('BossRefreshItemView.btn'),
     'he has no ticket': (world) => {
       samplePack();
