@@ -727,6 +727,8 @@ function pressInStates(): void {
   const byName = new Map([...screens, ...cells].map(([Screen, name]) => [name.split('.')[1], Screen]));
   inEachState((name, state, begin) => {
     const Screen = byName.get(name);
+    // Where some features are tried alone, those of others are not there.
+    if (!Screen && process.env.ONLY) return;
     if (!Screen) throw new Error(`No screen is called ${name}, which has a state "${state}"`);
     vi.setSystemTime(NOON);
     Common.timMgr.serverTime = NOON;

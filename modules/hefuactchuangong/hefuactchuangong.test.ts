@@ -14,7 +14,7 @@ import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { TransferContent } from './contents';
 import { module } from './HeFuActChuanGongModule';
 import * as script from './index';
-import { Answer, CENTER, Kind, TRANSFER, TRANSFERRING } from './transfer';
+import { Answer, CENTER, Kind, Outcome, Told, TRANSFER, TRANSFERRING } from './transfer';
 
 const ASK = 13;
 const THANKS = 980_005_381;
@@ -112,4 +112,31 @@ test.each([[0, []], [2, [['Lời mời truyền công bị từ chối']]], [9, 
   tips.mockClear();
   Common.evtMgr.dispatch(ModuleEvent.actinfostring, `0|${TRANSFER}|3|2|7|${result}`);
   expect(tips.mock.calls).toEqual(said);
+});
+
+test('who asks first is answered first, twice told is one request, and with a full pack yes becomes no', () => {
+  const answers = vi.spyOn(Game.commander.msgAction, 'toHandleChuanGong').mockReturnValue();
+  const hasRoom = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  const tells = (id: number, status: number, kind: number): void =>
+    void Common.evtMgr.dispatch(ModuleEvent.actinfostring, `0|${TRANSFER}|${Told.request}|${id}|${status}|${kind}|0`);
+  tells(5, Outcome.waiting, Kind.exp);
+  for (let i = 0; i < 2; i++) tells(6, Outcome.waiting, Kind.cultivation);
+  tells(7, Outcome.waiting, Kind.exp);
+  const answerNext = (answer: number): void => {
+    const { id, kind } = module.request!;
+    module.handleRequest(id, answer, kind);
+  };
+  answerNext(Answer.accept);
+  // The third takes it back while the second is asked about.
+  tells(7, Outcome.over, Kind.exp);
+  hasRoom.mockReturnValue(false);
+  answerNext(Answer.accept);
+  expect([answers.mock.calls.map((values) => values.slice(2)), module.request]).toEqual([
+    [
+      [5, Answer.accept, Kind.exp],
+      [6, Answer.refuse, Kind.cultivation],
+    ],
+    undefined,
+  ]);
+  for (const spy of [answers, hasRoom]) spy.mockRestore();
 });
