@@ -13,6 +13,8 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { STACKABLE } from '#game/items/ItemStores';
 import { BOUND } from '#game/items/stores';
 import { Logics } from '#game/Logics';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { PackOpenView } from '#game/ui/PackOpenView';
@@ -244,4 +246,14 @@ test('what has come new is marked in the pack until he has closed it', () => {
   pass(1000);
   expect([before, meanwhile, marked()]).toEqual([[], [3], []]);
   Common.dlgMgr.closeAll();
+});
+
+test('"B" opens the pack', () => {
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const leads = [65, 66].map((keyCode) => {
+    for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { keyCode });
+    return opened.mock.lastCall;
+  });
+  expect(leads).toEqual([undefined, [GameFunNumber.PACKAGE_BASE]]);
+  opened.mockRestore();
 });
