@@ -29,6 +29,7 @@ import { ReamlView1 } from '#modules/realm/ui/ReamlView1';
 import { ShuangDuanView } from '#modules/shuangduan/ui/index';
 import { module as duels } from '#modules/singlecross/index';
 import { module as titles } from '#modules/touxian/TouXianModule';
+import { VipDialog } from '#modules/vip/ui/VipDialog';
 import { module as guildBoss } from '#modules/zhanmengboss/index';
 import { LanderManager } from '#lander/LanderManager';
 import { SelectServerView } from '#lander/mobile/SelectServerView';
@@ -334,6 +335,11 @@ for (const [what, act, ...told] of acts) test(`the record of ${what} holds what 
   const record = Object.entries(heard[0]).map(([field, value]) => [field, String(value)]);
   const who = named(promised.get('TALogin')![2]).map((field) => [field, String(field === 'event_name' ? reportRows[row].englishname : values[field])]);
   expect(record).toEqual([...who, ...fields.map((field, i) => [field, String(told[i])]), ['server_opentime', '2026-03-01 15:30:00']]);
+});
+
+test('the shell shows its members\' banner to who opens the window of the VIP levels', () => {
+  stage.addChild(new VipDialog()).destroy();
+  expect(shell.mock.calls).toEqual([['showVipMemberBanner']]);
 });
 
 test('the page is told where it shall draw the code for phones, and when that goes', () => {

@@ -303,6 +303,14 @@ test('a connection given up while it was being made does not log in after all', 
   expect([client.socketStatus, socket.readyState, socket.sent.length]).toEqual([4, 3, 0]);
 });
 
+test('the publisher hears that a line is being made, stands and ends', () => {
+  const tracked = vi.spyOn(Common.trackMgr, 'trackEvent');
+  connectFake().socket.close();
+  expect(tracked.mock.calls.map(([event, action]) => `${event} ${action}`)).toEqual([
+    '100018 socket 开始链接', '100017 socket 链接成功', '100019 socket链接断开', '100019 socket链接主动断开',
+  ]);
+});
+
 test('a connection that was replaced does not end the new one', () => {
   const lost = vi.fn();
   const { socket } = connectFake();

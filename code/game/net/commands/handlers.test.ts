@@ -221,12 +221,14 @@ test('entering a map, by the server\'s word', () => {
   const onPreEnterMap = vi.fn();
   setLogic('mapLogic', { onPreEnterMap });
   const entered = hear(ModuleEvent.toqueryrealmboss);
+  const tracked = vi.spyOn(Common.trackMgr, 'trackEvent');
   peer.send(Commands.MSG_ACTION, actionAnswer, actionAnswer.make({
     action: ActionId.enterMap, userID: 77, param1: 1000, param2: 1001, param3: 50, param4: 60, param5: 2, param6: 0,
   }));
   peer.flush();
   expect(onPreEnterMap.mock.calls).toEqual([[77, 1000, 1001, 50, 60, 2, 0]]);
   expect([Game.enterMapOk, entered.length]).toEqual([true, 1]);
+  expect(tracked.mock.calls).toEqual([[100_027, '进入地图成功', 'userid = 77mapId = 1000resId = 1001nodex = 50nodey = 60direction = 2pMapId = 0']]);
 });
 
 describe('death', () => {
