@@ -4,7 +4,8 @@ import { tellWorld } from './testWorldRules';
 
 const HEAD = `What the world does with what happens in it. Written by "npx vitest run sandbox/worldRules -u": read there whether you meant each line that has changed.
 "usually" is what most of them say, the lines below who says something else; "asks" is what the server is asked, "opens" which screen comes, in quotes
-what he reads, with "?" what he is asked; behind it stands what follows when he agrees. Seconds in brackets: when that happens.
+what he reads, with "?" what he is asked; behind it stands what follows when he agrees, behind "then" what the second of two quick presses brings, if that is
+something else. Seconds in brackets: when that happens.
 `;
 
 test('the world does what stands in its list', async () => {
