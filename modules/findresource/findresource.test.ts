@@ -198,3 +198,21 @@ test.each([
   expect(isHoliday()).toBe(is);
   vi.restoreAllMocks();
 });
+
+test('all at once costs KNB where it is paid, to the last one, and nothing else', () => {
+  const rows = [{ id: 2, yb: 5 }] as never;
+  const spies = [
+    vi.spyOn(module, 'allOf').mockReturnValue(rows), vi.spyOn(module, 'priceOfAll').mockReturnValue(60),
+    vi.spyOn(module, 'infoOf').mockReturnValue({ uncompleteTimes: 3 } as never),
+  ];
+  const taken = vi.spyOn(module.proxy, 'toMissed').mockReturnValue();
+  const had = Game.player.baseemoney;
+  const seen = ([[Way.paid, 59], [Way.paid, 60], [Way.normal, 0]] as const).map(([way, knb]) => {
+    Game.player.baseemoney = knb;
+    module.getAll(way);
+    return taken.mock.calls.length;
+  });
+  Game.player.baseemoney = had;
+  for (const spy of [...spies, taken]) spy.mockRestore();
+  expect(seen).toEqual([0, 1, 2]);
+});

@@ -184,3 +184,13 @@ test('the first gift of the second pass lets bosses leave a quarter more, and th
   commonLogic.shanhaiZhanLingInfos = before;
   expect(marks).toEqual(['x4', 'x5', 'x4']);
 });
+
+test('who sees a lord of the region fall hears how many tries are left, once for several', async () => {
+  const asked = vi.spyOn(Game.commander.shanHaiLingJie, 'query').mockReturnValue();
+  const isThere = vi.spyOn(module, 'isStayInMap', 'get').mockReturnValue(true);
+  for (const time of [0, 5000, 5000]) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, first().id, time);
+  await play.until(() => asked.mock.calls.length);
+  await play.answered();
+  expect(asked).toHaveBeenCalledOnce();
+  for (const spy of [asked, isThere]) spy.mockRestore();
+});
