@@ -12,7 +12,7 @@ import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { gearTold } from './testRaising';
 import { allScripts } from './testKnown';
-import { newsTold, numbersTold } from './testNews';
+import { newsTold, numbersTold, waitsTold } from './testNews';
 import { thingsTold } from './testThings';
 import { anyRecord, items } from './testRules';
 import { logicRules, ownRules } from './testShared';
@@ -35,6 +35,10 @@ different ("later") with who is far, wears the best of all and has all cards.
 `;
 
 const NEWS = `What the game's logics do by themselves at the login, at midnight, on another map, and when others tell them something: what they ask the server for, open, keep and tell.
+`;
+
+const WAITS = `For which times they wait after such news, each in a game of its own, with a new role on an ordinary field: what becomes of that when they hear the same again, on
+another map and when the line is lost, and what comes in the end. "anew" is a time that begins again, "beside another" one of which two run.
 `;
 
 const NUMBERS = `What comes of the player's own numbers when the server changes them by so much: what he reads, who is told.
@@ -100,6 +104,6 @@ test('the rules that the client alone has say what stands in their list', async 
   for (const { caller } of Common.timMgr['tasks']) Common.timMgr.clearAll(caller);
   testGame(Game.jsons as never);
   await expect(
-    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n\n${NUMBERS}\n${numbersTold(Game.jsons).join('\n')}\n`,
+    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n\n${WAITS}\n${waitsTold(Game.jsons).join('\n')}\n\n${NUMBERS}\n${numbersTold(Game.jsons).join('\n')}\n`,
   ).toMatchFileSnapshot('ownRules.txt');
 }, 240_000);

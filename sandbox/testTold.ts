@@ -33,6 +33,7 @@ import { handlersOf } from '../tools/faults/requestsOf';
 import { noteQuestions, type Scripts } from './testKnown';
 import { BEFORE, FIRST, further, learn, namesOf, readBy, readByGame, rows, type Sample, type Told, watched, withoutKinds } from './testMadeUp';
 import { anyRecord, plain, sumOf } from './testRules';
+import { followWaits, passSecond, watchWaits } from './testWaits';
 
 /*
  * What comes of all that the server tells. Each feature has a game of its own, in which it is told everything that it reads or hears of, with numbers
@@ -43,12 +44,6 @@ import { anyRecord, plain, sumOf } from './testRules';
 
 /** Since when the page is open, and from where on timers are numbered: nobody keeps another number as large. What counts time is no matter of the list. */
 const [OPEN_MS, TIMERS] = [3e14, 5e14];
-const SECOND_MS = 1000;
-/** Whatever takes longer than a second never ends. */
-function passSecond(): void {
-  pass(SECOND_MS, SECOND_MS / 2);
-  for (const task of Common.timMgr['tasks']) if (task.delay > SECOND_MS) task.last += SECOND_MS;
-}
 
 /** What is worked out again from all else, or belongs to somebody else. */
 const others = [LogicBase, Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub, NotifyData, XByteArray, Latest] as const;
@@ -167,6 +162,9 @@ class OwnGame {
   private readonly icons = new Map<number, NotifyData>();
   /** Logics that somebody has spoken to since the last look. */
   private readonly touched = new Set<string>();
+  /** For what somebody waits, and what has made him. */
+  readonly waiting = new Map<string, readonly [name: string, run: () => unknown]>();
+  private readonly known = new Set<string>();
   private readonly images = new Map<string, Image>();
   private answers = new Map<string, string>();
 
@@ -272,7 +270,7 @@ class OwnGame {
       const { error, ...told } = one.hand(sample);
       ({ given } = told);
       return error;
-    }, module);
+    }, module, false, one.name);
     return { given, facts };
   }
 
@@ -305,17 +303,18 @@ class OwnGame {
   nameOf(event: string): string { return this.events.get(event) ?? (/^n\d+$/.test(event) ? SOMETHING : event); }
 
   /** All that comes of something. It gives what was wrong. */
-  after(run: () => string | undefined, module?: LogicBase, isNew = false): string[] {
+  after(run: () => string | undefined, module?: LogicBase, isNew = false, name = ''): string[] {
     const { requests, words, raised } = this;
     asked.length = words.length = this.opened.length = 0;
     for (const list of [requests, raised]) list.clear();
-    const before = new Map(lasting().map((task) => [task.id, isLong(task) && timeOf(task)]));
+    const waits = watchWaits();
     const error = run();
     passSecond();
-    const now = lasting();
-    const begun = now.filter(({ id }) => !before.has(id));
-    for (const { id } of now) before.delete(id);
-    const ended = [...before.values()].filter(Boolean);
+    const waited = waits();
+    const [wait] = waited.filter((fact) => !fact.startsWith('no longer')).map((fact) => fact.replace(/until.*| anew|, beside.*/g, ''));
+    const alike = `${name} ${wait && shapeOf(wait)}`;
+    if (name && wait && !this.waiting.has(wait) && !this.known.has(alike)) this.waiting.set(wait, [name, run]);
+    this.known.add(alike);
     const changed = this.look(module, isNew);
     const textOf = (value: unknown): unknown => (typeof value === 'function' ? value.name : ((value as { text?: unknown } | null)?.text ?? value));
     const facts = [
@@ -324,13 +323,7 @@ class OwnGame {
       ...[...requests].map((question) => `asks ${question}`),
       ...changed,
       ...[...raised].map((name) => this.nameOf(name)).filter((name) => !follows.test(name) && name !== SOMETHING).map((name) => `tells ${name}`),
-      ...begun.map((task) => {
-        const time = timeOf(task);
-        const at = ended.indexOf(time);
-        if (at >= 0) ended.splice(at, 1);
-        return `${time}${at >= 0 ? ' anew' : ''}${now.some((other) => isBeside(task, other)) ? ', beside another' : ''}`;
-      }),
-      ...ended.map((time) => `no longer ${time}`),
+      ...waited,
       ...(error ? [`fails: ${error}`] : []),
     ];
     // A text that is written otherwise has no numbers.
@@ -470,7 +463,9 @@ function* happenings(game: OwnGame, module: LogicBase, answers: readonly Told[],
     game.look(module);
     for (const [name, mask] of Object.entries(WorldEvent)) {
       if (!(module.interesting & mask) || mask === WorldEvent.initLogin) continue;
-      const facts = game.after(() => void module.execute(mask, (values[mask] ?? []) as never), module).filter((fact) => !told.has(`${name} ${fact}`));
+      const facts = game
+        .after(() => void module.execute(mask, (values[mask] ?? []) as never), module, false, name)
+        .filter((fact) => !told.has(`${name} ${fact}`));
       for (const fact of facts) told.add(`${name} ${fact}`);
       if (facts.length) yield [name, how, facts];
     }
@@ -485,6 +480,32 @@ function* happenings(game: OwnGame, module: LogicBase, answers: readonly Told[],
     const facts = game.tell(one, FIRST, module).facts.filter((fact) => !one.said.has(shapeOf(fact)));
     if (facts.length) yield [one.name, 'with plenty', facts];
   }
+}
+
+/** What becomes of the times for which somebody waits. */
+function* waitsOf(game: OwnGame, module?: LogicBase): Generator<[name: string, how: string, facts: string[]]> {
+  const all = module ? [module] : (Object.values(Logics) as unknown[]).filter((one) => one instanceof LogicBase);
+  const raise = (...events: readonly (keyof typeof WorldEvent)[]): undefined => {
+    for (const logic of all)
+      for (const event of events)
+        if (logic.interesting & WorldEvent[event])
+          try {
+            logic.execute(WorldEvent[event], (values[WorldEvent[event] as keyof WorldEventValues] ?? []) as never);
+          } catch {
+            // It needs more than there is here.
+          }
+  };
+  const leaveMap = (): undefined => raise('preChangeMap', 'onMapChanged');
+  const loseLine = (): undefined => raise('onServerClose', 'initLogin', 'loginOk');
+  /** What comes of it anyway. */
+  const usual = new Set([leaveMap, loseLine, leaveMap, loseLine].map((run) => game.after(run, module)).slice(2).flat());
+  for (const [name, run] of [...game.waiting.values()])
+    for (const [how, facts] of followWaits({
+      after: (happen) => game.after(() => void happen(), module), tell: () => void run(), leaveMap, loseLine,
+    })) {
+      const own = module && how === 'again' ? facts : facts.filter((fact) => !usual.has(fact));
+      if (own.length) yield [name, how, [...own]];
+    }
 }
 
 /** The first map of a feature, where it has any. */
@@ -507,25 +528,17 @@ function* hearsay(game: OwnGame, module: LogicBase, news: readonly string[], fun
       ['an item', [piece(), 1]],
       ['some', [[anyRecord(2)]]],
     ] as const) {
-      const facts = game.after(() => void Common.evtMgr.dispatch(name, ...given), module).filter((fact) => !told.has(shapeOf(fact)));
+      const facts = game
+        .after(() => void Common.evtMgr.dispatch(name, ...given), module, false, `hears ${game.nameOf(name)}`)
+        .filter((fact) => !told.has(shapeOf(fact)));
       for (const fact of facts) told.add(shapeOf(fact));
       if (facts.length) yield [`hears ${game.nameOf(name)}`, how, facts];
     }
   }
 }
 
-const isSoon = (moment: number): boolean => Math.abs(moment - NOON) < 1e12;
 /** Publishers hear when something was by the clock of the device. */
 const byDevice = /\d{4}-\d\d-\d\d \d\d:\d\d:\d\d/g;
-type Task = (typeof Common.timMgr)['tasks'][number];
-/** What has begun and not ended. */
-const lasting = (): readonly Task[] => Common.timMgr['tasks'].filter(({ deleted }) => !deleted);
-const isLong = ({ atMoment, delay, times }: Task): boolean => atMoment || !times || delay > SECOND_MS;
-const timeOf = ({ atMoment, times, delay }: Task): string =>
-  atMoment ? `waits until ${isSoon(delay) ? new Date(delay).toISOString().slice(0, 16) : delay}` : `${times ? 'waits' : 'works every'} ${delay} ms`;
-/** Who begins to wait anew has to end what he waited for. */
-const isBeside = (task: Task, other: Task): boolean =>
-  other !== task && other.caller !== null && other.caller === task.caller && String(other.handler) === String(task.handler);
 
 /** Whether it stands there, whether something waits, what is written below it and another picture than its own. */
 function iconWords({ funID, isShow, bubble, bottomtext, bottomArtText, tag, skinName }: NotifyData): string {
@@ -586,6 +599,10 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     }
   }
   Object.setPrototypeOf(Logics, Object.prototype);
+  for (const [name, how, facts] of waitsOf(game)) {
+    lines.push(['game', lineOf(name, how, facts)]);
+    ofGame.set(`${name} ${how}`, new Set(facts));
+  }
 
   const toldTo = (name: string, script: FeatureScript): string[] => {
     const { module } = script;
@@ -615,6 +632,7 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
       });
     });
     const later = [...happenings(own, module, told, mapOf(name)), ...hearsay(own, module, news, features[name].opens?.functions?.[0])];
+    for (const [name, how, facts] of waitsOf(own, module)) later.push([name, how, facts.filter((fact) => !ofGame.get(`${name} ${how}`)?.has(fact))]);
     // What waits for some frames comes now.
     pass(MOST_FRAMES, 1);
     const first = [['begins', '', [...begins, ...listens]], ['logs in again', '', again]] as const;
