@@ -190,26 +190,22 @@ class Standing {
 
 // ---- what turns
 
-/** At which amounts a number has turned another screen. */
-const turnedAt = new Map<string, Set<number>>();
-
-/** Where a turn is likely: at numbers that stand on what has changed, and where other screens have turned. */
-function* likely(name: string, before: State, now: State): Generator<number> {
+/** Where a turn is likely: at numbers that stand on what has changed. */
+function* likely(before: State, now: State): Generator<number> {
   for (const [one, other] of [[now, before], [before, now]] as const)
     for (const [path, [text, shape]] of one)
       if (other.get(path)?.[1] !== shape) for (const [number] of text.matchAll(/\d[\d.,]*/g)) yield Number(number.replaceAll(/[.,]/g, ''));
-  yield* turnedAt.get(name) ?? [];
 }
 
 /** The first amount after `below` at which it is no longer as there. */
-function firstTurn(name: string, [below, last]: Turn, [from, now]: Turn, at: (amount: number) => State): Turn {
+function firstTurn([below, last]: Turn, [from, now]: Turn, at: (amount: number) => State): Turn {
   const narrow = (amount: number): void => {
     const state = at(amount);
     if (isSame(state, last)) below = amount;
     else [from, now] = [amount, state];
   };
   let guesses = 0;
-  for (const guess of from - below > 3 ? new Set(likely(name, last, now)) : []) {
+  for (const guess of from - below > 3 ? new Set(likely(last, now)) : []) {
     if (guess <= below || guess > from || guesses >= MOST_GUESSES) continue;
     guesses += 1;
     narrow(guess);
@@ -221,7 +217,7 @@ function firstTurn(name: string, [below, last]: Turn, [from, now]: Turn, at: (am
 }
 
 /** How a screen turns while one number grows, and which figures follow it. */
-function turnsOf({ name, get, set }: Kept, ask: () => State, quickly?: () => State): string[] {
+function turnsOf({ get, set }: Kept, ask: () => State, quickly?: () => State): string[] {
   const before = get();
   const known = new Map<number, State>();
   let way = ask;
@@ -232,7 +228,7 @@ function turnsOf({ name, get, set }: Kept, ask: () => State, quickly?: () => Sta
     known.set(amount, (state = way()));
     return state;
   };
-  const turns: Turn[] = [[0, at(0)]];
+  let turns: Turn[] = [[0, at(0)]];
   if ([1, MOST].some((amount) => !isSame(at(amount), turns[0][1]))) {
     // Where that comes to the same, only what follows by itself is drawn.
     if (quickly && [0, 1, MOST].every((amount) => (set(amount), isSame(quickly(), at(amount))))) way = quickly;
@@ -240,12 +236,19 @@ function turnsOf({ name, get, set }: Kept, ask: () => State, quickly?: () => Sta
       const isStepwise = turns[STEPS]?.[0] === STEPS;
       if (isStepwise && amount > ENOUGH) break;
       for (let below = AMOUNTS[i], n = 0; n < (isStepwise ? 1 : MOST_BETWEEN) && turns.length < MOST_TURNS && !isSame(at(amount), turns.at(-1)![1]); n++) {
-        const turn = firstTurn(name, [below, turns.at(-1)![1]], [amount, at(amount)], at);
+        const turn = firstTurn([below, turns.at(-1)![1]], [amount, at(amount)], at);
         turns.push(turn);
         [below] = turn;
-        if (below > AMOUNTS[4]) turnedAt.set(name, (turnedAt.get(name) ?? new Set()).add(below));
       }
     }
+  }
+  if (turns.length > 1) {
+    // What does not come back with the amount follows something else.
+    set(0);
+    const again = way();
+    const isSteady = (path: string): boolean => again.get(path)?.[1] === turns[0][1].get(path)?.[1];
+    turns = turns.map(([amount, state]): Turn => [amount, new Map([...state].filter(([path]) => isSteady(path)))]);
+    turns = turns.filter(([, state], i) => !i || !isSame(state, turns[i - 1][1]));
   }
   set(before);
   const follow = figures([0, 1, MOST].map(at));

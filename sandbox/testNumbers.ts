@@ -41,9 +41,9 @@ export function readsOf(run: () => void): ReadonlySet<Kept> {
   return all;
 }
 
-/** Ids, places and pictures are no amounts. */
+/** Ids, places, pictures and moments are no amounts. */
 const isNoAmount =
-  /([Mm]ap|[uU]nreal|Task|Id|ID|id|Fun|position)$|^(tag|readed|number|fun|sex|profession|interesting|x|y|icon|item|type|kind|task|_\w+|rows?|steps?|positions|config|form)$/;
+  /([Mm]ap|[uU]nreal|Ms|At|Clock|Task|Id|ID|id|Fun|position)$|^(tag|readed|number|fun|sex|profession|interesting|x|y|icon|item|type|kind|task|_\w+|rows?|steps?|positions|config|form)$/;
 const keepsNone = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub];
 const [DEPTH, MOST_IN_A_LIST, FIRST_TYPE, LARGEST] = [4, 300, 1e6, 1e9];
 const isPart = (value: unknown): value is object => typeof value === 'object' && value !== null && !keepsNone.some((kind) => value instanceof kind);
