@@ -313,7 +313,8 @@ function readOtherwise(all: readonly (readonly [Screen, name: string])[], sample
   const known = new Set<string>();
   for (const [Screen, name] of all) {
     const text = textOfClass(Screen);
-    const own = (askedBy.get(name) ?? []).filter((question) => !known.has(question) || text.includes(question.slice(question.lastIndexOf('.'))));
+    // Which is asked first goes by what others have counted by then.
+    const own = [...(askedBy.get(name) ?? [])].sort().filter((question) => !known.has(question) || text.includes(question.slice(question.lastIndexOf('.'))));
     if (!own.length) continue;
     const told = said.get(name)!;
     const now = (): string[] => {
