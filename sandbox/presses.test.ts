@@ -4,6 +4,7 @@ import type * as net from '#game/net/once';
 import type * as costs from '#game/shop/costs';
 import { listMidway } from './testMidway';
 import { isAllowed, noteOnce, noteSilenced, PLENTY, pressEverything } from './testPresses';
+import { shownByPresses } from './testShown';
 import { samples } from './testStates';
 
 /**
@@ -39,4 +40,6 @@ vi.mock('#game/net/once', async (original) => {
   };
 });
 
-listMidway('presses.txt', 'each press asks for what stands beside it', (play) => pressEverything(samples, (id) => Boolean(play.host.world.file.withId(id))));
+listMidway('presses.txt', 'each press asks for what stands beside it', (play) =>
+  pressEverything(samples, (id) => Boolean(play.host.world.file.withId(id)), shownByPresses),
+);

@@ -633,7 +633,11 @@ export function quietly(run: () => void): void {
  * Opens every screen, presses all that can be pressed on it and on what opens from it, and tells what is asked for. Nothing reaches the server:
  * each press meets the same game.
  */
-export async function pressEverything(samples: Readonly<Record<string, Sample>>, isSomebody: (id: number) => boolean): Promise<string[]> {
+export async function pressEverything(
+  samples: Readonly<Record<string, Sample>>,
+  isSomebody: (id: number) => boolean,
+  shownBy: (open: () => View) => Iterable<string>,
+): Promise<string[]> {
   await begin(isSomebody);
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
   for (const name of Object.keys(samples)) needsData.add(name);
@@ -651,9 +655,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     if (isCell && !samples[ui]) continue;
     if (feature !== last) visits.clear();
     last = feature;
-    Math.random = randomOf(1);
-    vi.setSystemTime(NOON);
-    Common.timMgr.serverTime = NOON;
+    standAtNoon();
     // Some have a name of their own in a feature.
     const sample = samples[ui] ?? samples[Screen.name];
     const open = (): View => show(new Screen(), sample && (() => tellCalls(begun(sample()), called)));
@@ -672,8 +674,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
     quietly(() => pass(1000, 1000));
     outcome.length = acts.length = 0;
     isMeanwhile = true;
-    closeAllBut([]);
-    for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+    closeAll(Screen);
     noteMeanwhile(Screen, 'closes', askedMeanwhile());
   }
   isCell = false;
@@ -683,6 +684,7 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   tellTips();
   tellUses();
   tellDeeds();
+  tellShown(samples, shownBy);
   for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
@@ -690,6 +692,30 @@ export async function pressEverything(samples: Readonly<Record<string, Sample>>,
   });
   const unmet = await unmetGuards();
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
+}
+
+/** What each press changes on its own screen. */
+function tellShown(samples: Readonly<Record<string, Sample>>, shownBy: (open: () => View) => Iterable<string>): void {
+  for (const [Screen, name] of screens) {
+    // Icons open windows.
+    if (Screen === MainIcons) continue;
+    standAtNoon();
+    const sample = samples[name.split('.')[1]] ?? samples[Screen.name];
+    quietly(() => { for (const line of shownBy(() => show(new Screen(), sample && (() => begun(sample()))))) noteOf(Screen, line); });
+    closeAll(Screen);
+  }
+}
+
+/** The same moment, and the same luck, for each screen. */
+function standAtNoon(): void {
+  Math.random = randomOf(1);
+  vi.setSystemTime(NOON);
+  Common.timMgr.serverTime = NOON;
+}
+
+function closeAll(Screen: Screen): void {
+  closeAllBut([]);
+  for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
 }
 
 /** What the game asks for while nothing is open. */
@@ -730,12 +756,9 @@ function pressInStates(): void {
     // Where some features are tried alone, those of others are not there.
     if (!Screen && process.env.ONLY) return;
     if (!Screen) throw new Error(`No screen is called ${name}, which has a state "${state}"`);
-    vi.setSystemTime(NOON);
-    Common.timMgr.serverTime = NOON;
-    Math.random = randomOf(1);
+    standAtNoon();
     quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), () => tellCalls(begin(), called))));
-    closeAllBut([]);
-    for (const view of Game.uiSprite.children.filter((child) => child instanceof Screen)) quietly(() => view.destroy());
+    closeAll(Screen);
   });
 }
 
