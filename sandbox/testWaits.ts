@@ -62,7 +62,8 @@ export function letEnd(since: number): void {
   timMgr['tasks'] = timMgr['tasks'].filter(isOwn);
   for (let i = 0; i < 2 * MOST_RUNS && lasting().length; i++) {
     if (i === MOST_RUNS) timMgr.serverTime += MONTH_MS;
-    const ms = Math.ceil(Math.min(...lasting().map(dueIn))) + 1;
+    const due = lasting().map(dueIn);
+    const ms = Math.ceil(i < MOST_RUNS ? Math.min(...due) : Math.max(...due)) + 1;
     pass(ms, ms);
   }
   const own = timMgr['tasks'];
