@@ -34,6 +34,7 @@ import { closeAllBut, endWaiting, look, NOON, noted, press, quietly, type Sample
 import { broughtBy, isIn } from './testRests';
 import { sumOf } from './testRules';
 import { inEachState } from './testStates';
+import { letPassFor } from './testWaits';
 
 /*
  * What a screen that stands open does when news comes: each notification that it or its parts listen to is told to it alone. What is written on
@@ -95,6 +96,15 @@ export async function tellHears(samples: Samples): Promise<string[]> {
     const what = leftAlone(Screen, sample);
     if (what !== NOTHING) told.get(name)!.set(LEFT_ALONE, what);
   }
+  const follow = (Screen: Screen, name: string, sample: Sample, how = ''): void => {
+    const known = told.get(name)!;
+    const said = new Set([...known].filter(([news]) => news.startsWith(SECONDS)).map(([, what]) => what));
+    for (const [when, what] of countedOn(Screen, sample)) if (!said.has(what)) known.set(`${SECONDS}${when}${how}`, what);
+  };
+  for (const { Screen, name, sample } of all) follow(Screen, name, sample);
+  inEachState((ui, state, begin) => {
+    for (const { Screen, name } of all) if (name.endsWith(`.${ui}`)) follow(Screen, name, begin, ` (${state})`);
+  });
   for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
   return linesOf(told, new Map(all.map(({ Screen, name }) => [name, places.get(Screen) ?? []])));
 }
@@ -215,6 +225,62 @@ function leftAlone(Screen: Screen, sample: Sample): string {
   const what = [stands(view) || !seconds ? '' : `goes after ${seconds} s`, ...asked()].filter(Boolean).join(' · ');
   close(Screen);
   return what || NOTHING;
+}
+
+// ---- what it counts
+
+const [SECONDS, MOST_JUMPS] = ['with the seconds', 3];
+const wordsOfTime = [['ngày', 86_400], ['giờ', 3600], ['phút', 60], ['giây', 1]] as const;
+
+/** So many seconds are left by what stands there; 0 where it tells of no time. */
+function secondsIn(text: string): number {
+  const words = wordsOfTime.reduce((sum, [word, length]) => sum + length * Number(new RegExp(`(\\d+) ?${word}`, 'i').exec(text)?.[1] ?? 0), 0);
+  if (words) return words;
+  const [, hours = '0', minutes = '0', seconds = '0'] = /(?:(\d+):)?(\d+):(\d\d)(?!\d)/.exec(text) ?? [];
+  return 3600 * Number(hours) + 60 * Number(minutes) + Number(seconds);
+}
+
+/** What moves on it second by second, and what it says, asks for and does once a time that it counts is over. */
+function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, what: string]> {
+  close(Screen);
+  standStill();
+  begun.clear();
+  const since = Common.timMgr['lastId'];
+  let view: View | undefined;
+  quietly(() => void show((view = make(Screen)), sample));
+  if (!view || ![...begun].some((one) => /^(every|counts) /.test(one))) return;
+  const one = view;
+  const read = (): Map<string, string> => new Map(look(one).flatMap(({ node, path }) => {
+    const text = textOf(node);
+    return text ? [[path, text]] : [];
+  }));
+  const watch = (seconds: number): [what: string, moved: Map<string, string>] => {
+    const before = read();
+    questions.clear();
+    const known = popupManager.dialogs;
+    letPassFor(since, () => { for (let i = 0; i < seconds && stands(one); i++) quietly(() => pass(1000, 1000)); });
+    const now = stands(one) ? read() : new Map<string, string>();
+    const moved = new Map([...now].filter(([path, text]) => before.get(path) !== text));
+    const opened = popupManager.dialogs.filter((dialog) => !known.includes(dialog)).map((dialog) => `opens ${dialog.constructor.name}`);
+    const gone = [...before.keys()].filter((path) => !now.has(path)).map((path) => `no ${path}`);
+    const said = [...[...moved].map(([path, text]) => `${path} "${text}"`), ...gone];
+    return [[stands(one) ? short(said) : 'closes', ...asked(), ...opened].filter(Boolean).join(' · '), moved];
+  };
+  let [what, moved] = watch(2);
+  if (what) yield ['', what];
+  let end = '';
+  // What tells of days alone comes to its hours first. What only counts while it is seen goes on as it is: see `leftAlone`.
+  const jumps = [...begun].some((one) => one.startsWith('every ')) ? MOST_JUMPS : 0;
+  for (let i = 0; i < jumps && stands(one); i++) {
+    const left = [...moved.values()].map(secondsIn).filter((seconds) => seconds > 1);
+    if (!left.length) break;
+    Common.timMgr.serverTime += 1000 * (Math.min(...left) - 1);
+    [what, moved] = watch(3);
+    end = what || end;
+  }
+  if (end) yield [', in the end', end];
+  close(Screen);
+  standStill();
 }
 
 function standStill(): void {

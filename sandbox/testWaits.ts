@@ -53,23 +53,31 @@ export function holdTime(sinceMs: number): void {
 const [MOST_RUNS, MONTH_MS] = [3, 30 * 86_400_000];
 const dueIn = ({ atMoment, delay, last }: Task): number => Math.max(0, atMoment ? delay - Common.timMgr.serverTime : last + delay - performance.now());
 
-/** Lets what has begun after the task `since` come to its time, the earliest first, and nothing else; then what still goes on once more after a month. */
-export function letEnd(since: number): void {
+/** Time goes by for what has begun after the task `since`, and for nobody else: no hour and no day ends. */
+export function letPassFor(since: number, run: () => void): void {
   const { timMgr } = Common;
   const isOwn = ({ id }: Task): boolean => id > since;
   const others = timMgr['tasks'].filter((task) => !isOwn(task));
   const from = performance.now();
   timMgr['tasks'] = timMgr['tasks'].filter(isOwn);
-  for (let i = 0; i < 2 * MOST_RUNS && lasting().length; i++) {
-    if (i === MOST_RUNS) timMgr.serverTime += MONTH_MS;
-    const ms = Math.ceil(Math.min(...lasting().map(dueIn))) + 1;
-    pass(ms, ms);
-  }
+  Object.assign(timMgr, { tick() {} });
+  run();
+  Reflect.deleteProperty(timMgr, 'tick');
   const own = timMgr['tasks'];
   timMgr['tasks'] = others;
   holdTime(from);
   others.push(...own);
 }
+
+/** Lets it come to its time, the earliest first; then what still goes on once more after a month. */
+const letEnd = (since: number): void => letPassFor(since, () => {
+  for (let i = 0; i < 2 * MOST_RUNS && lasting().length; i++) {
+    if (i === MOST_RUNS) Common.timMgr.serverTime += MONTH_MS;
+    const due = lasting().map(dueIn);
+    const ms = Math.ceil(i < MOST_RUNS ? Math.min(...due) : Math.max(...due)) + 1;
+    pass(ms, ms);
+  }
+});
 
 export interface Waiting {
   /** All that comes of something. */
