@@ -3,11 +3,13 @@ import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { sampleActivity } from '#game/activity/sampleActivity';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { testScreens } from '#game/ui/testScreens';
 import { ActivitiesInfoPanel } from './ActivitiesInfoPanel';
 import { ActivitiesInfoPanel1 } from './ActivitiesInfoPanel1';
+import { fillBanner } from './banner';
 
 beforeAll(() => testScreens({ itemtype: {}, virtualitem: {} }));
 afterAll(() => void stage.removeChildren(true));
@@ -24,4 +26,14 @@ test.each([[ActivitiesInfoPanel], [ActivitiesInfoPanel1]])('the banner tells wha
   const before = banner.__txtinfo.text;
   recharge(900);
   expect([before, banner.__txtinfo.text]).toEqual(['Đã nạp: 5', 'Đã nạp: 9']);
+});
+
+test('long rules have the place of the time as soon as none is told', () => {
+  const banner = stage.addChild(Object.assign(new ActivitiesInfoPanel(), { data: sampleActivity() }));
+  const heights = [0, 1, 0].map((timetype) => {
+    Object.assign(banner.data, { timetype, endTime: Common.timMgr.serverTime + 3_600_000 });
+    fillBanner(banner);
+    return banner.__txtdesc.height;
+  });
+  expect(heights).toEqual([36, 70, 36]);
 });

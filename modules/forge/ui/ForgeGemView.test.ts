@@ -75,3 +75,11 @@ test('the dot of a locked slot goes when it has been opened', () => {
   pass(100);
   expect([locked, dots()]).toEqual([1, 0]);
 });
+
+test('a press on a closed page says why, and leaves the tab of the page that is shown marked', () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  const view = stage.addChild(new ForgeGemView());
+  pass(100);
+  view.__tabList.selectedIndex = 1;
+  expect([told.mock.calls.length, view.__tabList.selectedIndex]).toEqual([1, 0]);
+});
