@@ -144,14 +144,21 @@ test('veins grow until their water ends, and wake their skill together', async (
   expect(looks.own(QILIN + 1)).toMatchObject({ star: 0, isVision: 0, lingmai1: 0, lingmai2: 1 });
 });
 
-test('who stops raising a vein and begins anew at once asks no faster', async () => {
+test('who stops raising a vein and begins anew at once asks no faster; one that he turns to meanwhile is not raised', async () => {
   const asked = vi.spyOn(module, 'raiseVein').mockReturnValue(true);
   const dialog = stage.addChild(Object.assign(new LingMaiDialog(), { data: 1301 }));
   dialog.__btnRun.event(Events.click);
   Common.evtMgr.dispatch(HXEName.setEffLingMai);
   for (let press = 0; press < 2; press++) dialog.__btnRun.event(Events.click);
-  const { serverTime } = Common.timMgr;
-  await play.until(() => Common.timMgr.serverTime - serverTime > 400);
+  const pause = async (): Promise<void> => {
+    const { serverTime } = Common.timMgr;
+    await play.until(() => Common.timMgr.serverTime - serverTime > 400);
+  };
+  await pause();
+  expect(asked).toHaveBeenCalledTimes(2);
+  dialog.__veins.selectedIndex = 2;
+  Common.evtMgr.dispatch(HXEName.setEffLingMai);
+  await pause();
   expect(asked).toHaveBeenCalledTimes(2);
   dialog.destroy();
   asked.mockRestore();

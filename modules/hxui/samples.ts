@@ -34,7 +34,8 @@ export const states: ScreenStates = {
   LingMaiDialog: { 'they have grown': () => 10 * grown() + 2, 'one is at its top': () => 10 * grown() + 4 },
   LingMaiAwardDialog: { 'they have grown': grown },
   SuitView: {
-    'a suit is whole': wholeSuit,
+    'a suit is whole': () => wholeSuit(),
+    'only the second suit is whole': () => wholeSuit(1),
     'its skill is learned': () => {
       wholeSuit();
       hxModule.skillArr = [listedSuits()[0].id];
@@ -53,6 +54,6 @@ function grown(): number {
   return MOUNT;
 }
 
-function wholeSuit(): void {
-  owns(membersOf(listedSuits()[0].id).map((type) => ({ type, star: skinunreal.row(type)?.maxstar ?? 1 })));
+function wholeSuit(place = 0): void {
+  owns(membersOf(listedSuits()[place].id).map((type) => ({ type, star: skinunreal.row(type)?.maxstar ?? 1 })));
 }

@@ -48,6 +48,8 @@ const outgrown = (count: number) => (): void => {
   assign(Logics.commonLogic, { getReinLevel: () => 0 });
 };
 
+const keys = (): void => void Object.defineProperty(Logics.itemLogic, 'cellsAtHand', { value: 4, enumerable: true, configurable: true });
+
 /** How else they may stand. */
 export const states: ScreenStates = {
   RemindItemUseView: {
@@ -59,7 +61,11 @@ export const states: ScreenStates = {
     'he has no privilege yet': () => samplePublished({ gmlev: 0 }),
     'five pieces are outgrown': outgrown(5),
     'six pieces are outgrown': outgrown(6),
-    'keys lie in it': () => void Object.defineProperty(Logics.itemLogic, 'cellsAtHand', { value: 4, enumerable: true, configurable: true }),
+    'keys lie in it': keys,
+    'keys lie in it beside two outgrown pieces': () => {
+      keys();
+      outgrown(2)();
+    },
   },
   RemindTimeOutView: { 'nobody sells it': reminder(RemindKind.cardEnded, () => 3) },
   RemindYuanbaoMoneyView: {

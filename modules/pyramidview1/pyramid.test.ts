@@ -31,8 +31,10 @@ test('who leaves the pyramid before his prize shows sees it all the same, once',
   expect(toSendPyramid).toHaveBeenCalledOnce();
   Common.evtMgr.dispatch(ModuleEvent.onRotaInfo, 2);
   expect(opened.mock.calls).toEqual([]);
-  page.destroy();
+  page.removeSelf();
   expect(opened.mock.calls).toEqual([['CommonAwardDialog', ['5-20']]]);
+  stage.addChild(page).destroy();
+  expect(opened).toHaveBeenCalledOnce();
 });
 
 test('the question for KNB goes with the pyramid: nobody pays for a turn that he does not see', () => {

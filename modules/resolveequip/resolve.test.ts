@@ -127,13 +127,13 @@ test('settings are kept by the server and say what is picked; body gear keeps it
   ]);
 });
 
-test('who chooses a level leaves the family switched off', () => {
+test('who chooses the lowest level gets that one, and leaves the family switched off', () => {
   const saved = vi.spyOn(resolver, 'save').mockReturnValue();
   vi.spyOn(ChoiceMenu, 'below').mockImplementation((_button, _screen, offered) => void offered[0].run());
   const { itemInfoLogic } = Logics;
   const cell = stage.addChild(new ResolveSetRender());
   Object.assign(cell, { owner: stage });
-  const [entry] = ResolveEquipStringTable.RESOLVE_SET;
+  const entry = ResolveEquipStringTable.RESOLVE_SET.find(({ minLev }) => minLev > 1)!;
   const told = [0, 1].map((isOn) => {
     itemInfoLogic.resolvecheckSet[entry.id] = isOn;
     cell.dataSource = { entry, changed() {} };

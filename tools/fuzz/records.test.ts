@@ -3,7 +3,11 @@ import type { Field } from '#game/net/record';
 import { XByteArray } from '#game/net/XByteArray';
 import { randomOf } from '../faults/Clock';
 
-const files = import.meta.glob<Record<string, unknown>>(['../../code/game/net/*Records.ts', '../../modules/**/*Records.ts'], { eager: true });
+/** Small features have their records beside their tables. */
+const files = import.meta.glob<Record<string, unknown>>(
+  ['../../code/game/net/*Records.ts', '../../modules/**/*Records.ts', '../../modules/*/{cart,floors,lords,points}.ts'],
+  { eager: true },
+);
 const isLayout = (value: unknown): value is Field<unknown> =>
   typeof (value as Field<unknown> | undefined)?.read === 'function' && typeof (value as Field<unknown>).write === 'function';
 /** No pill has the number 0, and its request is read by that. */
@@ -18,6 +22,13 @@ function written(layout: Field<unknown>, value: unknown): XByteArray {
   const body = new XByteArray();
   layout.write(body, value);
   return new XByteArray(body.block.slice());
+}
+
+function withoutTexts(value: unknown): unknown {
+  if (typeof value === 'string') return '';
+  if (Array.isArray(value)) return value.map(withoutTexts);
+  const isPlain = typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+  return isPlain ? Object.fromEntries(Object.entries(value).map(([key, one]) => [key, withoutTexts(one)])) : value;
 }
 
 test('whatever a record reads out of random bytes, its other end reads the same once more', () => {
@@ -38,7 +49,8 @@ test('whatever a record reads out of random bytes, its other end reads the same 
       }
       read += 1;
       try {
-        expect(layout.read(written(layout, value))).toEqual(value);
+        // Names that are still empty end sooner.
+        for (const one of [value, withoutTexts(value)]) expect(layout.read(written(layout, one))).toEqual(one);
       } catch (error) {
         wrong.push(`${name}: ${String(error).slice(0, 300)}`);
         break;

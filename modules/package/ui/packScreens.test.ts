@@ -158,7 +158,7 @@ test('the tab of medicines has a dot for what can be taken, not for gear to melt
 });
 
 test('who opens another gift meanwhile chooses among its things', () => {
-  testScreens({ ...tables, optionalgifttable: { [GIFT]: { rewards: `${SWORD}*1,${GIFT}*2` }, [SWORD]: { rewards: `${GIFT}*3` } } });
+  testScreens({ ...tables, optionalgifttable: { [GIFT]: { rewards: `${SWORD}*1,${GIFT}*2` }, [SWORD]: { rewards: `${GIFT}*3,${SWORD}*4` } } });
   const dialog = new GiftChoiceDialog();
   dialog.data = Item.fromTypeId(GIFT, 1);
   Game.uiSprite.addChild(dialog);
@@ -166,10 +166,9 @@ test('who opens another gift meanwhile chooses among its things', () => {
   dialog.data = Item.fromTypeId(SWORD, 1);
   dialog.reOpen();
   expect([dialog['choices'].array.map(({ item, isSelected }) => [item.itemTypeId, item.amount, isSelected]), dialog['choices'].selectedIndex]).toEqual([
-    [[GIFT, 3, true]],
+    [[GIFT, 3, true], [SWORD, 4, false]],
     0,
   ]);
-  dialog['choices'].array = [...dialog['choices'].array, ...dialog['choices'].array];
   dialog['choices'].selectedIndex = 1;
   const use = vi.spyOn(Logics.itemLogic, 'useItem').mockReturnValue();
   vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
@@ -179,7 +178,7 @@ test('who opens another gift meanwhile chooses among its things', () => {
   // So does the window that shows all of them.
   const contents = Common.dlgMgr.open(AutoLiBaoShowDialog, GIFT);
   Common.dlgMgr.open(AutoLiBaoShowDialog, SWORD);
-  expect(contents.__listaward.array.map(({ id }) => id)).toEqual([GIFT]);
+  expect(contents.__listaward.array.map(({ id }) => id)).toEqual([GIFT, SWORD]);
 });
 
 test('who wants more cells can buy them, and sees beside that where to get keys', () => {
