@@ -545,8 +545,8 @@ const openedName = (dialog: DialogBase): string => {
   const { constructor, data } = dialog;
   // Windows that are made of one pattern are told apart by their titles.
   const name = nameOfScreen(constructor) || `"${(dialog as { __frame?: { title?: string } }).__frame?.title}"`;
-  const { page } = (typeof data === 'object' && data !== null ? data : {}) as Partial<HubOpening>;
-  const about = typeof page === 'object' ? page.name : page ?? data;
+  const { page, id } = (typeof data === 'object' && data !== null ? data : {}) as Partial<HubOpening> & { id?: unknown };
+  const about = typeof page === 'object' ? page.name : page ?? id ?? data;
   return `opens ${name}${typeof about === 'number' || typeof about === 'string' ? ` ${plain(String(about)).slice(0, 40)}` : ''}`;
 };
 

@@ -5,18 +5,20 @@ import { findResourceModule } from './FindResourceModule';
 import { missedRows } from './missed';
 
 /** Bounties cost nothing, dreams a ticket. */
-const [BOUNTIES, DREAMS, MORE_DREAMS] = [2, 11, 12];
+const [BOUNTIES, DREAMS, MORE_DREAMS, THIRD, FOURTH] = [2, 11, 12, 13, 14];
 const one = (id: number) => missedRows.row(id)!;
 const row = { id: DREAMS, name: 'Vào Mộng', item: '960000010*1', yb: 20, needitem: 980000207 };
 export const samples = { FindResourceRender: sample(() => row), FindResourceBuyDialog: sample(() => ({ row, way: 2 })) };
 
 /** What he left undone, and what each dream would have brought. */
 function miss(): void {
-  samplePublished({ sjsl_awardNumByType: { 1: 14, 2: 17 } });
+  samplePublished({ sjsl_awardNumByType: { 1: 14, 2: 17, 3: 21, 4: 26 } });
   const activityInfos = {
     [BOUNTIES]: { uncompleteTimes: 4, hasGain: 1 },
     [DREAMS]: { uncompleteTimes: 6, hasGain: 0 },
     [MORE_DREAMS]: { uncompleteTimes: 0, hasGain: 3 },
+    [THIRD]: { uncompleteTimes: 1, hasGain: 0 },
+    [FOURTH]: { uncompleteTimes: 2, hasGain: 0 },
   };
   Reflect.set(findResourceModule, 'activityInfos', activityInfos);
 }
@@ -27,6 +29,10 @@ export const states: ScreenStates = {
     'he missed some dreams': () => {
       miss();
       return one(DREAMS);
+    },
+    'among them some of the third line': () => {
+      miss();
+      return one(THIRD);
     },
   },
   FindResourceBuyDialog: {

@@ -23,5 +23,8 @@ export const states: ScreenStates = {
       assign(shensdianModule, { fellAtMs: 0 } as object);
     },
   },
-  TeQuanView: { 'he holds two': () => samplePublished({ valdPrivilege: [4031, 4011] }) },
+  TeQuanView: {
+    'he holds two': () => samplePublished({ valdPrivilege: [4031, 4011] }),
+    'he holds none': () => samplePublished({ valdPrivilege: [] }),
+  },
 };

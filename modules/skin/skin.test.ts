@@ -7,7 +7,7 @@ import { Commands } from '#game/net/Commands';
 import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as skin from './index';
-import { lineFacts, type SkinRow } from './lines';
+import { isSkin, lineFacts, type SkinRow } from './lines';
 
 const { lines, proxy } = skin.module;
 let play: TestPlay;
@@ -63,6 +63,24 @@ test('wings of the second window cover those of the first, which show again when
 test('a new login takes no skin away, whatever the server tells again', () => {
   skin.module.execute(WorldEvent.loginOk, []);
   expect(lines.hxWing.collected.own(1103)).toEqual({ star: 5 });
+});
+
+test('two weapons lend their strength to those of the first window alone', () => {
+  const stars = (Game.jsons as unknown as Record<string, Record<number, object>>).godarmsunreal;
+  const lender = 136;
+  const before = stars[100 * lender + 5];
+  stars[100 * lender + 5] = { ...before, id: 100 * lender + 5, alladd: 10_000 };
+  const lent = ([lines.godArms, lines.hxShenbin] as const).map(({ collected: { form } }) => {
+    const { id } = form.rows.rows().find((row) => isSkin(row.id))!;
+    const [alone, helped] = [0, 5].map((star) => {
+      let sum = 0;
+      form.adds!((_type, value) => { sum += value; }, id, { star: 3 }, (one) => ({ star: one === lender ? star : 0 }));
+      return sum;
+    });
+    return helped > alone;
+  });
+  stars[100 * lender + 5] = before;
+  expect(lent).toEqual([true, false]);
 });
 
 test('of what is no skin nothing is kept, and a legend without a star stands at its first', () => {

@@ -68,6 +68,10 @@ test('each open layer where the player can beat somebody has its dot, also far b
   const page = stage.addChild(new SwordArmorBossView());
   expect((page.__listLayer.array as unknown as LayerEntry[]).filter(({ waits }) => waits).map(({ layer }) => layer)).toEqual(module.openLayers);
   page.destroy();
+  // The paid assistant goes to all of them but those in the ruins, behind the fourteenth layer.
+  module['recount']();
+  const ways = Object.values(Logics.commonLogic.helperBossArr).map((ids) => [...new Set(ids.map((id) => module.layerOf(module.getBossInfo(id)!)))]);
+  expect(ways.map((layers) => Math.max(...layers)).sort((a, b) => a - b)).toEqual([14, 15]);
   vi.mocked(Logics.fightBossLogic.reach).mockRestore();
 });
 

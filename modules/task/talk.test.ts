@@ -16,11 +16,14 @@ import { TaskInfo } from '#game/net/TaskInfo';
 import { heldAmount } from '#game/shop/costs';
 import type { Talk } from '#game/task/NpcLogic';
 import { type TaskRow, TaskState } from '#game/task/taskTables';
+import { bringsExp } from '#game/task/levelWays';
 import { featureLines, LineType, remindInTracker } from '#game/task/trackerLines';
 import { DialogBase } from '#game/ui/DialogBase';
 import { testScreens } from '#game/ui/testScreens';
+import { levelHints } from './levelHints';
 import { samples } from './samples';
 import { TaskModule } from './TaskModule';
+import { DaramTaskPanel } from './ui/DaramTaskPanel';
 import { MainUpLevDialog } from './ui/milestones';
 import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
 import { MainAutoFightTaskRender } from './ui/MainAutoFightTaskRender';
@@ -168,6 +171,50 @@ test('who falls asleep is seen alone, once no window hides him; then talks and t
     expect([...state(), look.mock.lastCall]).toEqual([false, true, []]);
     expect(lies).toHaveBeenCalledTimes(1);
   }
+});
+
+test('who is killed while somebody falls asleep sees the window that brings him back', () => {
+  Object.assign(Game.jsons, { situations: { 1: { id: 1, taskid: 4439, sleeper: 20_019, said: [[0, 'Ngủ nhé...']] } } });
+  Object.assign(Common.moduleMgr, { getScreen: (_feature: string, _name: string, got: (screen: unknown) => void) => got(SleeperScene) });
+  vi.spyOn(Logics.mapLogic, 'lookAt').mockReturnValue();
+  const dead = vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(false);
+  Logics.situationsLogic.start(4439, 0, 2, 1);
+  pass(2000);
+  const seen = [Game.uiSprite.visible];
+  dead.mockReturnValue(true);
+  pass(300);
+  dead.mockRestore();
+  expect([...seen, Game.uiSprite.visible, Logics.situationsLogic.isInSituation]).toEqual([false, true, false]);
+});
+
+test('the story goes on by itself only for who lets it', () => {
+  const { taskLogic, driverLogic } = Logics;
+  Object.assign(taskLogic, { currentMainTask: { id: 4207, type: 1, name: 'Chuông Đi Đâu', startnpc: 208 } });
+  const registers = vi.fn();
+  Object.assign(Common, { hotSpotManager: { registerHotspot: registers, unregisterHotspot() {} } });
+  const goes = vi.spyOn(taskLogic, 'autoTask').mockReturnValue(undefined as never);
+  const panel = Game.uiSprite.addChild(new DaramTaskPanel());
+  const { autoCallback } = registers.mock.calls.at(-1)!.at(-1) as { autoCallback(): void };
+  const gone = (['hand', 'story'] as const).map((driver) => {
+    vi.spyOn(driverLogic, 'driver', 'get').mockReturnValue(driver);
+    autoCallback();
+    return goes.mock.calls.length;
+  });
+  panel.destroy();
+  expect(gone).toEqual([0, 1]);
+});
+
+test('missed experience is a way to the next level once it just fills what is left of this one', () => {
+  const fun = GameFunNumber.FINDRESOURCE;
+  Object.assign(Game.jsons, { levupexp: { 7: { id: 7, exp: 100 } } });
+  Object.assign(Game.player, { level: 7, exp: 40 });
+  openFunctions([fun]);
+  Object.assign(Common.moduleMgr, { featuresOf: () => ['findresource'] });
+  const offered = [59, 60].map((worth) => {
+    bringsExp(fun, () => worth);
+    return levelHints().some(({ exp }) => exp === worth);
+  });
+  expect(offered).toEqual([false, true]);
 });
 
 test('the first magic treasure shows itself when its function has opened, but never over a talk', () => {

@@ -21,6 +21,7 @@ export const samples = {
 export const states: ScreenStates = {
   TeamUpEnterView: { 'he leads': () => ({ person: waiting(teamUpModule.requests) }) },
   TeamUpInviteView: { 'it still holds': () => ({ person: waiting(teamUpModule.invites) }) },
+  TeamUpInviteSendRender: { 'he has asked just now': () => waiting(teamUpModule.requests, 12) },
   TeamUpDialog: {
     'he has no troop': () => void assign(teamUpModule, { myTroopCreated: false, myTroopListInfo: new MSG_UserListInfo() }),
     'he leads': () => {

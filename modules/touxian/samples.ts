@@ -17,6 +17,7 @@ const works = (on: number, masks: Readonly<Record<number, number>>) => (): void 
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  TouXianFallStarView: { 'three seconds are left': () => ({ data: { endsAtMs: Common.timMgr.serverTime + 3000 } }) },
   TouXianContentRender: { 'he has reached its level': () => ({ row: titleTasks.row(101) }) },
   TouXianTaskView: {
     'a chapter waits for its prize': works(2, { 2: 0b01111 }),

@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
+import { samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { TICKET, uplevBossModule } from './UplevBossModule';
 
@@ -21,6 +22,10 @@ export const states: ScreenStates = {
     },
   },
   BoxAwardDialog: {
+    'in the third land': () => {
+      samplePublished({ holyLandOpenIndex: 3 });
+      return [950000100, 30];
+    },
     'scrolls were opened': () => {
       opened();
       return [950000100, 30];

@@ -154,6 +154,9 @@ export const states: ScreenStates = {
       return { type: 2 };
     },
   },
+  XianmengResultView: {
+    'he has read it before': () => void assign(xianMengModule, { gangResult: { 1: gangResult.make({ ucType: 1, szName: 'Mai' }) }, eventCount: 1 }),
+  },
   XianMengRedPackDialog: { 'three paper packets are opened': packets },
   XianMengMarketDialog: { 'nothing to sell': () => void assign(xianMengModule.market, { getCanCellEquip: () => [] }) },
   XianmengSignDialog: {

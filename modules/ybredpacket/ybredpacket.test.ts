@@ -56,6 +56,18 @@ test('red packets become KNB, with a card more, until its time has ended', async
   expect(Logics.commonLogic.redPacketBuffIsActive()).toBe(false);
 });
 
+test('a second card lets the bonus go on when the time of the first is over', () => {
+  const waits = vi.spyOn(Common.timMgr, 'setTimeout').mockReturnValue(-1);
+  for (const [i, minutes] of [10, 20].entries())
+    module.onQueryInfo({ param1: 1, param2: 0, param3: 0, param4: longDate(Common.timMgr.serverTime + 60_000 * minutes), param5: i + 1 });
+  const ends = waits.mock.calls.map(([, end]) => {
+    (end as () => void)();
+    return Logics.commonLogic.ybRedPacketEndTime === 0;
+  });
+  waits.mockRestore();
+  expect(ends).toEqual([false, true]);
+});
+
 test('what waits in the event of the boss red packets lights the icon too', async () => {
   const waits = (): boolean => Logics.dotLogic.waits(GameFunNumber.YBREDPACKET);
   play.cheat('level 60');

@@ -130,6 +130,19 @@ test('a core takes another like it, once its spirit has grown far enough', async
   expect(held(stones)).toBe(0);
 });
 
+test('in the menu of a core the dot stands at what can be done: raising its spirit, or fusing it', () => {
+  const page = stage.addChild(new YuanShenEquipView());
+  const [raises, fuses] = [vi.spyOn(module.spirits, 'canRaise'), vi.spyOn(fusion, 'can')];
+  const dots = [true, false].map((isRaised) => {
+    raises.mockReturnValue(isRaised);
+    fuses.mockReturnValue(!isRaised);
+    return page['cores']['actions'](mage, undefined).flatMap(({ name, dot }) => (dot ? [name] : []));
+  });
+  for (const spy of [raises, fuses]) spy.mockRestore();
+  page.destroy();
+  expect(dots).toEqual([[T.raiseRank], [T.fuse]]);
+});
+
 test('a skill of a spirit names the core that brings it, or its next level', () => {
   const [third, fourth] = [3, 4].map((rank) => itemTypes.row(coreType(mage, rank))!);
   const asked = (): unknown[] => {

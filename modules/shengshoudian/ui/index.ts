@@ -30,7 +30,7 @@ export class TeQuanView extends TeQuanViewUI {
   private fill(): void {
     const { shengDianPrivilegeIDs, valdPrivilege } = Logics.commonLogic;
     this.held.array = shengDianPrivilegeIDs.filter((id) => valdPrivilege.includes(id)).sort(byRank);
-    this.__labNone.visible = !shengDianPrivilegeIDs.length;
+    this.__labNone.visible = !this.held.array.length;
   }
 }
 
