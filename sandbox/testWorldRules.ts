@@ -93,6 +93,9 @@ type Member = readonly [name: string, tell: () => Facts];
 const facts = (told: Readonly<Record<string, string | readonly string[]>>): Facts =>
   new Map(Object.entries(told).map(([question, answer]) => [question, typeof answer === 'string' ? answer : answer.join(', ')]));
 
+/** Map units. */
+const NODE_SIZE = 0.32;
+
 /** So many have to agree before one says that it is usual. */
 const FEW = 3;
 
@@ -809,8 +812,10 @@ function skillsSeen(): Member[] {
       pass(100);
     };
     const placeOf = (id: number): string => {
-      const { nodeX, nodeY } = game.story.getActorById(id) as PlayerBase;
-      return `${nodeX - HERE.column}, ${nodeY - HERE.row}`;
+      const { mapX, mapY, nodeX, nodeY } = game.story.getActorById(id) as PlayerBase;
+      const seen = [mapX, mapY].map((at) => Math.floor(at / NODE_SIZE));
+      const place = `${nodeX - HERE.column}, ${nodeY - HERE.row}`;
+      return seen.join() === [nodeX, nodeY].join() ? place : `${place}, seen at ${seen[0] - HERE.column}, ${seen[1] - HERE.row}`;
     };
     begin();
     const [own, stands] = [seenOf(() => play(type, OWN, 1)), placeOf(OWN)];
@@ -845,6 +850,8 @@ function companionsRoused(): Member[] {
     };
     meetMonster(1, wolf, { nodeX: HERE.column + 2 });
     strike('whom it is called against', 1, 2500);
+    meetMonster(5, wolf, { nodeX: HERE.column + 2 });
+    strike('another one, while it fights', 5, 2500);
     battleLogic.setTargetEnemy(meetMonster(2, wolf, { nodeX: HERE.column + 3 }));
     strike('his foe', 99, 2500);
     battleLogic.setTargetEnemy(meetMonster(3, wolf, { nodeX: HERE.column + 25 }));

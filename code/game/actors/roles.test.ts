@@ -167,6 +167,22 @@ describe('companions', () => {
     expect(beast.moving).toBe(false);
   });
 
+  test('whose turn comes while its owner jumps follows him afterwards', () => {
+    const one = role();
+    t.run(20);
+    one.changeGodAnm(7, '', 'Tiểu Bạch');
+    const beast = one.godAnim!;
+    t.run(20);
+    one.jumping = true;
+    beast.changePosition();
+    t.run(1100);
+    one.jumping = false;
+    one.flashTo(Common.mapCamera.unprojectXZFromMap(60, 10));
+    beast.changePosition();
+    t.run(1100);
+    expect(Math.hypot(beast.mapX - one.mapX, beast.mapY - one.mapY)).toBeLessThan(3);
+  });
+
   test('one that may not be seen goes at once and comes back as it was', () => {
     const one = role();
     t.run(20);

@@ -1,14 +1,21 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
+import type { Image } from '#engine/Image';
 import { stage } from '#engine/Stage';
+import { passAll } from '#engine/testTime';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { StatusAct } from '#game/net/WorldRecords';
 import { testScreens } from '#game/ui/testScreens';
+import { BuffIcons } from './BuffIcons';
+import { BuffListRender } from './BuffListRender';
 import { BuffRechargeTipView } from './BuffRechargeTipView';
 import { SarnetTequanTips } from './SarnetTequanTips';
 import { secondsLeft } from './statusLine';
@@ -35,6 +42,30 @@ test('the time that a status still has runs down from the first look on', () => 
   const left = [0, 25_000, 61_000].map((ms) => (now.mockReturnValue(1e12 + ms), secondsLeft(line)));
   now.mockRestore();
   expect(left).toEqual([60, 35, 0]);
+});
+
+test('seconds run down in the list of statuses, too; icons that move up show what has moved up with them', async () => {
+  vi.useFakeTimers();
+  Object.assign(Game.jsons, { buff: Object.fromEntries([21, 22, 23].map((id) => [id, { id, rid: id, name: `S${id}` }])) });
+  Object.assign(Common.cacheMgr, { getIconTexture: (id: number) => ({ url: `${id}` }), clearIconTexture: () => undefined });
+  const row = stage.addChild(new BuffListRender());
+  row.dataSource = assign(new RenderData(), { param2: { id: 21, value: 1, nick: '', needLoop: true, endsAt: Common.timMgr.serverTime + 30_000 } });
+  const left = async (): Promise<string> => (await passAll(2000), row.__txtTime.innerHTML.replace(/<[^>]*>/g, ''));
+  expect(await left()).not.toBe(await left());
+  row.destroy();
+  const [who, change] = [
+    9,
+    (id: number, ...types: number[]) => Logics.statusLogic.onStatusAction({ id, roleId: 9, infos: types.map((type) => [type, 1, 0, 0, 1, 0]) }),
+  ];
+  const icons = stage.addChild(new BuffIcons(3));
+  const shown = async (): Promise<string[]> => (icons.refresh(), await passAll(200), icons.children.map((icon) => (icon as Image).skin));
+  change(StatusAct.add, 21, 22, 23);
+  icons.show(who);
+  const before = await shown();
+  change(StatusAct.remove, 21);
+  expect([before, await shown()]).toEqual([['21', '22', '23'], ['22', '23']]);
+  icons.destroy();
+  vi.useRealTimers();
 });
 
 test('the more red packets somebody has opened today, the more experience they bring', () => {

@@ -119,6 +119,29 @@ test('while only the basic attack is left to him, a rider still gets off for any
   expect([off.mock.calls.length, game.sent.filter(([what]) => what === 'cast')]).toEqual([2, [['cast', 101, 0]]]);
 });
 
+test('what forbids him to blink leaves him the dash', () => {
+  wolf();
+  Logics.statusLogic.onStatusAction({ id: 1, roleId: OWN_ID, infos: [[StatusType.noBlink, 1, 0, 1, 1, 0]] });
+  for (const skillId of [110_001, 109_001]) Logics.magicLogic.useMagic(OWN_ID, skillId, null, 12, 10);
+  expect(game.sent.filter(([what]) => what === 'cast')).toEqual([['cast', 109, 0]]);
+});
+
+test('while nobody looks at the page, who blinks comes to his place, and blows of the client own making take life', () => {
+  const monster = wolf();
+  const lan = player();
+  const hidden = vi.spyOn(Common, 'minisize', 'get').mockReturnValue(true);
+  const blink = Object.assign(MagicEffect.request(), { type: 110, roleId: LAN, isFirstDamage: true, dwParam: 18_010 });
+  const blow = Object.assign(MagicEffect.request(), { type: 101, roleId: OWN_ID, targetId: WOLF, isFirstDamage: true, isClientHurtEffect: true });
+  blow.effects.push(Object.assign(MagicDamage.request(), { type: DamageBit.client, roleId: WOLF, data1: 60 }));
+  for (const effect of [blink, blow]) {
+    effect.init();
+    Logics.magicLogic.onSplitMagicEffect(effect);
+  }
+  game.world.run(1000);
+  hidden.mockRestore();
+  expect([lan.nodeX, Math.floor(lan.mapX / 0.32), monster.life]).toEqual([18, 18, 40]);
+});
+
 test('a skill that was used rests', () => {
   wolf();
   const { magicLogic } = Logics;
@@ -260,10 +283,12 @@ describe('a blow', () => {
   test('of the client own making takes life itself, and kills once', () => {
     const monster = wolf();
     const killed: number[] = [];
+    const told: number[] = [];
     monster.dieToCall = (id) => void killed.push(id);
+    monster.updateLife = ({ life }) => void told.push(life);
     for (let i = 0; i < 3; i++) played(OWN_ID, [WOLF], 101, DamageBit.client, 60);
     game.world.run(500);
-    expect([monster.life, killed]).toEqual([0, [WOLF]]);
+    expect([monster.life, killed, told]).toEqual([0, [WOLF], [40, 0]]);
   });
 });
 

@@ -1,6 +1,10 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { pictures } from '#engine/pictures';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
+import { OverlayPen } from '#engine/world/OverlayPen';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
@@ -8,6 +12,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { EEfectFontType } from './EEfectFontType';
 import type { EffectFont } from './EffectFont';
 import type { EffectItemTipsView } from './EffectItemTipsView';
+import { FloatingTexts } from './FloatingTexts';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -106,4 +111,23 @@ test('gains follow one another, push the older ones up and are gone soon', async
   expect(tips().map((tip) => [tip.__fontNext.value, tip.y])).toEqual([['x10', 304], ['x20', 352], ['x30', 400]]);
   await pass(1500);
   expect(tips()).toHaveLength(0);
+});
+
+test('numbers over the scene are hidden with the interface', async () => {
+  const drawn = vi.spyOn(OverlayPen.prototype, 'draw').mockReturnValue();
+  Object.assign(Common, { world: { overlay: {} } });
+  const floats = new FloatingTexts();
+  const layer = stage.addChild(new Sprite());
+  floats.mount(layer);
+  floats.addNumber(new Sprite());
+  const seen: unknown[] = [];
+  for (const isShown of [true, false]) {
+    layer.visible = isShown;
+    await pass(50);
+    seen.push(drawn.mock.lastCall![0].numChildren);
+  }
+  layer.destroy();
+  drawn.mockRestore();
+  Object.assign(Common, { world: undefined });
+  expect(seen).toEqual([1, 0]);
 });

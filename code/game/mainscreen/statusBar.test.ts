@@ -179,7 +179,7 @@ test('what would make auto-fight better is not told while players fight him, but
   expect(seen).toEqual([[true, false], [false, false], [true, true]]);
 });
 
-test('who attacks the player stands there with his name and level, and with a mark while he is the target', () => {
+test('who attacks the player stands there with his name and level, with a mark while he is the target, until he has gone', () => {
   const lan = Object.create(PlayerRole.prototype, {
     id: { value: 9 },
     sex: { value: 1 },
@@ -188,13 +188,13 @@ test('who attacks the player stands there with his name and level, and with a ma
   }) as PlayerRole;
   vi.spyOn(Logics.storyLogic, 'getActorById').mockImplementation((id) => (id === 9 ? lan : undefined) as never);
   const view = stage.addChild(new EnermyView());
-  const seen = [8, 9, 9].map((roleId, i) => {
+  const seen = [8, 9, 9, 8].map((roleId, i) => {
     vi.spyOn(Logics.battleLogic, 'targetEnemy', 'get').mockReturnValue(i > 1 ? lan : null);
     view.setEnermyInfo({ roleId } as EnermyInfo);
     return view.visible && [view.__name.text, view.__txtLevel.text, view.__imgxzk.visible];
   });
   view.destroy();
-  expect(seen).toEqual([false, ['Lan', 'Lv.120', false], ['Lan', 'Lv.120', true]]);
+  expect(seen).toEqual([false, ['Lan', 'Lv.120', false], ['Lan', 'Lv.120', true], false]);
 });
 
 test('over the skills stands what he does by itself: that he is helped comes before the way', () => {
