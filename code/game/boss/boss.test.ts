@@ -10,6 +10,7 @@ import { Logics } from '#game/Logics';
 import type { RunAim } from '#game/map/MapTravel';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { tellBossTimes } from '#game/net/commands/FightBoss';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { WorldEvent } from '#game/WorldEvent';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
 import { TicketBossLogic } from './TicketBossLogic';
@@ -277,6 +278,16 @@ test('a boss who was brought back before his time is alive', () => {
     return Logics.fightBossLogic.isAlive(7);
   });
   expect(told).toEqual([false, true]);
+});
+
+test('whoever follows a list of bosses can compare it with what was known before', () => {
+  Logics.commonLogic.killBossTime = { 7: 0 };
+  const fallen: boolean[] = [];
+  const listener = {};
+  Common.evtMgr.listen(FightBossNotify.MONSTERINFO, listener, (bosses) => fallen.push(...bosses.map(hasFallen)));
+  for (let i = 0; i < 2; i++) tellBossTimes([{ monsterId: 7, refreshTime: AHEAD }] as never);
+  Common.evtMgr.cancel(FightBossNotify.MONSTERINFO, listener);
+  expect(fallen).toEqual([true, false]);
 });
 
 const [GONE_BY, AHEAD] = [20_200_101_000_000, 20_990_101_000_000];

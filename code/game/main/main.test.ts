@@ -222,6 +222,13 @@ test('whoever the game server refuses asks it ever more seldom, and others ask a
       pass(1000, 1000);
       if (asked.length > before) read.push(view.__labeltime.text);
     }
+    // The next loss is another one: nobody has to wait again as long as at the end of this one.
+    view.removeSelf();
+    stage.addChild(view);
+    const known = asked.splice(0);
+    pass(25_000, 1000);
+    expect(asked.length).toBeGreaterThan(1);
+    asked.splice(0, Infinity, ...known);
     view.destroy();
     // He reads how long he waits until the next one.
     expect(read.slice(0, -1)).toEqual(asked.slice(1).map((at, i) => `${Math.round((at - asked[i]) / 1000)} giây`));

@@ -5,6 +5,7 @@ import { pass } from '#engine/testTime';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
 import { heard, openFunctions } from '#game/data/testGame';
 import { EnermyView } from '#game/fight/EnermyView';
 import type { EnermyInfo } from '#game/fight/EnermyList';
@@ -18,6 +19,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoFightView } from './AutoFightView';
 import { BtnInfoView } from './BtnInfoView';
+import { BuffImgRender } from './BuffImgRender';
 import { MainStatusView } from './MainStatusView';
 import { PackageTipsView } from './PackageTipsView';
 
@@ -141,6 +143,17 @@ test('icons that two have folded away come back when both have ended, unless the
   seen.push(mainScreenLogic.hasIcons);
   mainScreenLogic.showIcons(true);
   expect([...seen, mainScreenLogic.hasIcons]).toEqual([false, false, true, false, true]);
+});
+
+test('a buff is grey while it does nothing, and no longer when it begins', () => {
+  const cell = Game.uiSprite.addChild(new BuffImgRender());
+  const seen = [0, 1, 0].map((param0) => {
+    cell.dataSource = Object.assign(new RenderData(), { id: 10_028, param0 });
+    cell.draw();
+    return cell.__icon.gray;
+  });
+  cell.destroy();
+  expect(seen).toEqual([true, false, true]);
 });
 
 test('at the last level the bubble hears how much experience there is', () => {

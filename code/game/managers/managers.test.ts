@@ -522,6 +522,12 @@ test('views of the exclusive kind replace one another; a class that is no view i
   expect([first.destroyed, views.hasShow(Trace), views.hasShow(OtherTrace)]).toEqual([true, false, true]);
   expect(() => views.showView(Sprite as never)).toThrow('view must extends ViewBase!');
   views.removeView(OtherTrace);
+  // One that is kept comes back.
+  class Panel extends ViewBase {}
+  const panel = views.showView(Panel);
+  views.removeView(Panel);
+  expect([views.hasShow(Panel), views.showView(Panel) === panel, views.hasShow(Panel)]).toEqual([false, true, true]);
+  views.removeView(Panel);
 });
 
 test.each([

@@ -81,6 +81,10 @@ test('lines of one map, and maps drawn from the same ground, load nothing anew',
   game.map.onPreChangeMap(11_030_002, 1103, 6, 3, 1103, 1103);
   expect([game.map.mapId, game.map.realMapId, game.map.lineID, game.map.changeMaping, game.take('load')]).toEqual([1103, 11_030_002, 2, false, []]);
   expect(game.node).toEqual([6, 3]);
+  // A flight there leads to the same line.
+  game.map.requestTransfer(1103, 7, 3);
+  game.map.requestTransfer(1103, 7, 3, true);
+  expect(game.take('trans').map(([, map]) => map)).toEqual([11_030_002, 1103]);
   game.enter(1104, 2, 2);
   expect([game.map.lineID, game.take('load')]).toEqual([1, [[1104, 1104]]]);
   game.enter(1108, 3, 3, 1108, 1104);

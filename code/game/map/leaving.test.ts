@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import type { BossRow } from '#game/actors/actorTables';
 import { FightMap } from '#game/arena/FightMap';
@@ -194,6 +195,17 @@ test.each(Object.entries(presses))('who gives a fight up is led out, and then on
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
   pass(4000);
   expect(questions()).not.toEqual([]);
+});
+
+test('on a phone the icons of the main screen are away while he stays, and come back when he is out', () => {
+  const shown = vi.spyOn(Logics.mainScreenLogic, 'showIcons').mockReturnValue();
+  stage.onMobile = true;
+  beginStay(other, { leave() {}, givesUp: () => undefined });
+  endStay({});
+  endStay(other);
+  stage.onMobile = false;
+  expect(shown.mock.calls).toEqual([[false], [true]]);
+  shown.mockRestore();
 });
 
 /** What ends while the player is being asked whether he will leave it. */

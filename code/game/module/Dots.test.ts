@@ -64,6 +64,20 @@ test('published values, new levels and openings count anew; a closed function ha
   expect([looks.any, tree.any]).toEqual([false, true]);
 });
 
+test('a new day may bring something of which nobody tells; when one of two places is done the dot goes on to the other', () => {
+  let due: number[] = [];
+  const tree = new Dots(TREE, { ripe: () => due });
+  tree.start();
+  pass(100);
+  const seen = [[1], [2]].map((places) => {
+    due = places;
+    Logics.execute(WorldEvent.midNight);
+    pass(100);
+    return [1, 2].map((place) => tree.has('ripe', place));
+  });
+  expect(seen).toEqual([[true, false], [false, true]]);
+});
+
 test('a hall shows its pages\' dots in the same pass; a check that fails costs no other its dot', () => {
   const failure = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const hall = new Dots(HALL, { pages: () => [TREE, LOOKS].filter((id) => Logics.dotLogic.waits(id)) });

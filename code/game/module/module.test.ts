@@ -19,6 +19,7 @@ import { ModuleBase } from './ModuleBase';
 import { ModuleManager } from './ModuleManager';
 import { SingleView } from './screens';
 import { isOpening } from './tellIfLate';
+import { TextLinkUtils } from './TextLinkUtils';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -148,6 +149,17 @@ describe('feature scripts', () => {
     expect(Common.dlgMgr.getDialogByName('market' as never, 'ShopDialog' as never)).toMatchObject({ isPopup: true, data: 7 });
     Common.dlgMgr.closeAll();
   });
+});
+
+test("of a task's links the first one that leads somewhere is followed: not to what is closed to him, nor to an event that is over", () => {
+  const [CLOSED, OVER, HERE, LAST] = [5031, 5032, 5033, 5034];
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
+  openFunctions([OVER, HERE, LAST]);
+  Object.assign(Logics.mainScreenLogic, { getRegisterNotifyData: (fun: number) => (fun === OVER ? { isShow: false } : undefined) });
+  const [accept, accept1, accept2, accept3] = [CLOSED, OVER, HERE, LAST].map((fun) => `dialog|${fun}|2`);
+  TextLinkUtils.execTextLink({ id: 1, accept, accept1, accept2, accept3 });
+  expect(opened.mock.calls).toEqual([[HERE, '2', false]]);
+  opened.mockRestore();
 });
 
 test('screens that nobody has opened yet come one after the other, never while another script is on its way', async () => {

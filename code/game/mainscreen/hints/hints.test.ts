@@ -1,17 +1,21 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { RenderData } from '#game/data/RenderData';
 import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
 import { DuplicateExitButton } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
+import { HintRender } from './HintRender';
 import { HintView } from './HintView';
 
 const told = [F.FORGE_BASE, F.PROFILE_LEVEL, F.PUTI];
@@ -56,6 +60,22 @@ test('a press does what the feature has asked for', () => {
   asked.length = 0;
   Logics.hintMiniLogic.onHintTrigger(Logics.hintMiniLogic.getData().find(({ id }) => id === F.PUTI)!);
   expect([runs, asked]).toEqual([1, []]);
+});
+
+test('a press opens the page on which there is something to do', () => {
+  testScreens({ liftset: Object.fromEntries(told.map((id) => [id, { id, name: `Gợi ý ${id}` }])) });
+  openFunctions([F.HINTMINI, ...told]);
+  Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, F.PUTI, true, 3);
+  tell(F.PROFILE_LEVEL);
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
+  for (const hint of Logics.hintMiniLogic.getData()) {
+    const row = new HintRender();
+    row.dataSource = Object.assign(new RenderData(), { data: hint });
+    Game.uiSprite.addChild(row).__btn.event(Events.click);
+    row.destroy();
+  }
+  expect(opened.mock.calls.toSorted()).toEqual([[F.PUTI, 3], [F.PROFILE_LEVEL, null]].toSorted());
+  opened.mockRestore();
 });
 
 test('the hint beside the button stays what it was when the player saw it; it is away while he is at a fight', () => {

@@ -3,7 +3,10 @@ import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { nodePoint } from '#game/map/nodePoint';
 import { TestMap } from '#game/map/testMap';
+import { Logics } from '#game/Logics';
 import { bezier } from '#game/utils/bezier';
+import { EffectLogic } from './EffectLogic';
+import { ExpEffect } from './ExpEffect';
 
 const grid = Array.from({ length: 40 }, () => '.'.repeat(120));
 let game: TestMap;
@@ -61,4 +64,27 @@ test('a curve begins and ends at its points and bends towards those between', ()
   const way = [{ x: 0, y: 0 }, { x: 50, y: -200 }, { x: 100, y: 0 }];
   const at = (t: number) => ({ ...bezier(way, t, { x: 0, y: 0 }) });
   expect([at(0), at(0.5), at(1)]).toEqual([{ x: 0, y: 0 }, { x: 50, y: -100 }, { x: 100, y: 0 }]);
+});
+
+test('the weather of a season goes with it, and one season takes the place of the other', () => {
+  const round = new Set<number>();
+  Object.assign(Logics, { storyLogic: { player: { effectPlay: { play: (id: number) => round.add(id), remove: (id: number) => round.delete(id) } } } });
+  const effects = new EffectLogic();
+  const seen = ([[true, 1], [true, 2], [false, 2]] as const).map(([isOn, id]) => {
+    effects.fourseasonEffect(isOn, id, 0);
+    return [...round];
+  });
+  expect(seen).toEqual([[1], [2], []]);
+});
+
+test('lights of experience that flew in a window fly over the main screen the next time', () => {
+  const scene = () => ({ lights: 0, addChild3D() { this.lights += 1; }, unprojectXZFromScreen: () => ({ x: 0, y: 0, z: 0 }) });
+  const [window, main] = [scene(), scene()];
+  Object.assign(Common, { screen3D: main });
+  const light = new ExpEffect().in(window as never);
+  light.position(1, 2);
+  light.reset();
+  light.position(1, 2);
+  light.reset();
+  expect([window.lights, main.lights]).toEqual([1, 1]);
 });

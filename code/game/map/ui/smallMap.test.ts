@@ -89,6 +89,10 @@ test('the troop stands on the map as far as it is in view', () => {
     true,
     true,
   ]);
+  // Who has left the troop is no longer shown.
+  commonLogic.myTroopInfoMap = { [Game.player.id]: true };
+  pass(3000);
+  expect(mates.filter(({ visible }) => visible)).toEqual([]);
   window.destroy();
 });
 

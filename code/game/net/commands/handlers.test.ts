@@ -179,6 +179,24 @@ test('actors come into view as players, monsters or things on the ground', () =>
   expect(seen[3]).toMatchObject({ is: 'MsgItemInfo', itemtype: 980, amount: 2, owner: 77, ownerlist: ['77', '78'], sort: 21 });
 });
 
+test('whoever comes into view is shown with all that is told of him, and nothing in another place', () => {
+  const shown: Record<string, unknown>[] = [];
+  setLogic('storyLogic', { hasPlayerRole: () => false, onActorIn: (record: MsgInfoBase) => shown.push({ ...record }) });
+  Object.assign(Game, { jsons: { monstertype: { 10: { sort: 1 }, 21: { sort: 21 } } } });
+  const kinds = [[playerInView, 4097, 15], [monsterInView, 4098, 10], [itemInView, 4098, 21]] as const;
+  for (const [record, kind, prof] of kinds) {
+    const told: Record<string, unknown> = record.make({ kind, prof });
+    // No two numbers are alike, and each has room in a byte.
+    Object.keys(told).forEach((name, i) => { if (typeof told[name] === 'number' && name !== 'kind' && name !== 'prof') told[name] = 100 + i; });
+    peer.send(Commands.MSG_PLAYER, record as typeof playerInView, told as never);
+    peer.flush();
+    const taken = shown.at(-1)!;
+    // What lies on the ground is whose it is to take.
+    if (told.itemOwner) told.owner = told.itemOwner;
+    for (const name of Object.keys(told)) if (name in taken && typeof taken[name] === 'number') expect([name, taken[name]]).toEqual([name, told[name]]);
+  }
+});
+
 test('the console names once what of an actor the game does not know', () => {
   setLogic('storyLogic', { onActorIn() {} });
   const warned = vi.spyOn(console, 'warn').mockReturnValue();
