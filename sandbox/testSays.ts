@@ -122,6 +122,7 @@ export async function tellOtherwise(play: EventPlay, samples: Samples): Promise<
 export async function tellScreens(play: EventPlay, samples: Samples): Promise<string[]> {
   const { all, features, ofGame } = await begin(play);
   read(all, samples, 'choices');
+  readReturns(all, samples);
   readEvents();
   const { mapLogic } = Logics;
   for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
@@ -361,7 +362,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
 }
 
 /** Clocks and lights have gone on. */
-const moving = /(\d+ (ngày|giờ|phút|giây) ?)+|\d+(:\d\d)+|\(\d+\)$|\d+s\b|img_(steam|rw_ket)|(rw|sdcai|caise|jinse|hongse|fense)_\d+/g;
+const moving = /(\d+ (ngày|giờ|phút|giây) ?)+|\d+(:\d\d)+|\(\d+\)$|\d+s\b|img_(steam|rw_ket)|(rw|sdcai|caise|jinse|hongse|fense|jdt)_\d+/g;
 const withoutTimes = (text: string): string => text.replaceAll(moving, '').trim();
 /** Of a screen with much else on it so much is told. */
 const MOST_PARTS = 12;
@@ -503,6 +504,63 @@ function* choices(view: View): Generator<void> {
     }
   }
 }
+
+/** So long lights and answers of a page may take. */
+const ENDS_MS = 3000;
+/** Each arrow with the one that leads back. */
+const opposites = [['left', 'right'], ['Left', 'Right'], ['L', 'R'], ['next', 'last'], ['Next', 'Last'], ['upbtn', 'downbtn']] as const;
+
+/** Where he can choose another page or thing: how he gets there, and how back. */
+function* returns(view: View): Generator<readonly [path: string, there: () => void, back: () => void]> {
+  const all = look(view);
+  for (const { path, node } of all) {
+    if (!node.onStage) continue;
+    if (node instanceof Tab || (node instanceof List && node.selectEnable)) {
+      const chosen = Math.max(0, node.selectedIndex);
+      const take = (index: number) => () => void (node.selectedIndex = index);
+      if ((node instanceof Tab ? node.items : node.array).length > 1) yield [path, take(chosen === 1 ? 0 : 1), take(chosen)];
+    } else if (node instanceof TreeList) {
+      const [group, item] = [node.selectedGroupIndex, node.selectedItemIndex].map((index) => Math.max(0, index));
+      if (node.arrayGLen && node.getArrayGILen(group) > 1)
+        yield [path, () => node.selectedLocation(group, item === 1 ? 0 : 1), () => node.selectedLocation(group, item)];
+    } else if (node instanceof Button && !node.disabled && arrow.test(path)) {
+      const ways = opposites.flatMap(([one, other]) => [[one, other], [other, one]] as const).find(([one]) => path.endsWith(one));
+      const other = ways && all.find((one) => one.path === path.slice(0, -ways[0].length) + ways[1])?.node;
+      if (other) yield [path, () => press(node), () => press(other)];
+    }
+  }
+}
+
+/** Who looks at another page for a moment finds his own one as it was: told is what of the other one has stayed there, or comes late. */
+function readReturns(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
+  for (const [Screen, name] of all) {
+    if (Screen.prototype instanceof RenderBase) continue;
+    Math.random = randomOf(1);
+    standStill();
+    quietly(() => {
+      const view = show(new Screen(), sampleOf(samples, Screen, name));
+      const after = (turn: () => void): string[] => {
+        quietly(turn);
+        quietly(() => pass(ENDS_MS, 1000));
+        return [...saidBy(view)];
+      };
+      for (const [path, there, back] of returns(view)) {
+        const [second, first] = [after(there), after(back)];
+        for (const [page, away, home, before] of [['first', there, back, first], ['second', back, there, second]] as const) {
+          if (page === 'second') quietly(there);
+          quietly(away);
+          quietly(() => pass(100, 100));
+          const difference = differenceOf(before, after(home));
+          if (difference) said.get(name)!.add(`(${path}: back on the ${page} page) ${inShort(difference)}`);
+        }
+        quietly(back);
+      }
+    });
+    close(Screen);
+  }
+}
+
+const inShort = (text: string): string => (text.length > MOST_LETTERS ? `${text.slice(0, MOST_LETTERS)} … ${sumOf([text])}` : text);
 
 // ---- what is said
 
