@@ -245,10 +245,11 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
   close(Screen);
   standStill();
   begun.clear();
+  const known = [...popupManager.layer.children];
   const since = Common.timMgr['lastId'];
   let view: View | undefined;
   quietly(() => void show((view = make(Screen)), sample));
-  if (!view || ![...begun].some((one) => /^(every|counts) /.test(one))) return;
+  if (!view || ![...begun].some((one) => /^(every|counts) /.test(one))) return close(Screen);
   const one = view;
   const read = (): Map<string, string> => new Map(look(one).flatMap(({ node, path }) => {
     const text = textOf(node);
@@ -257,11 +258,11 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
   const watch = (seconds: number): [what: string, moved: Map<string, string>] => {
     const before = read();
     questions.clear();
-    const known = popupManager.dialogs;
+    const open = popupManager.dialogs;
     letPassFor(since, () => { for (let i = 0; i < seconds && stands(one); i++) quietly(() => pass(1000, 1000)); });
     const now = stands(one) ? read() : new Map<string, string>();
     const moved = new Map([...now].filter(([path, text]) => before.get(path) !== text));
-    const opened = popupManager.dialogs.filter((dialog) => !known.includes(dialog)).map((dialog) => `opens ${dialog.constructor.name}`);
+    const opened = popupManager.dialogs.filter((dialog) => !open.includes(dialog)).map((dialog) => `opens ${dialog.constructor.name}`);
     const gone = [...before.keys()].filter((path) => !now.has(path)).map((path) => `no ${path}`);
     const said = [...[...moved].map(([path, text]) => `${path} "${text}"`), ...gone];
     return [[stands(one) ? short(said) : 'closes', ...asked(), ...opened].filter(Boolean).join(' · '), moved];
@@ -281,6 +282,8 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
   if (end) yield [', in the end', end];
   close(Screen);
   standStill();
+  // What has come meanwhile would cover the next ones.
+  for (const left of popupManager.layer.children.filter((child) => !known.includes(child))) quietly(() => left.removeSelf());
 }
 
 function standStill(): void {
