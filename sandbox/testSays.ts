@@ -40,6 +40,7 @@ import { CommonButton } from '#game/ui/button/CommonButton';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemImgRender } from '#game/ui/ItemImgRender';
 import { RenderBase } from '#game/ui/RenderBase';
+import { RollNumView } from '#game/ui/RollNumView';
 import { TreeList } from '#game/ui/TreeList';
 import { skins } from '../layouts/skins';
 import { buttonText } from '../modules/activity/ui/ActivityRowRender';
@@ -618,6 +619,7 @@ export function sayingOf(node: Sprite, path: string): string | undefined {
 
 function wordsOf(node: Sprite, path: string): string | undefined {
   if (node instanceof FontClip) return node.value;
+  if (node instanceof RollNumView) return node.text;
   if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
   if (node instanceof Clip) return `#${node.index}`;
   if (node instanceof ItemImgRender) return String(node.dataSource?.id ?? '');

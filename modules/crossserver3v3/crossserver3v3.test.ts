@@ -149,6 +149,9 @@ test('from elsewhere he comes to town first; a refused flight leads to no queue 
   module.match();
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.done);
   land(1103);
+  // He has come for it once: later ways to town are for something else.
+  land(1104);
+  land(1103);
   expect(sent).toHaveBeenCalledTimes(1);
   // Who wants the next battle at once comes out of the last one somewhere else, and may have fallen in it.
   land(ARENA);

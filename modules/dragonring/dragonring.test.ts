@@ -44,3 +44,11 @@ test('an unknown part in an answer is left out, those behind it count', () => {
   module.onParts([{ part: 9, star: 3, castLev: 0 }, { part: 3, star: 4, castLev: 0 }]);
   expect([module.stars.own(9), module.starOf(3)]).toEqual([undefined, 4]);
 });
+
+test('a star leaves the casting of its part as it is, and the other way round', () => {
+  module.onCast(3, 2);
+  module.onStar(3, 5);
+  expect([module.starOf(3), module.casts.own(3)?.star]).toEqual([5, 2]);
+  module.onCast(3, 3);
+  expect([module.starOf(3), module.casts.own(3)?.star]).toEqual([5, 3]);
+});
