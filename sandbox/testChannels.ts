@@ -45,6 +45,12 @@ const talking = [...all, 2000, 24_000, 71_000];
 const plain = (text = ''): string => text.replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ').trim();
 const functionNames = new Map<number, string>(Object.entries(GameFunNumber).map(([name, fun]) => [fun, name]));
 const nameOf = (fun: number): string => functionNames.get(fun) ?? String(fun);
+/** From when until when it stands, where that ends. */
+function timesOf(offer: Occasion): string {
+  const { startTime, endTime } = offer.content.window?.(offer) ?? { startTime: 0, endTime: 0 };
+  const [from, until] = [startTime, endTime].map((ms) => (ms > 0 && ms < 4e12 ? new Date(ms).toISOString().slice(0, 16) : ''));
+  return until && `${from} to ${until}`;
+}
 const linesOf = (offer: Occasion): readonly Line[] => offer.content.lines?.(offer) ?? [];
 const canHave = ({ parts: [part] }: Line): boolean => part.send !== undefined && !part.refusal && !part.isGone;
 const rangeOf = (numbers: readonly number[], most: number): string => `${numbers[0]}${numbers.at(-1) === most ? '' : `-${numbers.at(-1)}`}`;
@@ -171,7 +177,9 @@ function offersOf(module: ModuleBase): string[] {
     const lines = linesOf(offer).slice(0, MOST_LINES).map((line, i) => wordsOf(line, needs[i], line.calls !== false && canHave(line)));
     if (needs.length > MOST_LINES) lines.push(`… ${needs.length - MOST_LINES} more`);
     const { figure, panel, steps } = offer.content;
-    const place = [`tab ${offer.id - offer.fun + 1}`, figure && `figure ${figure.code} ${figure.id}`, panel && String(panel)].filter(Boolean).join(', ');
+    const place = [`tab ${offer.id - offer.fun + 1}`, figure && `figure ${figure.code} ${figure.id}`, panel && String(panel), timesOf(offer)]
+      .filter(Boolean)
+      .join(', ');
     for (const step of steps?.(offer) ?? [])
       if (!step.isGone) lines.push(`[${step.label}]${step.refusal ? ` "${String(step.refusal)}"` : ''}${calls(step) ? ' •' : ''}`);
     told.push(...[`(${place}) ${plain(offer.desc)}`, ...lines].map((line) => `${nameOf(offer.fun)} ${offer.name}: ${line}`));
@@ -319,7 +327,7 @@ export async function channelFacts(launch: Readonly<Record<string, unknown>>): P
   for (const channel of talking) {
     WebParam.Inst().init({ ...launch, platform: Math.floor(channel / 1000), pf: channel % 1000 });
     const own = rowsFor(channel, tables);
-    const withIcons = { ...own.mixweiduan[QELO], platicon: 'home.png', platicon2: 'group.png' };
+    const withIcons = { ...own.mixweiduan[QELO], platicon: 'home.png', platicon2: 'group.png', time2: '2606010000-2607312359' };
     Game.jsons = { ...own, platformright: { ...own.platformright, ...otherRights }, mixweiduan: { ...own.mixweiduan, [QELO]: withIcons } } as never;
     Logics.buffLogic['tips'].clear();
     Logics.profileLogic.buffs.clear();

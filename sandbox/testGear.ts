@@ -280,6 +280,8 @@ export function lineTold(name: EquipLineName, module: GearModule | undefined): s
     return [position, `${opensFrom(() => refusalAt(position))}${filled}`] as const;
   });
   for (const said of together(opens)) told.push(`opens ${said}`);
+  // Where he is led to a new piece.
+  if (module) for (const said of together(positions.map((position) => [position, `function ${module['funAt'](position)}`]))) told.push(`shows ${said}`);
   for (const position of positions.slice(0, 1)) told.push(`better ${betterTold(position)}`, `worn ${wornTold(position)}`);
   const totals = module?.totals ?? [line.fn === undefined ? Logics.itemLogic.equipProperty : new GearTotal(name)];
   for (const height of positions.length ? [0, 0.5, 1] : []) told.push(`gives ${givenTold(name, positions, totals, height)}`);

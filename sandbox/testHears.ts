@@ -18,6 +18,7 @@ import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
+import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import type { Follower } from '#game/data/Followed';
@@ -26,6 +27,7 @@ import { Logics } from '#game/Logics';
 import { mapQuestions } from '#game/map/MapKinds';
 import { setLogic } from '#game/net/testClient';
 import { sampleRanking } from '#game/rank/sampleRanking';
+import { CommonContentPanel } from '#game/ui/CommonContentPanel';
 import { DialogBase } from '#game/ui/DialogBase';
 import { randomOf } from '../tools/faults/Clock';
 import { openFeatures } from '../tools/faults/families';
@@ -33,6 +35,7 @@ import { noteQuestions } from './testKnown';
 import { closeAllBut, endWaiting, look, NOON, noted, press, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
 import { broughtBy, isIn } from './testRests';
 import { sumOf } from './testRules';
+import { figuresOn, watchFigures } from './testScenes';
 import { inEachState } from './testStates';
 import { letPassFor } from './testWaits';
 
@@ -62,8 +65,14 @@ export async function tellHears(samples: Samples): Promise<string[]> {
   watchDrawing();
   watchFollowers();
   watchBeginnings();
+  watchFigures();
   questions = noteQuestions();
   sampleRanking();
+  const { requestRankData } = Logics.rankLogic;
+  Logics.rankLogic.requestRankData = (type, ...places) => {
+    questions.add('RANK');
+    requestRankData.call(Logics.rankLogic, type, ...places);
+  };
   const all = [...screens].map(([Screen, name]) => ({ Screen, name, sample: samples[name.split('.')[1]] ?? samples[Screen.name] }));
   const told = new Map(all.map(({ Screen, name, sample }) => [name, hearsOf(Screen, sample)]));
   const isDone = new Set<string>();
@@ -95,6 +104,9 @@ export async function tellHears(samples: Samples): Promise<string[]> {
   for (const { Screen, name, sample } of all) {
     const what = leftAlone(Screen, sample);
     if (what !== NOTHING) told.get(name)!.set(LEFT_ALONE, what);
+    const figures = figuresOf(Screen, sample);
+    if (figures !== NOTHING) told.get(name)!.set('its figures', figures);
+    if (comesInTurn(Screen, sample)) told.get(name)!.set('opened for another thing meanwhile', 'comes again for that one');
   }
   const follow = (Screen: Screen, name: string, sample: Sample, how = ''): void => {
     const known = told.get(name)!;
@@ -284,6 +296,40 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
   standStill();
   // What has come meanwhile would cover the next ones.
   for (const left of popupManager.layer.children.filter((child) => !known.includes(child))) quietly(() => left.removeSelf());
+}
+
+/** Whether the second of two things that it is opened for waits until he has seen the first. */
+function comesInTurn(Screen: Screen, sample: Sample): boolean {
+  if (!sample || !(Screen.prototype instanceof DialogBase)) return false;
+  close(Screen);
+  standStill();
+  let isAgain = false;
+  quietly(() => {
+    const open = (): DialogBase => Common.dlgMgr.open(Screen as new () => DialogBase, sample());
+    open();
+    const dialog = open();
+    popupManager.close(dialog, undefined, true);
+    pass(100, 100);
+    isAgain = popupManager.dialogs.some((one) => one instanceof Screen);
+  });
+  close(Screen);
+  close(Screen);
+  return isAgain;
+}
+
+/** Who stands in its scene. */
+function figuresOf(Screen: Screen, sample: Sample): string {
+  close(Screen);
+  standStill();
+  let what: readonly string[] = [];
+  quietly(() => {
+    const view = make(Screen);
+    const Scene = getClass('UIScene3D') as Screen;
+    if (view instanceof CommonContentPanel) view.scene3D = (Game.uiSprite.children.find((child) => child instanceof Scene) as UIScene3D | undefined) ?? null;
+    what = figuresOn(view, () => void show(view, sample));
+  });
+  close(Screen);
+  return what.join(' · ') || NOTHING;
 }
 
 function standStill(): void {

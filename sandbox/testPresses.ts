@@ -282,6 +282,10 @@ export async function begin(isSomebody: (id: number) => boolean): Promise<void> 
   vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockImplementation(() => Game.uiSprite.children.some((view) => view instanceof ReBoinInwildPanel));
   setLogic('mapLogic', noted('map', { ...Logics.mapLogic, ...kindsOfMaps, isCanFly: () => true, mapId: 1 }));
   setLogic('storyLogic', noted('story', Logics.storyLogic));
+  // What the publisher's statistics hear.
+  Logics.mainLogic.uploadTARecord = (row, fields = [], values = []) => {
+    if (isPressed) beyond.add(`tells the publisher ${[row, ...fields.map((field, i) => `${field} ${String(values[i])}`)].join(', ')}`);
+  };
   Object.assign(Game, { buyDirect: (...order: unknown[]) => void outcome.push(`pays ${order.join(' ')}`) });
   watchAll();
   watchWaiting();

@@ -5,6 +5,7 @@ import { CheckBox } from '#engine/CheckBox';
 import { Clip } from '#engine/Clip';
 import { listOf } from '#engine/counts';
 import { EngineViewBase } from '#engine/EngineViewBase';
+import { Events } from '#engine/Events';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import { List } from '#engine/List';
@@ -138,6 +139,8 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   Logics.commonLogic.killBossTime = killBossTime;
   inEachState((ui, state, begin) => {
     const own = all.filter(([, name]) => name.endsWith(`.${ui}`));
+    // Of some features alone it may be another one's.
+    if (!own.length && process.env.ONLY) return;
     const [Screen, name] = own[0];
     const earlier = renewed(Screen, sampleOf(samples, Screen, name), begin);
     readAfter([Screen, `${name}: ${state}`], { [`${ui}: ${state}`]: begin }, earlier, 'tips');
@@ -353,6 +356,8 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
       if (!askedBy.has(name)) askedBy.set(name, questions);
       if (also) for (const line of tipsOn(view)) lines.add(line);
       if (also !== 'choices') return;
+      const pointed = changedByPointing(view);
+      if (pointed) lines.add(`(the pointer was there) ${pointed}`);
       for (const _ of choices(view)) for (const line of saidBy(view)) lines.add(line);
       if (!choose(view)) return;
       pass(100, 100);
@@ -360,6 +365,16 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
     });
     close(Screen);
   }
+}
+
+/** Who goes over its parts with the pointer leaves them as they were. */
+function changedByPointing(view: View): string {
+  const parts = look(view).filter(({ node }) => node.hasListener(Events.mouseOver) && node.hasListener(Events.mouseOut));
+  if (!parts.length) return '';
+  const before = [...saidBy(view)];
+  for (const event of [Events.mouseOver, Events.mouseOut]) for (const { node } of parts) quietly(() => void node.event(event));
+  Common.tipsManager.closeAll();
+  return differenceOf(before, [...saidBy(view)]);
 }
 
 /** Clocks and lights have gone on. */

@@ -1,6 +1,7 @@
 import { expect } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { Dots } from '#game/module/Dots';
 import { type ScreenStates, screenSamples } from '#game/ui/screenSamples';
 import { openFeatures } from '../tools/faults/families';
 
@@ -38,6 +39,7 @@ export const featureAt = (path: string): string => /modules\/(\w+)/.exec(path)?.
 /** Hands over each state with its screen: what brings it about also gives what the screen is opened with. Afterwards it is undone. */
 export function inEachState(run: (screen: string, state: string, begin: () => unknown) => void): void {
   const all = owners();
+  const features = new Map(openFeatures() as [string, { module: { dots?: unknown } }][]);
   const failures: string[] = [];
   for (const [path, { states = {} }] of Object.entries(files)) {
     if (!isMeant(`${featureAt(path)}.`)) continue;
@@ -47,7 +49,11 @@ export function inEachState(run: (screen: string, state: string, begin: () => un
         run(screen, state, () => {
           const before = all.map((owner) => ({ ...owner }));
           try {
-            return begin();
+            const given = begin();
+            // What waits in this state has its dot.
+            const dots = features.get(featureAt(path))?.module.dots;
+            if (dots instanceof Dots) dots.count();
+            return given;
           } catch (error) {
             failures.push(`${screen}, "${state}": ${String(error)}`);
             throw error;
