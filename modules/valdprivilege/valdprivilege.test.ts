@@ -51,6 +51,20 @@ test('a new privilege is announced, lets monsters drop KNB up to the cap of the 
   expect([module.activePrivilege.toSorted(), banner.mock.calls.length]).toEqual([[1011, 4041], 2]);
 });
 
+test('what the login tells of is held for long: only what comes later has its banner', () => {
+  const before = { knowsMasks: module['knowsMasks'], ziyuanPricilege: module.ziyuanPricilege };
+  Object.assign(module, { knowsMasks: false, ziyuanPricilege: [] });
+  const all = -1;
+  const told = [all, all].map((mask, i) => {
+    if (i) module.ziyuanPricilege = [];
+    banner.mockClear();
+    module['onMasks']({ param1: mask, param5: mask } as never);
+    return banner.mock.calls.length > 0;
+  });
+  Object.assign(module, before);
+  expect(told).toEqual([false, true]);
+});
+
 test('each awakened place of the gear brings KNB of its own, known again after a login', async () => {
   Object.assign(growthOf(play.there.saved).awakened, { 201: 0b1, 203: 0b11 });
   const fallen = Object.create(Monster.prototype) as Monster;
