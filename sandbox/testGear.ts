@@ -212,7 +212,7 @@ function leastFor(skills: GearSkills, positions: readonly number[]): string[] {
   const note = (name: string, amount: number): void => {
     for (const [i, one] of skills.all.entries()) if (!found[i].has(name) && typeof skills.refusal(one) !== 'string') found[i].set(name, amount);
   };
-  const grow = (level: number): void => { for (const position of positions) Logics.partLogic.setSlot(position, { param1: level, param2: level }); };
+  const grow = (param1: number, param2: number): void => { for (const position of positions) Logics.partLogic.setSlot(position, { param1, param2 }); };
   takeOff(positions);
   for (const [i, position] of positions.entries()) {
     note('places', i);
@@ -223,11 +223,14 @@ function leastFor(skills: GearSkills, positions: readonly number[]): string[] {
     for (const position of positions) putOn(position, typesFor(position)[Math.min(height, typesFor(position).length - 1)]);
     note('piece', height + 1);
   }
+  // A place has two growths: each may be what a skill goes by.
   for (let level = 0; level < MOST_GROWN; level++) {
-    grow(level);
+    grow(level, GROWN);
     note('grown', level);
+    grow(GROWN, level);
+    note('grown otherwise', level);
   }
-  grow(GROWN);
+  grow(GROWN, GROWN);
   return found.map((all) => {
     const needs = [...all].filter(([name, amount]) => amount > (name === 'piece' ? 1 : 0)).map(([name, amount]) => `${name} ${amount}`);
     return needs.length ? `, from ${needs.join(', ')}` : '';

@@ -21,7 +21,7 @@ countsBy('conditionalunlocking');
 
 const { module } = feature;
 const HOUR = 3_600_000;
-const [canyon, mountains] = wildLands;
+const [canyon, mountains, summit] = wildLands;
 let play: TestPlay;
 
 /** Puts the clock forward to an hour and minute of the server's day. */
@@ -86,19 +86,21 @@ test('the mountains open at their first map, and there at the greatest boss who 
   lives.mockReturnValue(false);
   expect(inView()).toEqual([mountains.map, mountains.bosses[0].id]);
   lives.mockRestore();
-  // Whoever is in view, the way there leads to the first of the map.
+  // Whoever is in view, the way there leads to the first of the chosen map.
   const enter = vi.spyOn(family, 'enterMap').mockReturnValue();
   const page = stage.addChild(new DaHuangLoongView());
   page.__listBoss.selectedIndex = 3;
   page.__btnEnter.event(Events.click);
+  page.__listLayer.selectedIndex = 1;
+  page.__btnEnter.event(Events.click);
   page.destroy();
-  expect(enter.mock.calls).toEqual([[mountains.bosses[0].id]]);
+  expect(enter.mock.calls).toEqual([[mountains.bosses[0].id], [summit.bosses[0].id]]);
   enter.mockRestore();
 });
 
 test('every fourth blow stuns who has too little Bá Thể, and nobody else', () => {
   const { there } = play;
-  const [weak, strong] = [canyon.bosses[0].id, wildLands[2].bosses[6].id].map((type) =>
+  const [weak, strong] = [canyon.bosses[0].id, summit.bosses[6].id].map((type) =>
     there.room!.addMonster({ type, column: there.column, row: there.row, radius: 0 }),
   );
   const stuns = vi.spyOn(there, 'setStatus');

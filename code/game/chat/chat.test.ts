@@ -75,6 +75,15 @@ test.each([
   expect(lines).toEqual([shown]);
 });
 
+test('what people say names who has said it, to whomever he speaks, and does not run across the screen', () => {
+  const whole: string[] = [];
+  const runs = vi.spyOn(Logics.messageLogic['proxy']!, 'onMessage').mockReturnValue();
+  Logics.messageLogic.messageView!.onPattern = (_channel, _sender, line) => void whole.push(line);
+  const { current, guild, loud, team, world } = Channel;
+  for (const channel of [world, team, guild, loud, current]) say('Chào', { channel, needMarqueeText: true });
+  expect([whole.map((line) => line.includes("<a href='event:player,,9,")), runs.mock.calls]).toEqual([[true, true, true, true, true], []]);
+});
+
 test('an item in a line leads to that item, and the words around it are still filtered', () => {
   const item = Object.assign(Item.fromTypeId(7), { id: 123 });
   say(`ngu ngốc [Vật phẩm,Thất Tinh Kiếm] đây${getLinkString('item', 123, item.typeData.name!, ItemUtils.Encoder(item))}`, { sendFlag: 2 });
