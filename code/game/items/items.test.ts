@@ -279,7 +279,8 @@ test('of eaten pills the plain ones and the others give together what all of the
 });
 
 test('a set gives all four attributes of either bonus, by the lowest set that enough pieces reach', () => {
-  const columns = (bonus: number, worth: number) => Object.fromEntries([1, 2, 3, 4].flatMap((n) => [[`attrb${bonus}_${n}`, n], [`num${bonus}_${n}`, worth * n]]));
+  const columns = (bonus: number, worth: number) =>
+    Object.fromEntries([1, 2, 3, 4].flatMap((n) => [[`attrb${bonus}_${n}`, n], [`num${bonus}_${n}`, worth * n]]));
   start({ reelsuit: Object.fromEntries([1, 2].map((id) => [id, { id, name: 'Bộ', ...columns(1, 10 * id), ...columns(2, 100 * id) }])) });
   expect(([1, 2] as const).map((bonus) => setGains([2, 1, 2], 3, bonus))).toEqual([10, 100].map((worth) => [1, 2, 3, 4].map((n) => [n, worth * n])));
   expect(setGains([2, 1, 2], 2)[3]).toEqual([4, 80]);
