@@ -10,9 +10,11 @@ import { EquipPartInfo } from './EquipPartInfo';
 import { Item, type ItemRecord } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { ItemUtils } from './ItemUtils';
+import { PLAIN, pillGains, pills } from './mountainSeaPills';
 import { beyondToday } from './needs';
 import { RandomProperty } from './RandomProperty';
 import { RecipeBook, type RecipeRow } from './RecipeBook';
+import { setGains } from './suits';
 
 const typeId = (position: number, colour = 5, rank = 1) => 100_000_000 + 100_000 * position + 1000 * colour + rank;
 
@@ -267,4 +269,19 @@ test('of EXP medicines he is told who buys more than he can still take today, wi
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(pill, 4), { id: 1 }));
   const told = [3, 4].map((count) => beyondToday([{ item: pill, num: 1 }, { item: 5, num: 100 }], count));
   expect(told).toEqual([undefined, { buys: 4, takes: 3 }]);
+});
+
+test('of eaten pills the plain ones and the others give together what all of them give, each by its own number', () => {
+  start({ itemtype: Object.fromEntries(pills.map((id, i) => [id, { id, name: 'Đan', atk: i + 1, def: 2, life: 3 }])) });
+  const eaten = pills.map((_id, i) => 10 * i + 1);
+  const [all, plain, others] = [pillGains(eaten), pillGains(eaten, 0, PLAIN), pillGains(eaten, PLAIN)];
+  expect([all[0][1], all.at(-1)![1], [...plain, ...others]]).toEqual([1, 3 * eaten.at(-1)!, all]);
+});
+
+test('a set gives all four attributes of either bonus, by the lowest set that enough pieces reach', () => {
+  const columns = (bonus: number, worth: number) =>
+    Object.fromEntries([1, 2, 3, 4].flatMap((n) => [[`attrb${bonus}_${n}`, n], [`num${bonus}_${n}`, worth * n]]));
+  start({ reelsuit: Object.fromEntries([1, 2].map((id) => [id, { id, name: 'Bộ', ...columns(1, 10 * id), ...columns(2, 100 * id) }])) });
+  expect(([1, 2] as const).map((bonus) => setGains([2, 1, 2], 3, bonus))).toEqual([10, 100].map((worth) => [1, 2, 3, 4].map((n) => [n, worth * n])));
+  expect(setGains([2, 1, 2], 2)[3]).toEqual([4, 80]);
 });

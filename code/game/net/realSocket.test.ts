@@ -9,6 +9,7 @@ import { stage } from '#engine/Stage';
 import { pass, runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { Commands } from './Commands';
 import { CrossServerAct, batchEnd, hostAnswer, hostByActType } from './CrossServerRecords';
 import { DataCommand } from './DataCommand';
@@ -104,8 +105,11 @@ test('a login over a real socket: greeting, role, the way into the map, and the 
   });
   Object.assign(Game, { player: undefined });
   setLogic('mainLogic', { initLogin: () => Game.commander.msgAction.enterMap(Game.player.id) });
+  // What he had before is his no more unless he is told of it again.
+  const told = [vi.spyOn(Logics.itemLogic, 'expectAll'), vi.spyOn(Logics.statusLogic, 'expectAll')];
   connect(server.port);
   await until(() => server.got.some((packet) => packet.startsWith(`${Commands.MSG_ACTION}`)));
+  expect(told.map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   expect([account, Game.player.id, Game.firstLogin]).toEqual(['người chơi', 4294967299, true]);
   expect(Math.round(Common.timMgr.serverTime / 10000)).toBe(180_000_000);
   expect(server.got.some((packet) => packet.startsWith(`${Commands.MSG_TICK}`))).toBe(true);
