@@ -227,7 +227,7 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
       protected readonly isOpen = true;
       protected answer(agrees: boolean): void { log.push(agrees); }
     }
-    for (const after of [0, 600]) {
+    for (const after of [0, 400, 600]) {
       const cards = [new Card(), new Card()].map((card) => Game.uiSprite.addChild(card));
       for (const card of cards) {
         card.__btnAgree.event('click', { target: card.__btnAgree });
@@ -235,7 +235,7 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
       }
       pass(600);
     }
-  }, [true, true, true]],
+  }, [true, true, true, true]],
   ['a quick second press answers no question that took the place of another one, or follows it', () => {
     const ask = (name: string, then = (): void => {}): void => {
       const handler = (result: number): void => {

@@ -298,6 +298,7 @@ const acts: readonly (readonly [what: Happening, act: () => unknown, ...values: 
   ['guardianKill', () => Logics.battleLogic['onActorKill'](1, 3), 7, 'Hộ Vệ'],
   ['titlePrize', () => Object.assign(titles, { progress: { current: 1, mask: () => 1 } }).takePrize(1), 102],
   ['mallBuy', () => Object.assign(new UnrushInfo(), { id: 711 }).send(6), 711, 6],
+  ['mallBuy', () => Object.assign(new UnrushInfo(), { id: 19_600_002_990 }).send(5), 19_600_002_990, 5],
   ['contestOpened', () => stage.addChild(new PromoteTargetDialog()), 1],
   ['contestClosed', () => {
     const window = stage.addChild(new PromoteTargetDialog());

@@ -15,7 +15,7 @@ const hasNone = /StringTable$|game\/Game$|activity\/contentTypes$|game\/net\/(re
 const hasActs = /Records$|game\/net\/|Action$/;
 const isActs = /Act(ion(Id|Enum)?)?$|Request$|Answer$|^StringId$|^Msg_/;
 /** The list of messages has them, number by number; those of `numbers` stand where they are used. */
-const toldElsewhere = /^(Commands|ActionId|actionRequests|ItemPosition|StatusType|ModuleEvent|positionTests|numbers|dayText)$/;
+const toldElsewhere = /^(Commands|ActionId|actionRequests|ItemPosition|ModuleEvent|positionTests|numbers|dayText)$/;
 const [MOST_LETTERS, MOST_RESULTS, WIDTH, MOST_LINES] = [200, 8, 150, 4];
 
 /** What the local server takes from the game: names, by their modules. */

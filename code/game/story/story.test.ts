@@ -336,6 +336,10 @@ test('people greet whoever comes by and can read it, the nearest first and one a
   Object.assign(Logics.mainScreenLogic, { iconAreas: icons });
   expect(speakers()).toEqual([]);
   icons.pop();
+  // Nobody speaks in the midst of a scene.
+  Object.assign(Logics.situationsLogic, { isInSituation: true });
+  expect(speakers()).toEqual([]);
+  Object.assign(Logics.situationsLogic, { isInSituation: false });
   expect([speakers(), speakers()]).toEqual([[62], [62]]);
   game.world.run(5200);
   expect(speakers()).toEqual([61]);

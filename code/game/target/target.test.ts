@@ -1,8 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { Image } from '#engine/Image';
 import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
+import { NpcMonster } from '#game/actors/NpcMonster';
+import { PlayerRole } from '#game/actors/PlayerRole';
+import { RenderData } from '#game/data/RenderData';
+import { Game } from '#game/Game';
+import { drawnOn } from '#game/ui/testLooks';
+import { testScreens } from '#game/ui/testScreens';
 import { fillOf, LifeTubes, tubesOf } from './LifeTubes';
+import { MainTargetRender } from './MainTargetRender';
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] }));
 afterEach(() => void vi.useRealTimers());
@@ -38,4 +46,22 @@ test('a hit that takes two bars is seen to slide, and ends at the life told last
   tubes.set(0);
   pass(2000);
   expect(seen.at(-1)).toEqual([0, 0]);
+});
+
+test('whoever takes another one\'s place in the list of targets looks as in a place of his own', () => {
+  testScreens({ monstertype: { 7: { id: 7, name: 'Sói', rid: 20_001, level: 5 } }, touxiang: { 1001: { id: 1001, rid: 'his', rid2: 'hers', effect: '' } } });
+  const actor = <T extends object>(Kind: abstract new () => T, facts: object): T =>
+    Object.create(Kind.prototype, Object.getOwnPropertyDescriptors({ level: 20, ...facts })) as T;
+  const wolf = actor(NpcMonster, { id: 1, typeId: 7 });
+  const plain = actor(PlayerRole, { id: 2, sex: 1, headunreal: 0, headframeunreal: 0 });
+  const fine = actor(PlayerRole, { id: 3, sex: 2, headunreal: 1001, headframeunreal: 0 });
+  const shown = (data: object, cell = new MainTargetRender()): string[] => {
+    Game.uiSprite.addChild(cell);
+    cell.dataSource = assign(new RenderData(), { data });
+    cell.draw();
+    return drawnOn(cell);
+  };
+  const cell = new MainTargetRender();
+  for (const one of [fine, wolf, fine, plain, wolf, plain, fine]) expect(shown(one, cell)).toEqual(shown(one));
+  expect(new Set([fine, wolf, plain].map((one) => String(shown(one)))).size).toBe(3);
 });

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -11,6 +12,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { DungeonTeamStringTable as T } from './DungeonTeamStringTable';
 import { TeamUpLogic } from './TeamUpLogic';
 import { DungeonTeamDialog } from './ui/DungeonTeamDialog';
+import { TeamInviteView } from './ui/TeamInviteView';
 
 const TOWER = 131160;
 const logic = new TeamUpLogic();
@@ -50,6 +52,19 @@ test('a team for a dungeon gets ready, loses a member, and ends with its captain
   expect([window.__txtStage.text, window.__btnGo.label]).toEqual([expect.stringContaining('2/3'), T.READY[1]]);
   tells(4, 99, 5);
   expect([logic.teamUpInfo, logic.memberInfo.size]).toEqual([null, 0]);
+});
+
+test('an invitation that he has answered no longer waits, whatever he has said', () => {
+  const accept = vi.fn();
+  Object.assign(Game.commander, { team: { queryTeam() {}, acceptJoinTeam: accept } });
+  const waits = ['__btnRefuse', '__btnAgree'].map((button) => {
+    frames.step(600);
+    logic.onInviteMember('5|x|120|3');
+    const card = Game.tipsSprite.addChild(Object.assign(new TeamInviteView(), { invitation: logic.memberInfo.get(5) }));
+    card[button as '__btnAgree'].event('click');
+    return [logic.memberInfo.size, accept.mock.calls.length];
+  });
+  expect(waits).toEqual([[0, 0], [0, 1]]);
 });
 
 test('whoever leaves a team, or is sent away, has none any more', () => {

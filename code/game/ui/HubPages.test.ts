@@ -243,3 +243,23 @@ test('a page goes when what it offers is over, and the first one takes its place
   await passAll(300);
   expect([dialog.pages.shown, tabs(dialog as never)]).toEqual([expect.any(AltarView), ['Đàn']]);
 });
+
+test('tabs that come and go beside it leave him on his page', async () => {
+  let endTime = 1;
+  const offer = new Occasion({ fun: WAITING, panel: TreeView, window: () => ({ startTime: 0, endTime }), lines: () => [] });
+  openFunctions([WAITING]);
+  Logics.funnyActLogic.join(offer);
+  const fair = hub(7018, [{ name: 'Đàn', page: AltarView }, { fun: WAITING, name: 'Quà', page: TreeView, lists: true }, { name: 'Cây', page: TreeView }]);
+  class FairDialog extends HubDialogBase { override readonly hub = fair; }
+  const dialog = Common.dlgMgr.open(FairDialog);
+  dialog.__tabList.selectedIndex = 1;
+  const page = dialog.pages.shown;
+  const stood: unknown[] = [];
+  for (const end of [Infinity, 1]) {
+    endTime = end;
+    offer.dataChanged();
+    await passAll(300);
+    stood.push([tabs(dialog as never), dialog.__tabList.selectedIndex, dialog.pages.shown === page]);
+  }
+  expect(stood).toEqual([[['Đàn', 'Quà', 'Cây'], 2, true], [['Đàn', 'Cây'], 1, true]]);
+});

@@ -4,10 +4,12 @@ import { fileURLToPath } from 'node:url';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
+import { CheckBox } from '#engine/CheckBox';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Image } from '#engine/Image';
 import { popupManager } from '#engine/PopupManager';
-import type { Sprite } from '#engine/Sprite';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Tween } from '#engine/Tween';
@@ -16,7 +18,10 @@ import { sampleActivity } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
 import { onResize } from '#game/main/layers';
 import { RenderData } from '#game/data/RenderData';
+import { asked } from '#game/data/testGame';
+import { loseAnswers } from '#game/net/once';
 import { type PictureRecipe, pictures } from '#sandbox/pictures';
+import type { GameDialog } from '#game/managers/DialogManager';
 import { guideSpots } from '#game/task/GuideLogic';
 import { sampleItem } from '../../../layouts/page/fillSample';
 import { CommonActDialog } from './CommonActDialog';
@@ -125,6 +130,70 @@ test.each(screens.filter(([, Screen]) => !isCell(Screen)))('%s can be read and p
     takeAway(Screen, standing);
     holdPhone(false);
     onResize();
+  }
+});
+
+/** What he reads there, has typed, ticked and chosen. */
+function standsOn(node: Sprite): string[] {
+  if (!node.visible) return [];
+  const { text, selected, selectedIndex } = node as Partial<Record<'text' | 'selected' | 'selectedIndex', unknown>>;
+  const own = [text, selected, selectedIndex].filter((value) => value !== undefined && !CLOCK.test(String(value)));
+  return [...(own.length ? [`${node.constructor.name} ${own.join(' ')}`] : []), ...node.children.flatMap(standsOn)];
+}
+const CLOCK = /\d ?(giây|phút|giờ|s\b)|\d:\d\d|\(\d+\)$/;
+
+/** Into how many shares he divides his red packets is remembered for the next one. */
+const remembers = 'RedPackTipsDialog';
+const isWindow = ({ name, prototype }: Screen): boolean => prototype instanceof DialogBase && name !== remembers;
+const member = (view: View, name: RegExp): Sprite[] =>
+  Object.entries(view).flatMap(([key, value]) => (name.test(key) && value instanceof Sprite ? [value] : []));
+
+test.each(screens.filter(([, Screen]) => isWindow(Screen)))('%s begins anew each time, whatever he has chosen and done there before', (name, Screen) => {
+  const standing = new Set(nodes(stage));
+  try {
+    const window = new Screen() as DialogBase;
+    // He is quick: it comes back while it still goes.
+    window.autoDestroyAtClosed = false;
+    const open = (): string[] => {
+      window.data = samples[name]?.() ?? (window instanceof CommonActDialog ? sampleActivity(window._funID) : undefined);
+      if (window.isPopup) (window as GameDialog).reOpen?.();
+      window.showDialog();
+      pass(400);
+      return standsOn(window);
+    };
+    const close = (): void => {
+      window.close();
+      pass(100);
+    };
+    const choose = (): void => {
+      for (const node of nodes(window)) if (node instanceof CheckBox && node.visible) node.event(Events.click);
+      for (const button of member(window, /(Max|Add)$/i)) button.event(Events.click);
+    };
+    /** What a button asks for. */
+    const does = (button: Sprite): unknown[] => {
+      loseAnswers();
+      asked.length = 0;
+      button.event(Events.click);
+      return asked.map(([what]) => what);
+    };
+    const begins = open();
+    choose();
+    if ('reOpen' in window) expect(open(), 'opened while it stands there').toEqual(begins);
+    choose();
+    close();
+    expect(open(), 'opened again').toEqual(begins);
+    for (const button of member(window, /(ok|yes|sure|confirm|buy|use)\w*$/i)) {
+      const first = does(button);
+      close();
+      open();
+      // What is paid for is not asked for by two quick presses.
+      pass(2000);
+      expect(does(button)).toEqual(first);
+    }
+    window.destroy();
+    pass(3000);
+  } finally {
+    takeAway(Screen, standing);
   }
 });
 

@@ -153,6 +153,20 @@ describe('the shop', () => {
     dialog.destroy();
   });
 
+  test('whoever has bought the last thing of the last page stands before the one before it', () => {
+    let count = 17;
+    const page = new GoodsView();
+    page.data = { coin: KNB, goods: () => Array.from({ length: count }, (_, i) => goods({ id: i + 1 })) };
+    stage.addChild(page);
+    page.__pages.btnLast.event(Events.click);
+    const shown = [page.__list.array.length];
+    count = 16;
+    page.updateRender();
+    shown.push(page.__list.array.length);
+    page.destroy();
+    expect(shown).toEqual([1, 8]);
+  });
+
   test('closes with the page that it sells from', () => {
     const page = stage.addChild(new GoodsView());
     const dialog = open();

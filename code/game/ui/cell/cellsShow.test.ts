@@ -29,7 +29,7 @@ function partsOf(cell: ItemIconRender): string[] {
   const made = cell as unknown as { partIfMade(name: PartName): Sprite | undefined };
   const parts = (Object.keys(cellParts) as PartName[]).flatMap((name) => {
     const node = made.partIfMade(name);
-    const looks = node?.visible && looksOf(node);
+    const looks = node?.visible && node.onStage && looksOf(node);
     return looks ? [`${name}: ${looks}${node.numChildren ? `, with ${node.numChildren}` : ''}`] : [];
   });
   const { data } = cell.dataSource ?? {};
@@ -86,6 +86,7 @@ beforeAll(async () => {
   for (const [name, more] of Object.entries(records)) states.set(`a sword, ${name}`, record(sword(), more));
   states.set('realm gear without its tag', record(realm, { hidImgTag: true }));
   for (const flag of [1, 2]) states.set(`a sword, bound by ${flag}`, record(sword({ flag }), { isShowBind: true }));
+  for (const bless of [1, 6]) states.set(`golden body at ${bless}`, record(sword({ position: ItemPosition.ITEMPOSITION_DEPUTYBODYEQUIPB, bless })));
   states.set('needed to awaken', record(sword({ param0: 1 })));
   states.set('needed to awaken, without tags', record(sword({ param0: 1 }), { hidImgTag: true }));
   const timed = Object.values(Game.jsons.itemtype as Readonly<Record<number, { id: number; duration?: number; flag?: number }>>).filter(
@@ -129,7 +130,8 @@ test('each cell shows what it is meant to show, where it is meant to be', async 
 
 test('a cell that has shown something else before shows the same as a new one', () => {
   const cell = ItemIconRender.request();
-  for (const [name, show] of states) {
+  // Twice: what one has put away another one may need again.
+  for (const [name, show] of [...states, ...states]) {
     expect(shown(show, cell), name).toEqual(shown(show));
     ItemIconRender.release(cell);
     expect(ItemIconRender.request(), name).toBe(cell);

@@ -22,11 +22,13 @@ afterAll(() => {
 
 const run = (ms: number) => pass(ms, 20);
 
-test('a coin takes longer by the square of its way and goes back to its pool', () => {
+test('a coin sets out from where it lies, takes longer by the square of its way and goes back to its pool', () => {
   const coin = FlyYuanbao.request();
-  stage.addChild(coin).pos(0, 0);
-  coin.flyTo(1000, 0, 500, 400, 500);
-  run(1900);
+  stage.addChild(coin).pos(700, 300);
+  coin.flyTo(1700, 300, 1200, 700, 500);
+  run(40);
+  expect(Math.hypot(coin.x - 700, coin.y - 300)).toBeLessThan(50);
+  run(1860);
   expect(coin.parent).toBe(stage);
   run(200);
   expect([coin.parent, FlyYuanbao.request()]).toEqual([null, coin]);

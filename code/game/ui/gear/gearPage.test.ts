@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
-import type { KnownGear } from '#game/items/gearOf';
+import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
@@ -12,6 +15,8 @@ import { testScreens } from '#game/ui/testScreens';
 import { HolyBeastEquipViewUI } from '#layouts/holybeastequipui/HolyBeastEquipViewUI';
 import { ZodiacEquipViewUI } from '#layouts/zodiacequip/ZodiacEquipViewUI';
 import { gearPage } from './gearPage';
+import { valuesOf } from './gearValues';
+import { openPageTabs } from './pageTabs';
 
 test('the figure of the chosen place follows what is worn there', () => {
   const equipposition = P.ITEMPOSITION_THERIONEQUIPB;
@@ -59,4 +64,34 @@ test('what a set does is told with its figure', () => {
   frames.step(50);
   expect(page.__txtMore.innerHTML).toContain('Tăng 15%.');
   expect(page.__txtMore.innerHTML).not.toContain('%1');
+});
+
+test('what several parts of the gear give is told as one sum', () => {
+  testScreens({});
+  const part = (value: number): BaseAttribute =>
+    new (class extends BaseAttribute {
+      override calcAttribute(): void {
+        for (const type of [A.PROPERTY_ATK, A.ROLE_PROPERTY_PARRY]) this.addValue(type, value);
+      }
+    })();
+  const told = valuesOf(equipLines.isZodiacEquip, {}, { page: 0, places: [], gear: ownGear, all: [part(100), part(250)] });
+  expect([told.atk, told.more]).toEqual([350, expect.stringContaining('+3,5%')]);
+});
+
+test('a page that is still closed says why, and the tab of the one in view stays chosen', () => {
+  testScreens({});
+  const tip = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  const line = {
+    name: '',
+    first: 901,
+    last: 904,
+    sum: [],
+    pages: { size: 2, gate: (_gear: unknown, { page }: { page: number }) => (page ? 'Cấp 50 mở' : undefined) },
+  };
+  const tabs = { array: [], selectedIndex: -1, refresh() {}, selectHandler(_index: number) {} };
+  const turned: number[] = [];
+  openPageTabs(tabs as never, line, { gear: ownGear, asked: 0, offered: { shows: () => true }, waits: () => false, turn: (page) => turned.push(page) })();
+  tabs.selectedIndex = 1;
+  tabs.selectHandler(1);
+  expect([tabs.array.length, tabs.selectedIndex, turned, tip.mock.calls]).toEqual([2, 0, [0], [['Cấp 50 mở']]]);
 });

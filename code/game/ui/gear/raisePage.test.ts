@@ -5,7 +5,9 @@ import { Game } from '#game/Game';
 import { GearModule } from '#game/items/GearModule';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { Repeated } from '#game/net/Repeated';
 import { testScreens } from '#game/ui/testScreens';
+import { OverlordEquipStarViewUI } from '#layouts/overlordequip/OverlordEquipStarViewUI';
 import { ThunderEquipUpLevViewUI } from '#layouts/thunderequipui/ThunderEquipUpLevViewUI';
 import { WuKuSystemStepViewUI } from '#layouts/wukusystemui/WuKuSystemStepViewUI';
 import { raisePage } from './raisePage';
@@ -60,4 +62,19 @@ test('where nothing is worn the button says what is missing', () => {
   expect(page.__btnRun.visible).toBe(true);
   page.__btnRun.event('click');
   expect(tip.mock.calls).toEqual([['Hãy trang bị đồ tương ứng trước']]);
+});
+
+test('the button for a group of stars goes on to its end, and not beyond', () => {
+  testScreens({});
+  const gear = new GearModule('isOverlordEquip');
+  const level = vi.spyOn(gear.steps.overlordStar!, 'level');
+  const run = vi.spyOn(Repeated.prototype, 'run').mockReturnValue();
+  const page = new (class extends raisePage(OverlordEquipStarViewUI, gear, 'overlordStar') {})();
+  Game.uiSprite.addChild(page);
+  for (const reached of [20, 23, 29]) {
+    level.mockReturnValue(reached);
+    page.__btnGroup.event('click');
+  }
+  expect(run.mock.calls).toEqual([[10], [7], [1]]);
+  run.mockRestore();
 });

@@ -14,10 +14,11 @@ test('a skill that can be learned here has a button for it, one that comes by it
     tip.show({ skill, isActive: false, callback }, true, () => {});
     return tip.__btn.visible;
   };
-  const learn = vi.fn();
-  expect([shows(), shows(learn)]).toEqual([false, true]);
+  const [before, learn] = [vi.fn(), vi.fn()];
+  expect([shows(), shows(before), shows(learn)]).toEqual([false, true, true]);
   tip.__btn.event('click');
-  expect(learn).toHaveBeenCalledOnce();
+  // The same tip has told of another skill before.
+  expect([before, learn].map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
 });
 
 test('a tip tells the level of a skill that is still to be learned; one that rises without end never stands at its top', () => {
