@@ -114,6 +114,17 @@ test.each([[0, []], [2, [['Lời mời truyền công bị từ chối']]], [9, 
   expect(tips.mock.calls).toEqual(said);
 });
 
+test('the last of several who ask is shown, too, after the one before was answered', async () => {
+  const answers = vi.spyOn(Game.commander.msgAction, 'toHandleChuanGong').mockReturnValue();
+  const shows = vi.spyOn(Reflect.get(module, 'remindView') as { show(): void }, 'show').mockReturnValue();
+  Reflect.set(module, 'requests', [8, 9].map((id) => ({ id, kind: Kind.exp })));
+  module.handleRequest(8, Answer.refuse, Kind.exp);
+  await play.until(() => shows.mock.calls.length > 0);
+  expect(module.request?.id).toBe(9);
+  module.handleRequest(9, Answer.refuse, Kind.exp);
+  for (const spy of [answers, shows]) spy.mockRestore();
+});
+
 test('who asks first is answered first, twice told is one request, and with a full pack yes becomes no', () => {
   const answers = vi.spyOn(Game.commander.msgAction, 'toHandleChuanGong').mockReturnValue();
   const hasRoom = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
