@@ -56,7 +56,7 @@ test('what the login tells of is held for long: only what comes later has its ba
   Object.assign(module, { knowsMasks: false, ziyuanPricilege: [] });
   const all = -1;
   const told = [all, all].map((mask, i) => {
-    if (i) module.ziyuanPricilege = [];
+    if (i) module.ziyuanPricilege.length = 0;
     banner.mockClear();
     module['onMasks']({ param1: mask, param5: mask } as never);
     return banner.mock.calls.length > 0;
