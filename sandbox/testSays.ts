@@ -144,6 +144,7 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
     const [Screen, name] = own[0];
     const earlier = renewed(Screen, sampleOf(samples, Screen, name), begin);
     readAfter([Screen, `${name}: ${state}`], { [`${ui}: ${state}`]: begin }, earlier, 'tips');
+    readUsedAgain(Screen, name, sampleOf(samples, Screen, name), begin);
   });
   for (const owner of new Set(all.map(([, name]) => name.split('.')[0]))) {
     let rich: ReturnType<typeof haveAll> = [];
@@ -379,16 +380,16 @@ function changedByPointing(view: View): string {
 
 /** Clocks and lights have gone on. */
 const moving = /(\d+ (ngày|giờ|phút|giây) ?)+|\d+(:\d\d)+|\(\d+\)$|\d+s\b|img_(steam|rw_ket)|(rw|sdcai|caise|jinse|hongse|fense|jdt)_\d+/g;
-const withoutTimes = (text: string): string => text.replaceAll(moving, '').trim();
+const withoutTimes = (text: string, instead = ''): string => text.replaceAll(moving, instead).trim();
 /** Of a screen with much else on it so much is told. */
 const MOST_PARTS = 12;
 
 /** What is said here and not there, part by part. */
-function missingIn(there: readonly string[], here: readonly string[]): string {
+function missingIn(there: readonly string[], here: readonly string[], time = ''): string {
   const partsOf = (lines: readonly string[]): string[] =>
     lines.flatMap((line) => line.split(' · ').map((part, i) => (i && /^\S*\] /.test(line) ? `${line.split(' ', 1)[0]} ${part}` : part)));
-  const known = new Set(partsOf(there).map(withoutTimes));
-  return partsOf(here).filter((part) => !known.has(withoutTimes(part))).slice(0, MOST_PARTS).join(' · ');
+  const known = new Set(partsOf(there).map((part) => withoutTimes(part, time)));
+  return partsOf(here).filter((part) => !known.has(withoutTimes(part, time))).slice(0, MOST_PARTS).join(' · ');
 }
 
 /** Reads a screen, and tells how one that was opened earlier differs from it. */
@@ -405,8 +406,9 @@ function readAfter([Screen, name]: readonly [Screen, name: string], samples: Sam
   if (difference) known.add(`(opened earlier) ${difference}`);
 }
 
-function differenceOf(usual: readonly string[], now: readonly string[]): string {
-  const [more, less] = [missingIn(usual, now), missingIn(now, usual)];
+/** `time` stands for each time: without it one that is there and one that is not are the same. */
+function differenceOf(usual: readonly string[], now: readonly string[], time?: string): string {
+  const [more, less] = [missingIn(usual, now, time), missingIn(now, usual, time)];
   return `${more}${less && ` | not ${less}`}`;
 }
 
@@ -474,6 +476,28 @@ function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[]
   });
   close(Screen);
   return lines;
+}
+
+/** A cell that has stood for something else is used again: nothing of that is left on it. */
+function readUsedAgain(Screen: Screen, name: string, sample: Sample, begin: () => unknown): void {
+  if (!sample || !(Screen.prototype instanceof RenderBase)) return;
+  const [used, usual] = [true, false].map((isUsed) => {
+    const lines: string[] = [];
+    standStill();
+    quietly(() => {
+      const cell = show(new Screen(), (isUsed ? () => begin() ?? sample() : sample) as Sample) as RenderBase<unknown>;
+      if (isUsed) {
+        cell.dataSource = sample();
+        cell.refresh(0);
+        pass(400, 400);
+      }
+      lines.push(...saidBy(cell));
+    });
+    close(Screen);
+    return lines;
+  });
+  const difference = differenceOf(usual, used, '#');
+  if (difference) said.set(name, (said.get(name) ?? new Set()).add(`(used again) ${difference}`));
 }
 
 /** Some have a name of their own in a feature. */

@@ -19,9 +19,10 @@ export const samples = {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  // Nobody else waits yet: of the usual one only the server knows since when he does.
+  TeamUpInviteSendRender: { 'he has asked just now': () => waiting(teamUpModule.requests, 12) },
   TeamUpEnterView: { 'he leads': () => ({ person: waiting(teamUpModule.requests) }) },
   TeamUpInviteView: { 'it still holds': () => ({ person: waiting(teamUpModule.invites) }) },
-  TeamUpInviteSendRender: { 'he has asked just now': () => waiting(teamUpModule.requests, 12) },
   TeamUpDialog: {
     'he has no troop': () => void assign(teamUpModule, { myTroopCreated: false, myTroopListInfo: new MSG_UserListInfo() }),
     'he leads': () => {

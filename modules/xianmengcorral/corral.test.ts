@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -9,6 +11,7 @@ import { guildOf, today } from '#sandbox/server/guilds';
 import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { chestBar } from './corralTables';
 import * as feature from './index';
+import { XianMengCorralDialog } from './ui/XianMengCorralDialog';
 import type { CorralPen } from './XmCorralRecords';
 
 countsBy('gangcorralpoints', 'gangcorralreward');
@@ -115,4 +118,17 @@ test('the ninth beast takes the last free pen', () => {
   });
   corral.corralArrs = corralArrs;
   expect(isFree).toEqual([true, false]);
+});
+
+test('a press on a chest of the second page opens that one', () => {
+  const opens = vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(null);
+  const mask = corral['mask'];
+  // All five of the first page are taken.
+  corral['mask'] = 0b11_1110;
+  const dialog = stage.addChild(new XianMengCorralDialog());
+  dialog.__chest2.event(Events.click);
+  dialog.destroy();
+  corral['mask'] = mask;
+  expect(opens.mock.lastCall).toEqual(['xianmengcorral', 'XianMengCorralAwardDialog', { id: 7 }]);
+  opens.mockRestore();
 });
