@@ -5,6 +5,11 @@ const game = globalThis as { isTested?: boolean; __vitest_worker__?: { evaluated
 if (game.isTested) throw new Error('Tests need at least two workers: --maxWorkers=2');
 game.isTested = true;
 
+// Every file begins on the same noon: by the machine's own hour other events would run.
+const { now } = performance;
+const beginsAt = Date.UTC(2026, 2, 10, 5) - now.call(performance);
+Date.now = () => beginsAt + now.call(performance);
+
 // Node's own objects, the clock among them, are shared with the next file.
 afterAll(() => {
   vi.useRealTimers();
