@@ -17,6 +17,7 @@ import type { EventPlay } from './testEvents';
 import { isThing, type Kept, readsOf, undoing, watchGame, watchNumbers, withPlenty } from './testNumbers';
 import { askAsIs, begin, cells, deedsOn, endWaiting, look, plain, quietly, type Sample, type Screen, screens, show, textsOf } from './testPresses';
 import { sumOf } from './testRules';
+import { inEachState } from './testStates';
 import { close, drawAgain, isGroup, sampleOf, sayingOf, standStill, watchDrawings } from './testSays';
 
 /*
@@ -325,19 +326,27 @@ export async function tellAmounts(play: EventPlay, samples: Samples): Promise<st
   watchGame();
   const told = new Map<string, string[]>();
   const known = new Set<string>();
-  // Pages come before the windows in which they stand.
-  const isWindow = ([{ prototype }]: readonly [Screen, string]): number => Number(prototype instanceof DialogBase);
-  for (const [Screen, name] of [...cells, ...[...screens].sort((a, b) => isWindow(a) - isWindow(b))]) {
-    // Each icon is told of by its feature.
-    if (name === 'main.MainIcons') continue;
+  const tell = (Screen: Screen, sample: Sample, title: string): void => {
     const lines: string[] = [];
-    for (const [number, turns] of turnsOn(Screen, sampleOf(samples, Screen, name))) {
+    for (const [number, turns] of turnsOn(Screen, sample)) {
       const like = `${number} ${turns.join()}`.replaceAll(ids, '');
       if (!known.has(like)) lines.push(...turns.map((turn) => `  ${number} ${turn}`));
       known.add(like);
     }
     close(Screen);
-    if (lines.length) told.set(name, lines);
+    if (lines.length) told.set(title, lines);
+  };
+  // Pages come before the windows in which they stand.
+  const isWindow = ([{ prototype }]: readonly [Screen, string]): number => Number(prototype instanceof DialogBase);
+  for (const [Screen, name] of [...cells, ...[...screens].sort((a, b) => isWindow(a) - isWindow(b))]) {
+    // Each icon is told of by its feature.
+    if (name === 'main.MainIcons') continue;
+    tell(Screen, sampleOf(samples, Screen, name), name);
   }
+  const byName = new Map([...screens].map(([Screen, name]) => [name.replace(/.*\./, ''), Screen]));
+  inEachState((screen, state, arrange) => {
+    const Screen = byName.get(screen);
+    if (Screen) tell(Screen, arrange, `${screens.get(Screen)}, "${state}"`);
+  });
   return [...told].sort(([a], [b]) => (a < b ? -1 : 1)).flatMap(([name, lines]) => [name, ...lines]);
 }
