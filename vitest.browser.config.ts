@@ -1,6 +1,9 @@
 import { defineConfig } from 'vitest/config';
 import { early } from './tools/testOrder.ts';
 
+// Wherever the machine stands.
+process.env.TZ = 'UTC';
+
 // The built game in a real browser. Much of it is waiting for the game's own clocks, so some files run side by side.
 export default defineConfig({
   test: {

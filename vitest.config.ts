@@ -3,6 +3,9 @@ import { defineConfig, type Plugin } from 'vitest/config';
 import { early } from './tools/testOrder.ts';
 import { testPatienceMs } from './tools/testPatience.ts';
 
+// Wherever the machine stands.
+process.env.TZ = 'UTC';
+
 const patience = {
   testTimeout: testPatienceMs,
   hookTimeout: 600_000,
