@@ -1,8 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
+import { frames } from '#engine/frames';
 import { Latest } from '#engine/Latest';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
@@ -11,6 +13,7 @@ import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { GearModule } from '#game/items/GearModule';
 import { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -553,19 +556,27 @@ function mapOf(feature: string): number {
   return typeof first === 'number' ? first : first[0];
 }
 
-const piece = (): Item => Object.assign(Item.fromTypeId(112_904_001, 5), { id: 7 });
+/** A thing; for a line of gear a piece of its own. */
+const piece = (module: LogicBase): Item =>
+  Object.assign(Item.fromTypeId(112_904_001, 5), { id: 7, ...(module instanceof GearModule && { position: module.positions[0] }) });
+
+const JUST_PRESSED = 'an item, after a press';
 
 /** What a feature does when others tell it something. */
 function* hearsay(game: OwnGame, module: LogicBase, news: readonly string[], fun = 0): Generator<[name: string, how: string, facts: string[]]> {
+  // Its page stands in the profile.
+  if (module instanceof GearModule) Common.moduleMgr.pagesFor = () => [{ name: 'gear', fun: module.fun }];
   for (const name of news) {
     const told = new Set([`tells ${game.nameOf(name)}`]);
     for (const [how, given] of [
       ['', [2, 3, 4, 5]],
       ['its function', [fun]],
       ['a record', [anyRecord(2), 3, 4]],
-      ['an item', [piece(), 1]],
+      ['an item', [piece(module), 1]],
+      [JUST_PRESSED, [piece(module), 1]],
       ['some', [[anyRecord(2)]]],
     ] as const) {
+      stage.pressedAtMs = how === JUST_PRESSED ? frames.time : -Infinity;
       const facts = game
         .after(() => void Common.evtMgr.dispatch(name, ...given), module, false, `hears ${game.nameOf(name)}`)
         .filter((fact) => !told.has(shapeOf(fact)));
