@@ -3,7 +3,7 @@ import { Session } from '#core/Session';
 import { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import { Image } from '#engine/Image';
-import type { Sprite } from '#engine/Sprite';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { Logics } from '#game/Logics';
@@ -27,9 +27,10 @@ const launcher: Readonly<Record<string, () => unknown>> = {
   'the older role creation': () => stage.addChild(new CreatRole()),
   'a refused name': () => CreateMessageDialog.open('Tên đã có'),
 };
+const TRAVEL = 'the way to another map';
 const game: typeof launcher = {
   'the entry screen': () => new EnterGameView().showFirst(Session.request()),
-  'the way to another map': () => new ProgressView().show(Session.request(), null, null),
+  [TRAVEL]: () => new ProgressView().show(Session.request(), null, null),
   'a lost line': () => stage.addChild(new ReConnectView()),
   'the end of the line': () => stage.addChild(new DisconnectView()).show('Kết thúc', false),
   'a newer game': () => {
@@ -63,6 +64,11 @@ function beyond(node: Sprite): string[] {
 }
 
 const all = (node: Sprite): Sprite[] => (node.visible ? [node, ...node.children.flatMap((child) => all(child as Sprite))] : []);
+/** Where a press would still reach what lies below the page. */
+const leaks = (ground: Sprite): string[] =>
+  [0.01, 0.25, 0.5, 0.75, 0.99].flatMap((across) =>
+    [0.01, 0.25, 0.5, 0.75, 0.99].flatMap((down) => (stage.hitTest(across * stage.width, down * stage.height) === ground ? [`${across}, ${down}`] : [])),
+  );
 /** What looks like a button, and leads nowhere. */
 const dead = (node: Sprite): string[] =>
   all(node).flatMap((one) => (one instanceof Button && !canPress(one) && !one.hasListener(Events.mouseDown) ? [one.label || one.skin] : []));
@@ -75,12 +81,16 @@ test.each(Object.keys({ ...launcher, ...game }))('%s can be read, and lies on a 
     stage.removeChildren(true);
     stage.size(...turns[0]);
     if (name in game) testScreens();
+    const ground = new Sprite().size(4000, 4000);
+    ground.on(Events.click, null, () => {});
+    // Before the launcher's pages there is nothing, and who travels goes on using his windows.
+    if (name in game) stage.addChildAt(ground, name === TRAVEL ? 0 : stage.numChildren);
     const others = [...stage.children];
     ({ ...launcher, ...game })[name]();
     await passAll(200);
     for (const turn of turns.slice(1)) stage.size(...turn);
     const shown = stage.children.filter((child) => !others.includes(child)) as Sprite[];
-    expect([beyond, dead, empty].map((look) => shown.flatMap(look)), String(turns.at(-1))).toEqual([[], [], []]);
+    expect([...[beyond, dead, empty].map((look) => shown.flatMap(look)), leaks(ground)], String(turns.at(-1))).toEqual([[], [], [], []]);
     return shown.flatMap(places);
   };
   for (const [i, shape] of shapes.entries()) expect(await standsAfter(shapes[(i + 1) % shapes.length], shape)).toEqual(await standsAfter(shape));

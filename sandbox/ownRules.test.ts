@@ -31,7 +31,7 @@ nothing else ("bare", "at first") and for him who has all else. "[10 500] 2500" 
 `;
 
 const THINGS = `Things, one of each kind: what the game does by itself when one comes to a newcomer, offers, and asks the server for when it is used or put away; and what is
-different ("later") with who is far, wears the best of all and has all cards.
+different ("later") with who is far, wears the best of all and has all cards; "not with these off" names the switches without which it does not happen by itself.
 `;
 
 const NEWS = `What the game's logics do by themselves at the login, at midnight, on another map, and when others tell them something: what they ask the server for, open, keep and tell.

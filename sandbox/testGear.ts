@@ -9,6 +9,7 @@ import { GearTotal } from '#game/items/GearTotal';
 import { askedFor, grownTo, type GrowthStep, levelOf, setGainsOf, stepsOf } from '#game/items/growthSteps';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { upLevels } from '#game/items/itemTables';
 import { callsAt } from '#game/items/offerBetterGear';
 import { between } from '#game/items/places';
 import { ownGear, SlotStep } from '#game/items/SlotStep';
@@ -77,6 +78,27 @@ function wornTold(position: number): string {
   for (const one of [item, before]) store(one.position).delete(one.id);
   takeOff([position]);
   return `${said} | broken up: ${resolved}`.replaceAll(String(item.id), 'it').replaceAll(String(before.id), 'other');
+}
+
+/**
+ * What gift windows and chests count towards the next piece of a place while one of its kind lies in the pack: of the worn piece, of another one, and of what
+ * raises it.
+ */
+function countedTold(position: number): string {
+  const { synthsisLogic } = Logics;
+  const all = typesFor(position);
+  const type = all.find((one) => synthsisLogic.synNeeditem1Map[one] ?? upLevels.row(one));
+  if (!type) return '';
+  putOn(position, type);
+  const copy = layDown(type);
+  const [own, other] = [copy, Item.fromTypeId(all.find((one) => one !== type) ?? type, 1)].map((item) => [
+    synthsisLogic.getCountBypos(item, position, true),
+    synthsisLogic.getCountBypos(item, position),
+  ]);
+  const raised = [synthsisLogic.getCountByposInuplevTable(position, true), synthsisLogic.getCountByposInuplevTable(position)];
+  store(copy.position).delete(copy.id);
+  takeOff([position]);
+  return [own, other, raised].map(([counts, missing]) => (counts ? `${Object.values(counts).join('/')}, ${missing} missing` : 'nothing')).join(' | ');
 }
 
 /** The first and the last enchant of a place, one of them perfect. */
@@ -286,6 +308,7 @@ export function lineTold(name: EquipLineName, module: GearModule | undefined): s
   // Where he is led to a new piece.
   if (module) for (const said of together(positions.map((position) => [position, `function ${module['funAt'](position)}`]))) told.push(`shows ${said}`);
   for (const position of positions.slice(0, 1)) told.push(`better ${betterTold(position)}`, `worn ${wornTold(position)}`);
+  for (const said of together(positions.map((position) => [position, countedTold(position)]))) told.push(`counted ${said}`);
   const totals = module?.totals ?? [line.fn === undefined ? Logics.itemLogic.equipProperty : new GearTotal(name)];
   for (const height of positions.length ? [0, 0.5, 1] : []) told.push(`gives ${givenTold(name, positions, totals, height)}`);
   for (const [way, step] of stepsOf(name)) {

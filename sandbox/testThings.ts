@@ -148,6 +148,25 @@ function lifeOf(type: number): string[] {
   return told.map((one) => one.replaceAll(String(item.id), 'it'));
 }
 
+/** Each switch of what the game does by itself, turned off alone: without which ones nothing comes of it, or something else. */
+function stoppedBy(type: number): string {
+  const { hookLogic: { hookSet }, itemInfoLogic: { resolvecheckSet } } = Logics;
+  const comes = (): string => {
+    const { item, said } = arrives(type, 1);
+    if (item) act(ItemActionId.drop, item, 0);
+    return said;
+  };
+  const usual = comes();
+  const switches = { assistant: hookSet, family: resolvecheckSet } as unknown as Record<string, Record<string, unknown>>;
+  return Object.entries(switches).flatMap(([name, own]) => Object.entries(own).flatMap(([key, value]) => {
+    if (!value || typeof value === 'object') return [];
+    own[key] = typeof value === 'number' ? 0 : false;
+    const said = comes();
+    own[key] = value;
+    return said === usual ? [] : [`${name} ${key}${said === 'nothing' ? '' : ` (${said})`}`];
+  })).join(', ');
+}
+
 /** The life of a thing of each kind with a newcomer, and what is different with who is far, wears the best and has all cards. */
 export function thingsTold(): string[] {
   const { hookLogic, itemInfoLogic, notifyLogic, vipCardLogic } = Logics;
@@ -165,9 +184,11 @@ export function thingsTold(): string[] {
     hookLogic.hookSet.autoExtraction = 1;
     itemInfoLogic.resolvecheckSet = itemInfoLogic.resolvecheckSet.map(() => 1);
     const position = itemTypes.row(type)?.equipposition;
+    hookLogic.hookSet.selectedResolve = RANK;
     const late = lifeOf(type);
+    const stops = late.some((said) => /^(one )?comes: (?!nothing|reminds)/.test(said)) && stoppedBy(type);
+    if (stops) late.push(`not with these off: ${stops}`);
     if (position) {
-      hookLogic.hookSet.selectedResolve = RANK;
       const melted = typesFor(position).filter((one) => itemInfoLogic.checkItemIsSelect(Item.fromTypeId(one, 1)));
       late.push(`melted by the settings: ${melted.length} of ${typesFor(position).length}`);
     }

@@ -1,8 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
+import { frames } from '#engine/frames';
 import { Latest } from '#engine/Latest';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
@@ -11,6 +13,7 @@ import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { GearModule } from '#game/items/GearModule';
 import { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -142,6 +145,10 @@ function standStill(): void {
 const MOST_IDS = 6;
 const silent = (own: object = {}): object => new Proxy(own, { get: (_own, name) => (Reflect.get(own, name) as unknown) ?? (() => undefined) });
 const isPlain = (value: unknown): boolean => ['number', 'string', 'boolean'].includes(typeof value);
+/** The clock is no logic: what the server tells of it is looked at by these names. */
+const ofClock = ['openServerTime', 'openServerHourTime', 'mixServerTime', 'serverTimeZone'] as const;
+/** Whether he is on another server just now is no switch of the page. */
+const ofStay = /^isRemot/;
 /** Ways to open something; all else that managers are asked changes nothing. */
 const opens = /^(open|close|toggle|show|getScreen|load|functionOpened|activityStarted)/;
 /** These follow whatever changes. */
@@ -160,6 +167,9 @@ class OwnGame {
   private readonly words: string[] = [];
   private readonly opened: unknown[][] = [];
   private readonly icons = new Map<number, NotifyData>();
+  /** Switches of the page that somebody has asked for since the last answer, and the one that stands the other way round. */
+  private readonly pageAsked = new Set<string>();
+  private otherwise = '';
   /** Logics that somebody has spoken to since the last look. */
   private readonly touched = new Set<string>();
   /** For what somebody waits, and what has made him. */
@@ -174,9 +184,13 @@ class OwnGame {
     testGame(tables as never);
     const server = Object.create(TcpClient.prototype) as TcpClient;
     const sends = (packet: XByteArray): void => server.sendQueue(packet);
+    const goesTo = (...where: unknown[]): void => void this.opened.push(['goes to the server', ...where]);
     Object.assign(Game, { commander: new Commander(), server, trace() {} });
     Game.commander.initCommands();
-    Object.assign(Common, { crossServerActionMgr: silent({ sendActTypeForSever: sends, sendByPlayerID: sends }), hotKeyMgr: silent(), trackMgr: silent() });
+    Object.assign(Common, {
+      crossServerActionMgr: silent({ sendActTypeForSever: sends, sendByPlayerID: sends, onActTypeForSever: goesTo, onUrlandPortbyPlayerID: goesTo }),
+      hotKeyMgr: silent(), trackMgr: silent(),
+    });
     Object.assign(Common.timMgr, { serverTimeZone: 420, openServerTime: 2_603_020_000 });
     standStill();
     Object.assign(Game.player, { id: 93, level: 300 });
@@ -184,6 +198,14 @@ class OwnGame {
     // All functions are open.
     Object.assign(Logics.distributeLogic, { isFunctionOpen: () => true, refusalOf: () => undefined });
     Object.assign(Common.moduleMgr, { featuresOf: () => [], featuresToOpen: () => [], pagesFor: () => [], isActivity: () => false });
+    Game.webParam = new Proxy(Game.webParam, {
+      get: (page, name) => {
+        const value = Reflect.get(page, name) as unknown;
+        if (typeof value !== 'boolean' || ofStay.test(String(name))) return value;
+        this.pageAsked.add(String(name));
+        return value !== (name === this.otherwise);
+      },
+    });
     const { itemPack } = Logics.itemLogic;
     const { countOf } = itemPack;
     itemPack.countOf = (type) => this.held || countOf.call(itemPack, type);
@@ -206,6 +228,10 @@ class OwnGame {
         register.call(DialogUtils, fun, ...how as [never, never]);
       },
     });
+    // What the publisher hears.
+    Object.assign(Logics.mainLogic, { uploadTARecord: (row: number, fields: readonly string[] = [], values: readonly unknown[] = []) => {
+      this.opened.push([['tells the publisher', row, ...fields.map((field, i) => `${field} ${String(values[i])}`)].join(' ')]);
+    } });
     // What floats up.
     Object.assign(Logics.mainScreenLogic, { addEffectFontVir: (item: number, text: string) => reads(`${text} of ${item}`) });
     Object.assign(Logics.effectFont, { show: reads });
@@ -251,6 +277,7 @@ class OwnGame {
     const some = [...touched];
     if (module) changes.renew(module, imageOf(''), 5);
     for (const logic of some) changes.renew(Reflect.get(Logics, logic) as object, imageOf(logic), 3, logic);
+    changes.renew(Object.fromEntries(ofClock.map((name) => [name, Common.timMgr[name]])), imageOf('clock'), 1, 'clock');
     const shown = new Map([...icons].map(([fun, icon]) => [functions.get(fun) ?? fun, iconWords(icon)]));
     changes.renew(shown, imageOf('icons'), 1, 'icon');
     if (module && (found.length || isNew)) {
@@ -266,12 +293,24 @@ class OwnGame {
   /** Tells it, and gives the numbers in it and all that comes of it. */
   tell(one: Told, sample: Sample, module?: LogicBase): { given: readonly number[]; facts: string[] } {
     let given: readonly number[] = [];
+    this.pageAsked.clear();
     const facts = this.after(() => {
       const { error, ...told } = one.hand(sample);
       ({ given } = told);
       return error;
     }, module, false, one.name);
     return { given, facts };
+  }
+
+  /** What else comes of it on a page whose switches stand otherwise: of each that it has just asked for. */
+  *onOtherPages(one: Told, sample: Sample, usual: readonly string[], module?: LogicBase): Generator<[name: string, facts: string[]]> {
+    for (const name of [...this.pageAsked]) {
+      const again = this.tell(one, sample, module).facts;
+      this.otherwise = name;
+      const facts = this.tell(one, sample, module).facts.filter((fact) => !usual.includes(fact) && !again.includes(fact));
+      this.otherwise = '';
+      if (facts.length) yield [`${name} otherwise`, facts];
+    }
   }
 
   /** Starts a feature. */
@@ -353,6 +392,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
       if (first.facts.length) break;
     }
   yield ['', first.facts.filter((fact) => !one.said.has(shapeOf(fact)))];
+  yield* game.onOtherPages(one, FIRST, first.facts, module);
   for (const fact of first.facts) one.said.add(shapeOf(fact));
   let hasKinds = false;
   // The second number often names what it is about.
@@ -376,6 +416,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
     for (const fact of fresh) one.said.add(shapeOf(fact)).add(fact);
     hasKinds ||= how.startsWith('of ') && fresh.length > 0;
     yield [how, fresh];
+    if (fresh.length) for (const [page, others] of game.onOtherPages(one, sample, facts, module)) yield [`${how}, ${page}`, others];
   }
 }
 
@@ -515,19 +556,27 @@ function mapOf(feature: string): number {
   return typeof first === 'number' ? first : first[0];
 }
 
-const piece = (): Item => Object.assign(Item.fromTypeId(112_904_001, 5), { id: 7 });
+/** A thing; for a line of gear a piece of its own. */
+const piece = (module: LogicBase): Item =>
+  Object.assign(Item.fromTypeId(112_904_001, 5), { id: 7, ...(module instanceof GearModule && { position: module.positions[0] }) });
+
+const JUST_PRESSED = 'an item, after a press';
 
 /** What a feature does when others tell it something. */
 function* hearsay(game: OwnGame, module: LogicBase, news: readonly string[], fun = 0): Generator<[name: string, how: string, facts: string[]]> {
+  // Its page stands in the profile.
+  if (module instanceof GearModule) Common.moduleMgr.pagesFor = () => [{ name: 'gear', fun: module.fun }];
   for (const name of news) {
     const told = new Set([`tells ${game.nameOf(name)}`]);
     for (const [how, given] of [
       ['', [2, 3, 4, 5]],
       ['its function', [fun]],
       ['a record', [anyRecord(2), 3, 4]],
-      ['an item', [piece(), 1]],
+      ['an item', [piece(module), 1]],
+      [JUST_PRESSED, [piece(module), 1]],
       ['some', [[anyRecord(2)]]],
     ] as const) {
+      stage.pressedAtMs = how === JUST_PRESSED ? frames.time : -Infinity;
       const facts = game
         .after(() => void Common.evtMgr.dispatch(name, ...given), module, false, `hears ${game.nameOf(name)}`)
         .filter((fact) => !told.has(shapeOf(fact)));

@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { Image } from '#engine/Image';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
@@ -21,6 +22,7 @@ import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { describe, lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
 import { bossRowId, bossType } from '#game/data/bossReturn';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
 import { asked } from '#game/data/testGame';
 import { duplicates, teamFor } from '#game/dungeon/dungeonTables';
@@ -37,10 +39,12 @@ import { companions, rouse, summons } from '#game/fight/summons';
 import { itemTypes } from '#game/items/itemTables';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
+import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { parts as screenParts, TALK } from '#game/mainscreen/screenParts';
 import { barsHeight, iconScale, standingGround, takenSpace, talkRoom, targetFrame } from '#game/mainscreen/screenSpace';
 import { MapIdConst } from '#game/map/MapIdConst';
-import type { Hotspot } from '#game/managers/HotspotManager';
+import { type Hotspot, HotspotManager } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
 import { mapKinds } from '#game/map/mapKindTable';
 import { mapTable, monstersInMap, npcInMap } from '#game/map/mapTables';
@@ -77,6 +81,7 @@ import { TaskUtils } from '#game/task/TaskUtils';
 import {
   agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts, twice,
 } from './testInWorld';
+import { flyTargetOf } from '#game/ui/flyTarget';
 import { answersOf } from './testKnown';
 import { canPress, look, press, takesPresses, textOf, textsOf } from './testPresses';
 import { sumOf } from './testRules';
@@ -1320,6 +1325,37 @@ function screenPlaces(): Member[] {
   ];
 }
 
+/** At whose button the window of a function comes and goes: where all buttons are on the screen, and where some are not. */
+function flights(): Member[] {
+  const { hotSpotManager } = Common;
+  const rows = functionTable.rows();
+  const names = new Map(rows.map(({ id, name }) => [id, name]));
+  return rows.map(({ id, name }) => [`${id} ${name}`, () => {
+    const spots = (Common.hotSpotManager = new HotspotManager());
+    const buttons = new Map(rows.map((row) => [row.id, new Sprite()]));
+    for (const [fun, button] of buttons) {
+      spots.registerHotspot(`distribute_open${fun}`, button);
+      Game.uiSprite.addChild(button);
+    }
+    const at = (): string => {
+      const target = flyTargetOf({ _flyfunID: id });
+      const [fun] = [...buttons].find(([, button]) => button === target) ?? [];
+      return fun === id ? 'its own' : `${names.get(fun!)}`;
+    };
+    const told: Record<string, string> = { flies: at() };
+    buttons.get(id)!.removeSelf();
+    told['flies, its own is hidden'] = at();
+    const gathered = vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockReturnValue({ owner: GameFunNumber.FULIHALL } as NotifyData);
+    told['flies, an icon gathers it'] = at();
+    buttons.get(GameFunNumber.FULIHALL)!.removeSelf();
+    told['flies, that icon is hidden, too'] = at();
+    gathered.mockRestore();
+    for (const button of buttons.values()) button.destroy();
+    Common.hotSpotManager = hotSpotManager;
+    return facts(told);
+  }]);
+}
+
 // ---- numbers that float
 
 /** What floats up for each kind of number, where it stands a moment later, and how long it takes. */
@@ -1542,6 +1578,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'Left alone with a task': leftAlone,
   'What the guide points at': guiding,
   'Where parts of the main screen stand': screenPlaces,
+  'Whose button a window flies to': flights,
   'Numbers that float': numbers,
   'Families of bosses': bosses,
   Dungeons: dungeons,

@@ -25,6 +25,8 @@ export function sampleActivity(fun: number = GameFunNumber.TREEPLANTDAY, content
     record.fromConfig({ ...row, id: row.id + i + 1, num: 1, condition, items: '960000010*5,980000715*20', desc: `Đạt mốc ${condition}` } as never);
   record.setWindow({ startTime: Common.timMgr.serverTime - HOUR_MS, endTime: Common.timMgr.serverTime + HOUR_MS });
   record.onServerInfo(['25', '1']);
+  // Nobody has taken it more often than it can be had.
+  for (const row of record.rewards()) row.hasNum = Math.min(row.hasNum, row.num);
   (Logics.funnyActLogic.datas() as Record<number, ActivityGroup>)[fun] = { list: [record], isOpen: true, mapdata: { [record.id]: record } };
   return record;
 }

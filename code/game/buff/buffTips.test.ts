@@ -12,6 +12,7 @@ import { Game } from '#game/Game';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusAct } from '#game/net/WorldRecords';
 import { testScreens } from '#game/ui/testScreens';
 import { BuffIcons } from './BuffIcons';
@@ -136,5 +137,25 @@ test('beside a light that holds blows off stands what of it he has himself, red 
     return [innerHTML.replace(/<[^>]*>/g, ''), innerHTML.includes('#ff0000'), isGone];
   });
   expect([told, open.mock.calls]).toEqual([[['2/3 cấp', true, true], ['3/3 cấp', false, true]], [[GameFunNumber.GODRIDE], [GameFunNumber.GODRIDE]]]);
+  vi.restoreAllMocks();
+});
+
+test.each([
+  { who: 'has recharged nothing', isFirst: true, skills: 0, picture: 'sx1', leads: GameFunNumber.SHOUCHONGHAOLI },
+  { who: 'has no soul that helps', isFirst: false, skills: 0, picture: 'sx2', leads: GameFunNumber.MOHUNDEITYSKILL },
+  { who: 'has the first of them', isFirst: false, skills: 4, picture: 'sx3', leads: GameFunNumber.MOHUNDEITYSKILL },
+  { who: 'has both', isFirst: false, skills: 5, picture: undefined, leads: undefined },
+])('what is offered beside a status leads to what its picture shows: $who', ({ isFirst, skills, picture, leads }) => {
+  vi.spyOn(DialogUtils, 'leadsSomewhere').mockReturnValue(true);
+  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  vi.spyOn(Logics.commonLogic, 'getDemonSoulSkill').mockImplementation((_group, place) => place <= skills);
+  const view = stage.addChild(new BuffRechargeTipView());
+  view.data = { buffId: 7, isAchieveShowCondition: false };
+  // Another status has its own.
+  for (const [buffId, isOther] of [[7, isFirst], [8, !isFirst]] as const) Common.evtMgr.dispatch(ModuleEvent.onShowHaoLiBuffTip, isOther, buffId);
+  view.event(Events.click);
+  const { skin, visible } = view.__imgTip;
+  expect([visible ? /sx\d/.exec(skin)?.[0] : undefined, open.mock.lastCall?.[0]]).toEqual([picture, leads]);
+  view.destroy();
   vi.restoreAllMocks();
 });
