@@ -76,10 +76,10 @@ function comesOf(happens: () => void): string {
 }
 
 /** It comes to him, with everything else at a login or alone. */
-function arrives(type: number, amount: number, isTelling = false): { item: Item | undefined; said: string } {
+function arrives(type: number, amount: number, isTelling = false, equipLock = 0): { item: Item | undefined; said: string } {
   const { itemLogic } = Logics;
   const id = ++lastId;
-  const record = { id: ADDED, itemId: id, type, ownerId: Game.player.id, flag: 0, amount, position: homeOf(type), time: 0, equipLock: 0 } as ItemInfo;
+  const record = { id: ADDED, itemId: id, type, ownerId: Game.player.id, flag: 0, amount, position: homeOf(type), time: 0, equipLock } as ItemInfo;
   itemLogic.isTelling = isTelling;
   const said = comesOf(() => Common.evtMgr.dispatch(ItemEvents.ITEM_INFO, record));
   itemLogic.isTelling = false;
@@ -113,6 +113,11 @@ function lifeOf(type: number): string[] {
   }
   const { item, said } = arrives(type, amount);
   told.push(`comes: ${said}`);
+  if (said.includes('extraction')) {
+    const locked = arrives(type, amount, false, 1);
+    if (locked.said.includes('extraction')) told.push('melted though it is locked');
+    drop(locked.item);
+  }
   if (!item) return told;
   told.push(`used: ${askedBy(() => itemLogic.useItem(item))}`);
   if (amount > 1) {

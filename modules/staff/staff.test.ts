@@ -46,6 +46,19 @@ test('it counts the own hits of one fight, and starts anew once five seconds wer
   ]);
 });
 
+test('what he does in a dungeon counts for itself, through all of its floors', () => {
+  const { dpsLogic } = Logics;
+  const isInside = vi.spyOn(Logics.mapLogic, 'isDuplicate');
+  const counts = [false, true, true, false, false].map((inside) => {
+    isInside.mockReturnValue(inside);
+    dpsLogic.onMapChanged({} as never);
+    dpsLogic.putDamange(Game.player.id, 0, 100);
+    return dpsLogic.dpsDatas[Game.player.id]!.count;
+  });
+  isInside.mockRestore();
+  expect(counts).toEqual([1, 1, 2, 1, 2]);
+});
+
 test('designers look at any figure, thing or light beside the role; all of it goes with the window', () => {
   const asked: string[] = [];
   Game.assetLoad.loadActor = ((id: number | string, kind: number) => (asked.push(`${id}/${kind}`), new TestSource(''))) as never;

@@ -57,6 +57,8 @@ beforeEach(() => {
 
 test('an event calls the player as it opens, one after the other, once a day and only where he can go', async () => {
   expect(cards).toEqual([]);
+  // Who has looked in before its hour is called all the same.
+  Logics.actHallLogic.came(F.CROSSSERVER3v3);
   await waitFor(11);
   expect(cards).toEqual([9]);
   await waitFor(10);

@@ -48,8 +48,6 @@ export class NpcMonster extends PlayerBase {
 
   override reset(): void {
     this.owner = null;
-    this.isSummoned = false;
-    this.param = 0;
     super.reset();
   }
 }

@@ -301,6 +301,24 @@ describe('pools', () => {
   });
 });
 
+test('over a head stand the name and how much life is left, whichever of its numbers is told last, and nothing once he has no name', () => {
+  const one = role();
+  const { overlay } = t.world;
+  const drawn = (): unknown => {
+    t.run(100);
+    return overlay['layers'].slice(0, 2).map((layer) => layer.filter(({ picture }) => picture).map(({ from, to }) => to - from));
+  };
+  const plate = one.actor2dName!;
+  plate.actorName = 'Tô Nguyệt';
+  one.life = 50;
+  one.checkShowRed();
+  one.maxLife = 200;
+  const wounded = drawn();
+  one.life = 100;
+  plate.actorName = '';
+  expect([wounded, drawn()]).toEqual([[[1, 0.25], [1]], [[1, 0.5], []]]);
+});
+
 test('names carry the colour of what a player did', () => {
   const one = role();
   const plate = one.actor2dName!;

@@ -17,6 +17,7 @@ import { StatusAct } from '#game/net/WorldRecords';
 import { testScreens } from '#game/ui/testScreens';
 import { BuffIcons } from './BuffIcons';
 import { BuffListRender } from './BuffListRender';
+import { Bufftips } from './Bufftips';
 import { BuffRechargeTipView } from './BuffRechargeTipView';
 import { SarnetTequanTips } from './SarnetTequanTips';
 import { secondsLeft } from './statusLine';
@@ -43,6 +44,15 @@ test('the time that a status still has runs down from the first look on', () => 
   const left = [0, 25_000, 61_000].map((ms) => (now.mockReturnValue(1e12 + ms), secondsLeft(line)));
   now.mockRestore();
   expect(left).toEqual([60, 35, 0]);
+});
+
+test('the time left runs down in the tip that a player looks at', async () => {
+  vi.useFakeTimers();
+  const tip = stage.addChild(assign(new Bufftips(), { _content: { id: 7, value: 1, nick: 'a', desc: 'b', needLoop: true, time: 60 } as never }));
+  const read = async (): Promise<string> => (await passAll(2000), tip.__labLabel.innerHTML);
+  expect(await read()).not.toBe(await read());
+  tip.destroy();
+  vi.useRealTimers();
 });
 
 test('seconds run down in the list of statuses, too; icons that move up show what has moved up with them', async () => {

@@ -26,8 +26,8 @@ const zip = (files: Files) =>
     Object.fromEntries(Object.entries(files).map(([name, content]) => [name, typeof content === 'string' ? new TextEncoder().encode(content) : content])),
   );
 
-function open(files: Files, id = 7): { cache: BufferCache; got: Model[]; errors: string[] } {
-  const cache = new BufferCache(id, 2, { rid: `${id}.edat`, url: `res/actors/npc/${id}_v3.edat` });
+function open(files: Files, id = 7, kind = 2): { cache: BufferCache; got: Model[]; errors: string[] } {
+  const cache = new BufferCache(id, kind, { rid: `${id}.edat`, url: `res/actors/${kind === 2 ? 'npc' : kind}/${id}_v3.edat` });
   const got: Model[] = [];
   const errors: string[] = [];
   cache.on(Events.complete, null, (model: Model) => { got.push(model); });
@@ -37,9 +37,10 @@ function open(files: Files, id = 7): { cache: BufferCache; got: Model[]; errors:
 }
 
 describe('actor archives', () => {
-  test('a figure taken apart comes out whole, and two archives do not mix', () => {
+  test('a figure taken apart comes out whole, and archives do not mix, not even those of one number', () => {
     const first = open(writeFigure(testModel(['root', 'head'], ['stand', 'run'])), 7);
     const second = open(writeFigure(testModel(['root'], ['stand'])), 8);
+    const wings = open(writeFigure(testModel(['root'], ['flow'])), 7, 3);
     t.run(20);
     expect(first.got).toHaveLength(0);
     t.run(400);
@@ -48,7 +49,7 @@ describe('actor archives', () => {
     figure.animator!.update(250);
     expect(figure.joint('head')!.worldPosition().y).toBeCloseTo(1.5);
     expect([figure.animator!.getState('run')!.loop, figure.meshes.length, Math.round(first.got[0].box.max.y * 10)]).toEqual([true, 1, 17]);
-    expect(second.got[0].animations.map((clip) => clip.name)).toEqual(['stand']);
+    expect([second, wings].map(({ got }) => got[0].animations.map((clip) => clip.name))).toEqual([['stand'], ['flow']]);
     expect(first.cache.getRes('res/actors/npc/7_v3/mesh/0.lm')).toBeTruthy();
   });
 

@@ -296,7 +296,8 @@ test('a link to the regions of the mountain sea takes there whom it is open to; 
   Logics.distributeLogic.isFunctionOpen = () => false;
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
   followLink(`event:dlg,x,${GameFunNumber.SHANHAILINGJIE}`);
-  expect([taken, opened.mock.calls.length]).toEqual([[[114]], 1]);
+  // It leads there also when that stands open already.
+  expect([taken, opened.mock.calls]).toEqual([[[114]], [[GameFunNumber.SHANHAILINGJIE, '0', false]]]);
   opened.mockRestore();
 });
 

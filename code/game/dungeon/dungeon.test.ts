@@ -260,6 +260,11 @@ test('the end of a lost run leaves once, by button or clock, and not when the ne
   dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
   pass(40_000);
   expect(left()).toBe(2);
+  // Nor does it stay before who is out by then.
+  const last = show();
+  arrive(TOWN);
+  pass(500);
+  expect([last.onStage, left()]).toEqual([false, 2]);
 });
 
 test('where only the button goes on, whoever does not press it is taken out', () => {

@@ -52,7 +52,7 @@ export class FightersLogic extends LogicBase {
 
   /**
    * The nearest fighter that may be attacked, around the place of auto-fight or else the own role. Those in `except` come
-   * last, and each that is found there leaves it: called again and again, it goes through all.
+   * last; who is gone leaves it.
    */
   getFighterInRange(range: number, except?: number[]): PlayerBase | null {
     const centre = Logics.autoFightLogic.autoFightPosition;
@@ -69,9 +69,7 @@ export class FightersLogic extends LogicBase {
       if (actor?.isEnable) listed.push(actor);
       else except.splice(except.indexOf(id), 1);
     }
-    const again = this.nearest(listed, x, y, reach);
-    if (again) except.splice(except.indexOf(again.id), 1);
-    return again;
+    return this.nearest(listed, x, y, reach);
   }
 
   /** The nearest of a monster type, 0 for any, around the own role. */

@@ -159,8 +159,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   /** To the city, to a point of the map, or anywhere on it. */
   private get wayBack(): number {
     const { mapLogic } = Logics;
-    const { mapId } = mapLogic;
-    if (mapId >= MapIdConst.SHENGSHOUDIANBOSS && mapId <= MapIdConst.SHENGSHOUDIANBOSS3) return 1;
+    if (mapLogic.isshengshoudian()) return 1;
     if (mapLogic.isAbattoirMap()) return 2;
     const stays =
       mapLogic.isWorldBossMap() ||

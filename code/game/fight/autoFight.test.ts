@@ -350,6 +350,12 @@ test('a skill without a target finds who stands in the pointer\'s direction, on 
   vi.restoreAllMocks();
 });
 
+test('each press of the key for it takes the next target, nearest first, and after all of them the round begins again', () => {
+  for (const [id, column] of [[1, 12], [2, 14], [3, 16]]) monster(id, column);
+  const next = (): unknown => (Logics.battleLogic.autoSelectTarget(), Logics.battleLogic.targetEnemy?.id);
+  expect([1, 2, 3, 4, 5, 6, 7].map(next)).toEqual([1, 2, 3, 1, 2, 3, 1]);
+});
+
 test('whom he cannot hurt or reach he leaves out for a while', () => {
   monster(99, 12);
   monster(2, 16);

@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { workOut } from '#game/data/Followed';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { growing } from './growing';
 import { rewardsOf } from './rewards';
 
@@ -16,6 +18,23 @@ test.each([
   Game.player.level = level;
   Logics.commonLogic.reincarnationLevel = rebirth;
   expect(growing('7*10,45*2,980000715*5').map(({ num }) => num)).toEqual(expected);
+});
+
+test('whoever shows them hears when he has risen, or is born again', () => {
+  testGame();
+  const heard = { dataChanged: vi.fn() };
+  const hears = (rise: () => void): number => {
+    heard.dataChanged.mockClear();
+    workOut(heard, () => growing('7*10,45*2'));
+    rise();
+    return heard.dataChanged.mock.calls.length;
+  };
+  expect([
+    hears(() => Game.player.updateFromArray([{ key: PlayerAttrib.ATTRIB_LEV, value: 30 }])),
+    hears(() => {
+      Logics.commonLogic.reincarnationLevel += 1;
+    }),
+  ]).toEqual([1, 1]);
 });
 
 test('prizes are read as tables and messages write them', () => {

@@ -130,6 +130,12 @@ test('who waits for long gets a picture to look at, who is in soon does not', as
   expect(counts).toEqual([0, 0, 0, 0, 0, 1]);
 });
 
+test('the pictures of later windows come quietly once the game stands, and none that is there already', () => {
+  const theme = new GuiTheme();
+  const [first, later] = [theme.getProloadAtlas(), theme.getHideLoadAtlas()];
+  expect([later.length > 10, later.filter((name) => first.includes(name))]).toEqual([true, []]);
+});
+
 test.each([
   { width: 1920, height: 1080, scale: 1 },
   { width: 3840, height: 2160, scale: 2 },

@@ -582,7 +582,7 @@ test.each([
 test('gained icons fly one after another and have arrived after a second and a half, whatever happens', () => {
   const icons = new CenterScreenIconManager();
   const arrived: number[] = [];
-  for (const item of [1, 2, 3]) {
+  const gain = (item: number): void => {
     icons.creatNewCenterIcon3D(
       600,
       new Sprite().size(64, 64),
@@ -592,18 +592,23 @@ test('gained icons fly one after another and have arrived after a second and a h
         complete: (id: number) => void arrived.push(id),
         param: [item],
         tween: (_icon, _x, _y, _caller, done) => {
-          if (item === 1) done();
+          if (item === 1 || item === 4) done();
         },
       },
       true,
     );
-  }
+  };
+  [1, 2, 3].forEach(gain);
   pass(700);
   expect(arrived).toEqual([]);
   pass(150);
   expect(arrived).toEqual([1]);
   pass(700);
   expect(arrived.sort()).toEqual([1, 2, 3]);
+  // What is gained later flies, too.
+  gain(4);
+  pass(900);
+  expect(arrived).toContain(4);
 });
 
 test('in a window the guide\'s words cover no other button', () => {
@@ -618,6 +623,14 @@ test('in a window the guide\'s words cover no other button', () => {
   const { __plate: words } = Game.guideSprite.children.find((view) => view instanceof GuideArrow)!;
   const foot = other.localToGlobal({ x: 0, y: 0 }).y;
   expect(words.y + words.height).toBeLessThan(foot);
+  // Nothing is pointed at where the button has just been folded away.
+  target.visible = false;
+  pass(20);
+  const pointer = words.parent!;
+  const folded = pointer.visible;
+  target.visible = true;
+  pass(20);
+  expect([folded, pointer.visible]).toEqual([false, true]);
   hotSpotManager.pointerToSpot();
 });
 

@@ -26,6 +26,7 @@ beforeEach(() => {
         { x: 21, y: 3, to: 1106 },
       ],
     },
+    1108: { grid: Array.from({ length: 5 }, () => '..........####3333333333'), jump: [{ x: 3, y: 4, tox: 15, toy: 2 }] },
     1106: { grid: [open, open, open, open], level: 5, transport: [{ x: 2, y: 1, to: 1105 }] },
     1107: { grid: [open, open, open, open], level: 90 },
   });
@@ -73,6 +74,14 @@ test('behind a jump: to the take-off, over it when the server agrees, and on', (
   // A jump that the server does not answer does not hold the role for ever.
   game.world.run(3200);
   expect(game.map.jumping).toBe(false);
+});
+
+test('of one map\'s jumps none leads him on another', () => {
+  game.enter(1105, 2, 2);
+  game.enter(1108, 2, 2);
+  game.walkTo(20, 4);
+  game.world.run(2500);
+  expect([game.node, game.take('trans')]).toEqual([[3, 4], [[2, 1108, 3, 4]]]);
 });
 
 test.each([

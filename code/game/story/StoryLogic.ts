@@ -618,7 +618,7 @@ export class StoryLogic extends HideOptions {
   }
 
   onActorClick(actor: Actor): void {
-    if (this._mapid < MapIdConst.DUNMERE_ONE || this._mapid > MapIdConst.DUNMERE_THREE) clickActor(actor);
+    if (!Logics.mapLogic.isinDunmereMap()) clickActor(actor);
   }
 
   // ---- world events ----

@@ -1,8 +1,9 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { SimulationLogic } from './SimulationLogic';
+import { SimulatorAI } from './SimulatorAI';
 
 let t: TestWorld;
 let logic: SimulationLogic;
@@ -64,6 +65,17 @@ test('a kill counts for the task, and another monster comes in its place', () =>
   expect(inView.size).toBe(3);
   t.run(13_000);
   expect(inView.has(id)).toBe(true);
+});
+
+test('a monster strolls round its place, however long it lives', () => {
+  const aims: number[] = [];
+  const monster = { aliving: true, life: 1, maxLife: 1, mapX: 20, mapY: 12, runTo: (x: number) => void aims.push((monster.mapX = x)) };
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const mind = new SimulatorAI(monster as never, null);
+  t.run(8000);
+  mind.destroy();
+  vi.restoreAllMocks();
+  expect(aims).toEqual([21.6, 21.6, 21.6]);
 });
 
 test('a group goes with its part of the story, and does not come again', () => {

@@ -146,6 +146,19 @@ test('who reads everything on a phone goes on speaking where he did', () => {
   expect(sent).toEqual([[Channel.world, 'một']]);
 });
 
+test('a phone\'s chat that opens again has the lines that came meanwhile', () => {
+  const phone = new MobileMainBigView();
+  const lines = ['đi đâu đấy', 'về rồi'].map((text) => {
+    say(text);
+    stage.addChild(phone);
+    pass(50);
+    phone.removeSelf();
+    return phone['lines']['cells'].length;
+  });
+  phone.destroy();
+  expect(lines[1] - lines[0]).toBe(1);
+});
+
 test('on a low page it has fewer lines, and leaves the icons above it free', () => {
   vi.spyOn(Logics.mainScreenLogic, 'iconAreas', 'get').mockReturnValue([{ x: 12, y: 180, width: 100, height: 250 }]);
   const { scaleWidth, scaleHeight } = Game;

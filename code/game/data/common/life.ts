@@ -1,7 +1,6 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { MathUtils } from '#game/utils/MathUtils';
@@ -28,8 +27,7 @@ export function maxLife(board: CommonBoard): number {
 /** The role has died: shows how it comes back. */
 export function showRevival(board: CommonBoard, info: DeathInfo, isLoggedIn: boolean): void {
   if (!Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)) return;
-  const { mapId } = Logics.mapLogic;
-  if (mapId >= MapIdConst.HEPINGJINGYING_ONE && mapId <= MapIdConst.HEPINGJINGYING_THREE) {
+  if (Logics.mapLogic.isinHePingJingYingMap()) {
     const shown: DeathInfo = { autoreborntime: 5, punishtime: 5, isHpjy: true, hpjyDropItem: Math.max(board.hpjyDropItem, 0) };
     Common.evtMgr.dispatch(ModuleEvent.showRebornView, shown);
   } else if (isLoggedIn) Common.evtMgr.dispatch(ModuleEvent.showReborn, info);

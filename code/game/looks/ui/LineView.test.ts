@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { fixedRows } from '#game/data/table';
 import { Game } from '#game/Game';
@@ -103,6 +104,38 @@ test('the tip of a skill tells what its own level does', () => {
   const cell = new SkillIconRender();
   showSkill(cell, 5001002, true);
   expect(cell.dataSource!.data).toMatchObject({ skillLev: 2 });
+});
+
+test('a skill lights up when it has grown, not when one with stronger skills is looked at', () => {
+  testScreens({ magiceffecttype: { 5001001: { id: 5001001, name: 'a' } } });
+  const grown: Record<number, number> = { 1: 1, 2: 5 };
+  const collected = new Collected(
+    {
+      rows: fixedRows([
+        { id: 1, name: 'Crane' },
+        { id: 2, name: 'Fox' },
+      ]),
+      steps: fixedRows([{ id: 100 }, { id: 200 }]),
+    },
+    { raise() {} },
+  );
+  const line = { name: '', collected, first: () => 1, skillsOf: (id: number) => [{ id: 5001001, isActive: true, grown: grown[id] }] };
+  const lit: number[] = [];
+  const draws = vi.spyOn(SkillIconRender.prototype, 'refresh').mockImplementation(function (this: SkillIconRender) {
+    if ((this.dataSource!.data as SkillCellData).playEffect) lit.push(view['chosen']);
+  });
+  const view = Object.assign(new LineView({} as never), { data: line });
+  Game.uiSprite.addChild(view);
+  frames.step(50);
+  view['choose'](2);
+  frames.step(50);
+  const looked = [...lit];
+  grown[2] = 6;
+  view['redraw']();
+  frames.step(50);
+  view.destroy();
+  draws.mockRestore();
+  expect([looked, lit]).toEqual([[], [2]]);
 });
 
 test('its button says what the next press shows: the look ridden, or by itself', () => {
