@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
+import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
 import { frames } from '#engine/frames';
@@ -201,6 +202,39 @@ test.each(screens.filter(([, Screen]) => isWindow(Screen)))('%s begins anew each
     held.mockRestore();
     takeAway(Screen, standing);
   }
+});
+
+test('an answer may ask the next question in the same window, and that is answered, too', () => {
+  const standing = new Set(nodes(stage));
+  const silent: string[] = [];
+  let answered = 0;
+  for (const [name, Screen] of screens.filter(([, one]) => isWindow(one))) {
+    const data = samples[name]?.() as object | undefined;
+    const handlers = Object.keys(data ?? {}).filter((key) => /handler$/i.test(key));
+    if (!handlers.length) continue;
+    const Question = Screen as new () => GameDialog;
+    const ask = (): GameDialog => Common.dlgMgr.open(Question, { ...data, ...Object.fromEntries(handlers.map((key) => [key, run])) });
+    let ran = 0;
+    const run = (): void => { if (++ran === 1) ask(); };
+    nodes(ask()).forEach((node, button) => {
+      if (!(node instanceof Button) || !node.visible) return;
+      Logics.confirmLogic.updateStr('');
+      ask();
+      ran = 0;
+      const [first, then] = [1, 2].map(() => {
+        pass(2000);
+        const window = Common.dlgMgr.getDialog(Question);
+        if (window?.onStage) nodes(window)[button].event(Events.click);
+        pass(2000);
+        return ran;
+      });
+      if (first) answered += 1;
+      if (first && then === first) silent.push(`${name} ${node.label || node.name}`);
+    });
+    takeAway(Screen, standing);
+  }
+  expect(silent).toEqual([]);
+  expect(answered).toBeGreaterThan(5);
 });
 
 /** Every exported class that is a screen. */
