@@ -87,6 +87,13 @@ describe('pools', () => {
     const lent = [large.request(), large.request()];
     for (const actor of lent) large.release(actor);
     expect([new Set([large.request(), large.request()]), large.size]).toEqual([new Set(lent), 0]);
+    // One that has changed on loan is counted where it belongs now.
+    const [before, after] = [new LinkListPool<Actor>(Actor, 5), new LinkListPool<Actor>(Actor, 5)];
+    const changed = before.request();
+    after.adopt(changed, before);
+    const isCounted = [before.clearComplete, after.clearComplete];
+    after.release(changed);
+    expect([isCounted, after.request(), after.clearComplete]).toEqual([[true, false], changed, false]);
   });
 
   test('objects are keys by identity, and a value of 0 is still one entry', () => {

@@ -67,7 +67,7 @@ test.each([
 ])('account "%s": refusal %s', (name, refusal) => expect(accountFault(name)).toBe(refusal));
 
 test.each([
-  { offered: 'the last one played on', history: [2], fresh: [4], server: 2, tab: 0 },
+  { offered: 'the last one played on', history: [2, 3], fresh: [4], server: 2, tab: 0 },
   { offered: 'a new one for a new player', history: [], fresh: [4], server: 4, tab: 1 },
   { offered: 'the first one where none is new', history: [], fresh: [], server: 1, tab: 2 },
 ])('of all servers, the entry screen offers $offered, and the list begins there', ({ history, fresh, server, tab }) => {
@@ -105,15 +105,17 @@ test('the statistics count the end of the first load for who has a role, too', (
   vi.restoreAllMocks();
 });
 
-test('the figures of role creation go with its screen, their files stay for the game', async () => {
+test('the figures of role creation come in a light as large as they are; they go with its screen, their files stay for the game', async () => {
   const bytes = new Uint8Array(packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }));
   vi.stubGlobal('fetch', async () => new Response(bytes));
   const shown = stage.addChild(new FigureStage());
   shown.show(1);
   await vi.waitFor(() => {
     frames.step(16);
-    expect(shown['figure'].isReadyOk).toBe(true);
+    expect(shown['arrival'].isReadyOk).toBe(true);
   });
+  const sizes = [shown['arrival'], shown['figure']].map(({ node }) => node.scale.x);
+  expect(sizes[0]).toBe(sizes[1]);
   const { model } = shown['figure']['mesh']!;
   shown.destroy();
   expect([model.destroyed, model.instances, Loader.getRes('res/actors/role/1/400.lh') !== null]).toEqual([true, 0, true]);

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { NO_WORLD, page as launcherPage } from '#core/page';
 import { TrackingManager } from '#core/TrackingManager';
 import { WebParam } from '#core/WebParam';
 import { WordFilter } from '#core/WordFilter';
@@ -49,11 +50,25 @@ function type(name: string): void {
   view.nameInput.event(Events.input);
 }
 
-test('who changes his mind between the figures has the one that he pressed last', () => {
+test.each([1, 2])('figure %i stands there first, with its button lit; who changes his mind has the one that he pressed last', (first) => {
+  vi.spyOn(Math, 'random').mockReturnValue(first === 1 ? 0.2 : 0.7);
   const page = stage.addChild(new CreateRoleone());
   const { role1, role2 } = page.selectPlace.getChildAt(0) as CreatRoleSelectOne;
-  const chosen = [role1, role2, role1, role2].map((role) => (role.event(Events.mouseDown), page.sex));
-  expect(chosen).toEqual([1, 2, 1, 2]);
+  const chosen = [undefined, role1, role2, role1, role2].map((role) => (role?.event(Events.mouseDown), [page.sex, role1.selected, role2.selected]));
+  expect(chosen).toEqual([first, 1, 2, 1, 2].map((sex) => [sex, sex === 1, sex === 2]));
+});
+
+test('whoever cannot be shown the world is told so, and given no role', async () => {
+  const told = vi.fn();
+  Object.assign(launcherPage, { startFault: told });
+  vi.stubGlobal('document', { createElement: () => ({}) });
+  vi.spyOn(console, 'error').mockReturnValue();
+  stage.removeChildren(true);
+  stage.addChild(new CreateRoleone());
+  vi.stubGlobal('document', undefined);
+  await pass(30);
+  expect([told.mock.calls, created]).toEqual([[[NO_WORLD]], []]);
+  delete launcherPage.startFault;
 });
 
 test('seven quiet seconds create the role with the name on show; typing starts them anew', async () => {

@@ -1,6 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import type { CheckBox } from '#engine/CheckBox';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -26,14 +29,22 @@ test('one button hides or plays all that is left, and takes it back when nothing
   expect(hidden).toEqual([[true, true], [false, false]]);
 });
 
-test('the client rests as long as nobody is there, and not longer', () => {
+test('the client rests once nobody has been there for ten minutes, until he presses something, be it a key', () => {
+  vi.useFakeTimers();
   testScreens();
   Object.assign(Common, { world: { pictureMs: 0 } });
-  const view = Game.uiSprite.addChild(new EcoTipsView());
-  const rests = (): unknown[] => [Common.world.pictureMs > 0, Logics.systemSetLogic.isHangUp];
-  const meanwhile = rests();
-  view.destroy();
-  expect([meanwhile, rests()]).toEqual([[true, true], [false, false]]);
+  Common.moduleMgr.getScreen = ((_feature, _name, use) => use(EcoTipsView)) as typeof Common.moduleMgr.getScreen;
+  Game.player.level = 150;
+  const { systemSetLogic } = Logics;
+  systemSetLogic.idle.start();
+  const rests = (): unknown[] => [Common.world.pictureMs > 0, systemSetLogic.isHangUp];
+  for (const press of [Events.mouseDown, Events.keyDown]) {
+    stage.pressedAtMs = frames.time;
+    const seen = [599_000, 2000].map((ms) => (pass(ms, 500), rests()));
+    stage.event(press, {});
+    expect([...seen, rests()]).toEqual([[false, false], [true, true], [false, false]]);
+  }
+  vi.useRealTimers();
 });
 
 test('who hides all others hides what comes with them, and still sees monsters', () => {

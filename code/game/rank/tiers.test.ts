@@ -46,9 +46,12 @@ test.each([
   expect({ ...placed(recharged, raceTiers(tiers, (value: number) => value)) }).toEqual(places);
 });
 
-test('ten taken places are one page, also where they ask for more than the score', () => {
+test('ten taken places are one page, also where they ask for more than the score; who has fallen out stands nowhere', () => {
   testGame();
-  const list = new RankList({ type: 5, tiers: raceTiers(rows, (record: RankRecord) => record.u64Info1) });
-  list.take(5, Array.from({ length: 10 }, (_, i) => ({ type: 5, rankNo: i + 1, idKey: i + 1, name: 'Mai', u64Info1: 9000 - i, dwData1: 0 })), 10);
-  expect([list.pages, list.places.filter(({ record }) => record).length]).toEqual([1, 10]);
+  const lists = [{ tiers: raceTiers(rows, (record: RankRecord) => record.u64Info1) }, {}].map((ranking) => new RankList({ type: 5, ...ranking }));
+  const held = [10, 4].map((total) => lists.map((list) => {
+    list.take(5, Array.from({ length: total }, (_, i) => ({ type: 5, rankNo: i + 1, idKey: i + 1, name: 'Mai', u64Info1: 9000 - i, dwData1: 0 })), total);
+    return [list.pages, list.places.filter(({ record }) => record).length];
+  }));
+  expect(held).toEqual([Array(2).fill([1, 10]), Array(2).fill([1, 4])]);
 });

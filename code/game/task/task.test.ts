@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -159,6 +159,11 @@ test('beside the giver the talk is the client\'s own; the answer goes out once, 
   // A goodbye may have no number.
   npcLogic.choose(talk, { ...talk.lines[0], task: 0, option: 0 });
   expect(sent).toEqual([]);
+  // He may have something to say after all.
+  asked.length = 0;
+  npcLogic.answer(11, 2, 2);
+  pass(100);
+  expect(asked.filter(([name]) => name === 'openByName')).toHaveLength(1);
   npcLogic.choose(talk, talk.lines[0]);
   expect(sent).toEqual([['talk', 11, 10, 1000, 2]]);
   asked.length = 0;
@@ -696,26 +701,39 @@ test('the record of finished guides is read, grows by one and is written back', 
   expect(saved).toEqual(['3-7:1-9']);
 });
 
-test('a guide whose time ends when it no longer applies leaves the way to the next one; on another server none begins', () => {
-  setLogic('sysClientControlLogic', { save() {}, query() {} });
-  Object.assign(Common, { hotSpotManager: { pointerToSpot() {} } });
-  Object.assign(Common.moduleMgr, { featuresOf: () => ['vip'] });
-  openFunctions([GameFunNumber.VIP_BASE]);
-  const { guideLogic } = Logics;
-  Object.assign(Game.jsons, { guide: { 7: { id: 7, type: 2, times: 3, tid: 2 }, 8: { id: 8, type: 2, times: 3 } } });
-  update({ id: 2, state: 1 });
-  guideLogic.onQueryFinishedGuides('7:1-8:1');
-  pass(10_000);
-  update({ id: 2, state: 3 });
-  pass(11_000);
-  expect(guideLogic.currGuide).toBe(null);
-  pass(21_000);
-  expect(guideLogic.currGuide?.id).toBe(8);
-  guideLogic.onQueryFinishedGuides('8:1');
-  pass(10_000);
-  Game.webParam.isRemoted = true;
-  pass(11_000);
-  expect(guideLogic.currGuide).toBe(null);
+describe('guides that are shown several times', () => {
+  let saved: string[];
+  beforeEach(() => {
+    saved = [];
+    setLogic('sysClientControlLogic', { save: (_kind: number, text: string) => void saved.push(text), query() {} });
+    Object.assign(Common, { hotSpotManager: { pointerToSpot() {}, currentSpot: {} } });
+    Object.assign(Common.moduleMgr, { featuresOf: () => ['vip'] });
+    openFunctions([GameFunNumber.VIP_BASE]);
+    Object.assign(Game.jsons, { guide: { 7: { id: 7, type: 2, times: 3, tid: 2 }, 8: { id: 8, type: 2, times: 3 } } });
+  });
+
+  test('one whose time ends when it no longer applies leaves the way to the next one; on another server none begins', () => {
+    const { guideLogic } = Logics;
+    update({ id: 2, state: 1 });
+    guideLogic.onQueryFinishedGuides('7:1-8:1');
+    pass(10_000);
+    update({ id: 2, state: 3 });
+    pass(11_000);
+    expect(guideLogic.currGuide).toBe(null);
+    pass(21_000);
+    expect(guideLogic.currGuide?.id).toBe(8);
+    guideLogic.onQueryFinishedGuides('8:1');
+    pass(10_000);
+    Game.webParam.isRemoted = true;
+    pass(11_000);
+    expect(guideLogic.currGuide).toBe(null);
+  });
+
+  test('each time counts from one login to the next', () => {
+    Logics.guideLogic.onQueryFinishedGuides('7');
+    pass(60_000);
+    expect(saved).toEqual(expect.arrayContaining(['7-8:1', '7-8:2']));
+  });
 });
 
 test('a reward is that of the own profession, without what comes to nothing', () => {
@@ -755,10 +773,19 @@ test('a task against time counts its seconds, and is given up when they are over
   expect(sent).not.toContainEqual(['failed', 9]);
   pass(2000);
   expect(sent.filter(([name]) => name === 'failed')).toEqual([['failed', 9]]);
-  // He was on the way to whom it is for.
-  taskLogic.getAutoTask.autoTask(9);
-  taskLogic.onTaskAction(new TaskAction({ id: 5, data: 9 }));
-  expect([taskLogic.getTaskInfo(9), taskLogic.getAutoTask.isProcessing]).toEqual([null, false]);
+});
+
+test('a task that is given up or has failed leads him no farther', () => {
+  const { taskLogic } = Logics;
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false });
+  const goesOn = [3, 5].map((act) => {
+    update({ id: 15, state: 1 });
+    taskLogic.autoTask(15);
+    const isOnHisWay = taskLogic.getAutoTask.isProcessing;
+    taskLogic.onTaskAction(new TaskAction({ id: act, data: 15 }));
+    return [isOnHisWay, taskLogic.getTaskInfo(15), taskLogic.getAutoTask.isProcessing];
+  });
+  expect(goesOn).toEqual(Array(2).fill([true, null, false]));
 });
 
 test('lines of features stand in the order of their places, whichever came first', () => {

@@ -4,8 +4,9 @@ import { fileURLToPath } from 'node:url';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
+import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
-import { Events } from '#engine/Events';
+import { Events, type PointerEvent } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Image } from '#engine/Image';
 import { popupManager } from '#engine/PopupManager';
@@ -19,6 +20,8 @@ import { Common } from '#game/Common';
 import { onResize } from '#game/main/layers';
 import { RenderData } from '#game/data/RenderData';
 import { asked } from '#game/data/testGame';
+import { ItemContainer } from '#game/items/ItemContainer';
+import { Logics } from '#game/Logics';
 import { loseAnswers } from '#game/net/once';
 import { type PictureRecipe, pictures } from '#sandbox/pictures';
 import type { GameDialog } from '#game/managers/DialogManager';
@@ -142,14 +145,17 @@ function standsOn(node: Sprite): string[] {
 }
 const CLOCK = /\d ?(giây|phút|giờ|s\b)|\d:\d\d|\(\d+\)$/;
 
-/** Into how many shares he divides his red packets is remembered for the next one. */
-const remembers = 'RedPackTipsDialog';
-const isWindow = ({ name, prototype }: Screen): boolean => prototype instanceof DialogBase && name !== remembers;
+/** Into how many shares he divides his red packets is remembered for the next one, and whether gear melts by itself is a setting. */
+const remembers = ['RedPackTipsDialog', 'PackageDialog'];
+const isWindow = ({ name, prototype }: Screen): boolean => prototype instanceof DialogBase && !remembers.includes(name);
 const member = (view: View, name: RegExp): Sprite[] =>
   Object.entries(view).flatMap(([key, value]) => (name.test(key) && value instanceof Sprite ? [value] : []));
 
 test.each(screens.filter(([, Screen]) => isWindow(Screen)))('%s begins anew each time, whatever he has chosen and done there before', (name, Screen) => {
   const standing = new Set(nodes(stage));
+  // He can choose more than one of anything, and has silenced no question.
+  const held = vi.spyOn(ItemContainer.prototype, 'countOf').mockReturnValue(20);
+  Logics.confirmLogic.updateStr('');
   try {
     const window = new Screen() as DialogBase;
     // He is quick: it comes back while it still goes.
@@ -166,7 +172,7 @@ test.each(screens.filter(([, Screen]) => isWindow(Screen)))('%s begins anew each
       pass(100);
     };
     const choose = (): void => {
-      for (const node of nodes(window)) if (node instanceof CheckBox && node.visible) node.event(Events.click);
+      for (const node of nodes(window)) if (node instanceof CheckBox && node.visible) node.onPointer({ type: Events.click } as PointerEvent);
       for (const button of member(window, /(Max|Add)$/i)) button.event(Events.click);
     };
     /** What a button asks for. */
@@ -193,8 +199,42 @@ test.each(screens.filter(([, Screen]) => isWindow(Screen)))('%s begins anew each
     window.destroy();
     pass(3000);
   } finally {
+    held.mockRestore();
     takeAway(Screen, standing);
   }
+});
+
+test('an answer may ask the next question in the same window, and that is answered, too', () => {
+  const standing = new Set(nodes(stage));
+  const silent: string[] = [];
+  let answered = 0;
+  for (const [name, Screen] of screens.filter(([, one]) => isWindow(one))) {
+    const data = samples[name]?.() as object | undefined;
+    const handlers = Object.keys(data ?? {}).filter((key) => /handler$/i.test(key));
+    if (!handlers.length) continue;
+    const Question = Screen as new () => GameDialog;
+    const ask = (): GameDialog => Common.dlgMgr.open(Question, { ...data, ...Object.fromEntries(handlers.map((key) => [key, run])) });
+    let ran = 0;
+    const run = (): void => { if (++ran === 1) ask(); };
+    nodes(ask()).forEach((node, button) => {
+      if (!(node instanceof Button) || !node.visible) return;
+      Logics.confirmLogic.updateStr('');
+      ask();
+      ran = 0;
+      const [first, then] = [1, 2].map(() => {
+        pass(2000);
+        const window = Common.dlgMgr.getDialog(Question);
+        if (window?.onStage) nodes(window)[button].event(Events.click);
+        pass(2000);
+        return ran;
+      });
+      if (first) answered += 1;
+      if (first && then === first) silent.push(`${name} ${node.label || node.name}`);
+    });
+    takeAway(Screen, standing);
+  }
+  expect(silent).toEqual([]);
+  expect(answered).toBeGreaterThan(5);
 });
 
 /** Every exported class that is a screen. */

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { listOf } from '#engine/counts';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
 import { RichText } from '#engine/RichText';
@@ -14,6 +15,7 @@ import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { lineAt } from '#game/items/equipLines';
 import { getGemId } from '#game/items/gemPlaces';
 import { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { itemTypes } from '#game/items/itemTables';
 import { between } from '#game/items/places';
@@ -35,6 +37,7 @@ import { tone } from './said';
 const OTHER = 9;
 /** From the type of a piece to that of the next place. */
 const A_PLACE = 100_000;
+const { PLAYER_EQUIP_NUM: PLACES } = ItemConst;
 
 const signs: Readonly<Record<string, string | undefined>> = { [tone.off]: '($1)', [tone.bad]: '!$1' };
 
@@ -129,7 +132,7 @@ test('the tip of each family says what it is meant to say', async () => {
     });
     theirs.container[position] = other;
     profileLogic.getotherPlayerequipPart(OTHER).info[position] = Object.assign(new EquipPartInfo(position), { param1: 8, param2: 3 });
-    profileLogic.equipGemInfo[OTHER] = { gemlev: [2], gemattr: [45] };
+    profileLogic.equipGemInfo[OTHER] = { gemlev: listOf(PLACES, (i) => 2 + i), gemattr: listOf(PLACES, (i) => 45 + i) };
     const others = told(other);
     const whole = withAllOfItsLine(item, () => told(item));
     const silent = own.slice(1).map(titleOf).filter((title) => !others.some((line) => titleOf(line) === title));
