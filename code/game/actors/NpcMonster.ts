@@ -48,6 +48,8 @@ export class NpcMonster extends PlayerBase {
 
   override reset(): void {
     this.owner = null;
+    this.isSummoned = false;
+    this.param = 0;
     super.reset();
   }
 }
