@@ -116,11 +116,13 @@ function pressed(node: Sprite): string {
 
 // ---- a screen that stands open
 
+const MOST_LEFT = 5;
 const leaving = ['close', 'destroy', 'removeSelf'] as const;
 
 class Standing {
   private readonly parent: Sprite;
   private readonly place: number;
+  private left = 0;
 
   /** What is another one each time it is drawn. */
   private readonly unsteady = new Set<string>();
@@ -128,7 +130,8 @@ class Standing {
   constructor(private readonly view: View) {
     this.parent = view.parent!;
     this.place = this.parent.children.indexOf(view);
-    for (const way of leaving) Reflect.set(view, way, () => {});
+    // What answers by itself as it leaves would do so without end.
+    for (const way of leaving) Reflect.set(view, way, () => { if (++this.left > MOST_LEFT) throw new Error('It has left already'); });
   }
 
   /** What it reads as it is drawn. */
@@ -163,6 +166,7 @@ class Standing {
   readonly redraw = (): State => this.drawBy(() => drawAgain(this.view));
 
   press(paths: Iterable<string>): State {
+    this.left = 0;
     const all = new Map(deedsOn(this.view).map(({ path, node }) => [path, node]));
     return new Map([...paths].map((path) => {
       const node = all.get(path);
@@ -178,6 +182,7 @@ class Standing {
 
   private drawBy(way: () => void): State {
     Math.random = randomOf(1);
+    this.left = 0;
     standStill();
     quietly(() => {
       way();
