@@ -48,15 +48,20 @@ type Figure = Actor | undefined;
 /** What may happen to somebody before he leaves. */
 type Deeds = Readonly<Record<string, (figure: Actor) => void>>;
 
+/** Deeds that take numbers: what he wears, who goes with him, where he goes. */
+const isDeed = /^(change(?!Action)|makeOver|letFall|showPopText|runTo|force|selected|turn)/;
+
 /** Whatever can be told to a figure, one thing after the other. */
 function changes(figure: Actor): Deeds {
   const found: Record<string, (figure: Actor) => void> = {};
   for (let kind = Object.getPrototypeOf(figure) as object; kind && kind !== Object.prototype; kind = Object.getPrototypeOf(kind) as object)
-    for (const [name, { set, get }] of Object.entries(Object.getOwnPropertyDescriptors(kind)))
+    for (const [name, { set, get, value: does }] of Object.entries(Object.getOwnPropertyDescriptors(kind)))
       if (set && get) found[name] ??= (one) => {
         const value = Reflect.get(one, name) as unknown;
         if (typeof value === 'number' || typeof value === 'boolean') Reflect.set(one, name, typeof value === 'number' ? value + 1 : !value);
       };
+      else if (typeof does === 'function' && isDeed.test(name))
+        found[`${name}()`] ??= (one) => void (does as (...values: unknown[]) => unknown).call(one, 1, 1, 1);
   return found;
 }
 
@@ -102,7 +107,9 @@ export function leftOnFigures(): string[] {
   const sorts = new Map(monstertype.rows().map(({ sort, id }) => [sort, id]));
   const all: Record<string, (id: number) => Figure> = {
     'a player': (id) => meet(id),
-    ...Object.fromEntries([...sorts].map(([sort, type]) => [`one of sort ${sort}`, (id: number) => (isSpoil(sort) ? lay(id, sort, type) : meetMonster(id, type))])),
+    ...Object.fromEntries(
+      [...sorts].map(([sort, type]) => [`one of sort ${sort}`, (id: number) => (isSpoil(sort) ? lay(id, sort, type) : meetMonster(id, type))]),
+    ),
   };
   for (const [kind, comes] of Object.entries(all)) {
     const figure = comes(FIRST);
