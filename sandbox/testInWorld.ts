@@ -55,6 +55,8 @@ export const keys = new Map<number, readonly (() => void)[]>();
 export let scripts: Scripts;
 let questions: Set<string>;
 const said: string[] = [];
+/** What the publisher's statistics hear. */
+const reported: string[] = [];
 /** What he was asked last. */
 let box: MessageBoxData | undefined;
 
@@ -110,7 +112,11 @@ export async function openWorld(): Promise<void> {
     if (!isPressedTwice || !isAskedAgain(packet.storage, length || packet.length)) sendQueue.call(this, packet, needClear, length);
     else if (needClear) packet.clear();
   };
-  const { autoTaskLogic, distributeLogic, driverLogic, mainScreenLogic, messageLogic, systemSetLogic } = Logics;
+  const { autoTaskLogic, distributeLogic, driverLogic, mainLogic, mainScreenLogic, messageLogic, systemSetLogic } = Logics;
+  vi.spyOn(mainLogic, 'uploadTARecord').mockImplementation((row, fields = [], values = []) =>
+    void reported.push([row, ...fields.map((field, i) => `${field} ${String(values[i])}`)].join(' ')),
+  );
+  vi.spyOn(mainLogic, 'trackUpLev').mockImplementation(() => void reported.push('his level'));
   for (const name of ['showSystemTips', 'showMouseTips', 'post'] as const)
     vi.spyOn(messageLogic, name).mockImplementation((text: string | { text: string }) => void said.push(typeof text === 'string' ? text : text.text));
   for (const name of ['addView', 'addViewClean'] as const) vi.spyOn(mainScreenLogic, name).mockImplementation((view) => void Game.uiSprite.addChild(view));
@@ -172,7 +178,7 @@ export function quietly(run: () => void): void {
 /** What comes of it: what the server is asked, what he reads, and which screens come. */
 export function happens(act: () => void, ms = 0): string[] {
   questions.clear();
-  asked.length = said.length = 0;
+  asked.length = said.length = reported.length = 0;
   box = undefined;
   quietly(act);
   pass(ms);
@@ -189,6 +195,7 @@ export function happens(act: () => void, ms = 0): string[] {
       ...[...questions].map((question) => (question.startsWith('WALK') ? 'walks' : `asks ${question}`)),
       ...said.map((text) => `"${text}"`),
       ...screens,
+      ...reported.map((record) => `tells the publisher ${record}`),
     ]),
   ];
 }

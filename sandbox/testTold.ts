@@ -184,11 +184,12 @@ class OwnGame {
     testGame(tables as never);
     const server = Object.create(TcpClient.prototype) as TcpClient;
     const sends = (packet: XByteArray): void => server.sendQueue(packet);
-    const goesTo = (...where: unknown[]): void => void this.opened.push(['goes to the server', ...where]);
+    const goesTo = (whose: string) => (...where: unknown[]): void => void this.opened.push([`goes to the server of ${whose}`, ...where]);
+    const onward = { onActTypeForSever: goesTo('an event'), onUrlandPortbyPlayerID: goesTo('a player') };
     Object.assign(Game, { commander: new Commander(), server, trace() {} });
     Game.commander.initCommands();
     Object.assign(Common, {
-      crossServerActionMgr: silent({ sendActTypeForSever: sends, sendByPlayerID: sends, onActTypeForSever: goesTo, onUrlandPortbyPlayerID: goesTo }),
+      crossServerActionMgr: silent({ sendActTypeForSever: sends, sendByPlayerID: sends, ...onward }),
       hotKeyMgr: silent(), trackMgr: silent(),
     });
     Object.assign(Common.timMgr, { serverTimeZone: 420, openServerTime: 2_603_020_000 });

@@ -4,9 +4,13 @@ import type { Actor } from '#game/actors/Actor';
 import { ActorManager } from '#game/actors/ActorManager';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { itemTypes } from '#game/items/itemTables';
+import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
+import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
-import { carry, comeTo, FIELD, game, meet, meetMonster, quietly } from './testInWorld';
+import { isSpoil } from '#game/story/MonsterSort';
+import { carry, comeTo, FIELD, game, HERE, meet, meetMonster, quietly } from './testInWorld';
 
 /*
  * Who leaves gives his figure back, and somebody else comes in it: nothing of the one before may be left on it.
@@ -44,16 +48,29 @@ type Figure = Actor | undefined;
 /** What may happen to somebody before he leaves. */
 type Deeds = Readonly<Record<string, (figure: Actor) => void>>;
 
+/** Deeds that take numbers: what he wears, who goes with him, where he goes. */
+const isDeed = /^(change(?!Action)|makeOver|letFall|showPopText|runTo|force|selected|turn)/;
+
 /** Whatever can be told to a figure, one thing after the other. */
 function changes(figure: Actor): Deeds {
   const found: Record<string, (figure: Actor) => void> = {};
   for (let kind = Object.getPrototypeOf(figure) as object; kind && kind !== Object.prototype; kind = Object.getPrototypeOf(kind) as object)
-    for (const [name, { set, get }] of Object.entries(Object.getOwnPropertyDescriptors(kind)))
+    for (const [name, { set, get, value: does }] of Object.entries(Object.getOwnPropertyDescriptors(kind)))
       if (set && get) found[name] ??= (one) => {
         const value = Reflect.get(one, name) as unknown;
         if (typeof value === 'number' || typeof value === 'boolean') Reflect.set(one, name, typeof value === 'number' ? value + 1 : !value);
       };
+      else if (typeof does === 'function' && isDeed.test(name))
+        found[`${name}()`] ??= (one) => void (does as (...values: unknown[]) => unknown).call(one, 1, 1, 1);
   return found;
+}
+
+/** Something that lies on the ground. */
+function lay(id: number, sort: number, type: number): Figure {
+  const { column, row } = HERE;
+  const told = { sort, itemtype: itemTypes.rows()[0].id!, amount: 5, nodeX: column + 3, nodeY: row };
+  game.story.onActorIn(Object.assign(MsgItemInfo.instance.init(id, ActorKind.monster, type), told));
+  return game.story.getActorById(id);
 }
 
 const statuses = Object.entries(StatusType);
@@ -62,7 +79,6 @@ const statuses = Object.entries(StatusType);
 export function leftOnFigures(): string[] {
   comeTo(FIELD);
   const { actorManager } = Common;
-  const wolf = monstertype.rows().find(({ sort, flag }) => sort === 1 && !flag)!.id;
   const numbers = Object.entries(MsgPlayerInfo.instance).flatMap(([name, value]) =>
     typeof value === 'number' && !/^(id|type|key|sort|life|maxLife)$|[nN]ode/.test(name) ? [name] : [],
   );
@@ -88,10 +104,19 @@ export function leftOnFigures(): string[] {
   };
   for (const name of numbers) compare(`a player of ${name}`, (id) => meet(id, { [name]: 1 }));
   for (const [name, type] of statuses) compare(`a player who had ${name}`, (id) => meet(id), () => carry(FIRST, type));
-  for (const [kind, comes] of Object.entries({ 'a player': (id: number) => meet(id), 'a monster': (id: number) => meetMonster(id, wolf) })) {
-    const all = changes(comes(FIRST)!);
+  const sorts = new Map(monstertype.rows().map(({ sort, id }) => [sort, id]));
+  const all: Record<string, (id: number) => Figure> = {
+    'a player': (id) => meet(id),
+    ...Object.fromEntries(
+      [...sorts].map(([sort, type]) => [`one of sort ${sort}`, (id: number) => (isSpoil(sort) ? lay(id, sort, type) : meetMonster(id, type))]),
+    ),
+  };
+  for (const [kind, comes] of Object.entries(all)) {
+    const figure = comes(FIRST);
+    if (!figure) continue;
+    const deeds = changes(figure);
     game.story.onActorOut(FIRST);
-    for (const [name, deed] of Object.entries(all)) compare(`${kind} whose ${name} was another`, comes, deed);
+    for (const [name, deed] of Object.entries(deeds)) compare(`${kind} whose ${name} was another`, comes, deed);
   }
   Common.actorManager = actorManager;
   return [...lines];

@@ -9,7 +9,9 @@ import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { View } from '#engine/View';
 import { Common } from '#game/Common';
+import { chestInfo } from '#game/data/common/weakestWorn';
 import { PropertyEnum } from '#game/data/PropertyEnum';
+import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { lineAt } from '#game/items/equipLines';
@@ -19,6 +21,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { itemTypes } from '#game/items/itemTables';
 import { between } from '#game/items/places';
+import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { testScreens } from '#game/ui/testScreens';
@@ -112,6 +115,8 @@ test('the tip of each family says what it is meant to say', async () => {
   vi.useFakeTimers();
   testScreens(hostTables());
   Game.player.id = 7;
+  // What can be made of a piece stands below it.
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const samples = tipSamples();
   const { itemLogic, profileLogic } = Logics;
   const theirs = (itemLogic.otherItemEquip[OTHER] = new ItemEquipContainer());
@@ -158,6 +163,11 @@ test('the tip of each family says what it is meant to say', async () => {
     }),
   };
   for (const [name, item] of Object.entries(marked)) lines.push(name, `  cell: ${markedWith(item)}`, ...told(item).map((line) => `  ${line}`));
+  // The worn piece is one of those that the next one is made of.
+  const { needitem1 = 0 } = recipes
+    .rows()
+    .find(({ needcount1 = 0, needitem1 = 0 }) => needcount1 > 1 && chestInfo.row(itemTypes.row(needitem1)?.equipposition ?? 0)?.type === 1)!;
+  lines.push('one of several that make the next', ...told(Object.assign(wear(needitem1), { ownerid: 7 })).map((line) => `  ${line}`));
   // Whoever eats them reads how many he has eaten.
   for (const id of Object.keys(pills)) {
     const item = Item.fromTypeId(Number(id));
