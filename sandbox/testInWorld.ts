@@ -174,6 +174,7 @@ export function happens(act: () => void, ms = 0): string[] {
   questions.clear();
   asked.length = said.length = 0;
   box = undefined;
+  const { driver } = Logics.driverLogic;
   quietly(act);
   pass(ms);
   const screens = asked.flatMap(([name, ...values]) => {
@@ -189,6 +190,7 @@ export function happens(act: () => void, ms = 0): string[] {
       ...[...questions].map((question) => (question.startsWith('WALK') ? 'walks' : `asks ${question}`)),
       ...said.map((text) => `"${text}"`),
       ...screens,
+      ...(Logics.driverLogic.driver === driver ? [] : [`${Logics.driverLogic.driver} leads`]),
     ]),
   ];
 }
