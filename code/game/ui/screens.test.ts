@@ -267,7 +267,7 @@ test('an answer may ask the next question in the same window, and that is answer
 async function findScreens(): Promise<[name: string, screen: Screen][]> {
   const found: [string, Screen][] = [];
   for (const file of [...filesOf('code/game'), ...filesOf('modules')]) {
-    if (!/\bextends [\w(]+(UI|Base|Dialog|View|Panel|Render|Tips)\b/.test(readFileSync(join(root, file), 'utf8'))) continue;
+    if (!/\bextends [\w(]+(UI|Base|Dialog|View|Panel|Render|Tips|Card)\b/.test(readFileSync(join(root, file), 'utf8'))) continue;
     const module = (await import(/* @vite-ignore */ join(root, file))) as Record<string, unknown>;
     for (const [name, value] of Object.entries(module)) {
       if (typeof value === 'function' && value.prototype instanceof View && !isBase(name)) found.push([name, value as Screen]);
