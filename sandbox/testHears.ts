@@ -47,6 +47,7 @@ import { letPassFor } from './testWaits';
 type Samples = Readonly<Record<string, Sample>>;
 
 const NOTHING = 'nothing';
+const CLOSES = 'closes';
 /** Amounts, balances, conditions: see `keepDrawn`. */
 const READ = 'what it has read';
 
@@ -98,8 +99,20 @@ export async function tellHears(samples: Samples): Promise<string[]> {
       return () => over.mockRestore();
     });
   }
+  /** What closes it elsewhere may leave it open here. */
+  const tryToClose = (Screen: Screen, name: string, state: string, sample: Sample): void => {
+    const known = told.get(name)!;
+    const closing = new Set([...known].flatMap(([news, what]) => (what === CLOSES && !news.endsWith(')') ? news : [])));
+    if (!closing.size) return;
+    for (const [news, what] of hearsOf(Screen, sample, { isMeant: (one) => closing.has(one) }))
+      if (what !== CLOSES) known.set(`${news} (${state})`, what === NOTHING ? 'stays' : what);
+  };
   inEachState((ui, state, begin) => {
-    for (const { Screen, name } of all) if (name.endsWith(`.${ui}`)) tryAgain(Screen, name, state, begin);
+    for (const { Screen, name } of all) {
+      if (!name.endsWith(`.${ui}`)) continue;
+      tryAgain(Screen, name, state, begin);
+      tryToClose(Screen, name, state, begin);
+    }
   });
   for (const { Screen, name, sample } of all) {
     const what = leftAlone(Screen, sample);
@@ -180,7 +193,7 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     const known = popupManager.dialogs;
     const parts = drawnBy(one, run);
     const opened = popupManager.dialogs.filter((dialog) => !known.includes(dialog)).map((dialog) => `opens ${dialog.constructor.name}`);
-    const done = stands(one) ? [namesOf(parts, whole), ...begun] : ['closes'];
+    const done = stands(one) ? [namesOf(parts, whole), ...begun] : [CLOSES];
     return [...done, ...asked(), ...opened].filter(Boolean).join(' · ') || NOTHING;
   };
   /** Whether it only wants to know of what it is about: an answer that comes late may be about something else. */
@@ -277,7 +290,7 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
     const opened = popupManager.dialogs.filter((dialog) => !open.includes(dialog)).map((dialog) => `opens ${dialog.constructor.name}`);
     const gone = [...before.keys()].filter((path) => !now.has(path)).map((path) => `no ${path}`);
     const said = [...[...moved].map(([path, text]) => `${path} "${text}"`), ...gone];
-    return [[stands(one) ? short(said) : 'closes', ...asked(), ...opened].filter(Boolean).join(' · '), moved];
+    return [[stands(one) ? short(said) : CLOSES, ...asked(), ...opened].filter(Boolean).join(' · '), moved];
   };
   let [what, moved] = watch(2);
   if (what) yield ['', what];

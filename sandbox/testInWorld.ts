@@ -180,6 +180,7 @@ export function happens(act: () => void, ms = 0): string[] {
   questions.clear();
   asked.length = said.length = reported.length = 0;
   box = undefined;
+  const { driver } = Logics.driverLogic;
   quietly(act);
   pass(ms);
   const screens = asked.flatMap(([name, ...values]) => {
@@ -196,6 +197,7 @@ export function happens(act: () => void, ms = 0): string[] {
       ...said.map((text) => `"${text}"`),
       ...screens,
       ...reported.map((record) => `tells the publisher ${record}`),
+      ...(Logics.driverLogic.driver === driver ? [] : [`${Logics.driverLogic.driver} leads`]),
     ]),
   ];
 }
@@ -206,9 +208,11 @@ export function twice(act: () => void, ms = 0): string[] {
   const [first, second] = [happens(act, ms), happens(act, ms)];
   isPressedTwice = false;
   loseAnswers();
-  return String(first) === String(second) ? first : [...first, `then ${second.join(', ') || 'nothing'}`];
+  // Who leads already takes over no more.
+  return String(first.filter((one) => !leads.test(one))) === String(second) ? first : [...first, `then ${second.join(', ') || 'nothing'}`];
 }
 let isPressedTwice = false;
+const leads = / leads$/;
 
 /** The same for what comes of it with the time: each thing with the seconds in which it happens, the first two of them. */
 export function followedBy(act: () => void, seconds: number): string[] {

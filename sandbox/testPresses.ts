@@ -1295,6 +1295,21 @@ class Visit {
       if (dialog instanceof MessageBoxDialog) this.questions.set(path, reopen);
     }
     closeAllBut(standing);
+    if (asked.length || came.length) this.pressSame(view, path, node);
+  }
+
+  /** Whoever presses the same place of a list again gets the same again, unless he only chooses there. */
+  private pressSame(view: View, path: string, node: Sprite): void {
+    if (isCell || isTab({ path, node }) || !listOfCell(node)?.selectEnable) return;
+    const standing: readonly unknown[] = popupManager.dialogs;
+    const does = (): boolean => {
+      closeWhole();
+      endWaiting();
+      const isDone = node.onStage && (this.ask(node).length > 0 || said.length > 0 || popupManager.dialogs.some((dialog) => !standing.includes(dialog)));
+      closeAllBut(standing);
+      return isDone;
+    };
+    if (stands(view) && !does()) this.note(view, `${path.replaceAll(/\[\d+\]/g, '[]')}: the first time only`);
   }
 
   /** A question is answered when something else has been chosen meanwhile: told where that is no longer what it would have asked for. */

@@ -998,7 +998,10 @@ function smallMaps(): Member[] {
         // Some lie beyond the ground that there is here.
         if (found.has(kind)) continue;
         for (const { node: one } of look(view)) if (one instanceof AutoTransferButton) one.visible = false;
+        Logics.driverLogic.take('story');
         const told = [...happens(() => press(node), 200), ...agreed()];
+        // Where he gets nowhere it does not matter who leads.
+        if (String(told) === 'hand leads') told.length = 0;
         Logics.driverLogic.take('hand');
         mapLogic.cancelAutoRun();
         const shoe = told.length && look(view).find(({ node: one }) => one instanceof AutoTransferButton)?.node;

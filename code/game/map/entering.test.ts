@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { Events } from '#engine/Events';
 import { runHandler } from '#engine/Handler';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
@@ -12,6 +13,7 @@ import { StatusType } from '#game/status/StatusType';
 import { type MessageBoxData, MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { WorldEvent } from '#game/WorldEvent';
 import { MapIdConst } from './MapIdConst';
+import { loadMap } from './loadMap';
 import { bestLine } from './MapLogic';
 import { OWN_ID, TestMap } from './testMap';
 
@@ -164,6 +166,14 @@ test('a map that does not load is tried again, and the messages go on once it ha
   game.world.run(4000);
   expect(game.take('load')).toHaveLength(1);
   expect([Game.server.paused, game.map.changeMaping, game.node]).toEqual([false, false, [4, 2]]);
+});
+
+test('a map whose file does not come is told of at once', () => {
+  const failed = vi.spyOn(Logics.mapLogic, 'onLoadFailed').mockReturnValue();
+  const session = loadMap(1103, 1103, null, null);
+  session.event(Events.error, session.getLastTask());
+  expect(failed).toHaveBeenCalledTimes(1);
+  session.destroy();
 });
 
 test('after the third attempt in vain he is asked: to try again, or to load the page anew; an answer that comes with the next map changes nothing', () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { MagicDamage } from './MagicDamage';
+import { MagicEffect } from './MagicEffect';
 import { magicDamage } from './MagicRecords';
 import { XByteArray } from './XByteArray';
 
@@ -10,4 +11,15 @@ test('the largest hits are read as they were sent', () => {
   body.pos = 0;
   const { type, roleId, data1, data2, skillSegment, buklenumb } = MagicDamage.fromBytes(body);
   expect({ type, roleId, data1, data2, skillSegment, buklenumb }).toEqual(sent);
+});
+
+test.each([{ Kind: MagicDamage }, { Kind: MagicEffect }])('a $Kind.name that is used again keeps nothing of the last time', ({ Kind }) => {
+  const used = Kind.request();
+  const asNew = { ...used };
+  const filled = Object.entries(asNew).filter(([key, value]) => typeof value === 'number' && !/cacheStatus|deadline|Ms$/.test(key));
+  Object.assign(used, Object.fromEntries(filled.map(([key]) => [key, 7])));
+  Kind.release(used as never);
+  const again = Kind.request();
+  expect(again).toBe(used);
+  expect({ ...again }).toEqual(asNew);
 });

@@ -119,6 +119,19 @@ test('a handler that fails costs its own packet alone, and its command is named'
   expect(logged.mock.calls[0][0]).toContain('MSG_TEMPORALMINE');
 });
 
+test('a request that fails on the server costs neither the line nor what came with it', () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const taken: string[] = [];
+  const { client } = connectFake({ onPacket: (command, body) => {
+    if (command !== MSG_TEMPORALMINE) return;
+    taken.push(body.readUTFBytes());
+    if (taken.length === 1) throw new Error('none');
+  } });
+  for (const text of ['fails', 'next']) client.sendQueue(new XByteArray(packet(MSG_TEMPORALMINE, text)));
+  client.sendLoop();
+  expect([taken, logged.mock.calls.length]).toEqual([['fails', 'next'], 1]);
+});
+
 describe('what is asked once', () => {
   const asked: string[] = [];
   let nowMs = 0;

@@ -11,6 +11,7 @@ import { drawnOn } from '#game/ui/testLooks';
 import { testScreens } from '#game/ui/testScreens';
 import { fillOf, LifeTubes, tubesOf } from './LifeTubes';
 import { MainTargetRender } from './MainTargetRender';
+import { TargetLogic } from './TargetLogic';
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] }));
 afterEach(() => void vi.useRealTimers());
@@ -46,6 +47,17 @@ test('a hit that takes two bars is seen to slide, and ends at the life told last
   tubes.set(0);
   pass(2000);
   expect(seen.at(-1)).toEqual([0, 0]);
+});
+
+test('the one whom he has chosen has an outline, and nobody else', () => {
+  testScreens();
+  const logic = new TargetLogic();
+  const people = [1, 2].map((id) => Object.assign(Object.create(PlayerRole.prototype) as PlayerRole, { id, outlineColor: null }));
+  const outlined = [...people, people[0], null].map((one) => {
+    logic.showTarget(one);
+    return people.map(({ outlineColor }) => outlineColor !== null);
+  });
+  expect(outlined).toEqual([[true, false], [false, true], [true, false], [false, false]]);
 });
 
 test('whoever takes another one\'s place in the list of targets looks as in a place of his own', () => {

@@ -12,6 +12,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { DungeonTeamStringTable as T } from './DungeonTeamStringTable';
 import { TeamUpLogic } from './TeamUpLogic';
 import { DungeonTeamDialog } from './ui/DungeonTeamDialog';
+import { TeamHelpDialog } from './ui/TeamHelpDialog';
 import { TeamInviteView } from './ui/TeamInviteView';
 
 const TOWER = 131160;
@@ -90,4 +91,20 @@ test('a new team shows its window, but not the one that a login finds, nor one w
   logic.onQueryTeamUpInfo(team(20));
   logic.onQueryTeamUpInfo(team(20));
   expect(opened).toEqual(['DungeonTeamDialog']);
+});
+
+test('the list of those who call stays while the player helps one of them, and goes once he goes to help another, or nobody else calls', () => {
+  const { teamLogic } = Logics;
+  const call = (teamId: number) => ({ captainId: teamId, teamId, teamType: 0, name: '', sex: 1, mapId: 1, count: 1 });
+  const stays = [{}, { teamPower: 8 }, { helpInfo: [call(7)] }].map((news) => {
+    Object.assign(teamLogic, { helpInfo: [call(7), call(8)], teamPower: 7 });
+    const list = new TeamHelpDialog();
+    list.showDialog();
+    Object.assign(teamLogic, news);
+    Common.evtMgr.dispatch(ModuleEvent.helpChanged);
+    const { isPopup } = list;
+    list.destroy();
+    return isPopup;
+  });
+  expect(stays).toEqual([true, false, false]);
 });

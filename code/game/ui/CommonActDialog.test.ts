@@ -14,6 +14,7 @@ import { ModuleManager } from '#game/module/ModuleManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { CommonContentPanel } from './CommonContentPanel';
+import { progressOf } from './OpenactTableRender';
 import { testScreens } from './testScreens';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1, 4) });
@@ -142,4 +143,14 @@ test('midnight closes the window', async () => {
   Common.evtMgr.dispatch(ModuleEvent.closedialog);
   await passAll(700);
   expect(dialog.onStage).toBe(false);
+});
+
+test.each([
+  [107, 2, '(2/3 ngày)'],
+  [107, 3, '(3/6 ngày)'],
+  [100, 2, '(4/8)'],
+])('the tab of activity %i counts %i days, and of others all that he has reached: %s', (id, days, words) => {
+  // The last two are no days.
+  const rewards = Array.from({ length: 8 }, (_, i) => ({ checkAcheive: () => i < days || i > 5, checkCanView: () => true }));
+  expect(progressOf({ id, rewards: () => rewards } as unknown as CommonActivityMainData)).toBe(words);
 });

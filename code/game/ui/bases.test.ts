@@ -15,6 +15,7 @@ import { ItemList } from './ItemList';
 import { RenderBase } from './RenderBase';
 import { testScreens } from './testScreens';
 import { TipsBase } from './TipsBase';
+import { toggleBeside } from './toggleBeside';
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date'] });
@@ -51,6 +52,24 @@ class Second extends Still {
 }
 
 describe('dialogs', () => {
+  test('what is to open beside a page stays away once the player has left that', () => {
+    let arrive = (): void => {};
+    Common.moduleMgr.getScreen = (_feature, _name, use) => { arrive = () => use(Second as never); };
+    const main = Common.dlgMgr.open(Main);
+    const page = new Sprite();
+    const opens = [() => {}, () => page.removeSelf(), () => main.close()].map((leave) => {
+      main.addChild(page);
+      toggleBeside(page, 'common', 'GearStoreDialog');
+      leave();
+      arrive();
+      const beside = Common.dlgMgr.getDialog(Second);
+      const isOpen = beside?.isPopup ?? false;
+      beside?.destroy();
+      return isOpen;
+    });
+    expect(opens).toEqual([true, false, false]);
+  });
+
   test('a page finds its place among the figures of the window as it opens for the first time, and they stand before it', () => {
     const found: unknown[] = [];
     class Figures extends Still {

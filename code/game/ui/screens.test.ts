@@ -20,6 +20,7 @@ import { Common } from '#game/Common';
 import { onResize } from '#game/main/layers';
 import { RenderData } from '#game/data/RenderData';
 import { asked } from '#game/data/testGame';
+import { Game } from '#game/Game';
 import { ItemContainer } from '#game/items/ItemContainer';
 import { Logics } from '#game/Logics';
 import { loseAnswers } from '#game/net/once';
@@ -27,6 +28,7 @@ import { type PictureRecipe, pictures } from '#sandbox/pictures';
 import type { GameDialog } from '#game/managers/DialogManager';
 import { guideSpots } from '#game/task/GuideLogic';
 import { sampleItem } from '../../../layouts/page/fillSample';
+import { ActionMenuBase } from './ActionMenuBase';
 import { CommonActDialog } from './CommonActDialog';
 import { CommonContentPanel } from './CommonContentPanel';
 import { DialogBase } from './DialogBase';
@@ -136,6 +138,30 @@ test.each(screens.filter(([, Screen]) => !isCell(Screen)))('%s can be read and p
   }
 });
 
+test.each(screens.filter(([, { prototype }]) => prototype instanceof ActionMenuBase))(
+  '%s stands whole on the screen, wherever it is opened, on phones too',
+  (name, Screen) => {
+    const standing = new Set(nodes(stage));
+    const beyond = [false, true].flatMap((isPhone) => {
+      holdPhone(isPhone);
+      onResize();
+      return [0, stage.width].flatMap((stageX) =>
+        [0, stage.height].map((stageY) => {
+          const menu = Object.assign(new Screen() as ActionMenuBase, samples[name]?.() as object | undefined);
+          menu.openAt(Game.uiSprite, { stageX, stageY });
+          const far = Math.round(beyondScreen(menu));
+          menu.destroy();
+          return far;
+        }),
+      );
+    });
+    holdPhone(false);
+    onResize();
+    takeAway(Screen, standing);
+    expect(beyond).toEqual(Array(8).fill(0));
+  },
+);
+
 /** What he reads there, has typed, ticked and chosen. */
 function standsOn(node: Sprite): string[] {
   if (!node.visible) return [];
@@ -241,7 +267,7 @@ test('an answer may ask the next question in the same window, and that is answer
 async function findScreens(): Promise<[name: string, screen: Screen][]> {
   const found: [string, Screen][] = [];
   for (const file of [...filesOf('code/game'), ...filesOf('modules')]) {
-    if (!/\bextends [\w(]+(UI|Base|Dialog|View|Panel|Render|Tips)\b/.test(readFileSync(join(root, file), 'utf8'))) continue;
+    if (!/\bextends [\w(]+(UI|Base|Dialog|View|Panel|Render|Tips|Card)\b/.test(readFileSync(join(root, file), 'utf8'))) continue;
     const module = (await import(/* @vite-ignore */ join(root, file))) as Record<string, unknown>;
     for (const [name, value] of Object.entries(module)) {
       if (typeof value === 'function' && value.prototype instanceof View && !isBase(name)) found.push([name, value as Screen]);

@@ -1,3 +1,4 @@
+import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
@@ -80,7 +81,8 @@ export class YbRedPacketPopDialog extends YbRedPacketPopDialogUI {
     super.onEnable();
     const dark = darken(this);
     this.whileShown(() => dark.destroy());
-    for (const target of [this, dark]) this.onClick(target, () => this.close());
+    // Beside it lies what darkens all behind windows.
+    for (const target of [this, popupManager.mask]) this.onClick(target, () => this.close());
     for (const font of [this.__font1, this.__font2]) font.align = 'center';
     this.show();
     this.countSeen(STAYS_S, (left) => {

@@ -38,10 +38,16 @@ test('coins whose screen goes away in mid-flight can fly again', () => {
   const screen = stage.addChild(new Sprite());
   const coin = FlyYuanbao.request();
   screen.addChild(coin);
-  coin.flyTo(1000, 0, 500, 400, 10);
+  coin.flyTo(1000, 0, 500, 400, 500);
   run(100);
   screen.destroy();
   expect([coin.destroyed, FlyYuanbao.request()]).toEqual([false, coin]);
+  // What was left of its way is no part of the next one.
+  stage.addChild(coin).pos(0, 0);
+  coin.flyTo(2000, 0, 1000, 400, 500);
+  run(3000);
+  expect(coin.parent).toBe(stage);
+  coin.removeSelf();
 });
 
 test('a token tells once where it has landed', () => {

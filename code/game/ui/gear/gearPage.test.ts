@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { wear } from '#game/data/testGame';
@@ -15,6 +17,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { HolyBeastEquipViewUI } from '#layouts/holybeastequipui/HolyBeastEquipViewUI';
 import { ZodiacEquipViewUI } from '#layouts/zodiacequip/ZodiacEquipViewUI';
 import { gearPage } from './gearPage';
+import { GearStoreDialog } from './GearStoreDialog';
 import { valuesOf } from './gearValues';
 import { openPageTabs } from './pageTabs';
 
@@ -94,4 +97,18 @@ test('a page that is still closed says why, and the tab of the one in view stays
   tabs.selectedIndex = 1;
   tabs.selectHandler(1);
   expect([tabs.array.length, tabs.selectedIndex, turned, tip.mock.calls]).toEqual([2, 0, [0], [['Cấp 50 mở']]]);
+});
+
+test('each press in the store puts a piece on, be it at the same place as the last one', () => {
+  testScreens({ itemtype: { 100_000_001: { id: 100_000_001, name: '' } } });
+  const items = [1, 2].map((id) => Object.assign(Item.fromTypeId(100_000_001), { id }));
+  const put = vi.fn();
+  const store = Common.dlgMgr.open(GearStoreDialog, {
+    line: 'isZodiacEquip',
+    choice: { title: '', none: '', items: () => items, better: () => undefined, press: ({ id }) => put(id) },
+  });
+  frames.step(50);
+  for (const place of [1, 1, 0]) store.__list['content'].event(Events.click, { target: store.__list.getCell(place) });
+  expect(put.mock.calls).toEqual([[2], [2], [1]]);
+  store.destroy();
 });

@@ -1,4 +1,5 @@
 import type { Button } from '#engine/Button';
+import { popupManager } from '#engine/PopupManager';
 import { StringTable } from '#game/data/StringTable';
 import { darken } from '#game/ui/darken';
 import type { DialogBase } from '#game/ui/DialogBase';
@@ -27,7 +28,8 @@ export function announcement<Look extends Banner>(Layout: abstract new () => Loo
       const dark = darken(this);
       this.whileShown(() => dark.destroy());
       this.__btn.visible = false;
-      for (const target of [this.__btn, this, dark]) this.onClick(target, () => this.close());
+      // Beside it lies what darkens all behind windows.
+      for (const target of [this.__btn, this, popupManager.mask]) this.onClick(target, () => this.close());
       this.reOpen();
     }
 

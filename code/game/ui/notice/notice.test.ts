@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { pointer } from '#engine/pointer';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -11,6 +12,7 @@ import { YbRedPacketPopDialog } from '#modules/ybredpacket/ui/index';
 import { ChangeNameDialog } from './ChangeNameDialog';
 import { CommonRewardsDialog } from './CommonRewardsDialog';
 import { CommonRuleDialog } from './CommonRuleDialog';
+import { ComPrivilegeActiveDialog } from './ComPrivilegeActiveDialog';
 import { ComSpePelletUpDialog } from './ComSpePelletUpDialog';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date'] });
@@ -83,6 +85,16 @@ test('rules stand below each other by their kind, and long ones make room', () =
   expect(rows()[1]).toBeGreaterThan(90);
   dialog.destroy();
 });
+
+test.each([ComSpePelletUpDialog, ComPrivilegeActiveDialog, YbRedPacketPopDialog].map((Dialog) => [Dialog.name, Dialog]))(
+  'a click beside %s takes it away',
+  (_name, Dialog) => {
+    const dialog = Common.dlgMgr.open(Dialog as typeof ComSpePelletUpDialog, { type: 3 });
+    for (const act of ['down', 'up'] as const) pointer[act](5, 5);
+    expect(dialog.isPopup).toBe(false);
+    pass(500);
+  },
+);
 
 test('an announcement goes at any click, and by itself after ten seconds', () => {
   const first = Common.dlgMgr.open(ComSpePelletUpDialog, { type: 3 });

@@ -2,15 +2,19 @@ import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import '#engine/world/UIScene3D';
+import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { CommonBubbleTips } from './CommonBubbleTips';
 import { CommonBubbleView } from './CommonBubbleView';
 import { CommonTips } from './CommonTips';
+import { TipScene } from './item/TipScene';
 
 afterAll(() => stage.removeChildren(true));
 beforeEach(() => void testScreens());
@@ -41,6 +45,17 @@ test('a tip tells what has changed while it stands', () => {
   pass(100);
   expect(tip.__labLabel.text).toBe('Đã dùng 2');
   tip.removeSelf();
+});
+
+test('the figure of an item stands in its tip each time that he looks at it', () => {
+  testScreens({ virtualitem: { 5: { id: 5, ridtype: 11, rid: '7' } } });
+  const shown = vi.spyOn(DisplayObject3DBox.prototype, 'updateContent').mockReturnValue();
+  const scene = new TipScene();
+  for (let time = 0; time < 2; time++) {
+    scene.showLook(stage, { rid3d: 5, isBloodKR: () => false } as Item, { x: 0, width: 100, height: 100 });
+    scene.close();
+  }
+  expect(shown).toHaveBeenCalledTimes(2);
 });
 
 test('a card whose function is open no longer says no time, and bobs on', () => {
