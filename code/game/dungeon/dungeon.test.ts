@@ -223,6 +223,9 @@ test('how far somebody is comes as a number, as the id of a step, or stage by st
   const ladder = dungeon(9);
   expect(answers.map((answer) => (ladder.onProgress(answer), ladder.cleared))).toEqual([3, 3, 0, 2]);
   expect(Logics.commonLogic.diffInfo[9]).toBe(2);
+  // Counts stay where an answer tells none.
+  for (const answer of [[3, 5], [4]]) ladder.onProgress(answer);
+  expect([ladder.cleared, ladder.used]).toEqual([4, 5]);
 });
 
 test('who shows a dungeon hears of sweeps as he does of fights, and fights of the day count for goals', () => {
