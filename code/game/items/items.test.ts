@@ -11,7 +11,7 @@ import { Item, type ItemRecord } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { ItemUtils } from './ItemUtils';
 import { PLAIN, pillGains, pills } from './mountainSeaPills';
-import { beyondToday } from './needs';
+import { beyondToday, neededOf, tellNeed } from './needs';
 import { RandomProperty } from './RandomProperty';
 import { RecipeBook, type RecipeRow } from './RecipeBook';
 import { setGains } from './suits';
@@ -260,6 +260,16 @@ test('what is made needs a cell of the pack, but for gear with a store of its ow
     new RecipeBook<RecipeRow>({ rows: () => [], isInPlace, times: () => 1, make() {} }).make({ id: 1, group: 1, itemtype });
   expect(([[7, false], [7, true], [lord, false]] as const).map(made)).toEqual([false, true, true]);
   vi.restoreAllMocks();
+});
+
+test('what waits in letters is had already', () => {
+  testGame({ itemtype: {} });
+  tellNeed({}, (type) => (type === 7 ? 3 : undefined));
+  const needed = [0, 2, 5].map((waiting) => {
+    Logics.commonLogic.inLetters = { 7: waiting };
+    return neededOf(7);
+  });
+  expect(needed).toEqual([3, 1, 0]);
 });
 
 test('of EXP medicines he is told who buys more than he can still take today, with those that he has', () => {
