@@ -290,6 +290,15 @@ test('where only the button goes on, whoever does not press it is taken out', ()
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['next', 'exit']);
 });
 
+test('a rated win shows a star for each of its rewards', () => {
+  vi.spyOn(dungeons(), 'getStarDuplicateType').mockReturnValue(true);
+  const panel = new DupoverSuccessPanel();
+  const rewards = [{ item: 5, num: 2 }, { item: 7, num: 1 }];
+  panel.data = { id: 900101, rewards, usedSeconds: 0, times: 1, seconds: 10, then: 'leave', go() {} };
+  Common.dlgMgr.show(panel);
+  expect([panel.__star1, panel.__star2, panel.__star3].map(({ visible }) => visible)).toEqual([true, true, false]);
+});
+
 test('a dungeon without a row can still be left', () => {
   arrive(500);
   dungeons().onStepInfo(777, 1, 0, 0, 0, 180);
