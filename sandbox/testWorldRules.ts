@@ -83,6 +83,7 @@ import {
 } from './testInWorld';
 import { flyTargetOf } from '#game/ui/flyTarget';
 import { answersOf } from './testKnown';
+import { plant } from './testLasting';
 import { canPress, look, press, takesPresses, textOf, textsOf } from './testPresses';
 import { sumOf } from './testRules';
 
@@ -1552,6 +1553,30 @@ function help(): Member[] {
   }]];
 }
 
+/** The ground and the figures on it. */
+const isDrawn = /\.(_mapScene|mapAsset|transports|node)\./;
+
+/** Something else is put wherever the game and its features keep a value: what of it is gone once he has come to another map. */
+function forgotten(): Member[] {
+  const [first, second] = mapTable.rows().flatMap(({ id }) => (Logics.mapLogic.isDuplicate(id) ? id : []));
+  const ways = [['another field', FIELD, CITY], ['a dungeon', FIELD, first], ['its next floor', first, second], ['out of it', first, FIELD]] as const;
+  const known = new Map<string, string[]>();
+  for (const [way, from, to] of ways) {
+    comeTo(from);
+    const gone = plant(scripts);
+    happens(() => enter(to));
+    for (const path of gone()) if (!isDrawn.test(path)) known.set(path, [...(known.get(path) ?? []), way]);
+  }
+  const owners = new Map<string, Record<string, string>>();
+  for (const [path, on] of [...known].sort()) {
+    const [owner] = path.split('.');
+    const own = owners.get(owner) ?? owners.set(owner, {}).get(owner)!;
+    const where = on.length === ways.length ? 'on every map' : on.join(', ');
+    own[where] = own[where] ? `${own[where]}, ${path}` : path;
+  }
+  return [...owners].map(([owner, told]) => [owner, () => facts(told)]);
+}
+
 const parts: Readonly<Record<string, () => Member[]>> = {
   'What maps are': kindsOfMaps,
   'What happens on each kind of map': maps,
@@ -1587,4 +1612,6 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   Dungeons: dungeons,
   'Events on maps': events,
   'Help for the guild': help,
+  // Last: some of it stays with those who keep it.
+  'What is forgotten on another map': forgotten,
 };

@@ -223,6 +223,9 @@ test('how far somebody is comes as a number, as the id of a step, or stage by st
   const ladder = dungeon(9);
   expect(answers.map((answer) => (ladder.onProgress(answer), ladder.cleared))).toEqual([3, 3, 0, 2]);
   expect(Logics.commonLogic.diffInfo[9]).toBe(2);
+  // Counts stay where an answer tells none.
+  for (const answer of [[3, 5], [4]]) ladder.onProgress(answer);
+  expect([ladder.cleared, ladder.used]).toEqual([4, 5]);
 });
 
 test('who shows a dungeon hears of sweeps as he does of fights, and fights of the day count for goals', () => {
@@ -285,6 +288,15 @@ test('where only the button goes on, whoever does not press it is taken out', ()
   won();
   pass(11_000);
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['next', 'exit']);
+});
+
+test('a rated win shows a star for each of its rewards', () => {
+  vi.spyOn(dungeons(), 'getStarDuplicateType').mockReturnValue(true);
+  const panel = new DupoverSuccessPanel();
+  const rewards = [{ item: 5, num: 2 }, { item: 7, num: 1 }];
+  panel.data = { id: 900101, rewards, usedSeconds: 0, times: 1, seconds: 10, then: 'leave', go() {} };
+  Common.dlgMgr.show(panel);
+  expect([panel.__star1, panel.__star2, panel.__star3].map(({ visible }) => visible)).toEqual([true, true, false]);
 });
 
 test('a dungeon without a row can still be left', () => {

@@ -159,9 +159,9 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   /** To the city, to a point of the map, or anywhere on it. */
   private get wayBack(): number {
     const { mapLogic } = Logics;
-    if (mapLogic.isshengshoudian()) return 1;
     if (mapLogic.isAbattoirMap()) return 2;
     const stays =
+      mapLogic.isshengshoudian() ||
       mapLogic.isWorldBossMap() ||
       mapLogic.isZhanMengBossMap() ||
       mapLogic.isHuangChengMap() ||

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { workOut } from '#game/data/Followed';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { RenderData } from '#game/data/RenderData';
 import { testGame, wear } from '#game/data/testGame';
@@ -11,10 +12,11 @@ import { Item, type ItemRecord } from './Item';
 import { ItemPosition as P } from './ItemPosition';
 import { ItemUtils } from './ItemUtils';
 import { PLAIN, pillGains, pills } from './mountainSeaPills';
-import { beyondToday } from './needs';
+import { beyondToday, neededOf, tellNeed } from './needs';
 import { RandomProperty } from './RandomProperty';
 import { RecipeBook, type RecipeRow } from './RecipeBook';
 import { setGains } from './suits';
+import { stillActivates } from './wearing';
 
 const typeId = (position: number, colour = 5, rank = 1) => 100_000_000 + 100_000 * position + 1000 * colour + rank;
 
@@ -260,6 +262,40 @@ test('what is made needs a cell of the pack, but for gear with a store of its ow
     new RecipeBook<RecipeRow>({ rows: () => [], isInPlace, times: () => 1, make() {} }).make({ id: 1, group: 1, itemtype });
   expect(([[7, false], [7, true], [lord, false]] as const).map(made)).toEqual([false, true, true]);
   vi.restoreAllMocks();
+});
+
+test('of what he holds the locked stacks cannot be spent, and whoever counts it hears when a stack has grown', () => {
+  testGame({ itemtype: {} });
+  const { itemPack } = Logics.itemLogic;
+  const [free, locked] = [1, 2].map((id) => Object.assign(Item.fromTypeId(7, 3), { id }));
+  locked.equipLockTime = 1;
+  for (const item of [free, locked]) itemPack.put(item);
+  const heard = { dataChanged: vi.fn() };
+  const spendable = workOut(heard, () => itemPack.freeOf(7));
+  itemPack.renew(Object.assign(Item.fromTypeId(7, 5), { id: 1 }));
+  expect([spendable, heard.dataChanged.mock.calls.length, itemPack.freeOf(7)]).toEqual([3, 1, 5]);
+});
+
+test('an awakening, or a piece of an heirloom, is of use as long as its own is missing', () => {
+  testGame({ itemtype: {} });
+  const thing = (kind: 'isPutiEquipActItem' | 'isChuanShiFabaoClip', typeData: object): boolean =>
+    stillActivates(Object.defineProperty(Object.assign(new Item(), { [kind]: () => true }), 'typeData', { value: typeData }));
+  vi.spyOn(Logics.partLogic, 'getEquipPart').mockReturnValue({ param1: 0b10 } as never);
+  Logics.commonLogic.fabaoCsTypeInfoArr = { 3: { getClipIsActive: (place: number) => place === 1 } } as never;
+  const awakenings = [1, 2, 3].map((step) => thing('isPutiEquipActItem', { qualityorder: 40_000 + step }));
+  const clips = [1, 2, 3].map((place) => thing('isChuanShiFabaoClip', { param1: 300 + place }));
+  vi.restoreAllMocks();
+  expect([awakenings, clips]).toEqual([[true, false, true], [true, false, true]]);
+});
+
+test('what waits in letters is had already', () => {
+  testGame({ itemtype: {} });
+  tellNeed({}, (type) => (type === 7 ? 3 : undefined));
+  const needed = [0, 2, 5].map((waiting) => {
+    Logics.commonLogic.inLetters = { 7: waiting };
+    return neededOf(7);
+  });
+  expect(needed).toEqual([3, 1, 0]);
 });
 
 test('of EXP medicines he is told who buys more than he can still take today, with those that he has', () => {

@@ -387,6 +387,15 @@ test('what comes is offered for use from its least amount on, and no more when i
   expect(offers()).toEqual([2]);
 });
 
+test('the next offer follows as soon as the player is done with one, but nothing whose time is over', () => {
+  const asked = vi.fn();
+  Object.assign(Common.moduleMgr, { getScreen: (_module: string, _name: string, use: (screen: null) => void) => (asked(), use(null)) });
+  for (const [id, time] of [[1, 0], [2, 1], [3, 0]]) tell(id, GIFT, { amount: 12, time });
+  const before = asked.mock.calls.length;
+  Logics.fastUseLogic.finishShow();
+  expect([offers(), asked.mock.calls.length - before]).toEqual([[3], 1]);
+});
+
 test('experience that came beside the reminder of a full pack is offered after it', () => {
   const reminder = vi.spyOn(Logics.notifyLogic, 'getShowView').mockReturnValue({} as never);
   tell(1, PILL, { amount: 5 });

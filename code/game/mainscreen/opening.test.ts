@@ -203,7 +203,7 @@ test.each([
 ])('rebirth and staff level open functions: $who', async ({ afterMs, told }) => {
   start({
     [A]: { opentype: 3, openparam: 2, field: 2 },
-    [B]: { opentype: 1, openparam: 99, opentype2: 1, opentype1: 4, openparam1: 9, opentype3: 5, openparam3: 1, field: 2 },
+    [B]: { opentype: 1, openparam: 99, opentype2: 1, opentype1: 4, openparam1: 9, opentype3: 5, openparam3: 2, field: 2 },
   });
   Common.moduleMgr.setSources({});
   Logics.execute(WorldEvent.initLogin);

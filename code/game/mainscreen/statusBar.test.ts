@@ -76,6 +76,21 @@ test('the player learns once that his pack fills up, and is left alone when ther
   tip()!.removeSelf();
   leave(6);
   expect(tip()).toBeUndefined();
+  // With a silver card he has the pack at hand everywhere.
+  leave(8);
+  vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
+  leave(7);
+  expect(tip()).toBeUndefined();
+});
+
+test('who can rise to the next realm is told so once realms are open to him', () => {
+  Logics.commonLogic.realmTaskIsCompelete = true;
+  const isTold = [[], [GameFunNumber.MOXIU]].map((functions) => {
+    openFunctions(functions);
+    Common.evtMgr.dispatch(ModuleEvent.distribute_open, GameFunNumber.MOXIU);
+    return bar.__imgwarning.visible;
+  });
+  expect(isTold).toEqual([false, true]);
 });
 
 test.each([

@@ -13,6 +13,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemFlyProxy } from '#game/items/ItemFlyProxy';
 import { creatContainer } from '#game/main/layers';
 import { ProgressView } from '#game/main/ProgressView';
@@ -314,6 +315,10 @@ describe('tips', () => {
     expect(shown()).toEqual(['sword']);
     Common.tipsManager.update(cell, 'shield');
     expect(shown()).toEqual(['shield']);
+    // A window that opens takes it away.
+    Common.evtMgr.dispatch(ModuleEvent.opendlg, null as never);
+    expect(shown()).toEqual([]);
+    Common.tipsManager.directShow(Hint, cell, 'shield');
     cell.removeSelf();
     expect(shown()).toEqual([]);
     other.destroy();

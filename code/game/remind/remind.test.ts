@@ -179,6 +179,16 @@ test('gear that he has refused is told of by a bubble, once no reminder says it;
   expect(bubble.mock.lastCall).toEqual([1, false]);
 });
 
+test('of several pieces for one place he is told of the best', () => {
+  const { itemLogic, notifyLogic } = Logics;
+  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);
+  const told = vi.spyOn(notifyLogic, 'showRemind').mockReturnValue();
+  for (const type of [1, 3, 2]) itemLogic.itemPack.put(Object.assign(Item.fromTypeId(type), { id: 10 + type }));
+  itemLogic.checkPackItem();
+  pass(100);
+  expect(told.mock.calls.map(([{ params }]) => (params as Item).id)).toEqual([13]);
+});
+
 test('the full pack is told until there is room', () => {
   const held = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
   remind({ remindType: packFull, mainID: 77 });

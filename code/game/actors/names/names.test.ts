@@ -3,6 +3,7 @@ import { pictures } from '#engine/pictures';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskState } from '#game/task/taskTables';
 import { ActName } from './ActName';
 import { MonsterName, strengthColor } from './MonsterName';
@@ -124,6 +125,10 @@ test('a tombstone counts down to the return of its boss, once a second however o
   plate.onEnable();
   t.run(1000);
   expect(line.text).toMatch(/99:59:4\d$/);
+  // The server tells another time.
+  Object.assign(Logics.commonLogic, { killBossTime: { 60: time - 10_000 } });
+  Common.evtMgr.dispatch(ModuleEvent.bossTimeRefresh);
+  expect(line.text).toMatch(/98:59:4\d$/);
   plate.destroy();
   t.run(20);
   expect(Common.timMgr.taskCount).toBe(tasks);

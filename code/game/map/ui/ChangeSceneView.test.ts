@@ -1,0 +1,25 @@
+import { expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
+import { Logics } from '#game/Logics';
+import { testScreens } from '#game/ui/testScreens';
+import { ChangeSceneView } from './ChangeSceneView';
+
+test.each([
+  { comes: 'at once', afterMs: 100, opensMs: [1600, 2200] },
+  { comes: 'late', afterMs: 5000, opensMs: [5000, 5600] },
+  { comes: 'never', afterMs: Infinity, opensMs: [20_000, 20_600] },
+])('the curtain before a map that comes $comes opens in time', ({ afterMs, opensMs: [least, most] }) => {
+  vi.useFakeTimers();
+  testScreens();
+  let passed = 0;
+  vi.spyOn(Logics.mapLogic, 'changeMaping', 'get').mockImplementation(() => passed < afterMs);
+  const curtain = stage.addChild(new ChangeSceneView('Thanh Vân Sơn', ''));
+  let opened = 0;
+  curtain.finshHander = () => { opened = passed; };
+  for (; passed < 25_000; passed += 100) pass(100, 50);
+  curtain.destroy();
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+  expect(opened >= least && opened <= most).toBe(true);
+});
