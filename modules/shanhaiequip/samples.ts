@@ -13,5 +13,5 @@ const begins = (shanhaiProLevel: number) => (): void => {
 
 /** How its screens may stand besides. */
 export const states: ScreenStates = {
-  ShanHaiEquipView: { ...theirGear, 'the season opens two sets': begins(10), 'it nearly opens the last one': begins(29) },
+  ShanHaiEquipView: { ...theirGear, 'the season opens two sets': begins(10), 'it opens all sets': begins(30) },
 };
