@@ -1084,6 +1084,10 @@ class Visit {
     const view = stands(last) ? last : reopen();
     if (!view) return;
     for (const [path, ask] of this.questions) if (stands(view)) this.answerLate(view, path, ask);
+    for (const path of this.questions.keys()) {
+      const late = path.includes('[') && stands(view) && this.agreedLate(view, path);
+      if (late) this.note(view, `${path}, then others there: ${late}`);
+    }
     this.tryChosen(view);
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
@@ -1106,7 +1110,7 @@ class Visit {
   pressOnce(state: string, open: () => View): void {
     const done = new Set<string>();
     const ofCells: { path: string; what: string }[] = [];
-    const questions: { path: string; asked: readonly string[] }[] = [];
+    const questions = new Set<string>();
     let tab = '';
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
@@ -1144,14 +1148,13 @@ class Visit {
       const isKnownPart = ofCells.some(({ path, what }) => next.path.startsWith(path) && what === asked.join());
       if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, '');
       if (listOfCell(next.node)) ofCells.push({ path: next.path, what: asked.join() });
-      if (isQuestion && next.path.includes('[') && asked.some(isRequest)) questions.push({ path: next.path, asked });
+      if (isQuestion && next.path.includes('[') && asked.some(isRequest)) questions.add(next.path);
       closeAllBut(standing);
       closeWhole();
     }
-    for (const { path, asked } of questions) {
-      quietly(() => pass(500, 500));
+    for (const path of questions) {
       if (!view || !stands(view)) view = open();
-      const late = this.agreedLate(view, path, asked);
+      const late = this.agreedLate(view, path);
       if (late) this.note(view, `${path} (${state}), then others there: ${late}`);
     }
   }
@@ -1165,23 +1168,27 @@ class Visit {
   }
 
   /** A question about one line of a list is answered when others stand there: what is asked for then, where it is not what he has agreed to. */
-  private agreedLate(view: View, path: string, known: readonly string[]): string {
+  private agreedLate(view: View, path: string): string {
     const standing: readonly unknown[] = popupManager.dialogs;
-    const node = look(view).find((one) => one.path === path)?.node;
-    let cell: Sprite | null | undefined = node;
-    while (cell && !listOfCell(cell)) cell = cell.parent;
-    const list = cell && listOfCell(cell);
-    if (!node || !list || list.length < 2) return '';
-    endWaiting();
-    isGenerous = true;
-    this.ask(node);
-    const { array } = list;
-    quietly(() => { list.array = array.toReversed(); });
-    const late = this.agreed(standing).filter(isRequest);
-    quietly(() => { list.array = array; });
-    isGenerous = false;
-    closeAllBut(standing);
-    return late.every((what) => known.includes(what)) ? '' : late.join(' | ');
+    const [usual, late] = [false, true].map((isMoved) => {
+      const node = look(view).find((one) => one.path === path)?.node;
+      let cell: Sprite | null | undefined = node;
+      while (cell && !listOfCell(cell)) cell = cell.parent;
+      const list = cell && listOfCell(cell);
+      if (!node || !list || list.length < 2) return '';
+      quietly(() => pass(500, 500));
+      endWaiting();
+      isGenerous = true;
+      this.ask(node);
+      const { array } = list;
+      if (isMoved) quietly(() => { list.array = array.toReversed(); });
+      const asked = this.agreed(standing).filter(isRequest).join(' | ');
+      if (isMoved) quietly(() => { list.array = array; });
+      isGenerous = false;
+      closeAllBut(standing);
+      return asked;
+    });
+    return usual === late ? '' : late;
   }
 
   /** Some things move first. */
