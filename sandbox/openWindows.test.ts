@@ -8,7 +8,9 @@ import type { Sprite } from '#engine/Sprite';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import type { GearOpening } from '#game/items/GearModule';
-import type { HubPage } from '#game/module/hub';
+import { type HubPage, isShown } from '#game/module/hub';
+import { DialogBase } from '#game/ui/DialogBase';
+import { HubPages } from '#game/ui/HubPages';
 import { linesOf } from '#modules/rank/lines';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { skins } from '../layouts/skins';
@@ -71,9 +73,13 @@ function stateOf(node: Sprite): string | undefined {
 /** What it says, by the places where that stands. */
 function textsOf(view: View): Map<string, string> {
   const found = new Map<string, string>();
+  const times = new Map<string, number>();
   for (const { path, node } of look(view)) {
     const text = stateOf(node);
-    if (text && !clocks.test(text)) found.set(found.has(path) ? `${path} ${found.size}` : path, text);
+    if (!text || clocks.test(text)) continue;
+    const time = (times.get(path) ?? 0) + 1;
+    times.set(path, time);
+    found.set(time > 1 ? `${path} ${time}` : path, text);
   }
   return found;
 }
@@ -186,4 +192,35 @@ test('what he reads of a friend has not changed while he himself has grown', asy
     view.destroy();
   }
   expect(wrong).toEqual([]);
+});
+
+test('a window that stands open turns to the page to which a way leads, as a new one begins there', async () => {
+  const wrong: string[] = [];
+  let turned = 0;
+  const pagesOf = (view: View): HubPages | undefined => {
+    const pages: unknown = Reflect.get(view, 'pages');
+    return pages instanceof HubPages ? pages : undefined;
+  };
+  for (const [name, Screen] of screens) {
+    const [standing, fresh] = [new Screen(), new Screen()];
+    const hub = standing instanceof DialogBase && pagesOf(standing);
+    const funs = hub ? [...new Set(flat(hub['pages']).flatMap((page) => (isShown(page) && page.fun) || []))] : [];
+    for (const fun of funs.length > 1 ? [...funs, funs[0]] : []) {
+      const [old, now] = [standing, fresh] as DialogBase[];
+      quietly(() => {
+        if (old.onStage) {
+          old.data = fun;
+          (old as { reOpen?(): void }).reOpen?.();
+        } else put(old, () => fun);
+        put(now, () => fun);
+      });
+      const [there, here] = [old, now].map((view) => pagesOf(view)!.shown?.constructor.name);
+      if (there !== here) wrong.push(`${name} ${fun}: ${there}, a new one ${here}`);
+      turned += Number(there !== undefined);
+      quietly(() => now.close());
+    }
+    for (const view of [standing, fresh]) quietly(() => view.destroy());
+  }
+  await settled();
+  expect([wrong, turned > 40]).toEqual([[], true]);
 });

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { BaseAttribute } from '#game/data/BaseAttribute';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { published } from '#game/data/published';
 import { testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -29,6 +31,21 @@ const HEAD = `What the game's own rules say, of which the server takes nothing: 
 const GEAR = `Gear and looks, piece by piece: from when on a place opens, which piece is better than which, what the next step takes, asks for and brings, for him who has
 nothing else ("bare", "at first") and for him who has all else. "[10 500] 2500" are attributes by their types, and their combat power.
 `;
+
+const JOINS = `What makes the role stronger, and what does in the mountain-sea alone, by functions; of one that has several parts, their numbers.
+`;
+
+/** Whatever joins the attributes of the role, or those that it has in the mountain-sea. */
+function joinsTold(): string[] {
+  const parts = new Map<string, Set<number>>();
+  const names = new Map(Object.entries(GameFunNumber).map(([name, fun]) => [fun as number, name]));
+  for (const { joining } of BaseAttribute.joined) {
+    const { joins, id, part = 0 } = joining!;
+    const line = `${names.get(id) ?? id} ${joins}`;
+    parts.set(line, (parts.get(line) ?? new Set()).add(part));
+  }
+  return [...parts].map(([line, own]) => `${line} ${[...own].sort((a, b) => a - b).join(' ')}`).sort();
+}
 
 const THINGS = `Things, one of each kind: what the game does by itself when one comes to a newcomer, offers, and asks the server for when it is used or put away; and what is
 different ("later") with who is far, wears the best of all and has all cards; "not with these off" names the switches without which it does not happen by itself.
@@ -103,7 +120,9 @@ test('the rules that the client alone has say what stands in their list', async 
   // Another game begins: nothing of this one goes on.
   for (const { caller } of Common.timMgr['tasks']) Common.timMgr.clearAll(caller);
   testGame(Game.jsons as never);
+  const scripts = await allScripts();
+  const joins = joinsTold().join('\n');
   await expect(
-    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(await allScripts())}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n\n${WAITS}\n${waitsTold(Game.jsons).join('\n')}\n\n${NUMBERS}\n${numbersTold(Game.jsons).join('\n')}\n`,
+    `${HEAD}${rules}\n${logics}\n\n${GEAR}\n${gearTold(scripts)}\n\n${JOINS}\n${joins}\n\n${THINGS}\n${thingsTold().join('\n')}\n\n${NEWS}\n${newsTold(Game.jsons).join('\n')}\n\n${WAITS}\n${waitsTold(Game.jsons).join('\n')}\n\n${NUMBERS}\n${numbersTold(Game.jsons).join('\n')}\n`,
   ).toMatchFileSnapshot('ownRules.txt');
 }, 240_000);

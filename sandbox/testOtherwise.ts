@@ -8,8 +8,8 @@ import { openFeatures } from '../tools/faults/families';
  * of it when the answer is the other one.
  */
 
-/** "vltask.isnowtaskok", by who asked it. */
-const asked = new Set<string>();
+/** "vltask.isnowtaskok", and about what it was asked first and last, where that are several. */
+const asked = new Map<string, [first: string, last: string]>();
 let turned = '';
 let isHeard = false;
 let depth = 0;
@@ -19,7 +19,10 @@ const isOwnKind = (kind: object | null): kind is object => kind !== null && kind
 /** Whoever asks whether there is something may go on with it. */
 const leaves = /^(constructor|destroyed|_)/;
 
-function answer<T>(question: string, ask: () => T): T {
+/** What a question is about, where that is told in a word. */
+const aboutOf = (values: readonly unknown[]): string => (values.every((value) => /^(number|string|boolean)$/.test(typeof value)) ? values.join() : '');
+
+function answer<T>(question: string, ask: () => T, values: readonly unknown[] = []): T {
   if (!isHeard && !turned) return ask();
   depth += 1;
   let known: T;
@@ -29,8 +32,9 @@ function answer<T>(question: string, ask: () => T): T {
     depth -= 1;
   }
   if (depth || typeof known !== 'boolean') return known;
-  if (isHeard) asked.add(question);
-  return question === turned ? (!known as T) : known;
+  const about = aboutOf(values);
+  if (isHeard) asked.set(question, [asked.get(question)?.[0] ?? about, about]);
+  return question === turned || `${question}(${about})` === turned ? (!known as T) : known;
 }
 
 /** Hears each question to this one. Gives back what ends it. */
@@ -53,7 +57,7 @@ function hear(owner: object, name: string): () => void {
         configurable: true,
         ...(get
           ? { get: () => answer(question, () => get.call(owner) as unknown), set: set && ((next: unknown) => set.call(owner, next)) }
-          : { value: (...values: unknown[]) => answer(question, () => run.apply(owner, values)), writable: true }),
+          : { value: (...values: unknown[]) => answer(question, () => run.apply(owner, values), values), writable: true }),
       });
     }
   return () => {
@@ -99,13 +103,13 @@ export function questionsIn<T>(run: () => T): [result: T, questions: string[]] {
   asked.clear();
   isHeard = true;
   try {
-    return [run(), [...asked]];
+    return [run(), [...asked].flatMap(([question, [first, last]]) => (first === last ? question : [question, `${question}(${last})`]))];
   } finally {
     isHeard = false;
   }
 }
 
-/** This question gets the other answer meanwhile. */
+/** This question gets the other answer meanwhile, with "(5)" behind it where it is about 5. */
 export function otherwise<T>(question: string, run: () => T): T {
   turned = question;
   try {

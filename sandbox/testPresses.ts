@@ -458,6 +458,8 @@ function membersOf(view: Sprite): ReadonlyMap<unknown, string> {
     if (name === 'children' || name === '_parent') continue;
     const value = (view as unknown as Record<string, unknown>)[name];
     if (Array.isArray(value)) for (let i = 0; i < value.length; i++) add(value[i], `${name}${i}`);
+    // Parts that are made together lie in one record.
+    else if (value && Object.getPrototypeOf(value) === Object.prototype) for (const [part, one] of Object.entries(value)) add(one, part);
     else if (typeof value === 'object') add(value, name);
   }
   return names;
@@ -653,6 +655,7 @@ export async function pressEverything(
   for (let i = 0; i < SETTLES_S; i++) quietly(() => pass(1000, 1000));
   for (const what of askedMeanwhile()) asksByItself.add(what);
   let last = '';
+  const closings: (() => void)[] = [];
   for (const [Screen, name] of [...screens, ...cells]) {
     const [feature, ui] = name.split('.');
     isCell = cells.has(Screen);
@@ -679,7 +682,9 @@ export async function pressEverything(
     outcome.length = acts.length = 0;
     isMeanwhile = true;
     closeAll(Screen);
-    noteMeanwhile(Screen, 'closes', askedMeanwhile());
+    const asked = askedMeanwhile();
+    noteMeanwhile(Screen, 'closes', asked);
+    if (first && !isCell) closings.push(() => tellTicked(Screen, open, asked));
   }
   isCell = false;
   tellDone();
@@ -689,6 +694,8 @@ export async function pressEverything(
   tellUses();
   tellDeeds();
   tellShown(samples, shownBy);
+  // What stays ticked would change all else.
+  for (const tell of closings) tell();
   for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
@@ -696,6 +703,28 @@ export async function pressEverything(
   });
   const unmet = await unmetGuards();
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
+}
+
+/** What he has ticked may count only as the screen closes: then it is asked for beside what it always asks. */
+function tellTicked(Screen: Screen, open: () => View, always: readonly string[]): void {
+  standAtNoon();
+  let view: View | undefined;
+  quietly(() => { view = open(); });
+  let isTicked = false;
+  for (const { node, isHidden } of view ? look(view) : []) {
+    if (!(node instanceof CheckBox) || isHidden) continue;
+    outcome.length = acts.length = 0;
+    isPressed = true;
+    quietly(() => press(node));
+    isPressed = false;
+    // Most of them count at once, and are taken back.
+    if (outcome.length || acts.length) quietly(() => press(node));
+    else isTicked = true;
+  }
+  outcome.length = acts.length = 0;
+  closeAll(Screen);
+  const asked = isTicked ? [...new Set(askedMeanwhile())].filter((what) => !always.includes(what)) : [];
+  if (asked.length) noteOf(Screen, `(closes, ticked otherwise): ${asked.slice(0, MOST_REQUESTS).join(' | ')}`);
 }
 
 /** What each press changes on its own screen. */
@@ -1055,6 +1084,10 @@ class Visit {
     const view = stands(last) ? last : reopen();
     if (!view) return;
     for (const [path, ask] of this.questions) if (stands(view)) this.answerLate(view, path, ask);
+    for (const path of this.questions.keys()) {
+      const late = path.includes('[') && stands(view) && this.agreedLate(view, path);
+      if (late) this.note(view, `${path}, then others there: ${late}`);
+    }
     this.tryChosen(view);
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
@@ -1077,6 +1110,7 @@ class Visit {
   pressOnce(state: string, open: () => View): void {
     const done = new Set<string>();
     const ofCells: { path: string; what: string }[] = [];
+    const questions = new Set<string>();
     let tab = '';
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
@@ -1091,7 +1125,7 @@ class Visit {
       // What the screen was opened for stays chosen.
       const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isInTree(one.node);
       const [next] = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
-      if (!next) return;
+      if (!next) break;
       done.add(keyOf(next));
       if (isTab(next)) tab = `${next.path} `;
       endWaiting();
@@ -1105,6 +1139,7 @@ class Visit {
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
       for (const dialog of popupManager.dialogs)
         if (dialog instanceof MessageBoxDialog && dialog.data?.canSilence) noteSilenced(dialog.data.key, dialog.data.forRun);
+      const isQuestion = (popupManager.dialogs as DialogBase[]).some((dialog) => dialog instanceof MessageBoxDialog && !standing.includes(dialog));
       asked.push(...this.agreed(standing));
       if (!asked.length) asked.push(...(opened.length ? opened : this.askedLater()));
       if (!asked.length) asked.push(...own);
@@ -1113,8 +1148,14 @@ class Visit {
       const isKnownPart = ofCells.some(({ path, what }) => next.path.startsWith(path) && what === asked.join());
       if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, '');
       if (listOfCell(next.node)) ofCells.push({ path: next.path, what: asked.join() });
+      if (isQuestion && next.path.includes('[') && asked.some(isRequest)) questions.add(next.path);
       closeAllBut(standing);
       closeWhole();
+    }
+    for (const path of questions) {
+      if (!view || !stands(view)) view = open();
+      const late = this.agreedLate(view, path);
+      if (late) this.note(view, `${path} (${state}), then others there: ${late}`);
     }
   }
 
@@ -1124,6 +1165,30 @@ class Visit {
       const yes = standing.includes(dialog) ? undefined : look(dialog).find(({ path, node }) => node instanceof Button && goesOn.test(path));
       return yes ? this.ask(yes.node) : [];
     });
+  }
+
+  /** A question about one line of a list is answered when others stand there: what is asked for then, where it is not what he has agreed to. */
+  private agreedLate(view: View, path: string): string {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    const [usual, late] = [false, true].map((isMoved) => {
+      const node = look(view).find((one) => one.path === path)?.node;
+      let cell: Sprite | null | undefined = node;
+      while (cell && !listOfCell(cell)) cell = cell.parent;
+      const list = cell && listOfCell(cell);
+      if (!node || !list || list.length < 2) return '';
+      quietly(() => pass(500, 500));
+      endWaiting();
+      isGenerous = true;
+      this.ask(node);
+      const { array } = list;
+      if (isMoved) quietly(() => { list.array = array.toReversed(); });
+      const asked = this.agreed(standing).filter(isRequest).join(' | ');
+      if (isMoved) quietly(() => { list.array = array; });
+      isGenerous = false;
+      closeAllBut(standing);
+      return asked;
+    });
+    return usual === late ? '' : late;
   }
 
   /** Some things move first. */

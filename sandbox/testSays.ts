@@ -38,6 +38,7 @@ import { XByteArray } from '#game/net/XByteArray';
 import { sampleRanking } from '#game/rank/sampleRanking';
 import { TaskState } from '#game/task/taskTables';
 import { CommonButton } from '#game/ui/button/CommonButton';
+import { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemImgRender } from '#game/ui/ItemImgRender';
 import { RenderBase } from '#game/ui/RenderBase';
@@ -320,7 +321,8 @@ function readOtherwise(all: readonly (readonly [Screen, name: string])[], sample
   for (const [Screen, name] of all) {
     const text = textOfClass(Screen);
     // Which is asked first goes by what others have counted by then.
-    const own = [...(askedBy.get(name) ?? [])].sort().filter((question) => !known.has(question) || text.includes(question.slice(question.lastIndexOf('.'))));
+    const isOwn = (question: string): boolean => text.includes(/\.\w+(?=\(|$)/.exec(question)![0]);
+    const own = [...(askedBy.get(name) ?? [])].sort().filter((question) => !known.has(question) || isOwn(question));
     if (!own.length) continue;
     const told = said.get(name)!;
     const now = (): string[] => {
@@ -354,6 +356,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
     quietly(() => {
       const [view, questions] = questionsIn(() => show(new Screen(), sampleOf(samples, Screen, name)));
       for (const line of saidBy(view)) lines.add(line);
+      if (view instanceof DialogBase && view.sister) lines.add(`beside it ${view.sister.constructor.name}`);
       if (!askedBy.has(name)) askedBy.set(name, questions);
       if (also) for (const line of tipsOn(view)) lines.add(line);
       if (also !== 'choices') return;
@@ -400,7 +403,7 @@ function readAfter([Screen, name]: readonly [Screen, name: string], samples: Sam
   const now = [...said.get(name)!];
   said.set(name, known);
   for (const line of now) known.add(line);
-  const plain = now.filter((line) => !line.includes(' (tip) '));
+  const plain = now.filter((line) => !/ \(tip\) |^beside it /.test(line));
   if (!earlier?.length || !plain.length) return;
   const difference = differenceOf(plain, earlier);
   if (difference) known.add(`(opened earlier) ${difference}`);

@@ -14,19 +14,19 @@ import { RealNameView1 } from './ui/RealNameView1';
 const KEY = 90;
 afterAll(() => { vi.restoreAllMocks(); });
 
-test('past the cover nobody presses anything, nor by a key, until it goes; a notice covers nothing', () => {
+test('past the cover nobody presses anything, nor by a key, until it goes, however large the screen becomes; a notice covers nothing', () => {
   testScreens();
   const below = Game.uiSprite.addChild(new Sprite());
-  below.size(600, 600);
+  below.size(2000, 2000);
   const pressed = vi.fn();
   below.on(Events.click, null, pressed);
   const keys = vi.fn();
   Common.hotKeyMgr.register(KEY, null, keys);
-  const press = (): unknown[] => {
+  const press = (x = 5, y = 5): unknown[] => {
     pressed.mockClear();
     keys.mockClear();
-    pointer.down(5, 5);
-    pointer.up(5, 5);
+    pointer.down(x, y);
+    pointer.up(x, y);
     for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { keyCode: KEY });
     return [pressed.mock.calls.length, keys.mock.calls.length];
   };
@@ -34,11 +34,15 @@ test('past the cover nobody presses anything, nor by a key, until it goes; a not
   const seen = [press()];
   const cover = show(RealNameKind.cover);
   seen.push([...press(), cover.__btn.visible]);
+  const { width, height } = stage;
+  stage.size(width + 400, height + 300);
+  seen.push(press(width + 390, height + 290));
+  stage.size(width, height);
   cover.destroy();
   const notice = show(RealNameKind.notice);
   seen.push([...press(), notice.__btn.visible]);
   notice.destroy();
-  expect(seen).toEqual([[1, 1], [0, 0, false], [1, 1, true]]);
+  expect(seen).toEqual([[1, 1], [0, 0, false], [0, 0], [1, 1, true]]);
 });
 
 test('the notice leads to the page first, then does what it says; the form sends what he has typed, without blanks round it', () => {

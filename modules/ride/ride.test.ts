@@ -43,6 +43,9 @@ test('a mount is owned once for both its pages, then grows in steps and stars; a
   module.steps.raise(DRAGON);
   module.stars.raise(DRAGON);
   await play.until(() => module.steps.own(DRAGON)!.star === 1 && module.stars.own(DRAGON)!.star === 3);
+  // Another one that begins behind it changes nothing of the best.
+  module.steps.raise(CRANE);
+  await play.until(() => module.stars.own(CRANE));
   expect(systemValues.get(OTHERSYSTEMTYPE.RIDELEVEL)).toBe(3);
   expect(play.there.strength.atk).toBeGreaterThan(atk);
   // Suits that it belongs to count both.

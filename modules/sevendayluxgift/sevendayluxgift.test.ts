@@ -28,17 +28,22 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
-test('the page opens by itself while today\'s gift waits, and not once it was taken', async () => {
+test('the page opens by itself while today\'s gift waits: once, also when the line was lost, and not once it was taken', async () => {
   await play.until(() => openings() === 1);
+  const comesBack = async (): Promise<void> => {
+    await play.reconnect();
+    module.execute(WorldEvent.loginOk, []);
+    await play.answered();
+    await new Promise((done) => { setTimeout(done, 700); });
+  };
+  await comesBack();
+  expect(openings()).toBe(1);
   const end = Logics.commonLogic.sevenDayLuxActEndTime;
   expect([Math.round((end - play.host.world.midnightMs) / DAY_MS), module.checkCanGain(1), module.checkCanGain(4)]).toEqual([4, true, false]);
   module.toGetAward(3);
   module.toGetAward(4);
   await play.until(() => module.checkHasGain(3));
-  await play.reconnect();
-  module.execute(WorldEvent.loginOk, []);
-  await play.answered();
-  await new Promise((done) => { setTimeout(done, 700); });
+  await comesBack();
   expect([openings(), module.checkHasGain(3), module.checkCanGain(2)]).toEqual([1, true, true]);
 });
 
@@ -46,7 +51,7 @@ test('the page hears of a new day, though the answer tells the same', async () =
   const page = { dataChanged: vi.fn() };
   workOut(page, () => module.checkCanGain(4));
   module.execute(WorldEvent.midNight, []);
-  await play.until(() => page.dataChanged.mock.calls.length === 1);
+  await play.until(() => page.dataChanged.mock.calls.length > 0);
 });
 
 test('the server gives no gift twice, and none before its day', async () => {

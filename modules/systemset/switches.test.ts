@@ -68,3 +68,12 @@ test('who holds the card picks up from the whole screen, and who picks up nothin
   });
   expect(seen).toEqual([[0, false, false, false], [0, false, false, false], [1, true, true, true], [0, false, false, false]]);
 });
+
+test('a panel that comes back shows what was set elsewhere meanwhile', () => {
+  testScreens();
+  const view = Game.uiSprite.addChild(new SysHideView());
+  view.removeSelf();
+  Logics.systemSetLogic.hideMonterManager(true);
+  Game.uiSprite.addChild(view);
+  expect([view.__cb2, view.__cb3].map(({ selected }) => selected)).toEqual([false, true]);
+});

@@ -35,6 +35,7 @@ import { OtherTipsTaskRender } from './ui/OtherTipsTaskRender';
 import { RealmTaskCondRender } from './ui/RealmTaskCondRender';
 import { TaskLineContent } from './ui/TaskLineContent';
 import { TaskPanel } from './ui/TaskPanel';
+import { SpecialTimerBar, TimerBar } from './ui/TimerBar';
 
 const BOX = 980_000_710;
 
@@ -379,3 +380,19 @@ function find<T extends Sprite>(view: Sprite, Kind: new () => T): T | undefined 
   }
   return undefined;
 }
+
+test.each([4203, 1])('what is broken off is not done, nor when another work has begun meanwhile (task %i)', (task) => {
+  const kinds: Record<string, unknown> = { TimerBar, SpecialTimerBar };
+  Object.assign(Common.moduleMgr, { getScreen: (_feature: string, name: string, got: (screen: unknown) => void) => got(kinds[name]) });
+  const { bars } = Logics.taskLogic;
+  const [first, next] = [vi.fn(), vi.fn()];
+  bars.show({ seconds: 5, text: '', task, item: 1, actor: 1, done: first });
+  pass(3000, 100);
+  bars.remove();
+  bars.show({ seconds: 5, text: '', task, item: 2, actor: 2, done: next });
+  const done = [3000, 3000].map((ms) => {
+    pass(ms, 100);
+    return [first.mock.calls.length, next.mock.calls.length];
+  });
+  expect(done).toEqual([[0, 0], [0, 1]]);
+});

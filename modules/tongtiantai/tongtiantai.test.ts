@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -14,7 +15,7 @@ import { TestClient } from '#sandbox/TestClient';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { TOWER } from './tower';
-import { TongTianTaiTeamDialog } from './ui';
+import { TongTianTaiTeamComDialog, type TongTianTaiTeamComRender, TongTianTaiTeamDialog } from './ui';
 
 const { module } = feature;
 let play: TestPlay;
@@ -108,4 +109,24 @@ test('an invitation that is sent anew has its whole time', () => {
   });
   now.mockRestore();
   expect(ends).toEqual([41_000, 71_000]);
+});
+
+test('who was invited can be invited again once the window has been closed', () => {
+  const invite = vi.spyOn(Game.commander.team, 'toInviteMember').mockReturnValue();
+  const { xianmengMember } = Logics.commonLogic;
+  const one = { id: 77, name: 'Mai', online: 1, hasTeam: 0, level: 1600, fightPower: 5, realm: 1 };
+  Logics.commonLogic.xianmengMember = { 77: one } as never;
+  const offers = [1, 2].map(() => {
+    const window = stage.addChild(new TongTianTaiTeamComDialog());
+    frames.step(50);
+    const button = (window.__list.getCell(0) as TongTianTaiTeamComRender).__btn;
+    const wasThere = button.visible;
+    button.event(Events.click);
+    const isThere = button.visible;
+    window.destroy();
+    return [wasThere, isThere];
+  });
+  Logics.commonLogic.xianmengMember = xianmengMember;
+  expect([offers, invite.mock.calls]).toEqual([[[true, false], [true, false]], [[77], [77]]]);
+  invite.mockRestore();
 });

@@ -13,15 +13,14 @@ export const samples = {
   TreePlantDayHyView: sample(() => ({ data: sampleActivity(GameFunNumber.TREEPLANTDAY, FestivalContent.tree) })),
 };
 
-/** How else they may stand. */
-export const states: ScreenStates = {
-  TreePlantDayHyView: {
-    'the tree has grown twice': () => {
-      const fun = GameFunNumber.TREEPLANTDAY;
-      const data = sampleActivity(fun, FestivalContent.tree);
-      for (let index = 4; index <= TASKS + 4; index++)
-        data.fromConfig({ fun, id: 30_400 + index, num: 1, condition: `${10 * Math.max(1, index - TASKS)}`, items: '960000010*5' } as never);
-      return { data: Object.assign(data, { process: 25, processMask: 1 }) };
-    },
-  },
+/** A tree of four sizes, each of which takes ten more. */
+const tree = (process: number) => () => {
+  const fun = GameFunNumber.TREEPLANTDAY;
+  const data = sampleActivity(fun, FestivalContent.tree);
+  for (let index = 4; index <= TASKS + 4; index++)
+    data.fromConfig({ fun, id: 30_400 + index, num: 1, condition: `${10 * Math.max(1, index - TASKS)}`, items: '960000010*5' } as never);
+  return { data: Object.assign(data, { process, processMask: 1 }) };
 };
+
+/** How else they may stand. */
+export const states: ScreenStates = { TreePlantDayHyView: { 'the tree has grown twice': tree(25), 'the tree is fully grown': tree(40) } };

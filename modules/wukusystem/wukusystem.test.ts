@@ -42,6 +42,11 @@ test('six pieces are three sets; the armory raises them all, its sword and its b
   module.raise('belt');
   await play.until(() => module.level('sword') === 1 && module.level('belt') === 1);
   expect(atk()).toBeCloseTo(before * 1.05 + 1500 + 300 + 50);
+  // The new level has answered the press: the next one counts at once.
+  const raisedAt = performance.now();
+  module.raise('belt');
+  await play.until(() => module.level('belt') === 2 || performance.now() - raisedAt > 5000);
+  expect(module.level('belt')).toBe(2);
 });
 
 test('a press on a place puts on the better piece from the pack, and a new piece opens the armory', async () => {

@@ -132,7 +132,8 @@ test('help for a box counts once, and its owner reads who has given it', async (
   const silver = Game.player.emoney2;
   boxes.toAwardPrize();
   await play.until(() => !boxes.openBoxTime);
-  expect(Game.player.emoney2 - silver).toBe(100);
+  // Nobody has helped with the next one yet.
+  expect([Game.player.emoney2 - silver, boxes.showName]).toEqual([100, []]);
 });
 
 test('a call for help is answered once', async () => {
@@ -427,4 +428,43 @@ test('what happened in the guild is asked for page by page', () => {
   const shown = [view.__list.array[0], view.__page.maxPage];
   view.destroy();
   expect([asked.mock.calls, shown]).toEqual([[[1, 13], [14, 26]], [fourteenth, 2]]);
+});
+
+test('who leaves his guild keeps what he has chosen, what the day has left him, and what the next guild tells anew', () => {
+  const isFixed = /^(ways|fun|answers|ready|nextEnd|hintFollower)$/;
+  const other = (value: unknown): unknown =>
+    typeof value === 'number'
+      ? 7
+      : Array.isArray(value)
+        ? [7]
+        : value instanceof Map
+          ? new Map([[7, {}]])
+          : value && Object.getPrototypeOf(value) === Object.prototype
+            ? { 7: [] }
+            : value;
+  const kept = module.parts.flatMap((part) => {
+    const known = { ...part };
+    const others = Object.fromEntries(
+      Object.entries(known).flatMap(([name, value]) => (isFixed.test(name) || other(value) === value ? [] : [[name, other(value)]])),
+    );
+    Object.assign(part, others);
+    part.left();
+    const names = Object.keys(others).filter((name) => Reflect.get(part, name) === others[name]);
+    Object.assign(part, known);
+    return names;
+  });
+  expect(kept).toEqual([
+    'currBoxType',
+    'helped',
+    'difficulty',
+    'life',
+    'currGiveUserId',
+    'marketInfo',
+    'hasGetNum',
+    'equipLevel',
+    'highestFight',
+    'mergePrize',
+    'openTimes',
+    'redPackCount',
+  ]);
 });
