@@ -65,7 +65,10 @@ test('the mask lies right below the topmost modal dialog and covers the page', (
   expect(stage.children).toEqual([popupManager.mask, low, open]);
   low.popup();
   expect(stage.children).toEqual([open, popupManager.mask, low]);
-  expect([popupManager.mask.width, popupManager.mask.height]).toEqual([stage.width, stage.height]);
+  const { width, height } = stage;
+  stage.size(width + 300, height + 200);
+  expect([popupManager.mask.width, popupManager.mask.height]).toEqual([width + 300, height + 200]);
+  stage.size(width, height);
   low.close();
   expect(stage.children).toEqual([open]);
 });

@@ -684,7 +684,7 @@ export async function pressEverything(
     closeAll(Screen);
     const asked = askedMeanwhile();
     noteMeanwhile(Screen, 'closes', asked);
-    if (first && !isCell) closings.push(() => tellTicked(Screen, open, asked));
+    if (first && !isCell) closings.push(() => tellChanged(Screen, open, asked));
   }
   isCell = false;
   tellDone();
@@ -694,7 +694,7 @@ export async function pressEverything(
   tellUses();
   tellDeeds();
   tellShown(samples, shownBy);
-  // What stays ticked would change all else.
+  // What stays so would change all else.
   for (const tell of closings) tell();
   for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
@@ -705,13 +705,17 @@ export async function pressEverything(
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
 }
 
-/** What he has ticked may count only as the screen closes: then it is asked for beside what it always asks. */
-function tellTicked(Screen: Screen, open: () => View, always: readonly string[]): void {
+/** What he has ticked and typed may count only as the screen closes: then it is asked for beside what it always asks. */
+function tellChanged(Screen: Screen, open: () => View, always: readonly string[]): void {
   standAtNoon();
   let view: View | undefined;
   quietly(() => { view = open(); });
-  let isTicked = false;
+  let isChanged = false;
   for (const { node, isHidden } of view ? look(view) : []) {
+    if (node instanceof TextInput && node.editable && !isHidden) {
+      quietly(() => { node.typed('7'); });
+      isChanged = true;
+    }
     if (!(node instanceof CheckBox) || isHidden) continue;
     outcome.length = acts.length = 0;
     isPressed = true;
@@ -719,12 +723,12 @@ function tellTicked(Screen: Screen, open: () => View, always: readonly string[])
     isPressed = false;
     // Most of them count at once, and are taken back.
     if (outcome.length || acts.length) quietly(() => press(node));
-    else isTicked = true;
+    else isChanged = true;
   }
   outcome.length = acts.length = 0;
   closeAll(Screen);
-  const asked = isTicked ? [...new Set(askedMeanwhile())].filter((what) => !always.includes(what)) : [];
-  if (asked.length) noteOf(Screen, `(closes, ticked otherwise): ${asked.slice(0, MOST_REQUESTS).join(' | ')}`);
+  const asked = isChanged ? [...new Set(askedMeanwhile())].filter((what) => !always.includes(what)) : [];
+  if (asked.length) noteOf(Screen, `(closes, filled in otherwise): ${asked.slice(0, MOST_REQUESTS).join(' | ')}`);
 }
 
 /** What each press changes on its own screen. */

@@ -9,6 +9,7 @@ import '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
+import { darken } from './darken';
 import { DialogBase } from './DialogBase';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
@@ -281,4 +282,19 @@ test('a press is for the item that was there when it began, whatever the list ha
   expect(used).toEqual([]);
   press(show);
   expect(used).toEqual([Events.click, Events.rightClick]);
+});
+
+test('what is dark behind a view reaches to the edges of the page, also once that has grown, and no press goes past it', () => {
+  const view = Game.uiSprite.addChild(new Sprite());
+  const dark = darken(view);
+  const reaches = [[1920, 1080], [2900, 1080]].map(([width, height]) => {
+    stage.size(width, height);
+    const end = dark.localToGlobal({ x: dark.width, y: dark.height });
+    return end.x >= width && end.y >= height && Game.uiSprite.getChildIndex(dark) < Game.uiSprite.getChildIndex(view);
+  });
+  expect(reaches).toEqual([true, true]);
+  dark.destroy();
+  // Whoever has gone hears of no page any more.
+  stage.size(1920, 1080);
+  view.destroy();
 });

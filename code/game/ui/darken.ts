@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -13,7 +14,11 @@ export function darken(view: Sprite): Image {
   dark.mouseEnabled = true;
   const parent = view.parent!;
   parent.addChildAt(dark, parent.getChildIndex(view));
-  coverScreen(dark, EDGE);
+  // The page may grow meanwhile.
+  const cover = (): void => { if (dark.parent) coverScreen(dark, EDGE); };
+  cover();
+  stage.on(Events.resize, dark, cover);
+  dark.once(Events.destroyed, dark, () => stage.off(Events.resize, dark, cover));
   return dark;
 }
 
