@@ -73,7 +73,7 @@ export class AutoResolve {
   }
 
   check(item: Item): void {
-    if (!resolvesByItself() || isChosen(item)) return;
+    if (!resolvesByItself() || item.isEquipLock || isChosen(item)) return;
     if (item.isEquipNormal() ? this.isSpare(item) : item.isExpMedecine() ? isStale(item) : this.selects(item)) {
       Game.commander.item.extraction([item.id], 1, item.isEquipNormal() ? item.position : 0);
     }
