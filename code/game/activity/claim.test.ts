@@ -49,6 +49,7 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
   { name: 'what is not reached, before the room', offer: { refusal: 'too early', cells: 3 }, then: ['too early'] },
   { name: 'room before the card', offer: { cells: 3, gate: gate(false) }, then: ['no room'] },
   { name: 'room for each piece of what does not lie together', offer: { cells: 1, loose: 1 }, count: 3, then: ['no room'] },
+  { name: 'with just as much as they need', offer: { cells: 1, loose: 1 }, count: 2, then: ['sent 2'] },
   {
     name: 'and again once he has said how many',
     offer: { price: [{ item: KNB, num: 20 }], cells: 1, loose: 1, batch: { item: 1, num: 1, most: 5 } },

@@ -69,6 +69,18 @@ test('a role shown on a mount goes with it', () => {
   expect(scene.numChildren).toBe(0);
 });
 
+test('a page that is drawn again keeps its figure, and has it anew after it was closed', () => {
+  const showcase = new Showcase(new UIScene3D(), 100, 100);
+  const shown = (): Actor | null | undefined => showcase['box'].shown;
+  const keep = (): Actor | null | undefined => (showcase.keep({ code: 2, id: 103 }), shown());
+  const first = keep();
+  const again = keep();
+  showcase.clear();
+  const closed = shown();
+  expect([Boolean(first), again === first, Boolean(closed), Boolean(keep())]).toEqual([true, true, false, true]);
+  showcase.clear();
+});
+
 test('who is shown after another wears nothing of his', () => {
   const worn = () => {
     t.run(60);

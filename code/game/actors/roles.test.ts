@@ -255,6 +255,14 @@ describe('pools', () => {
     expect(() => Common.actorManager.release(stranger)).toThrow('pool item no linktype:');
   });
 
+  test('a monster that takes over the figure of a companion is nobody\'s', () => {
+    const companion = Common.actorManager.requestNpcMonster(21);
+    Object.assign(companion, { owner: 9, isSummoned: true, param: 5 });
+    Common.actorManager.release(companion);
+    const { owner, isSummoned, param } = Common.actorManager.requestNpcMonster(21);
+    expect([owner, isSummoned, param]).toEqual([null, false, 0]);
+  });
+
   test('keep an actor for the next who looks as it does when it comes back', () => {
     const one = Common.actorManager.requestPlayerRole(22, 0);
     one.load();

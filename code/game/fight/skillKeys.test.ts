@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -12,6 +13,7 @@ import { MsgAction } from '#game/net/commands/MsgAction';
 import { MagicAction } from '#game/net/MagicAction';
 import { MagicInfo } from '#game/net/MagicInfo';
 import { XByteArray } from '#game/net/XByteArray';
+import { SkillKeys } from './SkillKeys';
 
 const [SPIRIT, NEXT] = spiritStatuses;
 const skill = (type: number, tag = 0) => [1000 * type + 1, { id: 1000 * type + 1, type, level: 1, name: `S${type}`, phase: 1, tag }];
@@ -63,6 +65,28 @@ test('a skill can be used again when its time is over, not before', () => {
     return [magicLogic.isInCD(101), Math.round(10 * magicLogic.getCDShare(101))];
   });
   expect(cools).toEqual([[true, 10], [true, 0], [false, 0]]);
+});
+
+test('new skills take the keys of the profession first, then the letters, as long as there are any', () => {
+  const keys = new SkillKeys();
+  const slots = Array.from({ length: 14 }, (_, i) => {
+    const slot = keys.freeSlot(7);
+    keys.put(1001 + i, slot);
+    return slot;
+  });
+  expect(slots).toEqual([7, 8, 9, 10, 11, 12, 0, 1, 2, 3, 4, 5, 6, -1]);
+});
+
+test('each phase of a chain waits on its key for a time of its own', () => {
+  const keys = Logics.skillLogic['keys'];
+  for (const type of blows) learn(type);
+  tellAll();
+  const phases = [[111, 1900], [112, 200], [0, 2000]].map(([cast, ms]) => {
+    if (cast) keys.turnPhase(1000 * cast + 1);
+    pass(ms, 50);
+    return keys.phaseOf(111);
+  });
+  expect(phases).toEqual([112, 113, 111]);
 });
 
 test('a skill that the player moves changes places with the one that lay there', () => {

@@ -119,6 +119,19 @@ test('by hand the nearest own thing is picked up, whoever else\'s lies nearer', 
   expect([drops().pickUpAllMapItem(20), picked(), ends.length]).toEqual([false, [2], 1]);
 });
 
+test('on another map nobody goes on picking up', () => {
+  setLogic('walkLogic', { lastFindX: 0, lastFindY: 0, runPlayerTo() {} });
+  Logics.hookLogic.hookSet.autoPickUpMask = 0;
+  drops().onSpoils(lie(1, THING, 0));
+  drops().takeByHand();
+  const before = picked();
+  drops().onMapChanged();
+  ground.clear();
+  lie(2, THING, 1);
+  pass(600);
+  expect([before, picked()]).toEqual([[1], [1]]);
+});
+
 test('a press on one thing takes it and all of his around, until he is sent elsewhere; what he passes then he takes along', () => {
   const way = { lastFindX: 0, lastFindY: 0, runPlayerTo() {} };
   setLogic('walkLogic', way);

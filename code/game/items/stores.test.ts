@@ -210,6 +210,16 @@ describe('gear', () => {
   });
 });
 
+test('EXP medicines far below his level melt as they come, but for those that he has locked', () => {
+  vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
+  Logics.hookLogic.hookSet.autoExtraction = 1;
+  Object.assign(Game.jsons, { icebossdropexp: { [PILL + 3]: { id: PILL + 3, level: 100 } } });
+  tell(1, PILL);
+  tell(2, PILL, { equipLock: 1 });
+  vi.restoreAllMocks();
+  expect(requests('extraction')).toEqual([[[1], 1, 0]]);
+});
+
 test.each([
   { worn: 16, isPicked: true },
   { worn: 15, isPicked: false },
