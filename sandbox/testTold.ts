@@ -7,7 +7,7 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
-import { Followed } from '#game/data/Followed';
+import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -166,7 +166,7 @@ class OwnGame {
   readonly waiting = new Map<string, readonly [name: string, run: () => unknown]>();
   private readonly known = new Set<string>();
   private readonly images = new Map<string, Image>();
-  private answers = new Map<string, string>();
+  private answers = new Map<string, Answer>();
 
   constructor(tables: object, private readonly requests: Set<string>, private readonly events: ReadonlyMap<string, string>) {
     // Of the one before nothing goes on.
@@ -245,7 +245,7 @@ class OwnGame {
     standStill();
     const found: string[] = [];
     const tell = (fact: string): void => void found.push(fact);
-    const { images, touched, icons } = this;
+    const { images, touched, icons, raised } = this;
     const imageOf = (owner: string): Image => images.get(owner) ?? images.set(owner, new Map()).get(owner)!;
     const changes = new Comparison(new Set(), tell);
     const some = [...touched];
@@ -255,8 +255,11 @@ class OwnGame {
     changes.renew(shown, imageOf('icons'), 1, 'icon');
     if (module && (found.length || isNew)) {
       const answers = answersOf(module);
-      for (const [name, ask] of this.lent) answers.set(name, plain(ask(), 2).slice(0, MOST_SAID));
-      for (const [question, answer] of answers) if (this.answers.get(question) !== answer) tell(`${question}? ${answer}`);
+      for (const [name, ask] of this.lent) answers.set(name, new Answer(() => plain(ask(), 2)));
+      for (const [question, { text }] of answers) {
+        const before = this.answers.get(question);
+        if (before?.text !== text) tell(`${question}? ${text}${before?.isUnheard && !raised.size && !this.held ? ' unheard' : ''}`);
+      }
       this.answers = answers;
     }
     touched.clear();
@@ -427,13 +430,34 @@ function sayingOf(ask: () => unknown): string | undefined {
   }
 }
 
+/** An answer as somebody draws it: he hears when it becomes another one, where it follows anything at all. */
+class Answer implements Follower {
+  readonly text: string | undefined;
+  private follows = false;
+  private isTold = false;
+
+  constructor(ask: () => unknown) {
+    const { read } = Followed.prototype;
+    const follows = (): void => { this.follows = true; };
+    Followed.prototype.read = function (key) {
+      follows();
+      read.call(this, key);
+    };
+    this.text = workOut(this, () => sayingOf(ask));
+    Followed.prototype.read = read;
+  }
+
+  dataChanged(): void { this.isTold = true; }
+  get isUnheard(): boolean { return this.follows && !this.isTold; }
+}
+
 /** What a feature and its parts answer. */
-function answersOf(module: object): Map<string, string> {
-  const found = new Map<string, string>();
+function answersOf(module: object): Map<string, Answer> {
+  const found = new Map<string, Answer>();
   const ask = (owner: object, path: string): void => {
     for (const [name, question] of questionsFor(Object.getPrototypeOf(owner) as object)) {
-      const said = sayingOf(() => question.call(owner));
-      if (said) found.set(path + name, said);
+      const answer = new Answer(() => question.call(owner));
+      if (answer.text) found.set(path + name, answer);
     }
   };
   ask(module, '');
