@@ -1150,7 +1150,8 @@ class Visit {
       const asked = this.ask(button);
       isFull = isGenerous = false;
       const came = [...asked.slice(0, MOST_REQUESTS), ...(view instanceof DialogBase && !this.asker && !stands(view) ? ['closes'] : [])];
-      if (came.length) this.note(view, `${path}${state}, no room: ${came.join(' | ')}`);
+      // Another tab may have the same button for something else.
+      if (came.length && asksForRoom()) this.note(view, `${path}${state}, no room: ${came.join(' | ')}`);
       closeAllBut(standing);
     }
   }
