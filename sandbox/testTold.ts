@@ -149,6 +149,9 @@ const follows = /^(ATTRIBUTEMAP|commonConditionChange|updateHintInfo|openFunData
 
 const ways = { register: DialogUtils.register, registerFunc: DialogUtils.registerFunc };
 
+/** What each answer raises without any feature. */
+const raisedBy = new Map<string, Set<string>>();
+
 /** A game in which nobody has been told anything yet, and what its player sees. */
 class OwnGame {
   readonly heard = new Set<string>();
@@ -167,6 +170,8 @@ class OwnGame {
   private readonly known = new Set<string>();
   private readonly images = new Map<string, Image>();
   private answers = new Map<string, Answer>();
+  /** What is raised with the answer, whoever hears of it. */
+  private byGame: ReadonlySet<string> = new Set();
 
   constructor(tables: object, private readonly requests: Set<string>, private readonly events: ReadonlyMap<string, string>) {
     // Of the one before nothing goes on.
@@ -258,7 +263,8 @@ class OwnGame {
       for (const [name, ask] of this.lent) answers.set(name, new Answer(() => plain(ask(), 2)));
       for (const [question, { text }] of answers) {
         const before = this.answers.get(question);
-        if (before?.text !== text) tell(`${question}? ${text}${before?.isUnheard && !raised.size && !this.held ? ' unheard' : ''}`);
+        if (before?.text !== text)
+          tell(`${question}? ${text}${before?.isUnheard && !this.held && ![...raised].some((name) => !this.byGame.has(name)) ? ' unheard' : ''}`);
       }
       this.answers = answers;
     }
@@ -269,6 +275,7 @@ class OwnGame {
   /** Tells it, and gives the numbers in it and all that comes of it. */
   tell(one: Told, sample: Sample, module?: LogicBase): { given: readonly number[]; facts: string[] } {
     let given: readonly number[] = [];
+    this.byGame = raisedBy.get(one.name) ?? new Set();
     const facts = this.after(() => {
       const { error, ...told } = one.hand(sample);
       ({ given } = told);
@@ -600,9 +607,8 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
   const requests = noteQuestions();
   const all = Object.assign(watched(tables), { getMonsterLocation: () => undefined });
 
-  /** What comes of it without any feature, and what features may hear. */
+  /** What comes of it without any feature. */
   const ofGame = new Map<string, ReadonlySet<string>>();
-  const raisedBy = new Map<string, Set<string>>();
   /** Features that have a place among the logics are told by name; nobody stands there yet. */
   const callsFor = new Map<string, ReadonlySet<string>>();
   let missing = new Set<string>();
