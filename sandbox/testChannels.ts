@@ -162,7 +162,7 @@ function offersOf(module: ModuleBase): string[] {
           nameOf(fun),
           'opens a card',
           card.picture && `with ${card.picture}`,
-          card.takesCode && 'that takes a code',
+          card.takesCode && `that takes a code${asks(() => card.redeemed?.()) && ', asks anew when that was good'}`,
           asks(() => card.opened?.()) && 'and asks the publisher',
         ]
           .filter(Boolean)

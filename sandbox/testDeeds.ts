@@ -194,6 +194,15 @@ function listsOf(owner: object, depth = MOST_DEPTH): Rows[] {
   return depth ? all.filter(isOpen).flatMap((one) => listsOf(one, depth - 1)) : [];
 }
 
+/** It is asked for a page. */
+const leads = /^\w+\((page|tab|fun)\b/;
+
+/** The last page of its window, by its function: the first is where it opens by itself. */
+function pageOf(owner: object): Rows[] {
+  const funs = Object.values(owner).flatMap((one: unknown) => (one instanceof Hub ? one.pages.flatMap(({ fun }) => fun ?? []) : []));
+  return funs.slice(-1).map((id) => ({ [id]: { id } }));
+}
+
 const listUses = /^(length|map|filter|find|some|every|includes|slice|join|entries|forEach|flatMap|reduce|at|splice)$/;
 const textUses = /^(replace\w*|split|trim|startsWith|toLowerCase|match\w*)$/;
 const itemUses = /^(itemTypeId|equipposition|isEquip\w*|amount|typeData|position)$/;
@@ -363,10 +372,16 @@ export function tellDeeds(scripts: Scripts, tables: object): { deeds: string[]; 
   pack = items().filter((_, i) => i % 8 === 0).map(([name, item]) => [`item ${name}`, item]);
   const all = owners.flatMap(([feature, module]): Asked[] => {
     const own = [...listsOf(module).slice(0, MOST_TABLES), ...tablesOf(feature)];
+    const page = pageOf(module);
     return [['', module] as const, ...partsOf(module)].flatMap(([part, owner]) =>
-      [...deedsOf(owner), ...(feature in scripts ? gettersOf(owner) : [])].map(([name, deed]) => (
-        { feature, module, owner, name: `${feature}.${part && `${part}.`}${name}`, deed, cases: casesFor(deed, own) }
-      )),
+      [...deedsOf(owner), ...(feature in scripts ? gettersOf(owner) : [])].map(([name, deed]) => ({
+        feature,
+        module,
+        owner,
+        name: `${feature}.${part && `${part}.`}${name}`,
+        deed,
+        cases: casesFor(deed, leads.test(String(deed)) ? [...page, ...own] : own),
+      })),
     );
   });
   for (const [feature, name, owner] of loose()) {
@@ -536,13 +551,19 @@ function secondOf({ module, owner, deed }: Asked, values: unknown[], memory: Mem
 
 type Kind = 'outcomes' | 'answers';
 
+/** Whatever the numbers are, but for an id that it was given. */
+const kindWith = (given: string, text: string): string => {
+  const ids = given.split(', ').filter((one) => Number(one) >= LEAST_ID);
+  return text.replace(/\d+/g, (number) => (ids.includes(number) ? 'its' : '')).trim();
+};
+
 /** Of deeds those that differ by more than their numbers, of answers each that is not the one before. */
 function tellingCases(cases: readonly Case[], of: Kind): Case[] {
   const kinds = new Map<string, Case>();
   let last = '';
   for (const one of cases) {
     const all = [...one[of].values()].join('\n');
-    const kind = of === 'answers' ? `${all === last ? '' : kinds.size}` : all.replace(/\d+/g, '').trim();
+    const kind = of === 'answers' ? `${all === last ? '' : kinds.size}` : kindWith(one.given, all);
     last = all;
     if (kind && one[of].size && !kinds.has(kind)) kinds.set(kind, one);
   }

@@ -7,6 +7,7 @@ import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { homeOf, storeOf } from '#game/items/stores';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -115,14 +116,19 @@ function single(kind: string, of: unknown, known?: Amount): Amount {
   return get();
 }
 
-/** Who has everything holds nothing of a kind meanwhile. */
-export function withoutItems<T>(run: () => T): T {
+function withUsual<T>(kind: string, amount: Amount, run: () => T): T {
   const before = usual;
-  usual = (kind, of) => (kind === 'held' ? 0 : before(kind, of));
+  usual = (one, of) => (one === kind ? amount : before(one, of));
   const result = run();
   usual = before;
   return result;
 }
+/** Who has everything holds nothing of a kind meanwhile. */
+export const withoutItems = <T>(run: () => T): T => withUsual('held', 0, run);
+/** The stores of single lines of gear are full meanwhile. */
+export const withFullStores = <T>(run: () => T): T => withUsual(FULL_STORE, 1, run);
+const FULL_STORE = 'full store';
+export const asksForStores = (run: () => void): boolean => [...readsOf(run)].some((name) => name.startsWith(FULL_STORE));
 
 const [MINUTE_MS, HOUR_MS, ZONE] = [60_000, 3_600_000, 7];
 /** The midnight with which events have begun. */
@@ -147,6 +153,8 @@ export function watchWorld(): void {
     countIn: (_store: number, type: number) => held(type),
     checkItemCountInPackage: held,
     checkPackageCount: (cells: number) => (asked.push([ROOM, cells]), true),
+    // Lines of gear have stores of their own, which may be full.
+    checkRoomFor: (type: number, cells = 1, tell = false) => (storeOf(type) ? !single(FULL_STORE, homeOf(type)) : itemLogic.checkPackageCount(cells, tell)),
   });
   const tell = (text: string): void => void asked.push([`reads “${text}”`]);
   Object.assign(messageLogic, { showSystemTips: tell, showMouseTips: tell });

@@ -10,6 +10,7 @@ import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';
 import type { ModuleBase } from '#game/module/ModuleBase';
+import { loseAnswers } from '#game/net/once';
 import { type Cost, shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
@@ -17,6 +18,7 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import { pages } from '../tools/faults/families';
 import {
   type Amount,
+  asksForStores,
   BEGIN,
   type Factor,
   factorOf,
@@ -32,6 +34,7 @@ import {
   track,
   trackAll,
   turnsOf,
+  withFullStores,
   withoutItems,
 } from './testFactors';
 import { say } from './testShared';
@@ -160,7 +163,14 @@ const named = ({ money }: Partial<Part>, told: string): string => (money?.label 
 
 const unit = (offers: () => Told[], press = (offer: Partial<Part>, _place: number): void => claim(offer)): Unit => ({
   ask: () => offers().map(([id, offer, calls]) => [id, sidesOf(offer, calls)]),
-  press: () => offers().flatMap(([id, offer], i) => (canBeHad(offer) ? [[id, named(offer, asks(() => press(offer, i)))]] : [])),
+  press: () => offers().flatMap(([id, offer], i): [string, string][] => {
+    if (!canBeHad(offer)) return [];
+    const ask = (): string => named(offer, asks(() => press(offer, i)));
+    let told = '';
+    const goesByStores = asksForStores(() => { told = ask(); });
+    loseAnswers();
+    return [[id, told], ...(goesByStores ? [[id, `with a full store ${withFullStores(ask)}`] as [string, string]] : [])];
+  }),
   lead: () => offers().flatMap(([id, offer], i) => (offer.leads || offer.gate?.isMet === false ? [[id, asks(() => press(offer, i))]] : [])),
 });
 

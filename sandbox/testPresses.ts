@@ -304,13 +304,17 @@ export function watchRequests(isAnswered = false): void {
   };
 }
 
+/** While it is on there is no room in any pack. */
+let isFull = false;
+const asksForRoom = (): boolean => [...beyond].some((what) => what.startsWith('room for'));
+
 /** Who looks whether there is room, and says so, needs so much of it. */
 function watchRoom(owner: typeof Logics.itemLogic, name: 'checkPackageCount' | 'checkRoomFor'): void {
   const known = owner[name] as (...values: unknown[]) => boolean;
   Reflect.set(owner, name, (...values: unknown[]) => {
     const [cells, tells] = name === 'checkRoomFor' ? values.slice(1) : values;
     if (isPressed && tells && cells) beyond.add(`room for ${String(cells)}`);
-    return known.apply(owner, values);
+    return !isFull && known.apply(owner, values);
   });
 }
 
@@ -1024,11 +1028,24 @@ function noteOf(view: Screen | Function, line: string): void {
   (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
 }
 
+/** Whatever is chosen on a page, others are now. */
+function chooseOthers(view: View): void {
+  const seen = look(view).filter((one) => !one.isHidden);
+  const list = seen.map(({ node }) => listOfCell(node)).find((one) => one?.selectEnable && one.length > 1);
+  if (list) list.selectedIndex = list.selectedIndex === 1 ? 0 : 1;
+  else for (const { node } of seen.filter((one) => one.node instanceof ItemIconRender && canPress(one)).slice(0, 2)) press(node);
+}
+const leave = (view: View): void => void (view instanceof DialogBase ? view.close() : view.removeSelf());
+
 /** The player on one screen. */
 class Visit {
   private reopen: () => View | undefined = () => undefined;
   /** What asks him whether he is sure, by the button that leads there. */
   private readonly questions = new Map<string, () => DialogBase | undefined>();
+  /** Other windows, by the button that opens them. */
+  private readonly windows = new Map<string, () => DialogBase | undefined>();
+  /** Buttons that look for room in the pack. */
+  private readonly crowded = new Set<string>();
   /** Buttons that have led nowhere. */
   private readonly refused = new Set<string>();
 
@@ -1097,6 +1114,8 @@ class Visit {
     this.tryHidden(view, done, keyOf);
     this.tryOther(view);
     this.tryAmounts(view);
+    this.tryWindows(view);
+    this.tryFull(this.reopen);
   }
 
   /** Some are pressed as a whole. */
@@ -1153,6 +1172,7 @@ class Visit {
       if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, '');
       if (listOfCell(next.node)) ofCells.push({ path: next.path, what: asked.join() });
       if (isQuestion && next.path.includes('[') && asked.some(isRequest)) questions.add(next.path);
+      if (asksForRoom()) this.crowded.add(next.path);
       closeAllBut(standing);
       closeWhole();
     }
@@ -1161,6 +1181,43 @@ class Visit {
       const late = this.agreedLate(view, path);
       if (late) this.note(view, `${path} (${state}), then others there: ${late}`);
     }
+    this.tryFull(open, ` (${state})`);
+  }
+
+  /** Who has to make room first finds all as it was: told where the same press asks for it, or the window goes, though there is none. */
+  private tryFull(open: () => View | undefined, state = ''): void {
+    for (const path of this.crowded) {
+      const view = open();
+      const button = view && look(view).find((one) => one.path === path && !one.isHidden)?.node;
+      if (!button) continue;
+      const standing: readonly unknown[] = popupManager.dialogs;
+      endWaiting();
+      isFull = isGenerous = true;
+      const asked = this.ask(button);
+      isFull = isGenerous = false;
+      const came = [...asked.slice(0, MOST_REQUESTS), ...(view instanceof DialogBase && !this.asker && !stands(view) ? ['closes'] : [])];
+      // Another tab may have the same button for something else.
+      if (came.length && asksForRoom()) this.note(view, `${path}${state}, no room: ${came.join(' | ')}`);
+      closeAllBut(standing);
+    }
+  }
+
+  /** Another thing is chosen, or the page left, while a window stands beside it: told where that one goes, too. */
+  private tryWindows(first: View): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    const known = new Set<Function>();
+    let view: View | undefined = first;
+    for (const [path, reopen] of this.windows)
+      for (const [how, happen] of [['another chosen', chooseOthers], ['left', leave]] as const) {
+        if (!view || !stands(view)) view = this.reopen();
+        const window = view && reopen();
+        if (!view || !stands(view) || !window || window.constructor === view.constructor || (known.has(window.constructor) && how !== 'left')) break;
+        known.add(window.constructor);
+        quietly(() => happen(view!));
+        quietly(() => pass(100, 100));
+        if (!stands(window)) this.note(view, `${path}, then ${how}: ${nameOfScreen(window.constructor)} closes`);
+        closeAllBut(standing);
+      }
   }
 
   /** What is asked for once he has agreed. */
@@ -1339,6 +1396,7 @@ class Visit {
     this.tell(view, path, near, asked, this.askAgain(node, asked) + leaving, refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;
+    if (asksForRoom()) this.crowded.add(path);
     this.exploreMenu(() => {
       const again = this.find(view, path, node);
       if (again) this.ask(again);
@@ -1346,8 +1404,6 @@ class Visit {
     });
     if (node instanceof ItemIconRender && node.onStage) this.tell(view, `${path} (double click)`, near, this.ask(node, Events.doubleClick), '');
     for (const dialog of opened()) {
-      // Whether he is sure is asked last.
-      if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
       const reopen = (): DialogBase | undefined => {
         // No second press of a quick pair answers a question.
         quietly(() => pass(500, 500));
@@ -1359,6 +1415,9 @@ class Visit {
         quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       };
+      if (!(dialog instanceof MessageBoxDialog || guides.test(dialog.constructor.name))) this.windows.set(path, reopen);
+      // Whether he is sure is asked last.
+      if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
       const asker = hasHandlers(dialog) ? { screen: this.asker?.screen ?? view.constructor, path: this.pathOf(path) } : undefined;
       new Visit(this.depth + 1, asker).explore(dialog, reopen);
       if (dialog instanceof MessageBoxDialog) this.questions.set(path, reopen);

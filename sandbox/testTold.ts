@@ -9,7 +9,7 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
-import { Followed } from '#game/data/Followed';
+import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -156,6 +156,9 @@ const follows = /^(ATTRIBUTEMAP|commonConditionChange|updateHintInfo|openFunData
 
 const ways = { register: DialogUtils.register, registerFunc: DialogUtils.registerFunc };
 
+/** What each answer raises without any feature. */
+const raisedBy = new Map<string, Set<string>>();
+
 /** A game in which nobody has been told anything yet, and what its player sees. */
 class OwnGame {
   readonly heard = new Set<string>();
@@ -176,7 +179,9 @@ class OwnGame {
   readonly waiting = new Map<string, readonly [name: string, run: () => unknown]>();
   private readonly known = new Set<string>();
   private readonly images = new Map<string, Image>();
-  private answers = new Map<string, string>();
+  private answers = new Map<string, Answer>();
+  /** What is raised with the answer, whoever hears of it. */
+  private byGame: ReadonlySet<string> = new Set();
 
   constructor(tables: object, private readonly requests: Set<string>, private readonly events: ReadonlyMap<string, string>) {
     // Of the one before nothing goes on.
@@ -272,7 +277,7 @@ class OwnGame {
     standStill();
     const found: string[] = [];
     const tell = (fact: string): void => void found.push(fact);
-    const { images, touched, icons } = this;
+    const { images, touched, icons, raised } = this;
     const imageOf = (owner: string): Image => images.get(owner) ?? images.set(owner, new Map()).get(owner)!;
     const changes = new Comparison(new Set(), tell);
     const some = [...touched];
@@ -283,8 +288,12 @@ class OwnGame {
     changes.renew(shown, imageOf('icons'), 1, 'icon');
     if (module && (found.length || isNew)) {
       const answers = answersOf(module);
-      for (const [name, ask] of this.lent) answers.set(name, plain(ask(), 2).slice(0, MOST_SAID));
-      for (const [question, answer] of answers) if (this.answers.get(question) !== answer) tell(`${question}? ${answer}`);
+      for (const [name, ask] of this.lent) answers.set(name, new Answer(() => plain(ask(), 2)));
+      for (const [question, { text }] of answers) {
+        const before = this.answers.get(question);
+        if (before?.text !== text)
+          tell(`${question}? ${text}${before?.isUnheard && !this.held && ![...raised].some((name) => !this.byGame.has(name)) ? ' unheard' : ''}`);
+      }
       this.answers = answers;
     }
     touched.clear();
@@ -295,6 +304,7 @@ class OwnGame {
   tell(one: Told, sample: Sample, module?: LogicBase): { given: readonly number[]; facts: string[] } {
     let given: readonly number[] = [];
     this.pageAsked.clear();
+    this.byGame = raisedBy.get(one.name) ?? new Set();
     const facts = this.after(() => {
       const { error, ...told } = one.hand(sample);
       ({ given } = told);
@@ -469,13 +479,34 @@ function sayingOf(ask: () => unknown): string | undefined {
   }
 }
 
+/** An answer as somebody draws it: he hears when it becomes another one, where it follows anything at all. */
+class Answer implements Follower {
+  readonly text: string | undefined;
+  private follows = false;
+  private isTold = false;
+
+  constructor(ask: () => unknown) {
+    const { read } = Followed.prototype;
+    const follows = (): void => { this.follows = true; };
+    Followed.prototype.read = function (key) {
+      follows();
+      read.call(this, key);
+    };
+    this.text = workOut(this, () => sayingOf(ask));
+    Followed.prototype.read = read;
+  }
+
+  dataChanged(): void { this.isTold = true; }
+  get isUnheard(): boolean { return this.follows && !this.isTold; }
+}
+
 /** What a feature and its parts answer. */
-function answersOf(module: object): Map<string, string> {
-  const found = new Map<string, string>();
+function answersOf(module: object): Map<string, Answer> {
+  const found = new Map<string, Answer>();
   const ask = (owner: object, path: string): void => {
     for (const [name, question] of questionsFor(Object.getPrototypeOf(owner) as object)) {
-      const said = sayingOf(() => question.call(owner));
-      if (said) found.set(path + name, said);
+      const answer = new Answer(() => question.call(owner));
+      if (answer.text) found.set(path + name, answer);
     }
   };
   ask(module, '');
@@ -626,9 +657,8 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
   const requests = noteQuestions();
   const all = Object.assign(watched(tables), { getMonsterLocation: () => undefined });
 
-  /** What comes of it without any feature, and what features may hear. */
+  /** What comes of it without any feature. */
   const ofGame = new Map<string, ReadonlySet<string>>();
-  const raisedBy = new Map<string, Set<string>>();
   /** Features that have a place among the logics are told by name; nobody stands there yet. */
   const callsFor = new Map<string, ReadonlySet<string>>();
   let missing = new Set<string>();

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { ItemUtils } from '#game/items/ItemUtils';
@@ -14,6 +16,7 @@ import { treasureType } from '#sandbox/tables/itemtype.treasures';
 import * as assistant from '#modules/helper/index';
 import { composeModule } from './ComposeModule';
 import { displacing } from './displacing';
+import { ComposeView } from './ui/ComposeView';
 
 countsBy('synthesis', 'exchange');
 
@@ -61,6 +64,20 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
     1,
     true,
   ]);
+  // One like the piece that he wears is put in before one that he could wear himself. The next recipe begins with nothing.
+  const pieces = [P.ITEMPOSITION_SHOES, P.ITEMPOSITION_RING].map((place) => gearType(place, 26));
+  for (const type of pieces) await give(type);
+  Object.assign(Common, { tipsManager: { register() {}, unregister() {} } });
+  const page = stage.addChild(Object.assign(new ComposeView(), { data: { book: gear } }));
+  const chosen = (): unknown[] => composeModule.selectItems.map((id) => Logics.itemLogic.itemPack.get(id)!.itemTypeId);
+  composeModule.quickPutIn(making(helmet27));
+  const before = chosen();
+  page.show(gearType(P.ITEMPOSITION_HELMET, 28));
+  expect([before, chosen()]).toEqual([pieces.toReversed(), []]);
+  page.destroy();
+  const { bag } = play.there;
+  for (const type of pieces) bag.drop(bag.items.findLast((item) => item.type === type)!);
+  await play.until(() => pieces.every((type) => held(type) === 0));
 });
 
 test('who has what one rarer piece is made of sees all six of its rank', async () => {

@@ -80,6 +80,14 @@ test('a rune rises in the pack by two others of its colour, and never pays for i
   expect([runes.refusal(next), firstTarget(), module.canGrow(first), module.canGrow(first + 4)]).toEqual([undefined, next, true, false]);
   const picks = new Picks();
   picks.for(next);
+  // One like the rune that he wears pays before those that he could wear himself.
+  const spare = rune(first + 5);
+  await give(spare);
+  picks.fill();
+  expect(picks.picked.map((id) => pack().get(id)!.itemTypeId)[0]).toBe(spare);
+  const { bag } = play.there;
+  bag.drop(bag.items.find(({ type }) => type === spare)!);
+  await play.until(() => !pack().countOf(spare));
   picks.fill();
   expect(picks.picked).toHaveLength(2);
   const rising = risingFor(next)!;

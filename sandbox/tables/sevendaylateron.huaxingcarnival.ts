@@ -2,11 +2,14 @@ import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { ShopContent } from '#game/activity/shops';
 import { numbers } from '#game/data/numbers';
 import { CarnivalContent } from '#modules/huaxingcarnival/contents';
+import { growingPieces } from '../gearLines';
 import { activity } from './sevendaylateron';
 import { lookStone } from './skinunreal';
 
 /** The season's seals, which are handed in for looks. */
 const seal = 980_007_013;
+/** It goes into the store of its line, not into the pack. */
+const overlordPiece = growingPieces.find(({ name, rank }) => name === 'isOverlordEquip' && rank === 3)!;
 const traces = 9;
 const first = numbers.festivals.activity;
 /** Of the first turn; others stand for it later. */
@@ -43,5 +46,5 @@ export const rows = {
 
   ...activity('HXCARNIVAL', first + 81, {
     name: 'Nạp Hội Hóa Hình', desc: 'Trợ lực trong hội, nhận cả đồ Bá Vương.', contenttype: CarnivalContent.recharge, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1,
-  }, [[10, `${seal}*5`], [30, `${seal}*10,95001005*1`], [60, `${seal}*20,95001006*1`], [150, `${seal}*50,95002004*1`]].map(([condition, items]) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: String(items), desc: `Trợ lực ${condition}K Xu` }))),
+  }, [[10, `${seal}*5`], [30, `${seal}*10,95001005*1`], [60, `${seal}*20,95001006*1`], [150, `${seal}*50,${overlordPiece.type}*1`]].map(([condition, items]) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: String(items), desc: `Trợ lực ${condition}K Xu` }))),
 };
