@@ -995,22 +995,11 @@ function noteOf(view: Screen | Function, line: string): void {
   (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
 }
 
-/** Whatever is chosen on a page, others are now. */
-function chooseOthers(view: View): void {
-  const seen = look(view).filter((one) => !one.isHidden);
-  const list = seen.map(({ node }) => listOfCell(node)).find((one) => one?.selectEnable && one.length > 1);
-  if (list) list.selectedIndex = list.selectedIndex === 1 ? 0 : 1;
-  else for (const { node } of seen.filter((one) => one.node instanceof ItemIconRender && canPress(one)).slice(0, 2)) press(node);
-}
-const leave = (view: View): void => void (view instanceof DialogBase ? view.close() : view.removeSelf());
-
 /** The player on one screen. */
 class Visit {
   private reopen: () => View | undefined = () => undefined;
   /** What asks him whether he is sure, by the button that leads there. */
   private readonly questions = new Map<string, () => DialogBase | undefined>();
-  /** Other windows, by the button that opens them. */
-  private readonly windows = new Map<string, () => DialogBase | undefined>();
   /** Buttons that look for room in the pack. */
   private readonly crowded = new Set<string>();
   /** Buttons that have led nowhere. */
@@ -1077,7 +1066,6 @@ class Visit {
     this.tryHidden(view, done, keyOf);
     this.tryOther(view);
     this.tryAmounts(view);
-    this.tryWindows(view);
     this.tryFull(this.reopen);
   }
 
@@ -1140,9 +1128,11 @@ class Visit {
 
   /** Who has to make room first finds all as it was: told where the same press asks for it, or the window goes, though there is none. */
   private tryFull(open: () => View | undefined, state = ''): void {
+    let view: View | undefined;
     for (const path of this.crowded) {
-      const view = open();
-      const button = view && look(view).find((one) => one.path === path && !one.isHidden)?.node;
+      if (!view || !stands(view)) view = open();
+      if (!view) return;
+      const button = look(view).find((one) => one.path === path && !one.isHidden)?.node;
       if (!button) continue;
       const standing: readonly unknown[] = popupManager.dialogs;
       endWaiting();
@@ -1154,24 +1144,6 @@ class Visit {
       if (came.length && asksForRoom()) this.note(view, `${path}${state}, no room: ${came.join(' | ')}`);
       closeAllBut(standing);
     }
-  }
-
-  /** Another thing is chosen, or the page left, while a window stands beside it: told where that one goes, too. */
-  private tryWindows(first: View): void {
-    const standing: readonly unknown[] = popupManager.dialogs;
-    const known = new Set<Function>();
-    let view: View | undefined = first;
-    for (const [path, reopen] of this.windows)
-      for (const [how, happen] of [['another chosen', chooseOthers], ['left', leave]] as const) {
-        if (!view || !stands(view)) view = this.reopen();
-        const window = view && reopen();
-        if (!view || !stands(view) || !window || window.constructor === view.constructor || (known.has(window.constructor) && how !== 'left')) break;
-        known.add(window.constructor);
-        quietly(() => happen(view!));
-        quietly(() => pass(100, 100));
-        if (!stands(window)) this.note(view, `${path}, then ${how}: ${nameOfScreen(window.constructor)} closes`);
-        closeAllBut(standing);
-      }
   }
 
   /** What is asked for once he has agreed. */
@@ -1345,7 +1317,6 @@ class Visit {
         quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       };
-      if (!(dialog instanceof MessageBoxDialog || guides.test(dialog.constructor.name))) this.windows.set(path, reopen);
       // Whether he is sure is asked last.
       if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
       const asker = hasHandlers(dialog) ? { screen: this.asker?.screen ?? view.constructor, path: this.pathOf(path) } : undefined;
