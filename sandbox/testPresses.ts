@@ -995,11 +995,21 @@ function noteOf(view: Screen | Function, line: string): void {
   (told.get(screen) ?? told.set(screen, new Set()).get(screen)!).add(line);
 }
 
+/** Whatever is chosen on a page, others are now. */
+function chooseOthers(view: View): void {
+  const seen = look(view).filter((one) => !one.isHidden);
+  const list = seen.map(({ node }) => listOfCell(node)).find((one) => one?.selectEnable && one.length > 1);
+  if (list) list.selectedIndex = list.selectedIndex === 1 ? 0 : 1;
+  else for (const { node } of seen.filter((one) => one.node instanceof ItemIconRender && canPress(one)).slice(0, 2)) press(node);
+}
+
 /** The player on one screen. */
 class Visit {
   private reopen: () => View | undefined = () => undefined;
   /** What asks him whether he is sure, by the button that leads there. */
   private readonly questions = new Map<string, () => DialogBase | undefined>();
+  /** Windows of each kind that have opened, with the first button that leads there. */
+  private readonly windows = new Map<Function, { path: string; reopen(): DialogBase | undefined }>();
   /** Buttons that look for room in the pack. */
   private readonly crowded = new Set<string>();
   /** Buttons that have led nowhere. */
@@ -1066,6 +1076,7 @@ class Visit {
     this.tryHidden(view, done, keyOf);
     this.tryOther(view);
     this.tryAmounts(view);
+    this.tryWindows(view);
     this.tryFull(this.reopen);
   }
 
@@ -1142,6 +1153,20 @@ class Visit {
       const came = [...asked.slice(0, MOST_REQUESTS), ...(view instanceof DialogBase && !this.asker && !stands(view) ? ['closes'] : [])];
       // Another tab may have the same button for something else.
       if (came.length && asksForRoom()) this.note(view, `${path}${state}, no room: ${came.join(' | ')}`);
+      closeAllBut(standing);
+    }
+  }
+
+  /** Another thing is chosen while a window stands beside it: told where that one goes. */
+  private tryWindows(first: View): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    let view: View | undefined = first;
+    for (const [kind, { path, reopen }] of this.windows) {
+      if (!view || !stands(view)) view = this.reopen();
+      const window = view && reopen();
+      if (!view || !stands(view) || !window) continue;
+      quietly(() => chooseOthers(view!));
+      if (!stands(window)) this.note(view, `${path}, then another chosen: ${nameOfScreen(kind)} closes`);
       closeAllBut(standing);
     }
   }
@@ -1317,6 +1342,9 @@ class Visit {
         quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       };
+      const { constructor } = dialog;
+      if (this.depth < 2 && !isCell && ![MessageBoxDialog, view.constructor, ...this.windows.keys()].includes(constructor) && !guides.test(constructor.name))
+        this.windows.set(constructor, { path, reopen });
       // Whether he is sure is asked last.
       if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
       const asker = hasHandlers(dialog) ? { screen: this.asker?.screen ?? view.constructor, path: this.pathOf(path) } : undefined;
