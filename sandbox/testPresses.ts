@@ -1035,15 +1035,14 @@ function chooseOthers(view: View): void {
   if (list) list.selectedIndex = list.selectedIndex === 1 ? 0 : 1;
   else for (const { node } of seen.filter((one) => one.node instanceof ItemIconRender && canPress(one)).slice(0, 2)) press(node);
 }
-const leave = (view: View): void => void (view instanceof DialogBase ? view.close() : view.removeSelf());
 
 /** The player on one screen. */
 class Visit {
   private reopen: () => View | undefined = () => undefined;
   /** What asks him whether he is sure, by the button that leads there. */
   private readonly questions = new Map<string, () => DialogBase | undefined>();
-  /** Other windows, by the button that opens them. */
-  private readonly windows = new Map<string, () => DialogBase | undefined>();
+  /** Windows of each kind that have opened, with the first button that leads there. */
+  private readonly windows = new Map<Function, { path: string; reopen(): DialogBase | undefined }>();
   /** Buttons that look for room in the pack. */
   private readonly crowded = new Set<string>();
   /** Buttons that have led nowhere. */
@@ -1186,9 +1185,11 @@ class Visit {
 
   /** Who has to make room first finds all as it was: told where the same press asks for it, or the window goes, though there is none. */
   private tryFull(open: () => View | undefined, state = ''): void {
+    let view: View | undefined;
     for (const path of this.crowded) {
-      const view = open();
-      const button = view && look(view).find((one) => one.path === path && !one.isHidden)?.node;
+      if (!view || !stands(view)) view = open();
+      if (!view) return;
+      const button = look(view).find((one) => one.path === path && !one.isHidden)?.node;
       if (!button) continue;
       const standing: readonly unknown[] = popupManager.dialogs;
       endWaiting();
@@ -1202,22 +1203,18 @@ class Visit {
     }
   }
 
-  /** Another thing is chosen, or the page left, while a window stands beside it: told where that one goes, too. */
+  /** Another thing is chosen while a window stands beside it: told where that one goes. */
   private tryWindows(first: View): void {
     const standing: readonly unknown[] = popupManager.dialogs;
-    const known = new Set<Function>();
     let view: View | undefined = first;
-    for (const [path, reopen] of this.windows)
-      for (const [how, happen] of [['another chosen', chooseOthers], ['left', leave]] as const) {
-        if (!view || !stands(view)) view = this.reopen();
-        const window = view && reopen();
-        if (!view || !stands(view) || !window || window.constructor === view.constructor || (known.has(window.constructor) && how !== 'left')) break;
-        known.add(window.constructor);
-        quietly(() => happen(view!));
-        quietly(() => pass(100, 100));
-        if (!stands(window)) this.note(view, `${path}, then ${how}: ${nameOfScreen(window.constructor)} closes`);
-        closeAllBut(standing);
-      }
+    for (const [kind, { path, reopen }] of this.windows) {
+      if (!view || !stands(view)) view = this.reopen();
+      const window = view && reopen();
+      if (!view || !stands(view) || !window) continue;
+      quietly(() => chooseOthers(view!));
+      if (!stands(window)) this.note(view, `${path}, then another chosen: ${nameOfScreen(kind)} closes`);
+      closeAllBut(standing);
+    }
   }
 
   /** What is asked for once he has agreed. */
@@ -1415,7 +1412,9 @@ class Visit {
         quietly(() => pass(100, 100));
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       };
-      if (!(dialog instanceof MessageBoxDialog || guides.test(dialog.constructor.name))) this.windows.set(path, reopen);
+      const { constructor } = dialog;
+      if (this.depth < 2 && !isCell && ![MessageBoxDialog, view.constructor, ...this.windows.keys()].includes(constructor) && !guides.test(constructor.name))
+        this.windows.set(constructor, { path, reopen });
       // Whether he is sure is asked last.
       if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
       const asker = hasHandlers(dialog) ? { screen: this.asker?.screen ?? view.constructor, path: this.pathOf(path) } : undefined;
