@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Channel } from '#game/chat/channels';
 import { itemTypes } from '#game/items/itemTables';
@@ -26,6 +27,7 @@ const START = Date.UTC(2026, 2, 10, 5);
 /** An hour before the noon at which screens are looked at, while no second begins or ends. */
 const INTO_THE_DAY = 11 * 3_600_000 + 300;
 const GEM_PLACE = 10202;
+const SETTLED_S = 12;
 /** Tickets to a boss, chests of the bounty: so many that one, some and all of them are told apart. */
 const FEW = [[960_000_402, 4], [980_000_710, 13]] as const;
 
@@ -81,6 +83,11 @@ export async function startMidway(): Promise<EventPlay> {
   await play.answered();
   beginToCount(play.there);
   await play.reconnect();
+  // What features ask for some seconds after a login has been answered, too, however many frames there were.
+  for (let second = 0; second < SETTLED_S; second++) {
+    pass(1000, 50);
+    await play.answered();
+  }
   (all.xianmeng.module as XianMengModule).queryAll();
   await play.answered();
   clearInterval(standing);
