@@ -3,7 +3,7 @@ import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
-import { Handler } from '#engine/Handler';
+import { Handler, runHandler } from '#engine/Handler';
 import { Image } from '#engine/Image';
 import { List } from '#engine/List';
 import type { Picture } from '#engine/Picture';
@@ -44,6 +44,7 @@ import { Question } from '#game/net/Question';
 import type { XByteArray } from '#game/net/XByteArray';
 import { JADE } from '#game/shop/costs';
 import { ActionMenuBase } from '#game/ui/ActionMenuBase';
+import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { CommonButton } from '#game/ui/button/CommonButton';
 import { DialogBase } from '#game/ui/DialogBase';
@@ -1217,12 +1218,25 @@ class Visit {
     }
   }
 
-  /** What is asked for once he has agreed. */
+  /** What is asked for once he has agreed, and what though he has refused. */
   private agreed(standing: readonly unknown[]): string[] {
     return (popupManager.dialogs as DialogBase[]).flatMap((dialog) => {
       const yes = standing.includes(dialog) ? undefined : look(dialog).find(({ path, node }) => node instanceof Button && goesOn.test(path));
-      return yes ? this.ask(yes.node) : [];
+      if (!yes) return [];
+      const anyway = dialog instanceof MessageBoxDialog ? this.refuse(dialog) : [];
+      return [...this.ask(yes.node), ...anyway];
     });
+  }
+
+  private refuse({ data }: MessageBoxDialog): string[] {
+    outcome.length = 0;
+    isPressed = true;
+    quietly(() => runHandler(data?.handler, MessageBoxResult.second, data?.params));
+    isPressed = false;
+    const asked = outcome.filter(isRequest).map((what) => `refused: ${what}`);
+    outcome.length = 0;
+    if (asked.length) endWaiting();
+    return asked;
   }
 
   /** A question about one line of a list is answered when others stand there: what is asked for then, where it is not what he has agreed to. */

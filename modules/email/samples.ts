@@ -43,6 +43,10 @@ export const states: ScreenStates = {
       const further = { itemID5: 960_000_601, itemCount5: 15, _resourceID1: 4, _resourceCount1: 1600, gangCoin: 17, emoney: 18, tuishenScore: 19 };
       receive({ flag: 1, ...slots, ...further }, { id: 2, type: 3, readed: 1, deleteTime: inDays(0.5) });
     },
+    'each letter brings one thing alone': () => {
+      const gifts = [{ itemID3: 980_000_761, itemCount3: 1 }, { gangCoin: 17 }, { emoney: 18 }, { tuishenScore: 19 }, {}];
+      receive(...gifts.map((gift, i) => ({ id: i + 1, itemID: 0, itemCount: 0, ...gift })));
+    },
     'what it held was taken': () => receive({ isHaveAttach: 0, readed: 1 }),
     'he has no letters': () => receive(),
   },

@@ -5,6 +5,7 @@ import { gearOf, progressOf } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -74,6 +75,14 @@ test('a tip counts what he has among those that it lists: of the beasts the grou
   last.viewvalue = Common.timMgr.openServerDay + 1;
   expect(listed()).toBe(before - 1);
   delete last.viewvalue;
+  // Nor is such a look.
+  const looksListed = (): number => looksOf(id, 1).tip().groups.flatMap(({ members }) => members).length;
+  const listedBefore = looksListed();
+  const late = skinunreal.rows().find((row) => Math.floor(row.id / 100) === 1 && row.rid3d)! as { inivisible?: number };
+  const known = late.inivisible;
+  late.inivisible = Common.timMgr.openServerDay + 1;
+  expect(looksListed()).toBe(listedBefore - 1);
+  late.inivisible = known;
 });
 
 test('the main treasure, which everybody has, counts once any of them has reached a step', () => {

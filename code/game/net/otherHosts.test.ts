@@ -53,6 +53,19 @@ test('the way to another world is asked for once in ten seconds; whatever was as
   expect([lines.map(({ url }) => url), lines[0].sent.length]).toEqual([['ws://far:1'], 1]);
 });
 
+test('a line that was lost is made anew for the next question', () => {
+  const { crossServerActionMgr: others } = Common;
+  for (const isAgain of [false, true]) {
+    others.sendActTypeForSever(question(), 5);
+    others.onActTypeForSever('far', 1, 5);
+    const last = lines.at(-1)!;
+    last.open();
+    expect([lines.length, last.sent.length]).toEqual([isAgain ? 2 : 1, 1]);
+    last.close();
+    pass(11_000, 500);
+  }
+});
+
 test('his own server is asked at once, also while he plays on another one', () => {
   const { crossServerActionMgr: others } = Common;
   others.sendActTypeForSever(question(), 1);

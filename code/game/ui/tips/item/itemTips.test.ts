@@ -28,6 +28,7 @@ import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { headOf } from './heads';
 import { ItemTips } from './ItemTips';
+import { MiniKerunPowerTips } from './powerTips';
 import { attributeLine, PROPERTY_ATK, type Said, type Showing, tone } from './said';
 import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import type { SuitSkillMainTips } from './SuitSkillMainTips';
@@ -386,4 +387,12 @@ test('what the worn piece becomes: its copy in the pack stands apart', () => {
   const open = vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   expect([below(first), below(first + 1)]).toEqual([true, false]);
   open.mockRestore();
+});
+
+test.each([
+  { level: 0, lights: /^Chưa trấn áp$/ }, { level: 5, lights: /^Trấn áp sơ cấp/ }, { level: 14, lights: /^Trấn áp trung cấp/ }, { level: 99, lights: /tuyệt đỉnh/ },
+])('of the suppression the present stage alone is lit: at level $level', ({ level, lights }) => {
+  Logics.commonLogic.minikerunEquipPill = [0, 0, level];
+  const lit = new MiniKerunPowerTips()['texts'][2].split('<br/>').filter((line) => line.includes(tone.good)).map(plain);
+  expect(lit).toEqual([expect.stringMatching(lights)]);
 });
