@@ -390,7 +390,10 @@ test('what the worn piece becomes: its copy in the pack stands apart', () => {
 });
 
 test.each([
-  { level: 0, lights: /^Chưa trấn áp$/ }, { level: 5, lights: /^Trấn áp sơ cấp/ }, { level: 14, lights: /^Trấn áp trung cấp/ }, { level: 99, lights: /tuyệt đỉnh/ },
+  { level: 0, lights: /^Chưa trấn áp$/ },
+  { level: 5, lights: /^Trấn áp sơ cấp/ },
+  { level: 14, lights: /^Trấn áp trung cấp/ },
+  { level: 99, lights: /tuyệt đỉnh/ },
 ])('of the suppression the present stage alone is lit: at level $level', ({ level, lights }) => {
   Logics.commonLogic.minikerunEquipPill = [0, 0, level];
   const lit = new MiniKerunPowerTips()['texts'][2].split('<br/>').filter((line) => line.includes(tone.good)).map(plain);
