@@ -15,10 +15,10 @@ import { RenderBase } from '#game/ui/RenderBase';
 import { randomOf } from '../tools/faults/Clock';
 import type { EventPlay } from './testEvents';
 import { isThing, type Kept, readsOf, undoing, watchGame, watchNumbers, withPlenty } from './testNumbers';
-import { askAsIs, begin, cells, deedsOn, endWaiting, look, plain, quietly, type Sample, type Screen, screens, show, textsOf } from './testPresses';
-import { sumOf } from './testRules';
+import { askAsIs, begin, cells, deedsOn, endWaiting, look, plain, quietly, type Sample, type Screen, screens, show } from './testPresses';
+import { inShort } from './testRules';
 import { inEachState } from './testStates';
-import { close, drawAgain, isGroup, sampleOf, sayingOf, standStill, watchDrawings } from './testSays';
+import { close, drawAgain, sampleOf, standStill, watchDrawings, wholeOf } from './testSays';
 
 /*
  * From which amounts on a screen says something else, or its buttons ask for something else: whatever number of the game it reads grows alone. So nobody
@@ -52,7 +52,7 @@ function stateOf(view: View): Map<string, readonly [string, string]> {
   const found = new Map<string, readonly [string, string]>();
   for (const { path, node, isMember } of look(view)) {
     if (!isMember) continue;
-    const own = sayingOf(node, path) ?? (isGroup(node) ? textsOf(node).join(' ') || '▪' : undefined);
+    const own = wholeOf(node, path);
     if (own === undefined) continue;
     const text = node instanceof Button && !node.mouseEnabled ? `${own} (rests)` : own;
     found.set(path, [text, node instanceof Image || node instanceof Clip ? text : text.replaceAll(node instanceof ItemIconRender ? amounts : numbers, '#')]);
@@ -70,7 +70,7 @@ function difference(before: State, now: State): string {
   ];
   // What has gone takes its parts along.
   const own = parts.filter((part, i) => !parts.some((other, j) => j < i && other.startsWith('no ') && part.startsWith(`${other}.`)));
-  return inShort(own);
+  return inShort(own, MOST_LETTERS, MOST_PARTS);
 }
 
 /** How figures follow a number: "labLeft 5/5, 4/5 … 0/5" with nothing, one and the most of it. */
@@ -80,12 +80,7 @@ function figures([none, one, most]: readonly State[]): string {
     const isFigure = first?.[1] === shape && last?.[1] === shape && (first[0] !== text || last[0] !== text);
     return isFigure ? `${path} ${first[0]}, ${text} … ${last[0]}` : [];
   });
-  return inShort(parts);
-}
-
-function inShort(parts: readonly string[]): string {
-  const text = parts.slice(0, MOST_PARTS).join(' · ');
-  return parts.length > MOST_PARTS || text.length > MOST_LETTERS ? `${text.slice(0, MOST_LETTERS)} … ${sumOf(parts)}` : text;
+  return inShort(parts, MOST_LETTERS, MOST_PARTS);
 }
 
 // ---- pressing

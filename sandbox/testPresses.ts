@@ -102,7 +102,7 @@ export const clock = /\d+ (giây|phút|giờ)|\d:\d\d|\/20\d\d/;
 /** What is chosen is chosen first: the most of it, then one less, which is neither; then the button that takes it, then other pages. */
 const order = [/./, /Less$/, /(ok|buy|confirm)\w*$/i, /tab/i, /(close|cancel)\w*$/i];
 const OTHER_PAGE = 3;
-const leaves = /(closeBtn|btnClose)$/i;
+export const leaves = /(closeBtn|btnClose)$/i;
 const agrees = /(ok|yes|sure|confirm)\w*$/i;
 const goesOn = /^btn$|(ok|yes|sure|confirm)\w*$/i;
 

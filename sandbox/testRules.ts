@@ -295,5 +295,11 @@ function inALine(told: readonly string[]): string {
   return `${shown.slice(0, MOST_LETTERS)} … ${told.length} in all, ${sumOf(told)}`;
 }
 
+/** The first parts, and a sum of all where there are more or they are long. */
+export function inShort(parts: readonly string[], mostLetters: number, mostParts = 1): string {
+  const text = parts.slice(0, mostParts).join(' · ');
+  return parts.length > mostParts || text.length > mostLetters ? `${text.slice(0, mostLetters)} … ${sumOf(parts)}` : text;
+}
+
 /** Stands for what has no place in a line. */
 export const sumOf = (parts: readonly string[]): string => createHash('sha1').update(parts.join()).digest('hex').slice(0, 6);

@@ -51,7 +51,7 @@ import { collections, openFeatures, ownWays, steps } from '../tools/faults/famil
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
 import type { EventPlay } from './testEvents';
 import { hearing, otherwise, questionsIn } from './testOtherwise';
-import { sumOf } from './testRules';
+import { inShort } from './testRules';
 import { say } from './testShared';
 import { listenersOn } from './testRests';
 import { inEachState } from './testStates';
@@ -308,7 +308,7 @@ function leftForOthers(): Map<string, string> {
   const values = Logics.commonLogic as unknown as Record<string, unknown>;
   return new Map(Object.keys(published).map((name) => {
     const told = say(values[name]) ?? '';
-    return [name, told.length > MOST_LETTERS ? `${told.slice(0, MOST_LETTERS)} … ${sumOf([told])}` : told];
+    return [name, inShort([told], MOST_LETTERS)];
   }));
 }
 
@@ -594,7 +594,7 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
           quietly(away);
           quietly(() => pass(100, 100));
           const difference = differenceOf(before, after(home));
-          if (difference) said.get(name)!.add(`(${path}: back on the ${page} page) ${inShort(difference)}`);
+          if (difference) said.get(name)!.add(`(${path}: back on the ${page} page) ${inShort([difference], MOST_LETTERS)}`);
         }
         quietly(back);
       }
@@ -602,8 +602,6 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
     close(Screen);
   }
 }
-
-const inShort = (text: string): string => (text.length > MOST_LETTERS ? `${text.slice(0, MOST_LETTERS)} … ${sumOf([text])}` : text);
 
 // ---- what is said
 
@@ -638,7 +636,7 @@ export function* saidBy(view: View): Generator<string> {
 const time = /\d+(:\d\d)+/g;
 
 /** Some parts only hold what never changes, and come and go with it. */
-export const isGroup = (node: Sprite): boolean =>
+const isGroup = (node: Sprite): boolean =>
   node.children.length > 0 && ![View, List, Image, Text, RichText, FontClip].some((kind) => node instanceof kind);
 
 /** What he reads while he points at something. Tips of items are told elsewhere. */
@@ -658,6 +656,10 @@ export function sayingOf(node: Sprite, path: string): string | undefined {
   const words = wordsOf(node, path);
   return words === undefined || !node.looksGray ? words : `${words} (gray)`.trim();
 }
+
+/** The same, and of a group all that stands in it. */
+export const wholeOf = (node: Sprite, path: string): string | undefined =>
+  sayingOf(node, path) ?? (isGroup(node) ? textsOf(node).join(' ') || '▪' : undefined);
 
 function wordsOf(node: Sprite, path: string): string | undefined {
   if (node instanceof FontClip) return node.value;

@@ -6,9 +6,9 @@ import type { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import type { View } from '#engine/View';
 import { DialogBase } from '#game/ui/DialogBase';
-import { canPress, closeAllBut, endWaiting, look, press, quietly, stands, takesPresses, textsOf } from './testPresses';
-import { sumOf } from './testRules';
-import { isGroup, sayingOf } from './testSays';
+import { canPress, closeAllBut, endWaiting, leaves, look, press, quietly, stands, takesPresses } from './testPresses';
+import { inShort } from './testRules';
+import { wholeOf } from './testSays';
 
 /*
  * What a press changes on its own screen: another page, another thing chosen, a number more. It is made where the pointer would make it, so that what lies
@@ -31,7 +31,6 @@ const MOST_TURNS = 12;
 const [MOST_PARTS, MOST_LETTERS] = [3, 90];
 /** They lead to the next page. */
 const arrow = /(left|right|btn[LR]|turn|next|last|prev|upbtn|downbtn)$/i;
-const leaves = /(closeBtn|btnClose)$/i;
 /** Clocks and lights go on by themselves. */
 const moving = /(\d+ (ngày|giờ|phút|giây) ?)+|\d+(:\d\d)+|\(\d+\)$|\d+s\b|_0000\d+/g;
 
@@ -39,7 +38,7 @@ function see(view: View): Sight {
   const all = look(view);
   const said = new Map<string, string>();
   for (const { path, node, isMember } of all) {
-    const own = isMember ? (sayingOf(node, path) ?? (isGroup(node) ? textsOf(node).join(' ') || '▪' : undefined)) : undefined;
+    const own = isMember ? wholeOf(node, path) : undefined;
     if (own !== undefined) said.set(path, `${own.replaceAll(moving, '#')}${node instanceof Button && !node.mouseEnabled ? ' (rests)' : ''}`);
   }
   return { all, said };
@@ -53,8 +52,7 @@ function difference({ said: before }: Sight, { said: now }: Sight): string {
     // It has taken its parts along.
     ...gone.filter((path) => !gone.some((other) => path.startsWith(`${other}.`))).map((path) => `no ${path}`),
   ];
-  const text = parts.slice(0, MOST_PARTS).join(' · ');
-  return parts.length > MOST_PARTS || text.length > MOST_LETTERS ? `${text.slice(0, MOST_LETTERS)} … ${sumOf(parts)}` : text;
+  return inShort(parts, MOST_LETTERS, MOST_PARTS);
 }
 
 /** What the pointer meets on a screen in the middle of a part. */

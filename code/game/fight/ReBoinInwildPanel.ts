@@ -1,5 +1,4 @@
 import type { Dialog } from '#engine/Dialog';
-import type { Image } from '#engine/Image';
 import { popupManager } from '#engine/PopupManager';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
@@ -32,7 +31,6 @@ const places = { beside: { button: 503, text: 506 }, alone: { button: 369, text:
 /** Tells a fallen player by whose hand, and offers him the ways back. It stands until he lives again, above all windows but the shop that it opens. */
 export class ReBoinInwildPanel extends RebornInwildPanelUI {
   static instance: ReBoinInwildPanel | null = null;
-  private dark: Image | null = null;
   private isReported = false;
   /** He has asked for pills: until the shop closes, it stands above, and what follows from it. */
   private isBuying = false;
@@ -61,7 +59,6 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     super.onEnable();
     this.onClick(this.__buttonReborn, this.reviveInPlace);
     this.onClick(this.__buttonBackCity, this.returnToPoint);
-    this.listen(ModuleEvent.gameResizeChange, this.arrange);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.refresh);
     this.listen(ModuleEvent.freeRevivalsChange, this.refresh);
     this.listen(ModuleEvent.mozunboss_returnDeathHurtReduce, this.showReduction);
@@ -71,8 +68,8 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     popupManager.above.set(this, () => !this.isBuying || !isShopOpen());
     this.hear(popupManager, 'closing', (dialog: Dialog) => { if (dialog instanceof ShopBuyDialog) this.isBuying = false; });
     this.whileShown(() => popupManager.above.delete(this));
-    this.arrange();
-    this.whileShown(() => this.dark?.destroy());
+    const dark = darken(this);
+    this.whileShown(() => dark.destroy());
     // Who lies there sees the world without its colours.
     Common.world?.renderer?.tint([0.8, 0.8, 0.85], true);
     this.whileShown(() => Common.world?.renderer?.tint());
@@ -185,13 +182,6 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   private showLine(text: string): void {
     this.__lianxudeathnum.innerHTML = text;
     this.__lianxudeathnum.visible = this.__lianxudi.visible = text !== '';
-  }
-
-  // ---- place ----
-
-  private arrange(): void {
-    this.dark?.destroy();
-    this.dark = darken(this);
   }
 
   /** Once for each death, as soon as the killer is known: he may lie there before. */

@@ -1,5 +1,4 @@
 import { frames } from '#engine/frames';
-import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -12,19 +11,19 @@ const REST_MS = 500;
 
 /** Nobody is there: the client rests until somebody presses something. */
 export class EcoTipsView extends EcoTipsViewUI {
-  private dark: Image | null = null;
 
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.gameResizeChange, this.arrange);
     this.arrange();
+    const dark = darken(this);
     Common.hotKeyMgr.disableAll();
     this.rest(true);
     Common.evtMgr.dispatch(ModuleEvent.StartAutoHang);
     this.whileShown(() => {
       // The key that woke him is no shortcut.
       frames.once(1, null, () => Common.hotKeyMgr.enableAll());
-      this.dark?.destroy();
+      dark.destroy();
       this.rest(false);
     });
   }
@@ -37,7 +36,5 @@ export class EcoTipsView extends EcoTipsViewUI {
 
   private arrange(): void {
     this.pos(Math.floor((Game.scaleWidth - this.width) / 2), Math.floor((Game.scaleHeight - this.height) / 2));
-    this.dark?.destroy();
-    this.dark = darken(this);
   }
 }
