@@ -43,7 +43,7 @@ test('what activities answer stands in the list for who writes a server', async 
   const tables = await loadTables();
   testGame({ ...tables.all('res'), ...tables.all('modules') } as never);
   const { CommonActivityMainData } = await import('./CommonActivityMainData');
-  const { answerForm, contentOf } = await import('./contentTypes');
+  const { answerForm, contentOf, typeOf } = await import('./contentTypes');
   const { usual } = await import('./words');
   const { activityOf, activityRows, indexOf } = await import('./activityTables');
   const files = ['code/game/activity', 'modules'].flatMap((folder) =>
@@ -73,6 +73,14 @@ test('what activities answer stands in the list for who writes a server', async 
     const form = formOf(row) + drawOf(row);
     forms.set(form, [...(forms.get(form) ?? []), activityOf(row.id)]);
   }
+  /** By which type activities are read, whatever their row tells, and where it tells none. */
+  const readBy = (told?: number): string[] =>
+    activityRows.rows().filter(({ id }) => !indexOf(id)).flatMap(({ id, fun }) => {
+      const type = typeOf(activityOf(id), told, fun);
+      return type === told ? [] : [`${activityOf(id)} by ${type}`];
+    });
+  const always = readBy([...types.keys()][0]);
+  const fixed = `whatever their rows tell: ${always.join(', ')}\nwhere they tell none: ${readBy().filter((one) => !always.includes(one)).join(', ')}`;
   const lines = [...types].sort(([one], [other]) => one - other).flatMap(([type, forms]) => {
     const { ask = [1], least } = contentOf(type);
     return [`${type}${ask.join() === '1' ? '' : `, asked for by ${ask.join(' and ') || 'nothing'}`}${least ? `, of ${least} fields at least` : ''}`,
@@ -80,7 +88,7 @@ test('what activities answer stands in the list for who writes a server', async 
   });
   const words = [...readFileSync(`${root}code/game/activity/words.ts`, 'utf8').matchAll(/\/\*\* (.*) \*\/\nexport const (\w+) = \(.*Word => /g)];
   const legend = words.map(([, what, name]) => `  ${name.padEnd(12)}${what}`);
-  await expect(`${HEAD}  ${'usual'.padEnd(12)}${textOf(usual)}, where the fields say 5.\n${legend.join('\n')}\n\n${lines.join('\n')}\n`).toMatchFileSnapshot(
+  await expect(`${HEAD}  ${'usual'.padEnd(12)}${textOf(usual)}, where the fields say 5.\n${legend.join('\n')}\n\n${lines.join('\n')}\n\n${fixed}\n`).toMatchFileSnapshot(
     '../../../docs/activities.txt',
   );
 }, 600_000);

@@ -1,12 +1,15 @@
 import { Texture } from 'three';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { runHandler } from '#engine/Handler';
 import { groundGeometry } from '#engine/world/GroundTile';
 import { MapTileTask } from '#game/cache/MapTileTask';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { MapMesh } from './MapMesh';
 import { TestWorld } from './testWorld';
+
+/** Hands over what was asked for. */
+const answers = vi.hoisted(() => new Map<string, (picture: Texture | null) => void>());
+vi.mock('#engine/world/loadTexture', () => ({ loadTexture: (url: string, done: never) => answers.set(url, done) && vi.fn() }));
 
 let t: TestWorld;
 let tasks: MapTileTask[];
@@ -15,7 +18,7 @@ beforeEach(() => {
   tasks = [];
   Object.assign(Game.assetLoad, {
     loadMapTile: (map: number, column: number, row: number) => {
-      const task = new MapTileTask(`maps/${map}/${column}_${row}.jpg`);
+      const task = new MapTileTask(`maps/${map}/${column}_${row}.jpg`).start();
       tasks.push(task);
       return task;
     },
@@ -23,10 +26,7 @@ beforeEach(() => {
 });
 afterEach(() => t.close());
 
-function arrive(task: MapTileTask, content: Texture | null): void {
-  task.content = content;
-  runHandler(task.complete, task);
-}
+const arrive = ({ url }: MapTileTask, content: Texture | null): void => answers.get(url)!(content);
 
 test('a tile lies in the middle of its square, shows its picture, and is free again after it', () => {
   const tile = new MapMesh(groundGeometry());
