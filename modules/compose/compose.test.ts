@@ -74,6 +74,12 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
   const before = chosen();
   page.show(gearType(P.ITEMPOSITION_HELMET, 28));
   expect([before, chosen()]).toEqual([pieces.toReversed(), []]);
+  // What he has locked is no material.
+  const [shoes] = Logics.itemLogic.itemPack.ofType(pieces[0]);
+  shoes.equipLockTime = 1;
+  composeModule.quickPutIn(making(helmet27));
+  expect(chosen()).toEqual([pieces[1]]);
+  composeModule.selectItems = [];
   page.destroy();
   const { bag } = play.there;
   for (const type of pieces) bag.drop(bag.items.findLast((item) => item.type === type)!);
