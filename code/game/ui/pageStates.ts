@@ -148,9 +148,9 @@ function hunt(more: Partial<Hunt> = {}): Hunt {
 }
 
 /** An activity whose draw is this one. */
-const activity = (drawn: { hunt?: () => Hunt; wheel?: () => Wheel }): { data: object } => ({
+const activity = ({ hunt, wheel }: { hunt?: Hunt; wheel?: Wheel }): { data: object } => ({
   data: Object.create(sampleActivity(), {
-    content: { value: { spin: () => ({ label: 'Quay lượt 3', price: [{ item: KNB, num: 388 }], send() {} }), ...drawn } },
+    content: { value: { spin: () => ({ label: 'Quay lượt 3', price: [{ item: KNB, num: 388 }], send() {} }), hunt: () => hunt, wheel: () => wheel } },
   }) as object,
 });
 
@@ -215,21 +215,21 @@ export const pageStates: ScreenStates = {
     }),
   },
   HuntView: {
-    'much has been won': () => activity({ hunt }),
+    'much has been won': () => activity({ hunt: hunt() }),
     'better things wait for him': () =>
-      activity({ hunt: () => hunt({ isQuiet: true, pool: 3, raising: { comesFirst: true, words: 'Đã đủ 6 món', raise() {} } }) }),
+      activity({ hunt: hunt({ isQuiet: true, pool: 3, raising: { comesFirst: true, words: 'Đã đủ 6 món', raise() {} } }) }),
     'not yet for better things': () =>
-      activity({ hunt: () => hunt({ lists: undefined, store: undefined, pool: 4, raising: { refusal: 'Chưa đủ', words: 'Có 2/6 món', raise() {} } }) }),
+      activity({ hunt: hunt({ lists: undefined, store: undefined, pool: 4, raising: { refusal: 'Chưa đủ', words: 'Có 2/6 món', raise() {} } }) }),
   },
   OverlordEquipView: { "another player's": othersGear },
   ThunderEquipView: { "another player's": othersGear },
   XunBaoPackDialog: { 'something lies there': () => hunt(), 'no gear comes there': () => hunt({ keepsGear: 'hidden' }) },
   WheelView: {
-    'much has been won': () => activity({ wheel: () => wheel({ taken: 1, progress: { value: 3, target: 12, words: 'Bậc 2: 3/12 lượt' } }) }),
+    'much has been won': () => activity({ wheel: wheel({ taken: 1, progress: { value: 3, target: 12, words: 'Bậc 2: 3/12 lượt' } }) }),
     'for a key': () =>
-      activity({ hunt, wheel: () => wheel({ prizes: [{ item: STONE, num: 9 }], isSlow: true, lucky: ({ name, data2 }) => `${name} X${data2}` }) }),
+      activity({ hunt: hunt(), wheel: wheel({ prizes: [{ item: STONE, num: 9 }], isSlow: true, lucky: ({ name, data2 }) => `${name} X${data2}` }) }),
   },
-  WheelRecordDialog: { 'he has won': () => activity({ wheel }).data },
+  WheelRecordDialog: { 'he has won': () => activity({ wheel: wheel() }).data },
   XunBaoBuyDialog: {
     'he may not be asked again until he leaves': () => ({
       type: 13_000,
