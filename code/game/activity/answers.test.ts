@@ -88,9 +88,9 @@ test('what activities answer stands in the list for who writes a server', async 
   });
   const words = [...readFileSync(`${root}code/game/activity/words.ts`, 'utf8').matchAll(/\/\*\* (.*) \*\/\nexport const (\w+) = \(.*Word => /g)];
   const legend = words.map(([, what, name]) => `  ${name.padEnd(12)}${what}`);
-  await expect(`${HEAD}  ${'usual'.padEnd(12)}${textOf(usual)}, where the fields say 5.\n${legend.join('\n')}\n\n${lines.join('\n')}\n\n${fixed}\n`).toMatchFileSnapshot(
-    '../../../docs/activities.txt',
-  );
+  await expect(
+    `${HEAD}  ${'usual'.padEnd(12)}${textOf(usual)}, where the fields say 5.\n${legend.join('\n')}\n\n${lines.join('\n')}\n\n${fixed}\n`,
+  ).toMatchFileSnapshot('../../../docs/activities.txt');
 }, 600_000);
 
 const HEAD = `What activities answer by text 1 of MSG_STRING: behind action and activity these fields, "|" between them. Written by
