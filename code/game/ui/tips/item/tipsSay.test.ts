@@ -24,6 +24,7 @@ import { between } from '#game/items/places';
 import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { samplePack } from '#game/ui/sampleRole';
 import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
@@ -122,7 +123,13 @@ test('the tip of each family says what it is meant to say', async () => {
   const theirs = (itemLogic.otherItemEquip[OTHER] = new ItemEquipContainer());
   const lines = Object.keys(familySamples).flatMap((family, i) => {
     const item = samples[i];
-    if (!item.isEquip) return [family, `  cell: ${markedWith(item)}`, ...told(item).map((line) => `  ${line}`)];
+    if (!item.isEquip) {
+      const alone = told(item);
+      samplePack(Item.fromTypeId(item.itemTypeId, 2));
+      const held = told(item).filter((line) => !alone.includes(line.replace(' · Đang có 2', '')));
+      samplePack();
+      return [family, `  cell: ${markedWith(item)}`, ...alone.map((line) => `  ${line}`), ...held.map((line) => `  while he holds two: ${line}`)];
+    }
     const { position } = item;
     Object.assign(item, { ownerid: 7, gems: { [getGemId(1, 1, 1)]: { level: 3, oGem: { name: 'Ngọc', atk: 10 } } } });
     itemLogic.itemEquip.container[position] = item;
