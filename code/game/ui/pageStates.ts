@@ -3,9 +3,10 @@ import type { Wheel } from '#game/activity/contentTypes';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
 import type { Hunt } from '#game/draws/Hunt';
-import type { HuntStore } from '#game/draws/HuntStore';
+import { type HuntStore, huntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemContainer } from '#game/items/ItemContainer';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
@@ -15,6 +16,7 @@ import { otherBaseInfo } from '#game/net/OtherRecords';
 import type { Ranking } from '#game/rank/RankList';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import { type Goods, goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
+import { samplePack } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import type { OfferPage } from '#game/ui/recharge/RechargeView';
@@ -25,6 +27,10 @@ import type { OfferPage } from '#game/ui/recharge/RechargeView';
 
 const PILL = 960_000_010;
 const STONE = 980_000_715;
+const RING = 136_400_005;
+const QUOTA = 960_000_076;
+/** The store of a hunt. */
+const HUNT = 14;
 
 // ---- rankings
 
@@ -203,7 +209,20 @@ export const pageStates: ScreenStates = {
   CommonBatchBuyDialog: {
     'he has too little': () => ({ goodsType: STONE, costType: PILL, unitPrice: 900_000_000, most: 3, handler() {}, kind: 0, goodsAmount: 5 }),
   },
-  DaBaoBiUseDialog: { 'he has used some': () => void assign(Logics.daBaoBiLogic, { maxUseCount: 10, hasUseCount: 3 }) },
+  DaBaoBiUseDialog: {
+    'he has used some': () => {
+      samplePack(Item.fromTypeId(QUOTA, 4));
+      assign(Logics.daBaoBiLogic, { maxUseCount: 10, hasUseCount: 7 });
+      return 12;
+    },
+  },
+  HuntPackDialog: {
+    'a ring and some stones lie in it': () => {
+      const items = new ItemContainer();
+      for (const [i, type] of [RING, STONE].entries()) items.put(assign(Item.fromTypeId(type, 1 + 4 * i), { id: i + 1 }));
+      return { store: Object.create(huntStore(HUNT), { items: { value: items } }) as object };
+    },
+  },
   RechargeDirectView: {
     'offers on two pages': () => ({
       data: {
