@@ -29,6 +29,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
 import { rows as pills } from '../../../../../sandbox/tables/itemtype.pills';
+import { lightsOf, shining } from './effects';
 import { ItemTips } from './ItemTips';
 import { pillKindOf } from './pills';
 import { tone } from './said';
@@ -76,10 +77,14 @@ function linesOf(view: Sprite): string[] {
   return [...(own.length ? [own.join(' · ')] : []), ...parts];
 }
 
+const lightOf = (item: Item, height: number): string =>
+  lightsOf(item, height, true).map(({ name, ...fit }) => [name, ...Object.entries(fit).flat()].join(' ')).join(' · ');
+
 function told(item: Item): string[] {
   const tip = new ItemTips();
   tip.show(null, true, item);
-  const lines = linesOf(tip);
+  const lights = lightOf(item, tip.height);
+  const lines = [...linesOf(tip), ...(lights ? [`shines: ${lights}`] : [])];
   tip.destroy();
   return lines;
 }
@@ -180,6 +185,10 @@ test('the tip of each family says what it is meant to say', async () => {
     const item = Item.fromTypeId(Number(id));
     if (pillKindOf(item)) lines.push(`pill ${id}`, ...told(item).map((line) => `  ${line}`));
   }
+  lines.push(
+    'lights in a low tip | in a high one',
+    ...new Set(shining.ids().map((id) => `  ${[500, 900].map((height) => lightOf(Item.fromTypeId(id), height)).join(' | ')}`)),
+  );
   vi.useRealTimers();
   await expect(`${lines.join('\n')}\n`).toMatchFileSnapshot('tips.txt');
 });
