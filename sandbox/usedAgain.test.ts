@@ -34,13 +34,8 @@ vi.mock('#core/CommonPool', async (original) => {
 const setAnew: Readonly<Record<string, string | undefined>> = {
   EffectFont: '_mobileScale _fontType _fangAn _right _len _size _basePointX _basePointY loss sinceMs',
   ExpEffect: 'steps', GodAnimalMaigcLink: 'grown', ItemIconRender: 'isMarked isOffering _isInOutTime _range', MagicAssault: 'way',
-  PooledPicture: 'isPlaying',
-  Request: 'extension resourceId resourceType',
-  Task: 'id delay last interval times',
-  PopupSprite: 'markup hasLinks baseY risen task',
-  RenderData: 'iconType',
-  YuanShenSkillEffect: 'steps',
-  yuanbaoEffet: 'steps',
+  PooledPicture: 'isPlaying', PopupSprite: 'markup hasLinks baseY risen task', RenderData: 'iconType', Request: 'extension resourceId resourceType',
+  Task: 'id delay last interval times', YuanShenSkillEffect: 'steps', yuanbaoEffet: 'steps',
 };
 
 /** All that live in a pool, and clear up after themselves. */
@@ -69,7 +64,6 @@ const isOfPool = /^(cacheStatus|inLink\w*|nextLink|needReset|linkType|use)$/;
 const plain = (value: unknown): unknown => value || undefined;
 const otherThan = (value: unknown): unknown => {
   if (typeof value === 'number') return value + 1;
-  if (value === null) return {};
   return typeof value === 'boolean' ? !value : typeof value === 'string' || value === undefined ? `${value}x` : value;
 };
 
@@ -85,8 +79,7 @@ test('what is used again is as new', async () => {
     if ('cacheStatus' in one) one.cacheStatus = ON_LOAN;
     Kind.release?.(one);
     one.reset();
-    const isNothingYet = (name: string): boolean => fresh[name] === null || !['object', 'function'].includes(typeof fresh[name]);
-    const names = own.filter((name) => plain(one[name]) !== plain(fresh[name]) && isNothingYet(name)).join(' ');
+    const names = own.filter((name) => plain(one[name]) !== plain(fresh[name]) && !['object', 'function'].includes(typeof fresh[name])).join(' ');
     return names === (setAnew[Kind.name] ?? '') ? [] : [`${Kind.name}: ${names}`];
   });
   expect([left, all.length > 15]).toEqual([[], true]);
