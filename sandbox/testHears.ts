@@ -246,7 +246,8 @@ function leftAlone(Screen: Screen, sample: Sample): string {
   questions.clear();
   let seconds = 0;
   if (!view) return NOTHING;
-  if ([...begun].some((one) => /^(after|counts) /.test(one)))
+  // Some ask again every minute.
+  if ([...begun].some((one) => /^(after|counts|every \d{5,}) /.test(one)))
     for (; seconds < LONGEST_S && stands(view); seconds++) quietly(() => pass(1000, 1000));
   const what = [stands(view) || !seconds ? '' : `goes after ${seconds} s`, ...asked()].filter(Boolean).join(' · ');
   close(Screen);
