@@ -216,7 +216,7 @@ export const pageStates: ScreenStates = {
       return 12;
     },
   },
-  HuntPackDialog: {
+  XunBaoPackDialog: {
     'a ring and some stones lie in it': () => {
       const items = new ItemContainer();
       for (const [i, type] of [RING, STONE].entries()) items.put(assign(Item.fromTypeId(type, 1 + 4 * i), { id: i + 1 }));
