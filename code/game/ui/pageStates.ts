@@ -3,10 +3,9 @@ import type { Wheel } from '#game/activity/contentTypes';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
 import type { Hunt } from '#game/draws/Hunt';
-import { type HuntStore, huntStore } from '#game/draws/HuntStore';
+import type { HuntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
-import { ItemContainer } from '#game/items/ItemContainer';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
@@ -27,10 +26,7 @@ import type { OfferPage } from '#game/ui/recharge/RechargeView';
 
 const PILL = 960_000_010;
 const STONE = 980_000_715;
-const RING = 136_400_005;
 const QUOTA = 960_000_076;
-/** The store of a hunt. */
-const HUNT = 14;
 
 // ---- rankings
 
@@ -214,13 +210,6 @@ export const pageStates: ScreenStates = {
       samplePack(Item.fromTypeId(QUOTA, 4));
       assign(Logics.daBaoBiLogic, { maxUseCount: 10, hasUseCount: 7 });
       return 12;
-    },
-  },
-  XunBaoPackDialog: {
-    'a ring and some stones lie in it': () => {
-      const items = new ItemContainer();
-      for (const [i, type] of [RING, STONE].entries()) items.put(assign(Item.fromTypeId(type, 1 + 4 * i), { id: i + 1 }));
-      return { store: Object.create(huntStore(HUNT), { items: { value: items } }) as object };
     },
   },
   RechargeDirectView: {
