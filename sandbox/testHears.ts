@@ -119,7 +119,8 @@ export async function tellHears(samples: Samples): Promise<string[]> {
     if (what !== NOTHING) told.get(name)!.set(LEFT_ALONE, what);
     const figures = figuresOf(Screen, sample);
     if (figures !== NOTHING) told.get(name)!.set('its figures', figures);
-    if (comesInTurn(Screen, sample)) told.get(name)!.set('opened for another thing meanwhile', 'comes again for that one');
+    const again = comesInTurn(Screen, sample) ? 'comes again for that one' : openedAgain(Screen, sample);
+    if (again !== undefined) told.get(name)!.set('opened for another thing meanwhile', again);
   }
   const follow = (Screen: Screen, name: string, sample: Sample, how = ''): void => {
     const known = told.get(name)!;
@@ -245,7 +246,8 @@ function leftAlone(Screen: Screen, sample: Sample): string {
   questions.clear();
   let seconds = 0;
   if (!view) return NOTHING;
-  if ([...begun].some((one) => /^(after|counts) /.test(one)))
+  // Some ask again every minute.
+  if ([...begun].some((one) => /^(after|counts|every \d{5,}) /.test(one)))
     for (; seconds < LONGEST_S && stands(view); seconds++) quietly(() => pass(1000, 1000));
   const what = [stands(view) || !seconds ? '' : `goes after ${seconds} s`, ...asked()].filter(Boolean).join(' · ');
   close(Screen);
@@ -330,6 +332,24 @@ function comesInTurn(Screen: Screen, sample: Sample): boolean {
   return isAgain;
 }
 
+/** What is drawn anew on a window that stands when it is opened for something else. */
+function openedAgain(Screen: Screen, sample: Sample): string | undefined {
+  if (!sample || !(Screen.prototype instanceof DialogBase)) return undefined;
+  close(Screen);
+  standStill();
+  let what: string | undefined;
+  quietly(() => {
+    const open = (): DialogBase => Common.dlgMgr.open(Screen as new () => DialogBase, sample());
+    const dialog = open();
+    pass(100, 100);
+    if (!stands(dialog) || dialog.data === undefined) return;
+    const parts = drawnBy(dialog, open);
+    what = stands(dialog) ? namesOf(parts, new Set(parts.keys())) || NOTHING : CLOSES;
+  });
+  close(Screen);
+  return what;
+}
+
 /** Who stands in its scene. */
 function figuresOf(Screen: Screen, sample: Sample): string {
   close(Screen);
@@ -406,10 +426,23 @@ function cellLayout(Cell: Function): ReadonlyMap<string, string> {
 const isOfPage = ({ parent }: Sprite, view: View): boolean =>
   parent !== null && parent !== view && (screens.has(parent.constructor as Screen) || isOfPage(parent, view));
 
+/** Where code has put the screen itself; windows stand in the middle. */
+function itselfOf(view: View): string[] {
+  if (!view.onStage) return [];
+  const hits = [2, stage.width - 2].map((x) => stage.hitTest(x, stage.height - 2));
+  const { parent } = view;
+  const ground = parent!.children[parent!.getChildIndex(view) - 1];
+  const isOwn = (hit: Sprite | null): boolean => hit !== null && hit !== popupManager.mask && (hit === ground || view.contains(hit));
+  return [
+    view instanceof DialogBase || (!view.x && !view.y) ? '' : `itself ${rounded(view.x)},${rounded(view.y)}`,
+    hits.every(isOwn) ? 'covers all else' : '',
+  ].filter(Boolean);
+}
+
 function placesOn(view: View, laidOut: ReadonlyMap<Sprite, readonly string[]>): string[] {
   const seen = look(view, true);
   const paths = new Map(seen.map(({ node, path }) => [node, path]));
-  const found: string[] = [];
+  const found = itselfOf(view);
   for (const { node, path } of seen) {
     if (!node.visible || /\[[^0]\w*\]/.test(path) || path.endsWith(']') || isOfPage(node, view)) continue;
     const now = placeOf(node);

@@ -83,9 +83,11 @@ function parametersOf(rule: Rule): string[] {
   return !rule.length && isList(rule) ? [] : found.map((one) => one.trim()).filter(Boolean).slice(0, rule.length || 1);
 }
 
-/** What is no row of any table: its members have numbers that differ. */
-const madeUp = (columns: readonly string[]): readonly Told[] =>
-  [2, 5].map((one) => [`made up ${one}`, Object.fromEntries(columns.map((column, i) => [column, one + i]))]);
+/** What is no row of any table: its members have numbers that differ, or there are none. */
+const madeUp = (columns: readonly string[]): readonly Told[] => [
+  ...[2, 5].map((one): Told => [`made up ${one}`, Object.fromEntries(columns.map((column, i) => [column, one + i]))]),
+  ['with nothing in it', {}],
+];
 
 /** Frozen: what writes into them is no rule. */
 const lists: readonly Told[] = [['nothing', Object.freeze([])], ['1 2 3', Object.freeze([1, 2, 3])], ['many', Object.freeze([9, 0, 30, 4, 0, 12])]];

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { listOf } from '#engine/counts';
 import { Image } from '#engine/Image';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -54,6 +55,7 @@ import { SmallMapView } from '#game/map/ui/SmallMapView';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT } from '#game/net/commands/teamActs';
+import { ActionAnswer } from '#game/net/ActionAnswer';
 import type { SeekHelp, TeamUpInfo } from '#game/net/FeatureRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { MagicDamage } from '#game/net/MagicDamage';
@@ -1393,6 +1395,28 @@ function numbers(): Member[] {
   ]);
 }
 
+const MOST_HITS = 12;
+
+/** What is seen of the special hits that the server tells of himself, of somebody else and of a monster. */
+function specialHits(): Member[] {
+  const { effectFontHanHua, mainScreenLogic } = Logics;
+  const show = (userID: number, kind: number): string[] => {
+    const told: string[] = [];
+    const spies = [
+      vi.spyOn(effectFontHanHua, 'show').mockImplementation((...[, , , word]) => void told.push(`word ${word}`)),
+      vi.spyOn(mainScreenLogic, 'addEffectFontVir').mockImplementation((item, text) => void told.push(`${text} of ${item}`)),
+    ];
+    told.push(...seenOf(() => Game.commander.msgAction._onSpecialHurtShow(assign(new ActionAnswer(), { userID, param1: kind, param2: 12 }))));
+    for (const spy of spies) spy.mockRestore();
+    return told;
+  };
+  return listOf(MOST_HITS, (kind): Member => [`kind ${kind + 1}`, () => {
+    comeTo(FIELD);
+    meet(STRANGER);
+    meetMonster(1, wolf);
+    return facts({ 'on him': show(OWN, kind + 1), 'on a stranger': show(STRANGER, kind + 1), 'on a monster': show(1, kind + 1) });
+  }]);
+}
 // ---- bosses, dungeons, events
 
 /** Half a minute after noon. */
@@ -1608,6 +1632,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'Where parts of the main screen stand': screenPlaces,
   'Whose button a window flies to': flights,
   'Numbers that float': numbers,
+  'Special hits': specialHits,
   'Families of bosses': bosses,
   Dungeons: dungeons,
   'Events on maps': events,

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
+import type * as pools from '#core/CommonPool';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { FontClip } from '#engine/FontClip';
 import { Image } from '#engine/Image';
@@ -15,11 +16,26 @@ interface Kind {
   release?(one: object): void;
 }
 
+/** Whatever pools are made for, also where no other file knows of it. */
+const pooled = vi.hoisted(() => new Set<unknown>());
+vi.mock('#core/CommonPool', async (original) => {
+  const { CommonPool } = await original<typeof pools>();
+  return {
+    CommonPool: class<T extends InstanceType<Kind> & { cacheStatus: number }> extends CommonPool<T> {
+      constructor(cls: new () => T, ...sizes: number[]) {
+        super(cls, ...sizes);
+        pooled.add(cls);
+      }
+    },
+  };
+});
+
 /** What is put there each time that one is used. */
 const setAnew: Readonly<Record<string, string | undefined>> = {
   EffectFont: '_mobileScale _fontType _fangAn _right _len _size _basePointX _basePointY loss sinceMs',
   ExpEffect: 'steps', GodAnimalMaigcLink: 'grown', ItemIconRender: 'isMarked isOffering _isInOutTime _range', MagicAssault: 'way',
-  PooledPicture: 'isPlaying', PopupSprite: 'markup hasLinks baseY risen task', RenderData: 'iconType', YuanShenSkillEffect: 'steps', yuanbaoEffet: 'steps',
+  PooledPicture: 'isPlaying', PopupSprite: 'markup hasLinks baseY risen task', RenderData: 'iconType', Request: 'extension resourceId resourceType',
+  Task: 'id delay last interval times', YuanShenSkillEffect: 'steps', yuanbaoEffet: 'steps',
 };
 
 /** All that live in a pool, and clear up after themselves. */
@@ -35,6 +51,7 @@ async function kinds(): Promise<Kind[]> {
         if (typeof prototype?.reset === 'function' && one !== Actor && !(prototype instanceof Actor)) found.add(one as Kind);
       }
     }
+  for (const one of pooled as Set<Kind>) if (typeof one.prototype.reset === 'function') found.add(one);
   return [...found].filter((Kind) => {
     const one = new Kind();
     return 'cacheStatus' in one || 'needReset' in one;

@@ -4,7 +4,7 @@ import { barTime, nextEvent, nextEvents, type Noticed, opensAt, tellable } from 
 const event = (openOverTime: number, isOpen = false): Noticed => ({
   isOpen,
   openOverTime,
-  endOverTime: 754,
+  endOverTime: 4354,
   config: { time: '20:00:00-20:30:00' } as Noticed['config'],
 });
 const [evening, soon, later, ended, tomorrow, runs] = [event(9000), event(600), event(601), event(-5), event(50_000), event(-60, true)];
@@ -25,5 +25,5 @@ test('while any event runs nobody reads that the day is over', () => {
 });
 
 test('ten minutes before an event its seconds are counted', () => {
-  expect([opensAt(soon), opensAt(later), barTime(runs)]).toEqual(['10:00', '20:00', '00:12:34 kết thúc']);
+  expect([opensAt(soon), opensAt(later), barTime(runs)]).toEqual(['10:00', '20:00', '01:12:34 kết thúc']);
 });

@@ -42,7 +42,7 @@ export const courses: Readonly<Record<string, Course>> = {
       world.press('BossRefreshItemView.btn');
     },
     'he has one': ({ press }) => {
-      samplePack(Item.fromTypeId(ticket, 3));
+      samplePack(Item.fromTypeId(ticket, module.refreshBossNeed));
       press('BossRefreshItemView.btn');
     },
     'he agrees, and wants no more questions': ({ press }) => {

@@ -22,7 +22,8 @@ export const states: ScreenStates = {
   WyHappyWbView: {
     'two cells are open on the third board': () => ({
       data: Object.assign(sampleActivity(GameFunNumber.MAYDAYACT, FestivalContent.board), {
-        awardItems: [960000010, 0, 5, 0].map((item, i) => ({ item, amount: 5 + i })),
+        awardItems: [960000010, 0, 5, 0, 0, 0, 0, 0, 0].map((item, i) => ({ item, amount: 5 + i })),
+        currWbNum: 2,
         myvalue: 3,
         myvalue2: 1500,
       }),

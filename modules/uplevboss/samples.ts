@@ -1,6 +1,8 @@
 import { assign } from '#engine/assign';
+import { TRIES } from '#game/boss/TicketBossLogic';
 import { Common } from '#game/Common';
-import { samplePublished } from '#game/ui/sampleRole';
+import { Item } from '#game/items/Item';
+import { samplePack, samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { TICKET, uplevBossModule } from './UplevBossModule';
 
@@ -15,6 +17,13 @@ const opened = (): void => void assign(uplevBossModule, { mijuanInfo: { 95000000
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  UplevBossBuyItemDialog: {
+    'two tries can still be added': () => {
+      samplePack(Item.fromTypeId(TICKET, 3));
+      assign(uplevBossModule, { recoverTimes: TRIES - 2 });
+      return { id: 1, itemTypeId: TICKET };
+    },
+  },
   JuanOpenDialog: {
     'scrolls were opened': () => {
       opened();

@@ -225,6 +225,15 @@ test('a sold piece brings coins for roses, and a day has its limit', async () =>
   for (const { id } of play.there.bag.items.filter(({ type }) => type === robe)) market.toSellMarketEquip(id);
   await play.until(() => market.hasGetNum === MOST_EARNED);
   await play.until(() => itemPack.countOf(MARKET_COIN) === MOST_EARNED - 20);
+  // What is better than his own calls him as soon as he can pay it.
+  const better = vi.spyOn(Logics.itemLogic, 'checkIsBatter').mockReturnValue(true);
+  const price = vi.spyOn(market, 'price');
+  const calls = [MOST_EARNED - 19, MOST_EARNED - 20].map((coins) => {
+    price.mockReturnValue(coins);
+    return market.marketRed();
+  });
+  for (const spy of [better, price]) spy.mockRestore();
+  expect(calls).toEqual([false, true]);
 });
 
 test('what is bound to its owner is not sold to the guild', async () => {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { blessedPlace, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
 import type { Item } from '#game/items/Item';
@@ -15,6 +16,7 @@ import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
 import { making, makeRefusal, module } from './ZodiacEquipModule';
 import { proxy } from './index';
 import { ZodiacEquipStarView } from './ui';
+import { BlessingLight } from './ui/blessingLight';
 import { setTexts } from './ui/setTexts';
 
 countsBy('magiceffecttype');
@@ -118,4 +120,14 @@ test('a blessing belongs to its place: it counts with nothing worn, stays after 
     true,
     { 1: 10, 2: 10 },
   ]);
+});
+
+test('the light of a blessing goes with it', () => {
+  const cell = new Sprite();
+  const light = new BlessingLight(cell);
+  const seen = [[1, 10], [1, 10], [2, 20], [1, 9]].map(([beast, star]) => {
+    light.show(beast, star);
+    return cell.numChildren;
+  });
+  expect(seen).toEqual([1, 1, 1, 0]);
 });

@@ -38,8 +38,11 @@ test('a store that was emptied while the line was lost lights no dot after the n
   Common.evtMgr.dispatch(huntNotices.get(18)!.in, itemInfo.make({ itemId: 1, type: 101_005_003, amount: 1 }));
   const dot = { dataChanged: vi.fn() };
   expect(workOut(dot, () => store.count)).toBe(1);
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(true);
+  vi.spyOn(store, 'takeOut').mockReturnValue();
+  store.takeAll();
   store.forget();
-  expect([dot.dataChanged.mock.calls.length, store.count]).toEqual([1, 0]);
+  expect([dot.dataChanged.mock.calls.length, store.count, store.isTakingAll]).toEqual([1, 0, false]);
 });
 
 test('gear that is still waited for is not melted', () => {

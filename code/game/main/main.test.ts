@@ -471,6 +471,24 @@ test('features wait for the first steps, and for the day of the server\'s life, 
   expect(load).toHaveBeenCalledTimes(4);
 });
 
+test('what can wait comes after a look around: on a slow device once its pictures have come smoothly, or after a while', () => {
+  const { mainLogic, progressLogic } = Logics;
+  mainLogic.uploadTARecord = vi.fn();
+  TimerManager.Inst().openServerTime = 2_603_011_530;
+  const waits = [60, 20, 19].map((fps) => {
+    const load = vi.fn();
+    vi.spyOn(Common.timMgr, 'fps', 'get').mockReturnValue(fps);
+    progressLogic._enterGameView = { showFirst: () => undefined, destroy: () => undefined } as never;
+    progressLogic.enterGame(Session.request());
+    progressLogic.clearEnterGame();
+    progressLogic.afterFirstSteps(load);
+    let ms = 0;
+    for (; !load.mock.calls.length && ms < 10_000; ms += 500) pass(500, 20);
+    return ms / 1000;
+  });
+  expect(waits).toEqual([1.5, 1.5, 5.5]);
+});
+
 describe('the second stage', () => {
   test('a stand-in that the launcher got broken is fetched anew', async () => {
     const files = [new ArrayBuffer(0), packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }).buffer];

@@ -206,7 +206,11 @@ test('the player sees that a window is still coming, and that it does not come',
   stage.pressedAtMs = frames.time;
   DialogUtils.openDialogBySystmeId(5010);
   for (let second = 0; second < 8; second++) await pass(1000);
-  expect(told.slice(1)).toEqual(['Đang mở, chờ một chút…', 'Chưa mở được. Hãy thử lại lần nữa.']);
+  expect(told.splice(1)).toEqual(['Đang mở, chờ một chút…', 'Chưa mở được. Hãy thử lại lần nữa.']);
+  stage.pressedAtMs = frames.time;
+  Common.dlgMgr.openByName('gone' as never, 'ShopDialog' as never);
+  for (let second = 0; second < 8; second++) await pass(1000);
+  expect(told.at(-1)).toBe('Chưa mở được. Hãy thử lại lần nữa.');
   Common.dlgMgr.closeAll();
 });
 

@@ -290,7 +290,12 @@ test('what is dark behind a view reaches to the edges of the page, also once tha
   const reaches = [[1920, 1080], [2900, 1080]].map(([width, height]) => {
     stage.size(width, height);
     const end = dark.localToGlobal({ x: dark.width, y: dark.height });
-    return end.x >= width && end.y >= height && Game.uiSprite.getChildIndex(dark) < Game.uiSprite.getChildIndex(view);
+    return (
+      end.x >= width &&
+      end.y >= height &&
+      stage.hitTest(width - 1, height - 1) === dark &&
+      Game.uiSprite.getChildIndex(dark) < Game.uiSprite.getChildIndex(view)
+    );
   });
   expect(reaches).toEqual([true, true]);
   dark.destroy();

@@ -15,6 +15,7 @@ import { otherBaseInfo } from '#game/net/OtherRecords';
 import type { Ranking } from '#game/rank/RankList';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import { type Goods, goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
+import { samplePack } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import type { OfferPage } from '#game/ui/recharge/RechargeView';
@@ -25,6 +26,7 @@ import type { OfferPage } from '#game/ui/recharge/RechargeView';
 
 const PILL = 960_000_010;
 const STONE = 980_000_715;
+const QUOTA = 960_000_076;
 
 // ---- rankings
 
@@ -203,7 +205,13 @@ export const pageStates: ScreenStates = {
   CommonBatchBuyDialog: {
     'he has too little': () => ({ goodsType: STONE, costType: PILL, unitPrice: 900_000_000, most: 3, handler() {}, kind: 0, goodsAmount: 5 }),
   },
-  DaBaoBiUseDialog: { 'he has used some': () => void assign(Logics.daBaoBiLogic, { maxUseCount: 10, hasUseCount: 3 }) },
+  DaBaoBiUseDialog: {
+    'he has used some': () => {
+      samplePack(Item.fromTypeId(QUOTA, 4));
+      assign(Logics.daBaoBiLogic, { maxUseCount: 10, hasUseCount: 7 });
+      return 12;
+    },
+  },
   RechargeDirectView: {
     'offers on two pages': () => ({
       data: {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { listOf } from '#engine/counts';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -7,6 +8,8 @@ import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { testScreens } from '#game/ui/testScreens';
+import type { CollectionTip } from '../collections';
+import { RankCollectionTips } from './RankCollectionTips';
 import { RankProfileDialog } from './RankProfileDialog';
 import type { RankProfilePropertyView } from './RankProfilePropertyView';
 
@@ -77,4 +80,15 @@ test('another player: he, what he wears and the lines that he has opened come af
   Common.dlgMgr.open(RankProfileDialog, 1);
   pass(3100);
   expect([page().__txtName.text, page().__btnTalk.visible]).toEqual(['Không tìm thấy người chơi này', false]);
+});
+
+test('a tip that tells of another collection says nothing of the one before', () => {
+  const members = [{ name: 'Kỳ Lân', colour: 3, isOwned: true }];
+  const tell = (groups: number) => (): CollectionTip => ({ name: 'Dị Thú', columns: 3, groups: listOf(groups, (i) => ({ name: `Nhóm ${i}`, members })) });
+  const tip = new RankCollectionTips();
+  tip.show(null, true, tell(2));
+  const before = tip.numChildren;
+  tip.update(tell(1));
+  expect(before - tip.numChildren).toBe(1);
+  tip.close();
 });

@@ -397,6 +397,8 @@ test('features share a command, each its own acts; an act that two read is told'
     return told.splice(0);
   };
   expect(answer(40, 50, 41, 60)).toEqual(['boxes 40 7', 'boss 50 7', 'boxes 41 7']);
+  // Nor does who reads a whole answer by itself mind an act that it does not know.
+  byAct({})(new XByteArray(new Uint8Array([60])));
   expect(log).not.toHaveBeenCalled();
   Game.commander.registCommand(part('market', 41, 70));
   expect(answer(40, 41)).toEqual(['boxes 40 7', 'market 41 7']);

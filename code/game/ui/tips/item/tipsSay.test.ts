@@ -24,10 +24,12 @@ import { between } from '#game/items/places';
 import { recipes } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { samplePack } from '#game/ui/sampleRole';
 import { testScreens } from '#game/ui/testScreens';
 import { hostTables, tipSamples } from '../../../../../layouts/page/tipSamples';
 import { familySamples } from '../../../../../sandbox/familySamples';
 import { rows as pills } from '../../../../../sandbox/tables/itemtype.pills';
+import { lightsOf, shining } from './effects';
 import { ItemTips } from './ItemTips';
 import { pillKindOf } from './pills';
 import { tone } from './said';
@@ -75,10 +77,14 @@ function linesOf(view: Sprite): string[] {
   return [...(own.length ? [own.join(' · ')] : []), ...parts];
 }
 
+const lightOf = (item: Item, height: number): string =>
+  lightsOf(item, height, true).map(({ name, ...fit }) => [name, ...Object.entries(fit).flat()].join(' ')).join(' · ');
+
 function told(item: Item): string[] {
   const tip = new ItemTips();
   tip.show(null, true, item);
-  const lines = linesOf(tip);
+  const lights = lightOf(item, tip.height);
+  const lines = [...linesOf(tip), ...(lights ? [`shines: ${lights}`] : [])];
   tip.destroy();
   return lines;
 }
@@ -122,7 +128,13 @@ test('the tip of each family says what it is meant to say', async () => {
   const theirs = (itemLogic.otherItemEquip[OTHER] = new ItemEquipContainer());
   const lines = Object.keys(familySamples).flatMap((family, i) => {
     const item = samples[i];
-    if (!item.isEquip) return [family, `  cell: ${markedWith(item)}`, ...told(item).map((line) => `  ${line}`)];
+    if (!item.isEquip) {
+      const alone = told(item);
+      samplePack(Item.fromTypeId(item.itemTypeId, 2));
+      const held = told(item).filter((line) => !alone.includes(line.replace(' · Đang có 2', '')));
+      samplePack();
+      return [family, `  cell: ${markedWith(item)}`, ...alone.map((line) => `  ${line}`), ...held.map((line) => `  while he holds two: ${line}`)];
+    }
     const { position } = item;
     Object.assign(item, { ownerid: 7, gems: { [getGemId(1, 1, 1)]: { level: 3, oGem: { name: 'Ngọc', atk: 10 } } } });
     itemLogic.itemEquip.container[position] = item;
@@ -173,6 +185,10 @@ test('the tip of each family says what it is meant to say', async () => {
     const item = Item.fromTypeId(Number(id));
     if (pillKindOf(item)) lines.push(`pill ${id}`, ...told(item).map((line) => `  ${line}`));
   }
+  lines.push(
+    'lights in a low tip | in a high one',
+    ...new Set(shining.ids().map((id) => `  ${[500, 900].map((height) => lightOf(Item.fromTypeId(id), height)).join(' | ')}`)),
+  );
   vi.useRealTimers();
   await expect(`${lines.join('\n')}\n`).toMatchFileSnapshot('tips.txt');
 });
