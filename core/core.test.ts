@@ -16,6 +16,15 @@ class Record {
   cacheStatus = 0;
 }
 
+test('scripts of a page find each service under its name', async () => {
+  await import('./index');
+  const { core } = globalThis as unknown as { core: object };
+  expect(Object.keys(core).sort().join(' ')).toBe(
+    'AtlasInfoManager CallLater CommonPool CoreEName DStatUI Dictionary Dictionary1 Dictionary2 Dictionary3 EnumActor EnumPath EventManager FileTag HTMLDivCustom ' +
+      'LinkListPool LoadManager LoadTask LoadUI PerformanceParam Session TimerManager TrackingManager WebParam WordFilter WorkerMain named',
+  );
+});
+
 test('who fails stops nobody, not even where the failure cannot be told', () => {
   const [timers, bus, heard] = [TimerManager.Inst(), EventManager.Inst(), [] as string[]];
   vi.spyOn(console, 'error').mockImplementation(() => {

@@ -8,7 +8,7 @@ import { EnumActor } from './EnumActor';
 import { LanderInfoCheakAPI } from './LanderInfoCheakAPI';
 import { LoadManager } from './LoadManager';
 import { LoadTask } from './LoadTask';
-import { LoadUI } from './LoadUI';
+import { LoadUI, lockedResources } from './LoadUI';
 import { Session } from './Session';
 import { TrackingManager } from './TrackingManager';
 import type { UnzippedFile } from './unzipPackage';
@@ -123,6 +123,18 @@ describe('loads', () => {
     list.destroy();
     await pass(16);
     expect(all).toHaveBeenCalledTimes(1);
+  });
+
+  test('what other screens need too stays when one leaves', async () => {
+    const clear = vi.spyOn(LoadTask, 'clearRes');
+    const locked = vi.spyOn(lockedResources, 'isLocked').mockImplementation((url) => url.includes('common'));
+    const list = new LoadUI();
+    for (const name of ['common', 'own']) list.addLoad(3, name);
+    list.startLoad();
+    await pass(16);
+    list.destroy();
+    expect(clear.mock.calls.map(([url]) => url)).toEqual([expect.stringContaining('own')]);
+    for (const spy of [clear, locked]) spy.mockRestore();
   });
 });
 

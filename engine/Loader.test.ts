@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Image } from './Image';
 import { Loader } from './Loader';
+import { clipsIn } from './world/files/figureFile';
 
 let server: Server;
 let base = '';
@@ -46,6 +47,13 @@ test('a failure reaches all who wait and is tried again next time', async () => 
   expect(await Promise.all([load('missing.json'), load('missing.json')])).toEqual([null, null]);
   expect(await load('missing.json')).toBeNull();
   expect(asked.filter((path) => path === 'missing.json')).toHaveLength(2);
+});
+
+test('movements that did not come are asked for again by the next figure', async () => {
+  const tries = [clipsIn('walk.clips'), clipsIn('walk.clips')];
+  await Promise.allSettled(tries);
+  await expect(clipsIn('walk.clips')).rejects.toThrow('did not arrive');
+  expect(asked.filter((path) => path === 'walk.clips')).toHaveLength(2);
 });
 
 test.each([

@@ -2,11 +2,12 @@ import { expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { features } from '#game/module/features';
 import { BEGIN, watchWorld } from './testFactors';
 import { allScripts } from './testKnown';
-import { activitySellers, featureSellers, offerRules, shopSellers } from './testOfferRules';
+import { activitySellers, featureSellers, offerRules, shopSellers, thingSeller } from './testOfferRules';
 import { loadTables } from './testTables';
 
 const HEAD = `What every offer of the game goes by: shops, what features offer by themselves, and all activities by their numbers. Written by
@@ -21,16 +22,27 @@ const HEAD = `What every offer of the game goes by: shops, what features offer b
   without it asks opens 80000            where a press leads who lacks something: to a function
   taken all others                       when all other rows were taken
   answer  myvalue 3; taken 2: 1          what an answer of the fields 3, 1205, 6, 11 … changes
+  offered yes                            a thing in the pack that the game offers to use as it comes
   4|7|9                                  of the first, second and third activity that the paragraph is about
 
 `;
+
+/** Gifts that wait until he has recharged: other servers have some. */
+function paidGifts({ itemtype }: Record<string, Record<number, object>>): object {
+  const [gift, first] = [970011901, SPECIALITEM.SHOUCHONGDALI_REDPACK];
+  return {
+    itemtype: { ...itemtype, [first]: { ...itemtype[gift], id: first } },
+    configuregiftbag: { [gift]: { id: gift, recharge: 50 }, [first]: { id: first, recharge: 60 } },
+  };
+}
 
 test('what each offer takes, from when on it stands open and what its press asks is as in the list', async () => {
   for (const level of ['error', 'warn', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
   const scripts = await allScripts();
   const tables = await loadTables();
   vi.useFakeTimers({ toFake: ['Date'], now: BEGIN });
-  testGame({ ...tables.all('res'), ...tables.all('modules') } as never);
+  const all = { ...tables.all('res'), ...tables.all('modules') } as Record<string, Record<number, object>>;
+  testGame({ ...all, ...paidGifts(all) } as never);
   Object.assign(Common.timMgr, { serverTimeZone: 420 });
   Object.assign(Game.player, { id: 93, level: 300 });
   Object.assign(Logics.commonLogic, { realmlevel: 4, gmlev: 3 });
@@ -39,7 +51,7 @@ test('what each offer takes, from when on it stands open and what its press asks
   watchWorld();
   const modules = Object.entries(scripts).map(([name, { module }]) => [name, module] as const);
   for (const [, module] of modules) module['registerUI']();
-  const rules = offerRules([...shopSellers(), ...modules.flatMap(([name, module]) => featureSellers(name, module)), ...activitySellers()]);
+  const rules = offerRules([...shopSellers(), ...modules.flatMap(([name, module]) => featureSellers(name, module)), ...activitySellers(), thingSeller()]);
   vi.useRealTimers();
   await expect(HEAD + rules).toMatchFileSnapshot('offerRules.txt');
 }, 600_000);

@@ -4,8 +4,13 @@ import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { type CommonActivityRewardData, isWaiting } from '#game/activity/CommonActivityRewardData';
 import { answerForm, type Line, type Part } from '#game/activity/contentTypes';
 import { usual } from '#game/activity/words';
+import { RenderData } from '#game/data/RenderData';
 import { asked } from '#game/data/testGame';
 import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
+import { Item } from '#game/items/Item';
+import { ItemPosition } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
+import { offerOf } from '#game/items/quickUse';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import type { HubPage } from '#game/module/hub';
@@ -13,6 +18,7 @@ import type { ModuleBase } from '#game/module/ModuleBase';
 import { loseAnswers } from '#game/net/once';
 import { type Cost, shortOf } from '#game/shop/costs';
 import type { Goods } from '#game/shop/UnrushInfo';
+import { bubbleOf } from '#game/ui/cell/bubbleRules';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { pages } from '../tools/faults/families';
@@ -375,6 +381,24 @@ export function featureSellers(feature: string, module: ModuleBase): Seller[] {
   const handed = handedBy(feature, module, own, occasions.length ? isGoods : offering);
   if (occasions.length || handed.length) trackAll(module, own);
   return [...handed, ...occasions.map((occasion) => ({ name: `${feature}: ${occasion.name}`, units: unitsOf(occasion), own }))];
+}
+
+/** Whether a thing in the pack calls for him, and is offered as it comes. */
+function thingUnit(type: number): Unit {
+  const item = Object.assign(Item.fromTypeId(type, 1), { id: type, position: ItemPosition.ITEMPOSITION_NORMALPACK });
+  const record = Object.assign(new RenderData(), { showUsePoint: true });
+  return { ask: () => [[String(type), { '': bubbleOf(item, record) ? '•' : '', offered: offerOf(item) ? 'yes' : '' }]], press: () => [] };
+}
+
+/** Of each kind that goes by something the last thing: it asks for most. */
+export function thingSeller(): Seller {
+  const kinds = new Map<string, Unit>();
+  for (const { id = 0 } of itemTypes.rows()) {
+    const one = thingUnit(id);
+    const kind = [...readsOf(() => stateOf(one))].join().replaceAll(/\d+/g, '');
+    if (kind) kinds.set(kind, one);
+  }
+  return { name: 'things in the pack', own: new Map(), units: [...kinds.values()] };
 }
 
 /** How often a row was taken, and on its paid track; what was killed for it. */

@@ -18,6 +18,7 @@ import { View } from '#engine/View';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { RenderData } from '#game/data/RenderData';
 import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -43,6 +44,7 @@ import { setLogic } from '#game/net/testClient';
 import { Question } from '#game/net/Question';
 import type { XByteArray } from '#game/net/XByteArray';
 import { JADE } from '#game/shop/costs';
+import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { ActionMenuBase } from '#game/ui/ActionMenuBase';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
@@ -1018,6 +1020,18 @@ function tellUses(): void {
 const isKnown = ({ constructor, data }: DialogBase): boolean =>
   data === undefined || data === null || (typeof data === 'number' && screens.has(constructor as Screen) && !needsData.has(nameOfScreen(constructor)));
 
+/** Where he is asked how much he wants: the button for one more. */
+const moreIn = (dialog: DialogBase): Seen | undefined =>
+  look(dialog).find(({ path, node }) => node instanceof Button && /(btnAdd|[tT]urn\.btnNext)$/.test(path));
+const counting = new Map<Function, boolean>();
+/** Whether windows of its kind ask that. What the mall sells is all bought in one way. */
+function isCounting(dialog: DialogBase): boolean {
+  const { constructor, data } = dialog;
+  if ((data as Partial<RenderData> | undefined)?.param2 instanceof UnrushInfo) return false;
+  if (!counting.has(constructor)) counting.set(constructor, moreIn(dialog) !== undefined);
+  return counting.get(constructor)!;
+}
+
 /** Whoever opens it says what its buttons do. */
 const hasHandlers = ({ data }: DialogBase): boolean =>
   typeof data === 'object' && data !== null && Object.values(data).some((value) => typeof value === 'function' || value instanceof Handler);
@@ -1048,6 +1062,8 @@ class Visit {
   private readonly crowded = new Set<string>();
   /** Buttons that have led nowhere. */
   private readonly refused = new Set<string>();
+  /** Places where he was asked how much he wants. */
+  private readonly counted = new Set<string>();
 
   /** What buttons ask for as it stands. */
   private readonly known = new Map<string, string>();
@@ -1407,6 +1423,7 @@ class Visit {
     this.tell(view, path, near, asked, this.askAgain(node, asked) + leaving, refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;
+    const isCounted = !asked.length && opened().some(isCounting);
     if (asksForRoom()) this.crowded.add(path);
     this.exploreMenu(() => {
       const again = this.find(view, path, node);
@@ -1437,6 +1454,35 @@ class Visit {
     }
     closeAllBut(standing);
     if (asked.length || came.length) this.pressSame(view, path, node);
+    if (isCounted) this.askForTwo(view, path, node);
+  }
+
+  /** Many sell by the same window, which asks how much he wants: told is what each of them asks for then. */
+  private askForTwo(view: View, path: string, node: Sprite): void {
+    // A cell and its parts sell the same.
+    const place = path.replaceAll(/\[\d+\]/g, '[]').replace(/\]\.\w+$/, ']');
+    if (isCell || this.counted.has(place)) return;
+    this.counted.add(place);
+    quietly(() => pass(500, 500));
+    endWaiting();
+    const standing: readonly unknown[] = popupManager.dialogs;
+    const again = this.find(view, path, node);
+    const points = Logics.commonLogic['values'];
+    const { xunBaoScore, vlXunBaoScore } = points;
+    Object.assign(points, { xunBaoScore: PLENTY, vlXunBaoScore: PLENTY });
+    isGenerous = true;
+    if (again) this.ask(again);
+    quietly(() => pass(100, 100));
+    const dialog = (popupManager.dialogs as DialogBase[]).find((one) => !standing.includes(one) && isCounting(one));
+    const [more, buys] = [dialog && moreIn(dialog), dialog && look(dialog).find((one) => /(ok|buy)\w*$/i.test(one.path) && !one.isHidden)];
+    if (more && buys) {
+      quietly(() => press(more.node));
+      const asked = [...this.ask(buys.node), ...this.agreed([...standing, dialog])].filter(isRequest);
+      if (asked.length) this.note(view, `${place}, two: ${asked.slice(0, MOST_REQUESTS).join(' | ')}`);
+    }
+    isGenerous = false;
+    Object.assign(points, { xunBaoScore, vlXunBaoScore });
+    closeAllBut(standing);
   }
 
   /** Whoever presses the same place of a list again gets the same again, unless he only chooses there. */

@@ -467,11 +467,14 @@ function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[]
     Object.assign(view, { close() {}, destroy() {}, removeSelf() {} });
     if (view instanceof RenderBase) view.dataSource = given ?? view.dataSource;
     else if (given && !view.reOpen) return;
-    else if (given) view.data = given;
-    quietly(() => view.reOpen?.());
     drawAgain(view);
     for (const [, hear] of [...listenersOn(view)]) quietly(() => hear());
     if (view instanceof RenderBase) view.refresh(0);
+    else if (given) {
+      // Opened for something else it has no other news than that.
+      pass(100, 100);
+      quietly(() => Object.assign(view, { data: given }).reOpen!());
+    }
     standStill();
     pass(1000, 500);
     lines.push(...saidBy(view));

@@ -14,7 +14,7 @@ import { type EventPlay, startEvents } from '#sandbox/testEvents';
 import { TransferContent } from './contents';
 import { module } from './HeFuActChuanGongModule';
 import * as script from './index';
-import { Answer, CENTER, Kind, Outcome, Told, TRANSFER, TRANSFERRING } from './transfer';
+import { Answer, AWAY, CENTER, isInSquare, Kind, Outcome, Told, TRANSFER, TRANSFERRING } from './transfer';
 
 const ASK = 13;
 const THANKS = 980_005_381;
@@ -150,4 +150,9 @@ test('who asks first is answered first, twice told is one request, and with a fu
     undefined,
   ]);
   for (const spy of [answers, hasRoom]) spy.mockRestore();
+});
+
+test('the square ends at each of its sides', () => {
+  const at = [[AWAY, -AWAY], [AWAY + 1, 0], [0, AWAY + 1], [0, -AWAY - 1]];
+  expect(at.map(([x, y]) => isInSquare({ column: CENTER.column + x, row: CENTER.row + y }))).toEqual([true, false, false, false]);
 });

@@ -32,6 +32,7 @@ export const samples = {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  ItemGuideDialog: { 'for another thing': () => 960000010 },
   GiftChoiceDialog: { 'he has five of them': () => assign(gift(), { amount: 5 }) },
   ExchangeBuyDialog: {
     'so many a day': () => [{ id: 1, itemType: 980000715, itemNum: 5, scoreNeed: 15, sort: 9, maxBuyNum: 6 }, { getMax: () => 4, onExchange() {} }],

@@ -148,6 +148,9 @@ test('a skill that was used rests', () => {
   const rests = vi.spyOn(magicLogic, 'startCoolDown');
   magicLogic.useMagic(OWN_ID, 101_001, null, 12, 10);
   expect(rests.mock.calls).toEqual([[101]]);
+  // Of a rest that has begun elsewhere he sees what is left.
+  Logics.magicLogic.startCoolDown(101, 150);
+  expect(Logics.magicLogic.getCDShare(101)).toBeCloseTo(0.25);
 });
 
 test('who is stunned in the saddle and hit gets off, without a word', () => {

@@ -9,8 +9,10 @@ import { SoundManager } from './SoundManager';
 
 /** Sounds that were made, in their order. */
 const made = vi.hoisted(() => [] as { url: string; plays: number; isLoaded: boolean; loudness: number; isMute: boolean; fail(): void }[]);
+/** What plays them does not arrive at first. */
+const line = vi.hoisted(() => ({ isLost: true }));
 
-vi.mock('howler', () => ({
+vi.mock('howler', () => line.isLost ? Promise.reject(new Error('lost')) : ({
   Howler: {},
   Howl: class {
     readonly url: string;
@@ -40,6 +42,20 @@ beforeEach(() => {
   Common.ldrMgr = LoadManager.Inst();
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(1);
   return () => void vi.useRealTimers();
+});
+
+test('where the player of sounds did not arrive, the next sound asks for it again', async () => {
+  const sounds = new SoundManager();
+  const hit = async (): Promise<number> => {
+    sounds.playSound('hit');
+    await passAll(5000);
+    sounds.playSound('hit');
+    return made.length;
+  };
+  vi.spyOn(console, 'warn').mockReturnValueOnce();
+  const before = await hit();
+  line.isLost = false;
+  expect([before, await hit()]).toEqual([0, 1]);
 });
 
 test('casts while the sound is on its way are not heard all at once when it comes', async () => {

@@ -2,6 +2,7 @@ import { assign } from '#engine/assign';
 import type { Wheel } from '#game/activity/contentTypes';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { Hunt } from '#game/draws/Hunt';
 import type { HuntStore } from '#game/draws/HuntStore';
 import { Game } from '#game/Game';
@@ -194,6 +195,10 @@ export const pageStates: ScreenStates = {
     'he has too little': () => goodsCell(dear()),
     'he has bought some': () => goodsCell(mallGoods({ desc: 'Mỗi tuần' })),
   },
+  CommonPelletUpDialog: { 'another line': () => ({ funID: GameFunNumber.KERUN, type: 1, star: 12, oldStar: 9 }) },
+  CommonAwardDialog: { 'one thing alone': () => ['980000715-7'] },
+  CommonRewardsDialog: { 'nothing to take': () => ({ closeTime: 9, str: 'Hết lượt hôm nay' }) },
+  CommonRemindDialog: { 'in the usual words': () => ({ content: 'Rời phó bản?', cancelstr: '', okstr: '' }) },
   MallBuyDialog: { 'an offer made on the spot': () => ({ unrushInfo: mallGoods({ id: 0, realPrice: 1, limitbuy: 6 }) }) },
   ItemBuyDialog: {
     'one is sold out': () => {

@@ -74,6 +74,27 @@ test('a picture that comes late is shown when it comes, of a strip one frame; on
   vi.unstubAllGlobals();
 });
 
+test('a picture that did not come is asked for again by the next plate, one that has come is not', () => {
+  const asked: { come(type: string): void }[] = [];
+  vi.stubGlobal('Image', class {
+    private readonly ways: Record<string, () => void> = {};
+    constructor() { asked.push(this); }
+    addEventListener(type: string, run: () => void): void { this.ways[type] = run; }
+    come(type: string): void { this.ways[type](); }
+  });
+  vi.spyOn(console, 'warn').mockReturnValueOnce();
+  const count = (): number => {
+    new PlateImage(vi.fn(), 'danh_hieu_mat');
+    return asked.length;
+  };
+  const first = [count(), count()];
+  asked[0].come('error');
+  const again = count();
+  asked[1].come('load');
+  expect([...first, again, count()]).toEqual([1, 1, 2, 2]);
+  vi.unstubAllGlobals();
+});
+
 test('lives of the arena, as many marks as are left', () => {
   const camps = new Map([[5, 1], [9, 1], [6, 2]]);
   Object.assign(Logics.commonLogic, { crossserver3v3Camp: camps, crossserver3v3prepare: false });

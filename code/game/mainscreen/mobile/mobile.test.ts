@@ -88,6 +88,8 @@ test('each skill on a key has its button while there are seven; a press casts, a
 test('a newly learned skill finds its button', () => {
   const { __render1, __render6 } = shown(MobileSkillView)!;
   expect([7, 13].map((slot) => Common.hotSpotManager.getHotSpotTargetById(`skill_bind${slot}`)?.target)).toEqual([__render1, __render6]);
+  // He can always strike; other places stay closed until then.
+  expect([__render1, __render6].map(({ dataSource }) => (dataSource.data as { isLock: boolean }).isLock)).toEqual([false, true]);
 });
 
 test('what a dungeon lends with another figure takes the buttons for as long as he has it', () => {
