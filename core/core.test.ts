@@ -3,6 +3,7 @@ import { frames } from '#engine/frames';
 import { CallLater } from './CallLater';
 import { CommonPool } from './CommonPool';
 import { Dictionary } from './Dictionary';
+import { DStatUI } from './DStatUI';
 import { named } from './EName';
 import { EventManager } from './EventManager';
 import { LinkListPool } from './LinkListPool';
@@ -286,4 +287,18 @@ describe('clock', () => {
     for (let frame = 0; frame < 60 * 19; frame++) pass(frame % 3 ? 17 : 16);
     expect(heard).toEqual([2]);
   });
+});
+
+test("a developer's figures go on while he sees them, and no longer", () => {
+  const figures = new DStatUI();
+  const told = vi.spyOn(figures, 'text', 'get');
+  const count = (): number => {
+    told.mockClear();
+    for (let i = 0; i < 100; i++) pass(50);
+    return told.mock.calls.length;
+  };
+  figures.show();
+  const seen = count();
+  figures.hide();
+  expect([seen, count()]).toEqual([5, 0]);
 });

@@ -20,6 +20,7 @@ const HEAD = `What every offer of the game goes by: shops, what features offer b
   open •                                 lights a dot, too
   1  shows 3/10                          how far he is with 1048576 of everything
   without it asks opens 80000            where a press leads who lacks something: to a function
+  though it is dearer by then asks …     what is bought all the same, for the price that he was asked about
   taken all others                       when all other rows were taken
   answer  myvalue 3; taken 2: 1          what an answer of the fields 3, 1205, 6, 11 … changes
   offered yes                            a thing in the pack that the game offers to use as it comes

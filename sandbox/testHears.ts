@@ -198,15 +198,18 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     return [...done, ...asked(), ...opened].filter(Boolean).join(' · ') || NOTHING;
   };
   /** Whether it only wants to know of what it is about: an answer that comes late may be about something else. */
-  const minds = (news: string, values: readonly unknown[]): boolean => {
+  const minds = (news: string, values: readonly unknown[]): string => {
     const told = (about: readonly unknown[]): boolean => {
       ready();
       return outcomeOf(() => tellTo(own().filter(([one, , hear]) => one === news && hear.length), about)) !== NOTHING;
     };
-    const isOwn = values.some((value) => typeof value === 'number' || isThing(value)) && !told(values.map(another)) && told(values);
+    const [first, ...rest] = values;
+    const isAbout = values.some((value) => typeof value === 'number' || isThing(value));
+    const what = !isAbout ? '' : !told([another(first), ...rest]) ? ' · of others nothing' : !told(values.map(another)) ? ' · of others elsewhere nothing' : '';
+    const isOwn = what && told(values);
     // Nobody knows what it has made of that.
     view = undefined;
-    return isOwn;
+    return isOwn ? what : '';
   };
   quietly(() => {
     ready();
@@ -218,7 +221,7 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
       for (const values of valuesFor(news, hears, modules.get(screens.get(Screen)!.split('.')[0]) ?? {})) {
         if (what !== NOTHING || view !== known) break;
         what = outcomeOf(() => tellTo(hears, values));
-        if (what !== NOTHING && minds(news, values)) what += ' · of others nothing';
+        if (what !== NOTHING) what += minds(news, values);
       }
       found.set(nameOf(news), what);
     }
@@ -230,6 +233,10 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
   });
   undo?.();
   const parts = new Set(view && partsOf(view));
+  // It may be shown again: then all that it has begun must be over.
+  if (view && !(view instanceof DialogBase)) quietly(() => view!.removeSelf());
+  const runs = Common.timMgr['tasks'].filter(({ caller, times, deleted }) => !times && !deleted && parts.has(caller as Sprite));
+  if (runs.length && !(view instanceof DialogBase)) found.set('time', 'still counted after it has gone');
   close(Screen);
   const left = since().filter(([, caller]) => parts.has(caller as Sprite));
   if (left.length) found.set(left.map(([news]) => nameOf(news)).join(', '), 'still heard after it has closed');

@@ -60,6 +60,8 @@ export class Told {
   readonly signs = new Map<number, string[]>();
   /** What has come of it so far, whatever the numbers were. */
   readonly said = new Set<string>();
+  /** What the player has read or got to see by it. */
+  readonly seen = new Set<string>();
 
   constructor(readonly name: string, readonly take: (body: XByteArray) => void) {}
 

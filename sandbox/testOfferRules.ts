@@ -9,6 +9,7 @@ import { asked } from '#game/data/testGame';
 import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
 import { itemTypes } from '#game/items/itemTables';
 import { offerOf } from '#game/items/quickUse';
 import type { Reward } from '#game/items/rewards';
@@ -132,8 +133,8 @@ function numbersIn(question: object): string {
 
 const wordsIn = (question: object): string => ` “${Object.values(question).filter((one) => typeof one === 'string').map(plain).join(' · ')}”`;
 
-/** What a press asks for once all questions are agreed to; these stand before it by their windows. */
-function asks(press: () => void, tellsRoom = false): string {
+/** What a press asks for once all questions are agreed to; these stand before it by their windows. `meanwhile` happens before he agrees. */
+function asks(press: () => void, tellsRoom = false, meanwhile?: () => void): string {
   const told: string[] = [];
   const follow = (run: () => void, depth: number): void => {
     asked.length = 0;
@@ -146,6 +147,7 @@ function asks(press: () => void, tellsRoom = false): string {
       for (const [i, [name, answer]] of depth ? answers.entries() : []) {
         const window = answers.length > 1 ? `${i ? '' : wordsIn(data)} ${name.replace(/Handler$/, '')}` : numbersIn(data) || wordsIn(data);
         told.push(`${i ? '' : String(call[2]).replace(/Dialog$/, '')}${window}:`.trim());
+        meanwhile?.();
         follow(() => (answer as (result: number) => void)(1), depth - 1);
       }
     }
@@ -184,7 +186,7 @@ function unitsOf(record: CommonActivityMainData): Unit[] {
   const { steps, spin, hunt, lines } = record.content;
   const units = [eventUnit(record)];
   if (steps) units.push(unit(() => steps(record).map((step, i) => [`step ${i + 1}`, step, !step.isQuiet])));
-  if (spin) units.push(unit(() => [['spin', spin(record)]]));
+  if (spin) units.push(spinUnit(record, record.content as { spin: typeof spin }));
   if (hunt) units.push(drawUnit(() => hunt(record)));
   if (lines) units.push(linesUnit(() => lines(record)));
   else units.push(...some(record.rewards()).map(([row]) => rowUnit(row)));
@@ -203,7 +205,34 @@ function rowUnit(row: CommonActivityRewardData): Unit {
   };
   const press = (_part: Partial<Part>, place: number): void => row.claim(1, row.parts().slice(0, place).filter(({ send }) => send).length);
   const one = unit(offers, press);
-  return { ...one, row: row.index, press: () => [...one.press(), ...(row.checkCanView() ? barOf(row.index, row.line(), row.desc || row.name) : [])] };
+  const shows = (): [string, string][] => (row.checkCanView() ? barOf(row.index, row.line(), row.desc || row.name) : []);
+  return { ...one, row: row.index, press: () => [...one.press(), ...shows(), ...dearerBy(row.index, row, 'offer', () => row.claim())] };
+}
+
+function spinUnit(record: CommonActivityMainData, content: { spin: NonNullable<CommonActivityMainData['content']['spin']> }): Unit {
+  const one = unit(() => [['spin', content.spin(record)]]);
+  return { ...one, press: () => [...one.press(), ...dearerBy('spin', content, 'spin', () => claim(content.spin(record)))] };
+}
+
+const dear = (): Offer => ({ price: [{ item: ItemResource.SPECIAL_EMONEY, num: Infinity }], send() {} });
+
+/** Whether something is bought though it has become dearer while he was asked: by then `owner` offers it for more. */
+function dearerBy<Name extends string>(
+  id: string | number,
+  owner: Record<Name, (...values: never[]) => Offer>,
+  name: Name,
+  press: () => void,
+): [string, string][] {
+  const before = Object.getOwnPropertyDescriptor(owner, name);
+  let isAsked = false;
+  const what = asks(press, false, () => {
+    isAsked = true;
+    Object.assign(owner, { [name]: dear });
+  });
+  if (before) Object.defineProperty(owner, name, before);
+  else Reflect.deleteProperty(owner, name);
+  loseAnswers();
+  return isAsked && /\bto[A-Z]|hxkh/.test(what) ? [[String(id), `though it is dearer by then ${what}`]] : [];
 }
 
 /** How far he is, and what else stands there; words where they tell more than the table's. */

@@ -310,6 +310,7 @@ class OwnGame {
       ({ given } = told);
       return error;
     }, module, false, one.name);
+    for (const fact of facts) if (isSeen(fact)) one.seen.add(fact);
     return { given, facts };
   }
 
@@ -392,6 +393,9 @@ const isWait = /^(no longer )?waits until /;
 const rareKind = /^of ([5-9]|1\d)$/;
 const KNOWN = ', known';
 
+/** A long list comes in several answers; each tells first whether it is the last one. */
+const PART: Sample = (at) => (at ? at + 32 : 0);
+
 /** What comes of an answer and of those like it, each time only what is new. */
 function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: string, facts: string[]]> {
   let first = game.tell(one, FIRST, module);
@@ -434,6 +438,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
 /** What opens, closes or asks for something is no question. */
 const doesSomething = /\bopen|show|close|ask|to[A-Z]|dispatch|\brun\b|new /;
 const PLENTY = 99;
+const NOTHING: Sample = () => 0;
 const MOST_FRAMES = 60;
 const MOST_SAID = 100;
 
@@ -552,6 +557,26 @@ function* happenings(game: OwnGame, module: LogicBase, answers: readonly Told[],
   for (const one of answers) {
     const facts = game.tell(one, FIRST, module).facts.filter((fact) => !one.said.has(shapeOf(fact)));
     if (facts.length) yield [one.name, 'with plenty', facts];
+  }
+}
+
+const isSeen = (fact: string): boolean => /^(reads|open)/.test(fact);
+
+/** What comes of an answer behind a part of it, and what he reads there when all others have come before it and leave nothing: "silent" where that is no more. */
+function* afterOthers(game: OwnGame, answers: readonly Told[], module?: LogicBase): Generator<[name: string, how: string, facts: string[]]> {
+  for (const one of answers.filter(({ lengths }) => lengths.size)) {
+    const part = new Set(game.tell(one, PART, module).given.slice(1).map(String));
+    const { given, facts } = game.tell(one, FIRST, module);
+    for (const number of [0, ...given]) part.delete(String(number));
+    yield [one.name, 'behind a part of it', facts.filter((fact) => !fact.endsWith(' gone') && fact.split(/\D+/).some((number) => part.has(number)))];
+  }
+  for (const one of module ? answers.filter(({ seen }) => seen.size) : []) {
+    const seen = new Set(one.seen);
+    for (const other of answers) if (other !== one) other.hand(NOTHING);
+    passSecond();
+    game.look(module);
+    const facts = game.tell(one, FIRST, module).facts.filter(isSeen);
+    yield [one.name, 'nothing is left', facts.length ? facts.filter((fact) => !seen.has(fact)) : ['silent']];
   }
 }
 
@@ -683,6 +708,7 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     lines.push(['game', lineOf(name, how, facts)]);
     ofGame.set(`${name} ${how}`, new Set(facts));
   }
+  for (const [name, how, facts] of afterOthers(game, byGame)) if (facts.length) lines.push(['game', lineOf(name, how, facts)]);
 
   const toldTo = (name: string, script: FeatureScript): string[] => {
     const { module } = script;
@@ -713,6 +739,7 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     });
     const later = [...happenings(own, module, told, mapOf(name)), ...hearsay(own, module, news, features[name].opens?.functions?.[0])];
     for (const [name, how, facts] of waitsOf(own, module)) later.push([name, how, facts.filter((fact) => !ofGame.get(`${name} ${how}`)?.has(fact))]);
+    later.push(...afterOthers(own, ofServer, module));
     // What waits for some frames comes now.
     pass(MOST_FRAMES, 1);
     const first = [['begins', '', [...begins, ...listens]], ['logs in again', '', again]] as const;

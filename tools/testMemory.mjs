@@ -49,6 +49,9 @@ if (send) {
     const key = message?.t === 's' && asked.get(message.i);
     if (!key) return;
     asked.delete(message.i);
+    // Nothing changes while tests run. Else a module that is asked for by two paths at once, and was never translated before, would
+    // begin anew for the second: half of the game would have another one than the rest.
+    if (message.r?.invalidate) message.r.invalidate = false;
     if (message.r && ('tmp' in message.r || 'externalize' in message.r)) said.set(key, message.r);
   };
 }

@@ -3,7 +3,9 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { JADE } from '#game/shop/costs';
 import type { CommonBatchBuyData } from '#game/ui/buy/CommonBatchBuyData';
+import { DialogBase } from '#game/ui/DialogBase';
 import { testScreens } from '#game/ui/testScreens';
+import { PreRechargeDialog } from './ui/PreRechargeDialog';
 import { jadePage } from './ui/PreRechargeView';
 
 test('jade is changed for 100 KNB each, as many as he has; without any he reads so', () => {
@@ -20,4 +22,13 @@ test('jade is changed for 100 KNB each, as many as he has; without any he reads 
   (data.handler as (count: number) => void)(3);
   expect([data.most, data.unitPrice, data.goodsAmount, paid.mock.calls]).toEqual([7, 1, 100, [[300, 300]]]);
   vi.restoreAllMocks();
+});
+
+test('the tiers stand beside the window on top', () => {
+  testScreens();
+  class Below extends DialogBase { override _closeOther = false; }
+  class Above extends Below {}
+  Common.dlgMgr.open(Below);
+  const above = Common.dlgMgr.open(Above);
+  expect(Common.dlgMgr.open(PreRechargeDialog).sister).toBe(above);
 });

@@ -267,10 +267,10 @@ test('a card of the first days asks for one free cell, whatever it brings and wh
   record.fromConfig({ id: 29_602, fun: F.BWSTRIKE, items: '980000715*1,980000761*1' } as never);
   const room = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockImplementation((count = 1) => count <= 1);
   const asked = vi.spyOn(Game.commander.msgAction, 'toGain').mockReturnValue();
-  vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockReturnValueOnce(true).mockReturnValueOnce(true);
+  const met = vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockReturnValueOnce(true).mockReturnValueOnce(true);
   record.rewards()[0].claim();
   expect(asked.mock.calls).toEqual([[3188, 296, 2, 2, 1]]);
-  for (const spy of [room, asked]) spy.mockRestore();
+  for (const spy of [room, asked, met]) spy.mockRestore();
 });
 
 test('a goal is there once the condition that its row names is complete', () => {

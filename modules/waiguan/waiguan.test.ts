@@ -142,15 +142,17 @@ test('a pill brings three stars, and is kept where it no longer works', async ()
   expect(held(pill)).toBe(1);
 });
 
-test('a pill that came too early is offered when its step is reached', async () => {
+test('a pill that came too early is offered when its step is reached, and not again with each star', async () => {
   const { pill } = ordinaryKinds[1];
   const isOffered = (): boolean => Logics.fastUseLogic.fastUseItemInfoArr.some(({ data }) => data.item.itemTypeId === pill);
   play.cheat(`give ${pill} 1`);
   await play.until(() => held(pill) === 1);
   const early = isOffered();
   module.onUpLevel({ type: 2, star: 10, process: 0, result: 1 });
-  expect([early, isOffered()]).toEqual([false, true]);
+  const inTime = isOffered();
   Logics.fastUseLogic.fastUseItemInfoArr.length = 0;
+  module.onUpLevel({ type: 2, star: 11, process: 0, result: 1 });
+  expect([early, inTime, isOffered()]).toEqual([false, true, false]);
   waiguan.proxy.toQueryInfo();
   await play.until(() => grades.own(2)!.star === 0);
 });

@@ -1,5 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EnumPath } from '#core/EnumPath';
 import { Session } from '#core/Session';
 import { WorkerMain } from '#core/WorkerMain';
 import { Events } from '#engine/Events';
@@ -8,6 +9,7 @@ import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { testGame } from '#game/data/testGame';
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
@@ -130,10 +132,12 @@ test('who waits for long gets a picture to look at, who is in soon does not', as
   expect(counts).toEqual([0, 0, 0, 0, 0, 1]);
 });
 
-test('the pictures of later windows come quietly once the game stands, and none that is there already', () => {
+test('the pictures of later windows come quietly once the game stands, and none that is there already; all of them stay when a window closes', () => {
   const theme = new GuiTheme();
+  Common.lockAtlas = {};
   const [first, later] = [theme.getProloadAtlas(), theme.getHideLoadAtlas()];
   expect([later.length > 10, later.filter((name) => first.includes(name))]).toEqual([true, []]);
+  expect([...first, ...later].filter((name) => !(EnumPath.BP_ATLAS + name in Common.lockAtlas))).toEqual([]);
 });
 
 test.each([

@@ -1,8 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { testScreens } from '#game/ui/testScreens';
+import { joinCore } from './core';
 import { gameInit, startGame } from './start';
+
+type Single = (abstract new () => object) & { Inst(): object };
 
 test('a stage of the start that comes out of its turn is refused by name', () => {
   expect(gameInit).toThrow('"gameInit" was called when "init" was due');
@@ -24,4 +28,16 @@ test('the game knows whether anybody sees its page', () => {
   });
   vi.unstubAllGlobals();
   expect(seen).toEqual([true, false]);
+});
+
+test('launcher and game have one and the same clock, word list, and whatever else there is one of', () => {
+  const core = import.meta.glob<Record<string, unknown>>(['../../../core/*.ts', '!**/*.test.ts'], { eager: true });
+  const singles = Object.values(core).flatMap((file) => Object.values(file).filter((one): one is Single => typeof one === 'function' && 'Inst' in one));
+  joinCore();
+  const held = [Common, Game].flatMap((owner) => Object.values(owner) as unknown[]);
+  const known = singles.filter((kind) => held.some((one) => one instanceof kind));
+  expect([known.length > 5, known.filter((kind) => held.some((one) => one instanceof kind && one !== kind.Inst())).map(({ name }) => name)]).toEqual([
+    true,
+    [],
+  ]);
 });

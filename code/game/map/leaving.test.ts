@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import type { BossRow } from '#game/actors/actorTables';
-import { FightMap } from '#game/arena/FightMap';
+import { FightMap, tellEnd } from '#game/arena/FightMap';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { followLink } from '#game/chat/followLink';
 import { Common } from '#game/Common';
@@ -120,6 +120,20 @@ test('who calls the guild for help is heard when a fight is over', () => {
     return asked.some((values) => values.includes('TeamHelpView'));
   };
   expect([copies[0], TOWN].map(isCalled)).toEqual([false, true]);
+});
+
+test('a fight has its clock also when its end was told before he came, and the next one has none of it', () => {
+  const fight = new FightMap({ map: copies[0], leave() {} });
+  const hasClock = (id: number): boolean => {
+    map = id;
+    asked.length = 0;
+    fight.follow();
+    return asked.some((values) => values.includes('FightClockView'));
+  };
+  Common.timMgr.serverTime = Date.UTC(2026, 2, 11, 5);
+  tellEnd(20_260_311_235_959);
+  expect([copies[0], TOWN, copies[0]].map(hasClock)).toEqual([true, false, false]);
+  hasClock(TOWN);
 });
 
 /** What goes on there, until it is decided. */

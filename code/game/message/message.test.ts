@@ -114,6 +114,17 @@ test('news run at once, and no text twice while it runs or waits', async () => {
   expect(news()).toBeUndefined();
 });
 
+test.each([
+  [2008, [true, false, false]],
+  [2010, [false, true, false]],
+  ...[2009, 2011, 2017, 2018].map((channel) => [channel, [false, false, true]] as const),
+  [2012, [false, false, false]],
+] as const)('what comes by channel %i stands as a tip, under the upper edge, among the news: %j', async (channel, places) => {
+  tell(channel, 'Máy chủ sẽ bảo trì');
+  await passAll(100);
+  expect([tip(), line(), news()].map((text) => text !== undefined)).toEqual(places);
+});
+
 test('floating texts stand above their place, keep within the screen and leave by themselves', async () => {
   for (const [x, y] of [
     [0, 300],

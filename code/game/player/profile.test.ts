@@ -36,4 +36,7 @@ test('another PK mode is asked for and told; while the helper fights only its ow
   Logics.driverLogic.take('assistant');
   Logics.profileLogic.changePkMode(PEACE);
   expect([asked.length, told.length]).toEqual([1, 1]);
+  Game.player.pkMode = PEACE;
+  Logics.profileLogic.changePkMode(HELPER);
+  expect(asked.length).toBe(2);
 });

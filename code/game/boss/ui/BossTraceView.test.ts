@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import type { RunAim } from '#game/map/MapTravel';
 import { testScreens } from '#game/ui/testScreens';
 import { BaseFightBossLogic } from '../BaseFightBossLogic';
+import { BossTips } from './BossTips';
 import { BossTraceRender } from './BossTraceView';
 
 afterAll(() => { stage.removeChildren(true); });
@@ -32,4 +33,12 @@ test('a press on the time left leads to where a fallen boss returns, but to no o
     line.__labTime.event(Events.click);
   }
   expect(went).toEqual(['run 7']);
+});
+
+test('a boss keeps his name when a stronger one stands in his place', () => {
+  testScreens({ monstertype: { 1: { id: 1, name: 'Sói' }, 2: { id: 2, name: 'Sói Già' } } });
+  Logics.commonLogic.grownBosses = { 1: 2 };
+  const tip = Object.assign(new BossTips(), { _content: { id: 1 } });
+  tip['fill']();
+  expect(tip.__txtName.text).toBe('Sói');
 });

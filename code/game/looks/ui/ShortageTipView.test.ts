@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { ActivationTips } from '../ActivationTips';
 import { Collected } from '../Collected';
+import { ReadyTipView } from './ReadyTipView';
 import { ShortageTipView } from './ShortageTipView';
 
 test('what comes while the tip stands is told in the time that is left; later it has its whole time again', () => {
@@ -30,4 +31,14 @@ test('what comes while the tip stands is told in the time that is left; later it
   const seen = [told(7, 3000), told(8, 500), told(0, 1000), told(7, 3500), told(0, 1000)];
   vi.useRealTimers();
   expect(seen).toEqual([['Shard'], ['Essence'], [], ['Shard'], []]);
+});
+
+test('that something is ready stands there only while it can be had', () => {
+  testScreens();
+  const isSeen = (can: boolean): boolean => {
+    const collected = Object.assign(new Collected({ rows: fixedRows([{ id: 1, name: 'Sói' }]) }, { raise() {} }), { canRaise: () => can });
+    const ready = { id: 1, collected, price: { item: 7, num: 3 }, press() {} };
+    return Game.uiSprite.addChild(Object.assign(new ReadyTipView(), { ready })).onStage;
+  };
+  expect([true, false].map(isSeen)).toEqual([true, false]);
 });

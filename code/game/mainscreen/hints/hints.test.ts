@@ -15,6 +15,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
+import { HintDialog } from './HintDialog';
 import { HintRender } from './HintRender';
 import { HintView } from './HintView';
 
@@ -110,4 +111,21 @@ test('the hint beside the button stays what it was when the player saw it; it is
   inside.mockReturnValue(false);
   pass(2000);
   expect([isSeen, view.visible]).toEqual([false, true]);
+});
+
+test('the list of hints closes at a press beside it; one on its own button is left to that', () => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  testScreens();
+  const [own, other] = [600, 900].map((x) => Game.uiSprite.addChild(new Sprite().size(40, 40).pos(x, 500)));
+  for (const button of [own, other]) button.mouseEnabled = true;
+  Object.assign(Logics.mainScreenLogic, { mainstatusView: { getBtnPromotePos: () => own } });
+  const dialog = Common.dlgMgr.open(HintDialog);
+  const stands = (button: Sprite): boolean => {
+    pointer.down(button.x + 5, button.y + 5);
+    pointer.up(button.x + 5, button.y + 5);
+    pass(1000);
+    return dialog.isPopup;
+  };
+  expect([own, other].map(stands)).toEqual([true, false]);
 });
