@@ -698,6 +698,10 @@ function wordsOf(node: Sprite, path: string): string | undefined {
   if (node instanceof RollNumView) return node.text;
   if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
   if (node instanceof Clip) return `#${node.index}`;
+  if (node instanceof List) {
+    const first = Math.round((node.scrollBar?.value ?? 0) / node['stepY']) * node['columns'];
+    if (first > 0) return `from ${first}`;
+  }
   if (node instanceof ItemImgRender) return String(node.dataSource?.id ?? '');
   // An item's picture comes later.
   if (node instanceof Image) return node.parent instanceof ItemImgRender ? undefined : node.skin === skins.dot.path ? '•' : pictureOf(node.skin);
