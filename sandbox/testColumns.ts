@@ -11,6 +11,8 @@ const described = new Map<string, Columns>();
 /** "exchange.needitem2" */
 const asked = new Set<string>();
 let lent: ReadonlySet<string> = new Set();
+/** So many times the price. */
+let times = 1;
 
 /** `#game/data/table`, whose tables are known from then on. */
 export const watchTables = <Whole extends { table: unknown }>(whole: Whole): Whole => ({
@@ -23,13 +25,15 @@ export const watchTables = <Whole extends { table: unknown }>(whole: Whole): Who
 
 const [ITEM, LEAST] = [960_000_700, 3];
 const isAmount = /num|count|value/i;
+const isPrice = /^need|price/i;
 /** The second of a kind and those behind it; what closes something shows nothing more. */
 const isFurther = /^(?!unlock|condition)\w*\d$/;
 
 /** Each another amount, so that two that changed places show. */
 function valueOf(column: string, { kind }: Column, place: number): unknown {
-  if (kind === 'text') return /item|award|pri[cz]e/i.test(column) ? `${ITEM}*${LEAST + place}` : column;
-  return /item/i.test(column) && !isAmount.test(column) ? ITEM : LEAST + place;
+  const amount = (LEAST + place) * (isPrice.test(column) ? times : 1);
+  if (kind === 'text') return /item|award|pri[cz]e/i.test(column) ? `${ITEM}*${amount}` : column;
+  return /item/i.test(column) && !isAmount.test(column) ? ITEM : amount;
 }
 
 /** From now on it is known which of them are read. */
@@ -41,8 +45,7 @@ export function noteColumns(tables: Readonly<Record<string, Rows>>): void {
     const more = {};
     for (const [i, [column, about]] of missing.entries()) {
       const name = `${table}.${column}`;
-      const value = valueOf(column, about, i);
-      Object.defineProperty(more, column, { get: () => (asked.add(name), lent.has(name) ? value : undefined) });
+      Object.defineProperty(more, column, { get: () => (asked.add(name), lent.has(name) ? valueOf(column, about, i) : undefined) });
     }
     for (const row of rows) {
       for (const [column] of missing) if (row[column] === undefined || row[column] === '') delete row[column];
@@ -58,9 +61,10 @@ export function columnsRead(): string[] {
   return found;
 }
 
-/** All rows have some of them meanwhile. */
-export function withColumns<T>(names: readonly string[], run: () => T): T {
+/** All rows have some of them meanwhile, with so many times the prices. */
+export function withColumns<T>(names: readonly string[], run: () => T, asMany = 1): T {
   lent = new Set(names);
+  times = asMany;
   try {
     return run();
   } finally {

@@ -363,12 +363,14 @@ function readWithMore(all: readonly (readonly [Screen, name: string])[], samples
       read([[Screen, name]], samples);
       return [...said.get(name)!];
     };
-    const difference = differenceOf(now(), withColumns(columns, now));
+    const more = withColumns(columns, now);
+    const [difference, tooMuch] = [differenceOf(now(), more), differenceOf(more, withColumns(columns, now, PLENTY * PLENTY))];
     said.set(name, told);
     if (!difference) continue;
     const tables = [...new Set(columns.map(tableOf))];
     for (const table of tables) times.set(table, (times.get(table) ?? 0) + 1);
     told.add(`(with more in ${tables.join(', ')}) ${difference}`);
+    if (tooMuch) told.add(`(with higher prices in ${tables.join(', ')}) ${tooMuch}`);
   }
 }
 const tableOf = (column: string): string => column.split('.')[0];
