@@ -7,6 +7,7 @@ import { DStatUI } from './DStatUI';
 import { named } from './EName';
 import { EventManager } from './EventManager';
 import { LinkListPool } from './LinkListPool';
+import { PerformanceParam } from './PerformanceParam';
 import { TimerManager } from './TimerManager';
 
 // Before the game's own clock is made: it would begin with the time that the machine took to come here.
@@ -286,6 +287,21 @@ describe('clock', () => {
     // Sixty a second, in whole milliseconds.
     for (let frame = 0; frame < 60 * 19; frame++) pass(frame % 3 ? 17 : 16);
     expect(heard).toEqual([2]);
+  });
+
+  test.each([
+    { rate: 25, seconds: 10, quality: PerformanceParam.NormalQulity },
+    { rate: 10, seconds: 30, quality: PerformanceParam.LowQulity },
+  ])('$rate frames a second call for another picture quality after $seconds seconds', ({ rate, seconds, quality }) => {
+    const heard: unknown[] = [];
+    EventManager.Inst().listen('gamequality', heard, (announced: number) => heard.push(announced));
+    timers.resetQulityCount();
+    const times = [seconds - 2, 4].map((some) => {
+      for (let frame = 0; frame < rate * some; frame++) pass(1000 / rate);
+      return [...heard];
+    });
+    EventManager.Inst().cancel('gamequality', heard);
+    expect(times).toEqual([[], [quality]]);
   });
 });
 

@@ -13,6 +13,7 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { module as guilds } from '#modules/xianmeng/index';
 import { allScripts, type Answers, answersOf, type Scripts } from './testKnown';
+import { OPENED } from './testRules';
 import { loadTables } from './testTables';
 
 const HEAD = `What follows from the day alone, on a server that opened on day 1 and was merged on day 40, for a player whose cards end with day 20: what the game
@@ -62,7 +63,7 @@ function timeline(scripts: Scripts): Map<string, string> {
   Object.assign(timMgr, { mixServerTime: 0, mixDay: 0 });
   for (let day = 1; day <= DAYS; day++) {
     timMgr.serverTime = NOON + (day - 1) * DAY_MS;
-    if (day === MERGED) timMgr.mixServerTime = 2_604_100_000;
+    if (day === MERGED) timMgr.mixServerTime = 2_604_101_130;
     for (const kind of kinds) Logics.vipCardLogic.onVipCardInfo(kind, CARDS_END);
     for (const [path, value] of answers(scripts)) {
       const changes = told.get(path) ?? told.set(path, []).get(path)!;
@@ -107,7 +108,7 @@ test('what begins and ends with a day does so on the day that the list names', a
   for (const level of ['error', 'warn', 'log'] as const) vi.spyOn(console, level).mockReturnValue();
   const scripts = await allScripts();
   testGame((await loadTables()).all('res') as never);
-  Object.assign(Common.timMgr, { serverTimeZone: 420, serverTime: NOON, openServerTime: 2_603_020_000 });
+  Object.assign(Common.timMgr, { serverTimeZone: 420, serverTime: NOON, openServerTime: OPENED });
   Object.assign(Game.player, { id: 93, level: 900 });
   for (const { module } of Object.values(scripts)) if (module['icon']) Object.assign(module, { _notifyData: new NotifyData(module['icon']) });
   Object.assign(Common.moduleMgr, { featuresOf: () => [], featuresToOpen: () => [], pagesFor: () => [], isActivity: () => false });

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { allScripts } from './testKnown';
+import { OPENED } from './testRules';
 import { loadTables } from './testTables';
 import { type Kept, turningAnswers } from './testTurns';
 
@@ -22,7 +23,7 @@ test('limits, prices and levels take effect at the amounts that the list names',
   vi.useFakeTimers({ toFake: ['Date', 'performance'], now: NOON });
   testGame({ ...tables.all('res'), ...tables.all('modules') } as never);
   const { commonLogic, distributeLogic, rechargeLogic } = Logics;
-  Object.assign(Common.timMgr, { serverTimeZone: 420, serverTime: NOON, openServerTime: 2_603_020_000 });
+  Object.assign(Common.timMgr, { serverTimeZone: 420, serverTime: NOON, openServerTime: OPENED });
   Object.assign(Game.player, { id: 93, level: 300 });
   Object.assign(commonLogic, { realmlevel: 4, gmlev: 3 });
   // All functions are open.

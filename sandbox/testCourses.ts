@@ -12,6 +12,7 @@ import type { Course, CourseWorld } from '#game/ui/screenSamples';
 import { samplePublished } from '#game/ui/sampleRole';
 import { look, press, put } from './testPresses';
 import { CITY, comeTo, drop, enter, happens, meet, meetMonster, OWN } from './testInWorld';
+import { OPENED } from './testRules';
 import { sayingOf } from './testSays';
 import { featureAt, isMeant } from './testStates';
 
@@ -22,7 +23,6 @@ import { featureAt, isMeant } from './testStates';
 
 const files = import.meta.glob<{ courses?: Readonly<Record<string, Course>> }>('../modules/*/samples.ts', { eager: true });
 const SECONDS = 12;
-const OPENED = 2_603_020_000;
 
 let screens: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {};
 

@@ -29,7 +29,7 @@ import { addScreens } from '#game/ui/testScreens';
 import type { Scripts } from './testKnown';
 import { type Cell, Memory } from './testMemory';
 import { type Deed, forget, isTimer, keepListeners, leftBehind, outcomesOf, plain, tell, told, watchAll } from './testOutcomes';
-import { anyRecord, items, sumOf } from './testRules';
+import { anyRecord, items, OPENED, sumOf } from './testRules';
 
 /*
  * What comes of all that features, their parts and the game's logics can be asked to do. Each deed is tried with a few telling values, in each state of the
@@ -45,8 +45,6 @@ const files = import.meta.glob<object>(['../modules/*/*.ts', '../code/game/*/*.t
 });
 const samples = import.meta.glob<{ states?: ScreenStates }>('../modules/*/samples.ts', { eager: true });
 const CITY = 1101;
-/** Nine days ago. */
-const OPENED = 2_603_020_000;
 
 /** A player on the map of the city, with all features; no server answers. */
 function beginGame(scripts: Scripts, tables: object): readonly (readonly [name: string, owner: object])[] {

@@ -3,6 +3,7 @@ import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { Game } from '#game/Game';
 import { anyPieces, typesOf } from '#game/items/anyPieces';
 import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equipLines';
+import type { KnownGear } from '#game/items/gearOf';
 import type { GearSkills } from '#game/items/gearSkills';
 import type { GearModule } from '#game/items/GearModule';
 import { GearTotal } from '#game/items/GearTotal';
@@ -10,6 +11,7 @@ import { askedFor, grownTo, type GrowthStep, levelOf, setGainsOf, stepsOf } from
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { upLevels } from '#game/items/itemTables';
+import { packLevels } from '#game/items/lines/isHolyBeastEquip';
 import { callsAt } from '#game/items/offerBetterGear';
 import { between } from '#game/items/places';
 import { ownGear, SlotStep } from '#game/items/SlotStep';
@@ -17,6 +19,7 @@ import { stillWanted } from '#game/items/stillWanted';
 import { isBetter, wearRefusal } from '#game/items/wearing';
 import { Logics } from '#game/Logics';
 import { type ForgeAction, ItemActionId } from '#game/net/ItemRecords';
+import { otherEquipInfo } from '#game/net/OtherRecords';
 import type { Cost } from '#game/shop/costs';
 import { sumOf } from './testRules';
 import { askedBy, at, gainsIn, layDown, opensFrom, priceOf, putOn, some, store, takeBack, takeOff, typesFor } from './testHolding';
@@ -288,6 +291,19 @@ function skillsTold(skills: GearSkills, positions: readonly number[]): string[] 
   return found;
 }
 
+/** What one sees of the skills that another player has learned, each to another level, and what they give him. */
+function theirSkills(skills: GearSkills): string[] {
+  const { each, theirs } = skills['line'];
+  if (!theirs) return [];
+  const ids = each.map(({ type }, i) => 1000 * type + 1 + (i % 3));
+  const lines = otherEquipInfo.make({
+    VLSkill: ids, godweaponSkill: ids, holyBeastSkill: [1, 2, 3, 4, 5, 6].map((first) => packLevels([first, 2, 3])),
+    zodiacSkill: ids.map((value, i) => ({ index: i + 1, reserved: 0, value })),
+  });
+  const gear = Object.create(ownGear, { lines: { value: lines } }) as KnownGear;
+  return [`${skills.in(gear).map(({ id, isLearned }) => (isLearned ? id : '-')).join(' ')} ${gainsIn([skills.totalOf(gear)])}`];
+}
+
 /** All that a line of gear asks for and brings. */
 export function lineTold(name: EquipLineName, module: GearModule | undefined): string[] {
   const line: EquipLine = equipLines[name];
@@ -322,6 +338,9 @@ export function lineTold(name: EquipLineName, module: GearModule | undefined): s
     told.push(...own.map((said) => `${way} ${first} ${said}`));
     if (others.length) told.push(`${way} elsewhere ${sumOf(rest)}`);
   }
-  if (module?.skills) told.push(...skillsTold(module.skills, positions).map((said) => `skill ${said}`));
+  if (module?.skills) {
+    told.push(...skillsTold(module.skills, positions).map((said) => `skill ${said}`));
+    told.push(...theirSkills(module.skills).map((said) => `skills of another player ${said}`));
+  }
   return told.map((said) => `${name.slice(2)} ${said}`);
 }

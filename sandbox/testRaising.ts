@@ -8,6 +8,7 @@ import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { Pellets } from '#game/looks/Pellets';
+import { TheirCollected } from '#game/looks/TheirCollected';
 import { GemLogic } from '#modules/forge/GemLogic';
 import { kindAt, priceOfUpgrade, upgradeRefusal } from '#modules/forge/gems';
 import type { Scripts } from './testKnown';
@@ -81,7 +82,10 @@ function collectionsTold(all: readonly [name: string, one: Collected][]): string
       for (const star of new Set([Math.min(1, top), top - 1, top].filter((star) => star >= 0)))
         for (const process of one.form.breaks && star < top ? [0, MUCH] : [0]) {
           one.put(id, { ...owns, star, process });
-          found.push(`${star}${process ? ' due' : ''}: ${raisingTold(one, id)} ${gainsIn([one.totals[id]])}`);
+          // Whoever looks at him sees as much.
+          const seen = new TheirCollected(one.form, (other) => one.own(other)).powerOf(id);
+          const others = Math.abs(seen - one.powerOf(id)) > 1 ? `, others see ${seen}` : '';
+          found.push(`${star}${process ? ' due' : ''}: ${raisingTold(one, id)} ${gainsIn([one.totals[id]])}${others}`);
         }
       toTop(one, id);
       return found.map((said) => `${name} ${id} ${said}`);

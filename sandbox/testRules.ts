@@ -12,6 +12,9 @@ import { addGains, type CollectionForm, firstStar, priceOf, topOf } from '#game/
  * by the names of its parameters.
  */
 
+/** The server has opened in the course of a morning, nine days ago: most rules count from its midnight, some from that minute. */
+export const OPENED = 2_603_021_007;
+
 type Told = readonly [name: string, value: unknown];
 type Rows = Readonly<Record<number, Readonly<Record<string, unknown>>>>;
 

@@ -49,6 +49,7 @@ import { buttonText } from '../modules/activity/ui/ActivityRowRender';
 import { randomOf } from '../tools/faults/Clock';
 import { collections, openFeatures, ownWays, steps } from '../tools/faults/families';
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
+import { columnsRead, noteColumns, withColumns } from './testColumns';
 import type { EventPlay } from './testEvents';
 import { hearing, otherwise, questionsIn } from './testOtherwise';
 import { inShort } from './testRules';
@@ -113,11 +114,13 @@ export async function begin(play: EventPlay): Promise<Begun> {
 /** How each screen differs when something that it asks the game is the other way round. */
 export async function tellOtherwise(play: EventPlay, samples: Samples): Promise<string[]> {
   const { all } = await begin(play);
+  noteColumns(Game.jsons as never);
   hearing(() => {
     read(all, samples);
     for (const lines of said.values()) lines.clear();
     readOtherwise(all, samples);
   });
+  readWithMore(all, samples);
   return toldLines();
 }
 
@@ -314,6 +317,8 @@ function leftForOthers(): Map<string, string> {
 
 /** What each screen has asked of the game that is answered by yes or no. */
 const askedBy = new Map<string, readonly string[]>();
+/** What each has looked for in tables and not found. */
+const columnsOf = new Map<string, readonly string[]>();
 
 /** How a screen differs when one of them is the other way round: each that it asks itself, and once what shared parts ask. */
 function readOtherwise(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
@@ -343,6 +348,33 @@ function readOtherwise(all: readonly (readonly [Screen, name: string])[], sample
   }
 }
 
+/** Of tables that many screens read so many are told. */
+const MOST_ALIKE = 3;
+
+/** How a screen differs when tables have what it reads there in vain. */
+function readWithMore(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
+  const times = new Map<string, number>();
+  for (const [Screen, name] of all) {
+    const columns = (columnsOf.get(name) ?? []).filter((column) => (times.get(tableOf(column)) ?? 0) < MOST_ALIKE);
+    if (!columns.length) continue;
+    const told = said.get(name)!;
+    const now = (): string[] => {
+      said.set(name, new Set());
+      read([[Screen, name]], samples);
+      return [...said.get(name)!];
+    };
+    const more = withColumns(columns, now);
+    const [difference, tooMuch] = [differenceOf(now(), more), differenceOf(more, withColumns(columns, now, PLENTY * PLENTY))];
+    said.set(name, told);
+    if (!difference) continue;
+    const tables = [...new Set(columns.map(tableOf))];
+    for (const table of tables) times.set(table, (times.get(table) ?? 0) + 1);
+    told.add(`(with more in ${tables.join(', ')}) ${difference}`);
+    if (tooMuch) told.add(`(with higher prices in ${tables.join(', ')}) ${tooMuch}`);
+  }
+}
+const tableOf = (column: string): string => column.split('.')[0];
+
 /** How it is written, with all that it extends. */
 const textOfClass = (kind: Function): string =>
   kind === View || kind === Function.prototype ? '' : `${kind} ${textOfClass(Object.getPrototypeOf(kind) as Function)}`;
@@ -352,12 +384,14 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
   for (const [Screen, name] of some) {
     Math.random = randomOf(1);
     standStill();
+    columnsRead();
     const lines = said.get(name) ?? said.set(name, new Set()).get(name)!;
     quietly(() => {
       const [view, questions] = questionsIn(() => show(new Screen(), sampleOf(samples, Screen, name)));
       for (const line of saidBy(view)) lines.add(line);
       if (view instanceof DialogBase && view.sister) lines.add(`beside it ${view.sister.constructor.name}`);
       if (!askedBy.has(name)) askedBy.set(name, questions);
+      if (!columnsOf.has(name)) columnsOf.set(name, columnsRead());
       if (also) for (const line of tipsOn(view)) lines.add(line);
       if (also !== 'choices') return;
       const pointed = changedByPointing(view);
@@ -669,6 +703,10 @@ function wordsOf(node: Sprite, path: string): string | undefined {
   if (node instanceof RollNumView) return node.text;
   if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
   if (node instanceof Clip) return `#${node.index}`;
+  if (node instanceof List) {
+    const first = Math.round((node.scrollBar?.value ?? 0) / node['stepY']) * node['columns'];
+    if (first > 0) return `from ${first}`;
+  }
   if (node instanceof ItemImgRender) return String(node.dataSource?.id ?? '');
   // An item's picture comes later.
   if (node instanceof Image) return node.parent instanceof ItemImgRender ? undefined : node.skin === skins.dot.path ? '•' : pictureOf(node.skin);

@@ -35,7 +35,7 @@ import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { handlersOf } from '../tools/faults/requestsOf';
 import { noteQuestions, type Scripts } from './testKnown';
 import { BEFORE, FIRST, further, learn, namesOf, readBy, readByGame, rows, type Sample, type Told, watched, withoutKinds } from './testMadeUp';
-import { anyRecord, plain, sumOf } from './testRules';
+import { anyRecord, OPENED, plain, sumOf } from './testRules';
 import { followWaits, passSecond, watchWaits } from './testWaits';
 
 /*
@@ -197,7 +197,7 @@ class OwnGame {
       crossServerActionMgr: silent({ sendActTypeForSever: sends, sendByPlayerID: sends, ...onward }),
       hotKeyMgr: silent(), trackMgr: silent(),
     });
-    Object.assign(Common.timMgr, { serverTimeZone: 420, openServerTime: 2_603_020_000 });
+    Object.assign(Common.timMgr, { serverTimeZone: 420, openServerTime: OPENED });
     standStill();
     Object.assign(Game.player, { id: 93, level: 300 });
     Object.assign(Logics.commonLogic, { realmlevel: 4, gmlev: 3 });

@@ -208,7 +208,10 @@ test('the publisher hears each step of who creates a role by hand, the first tim
   vi.mocked(CreatRoleLogic.Inst().createRole).mockRestore();
   const page = stage.addChild(new CreateRoleone());
   const { role1, role2 } = page.selectPlace.getChildAt(0) as CreatRoleSelectOne;
-  for (const role of [role1, role2]) role.event(Events.mouseDown);
+  for (const role of [role1, role2]) {
+    role.event(Events.mouseDown);
+    heard.push('pressed');
+  }
   for (const _press of [1, 2]) view.random.event(Events.click);
   for (const name of ['', 'Lý&Bạch', 'Lý'.repeat(10), 'Lý Bạch']) {
     type(name);
@@ -217,7 +220,7 @@ test('the publisher hears each step of who creates a role by hand, the first tim
     EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
   }
   expect(heard).toEqual([
-    'selectProf',
+    'selectProf', 'pressed', 'pressed',
     '10003 click random 点击随机名字', 'randomname', '10003 click random 点击随机名字',
     '10003 click create but error 点击创建，但角色名为空',
     '10003 click create but error 点击创建，但特殊字符检查未通过',

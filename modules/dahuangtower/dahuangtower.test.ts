@@ -8,11 +8,13 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as feature from './index';
 import { bigPrizes, DHTowerConst as C, prizeKey } from './road';
+import { Climber } from './ui/Climber';
 import { DaHuangTowerSkillsView, DaHuangTowerView, DHTowerZhanLingDialog } from './ui';
 
 const { module } = feature;
@@ -34,6 +36,23 @@ afterAll(() => play.stop());
 
 test('great prizes lie on each third floor, five to a page', () => {
   expect([1, 5, 6].map(prizeKey)).toEqual([11, 15, 21]);
+});
+
+test('the figure runs up step by step, turned to the way, and stands still where it has come to; from the top it begins anew', () => {
+  const places: unknown[] = [];
+  const move = vi.spyOn(Showcase.prototype, 'move').mockImplementation((x, y, turn, action) => void places.push([Math.round(x), Math.round(y), turn, action]));
+  const show = vi.spyOn(Showcase.prototype, 'show').mockReturnValue(undefined);
+  const climber = new Climber(undefined);
+  climber.stand(11);
+  climber.climb(12);
+  for (let half = 0; half < 4; half++) climber.tick(300);
+  climber.climb(1);
+  for (let half = 0; half < 2; half++) climber.tick(300);
+  expect(places).toEqual([
+    [544, 315, -90, 'stand'], [489, 315, -90, 'run'], [434, 315, -90, 'stand'],
+    [379, 452, 90, 'run'], [379, 450, 90, 'stand'],
+  ]);
+  for (const spy of [move, show]) spy.mockRestore();
 });
 
 test('one floor follows the other; after a lost line the same one goes on', async () => {

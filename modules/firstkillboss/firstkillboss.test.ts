@@ -10,12 +10,12 @@ import { FightBossNotify } from '#game/net/FightBossNotify';
 import { FirstKillBossModule } from './FirstKillBossModule';
 import { FirstKillAction, type FirstKillRow } from './firstKills';
 
-const [OWN, THEIRS, NOBODYS] = [7, 8, 9];
+const [OWN, THEIRS, NOBODYS, NEW] = [7, 8, 9, 10];
 
-/** He was the first at one boss, somebody else at the next, whom he has beaten, too; the third stands. */
+/** He was the first at one boss, somebody else at the next, whom he has beaten, too; the third stands. At the last he was not yet. */
 function begin(): FirstKillBossModule {
   vi.useFakeTimers();
-  const rows = [OWN, THEIRS, NOBODYS].map((bossid, i) => ({ id: 101 + i, bossid, items: `4*${i + 1}`, items1: '5*7', items2: '7*3' }));
+  const rows = [OWN, THEIRS, NOBODYS, NEW].map((bossid, i) => ({ id: 101 + i, bossid, items: `4*${i + 1}`, items1: '5*7', items2: '7*3' }));
   testGame({
     firstkillboss: Object.fromEntries(rows.map((row) => [row.id, row])),
     configboss: Object.fromEntries(rows.map(({ bossid }) => [bossid, { id: bossid, refreshmap: 50 }])),
@@ -27,7 +27,7 @@ function begin(): FirstKillBossModule {
   const tell = (text: string): void => void Common.evtMgr.dispatch(ModuleEvent.firstkillbossstring, text);
   // Beaten; taken as the first, for bowing, and for beating him.
   tell(`a|1|${[0b011, 0, 0, 0, 0b001, 0, 0, 0, 0b010, 0, 0, 0, 0, 0, 0, 0].join('|')}`);
-  tell(`a|2|${OWN}-93-Mai|${THEIRS}-5-Diệp-Cô|${NOBODYS}-0-`);
+  tell(`a|2|${OWN}-93-Mai|${THEIRS}-5-Diệp-Cô|${NOBODYS}-0-|${NEW}-5-Cô`);
   pass(5000);
   asked.length = 0;
   return module;
@@ -56,11 +56,14 @@ test.each([
   { who: 'who has fallen for the first time', monsterId: NOBODYS, refreshTime: 1, asks: 1 },
   { who: 'who has come back', monsterId: NOBODYS, refreshTime: 0, asks: 0 },
   { who: 'who was beaten before, where he is', monsterId: THEIRS, refreshTime: 1, map: 50, asks: 0 },
+  { who: 'whom others alone had beaten, where he is', monsterId: NEW, refreshTime: 1, map: 50, asks: 1 },
+  { who: 'whom others alone had beaten, by his own last blow', monsterId: NEW, refreshTime: 1, killerId: 93, asks: 1 },
+  { who: 'whom others alone have beaten, elsewhere', monsterId: NEW, refreshTime: 1, asks: 0 },
   { who: 'whom no prize is for', monsterId: 77, refreshTime: 1, asks: 0 },
-])('of a boss $who the server is asked $asks times', ({ monsterId, refreshTime, map = 0, asks }) => {
+])('of a boss $who the server is asked $asks times', ({ monsterId, refreshTime, map = 0, killerId = 5, asks }) => {
   begin();
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(map);
-  Common.evtMgr.dispatch(FightBossNotify.MONSTERINFO, [{ monsterId, killerId: 5, refreshTime }] as never);
+  Common.evtMgr.dispatch(FightBossNotify.MONSTERINFO, [{ monsterId, killerId, refreshTime }] as never);
   pass(5000);
   expect(asked.filter(([, action]) => action === FirstKillAction.query)).toHaveLength(asks);
 });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
+import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -11,6 +12,7 @@ import { membersOf } from './HXModule';
 import * as hxui from './index';
 import { veinStep } from '#game/looks/divineLooks';
 import { HXIsUralDialog } from './ui/HXIsUralDialog';
+import { HXSkillPreDialog } from './ui/HXSkillPreDialog';
 import { LingMaiDialog } from './ui/LingMaiDialog';
 
 countsBy('skinunrealstar');
@@ -193,4 +195,17 @@ test('a suit is put on at one press, and once all its looks have their last star
   module.activateSuit(suit);
   await play.until(() => module.skillArr.includes(suit));
   await play.until(() => !module.dots.has('suits', suit));
+});
+
+test("the preview of a suit's skill shows one effect after the other, over and over", async () => {
+  const begun: (readonly [name: string, effect: Effect])[] = [];
+  const reload = vi.spyOn(Effect.prototype, 'reload').mockImplementation(function (this: Effect, name) { begun.push([String(name), this]); });
+  const preview = stage.addChild(Object.assign(new HXSkillPreDialog(), { data: { skill: 2_081_001, preview: 'one-two' } }));
+  for (let count = 1; count <= 3; count++) {
+    await play.until(() => begun.length === count);
+    begun[count - 1][1].event(Events.complete);
+  }
+  expect(begun.map(([name]) => name).slice(0, 3)).toEqual(['one', 'two', 'one']);
+  preview.destroy();
+  reload.mockRestore();
 });

@@ -102,13 +102,19 @@ test('three tries a day, whatever comes of them; a fourth is refused', async () 
 
 test('an invitation that is sent anew has its whole time', () => {
   const now = vi.spyOn(Common.timMgr, 'serverTime', 'get');
+  const later = vi.spyOn(Common.timMgr, 'setTimeout').mockReturnValue(0);
   const ends = [1000, 31_000].map((ms) => {
     now.mockReturnValue(ms);
     Logics.teamUpLogic.onInviteMember(`5|mai|60|${teamFor(TOWER, 1)}`);
     return module.invitedUntil(5);
   });
-  now.mockRestore();
-  expect(ends).toEqual([41_000, 71_000]);
+  // The end of the first one's time is not its own.
+  const stays = later.mock.calls.filter(([owner]) => owner === module).map(([, end]) => {
+    (end as () => void)();
+    return Logics.teamUpLogic.memberInfo.has(5);
+  });
+  for (const spy of [now, later]) spy.mockRestore();
+  expect([ends, stays]).toEqual([[41_000, 71_000], [true, false]]);
 });
 
 test('who was invited can be invited again once the window has been closed', () => {

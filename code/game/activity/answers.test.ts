@@ -37,6 +37,8 @@ function tried(word: Word): string {
   const ofRows = Object.keys(rows[0]).filter((name) => name !== 'id').map((name) => `rows' ${name}=${rows.map((row) => (row as Members)[name]).join(' ')}`);
   return [...Object.entries(record).filter(([name]) => !before.has(name)).map(([name, value]) => `${name}=${String(value)}`), ...ofRows].join(', ') || '?';
 }
+/** Of a list of numbers. */
+const fieldNames = ['1st', '2nd', '3rd', '4th'];
 type Members = Readonly<Record<string, unknown>>;
 
 test('what activities answer stands in the list for who writes a server', async () => {
@@ -52,13 +54,17 @@ test('what activities answer stands in the list for who writes a server', async 
   for (const file of files.filter((one) => /(?<!test)\.ts$/.test(one)).sort())
     if (/^\s*content(<.*>)?\(/m.test(readFileSync(root + file, 'utf8'))) await import(/* @vite-ignore */ root + file);
 
-  /** What a draw or the next spin of a wheel takes, and where its prizes go. */
+  /** What a draw or the next spin of a wheel takes, where its prizes go, and which values count the draws. */
   const drawOf = (row: ActivityRow): string => {
     const record = new CommonActivityMainData(activityOf(row.id));
     for (const one of activityRows.rows()) if (activityOf(one.id) === record.id) record.fromConfig(one);
-    const { hunt, spin } = record.content;
+    const { hunt, spin, state } = record.content;
     const draw = hunt?.(record) ?? spin?.(record);
-    return draw ? `; ${say({ ...draw, odds: undefined, prizes: undefined, endTime: undefined })}` : '';
+    if (!draw) return '';
+    const names = Object.entries(state?.(record) ?? {}).map(([name, value]) => [name, Array.isArray(value) ? fieldNames : name]);
+    const { drawn, pool } = hunt?.(Object.assign(record, Object.fromEntries(names))) ?? {};
+    const counted = [drawn && `draws told by ${String(drawn)}`, pool && `pool by ${String(pool)}`].filter(Boolean);
+    return [`; ${say({ ...draw, odds: undefined, prizes: undefined, endTime: undefined, drawn: undefined, pool: undefined })}`, ...counted].join(', ');
   };
   const textOf = (words: readonly Word[]): string => words.map((word) => said.get(word) ?? tried(word)).join(' | ');
   const formOf = (row: ActivityRow): string => {
@@ -96,7 +102,7 @@ test('what activities answer stands in the list for who writes a server', async 
 const HEAD = `What activities answer by text 1 of MSG_STRING: behind action and activity these fields, "|" between them. Written by
 "npx vitest run code/game/activity/answers -u". Under the \`contenttype\` of their rows stand the activities that answer alike; where an answer begins with
 its kind, each kind has fields of its own. A name is that of the value in the client. Behind them stands in braces what a draw or the next spin takes, by
-which numbers the server lists its winners, and at which number of draws the best prize comes.
+which numbers the server lists its winners, at which number of draws the best prize comes, and which values tell the draws and the pool.
 
   -           A field that nobody reads.
   text        A text.

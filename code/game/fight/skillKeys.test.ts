@@ -7,11 +7,14 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { coreOf, spiritStatuses } from '#game/looks/spirits';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { Commands } from '#game/net/Commands';
 import { ActionId } from '#game/net/ActionId';
 import { actionAnswer } from '#game/net/ActionRecords';
+import { Magic } from '#game/net/commands/Magic';
 import { MsgAction } from '#game/net/commands/MsgAction';
 import { MagicAction } from '#game/net/MagicAction';
-import { MagicInfo } from '#game/net/MagicInfo';
+import type { MagicInfo } from '#game/net/MagicInfo';
+import { magicInfo } from '#game/net/MagicRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { SkillKeys } from './SkillKeys';
 
@@ -34,7 +37,12 @@ beforeEach(() => {
   Logics.mainScreenLogic = { updateSkill() {}, startCoolDown() {}, getRegisterNotifyData() {} } as never;
 });
 
-const learn = (type: number, level = 1): void => void Common.evtMgr.dispatch(ModuleEvent.magic_info, new MagicInfo(type, level));
+function learn(type: number, level = 1, cooldownsecs = 0): void {
+  const told = new XByteArray();
+  magicInfo.write(told, { type, level, cooldownsecs });
+  told.pos = 0;
+  new Magic().execute(Commands.MSG_MAGICINFO, told);
+}
 /** The server has told all skills. */
 const tellAll = (): void => void Common.evtMgr.dispatch(ModuleEvent.magic_action, Object.assign(new MagicAction(), { action: 6, roleId: Game.player.id }));
 const lose = (type: number): void => void Common.evtMgr.dispatch(ModuleEvent.magic_drop, { param4: type });
@@ -57,9 +65,9 @@ test('a better form of a skill takes its key, wherever the player has put it; lo
   expect([103, 104].map(slotOf)).toEqual([7, 8]);
 });
 
-test('a skill can be used again when its time is over, not before', () => {
+test('a skill that still cools as he comes in can be used when its time is over, not before', () => {
   const { magicLogic } = Logics;
-  magicLogic.startCoolDown(101, 3000);
+  learn(101, 1, 3000);
   const cools = [0, 2900, 200].map((ms) => {
     vi.advanceTimersByTime(ms);
     return [magicLogic.isInCD(101), Math.round(10 * magicLogic.getCDShare(101))];

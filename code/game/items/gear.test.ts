@@ -50,6 +50,19 @@ function start(first: number, sets: readonly (number | undefined)[], more: Recor
 
 beforeEach(() => void testGame());
 
+test('special pieces add to life, attack or defence, with each step that their rank has come to', () => {
+  const places = [P.SPECIAL_PLAYER_one, P.SPECIAL_PLAYER_three, P.SPECIAL_PLAYER_four];
+  const steps = (position: number, i: number) =>
+    [1, 2, 9].map((step) => [100 * position + step, { id: 100 * position + step, condition: step, effectnum: (i + 1) * 10 ** step }]);
+  testGame({
+    itemtype: Object.fromEntries(places.map((equipposition, i) => [i + 1, { id: i + 1, name: '', equipposition, rank: [1, 2, 9][i] }])),
+    upgradeeffect: Object.fromEntries(places.flatMap(steps)),
+  });
+  for (const type of [1, 2, 3]) wear(type);
+  const { equipProperty } = Logics.itemLogic;
+  expect([A.TEMP_LIFE_PER, A.TEMP_ATK_PER, A.TEMP_PHYDEF_PER].map((type) => equipProperty.getAttribute(type))).toEqual([10, 220, 3_000_000_330]);
+});
+
 test.each([
   { name: 'one place is empty', sets: [3, 3, 3, 3, 3, 3, 3], atk: 0, life: 0 },
   { name: 'the weakest piece names the set, and a value of 0 is none', sets: [3, 3, 5, 3, 5, 3, 3, 3], atk: 300, life: 1000 },

@@ -147,7 +147,12 @@ test('what waits is counted on its button, letters up to nine, lines of the chat
   expect([letters, lines]).toEqual([[false, '1', '9', '9+'], [false, '1', '99', '99+']]);
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(250);
   bar.__imgLifeShow.event(Events.mouseOver);
-  expect(bar.__txtLife.text).toBe('100/250');
+  const reads = [100, 60].map((life) => {
+    Game.player.serverlife = life;
+    Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
+    return bar.__txtLife.text;
+  });
+  expect(reads).toEqual(['100/250', '60/250']);
 });
 
 test('icons that two have folded away come back when both have ended, unless the player has folded them himself', () => {

@@ -127,7 +127,7 @@ describe('feature scripts', () => {
     expect(told.mock.calls).toEqual([[tip]]);
   });
 
-  test('a click on a page that another feature shows waits for both', async () => {
+  test('whoever wants a page that another feature shows waits for both', async () => {
     const calls: unknown[] = [];
     openFunctions([5002, 6002]);
     class Window extends ModuleBase {
@@ -137,9 +137,13 @@ describe('feature scripts', () => {
       gear: { script: async () => ({ module: new ModuleBase() }), opens: { functions: [5002], pages: { 6002: [{ fun: 5002, name: 'Valdor' }] } } },
       panel: { script: async () => ({ module: new Window() }), opens: { functions: [6002] } },
     });
+    // What opens by itself waits as long.
+    const { moduleMgr } = Common;
+    DialogUtils.whenLoaded(5002, () => calls.push(['gear', 'panel'].every((name) => moduleMgr.hasModule(name))));
+    await pass(10);
     DialogUtils.openDialogBySystmeId(5002, 'slot 3');
     await pass(10);
-    expect(calls).toEqual(['slot 3']);
+    expect(calls).toEqual([true, 'slot 3']);
   });
 
   test('a dialog opened by name brings its screens first', async () => {

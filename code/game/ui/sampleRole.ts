@@ -2,6 +2,7 @@ import { assign } from '#engine/assign';
 import type { PublishedName, PublishedValues } from '#game/data/published';
 import type { Item } from '#game/items/Item';
 import { ItemContainer } from '#game/items/ItemContainer';
+import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemPackContainer } from '#game/items/ItemPackContainer';
 import { Logics } from '#game/Logics';
 
@@ -15,6 +16,9 @@ export const samplePack = (...items: readonly Item[]): void => void Reflect.set(
 
 /** These lie in his storage. */
 export const sampleStorage = (...items: readonly Item[]): void => void Reflect.set(Logics.itemLogic, 'itemStorage', filled(new ItemContainer(), items));
+
+/** He wears nothing. */
+export const sampleBare = (): void => void Reflect.set(Logics.itemLogic, 'itemEquip', new ItemEquipContainer());
 
 function filled<Kind extends ItemContainer>(store: Kind, items: readonly Item[]): Kind {
   for (const [i, item] of items.entries()) store.put(assign(item, { id: i + 1 }));

@@ -309,10 +309,17 @@ test('winners go out under the common name and that of their list', () => {
 test('a long text arrives whole, and texts of activities under their common name', () => {
   const heard = hear('actinfostring');
   MsgString.stringHandlerbyActionID.push(5000);
-  const parts: [number, boolean, string][] = [[StringId.actInfo, true, '297|'], [5000, false, '1|2'], [StringId.actInfo, false, '3|4'], [5001, false, 'x']];
+  const parts: [number, boolean, string][] = [
+    [StringId.actInfo, true, '297|'],
+    [5000, false, '1|2'],
+    [StringId.actInfo, false, '3|4'],
+    [5001, false, 'x'],
+    [5000, false, ''],
+  ];
   for (const [id, more, text] of parts) peer.send(Commands.MSG_STRING, stringAnswer, { id, more, text });
   peer.flush();
-  expect(heard).toEqual([['1|2'], ['297|3|4']]);
+  // Nothing is an answer, too.
+  expect(heard).toEqual([['1|2'], ['297|3|4'], ['']]);
 });
 
 test('a long text that was cut off with its line is told anew on the next one', () => {

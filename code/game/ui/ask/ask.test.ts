@@ -9,9 +9,11 @@ import { asked } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { askPlayer } from '#game/module/screens';
+import { CommonBatchBuyDialog } from '#game/ui/buy/CommonBatchBuyDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { MessageBoxData } from './MessageBoxData';
 import { MessageBoxDialog } from './MessageBoxDialog';
+import { PriceQuestionDialog } from './PriceQuestionDialog';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date'] });
 afterAll(() => {
@@ -123,20 +125,24 @@ test('each question is answered once: by a button, by the next question, or with
   expect(answers.map(([, result]) => result)).toEqual([0, 2, 0]);
 });
 
-test('a question ends with the event that it is about', () => {
+test.each([
+  { name: 'yes or no', Question: MessageBoxDialog, data: () => MessageBoxData.create(null, 'Mua?', told) },
+  { name: 'which of two prices', Question: PriceQuestionDialog, data: () => ({ content: 'Mua?', okstr: '5', cancelstr: '9' }) },
+  { name: 'how many', Question: CommonBatchBuyDialog, data: () => ({ goodsType: 7, costType: 1, unitPrice: 5, handler: told }) },
+])('a question ends with the event that it is about: $name', ({ Question, data }) => {
   const event = new Followed<'runs'>();
   let runs = true;
   const isOver = (): boolean => {
     event.read('runs');
     return !runs;
   };
-  MessageBoxDialog.show({ ...MessageBoxData.create(null, 'Mua?', told), isOver });
+  const question = Common.dlgMgr.open(Question as typeof MessageBoxDialog, { ...data(), isOver } as MessageBoxData)!;
   frames.step(50);
-  expect(box()!.isPopup).toBe(true);
+  expect(question.isPopup).toBe(true);
   runs = false;
   event.changed('runs');
   for (let i = 0; i < 10; i++) frames.step(50);
-  expect([answers, box()?.isPopup ?? false]).toEqual([[[0, null]], false]);
+  expect([answers.filter(([answer]) => answer), question.isPopup]).toEqual([[], false]);
 });
 
 test('an answer may ask the next question, which a double click on the first does not answer', () => {

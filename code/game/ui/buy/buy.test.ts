@@ -1,7 +1,9 @@
 import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { TextInput } from '#engine/TextInput';
 import { gateOf } from '#game/activity/gates';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -16,6 +18,7 @@ import { following, type Goods, goodsCell, UnrushInfo } from '#game/shop/UnrushI
 import { GoodsView } from '#game/ui/shop/GoodsView';
 import { ShopRender } from '#game/ui/shop/ShopRender';
 import { testScreens } from '#game/ui/testScreens';
+import { AmountPicker } from './AmountPicker';
 import { ComItemUseDialog } from './ComItemUseDialog';
 import { CommonDivinationBuyDialog, type Shortfall } from './CommonDivinationBuyDialog';
 import { DaBaoBiUseDialog } from './DaBaoBiUseDialog';
@@ -248,4 +251,25 @@ test('an old tick does not confirm the next purchase, least of all unseen', () =
   }
   Common.dlgMgr.closeAll();
   expect(closeHandler.mock.calls).toEqual([1, 2, 3, 4].map((num) => [true, num]));
+});
+
+test('an amount stays between one and the most, and the button for the most chooses what he can pay', () => {
+  const controls = { __txtNumber: new TextInput(), __btnAdd: new Sprite(), __btnLess: new Sprite(), __btnMax: new Sprite() };
+  const [changed, atMost] = [vi.fn(), vi.fn()];
+  const picker = new AmountPicker(controls, changed, atMost);
+  picker.most = 5;
+  picker.payable = 3;
+  const end = picker.open();
+  const press = (button: '__btnAdd' | '__btnLess' | '__btnMax'): number => (controls[button].event(Events.click), picker.amount);
+  const type = (text: string): number => {
+    controls.__txtNumber.text = text;
+    controls.__txtNumber.event(Events.blur);
+    return picker.amount;
+  };
+  expect([press('__btnLess'), press('__btnMax'), press('__btnAdd'), press('__btnAdd'), press('__btnAdd'), type('0'), type('2.9'), type('77')]).toEqual([
+    1, 3, 4, 5, 5, 1, 2, 5,
+  ]);
+  expect([changed.mock.calls.length, atMost.mock.calls.length]).toEqual([7, 1]);
+  end();
+  expect(press('__btnLess')).toBe(5);
 });
