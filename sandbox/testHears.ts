@@ -235,8 +235,8 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
   const parts = new Set(view && partsOf(view));
   // It may be shown again: then all that it has begun must be over.
   if (view && !(view instanceof DialogBase)) quietly(() => view!.removeSelf());
-  const runs = Common.timMgr['tasks'].filter(({ caller, times, deleted }) => !times && !deleted && parts.has(caller as Sprite));
-  if (runs.length && !(view instanceof DialogBase)) found.set('time', 'still counted after it has gone');
+  const runs = Common.timMgr['tasks'].filter(({ caller, deleted }) => !deleted && parts.has(caller as Sprite));
+  if (runs.length && !(view instanceof DialogBase)) found.set('time', `still ${runs.some(({ times }) => !times) ? 'counted' : 'awaited'} after it has gone`);
   close(Screen);
   const left = since().filter(([, caller]) => parts.has(caller as Sprite));
   if (left.length) found.set(left.map(([news]) => nameOf(news)).join(', '), 'still heard after it has closed');

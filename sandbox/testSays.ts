@@ -635,6 +635,18 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
         }
         quietly(back);
       }
+      // Whoever has read on and left finds its beginning again.
+      const on = look(view).find(({ path, node }) => /next$/i.test(path) && node.hasListener(Events.click));
+      const { parent } = view;
+      if (!on || !parent || view instanceof DialogBase) return;
+      const again = (): string[] => after(() => {
+        view.removeSelf();
+        parent.addChild(view);
+      });
+      const before = again();
+      after(() => press(on.node));
+      const difference = differenceOf(before, again());
+      if (difference) said.get(name)!.add(`(shown again after ${on.path}) ${inShort([difference], MOST_LETTERS)}`);
     });
     close(Screen);
   }

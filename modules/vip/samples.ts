@@ -11,5 +11,6 @@ const atTop = (taken: (top: number) => number) => () => {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  VipResultDialog: { 'it tells of the third level': () => 3 },
   VipDialog: { 'the last gift waits': atTop((top) => 2 ** (top - 1) - 1), 'all gifts are taken': atTop((top) => 2 ** top - 1) },
 };

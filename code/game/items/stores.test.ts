@@ -397,6 +397,14 @@ test('what comes is offered for use from its least amount on, and no more when i
   expect(offers()).toEqual([2]);
 });
 
+test('what is gone is offered no more; the offer that he sees takes itself away', () => {
+  for (const id of [1, 2, 3]) tell(id, GIFT, { amount: 12 });
+  Logics.fastUseLogic._fastUseView = { isPopup: true };
+  for (const id of [1, 2]) act(1, id);
+  expect(offers()).toEqual([1, 3]);
+  Logics.fastUseLogic._fastUseView = undefined;
+});
+
 test('the next offer follows as soon as the player is done with one, but nothing whose time is over', () => {
   const asked = vi.fn();
   Object.assign(Common.moduleMgr, { getScreen: (_module: string, _name: string, use: (screen: null) => void) => (asked(), use(null)) });

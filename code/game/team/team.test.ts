@@ -91,6 +91,11 @@ test('a new team shows its window, but not the one that a login finds, nor one w
   logic.onQueryTeamUpInfo(team(20));
   logic.onQueryTeamUpInfo(team(20));
   expect(opened).toEqual(['DungeonTeamDialog']);
+  // A login that finds none.
+  tells(6, 99);
+  logic.execute(WorldEvent.loginOk, []);
+  for (const memberInfos of [[], team(20).memberInfos]) logic.onQueryTeamUpInfo({ ...team(20), memberInfos });
+  expect(opened).toHaveLength(2);
 });
 
 test('the list of those who call stays while the player helps one of them, and goes once he goes to help another, or nobody else calls', () => {
