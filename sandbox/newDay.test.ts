@@ -96,7 +96,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
     const gone = third.plant();
     await change();
     await third.learn();
-    for (const path of gone()) renewed.set(path, [...(renewed.get(path) ?? []), time]);
+    for (const path of gone()) if (!underWay.test(path)) renewed.set(path, [...(renewed.get(path) ?? []), time]);
     expect.soft(third.twice()).toEqual(runsTwice);
   }
   const lines = [...renewed].map(([path, when]) => `${path}  ${when.join(', ')}`);
@@ -113,6 +113,9 @@ and the values. "FIGHTBOSS 2 [101 102]" are two questions. Written by "npx vites
 const RENEWED = `What features keep of the player and his day, and what of it is emptied or told anew: after a lost line, or at midnight while the page stays open.
 Written by "npx vitest run sandbox/newDay -u": what is gone from here stays as it was before.
 `;
+
+/** These say that something is still to be done: whether it was by then is the machine's matter. */
+const underWay = /\.(hasNews|isUnpaid)$/;
 
 type Days = [day: number, known: Map<string, unknown>][];
 const functionNames = new Map(Object.entries(GameFunNumber).map(([name, fun]) => [`icon ${fun}`, name]));
