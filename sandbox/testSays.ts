@@ -330,11 +330,7 @@ function readOtherwise(all: readonly (readonly [Screen, name: string])[], sample
     const own = [...(askedBy.get(name) ?? [])].sort().filter((question) => !known.has(question) || isOwn(question));
     if (!own.length) continue;
     const told = said.get(name)!;
-    const now = (): string[] => {
-      said.set(name, new Set());
-      read([[Screen, name]], samples);
-      return [...said.get(name)!];
-    };
+    const now = (): string[] => readNow([Screen, name], samples);
     // What he has chosen there may have stayed.
     const usual = now();
     const differences = new Set(['']);
@@ -344,7 +340,6 @@ function readOtherwise(all: readonly (readonly [Screen, name: string])[], sample
       if (!differences.has(difference)) told.add(`(${question} otherwise) ${difference}`);
       differences.add(difference);
     }
-    said.set(name, told);
   }
 }
 
@@ -358,14 +353,9 @@ function readWithMore(all: readonly (readonly [Screen, name: string])[], samples
     const columns = (columnsOf.get(name) ?? []).filter((column) => (times.get(tableOf(column)) ?? 0) < MOST_ALIKE);
     if (!columns.length) continue;
     const told = said.get(name)!;
-    const now = (): string[] => {
-      said.set(name, new Set());
-      read([[Screen, name]], samples);
-      return [...said.get(name)!];
-    };
+    const now = (): string[] => readNow([Screen, name], samples);
     const more = withColumns(columns, now);
     const [difference, tooMuch] = [differenceOf(now(), more), differenceOf(more, withColumns(columns, now, PLENTY * PLENTY))];
-    said.set(name, told);
     if (!difference) continue;
     const tables = [...new Set(columns.map(tableOf))];
     for (const table of tables) times.set(table, (times.get(table) ?? 0) + 1);
@@ -429,13 +419,20 @@ function missingIn(there: readonly string[], here: readonly string[], time = '')
   return partsOf(here).filter((part) => !known.has(withoutTimes(part, time))).slice(0, MOST_PARTS).join(' · ');
 }
 
-/** Reads a screen, and tells how one that was opened earlier differs from it. */
-function readAfter([Screen, name]: readonly [Screen, name: string], samples: Samples, earlier?: readonly string[], also?: 'tips'): void {
+/** What a screen says now, whatever it has said before. */
+function readNow([Screen, name]: readonly [Screen, name: string], samples: Samples, also?: 'tips'): string[] {
   const known = said.get(name) ?? new Set();
   said.set(name, new Set());
   read([[Screen, name]], samples, also);
   const now = [...said.get(name)!];
   said.set(name, known);
+  return now;
+}
+
+/** Reads a screen, and tells how one that was opened earlier differs from it. */
+function readAfter([Screen, name]: readonly [Screen, name: string], samples: Samples, earlier?: readonly string[], also?: 'tips'): void {
+  const now = readNow([Screen, name], samples, also);
+  const known = said.get(name)!;
   for (const line of now) known.add(line);
   const plain = now.filter((line) => !/ \(tip\) |^beside it /.test(line));
   if (!earlier?.length || !plain.length) return;
