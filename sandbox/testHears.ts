@@ -477,7 +477,7 @@ const root = new URL('..', import.meta.url).pathname;
 /** "Email.refreshUI": where a notification is declared. Those that cross features are called by their own text. */
 const names = new Map<string, string>();
 
-async function findNames(): Promise<void> {
+export async function findNames(): Promise<void> {
   const files = ['code/game', 'modules'].flatMap((folder) =>
     readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${root}${folder}/${file}`),
   );
@@ -492,7 +492,7 @@ async function findNames(): Promise<void> {
 }
 
 /** Windows of pages have one each, without a name. */
-const nameOf = (news: string): string => names.get(news) ?? (/^n\d+$/.test(news) ? 'its pages' : news);
+export const nameOf = (news: string): string => names.get(news) ?? (/^n\d+$/.test(news) ? 'its pages' : news);
 
 /** Pictures come when they come. */
 const PICTURE = 'item_texture_load_complete';

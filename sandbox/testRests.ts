@@ -270,7 +270,7 @@ function tellRuns(ui: string, open: () => View): void {
 }
 
 /** The notifications that a screen and its parts listen to. */
-const newsOf = (view: View): Set<string> => new Set([...listenersOn(view)].map(([name]) => name));
+export const newsOf = (view: View): Set<string> => new Set([...listenersOn(view)].map(([name]) => name));
 
 export function tell(view: View, news: string): void {
   for (const [name, hear] of [...listenersOn(view)]) if (name === news) quietly(() => hear(...(brought.get(name) ?? [1, 1, 1])));

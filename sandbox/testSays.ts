@@ -249,7 +249,7 @@ function* eventLines(one: CommonActivityMainData): Generator<string> {
 const inOne = (...words: readonly unknown[]): string => words.filter(Boolean).join(' · ').replace(/<[^>]+>/g, ' ').replace(/\s+/g, ' ').trim();
 
 /** He has enough of everything, and every card: something waits everywhere. */
-function haveAll(): { mockRestore(): void }[] {
+export function haveAll(): { mockRestore(): void }[] {
   const { dotLogic, itemLogic, vipCardLogic } = Logics;
   const spies = [
     vi.spyOn(Dots.prototype, 'has').mockReturnValue(true),
