@@ -83,15 +83,19 @@ export async function startMidway(): Promise<EventPlay> {
   await play.answered();
   beginToCount(play.there);
   await play.reconnect();
-  // What features ask for some seconds after a login has been answered, too, however many frames there were.
-  for (let second = 0; second < SETTLED_S; second++) {
-    pass(1000, 50);
-    await play.answered();
-  }
+  await settle(play);
   (all.xianmeng.module as XianMengModule).queryAll();
   await play.answered();
   clearInterval(standing);
   return play;
+}
+
+/** What features ask for some seconds after a login has been answered, too, and what they ask on that, however many frames there were. */
+export async function settle({ answered }: EventPlay): Promise<void> {
+  for (let second = 0; second < SETTLED_S; second++) {
+    pass(1000, 50);
+    await answered();
+  }
 }
 
 /** He leads a guild in which something goes on, and knows people. */

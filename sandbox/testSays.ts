@@ -49,6 +49,7 @@ import { buttonText } from '../modules/activity/ui/ActivityRowRender';
 import { randomOf } from '../tools/faults/Clock';
 import { collections, openFeatures, ownWays, steps } from '../tools/faults/families';
 import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
+import { settle } from './testMidway';
 import { columnsRead, noteColumns, withColumns } from './testColumns';
 import type { EventPlay } from './testEvents';
 import { hearing, otherwise, questionsIn } from './testOtherwise';
@@ -95,7 +96,7 @@ export async function begin(play: EventPlay): Promise<Begun> {
   await play.reconnect();
   // Some of it is asked for by screens when they open.
   for (const [, script] of features) for (const [name, ask] of requestsOf(script)) if (/query/i.test(name)) quietly(() => ask(1, 1, 1));
-  await play.answered();
+  await settle(play);
   watchDrawings();
   await useScreens();
   await findOthers();
