@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -75,4 +76,24 @@ test('a kings\' tower falls after its three others; of his own camp he attacks n
     [[OWN_TOWERS, undefined], [OWN_TOWERS, ENEMY_TOWERS], [undefined, ENEMY_TOWERS], [undefined, undefined]],
     PROTECTED,
   ]);
+});
+
+test('whoever stands on the safe ground of his own camp is not attacked, on that of the other camp he is', () => {
+  let ground = 0;
+  Object.assign(Logics.mapLogic, { mapAsset: { maskData: { getMask: () => ground } } });
+  const campOf = (id: number): number => (id === 1 ? own : 3 - own);
+  let own = 1;
+  vi.spyOn(Logics.statusLogic, 'getStatus').mockImplementation(((id: number, type: number) =>
+    type === StatusType.camp ? { value: campOf(id) } : undefined) as never);
+  const foe = (): PlayerBase => Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors(
+    somebody({ nodeX: 0, nodeY: 0, actor2dName: { campWarfare: 120 + campOf(9) } }),
+  )) as PlayerBase;
+  const safe = ([[MapIdConst.KINGSGLORY, [6, 7]], [MapIdConst.CAMPWARFARE_MAP, [12, 11]]] as const).map(([id, grounds]) => {
+    map = id;
+    return [1, 2].map((camp) => {
+      own = Logics.commonLogic.myCamp = 3 - camp;
+      return grounds.filter((one) => (ground = one) && attackRefusal(foe()) !== undefined);
+    });
+  });
+  expect(safe).toEqual([[[6], [7]], [[12], [11]]]);
 });
