@@ -448,7 +448,7 @@ export function look(view: Sprite, withHidden = false): Seen[] {
       const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined && !isLine(child);
       if (child instanceof ItemIconRender || child instanceof CommonButton || isTriedAlone) continue;
       // Others of a talk say the same.
-      if (isLine(child) && Number(/\d*$/.exec(name!)![0]) >= CELLS) continue;
+      if (isLine(child) && !names.has(child) && Number(/\d*$/.exec(name!)![0]) >= CELLS) continue;
       if (child instanceof List) visit(child['content'], at, names, isHidden, child.shownCells);
       else visit(child, at, child instanceof View ? membersOf(child) : names, isHidden, child instanceof Tab ? child.items : undefined);
     }
