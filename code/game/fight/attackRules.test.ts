@@ -24,6 +24,8 @@ afterEach(() => vi.restoreAllMocks());
 
 const somebody = (more: object = {}) => ({ aliving: true, mouseEnabled: true, id: 9, idgang: 0, ...more }) as unknown as PlayerBase;
 
+const player = (more: object): PlayerBase => Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors(somebody(more))) as PlayerBase;
+
 test.each([
   { name: 'in peace nobody', mode: 1, guild: OWN, them: { idgang: OTHER }, refusal: PEACE },
   { name: 'of the innocent nobody', mode: 2, guild: 0, them: {}, refusal: INNOCENT },
@@ -85,9 +87,7 @@ test('whoever stands on the safe ground of his own camp is not attacked, on that
   let own = 1;
   vi.spyOn(Logics.statusLogic, 'getStatus').mockImplementation(((id: number, type: number) =>
     type === StatusType.camp ? { value: campOf(id) } : undefined) as never);
-  const foe = (): PlayerBase => Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors(
-    somebody({ nodeX: 0, nodeY: 0, actor2dName: { campWarfare: 120 + campOf(9) } }),
-  )) as PlayerBase;
+  const foe = (): PlayerBase => player({ nodeX: 0, nodeY: 0, actor2dName: { campWarfare: 120 + campOf(9) } });
   const safe = ([[MapIdConst.KINGSGLORY, [6, 7]], [MapIdConst.CAMPWARFARE_MAP, [12, 11]]] as const).map(([id, grounds]) => {
     map = id;
     return [1, 2].map((camp) => {
@@ -96,4 +96,20 @@ test('whoever stands on the safe ground of his own camp is not attacked, on that
     });
   });
   expect(safe).toEqual([[[6], [7]], [[12], [11]]]);
+});
+
+test('where two sides fight he attacks those of the other one alone', () => {
+  const [OWN_SIDE, OTHER_SIDE] = [1, 2];
+  Object.assign(Game.player, { pkMode: 5 });
+  const attacked = [42_001, MapIdConst.CROSSSERVER3V3].map((id) => {
+    map = id;
+    return [OWN_SIDE, OTHER_SIDE].filter((theirs) => {
+      const sides: Record<number, number> = { 1: OWN_SIDE, 9: theirs };
+      vi.spyOn(Logics.statusLogic, 'getStatus').mockImplementation(((who: number, type: number) =>
+        type === StatusType.side ? { value: sides[who] } : undefined) as never);
+      Logics.commonLogic.crossserver3v3Camp = new Map([[1, OWN_SIDE], [9, theirs]]) as never;
+      return attackRefusal(player({ actor2dName: { crossServer3v3Life: 2 } })) === undefined;
+    });
+  });
+  expect(attacked).toEqual([[OTHER_SIDE], [OTHER_SIDE]]);
 });
