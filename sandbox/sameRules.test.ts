@@ -205,7 +205,7 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
     ]),
   "packs of the snake's blessing": () =>
     ['0', '30'].flatMap((condition) =>
-      [0, 0.05, 12].map((points): Pair => [
+      [0, 0.06, 12].map((points): Pair => [
         amounts(blessedKnb({ id: 1, condition }, points)),
         amounts(yields.snakeAdds({ condition }, points)),
         { condition, points },
@@ -233,8 +233,8 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
   'prizes that grow': () =>
     [1, 60, 400, 99_999].flatMap((level) =>
       [0, 1, 25].map((rebirth): Pair => [
-        amounts(growing('7*10,45*3,4*2', { level, rebirth })),
-        growingFor({ world } as Player, '7*10,45*3,4*2', { level, rebirth }),
+        amounts(growing('7*10.4,45*3.7,4*2', { level, rebirth })),
+        growingFor({ world } as Player, '7*10.4,45*3.7,4*2', { level, rebirth }),
         { level, rebirth },
       ]),
     ),

@@ -382,10 +382,14 @@ function standStill(): void {
 /** What has been asked of the server: the command and its act. */
 const asked = (): Set<string> => new Set([...questions].map((question) => question.split(' ', 2).join(' ')));
 
+const SCENE = { width: 960, height: 540 };
 /** Pages show their figures and lights in a scene of their window. */
 function make(Screen: Screen): View {
   const Scene = getClass('UIScene3D') as Screen;
-  return Screen.prototype instanceof DialogBase ? new Screen() : new (Screen as new (scene: View) => View)(Game.uiSprite.addChild(new Scene()));
+  if (Screen.prototype instanceof DialogBase) return new Screen();
+  const scene = Game.uiSprite.addChild(new Scene());
+  (scene as unknown as UIScene3D).updateViewport(SCENE.width, SCENE.height);
+  return new (Screen as new (scene: View) => View)(scene);
 }
 
 function close(Screen: Screen): void {

@@ -18,6 +18,7 @@ import { View } from '#engine/View';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import type { LineCell } from '#game/chat/ui/ChatLines';
 import type { RenderData } from '#game/data/RenderData';
 import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
@@ -444,14 +445,22 @@ export function look(view: Sprite, withHidden = false): Seen[] {
       const name = place >= 0 ? `[${place}]` : (names.get(child) ?? (child instanceof View ? nameAmong(child) : undefined));
       const at = name ? `${path}${place < 0 && path ? '.' : ''}${name.replace(/^__/, '')}` : path;
       if (name || textOf(child)) found.push({ path: at, node: child, isHidden, isMember: Boolean(name) });
-      const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined;
+      const isTriedAlone = screens.has(child.constructor as Screen) && (child as { data?: unknown }).data === undefined && !isLine(child);
       if (child instanceof ItemIconRender || child instanceof CommonButton || isTriedAlone) continue;
+      // Others of a talk say the same.
+      if (isLine(child) && !names.has(child) && Number(/\d*$/.exec(name!)![0]) >= CELLS) continue;
       if (child instanceof List) visit(child['content'], at, names, isHidden, child.shownCells);
       else visit(child, at, child instanceof View ? membersOf(child) : names, isHidden, child instanceof Tab ? child.items : undefined);
     }
   };
   visit(view, '', membersOf(view), false);
   return found;
+}
+
+/** A line of a talk: alone it says nothing. */
+function isLine(node: Sprite): boolean {
+  const { show } = node as unknown as Partial<LineCell<unknown>>;
+  return node instanceof View && typeof show === 'function' && show.length > 0;
 }
 
 /** Some lists hold their cells in a frame. */
@@ -1021,7 +1030,7 @@ const isKnown = ({ constructor, data }: DialogBase): boolean =>
   data === undefined || data === null || (typeof data === 'number' && screens.has(constructor as Screen) && !needsData.has(nameOfScreen(constructor)));
 
 /** Where he is asked how much he wants: the button for one more. */
-const moreIn = (dialog: DialogBase): Seen | undefined =>
+const moreIn = (dialog: View): Seen | undefined =>
   look(dialog).find(({ path, node }) => node instanceof Button && /(btnAdd|[tT]urn\.btnNext)$/.test(path));
 const counting = new Map<Function, boolean>();
 /** Whether windows of its kind ask that. What the mall sells is all bought in one way. */
@@ -1049,6 +1058,21 @@ function chooseOthers(view: View): void {
   const list = seen.map(({ node }) => listOfCell(node)).find((one) => one?.selectEnable && one.length > 1);
   if (list) list.selectedIndex = list.selectedIndex === 1 ? 0 : 1;
   else for (const { node } of seen.filter((one) => one.node instanceof ItemIconRender && canPress(one)).slice(0, 2)) press(node);
+}
+
+/** He chooses another thing of a list or a tree. False where there is none. */
+function turnToAnother(view: View): boolean {
+  for (const { node, isHidden } of look(view)) {
+    if (isHidden) continue;
+    const list = listOfCell(node);
+    const [group, item] = node instanceof TreeList ? [node.selectedGroupIndex, node.selectedItemIndex].map((index) => Math.max(0, index)) : [];
+    if (node instanceof TreeList && node.arrayGLen && node.getArrayGILen(group) > 1) quietly(() => node.selectedLocation(group, item === 1 ? 0 : 1));
+    else if (list?.selectEnable && list.length > 1) quietly(() => { list.selectedIndex = list.selectedIndex === 1 ? 0 : 1; });
+    else continue;
+    quietly(() => pass(100, 100));
+    return true;
+  }
+  return false;
 }
 
 /** The player on one screen. */
@@ -1129,6 +1153,7 @@ class Visit {
     this.tryLong(view);
     this.tryHidden(view, done, keyOf);
     this.tryOther(view);
+    this.tryMoreOfAnother(view, this.reopen);
     this.tryAmounts(view);
     this.tryWindows(view);
     this.tryFull(this.reopen);
@@ -1150,21 +1175,36 @@ class Visit {
     const done = new Set<string>();
     const ofCells: { path: string; what: string }[] = [];
     const questions = new Set<string>();
+    /** What he has agreed to, by the buttons that ask him. */
+    const agreedTo = new Map<string, string>();
+    const known = new Set<string>();
     let tab = '';
+    let isNew = false;
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
       if (!view || !stands(view)) {
         // No second press of a quick pair answers the next question.
         quietly(() => pass(500, 500));
         view = open();
+        isNew = true;
       }
       const seen = look(view);
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);
       // What the screen was opened for stays chosen.
       const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isInTree(one.node);
-      const [next] = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
-      if (!next) break;
+      const left = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
+      const [next] = left;
+      if (!tab) for (const one of left) known.add(keyOf(one));
+      if (!next) {
+        // What rests since another press is pressed where nobody has pressed anything yet.
+        if (isNew || [...known].every((one) => done.has(one))) break;
+        const last = view;
+        quietly(() => last.destroy());
+        tab = '';
+        continue;
+      }
+      isNew = false;
       done.add(keyOf(next));
       if (isTab(next)) tab = `${next.path} `;
       endWaiting();
@@ -1188,6 +1228,7 @@ class Visit {
       if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, '');
       if (listOfCell(next.node)) ofCells.push({ path: next.path, what: asked.join() });
       if (isQuestion && next.path.includes('[') && asked.some(isRequest)) questions.add(next.path);
+      if (isQuestion && !tab) agreedTo.set(next.path, asked.join(' | '));
       if (asksForRoom()) this.crowded.add(next.path);
       closeAllBut(standing);
       closeWhole();
@@ -1197,6 +1238,28 @@ class Visit {
       const late = this.agreedLate(view, path);
       if (late) this.note(view, `${path} (${state}), then others there: ${late}`);
     }
+    for (const [path, usual] of agreedTo)
+      for (const hasAll of [true, false]) {
+        // Where he has refused first the screen may have gone.
+        if (hasAll && !usual.includes('refused: ')) continue;
+        // He may stand on another page.
+        const last = view;
+        if (last) quietly(() => last.destroy());
+        view = open();
+        const button = look(view).find((one) => one.path === path && !one.isHidden)?.node;
+        if (!button) continue;
+        const standing: readonly unknown[] = popupManager.dialogs;
+        quietly(() => pass(500, 500));
+        endWaiting();
+        isGenerous = hasAll;
+        const asked = [...this.ask(button), ...this.agreed(standing, true)].join(' | ');
+        isGenerous = false;
+        if (asked && ![usual, ...usual.split(' | ')].includes(asked))
+          this.note(view, `${path} (${state}), ${hasAll ? 'agreed' : 'with no more than he has'}: ${asked}`);
+        closeAllBut(standing);
+        closeWhole();
+      }
+    if (view) this.tryMoreOfAnother(view, open, ` (${state})`);
     this.tryFull(open, ` (${state})`);
   }
 
@@ -1235,11 +1298,11 @@ class Visit {
   }
 
   /** What is asked for once he has agreed, and what though he has refused. */
-  private agreed(standing: readonly unknown[]): string[] {
+  private agreed(standing: readonly unknown[], atOnce = false): string[] {
     return (popupManager.dialogs as DialogBase[]).flatMap((dialog) => {
       const yes = standing.includes(dialog) ? undefined : look(dialog).find(({ path, node }) => node instanceof Button && goesOn.test(path));
       if (!yes) return [];
-      const anyway = dialog instanceof MessageBoxDialog ? this.refuse(dialog) : [];
+      const anyway = dialog instanceof MessageBoxDialog && !atOnce ? this.refuse(dialog) : [];
       return [...this.ask(yes.node), ...anyway];
     });
   }
@@ -1310,6 +1373,35 @@ class Visit {
       if (now && now !== asked) this.note(view, `${path}, cell ${list.selectedIndex} chosen: ${now}`);
       closeAllBut(standing);
     }
+  }
+
+  /** He has taken more of another thing before: told is what is asked for then, where it is not what he asks for otherwise. */
+  private tryMoreOfAnother(first: View, open: () => View | undefined, state = ''): void {
+    if (this.depth > 1 || isCell || !moreIn(first)) return;
+    const standing: readonly unknown[] = popupManager.dialogs.filter((dialog) => dialog !== first);
+    let view: View | undefined = first;
+    const paths = [...this.known.keys()].flatMap((path) => (path.endsWith(state) ? path.slice(0, path.length - state.length) : []));
+    const ask = (path: string, hasMore: boolean): string => {
+      const last = view;
+      if (last && stands(last)) quietly(() => last.destroy());
+      closeAllBut(standing);
+      endWaiting();
+      isGenerous = true;
+      view = open();
+      const more = hasMore && view && moreIn(view);
+      if (more) quietly(() => press(more.node));
+      const button = view && turnToAnother(view) ? look(view).find((one) => one.path === path && !one.isHidden)?.node : undefined;
+      const asked = button instanceof Button ? this.ask(button).join(' | ') : '';
+      isGenerous = false;
+      return asked;
+    };
+    for (const path of paths) {
+      const usual = ask(path, false);
+      const late = usual && ask(path, true);
+      // Some remember which thing he has looked at last.
+      if (late !== usual && late !== ask(path, false)) this.note(first, `${path}${state}, after more of another: ${late || 'nothing'}`);
+    }
+    closeAllBut(standing);
   }
 
   /** How many he can ask for at least and at most, whatever he types. */

@@ -12,6 +12,7 @@ import { List } from '#engine/List';
 import { ProgressBar } from '#engine/ProgressBar';
 import { RichText } from '#engine/RichText';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
@@ -122,6 +123,7 @@ export async function tellOtherwise(play: EventPlay, samples: Samples): Promise<
     readOtherwise(all, samples);
   });
   readWithMore(all, samples);
+  readOnPhone(all, samples);
   return toldLines();
 }
 
@@ -365,6 +367,31 @@ function readWithMore(all: readonly (readonly [Screen, name: string])[], samples
   }
 }
 const tableOf = (column: string): string => column.split('.')[0];
+
+/** How a screen that goes by it differs on a phone: what it says, and where its parts stand. */
+function readOnPhone(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
+  for (const [Screen, name] of all) {
+    if (!textOfClass(Screen).includes('.onMobile')) continue;
+    const [desk, phone] = [false, true].map((isPhone) => {
+      const seen = { said: [] as string[], placed: [] as string[] };
+      stage.onMobile = isPhone;
+      Math.random = randomOf(1);
+      standStill();
+      quietly(() => {
+        const view = show(new Screen(), sampleOf(samples, Screen, name));
+        seen.said.push(...saidBy(view));
+        for (const { path, node: { x, y, scaleX } } of [{ path: 'itself', node: view }, ...look(view)])
+          seen.placed.push(`${path} ${Math.round(x)},${Math.round(y)}${scaleX === 1 ? '' : ` *${scaleX.toFixed(2)}`}`);
+      });
+      close(Screen);
+      return seen;
+    });
+    stage.onMobile = false;
+    const placed = phone.placed.filter((place) => !desk.placed.includes(place));
+    const told = [differenceOf(desk.said, phone.said), placed.length && `placed ${inShort(placed, MOST_LETTERS, MOST_ALIKE)}`].filter(Boolean).join(' · ');
+    if (told) said.get(name)!.add(`(on a phone) ${told}`);
+  }
+}
 
 /** How it is written, with all that it extends. */
 const textOfClass = (kind: Function): string =>

@@ -29,6 +29,8 @@ import { asked } from '#game/data/testGame';
 import { duplicates, teamFor } from '#game/dungeon/dungeonTables';
 import { EventMap } from '#game/eventmap/EventMap';
 import type { DeathRecord } from '#game/fight/DeathLogic';
+import { EnermyTargetView } from '#game/fight/EnermyTargetView';
+import { EnermyView } from '#game/fight/EnermyView';
 import { FightTarget } from '#game/fight/FightTarget';
 import { MagicFactory } from '#game/fight/playback/MagicFactory';
 import { MagicLogic } from '#game/fight/MagicLogic';
@@ -47,7 +49,7 @@ import { barsHeight, iconScale, standingGround, takenSpace, talkRoom, targetFram
 import { MapIdConst } from '#game/map/MapIdConst';
 import { type Hotspot, HotspotManager } from '#game/managers/HotspotManager';
 import { mapQuestions } from '#game/map/MapKinds';
-import { mapKinds } from '#game/map/mapKindTable';
+import { campAt, mapKinds } from '#game/map/mapKindTable';
 import { mapTable, monstersInMap, npcInMap } from '#game/map/mapTables';
 import { leaveStay } from '#game/map/stay';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
@@ -306,6 +308,27 @@ function waysToFight(): Member[] {
   }])];
 }
 
+/** Who strikes him stands in a list: what comes of a press on his head there, by the player's mode, and of one on the cross. */
+function strikers(): Member[] {
+  const { magicLogic } = Logics;
+  return Object.entries(others).map(([id, [name, told]]) => [name, () => {
+    comeTo(FIELD);
+    meet(Number(id), told);
+    magicLogic.enermyList = Number(id);
+    const list = Game.uiSprite.children.find((view) => view instanceof EnermyTargetView);
+    const row = list?.children.find((view): view is EnermyView => view instanceof EnermyView && view.visible);
+    if (!row) return facts({ stands: 'nowhere' });
+    const pressed = [1, 5].map((mode) => {
+      Logics.battleLogic.onPkMode(mode);
+      return `${mode} ${happens(() => press(row.__imgHead), 500).join(', ') || 'nothing'}`;
+    });
+    Logics.battleLogic.onPkMode(1);
+    Logics.autoFightLogic.stop();
+    press(row.__closeBtn);
+    return facts({ 'head pressed': pressed, 'cross pressed': row.visible ? 'he stays' : 'he goes' });
+  }]);
+}
+
 /** What he does by himself whom the guild masters' privilege keeps busy, by its level and where he stands. */
 function hangsOut(): Member[] {
   const { autoFightLogic, commonLogic, driverLogic, mapLogic } = Logics;
@@ -333,6 +356,8 @@ function hangsOut(): Member[] {
 
 // ---- maps
 
+/** What the walk grid may say of a node. */
+const GROUNDS = 16;
 /** The numbers of all maps, by what they are and by what follows from being there. */
 function kindsOfMaps(): Member[] {
   const { mapLogic } = Logics;
@@ -345,7 +370,8 @@ function kindsOfMaps(): Member[] {
       if (i && mapLogic[question](ids[i - 1])) spans.at(-1)![1] = id;
       else spans.push([id]);
     }
-    return facts({ maps: spans.map((span) => span.join('-')) });
+    const grounds = listOf(GROUNDS, (ground) => campAt(spans[0]?.[0], ground));
+    return facts({ maps: spans.map((span) => span.join('-')), 'own ground': grounds.flatMap((camp, ground) => (camp ? `${ground} of camp ${camp}` : [])) });
   }]);
 }
 
@@ -1606,6 +1632,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What happens on each kind of map': maps,
   Ways: ways,
   'Whom he fights by himself: by how many nodes before him, and where he stands then': waysToFight,
+  'Who strikes him': strikers,
   'Left to fight where he stands': hangsOut,
   'What somebody looks like, by the numbers that are told of him': looks,
   'What plates tell of people': plates,

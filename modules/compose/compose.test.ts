@@ -79,10 +79,16 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
   shoes.equipLockTime = 1;
   composeModule.quickPutIn(making(helmet27));
   expect(chosen()).toEqual([pieces[1]]);
+  // What he has put in himself stays, however much else there is that he could spare.
+  shoes.equipLockTime = 0;
+  await give(pieces[1], 2);
+  composeModule.selectItems = [shoes.id];
+  composeModule.quickPutIn(making(helmet27));
+  expect(chosen()).toEqual([pieces[0], pieces[1], pieces[1]]);
   composeModule.selectItems = [];
   page.destroy();
   const { bag } = play.there;
-  for (const type of pieces) bag.drop(bag.items.findLast((item) => item.type === type)!);
+  for (const item of bag.items.filter(({ type, position }) => pieces.includes(type) && position === P.ITEMPOSITION_NORMALPACK)) bag.drop(item);
   await play.until(() => pieces.every((type) => held(type) === 0));
 });
 

@@ -34,17 +34,17 @@ test('amounts stay between one and what is left; the same goods come once', () =
 test('three goods and a coupon are paid at once, and can be put in once more', async () => {
   const { bag } = play.there;
   module.add(row(3));
-  const [, coupon] = coupons;
+  const [coupon] = coupons;
   bag.give(coupon.id);
   bag.give(KNB, 1000);
   await play.until(() => Logics.itemLogic.itemPack.countOf(coupon.id));
   module.choosecoupon(coupon.id);
-  // 3 x 40 + 90 + 55, and a fifth less.
-  expect([module.sum, module.total]).toEqual([265, 212]);
+  // 3 x 40 + 90 + 55, and a tenth less: half a KNB is a whole one.
+  expect([module.sum, module.total]).toEqual([265, 239]);
   const before = bag.count(KNB);
   module.getaward();
   await play.until(() => !module.shopcararr.length && row(1).hasNum === 3);
-  expect([before - bag.count(KNB), bag.count(coupon.id), bag.count(980_000_715), module.discountahow, play.told]).toEqual([212, 0, 150, 0, []]);
+  expect([before - bag.count(KNB), bag.count(coupon.id), bag.count(980_000_715), module.discountahow, play.told]).toEqual([239, 0, 150, 0, []]);
   module.again();
   expect(amounts()).toEqual([[1, 3], [2, 1], [3, 1]]);
 });

@@ -83,8 +83,14 @@ test('a rune rises in the pack by two others of its colour, and never pays for i
   // One like the rune that he wears pays before those that he could wear himself.
   const spare = rune(first + 5);
   await give(spare);
-  picks.fill();
-  expect(picks.picked.map((id) => pack().get(id)!.itemTypeId)[0]).toBe(spare);
+  const filled = [[], [rune(first + 1)]].map((own) => {
+    picks.picked = own.map((type) => pack().ofType(type)[0].id);
+    picks.fill();
+    return picks.picked.map((id) => pack().get(id)!.itemTypeId);
+  });
+  // What he has picked himself stays.
+  expect([filled[0][0], filled[1]]).toEqual([spare, [rune(first + 1), spare]]);
+  picks.picked = [];
   const { bag } = play.there;
   bag.drop(bag.items.find(({ type }) => type === spare)!);
   await play.until(() => !pack().countOf(spare));

@@ -11,9 +11,12 @@ beforeEach(() => {
   t = new TestWorld({
     skinunreal: {
       103: { id: 103, rid3d: 4 },
-      104: { id: 104, rid3d: 5, mountaction: 'fly' },
+      100: { id: 100, rid3d: 6, effectid: 'sword', effectspot: 'root' },
+      104: { id: 104, rid3d: 5, mountaction: 'fly', effectid: 'mount', effectspot: 'root' },
       301: { id: 301, rid3d: 2, effectid: 'w_a-w_b', effectspot: 'root-head' },
+      401: { id: 401, rid3d: 7, effectid: 'his|hers', effectspot: 'root|head' },
     },
+    windthunderswordtype: { 99: { effectid: 'old_sword', effectspot: 'root' } },
     rareanimalstype: { 7: { id: 7, monsterid: 21, effectid: '0', effectspot: '0' } },
     touxianupstar: { 3: { id: 3, effect: 'three' } },
     monstertype: { 21: { id: 21, name: 'Bạch Hồ', level: 1, rid: 21, sort: 1, scale: 1.5 } },
@@ -24,8 +27,8 @@ beforeEach(() => {
 });
 afterEach(() => t.close());
 
-function role(clothes = 0, id = 9): PlayerRole {
-  const one = Common.actorManager.requestPlayerRole(1, clothes);
+function role(clothes = 0, id = 9, profession = 1): PlayerRole {
+  const one = Common.actorManager.requestPlayerRole(profession, clothes);
   one.id = id;
   one.load();
   Common.scene3D.addChild(one.mesh);
@@ -48,6 +51,17 @@ describe('what a role wears', () => {
     expect(one.wing!.mesh.parent).toBe(one.awardJointPose('back_wings'));
     expect(one.weapon!.mesh.parent).toBe(one.awardJointPose('right_arms1'));
     expect(one.wing!.effectPlay.count).toBe(2);
+  });
+
+  test.each([['his', 1, 99, 'old_sword'], ['hers', 2, 100, 'sword']])('%s shine as the table of each part says', (clothes, sex, skin, sword) => {
+    const one = role(0, 9, sex);
+    one.changeClothes(7, 401);
+    one.changeWing(2, 301);
+    one.changeWeapon(6, skin);
+    one.changeMount(5, 104);
+    t.run(80);
+    const shining = [one, one.wing, one.weapon, one.mount].map((part) => [...part!.effectPlay['played'].values()].map(({ id }) => id));
+    expect(shining).toEqual([[clothes], ['w_b', 'w_a'], [sword], ['mount']]);
   });
 
   test('the same wings with another skin are changed, the very same are kept', () => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { PlayerBase } from '#game/actors/PlayerBase';
+import { PlayerRole } from '#game/actors/PlayerRole';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -22,6 +23,8 @@ beforeEach(() => {
 afterEach(() => vi.restoreAllMocks());
 
 const somebody = (more: object = {}) => ({ aliving: true, mouseEnabled: true, id: 9, idgang: 0, ...more }) as unknown as PlayerBase;
+
+const player = (more: object): PlayerBase => Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors(somebody(more))) as PlayerBase;
 
 test.each([
   { name: 'in peace nobody', mode: 1, guild: OWN, them: { idgang: OTHER }, refusal: PEACE },
@@ -75,4 +78,38 @@ test('a kings\' tower falls after its three others; of his own camp he attacks n
     [[OWN_TOWERS, undefined], [OWN_TOWERS, ENEMY_TOWERS], [undefined, ENEMY_TOWERS], [undefined, undefined]],
     PROTECTED,
   ]);
+});
+
+test('whoever stands on the safe ground of his own camp is not attacked, on that of the other camp he is', () => {
+  let ground = 0;
+  Object.assign(Logics.mapLogic, { mapAsset: { maskData: { getMask: () => ground } } });
+  const campOf = (id: number): number => (id === 1 ? own : 3 - own);
+  let own = 1;
+  vi.spyOn(Logics.statusLogic, 'getStatus').mockImplementation(((id: number, type: number) =>
+    type === StatusType.camp ? { value: campOf(id) } : undefined) as never);
+  const foe = (): PlayerBase => player({ nodeX: 0, nodeY: 0, actor2dName: { campWarfare: 120 + campOf(9) } });
+  const safe = ([[MapIdConst.KINGSGLORY, [6, 7]], [MapIdConst.CAMPWARFARE_MAP, [12, 11]]] as const).map(([id, grounds]) => {
+    map = id;
+    return [1, 2].map((camp) => {
+      own = Logics.commonLogic.myCamp = 3 - camp;
+      return grounds.filter((one) => (ground = one) && attackRefusal(foe()) !== undefined);
+    });
+  });
+  expect(safe).toEqual([[[6], [7]], [[12], [11]]]);
+});
+
+test('where two sides fight he attacks those of the other one alone', () => {
+  const [OWN_SIDE, OTHER_SIDE] = [1, 2];
+  Object.assign(Game.player, { pkMode: 5 });
+  const attacked = [42_001, MapIdConst.CROSSSERVER3V3].map((id) => {
+    map = id;
+    return [OWN_SIDE, OTHER_SIDE].filter((theirs) => {
+      const sides: Record<number, number> = { 1: OWN_SIDE, 9: theirs };
+      vi.spyOn(Logics.statusLogic, 'getStatus').mockImplementation(((who: number, type: number) =>
+        type === StatusType.side ? { value: sides[who] } : undefined) as never);
+      Logics.commonLogic.crossserver3v3Camp = new Map([[1, OWN_SIDE], [9, theirs]]) as never;
+      return attackRefusal(player({ actor2dName: { crossServer3v3Life: 2 } })) === undefined;
+    });
+  });
+  expect(attacked).toEqual([[OTHER_SIDE], [OTHER_SIDE]]);
 });

@@ -30,7 +30,7 @@ import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { pageStates } from '#game/ui/pageStates';
-import { samplePublished } from '#game/ui/sampleRole';
+import { samplePack, samplePublished } from '#game/ui/sampleRole';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -209,6 +209,12 @@ export const states: ScreenStates = {
     }),
     'nothing to choose': () => ({ text: 'Máy chủ sẽ bảo trì lúc 5:00' }),
   },
+  RecipeView: {
+    'enough for several of each': () => {
+      samplePack(Item.fromTypeId(980000715, 23));
+      return { data: making({ ...stone, id: 2, itemtype: 980000710 }) };
+    },
+  },
   PriceQuestionDialog: {
     'he has the card': () => ({ ...priceQuestion(), arrive: true }),
     'the buttons name no sums': () => ({ ...priceQuestion(), type: 1, okstr: 'Mua', cancelstr: 'Để sau' }),
@@ -218,7 +224,8 @@ export const states: ScreenStates = {
 
 /** How something is made. */
 export const stone: RecipeRow = { id: 1, group: 5, name: 'Vật Phẩm', itemtype: 980000761 };
-const making = (): RecipeBook<RecipeRow> => new RecipeBook<RecipeRow>({ rows: () => [stone], price: () => [{ item: 980000715, num: 5 }] });
+const making = (...more: readonly RecipeRow[]): RecipeBook<RecipeRow> =>
+  new RecipeBook<RecipeRow>({ rows: () => [stone, ...more], price: () => [{ item: 980000715, num: 5 }] });
 
 /** For the `samples.ts` of a feature too. */
 export function sample(make: () => unknown): () => never {

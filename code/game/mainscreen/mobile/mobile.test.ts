@@ -158,6 +158,8 @@ test('the compact mode leaves what steers the role, its own button and reminders
   const seen = (): boolean[] =>
     [MobileSwitchView, BtnInfoView, ActivityIconView, MobileSkillView, MobileMainView, Reminder].map((view) => Boolean(shown(view)));
   const timers = vi.spyOn(Common.timMgr, 'setTimeout');
+  // The open drawer gives way, too.
+  shown(MobileSwitchView)!.__btnSwitch.event(Events.click);
   __btnEasy.event(Events.click);
   timers.mockClear();
   Common.evtMgr.dispatch('distribute_open', FRIENDS);
