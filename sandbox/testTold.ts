@@ -413,7 +413,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
   // The second number often names what it is about.
   const [known] = module && one.known.get(1)?.() === undefined ? game.ids() : [];
   const ofKnown = known ? [1, 2, 3].map((kind) => [`of ${kind}${KNOWN}`, (at: number) => [kind, known][at] ?? at + 12 + 10 * kind] as const) : [];
-  for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? [...further, ...ofKnown] : withoutKinds) {
+  for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? [...further, ...one.ofActs, ...ofKnown] : withoutKinds) {
     if (!hasKinds && (rareKind.test(how) || (how.endsWith(KNOWN) && first.facts.length))) continue;
     const { given, facts } = game.tell(one, sample, module);
     const echo = (fact: string, numbers: RegExp): string =>
