@@ -275,6 +275,11 @@ const otherRights = Object.fromEntries(
   ),
 );
 
+/** Where a publisher has nothing he may leave a cell empty, or write "0". */
+const nothingThere = Object.fromEntries(
+  ['prize', 'needtips', 'address', 'address2', 'address3', 'platicon', 'platicon2', 'time2', 'time3'].map((column) => [column, '0']),
+);
+
 /** Channels that a made-up title and look belong to. One number holds that of another channel. */
 const owners = [14_009, 21_008, 24_000];
 
@@ -328,7 +333,8 @@ export async function channelFacts(launch: Readonly<Record<string, unknown>>): P
     WebParam.Inst().init({ ...launch, platform: Math.floor(channel / 1000), pf: channel % 1000 });
     const own = rowsFor(channel, tables);
     const withIcons = { ...own.mixweiduan[QELO], platicon: 'home.png', platicon2: 'group.png', time2: '2606010000-2607312359' };
-    Game.jsons = { ...own, platformright: { ...own.platformright, ...otherRights }, mixweiduan: { ...own.mixweiduan, [QELO]: withIcons } } as never;
+    const clients = Object.entries({ ...own.mixweiduan, [QELO]: withIcons }).map(([id, row]) => [id, { ...nothingThere, ...row }]);
+    Game.jsons = { ...own, platformright: { ...own.platformright, ...otherRights }, mixweiduan: Object.fromEntries(clients) as Rows } as never;
     Logics.buffLogic['tips'].clear();
     Logics.profileLogic.buffs.clear();
     Object.assign(Logics.commonLogic, { showPlatFormBuff: false, platFormBuff: false });

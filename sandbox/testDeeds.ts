@@ -121,7 +121,8 @@ function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
   yield { name: 'new', begin: enrich };
   yield state('two', undefined, 2);
   yield state('much', undefined, 99);
-  yield state('poor', () => { held = 0; Object.assign(Game.player, { baseemoney: 0, emoney2: 0, gangCon: 0, tongbao: 0, blackDiamond: 0 }); });
+  const spend = (): void => { held = 0; Object.assign(Game.player, { baseemoney: 0, emoney2: 0, gangCon: 0, tongbao: 0, blackDiamond: 0 }); };
+  yield state('poor', spend);
   yield state('full', () => { Game.player.boughtPackCells = -PLENTY; });
   yield state('one', () => { held = 1; });
   yield state('known', publish);
@@ -129,7 +130,10 @@ function* statesOf(scripts: Scripts, memory: Memory): Generator<State> {
   yield state('turned', () => change(({ value }) => typeof value === 'boolean', (value) => !value));
   for (const [feature, forms] of Object.entries(featureMaps as Record<string, Record<string, MapForm>>)) {
     const [first] = Object.values(forms)[0].maps;
-    yield { ...state('on its map', on(typeof first === 'number' ? first : first[0])), feature };
+    const enter = on(typeof first === 'number' ? first : first[0]);
+    yield { ...state('on its map', enter), feature };
+    // Who is there has paid, perhaps with his last.
+    yield { ...state('there with nothing left', () => (enter(), spend())), feature };
   }
   for (const [path, { states = {} }] of Object.entries(samples))
     for (const [name, begin] of Object.values(states).flatMap((some) => Object.entries(some)))

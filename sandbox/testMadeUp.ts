@@ -6,6 +6,7 @@ import { ActionId } from '#game/net/ActionId';
 import { clientTexts } from '#game/net/clientTexts';
 import { Commands } from '#game/net/Commands';
 import { actionAnswers } from '#game/net/commands/actionAnswers';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { luckyLists } from '#game/net/commands/luckyLists';
 import { MsgAction } from '#game/net/commands/MsgAction';
 import { stringAnswers } from '#game/net/commands/stringAnswers';
@@ -39,6 +40,10 @@ export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ...[0, 1].map((half) => [half ? 'half of it' : 'the other half', (at: number) => (at && at % 2 === half ? 0 : at + 2)] as const),
   ['zeros', () => 0],
 ];
+const forgeActs = Object.values(EquipForgeAction).flatMap((act) => [
+  ...(act > KINDS.at(-1)! ? [[`of ${act}`, (at: number) => (at ? at + 12 : act)] as const] : []),
+  [`of ${act}, moments`, (at: number) => (at ? SOON + ONE_MINUTE * at : act)] as const,
+]);
 export const withoutKinds = further.filter(([how]) => !how.startsWith('of '));
 /** Numbers that nobody has: who looks for one of them, in a table or among what he keeps, is told of one that is there. */
 const LEAST_UNKNOWN = 300;
@@ -65,23 +70,38 @@ export class Told {
 
   constructor(readonly name: string, readonly take: (body: XByteArray) => void) {}
 
+  /** The same as an answer to each act of a channel that features share, with plain numbers and with moments. */
+  get ofActs(): readonly (readonly [how: string, sample: Sample])[] { return this.name === 'EQUIPFORGE' ? forgeActs : []; }
+
   /** Hands it over. Gives the numbers in it, and what was wrong. */
   hand(sample: Sample): { given: readonly number[]; error?: string } {
+    const { error: report } = console;
     for (;;) {
       const body = new MadeUp(this, sample);
       const { given } = body;
+      let at = 0;
+      let message: string | undefined;
+      const fail = (error: unknown): void => {
+        if (message !== undefined) return;
+        at = given.length - 1;
+        ({ message } = error as Error);
+      };
+      // What a listener fails at is only reported: there too a number may be a length.
+      console.error = (_what: unknown, error?: unknown) => { if (error instanceof Error && isOfLength(error.message)) fail(error); };
       try {
         this.take(body);
-        return { given };
       } catch (error) {
-        const at = given.length - 1;
-        const { message } = error as Error;
-        if (!/^a (list|value) of/.test(message) || this.lengths.has(at)) return { given, error: message };
-        this.lengths.add(at);
+        fail(error);
       }
+      console.error = report;
+      if (message === undefined) return { given };
+      if (!isOfLength(message) || this.lengths.has(at)) return { given, error: message };
+      this.lengths.add(at);
     }
   }
 }
+
+const isOfLength = (message: string): boolean => /^a (list|value) of/.test(message);
 
 /** The body of an answer that is made up while it is read. */
 class MadeUp extends XByteArray {
@@ -94,6 +114,13 @@ class MadeUp extends XByteArray {
     const number = this.sample(at);
     const value = this.of.lengths.has(at) ? Math.min(IN_A_LIST, number) : number && (this.of.known.get(at)?.() ?? number);
     return (this.given[at] = value > most ? FIRST(at) : value);
+  }
+
+  /** Who begins again reads the same. */
+  override get pos(): number { return super.pos; }
+  override set pos(value: number) {
+    if (!value) this.given.length = 0;
+    super.pos = value;
   }
 
   /** A list is longer than that, as long as nobody knows that the last number was its length: then it says so. */

@@ -616,6 +616,14 @@ export function choose(view: View): boolean {
 /** More than anybody may write. */
 const writeLong = (input: TextInput): void => input.typed((input.restrict ? '9' : 'Trúc Lâm ').repeat(60));
 
+/** A button that looks as if it could be pressed, and nobody has thought of that. */
+function isDeaf({ node, isHidden }: Seen, view: View): boolean {
+  if (!(node instanceof Button) || node instanceof CheckBox || isHidden || !node.mouseEnabled) return false;
+  for (let part: Sprite | null = node; part; part = part === view ? null : part.parent)
+    if (part.hasListener(Events.click) || part.hasListener(Events.mouseDown) || listOfCell(part)?.selectEnable) return false;
+  return true;
+}
+
 /** What a player does to a button, a cell or a tab. */
 export function press(node: Sprite, type: string = Events.click): void {
   const event = {
@@ -712,7 +720,8 @@ export async function pressEverything(
   tellShown(samples, shownBy);
   // What stays so would change all else.
   for (const tell of closings) tell();
-  for (const [screen, names] of silent) noteOf(screen, `nothing: ${[...names].join(', ')}`);
+  for (const [what, places] of [['nothing', silent], ['nobody hears', deaf], ['closes only', closing]] as const)
+    for (const [screen, names] of places) noteOf(screen, `${what}: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
     const own = [...lines].filter((line) => !isToldAlone(line));
     return own.length ? [screen, ...own.map((line) => `  ${line}`)] : [];
@@ -972,8 +981,11 @@ export function activityOn(screen: View): object | undefined {
 
 /** What each screen has said. */
 const shown = new Map<unknown, Set<string>>();
-/** Buttons that do nothing but change what it shows. */
-const silent = new Map<Function, Set<string>>();
+type Places = Map<Function, Set<string>>;
+/** Buttons that do nothing but change what it shows, those for which nobody listens, and what only closes it. */
+const [silent, deaf, closing]: readonly Places[] = [new Map(), new Map(), new Map()];
+const noteAmong = (places: Places, { constructor }: View, place: string): void =>
+  void (places.get(constructor) ?? places.set(constructor, new Set()).get(constructor)!).add(place);
 const visits = new Map<unknown, number>();
 /** What each screen asks for. */
 const told = new Map<string, Set<string>>();
@@ -1449,6 +1461,8 @@ class Visit {
   /** What stands there and has not been told: a cell in one line, all else that names a number together, and what has a red dot. */
   private read(view: View, all: readonly Seen[]): void {
     if (isCell) return;
+    for (const one of all)
+      if (isDeaf(one, view)) noteAmong(deaf, view, one.path.replaceAll(/\[\d+\]/g, '[]'));
     const cells = new Map<string, string[]>();
     const rest: string[] = [];
     for (const { path, node } of all) {
@@ -1680,8 +1694,9 @@ class Visit {
       this.refused.add(path);
     if (what) this.note(view, `${place}: ${[what, ...beyond].join(' | ')}`);
     else if (acts.length) this.note(view, `${place}: ${acts.slice(0, MOST_REQUESTS).join(' | ')}`);
-    else if (node instanceof Button && stands(view))
-      (silent.get(view.constructor) ?? silent.set(view.constructor, new Set()).get(view.constructor)!).add(place);
+    else if (!stands(view)) {
+      if (!leaves.test(path)) noteAmong(closing, view, place);
+    } else if (node instanceof Button) noteAmong(silent, view, place);
   }
 
   private tell(view: View, path: string, near: string, asked: readonly string[], again: string, refusal = ''): void {

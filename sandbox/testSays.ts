@@ -152,6 +152,9 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
     const earlier = renewed(Screen, sampleOf(samples, Screen, name), begin);
     readAfter([Screen, `${name}: ${state}`], { [`${ui}: ${state}`]: begin }, earlier, 'tips');
     readUsedAgain(Screen, name, sampleOf(samples, Screen, name), begin);
+    if (!longer.has(Screen)) return;
+    quietly(() => readAgain(Screen, show(new Screen(), begin), `${name}: ${state}`));
+    close(Screen);
   });
   for (const owner of new Set(all.map(([, name]) => name.split('.')[0]))) {
     let rich: ReturnType<typeof haveAll> = [];
@@ -636,6 +639,32 @@ function* returns(view: View): Generator<readonly [path: string, there: () => vo
   }
 }
 
+const leadsOn = /(next|right|btnR)$/i;
+/** Screens that go on. */
+const longer = new Set<Screen>();
+
+/** Whoever has read on and left finds its beginning again. */
+function readAgain(Screen: Screen, view: View, name: string): void {
+  const on = look(view).find(({ path, node }) => leadsOn.test(path) && node.hasListener(Events.click));
+  const { parent } = view;
+  if (!on || !parent || view instanceof DialogBase) return;
+  longer.add(Screen);
+  if (on.isHidden) return;
+  const after = (turn: () => void): string[] => {
+    quietly(turn);
+    quietly(() => pass(ENDS_MS, 1000));
+    return [...saidBy(view)];
+  };
+  const again = (): string[] => after(() => {
+    view.removeSelf();
+    parent.addChild(view);
+  });
+  const before = again();
+  after(() => press(on.node));
+  const difference = differenceOf(before, again());
+  if (difference) said.get(name)!.add(`(shown again after ${on.path}) ${inShort([difference], MOST_LETTERS)}`);
+}
+
 /** Who looks at another page for a moment finds his own one as it was: told is what of the other one has stayed there, or comes late. */
 function readReturns(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
   for (const [Screen, name] of all) {
@@ -660,18 +689,7 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
         }
         quietly(back);
       }
-      // Whoever has read on and left finds its beginning again.
-      const on = look(view).find(({ path, node }) => /next$/i.test(path) && node.hasListener(Events.click));
-      const { parent } = view;
-      if (!on || !parent || view instanceof DialogBase) return;
-      const again = (): string[] => after(() => {
-        view.removeSelf();
-        parent.addChild(view);
-      });
-      const before = again();
-      after(() => press(on.node));
-      const difference = differenceOf(before, again());
-      if (difference) said.get(name)!.add(`(shown again after ${on.path}) ${inShort([difference], MOST_LETTERS)}`);
+      readAgain(Screen, view, name);
     });
     close(Screen);
   }

@@ -39,7 +39,9 @@ function see(view: View): Sight {
   const said = new Map<string, string>();
   for (const { path, node, isMember } of all) {
     const own = isMember ? wholeOf(node, path) : undefined;
-    if (own !== undefined) said.set(path, `${own.replaceAll(moving, '#')}${node instanceof Button && !node.mouseEnabled ? ' (rests)' : ''}`);
+    if (own === undefined) continue;
+    const facts = node instanceof Button && [!node.mouseEnabled && ' (rests)', node.rotation && ` turned by ${Math.round(node.rotation)}`];
+    said.set(path, [own.replaceAll(moving, '#'), ...(facts || [])].filter(Boolean).join(''));
   }
   return { all, said };
 }

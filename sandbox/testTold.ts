@@ -413,7 +413,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
   // The second number often names what it is about.
   const [known] = module && one.known.get(1)?.() === undefined ? game.ids() : [];
   const ofKnown = known ? [1, 2, 3].map((kind) => [`of ${kind}${KNOWN}`, (at: number) => [kind, known][at] ?? at + 12 + 10 * kind] as const) : [];
-  for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? [...further, ...ofKnown] : withoutKinds) {
+  for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? [...further, ...one.ofActs, ...ofKnown] : withoutKinds) {
     if (!hasKinds && (rareKind.test(how) || (how.endsWith(KNOWN) && first.facts.length))) continue;
     const { given, facts } = game.tell(one, sample, module);
     const echo = (fact: string, numbers: RegExp): string =>
@@ -560,7 +560,7 @@ function* happenings(game: OwnGame, module: LogicBase, answers: readonly Told[],
   }
 }
 
-const isSeen = (fact: string): boolean => /^(reads|open)/.test(fact);
+const isSeen = (fact: string): boolean => /^(reads|open|getScreen)/.test(fact);
 
 /** What comes of an answer behind a part of it, and what he reads there when all others have come before it and leave nothing: "silent" where that is no more. */
 function* afterOthers(game: OwnGame, answers: readonly Told[], module?: LogicBase): Generator<[name: string, how: string, facts: string[]]> {
@@ -578,6 +578,22 @@ function* afterOthers(game: OwnGame, answers: readonly Told[], module?: LogicBas
     const facts = game.tell(one, FIRST, module).facts.filter(isSeen);
     yield [one.name, 'nothing is left', facts.length ? facts.filter((fact) => !seen.has(fact)) : ['silent']];
   }
+}
+
+/** What he reads and gets to see by an answer when a switch of the feature, which may be his own choice, stands the other way round. */
+function* switchedOver(game: OwnGame, answers: readonly Told[], module: LogicBase): Generator<[name: string, how: string, facts: string[]]> {
+  const switches = Object.entries(module).filter(([name, value]) => typeof value === 'boolean' && !ofLogins.test(name));
+  for (const one of answers.filter(({ seen }) => seen.size))
+    for (const [name, value] of switches) {
+      const [usual, now] = [value, !value].map((isOn) => {
+        Reflect.set(module, name, isOn);
+        const { facts } = game.tell(one, FIRST, module);
+        return facts.filter(isSeen);
+      });
+      Reflect.set(module, name, value);
+      const facts = [...now.filter((fact) => !usual.includes(fact)), ...(usual.length && !now.length ? ['silent'] : [])];
+      yield [one.name, `${name} otherwise`, facts];
+    }
 }
 
 /** What becomes of the times for which somebody waits. */
@@ -739,7 +755,7 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     });
     const later = [...happenings(own, module, told, mapOf(name)), ...hearsay(own, module, news, features[name].opens?.functions?.[0])];
     for (const [name, how, facts] of waitsOf(own, module)) later.push([name, how, facts.filter((fact) => !ofGame.get(`${name} ${how}`)?.has(fact))]);
-    later.push(...afterOthers(own, ofServer, module));
+    later.push(...afterOthers(own, ofServer, module), ...switchedOver(own, told, module));
     // What waits for some frames comes now.
     pass(MOST_FRAMES, 1);
     const first = [['begins', '', [...begins, ...listens]], ['logs in again', '', again]] as const;

@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
+import { planarShadow } from '#engine/world/planarShadow';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { GameWorld } from './GameWorld';
 
+/** As every game begins. */
+const { castShadow } = Common;
 let world: GameWorld;
 const draw = vi.fn();
 
@@ -30,6 +33,15 @@ test('each frame has its picture; where nobody looks there are fewer, and none b
   const seldom = drawn();
   world.isAwaited = true;
   expect([often, seldom, drawn()]).toEqual([10, [3, 6, 9], []]);
+});
+
+test('figures cast shadows, but for him who has none drawn', () => {
+  const shown = [castShadow, false].map((isOn) => {
+    Common.castShadow = isOn;
+    world.frame(20);
+    return [world.marks.showShadows, planarShadow().visible];
+  });
+  expect(shown).toEqual([[true, true], [false, false]]);
 });
 
 test('the camera follows the role, looks aside of him, and stays while the arena pans it', () => {

@@ -425,6 +425,22 @@ test('the bars tell how far he is, and never go back', () => {
   way.destroy();
 });
 
+test('whose figure does not come is let in all the same', () => {
+  testScreens();
+  Object.assign(Logics.mapLogic, { _player: { hasFigure: false } });
+  const map = Session.request();
+  const entry = new EnterGameView();
+  entry.showFirst(Session.request());
+  entry.showSecend(map);
+  map.event(Events.complete, map);
+  const waits = [24, 2].map((seconds) => {
+    pass(1000 * seconds, 1000);
+    return entry.onStage;
+  });
+  entry.destroy();
+  expect(waits).toEqual([true, false]);
+});
+
 test('a file that cannot be had keeps nobody under the cover, and a cover that goes leaves the next load covered', async () => {
   testScreens();
   vi.spyOn(Loader, 'load').mockImplementation((url, _kind, done) => {

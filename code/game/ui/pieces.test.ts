@@ -13,6 +13,7 @@ import { NotifyData } from '#game/mainscreen/NotifyData';
 import { CommonButton } from './button/CommonButton';
 import { GodAnmSkillRender } from './GodAnmSkillRender';
 import { ItemImgRender } from './ItemImgRender';
+import { ListEnd } from './ListEnd';
 import { PackOpenRender } from './PackOpenRender';
 import { SkillIconRender, type SkillCellData } from './SkillIconRender';
 import { drawnOn } from './testLooks';
@@ -95,6 +96,13 @@ const choice = (over: Partial<RenderData>) => (): Sprite => {
 };
 const choices: typeof icons = { plain: choice({}), 'that calls': choice({ isShowUpTag: true }), 'of nothing': choice({ param2: undefined }) };
 
+const end = (way: 1 | -1, waits: boolean) => (): Sprite => {
+  const mark = new ListEnd(way, () => {});
+  mark.show(true, waits);
+  return mark;
+};
+const ends: typeof icons = { 'at its head': end(-1, false), 'at its foot, where something waits': end(1, true) };
+
 async function told(kind: string, pieces: typeof icons): Promise<string> {
   let lines = '';
   for (const [name, make] of Object.entries(pieces)) {
@@ -116,7 +124,12 @@ test('pieces that screens share show what they are meant to show', async () => {
   Logics.distributeLogic.isFunctionShowNotOpen = (id) => id === Fun.VIP_CARD;
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
   vi.spyOn(Logics.itemLogic, 'countIn').mockReturnValue(20);
-  let lines = (await told('icon', icons)) + (await told('skill', skills)) + (await told('cost', costs)) + (await told('choice', choices));
+  let lines =
+    (await told('icon', icons)) +
+    (await told('skill', skills)) +
+    (await told('cost', costs)) +
+    (await told('choice', choices)) +
+    (await told('where a list goes on', ends));
   stage.onMobile = true;
   lines += await told('icon on a phone', phoneIcons);
   stage.onMobile = false;

@@ -25,6 +25,7 @@ export function looksOf(node: Sprite): string {
     node.gray && 'gray',
     node.alpha < 1 && `alpha ${node.alpha}`,
     node.scaleX !== 1 && `scale ${node.scaleX.toFixed(2)}`,
+    node.rotation !== 0 && `turned by ${Math.round(node.rotation)}`,
   ];
   return facts.filter(Boolean).join(' ');
 }

@@ -8,6 +8,7 @@ import { TaskState } from '#game/task/taskTables';
 import { ActName } from './ActName';
 import { MonsterName, strengthColor } from './MonsterName';
 import { NpcName } from './NpcName';
+import { PlateDigits } from './PlateDigits';
 import { PlateImage } from './PlateImage';
 import { PlateText } from './PlateText';
 import { PlayerName } from './PlayerName';
@@ -71,6 +72,11 @@ test('a picture that comes late is shown when it comes, of a strip one frame; on
   part.destroy();
   arrivals[3]();
   expect(changed).toHaveBeenCalledTimes(2);
+  // Digits have their place in the name only then, too.
+  const digits = Object.assign(new PlateDigits(changed), { value: 25 });
+  digits.setSkin('so_tre', '012345');
+  arrivals[4]();
+  expect([digits.width, changed.mock.calls.length]).toEqual([12, 3]);
   vi.unstubAllGlobals();
 });
 

@@ -1,14 +1,17 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
+import type { Picture } from '#engine/Picture';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapAsset } from '#game/map/MapAsset';
 import { MapMasks } from '#game/map/MapMasks';
 import { gridFile } from '#game/map/testMap';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { MapInfoView } from './MapInfoView';
 import { placesOf } from './mapPlaces';
@@ -27,7 +30,7 @@ beforeAll(() => {
   vi.stubGlobal('fetch', () => new Promise(() => {}));
   // 40 x 20 nodes: 1,280 x 640 pixels, shown 700 x 350.
   testScreens({
-    map: { 1104: { id: 1104, rid: 1104, name: 'Thanh Vân', width: 1280, height: 640, transport: [{ x: 30, y: 10, to: 1105 }] } },
+    map: { 1104: { id: 1104, rid: 1104, name: 'Thanh Vân', maptitle: 1104, width: 1280, height: 640, transport: [{ x: 30, y: 10, to: 1105 }] } },
     npc: { 7: { id: 7, rid: 1, name: 'Lâm Dược Sư', mapid: 1104, posx: 20, posy: 9 } },
     npcInMap: { 1104: [{ id: 7, name: 'Lâm Dược Sư', posx: 20, posy: 9 }] },
     monstertype: {
@@ -61,6 +64,15 @@ function click(column: number, row: number): void {
   const at = map.localToGlobal({ x: (column + 0.5) * 17.5, y: (row + 0.5) * 17.5 });
   map['_mapImage'].event(Events.click, { stageX: at.x, stageY: at.y });
 }
+
+test('the name of the map is a picture, which may come later than the map', () => {
+  const name = (): string => view.__mapName.skin;
+  Object.assign(Common, { cacheMgr: { getIconTexture: () => null, clearIconTexture() {} } });
+  view.setMapName(1104);
+  const before = name();
+  for (const rid of [1105, 1104]) Common.evtMgr.dispatch(ModuleEvent.item_texture_load_complete, { rid, type: 'maptitle' }, { url: `${rid}.png` } as Picture);
+  expect([before, name()]).toEqual(['', '1104.png']);
+});
 
 test('marks and the player stand where the picture shows them, also before it has come', () => {
   const map = view['_smallMapContainer'];
