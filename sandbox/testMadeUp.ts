@@ -28,10 +28,14 @@ const KINDS = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18];
 /** An hour from now, as the server writes it. */
 const SOON = 20_260_311_130_000;
 const [ONE_MINUTE, ONE_HOUR] = [100, 10_000];
+/** The first number tells what the others are: moments, an hour and more from now. */
+export const inMoments = (kind: number, hours = 0): readonly [how: string, sample: Sample] => [
+  `of ${kind}, moments`, (at) => (at ? SOON + ONE_HOUR * hours + ONE_MINUTE * at : kind),
+];
 export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ['more', (at) => (at ? at + 12 : 2)],
   ...KINDS.map((kind) => [`of ${kind}`, (at: number) => (at ? at + 12 + 10 * kind : kind)] as const),
-  ...[1, 2].map((kind) => [`of ${kind}, moments`, (at: number) => (at ? SOON + ONE_HOUR * (kind - 1) + ONE_MINUTE * at : kind)] as const),
+  ...[1, 2].map((kind) => inMoments(kind, kind - 1)),
   ['of 1, later moments', (at) => (at ? SOON + 2 * ONE_HOUR + ONE_MINUTE * at : 1)],
   ...['a moment', 'a later one'].map((how, i) => [how, (at: number) => SOON + ONE_HOUR * i + ONE_MINUTE * at] as const),
   ...['ones', 'twos', 'threes'].map((how, i) => [how, () => i + 1] as const),
@@ -90,7 +94,10 @@ class MadeUp extends XByteArray {
   constructor(private readonly of: Told, private readonly sample: Sample) { super(); }
 
   private next(most: number): number {
+    // Whoever has looked at its act reads it from the start.
+    if (!this.pos) this.given.length = 0;
     const at = this.given.length;
+    this.pos = at + 1;
     const number = this.sample(at);
     const value = this.of.lengths.has(at) ? Math.min(IN_A_LIST, number) : number && (this.of.known.get(at)?.() ?? number);
     return (this.given[at] = value > most ? FIRST(at) : value);
