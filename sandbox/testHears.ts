@@ -384,8 +384,14 @@ const asked = (): Set<string> => new Set([...questions].map((question) => questi
 
 /** Pages show their figures and lights in a scene of their window. */
 function make(Screen: Screen): View {
+  if (Screen.prototype instanceof DialogBase) return new Screen();
   const Scene = getClass('UIScene3D') as Screen;
-  return Screen.prototype instanceof DialogBase ? new Screen() : new (Screen as new (scene: View) => View)(Game.uiSprite.addChild(new Scene()));
+  try {
+    return new (Screen as new (scene: View) => View)(Game.uiSprite.addChild(new Scene()));
+  } catch {
+    // It is made of other things.
+    return new Screen();
+  }
 }
 
 function close(Screen: Screen): void {
