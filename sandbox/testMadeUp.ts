@@ -24,17 +24,18 @@ export const FIRST: Sample = (at) => at + 2;
 /** What was told earlier about the same. */
 export const BEFORE: Sample = (at) => (at ? at + 32 : 2);
 /** The first number often tells what the others are. */
-const KINDS = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18];
+export const KINDS: readonly number[] = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18];
 /** An hour from now, as the server writes it. */
 const SOON = 20_260_311_130_000;
 const [ONE_MINUTE, ONE_HOUR] = [100, 10_000];
+export const ofKind = (kind: number): readonly [how: string, sample: Sample] => [`of ${kind}`, (at) => (at ? at + 12 + 10 * kind : kind)];
 /** The first number tells what the others are: moments, an hour and more from now. */
 export const inMoments = (kind: number, hours = 0): readonly [how: string, sample: Sample] => [
   `of ${kind}, moments`, (at) => (at ? SOON + ONE_HOUR * hours + ONE_MINUTE * at : kind),
 ];
 export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ['more', (at) => (at ? at + 12 : 2)],
-  ...KINDS.map((kind) => [`of ${kind}`, (at: number) => (at ? at + 12 + 10 * kind : kind)] as const),
+  ...KINDS.map(ofKind),
   ...[1, 2].map((kind) => inMoments(kind, kind - 1)),
   ['of 1, later moments', (at) => (at ? SOON + 2 * ONE_HOUR + ONE_MINUTE * at : 1)],
   ...['a moment', 'a later one'].map((how, i) => [how, (at: number) => SOON + ONE_HOUR * i + ONE_MINUTE * at] as const),

@@ -29,13 +29,30 @@ import { beginStay, endStay } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import type { ModuleBase } from '#game/module/ModuleBase';
 import { Commander } from '#game/net/Commander';
+import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { TcpClient } from '#game/net/TcpClient';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { handlersOf } from '../tools/faults/requestsOf';
 import { noteQuestions, type Scripts } from './testKnown';
-import { BEFORE, FIRST, further, inMoments, learn, namesOf, readBy, readByGame, rows, type Sample, type Told, watched, withoutKinds } from './testMadeUp';
+import {
+  BEFORE,
+  FIRST,
+  further,
+  inMoments,
+  KINDS,
+  learn,
+  namesOf,
+  ofKind,
+  readBy,
+  readByGame,
+  rows,
+  type Sample,
+  type Told,
+  watched,
+  withoutKinds,
+} from './testMadeUp';
 import { anyRecord, OPENED, plain, sumOf } from './testRules';
 import { followWaits, passSecond, watchWaits } from './testWaits';
 
@@ -400,7 +417,12 @@ const isWait = /^(no longer )?waits until /;
 /** These are tried where the first number is known to tell what the others are. */
 const rareKind = /^of ([5-9]|1\d)$/;
 /** The same kinds of an answer may tell of a moment. */
-const rareOrThird = /^of ([3-9]|1\d)$/;
+const rareOrThird = /^of ([3-9]|\d\d)$/;
+/** The forge channel has more kinds of answers than can be tried: those that somebody names. */
+const forgeActsOf = ({ constructor }: LogicBase): number[] => {
+  const text = String(constructor);
+  return Object.entries(EquipForgeAction).flatMap(([name, act]) => (!KINDS.includes(act) && new RegExp(`\\b${name}\\b`).test(text) ? act : []));
+};
 const KNOWN = ', known';
 
 /** A long list comes in several answers; each tells first whether it is the last one. */
@@ -423,7 +445,8 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
   // The second number often names what it is about.
   const [known] = module && one.known.get(1)?.() === undefined ? game.ids() : [];
   const ofKnown = known ? [1, 2, 3].map((kind) => [`of ${kind}${KNOWN}`, (at: number) => [kind, known][at] ?? at + 12 + 10 * kind] as const) : [];
-  const ways = first.given.length > 1 && !one.lengths.has(0) ? [...further, ...ofKnown] : [...withoutKinds];
+  const ofForge = one.name === 'EQUIPFORGE' ? forgeActsOf(module ?? Logics.forgeLogic).map(ofKind) : [];
+  const ways = first.given.length > 1 && !one.lengths.has(0) ? [...further, ...ofKnown, ...ofForge] : [...withoutKinds];
   for (const [how, sample] of ways) {
     if (!hasKinds && (rareKind.test(how) || (how.endsWith(KNOWN) && first.facts.length))) continue;
     const { given, facts } = game.tell(one, sample, module);
