@@ -16,6 +16,7 @@ import { randomOf } from '../tools/faults/Clock';
 import type { EventPlay } from './testEvents';
 import { isThing, type Kept, readsOf, undoing, watchGame, watchNumbers, withPlenty } from './testNumbers';
 import { askAsIs, begin, cells, deedsOn, endWaiting, look, plain, quietly, type Sample, type Screen, screens, show } from './testPresses';
+import { deeply, hearing, otherwise, questionsIn } from './testOtherwise';
 import { inShort } from './testRules';
 import { inEachState } from './testStates';
 import { close, drawAgain, sampleOf, standStill, watchDrawings, wholeOf } from './testSays';
@@ -39,6 +40,11 @@ const [STEPS, ENOUGH] = [3, 30];
 /** Of like numbers, such as those of all places of gear, so many are tried. */
 const [MOST_ALIKE, MOST_THINGS] = [1, 3];
 const [MOST_PRESSED, MOST_GUESSES] = [6, 6];
+/** How often each question has had the other answer: who else asks it goes by it in the same way. */
+const timesTurned = new Map<string, number>();
+const MOST_TURNED = 3;
+/** Which functions are open other lists tell. */
+const isOfFunctions = /^distributeLogic\./;
 const [MOST_PARTS, MOST_LETTERS] = [4, 120];
 
 // ---- what stands there
@@ -138,17 +144,34 @@ class Standing {
     return reads;
   }
 
+  private get buttons(): ReturnType<typeof deedsOn> {
+    return deedsOn(this.view).filter(({ path }) => !/\[[1-9]/.test(path)).slice(0, MOST_PRESSED);
+  }
+
   /** Which numbers presses read, with the buttons. */
   readByPresses(): ReadonlyMap<Kept, readonly string[]> {
     const found = new Map<Kept, string[]>();
-    const buttons = deedsOn(this.view).filter(({ path }) => !/\[[1-9]/.test(path));
-    for (const { path, node } of buttons.slice(0, MOST_PRESSED)) {
+    for (const { path, node } of this.buttons) {
       let first = '';
       const own = readsOf(() => { first = pressed(node); });
       // What a press has changed for good shows nothing of the numbers.
       if (pressed(node) === first) for (const kept of own) found.set(kept, [...(found.get(kept) ?? []), path]);
     }
     return found;
+  }
+
+  /** What presses come to when something that they ask the game by yes or no is the other way round. */
+  *pressedOtherwise(): Generator<[question: string, what: string]> {
+    for (const { path, node } of this.buttons) {
+      const [first, all] = questionsIn(() => pressed(node));
+      const questions = all.filter((question) => !isOfFunctions.test(question) && (timesTurned.get(question) ?? 0) < MOST_TURNED);
+      if (!questions.length || pressed(node) !== first) continue;
+      for (const question of questions) {
+        timesTurned.set(question, (timesTurned.get(question) ?? 0) + 1);
+        const what = otherwise(question, () => pressed(node));
+        if (what !== first) yield [`(${question} otherwise)`, `${path} → ${what || '-'}`];
+      }
+    }
   }
 
   /** Shown anew, it says the same as a new one, and costs half as much. */
@@ -308,7 +331,11 @@ function turnsOn(Screen: Screen, sample: Sample): Map<string, string[]> {
   };
   tell((kept) => !isThing(kept), first);
   // The second price shows once the first can be paid: of all else that it takes there is plenty.
-  withPlenty(() => tell(isThing));
+  withPlenty(() => {
+    tell(isThing);
+    for (const [question, what] of elsewhere.size ? [] : deeply(() => [...standing.pressedOtherwise()]))
+      found.set(question, [...(found.get(question) ?? []), what]);
+  });
   standing.end();
   return found;
 }
@@ -338,15 +365,15 @@ export async function tellAmounts(play: EventPlay, samples: Samples): Promise<st
   };
   // Pages come before the windows in which they stand.
   const isWindow = ([{ prototype }]: readonly [Screen, string]): number => Number(prototype instanceof DialogBase);
-  for (const [Screen, name] of [...cells, ...[...screens].sort((a, b) => isWindow(a) - isWindow(b))]) {
-    // Each icon is told of by its feature.
-    if (name === 'main.MainIcons') continue;
-    tell(Screen, sampleOf(samples, Screen, name), name);
-  }
+  const all = [...cells, ...[...screens].sort((a, b) => isWindow(a) - isWindow(b))];
   const byName = new Map([...screens].map(([Screen, name]) => [name.replace(/.*\./, ''), Screen]));
-  inEachState((screen, state, arrange) => {
-    const Screen = byName.get(screen);
-    if (Screen) tell(Screen, arrange, `${screens.get(Screen)}, "${state}"`);
+  hearing(() => {
+    // Each icon is told of by its feature.
+    for (const [Screen, name] of all) if (name !== 'main.MainIcons') tell(Screen, sampleOf(samples, Screen, name), name);
+    inEachState((screen, state, arrange) => {
+      const Screen = byName.get(screen);
+      if (Screen) tell(Screen, arrange, `${screens.get(Screen)}, "${state}"`);
+    });
   });
   return [...told].sort(([a], [b]) => (a < b ? -1 : 1)).flatMap(([name, lines]) => [name, ...lines]);
 }

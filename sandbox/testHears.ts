@@ -415,11 +415,16 @@ const asked = (): Set<string> => new Set([...questions].map((question) => questi
 const SCENE = { width: 960, height: 540 };
 /** Pages show their figures and lights in a scene of their window. */
 function make(Screen: Screen): View {
-  const Scene = getClass('UIScene3D') as Screen;
   if (Screen.prototype instanceof DialogBase) return new Screen();
+  const Scene = getClass('UIScene3D') as Screen;
   const scene = Game.uiSprite.addChild(new Scene());
   (scene as unknown as UIScene3D).updateViewport(SCENE.width, SCENE.height);
-  return new (Screen as new (scene: View) => View)(scene);
+  try {
+    return new (Screen as new (scene: View) => View)(scene);
+  } catch {
+    // It is made of other things.
+    return new Screen();
+  }
 }
 
 function close(Screen: Screen): void {

@@ -25,14 +25,19 @@ export const FIRST: Sample = (at) => at + 2;
 /** What was told earlier about the same. */
 export const BEFORE: Sample = (at) => (at ? at + 32 : 2);
 /** The first number often tells what the others are. */
-const KINDS = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18];
+const KINDS: readonly number[] = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18];
 /** An hour from now, as the server writes it. */
 const SOON = 20_260_311_130_000;
 const [ONE_MINUTE, ONE_HOUR] = [100, 10_000];
+const ofKind = (kind: number): readonly [how: string, sample: Sample] => [`of ${kind}`, (at) => (at ? at + 12 + 10 * kind : kind)];
+/** The first number tells what the others are: moments, an hour and more from now. */
+export const inMoments = (kind: number, hours = 0): readonly [how: string, sample: Sample] => [
+  `of ${kind}, moments`, (at) => (at ? SOON + ONE_HOUR * hours + ONE_MINUTE * at : kind),
+];
 export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ['more', (at) => (at ? at + 12 : 2)],
-  ...KINDS.map((kind) => [`of ${kind}`, (at: number) => (at ? at + 12 + 10 * kind : kind)] as const),
-  ...[1, 2].map((kind) => [`of ${kind}, moments`, (at: number) => (at ? SOON + ONE_HOUR * (kind - 1) + ONE_MINUTE * at : kind)] as const),
+  ...KINDS.map(ofKind),
+  ...[1, 2].map((kind) => inMoments(kind, kind - 1)),
   ['of 1, later moments', (at) => (at ? SOON + 2 * ONE_HOUR + ONE_MINUTE * at : 1)],
   ...['a moment', 'a later one'].map((how, i) => [how, (at: number) => SOON + ONE_HOUR * i + ONE_MINUTE * at] as const),
   ...['ones', 'twos', 'threes'].map((how, i) => [how, () => i + 1] as const),
@@ -40,10 +45,7 @@ export const further: readonly (readonly [how: string, sample: Sample])[] = [
   ...[0, 1].map((half) => [half ? 'half of it' : 'the other half', (at: number) => (at && at % 2 === half ? 0 : at + 2)] as const),
   ['zeros', () => 0],
 ];
-const forgeActs = Object.values(EquipForgeAction).flatMap((act) => [
-  ...(act > KINDS.at(-1)! ? [[`of ${act}`, (at: number) => (at ? at + 12 : act)] as const] : []),
-  [`of ${act}, moments`, (at: number) => (at ? SOON + ONE_MINUTE * at : act)] as const,
-]);
+const forgeActs = Object.values(EquipForgeAction).flatMap((act) => [...(KINDS.includes(act) ? [] : [ofKind(act)]), inMoments(act)]);
 export const withoutKinds = further.filter(([how]) => !how.startsWith('of '));
 /** Numbers that nobody has: who looks for one of them, in a table or among what he keeps, is told of one that is there. */
 const LEAST_UNKNOWN = 300;
@@ -110,17 +112,13 @@ class MadeUp extends XByteArray {
   constructor(private readonly of: Told, private readonly sample: Sample) { super(); }
 
   private next(most: number): number {
+    // Whoever has looked at its act reads it from the start.
+    if (!this.pos) this.given.length = 0;
     const at = this.given.length;
+    this.pos = at + 1;
     const number = this.sample(at);
     const value = this.of.lengths.has(at) ? Math.min(IN_A_LIST, number) : number && (this.of.known.get(at)?.() ?? number);
     return (this.given[at] = value > most ? FIRST(at) : value);
-  }
-
-  /** Who begins again reads the same. */
-  override get pos(): number { return super.pos; }
-  override set pos(value: number) {
-    if (!value) this.given.length = 0;
-    super.pos = value;
   }
 
   /** A list is longer than that, as long as nobody knows that the last number was its length: then it says so. */

@@ -12,7 +12,10 @@ import { openFeatures } from '../tools/faults/families';
 const asked = new Map<string, [first: string, last: string]>();
 let turned = '';
 let isHeard = false;
+/** Questions of a feature to itself count, too. */
+let isDeep = false;
 let depth = 0;
+let isByClock = false;
 
 /** What a thing answers by itself, and what all of them have in common. */
 const isOwnKind = (kind: object | null): kind is object => kind !== null && kind !== Object.prototype && kind !== Array.prototype && kind !== Map.prototype;
@@ -31,7 +34,7 @@ function answer<T>(question: string, ask: () => T, values: readonly unknown[] = 
   } finally {
     depth -= 1;
   }
-  if (depth || typeof known !== 'boolean') return known;
+  if ((depth && !isDeep) || isByClock || typeof known !== 'boolean') return known;
   const about = aboutOf(values);
   if (isHeard) asked.set(question, [asked.get(question)?.[0] ?? about, about]);
   return question === turned || `${question}(${about})` === turned ? (!known as T) : known;
@@ -41,8 +44,14 @@ function answer<T>(question: string, ask: () => T, values: readonly unknown[] = 
 function hear(owner: object, name: string): () => void {
   const before = new Map<string, PropertyDescriptor | undefined>();
   const own = Object.getOwnPropertyDescriptors(owner);
-  for (const [member, { value, writable, enumerable }] of Object.entries(own)) {
-    if (typeof value !== 'boolean' || !writable || leaves.test(member)) continue;
+  for (const [member, { value, writable, enumerable, get, set }] of Object.entries(own)) {
+    if (leaves.test(member)) continue;
+    // Somebody else watches it already.
+    if (get && typeof get.call(owner) === 'boolean') {
+      before.set(member, undefined);
+      Object.defineProperty(owner, member, { get: () => answer(`${name}.${member}`, () => get.call(owner) as unknown), set, enumerable, configurable: true });
+    }
+    if (typeof value !== 'boolean' || !writable) continue;
     let known: unknown = value;
     before.set(member, undefined);
     Object.defineProperty(owner, member, { get: () => answer(`${name}.${member}`, () => known), set(next) { known = next; }, enumerable, configurable: true });
@@ -53,11 +62,16 @@ function hear(owner: object, name: string): () => void {
       const question = `${name}.${member}`;
       before.set(member, own[member]);
       const run = value as (...values: unknown[]) => unknown;
+      const heard = (...values: unknown[]): unknown => answer(question, () => run.apply(owner, values), values);
       Object.defineProperty(owner, member, {
         configurable: true,
         ...(get
           ? { get: () => answer(question, () => get.call(owner) as unknown), set: set && ((next: unknown) => set.call(owner, next)) }
-          : { value: (...values: unknown[]) => answer(question, () => run.apply(owner, values), values), writable: true }),
+          : {
+              get: () => heard,
+              // Whoever puts another one there for a while takes it away again.
+              set: (next: unknown) => void Object.defineProperty(owner, member, { value: next, writable: true, enumerable: true, configurable: true }),
+            }),
       });
     }
   return () => {
@@ -65,7 +79,7 @@ function hear(owner: object, name: string): () => void {
       const isValue = member in own;
       const value = isValue ? (Reflect.get(owner, member) as unknown) : undefined;
       Reflect.deleteProperty(owner, member);
-      if (isValue) Object.defineProperty(owner, member, { ...own[member], value });
+      if (isValue) Object.defineProperty(owner, member, own[member].get ? own[member] : { ...own[member], value });
     }
   };
 }
@@ -86,11 +100,11 @@ export function hearing(run: () => void): void {
   const clocks = TimerManager.prototype as unknown as { timerPass(...given: unknown[]): void };
   const { timerPass } = clocks;
   clocks.timerPass = function (...given) {
-    depth += 1;
+    isByClock = true;
     try {
       timerPass.apply(this, given);
     } finally {
-      depth -= 1;
+      isByClock = false;
     }
   };
   run();
@@ -106,6 +120,16 @@ export function questionsIn<T>(run: () => T): [result: T, questions: string[]] {
     return [run(), [...asked].flatMap(([question, [first, last]]) => (first === last ? question : [question, `${question}(${last})`]))];
   } finally {
     isHeard = false;
+  }
+}
+
+/** In all that is done meanwhile, questions of a feature to itself count, too. */
+export function deeply<T>(run: () => T): T {
+  isDeep = true;
+  try {
+    return run();
+  } finally {
+    isDeep = false;
   }
 }
 

@@ -6,6 +6,7 @@ import { Latest } from '#engine/Latest';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { BOTH_CLIENTS, DRAVO, MUNRA, OVIQ, QELO } from '#game/channel/channels';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
@@ -34,7 +35,21 @@ import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { handlersOf } from '../tools/faults/requestsOf';
 import { noteQuestions, type Scripts } from './testKnown';
-import { BEFORE, FIRST, further, learn, namesOf, readBy, readByGame, rows, type Sample, type Told, watched, withoutKinds } from './testMadeUp';
+import {
+  BEFORE,
+  FIRST,
+  further,
+  inMoments,
+  learn,
+  namesOf,
+  readBy,
+  readByGame,
+  rows,
+  type Sample,
+  type Told,
+  watched,
+  withoutKinds,
+} from './testMadeUp';
 import { anyRecord, OPENED, plain, sumOf } from './testRules';
 import { followWaits, passSecond, watchWaits } from './testWaits';
 
@@ -382,6 +397,13 @@ class OwnGame {
   }
 }
 
+/** Some features are there on single channels alone: he has come by one of those. */
+function comeBy(isHere?: () => boolean): void {
+  const come = (channel: number): void => void Object.assign(Game.webParam, { platform: Math.floor(channel / 1000), pf: String(channel % 1000 || '') });
+  const own = isHere && [OVIQ, QELO, MUNRA, DRAVO, BOTH_CLIENTS].find((channel) => (come(channel), isHere()));
+  if (!own) come(0);
+}
+
 // ---- the list
 
 /** What comes of it, whatever the numbers are. */
@@ -391,6 +413,8 @@ const shapeOf = (fact: string): string => fact.replace(/\d[\d.]*/g, '#');
 const isWait = /^(no longer )?waits until /;
 /** These are tried where the first number is known to tell what the others are. */
 const rareKind = /^of ([5-9]|1\d)$/;
+/** The same kinds of an answer may tell of a moment. */
+const rareOrThird = /^of ([3-9]|\d\d)$/;
 const KNOWN = ', known';
 
 /** A long list comes in several answers; each tells first whether it is the last one. */
@@ -413,7 +437,8 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
   // The second number often names what it is about.
   const [known] = module && one.known.get(1)?.() === undefined ? game.ids() : [];
   const ofKnown = known ? [1, 2, 3].map((kind) => [`of ${kind}${KNOWN}`, (at: number) => [kind, known][at] ?? at + 12 + 10 * kind] as const) : [];
-  for (const [how, sample] of first.given.length > 1 && !one.lengths.has(0) ? [...further, ...one.ofActs, ...ofKnown] : withoutKinds) {
+  const ways = first.given.length > 1 && !one.lengths.has(0) ? [...further, ...one.ofActs, ...ofKnown] : [...withoutKinds];
+  for (const [how, sample] of ways) {
     if (!hasKinds && (rareKind.test(how) || (how.endsWith(KNOWN) && first.facts.length))) continue;
     const { given, facts } = game.tell(one, sample, module);
     const echo = (fact: string, numbers: RegExp): string =>
@@ -430,6 +455,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
     }
     for (const fact of fresh) one.said.add(shapeOf(fact)).add(fact);
     hasKinds ||= how.startsWith('of ') && fresh.length > 0;
+    if (fresh.length && rareOrThird.test(how)) ways.push(inMoments(sample(0)));
     yield [how, fresh];
     if (fresh.length) for (const [page, others] of game.onOtherPages(one, sample, facts, module)) yield [`${how}, ${page}`, others];
   }
@@ -729,6 +755,7 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
   const toldTo = (name: string, script: FeatureScript): string[] => {
     const { module } = script;
     const own = new OwnGame(all, requests, events);
+    comeBy(features[name].opens?.isHere);
     own.heard.clear();
     own.look(module);
     const begins = own.begin(module);

@@ -13,6 +13,7 @@ import { canPress, press, read } from '../../tools/faults/reading';
 import { CreatRoleLogic } from '../create/CreatRoleLogic';
 import { LanderEvent } from '../LanderEvent';
 import { LanderManager } from '../LanderManager';
+import { MessageTips } from './MessageTips';
 import { Mobile } from './Mobile';
 
 // A phone whose shell knows no account: what the player reads after each press, and what the publisher's service is asked meanwhile.
@@ -203,6 +204,15 @@ test.each<{ fails: string; answers?: Answers; isUpright?: boolean; way: readonly
   await openPage(answers, isUpright);
   expect([...log.splice(0), page()]).toEqual(['/common/init vn.game 1.0.0', 'Tài khoản, Tiếp tục']);
   for (const [step, ...then] of way) expect([step, ...(await does(step))]).toEqual([step, ...then]);
+});
+
+test('a sentence that comes while the last one fades is there for its full time', async () => {
+  const tips = new MessageTips();
+  const seen = async (ms: number): Promise<unknown[]> => (await passAll(ms), [tips.parent && tips.textTips.text, Math.round(tips.container.alpha)]);
+  tips.appendText('Một');
+  await passAll(1900);
+  tips.appendText('Hai');
+  expect([await seen(1400), await seen(1000)]).toEqual([['Hai', 1], [null, 0]]);
 });
 
 test('where the pages of the login do not come, he reads that', async () => {

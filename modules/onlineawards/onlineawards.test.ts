@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
@@ -29,7 +30,11 @@ test('half an hour from 14:00 on brings a gift once, also when the line breaks b
   world.skip(35 * MINUTE_MS);
   await play.reconnect();
   await play.answered();
-  expect([Math.round(module.onlineMs(gift) / MINUTE_MS), waits()]).toEqual([20, false]);
+  // Its dot lights by itself, ten minutes from now.
+  const { tasks, serverTime } = Common.timMgr as unknown as { tasks: { id: number; delay: number }[]; serverTime: number };
+  const next = tasks.find(({ id }) => id === module['moment'])?.delay ?? 0;
+  expect([module.onlineMs(gift), next - serverTime].map((ms) => Math.round(ms / MINUTE_MS))).toEqual([20, 10]);
+  expect(waits()).toBe(false);
   proxy.toAsk(OnlineAct.take, gift.id);
   await play.answered();
   expect(held()).toBe(before);

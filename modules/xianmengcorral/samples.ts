@@ -24,7 +24,7 @@ export const states: ScreenStates = {
   XianMengCorralDialog: {
     'all chests of the first page are taken': () => void Object.assign(xmCorralModule, { currPoints: 2000, mask: 0b11_1110, hasWorshipped: true }),
     'two beasts of others': () => void Object.assign(xmCorralModule, {
-      corralArrs: { 1: pen(1, other(), 3), 3: pen(3, other(), 5) }, corralEquip: 0, corralRank: undefined, currPoints: 300, mask: 4,
+      corralArrs: { 2: pen(2, other(), 3), 4: pen(4, other(), 5) }, corralEquip: 0, corralRank: undefined, currPoints: 300, mask: 4,
     }),
   },
   XmCorralListDialog: { 'for the place of another one': () => ({ number: 1, pen: pen(1, other(), 5) }) },

@@ -62,11 +62,11 @@ test('six golden pieces open making; a piece becomes the next colour where it is
   for (const item of bag.items.filter(({ type }) => type === growingType(TIGER, 'isZodiacEquip', 3))) bag.drop(item);
 });
 
-test('the piece that has become the next one stays in view', async () => {
-  const page = stage.addChild(new ZodiacEquipStarView());
+test('the piece for which the page was opened is in view, and once made what it becomes next', async () => {
+  const itemtype = growingType(DRAGON, 'isZodiacEquip', 2);
+  const page = stage.addChild(Object.assign(new ZodiacEquipStarView(), { data: { slot: itemtype } }));
   const inView = (): Recipe => Reflect.get(page, 'row') as Recipe;
-  page.show(growingType(DRAGON, 'isZodiacEquip', 2));
-  const { itemtype } = inView();
+  expect(inView().itemtype).toBe(itemtype);
   making.make(inView());
   await play.until(() => inView().needitem1 === itemtype);
   expect(worn(DRAGON)?.itemTypeId).toBe(itemtype);

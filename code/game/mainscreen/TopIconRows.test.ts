@@ -7,9 +7,13 @@ import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { ActivityIconView } from './ActivityIconView';
 import { IconField } from './functionTable';
+import { GiveSkillBookBubbleView } from './GiveSkillBookBubbleView';
 import type { IconHostBase } from './IconHostBase';
+import { MainIconView } from './MainIconView';
+import { MobileToolView } from './mobile/MobileToolView';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { iconScale, takenSpace, targetFrame } from './screenSpace';
+import { ToolIconView } from './ToolIconView';
 import { UniActIconView } from './UniActIconView';
 
 vi.useFakeTimers();
@@ -138,4 +142,26 @@ test('icons keep their places while others come and go', () => {
   const later = places();
   show(701, true);
   expect(places()).toMatchObject(later);
+});
+
+test.each([
+  ['activities', ActivityIconView, IconField.activities],
+  ['gifts of skill books', GiveSkillBookBubbleView, IconField.skillBooks],
+  ['tools', ToolIconView, IconField.tools],
+  ["a phone's tools", MobileToolView, IconField.tools],
+  ['the grid', MainIconView, IconField.grid],
+] as const)('%s: an icon goes with what it stands for, the others close up, and it comes back', (_name, Host, field) => {
+  const ids = [700, 701, 702];
+  testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field }])) });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  Game.player.level = 300;
+  const host = new Host();
+  const icons = ids.map((id) => host.registerCommonButton(id));
+  const seen = [true, false, true].map((isShow) => {
+    for (const icon of icons) icon.isShow = isShow || icon !== icons[1];
+    pass(1200);
+    return Object.values(host.btns).flatMap(({ parent, notify: { funID, position: { x, y } } }) => (parent ? [`${funID} ${x} ${y}`] : []));
+  });
+  expect(seen.map((places) => places.map((place) => Number(place.slice(0, 3))))).toEqual([ids, [700, 702], ids]);
+  expect([seen[2], new Set(seen[0].map((place) => place.slice(4))).size]).toEqual([seen[0], 3]);
 });

@@ -107,9 +107,13 @@ test('lines under the upper edge stand five seconds each', async () => {
 test('news run at once, and no text twice while it runs or waits', async () => {
   for (const text of ['Một', 'Hai', 'Hai', '']) tell(2009, text);
   expect(news()).toBe('Hai');
-  const { x } = shown(MarqueeText)[0].__textTips;
+  const place = (): number => shown(MarqueeText)[0].__textTips.x;
+  const first = place();
   await passAll(1000);
-  expect(shown(MarqueeText)[0].__textTips.x).toBeLessThan(x);
+  const later = place();
+  // Told once more it goes on, and does not begin anew.
+  tell(2009, 'Hai');
+  expect([later < first, place()]).toEqual([true, later]);
   await passAll(12_000);
   expect(news()).toBeUndefined();
 });

@@ -33,12 +33,13 @@ test('what comes while the tip stands is told in the time that is left; later it
   expect(seen).toEqual([['Shard'], ['Essence'], [], ['Shard'], []]);
 });
 
-test('that something is ready stands there only while it can be had', () => {
+test('that something is ready stands there only while it can be had; once he has it, its next star is another matter', () => {
   testScreens();
-  const isSeen = (can: boolean): boolean => {
-    const collected = Object.assign(new Collected({ rows: fixedRows([{ id: 1, name: 'Sói' }]) }, { raise() {} }), { canRaise: () => can });
+  const collected = new Collected({ rows: fixedRows([{ id: 1, name: 'Sói' }]) }, { raise() {} });
+  const isSeen = (can: boolean, own?: object): boolean => {
+    Object.assign(collected, { canRaise: () => can, own: () => own });
     const ready = { id: 1, collected, price: { item: 7, num: 3 }, press() {} };
     return Game.uiSprite.addChild(Object.assign(new ReadyTipView(), { ready })).onStage;
   };
-  expect([true, false].map(isSeen)).toEqual([true, false]);
+  expect([isSeen(true), isSeen(false), isSeen(true, { id: 1, star: 1 })]).toEqual([true, false, false]);
 });
