@@ -54,6 +54,8 @@ const isUnknown = (id: number): boolean => unknown.some((sample) => id >= sample
 const IN_A_LIST = 2;
 const [PARTS, IN_A_PART] = [3, 4];
 
+const isTooLong = /^a (list|value) of/;
+
 /** Something that the server tells. */
 export class Told {
   /** Places of lengths. */
@@ -75,15 +77,24 @@ export class Told {
     for (;;) {
       const body = new MadeUp(this, sample);
       const { given } = body;
+      const { error: tell } = console;
+      let failure = '';
+      // Whoever reads it as a notification fails alone.
+      console.error = (...told) => {
+        failure ||= told.find((one): one is Error => one instanceof Error && isTooLong.test(one.message))?.message ?? '';
+        tell(...told);
+      };
       try {
         this.take(body);
-        return { given };
+        if (!failure) return { given };
       } catch (error) {
-        const at = given.length - 1;
-        const { message } = error as Error;
-        if (!/^a (list|value) of/.test(message) || this.lengths.has(at)) return { given, error: message };
-        this.lengths.add(at);
+        failure = (error as Error).message;
+      } finally {
+        console.error = tell;
       }
+      const at = given.length - 1;
+      if (!isTooLong.test(failure) || this.lengths.has(at)) return { given, error: failure };
+      this.lengths.add(at);
     }
   }
 }
