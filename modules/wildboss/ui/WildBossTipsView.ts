@@ -23,8 +23,7 @@ export class WildBossTipsView extends WildBossTipsViewUI {
       this.removeSelf();
       DialogUtils.openDialogBySystmeId(GameFunNumber.WILDBOSS, null, false);
     });
-    this.onClick(this.__btnClose, (event) => {
-      event.stopPropagation();
+    this.onClick(this.__btnClose, () => {
       module.isCloseTips = true;
       this.removeSelf();
     });
