@@ -23,7 +23,8 @@ export class WildBossTipsView extends WildBossTipsViewUI {
       this.removeSelf();
       DialogUtils.openDialogBySystmeId(GameFunNumber.WILDBOSS, null, false);
     });
-    this.onClick(this.__btnClose, () => {
+    this.onClick(this.__btnClose, (event) => {
+      event.stopPropagation();
       module.isCloseTips = true;
       this.removeSelf();
     });
