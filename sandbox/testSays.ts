@@ -402,14 +402,15 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
   }
 }
 
-/** Who goes over its parts with the pointer leaves them as they were. */
+/** Who goes over its parts with the pointer leaves them as they were, and each that hears it come hears it leave. */
 function changedByPointing(view: View): string {
-  const parts = look(view).filter(({ node }) => node.hasListener(Events.mouseOver) && node.hasListener(Events.mouseOut));
+  const parts = look(view).filter(({ node }) => node.hasListener(Events.mouseOver));
   if (!parts.length) return '';
+  const left = parts.flatMap(({ path, node }) => (node.hasListener(Events.mouseOut) ? [] : `${path} does not hear it leave`));
   const before = [...saidBy(view)];
   for (const event of [Events.mouseOver, Events.mouseOut]) for (const { node } of parts) quietly(() => void node.event(event));
   Common.tipsManager.closeAll();
-  return differenceOf(before, [...saidBy(view)]);
+  return [differenceOf(before, [...saidBy(view)]), ...left].filter(Boolean).join(' · ');
 }
 
 /** Clocks and lights have gone on. */
