@@ -4,12 +4,15 @@ import { Logics } from '#game/Logics';
 import { openFeatures } from '../tools/faults/families';
 
 /*
- * Whatever screens ask the game that is answered by yes or no, as a member of a feature, of one of its parts or of a logic: who asked it, and what becomes
- * of it when the answer is the other one.
+ * Whatever screens ask the game that is answered by yes or no, or with a list, as a member of a feature, of one of its parts or of a logic: who asked it,
+ * and what becomes of it when the answer is the other one, and the list empty.
  */
 
 /** "vltask.isnowtaskok", and about what it was asked first and last, where that are several. */
 const asked = new Map<string, [first: string, last: string]>();
+/** Those that are answered with a list: it is empty then. */
+const lists = new Set<string>();
+export const isList = (question: string): boolean => lists.has(question);
 let turned = '';
 let isHeard = false;
 /** Questions of a feature to itself count, too. */
@@ -34,10 +37,15 @@ function answer<T>(question: string, ask: () => T, values: readonly unknown[] = 
   } finally {
     depth -= 1;
   }
-  if ((depth && !isDeep) || isByClock || typeof known !== 'boolean') return known;
+  const isFilled = !isDeep && Array.isArray(known) && known.length > 0;
+  if ((depth && !isDeep) || isByClock || !(isFilled || typeof known === 'boolean')) return known;
   const about = aboutOf(values);
-  if (isHeard) asked.set(question, [asked.get(question)?.[0] ?? about, about]);
-  return question === turned || `${question}(${about})` === turned ? (!known as T) : known;
+  if (isHeard) {
+    asked.set(question, [asked.get(question)?.[0] ?? about, about]);
+    if (isFilled) lists.add(question);
+  }
+  if (question !== turned && `${question}(${about})` !== turned) return known;
+  return (isFilled ? [] : !known) as T;
 }
 
 /** Hears each question to this one. Gives back what ends it. */

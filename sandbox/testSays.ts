@@ -53,7 +53,7 @@ import { handlersOf, requestsOf } from '../tools/faults/requestsOf';
 import { settle } from './testMidway';
 import { columnsRead, noteColumns, withColumns } from './testColumns';
 import type { EventPlay } from './testEvents';
-import { hearing, otherwise, questionsIn } from './testOtherwise';
+import { hearing, isList, otherwise, questionsIn } from './testOtherwise';
 import { inShort } from './testRules';
 import { say } from './testShared';
 import { listenersOn } from './testRests';
@@ -326,6 +326,9 @@ const askedBy = new Map<string, readonly string[]>();
 /** What each has looked for in tables and not found. */
 const columnsOf = new Map<string, readonly string[]>();
 
+/** Lists that are never empty: what a window or a collection holds, and sums. */
+const isNeverEmpty = /\.(pages|running|listed|openLayers|totals\w*)$/;
+
 /** How a screen differs when one of them is the other way round: each that it asks itself, and once what shared parts ask. */
 function readOtherwise(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
   const known = new Set<string>();
@@ -333,7 +336,9 @@ function readOtherwise(all: readonly (readonly [Screen, name: string])[], sample
     const text = textOfClass(Screen);
     // Which is asked first goes by what others have counted by then.
     const isOwn = (question: string): boolean => text.includes(/\.\w+(?=\(|$)/.exec(question)![0]);
-    const own = [...(askedBy.get(name) ?? [])].sort().filter((question) => !known.has(question) || isOwn(question));
+    const own = [...(askedBy.get(name) ?? [])]
+      .sort((a, b) => Number(isList(a)) - Number(isList(b)) || (a < b ? -1 : 1))
+      .filter((question) => !(isList(question) && isNeverEmpty.test(question)) && (!known.has(question) || isOwn(question)));
     if (!own.length) continue;
     const told = said.get(name)!;
     const now = (): string[] => readNow([Screen, name], samples);
@@ -343,7 +348,9 @@ function readOtherwise(all: readonly (readonly [Screen, name: string])[], sample
     for (const question of own) {
       known.add(question);
       const difference = differenceOf(usual, otherwise(question, now));
-      if (!differences.has(difference)) told.add(`(${question} otherwise) ${difference}`);
+      // That the things of a list go with it is no wonder.
+      const isPlain = isList(question) && difference.startsWith(' | not');
+      if (!differences.has(difference) && !isPlain) told.add(`(${question} otherwise) ${difference}`);
       differences.add(difference);
     }
   }
@@ -426,14 +433,15 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
   }
 }
 
-/** Who goes over its parts with the pointer leaves them as they were. */
+/** Who goes over its parts with the pointer leaves them as they were, and each that hears it come hears it leave. */
 function changedByPointing(view: View): string {
-  const parts = look(view).filter(({ node }) => node.hasListener(Events.mouseOver) && node.hasListener(Events.mouseOut));
+  const parts = look(view).filter(({ node }) => node.hasListener(Events.mouseOver));
   if (!parts.length) return '';
+  const left = parts.flatMap(({ path, node }) => (node.hasListener(Events.mouseOut) ? [] : `${path} does not hear it leave`));
   const before = [...saidBy(view)];
   for (const event of [Events.mouseOver, Events.mouseOut]) for (const { node } of parts) quietly(() => void node.event(event));
   Common.tipsManager.closeAll();
-  return differenceOf(before, [...saidBy(view)]);
+  return [differenceOf(before, [...saidBy(view)]), ...left].filter(Boolean).join(' · ');
 }
 
 /** Clocks and lights have gone on. */

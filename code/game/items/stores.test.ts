@@ -105,6 +105,13 @@ describe('the pack', () => {
     tell(4, 12345);
     expect([Object.keys(stores().itemPack.container), stores().itemEquip.count]).toEqual([['4'], 0]);
   });
+
+  test('is no place for what the guild keeps, and what nobody has taken in time is no more there either', () => {
+    const kept = heard(ItemEvents.ITEM_XIANMENGWAREHOUSE_ADDED);
+    const { serverTime } = Common.timMgr;
+    for (const [i, left] of [-1000, 60_000].entries()) tell(i + 1, PILL, { position: P.ITEMPOSITION_XIANMENG_DEPOTITEM, time: serverTime + left });
+    expect([kept.map(([{ id }]) => id), stores().itemPack.count]).toEqual([[2], 0]);
+  });
 });
 
 test('what is taken out of the storage joins a stack of its kind that has room and ends with it', () => {

@@ -47,6 +47,13 @@ test('a finger means the nearest one within its reach: people, spoils and foes, 
   battleLogic.targetEnemy = actors.get(3)!;
   for (const x of [7.5, 8]) tap(x);
   expect([onActorClick.mock.calls.length, onMapClick.mock.calls.length]).toEqual([4, 2]);
+  // A mouse marks whom it points at, until it leaves the map.
+  vi.spyOn(Common.world.picker, 'pick').mockReturnValue(actors.get(1)!);
+  const marked = [Events.mouseMove, Events.mouseOut].map((event) => {
+    Game.mapSprite.event(event, { stageX: 0, stageY: 0 });
+    return actors.get(1)!.isPointedAt;
+  });
+  expect(marked).toEqual([true, false]);
   // An icon has stood there until a moment ago.
   mainScreenLogic.stoodAt = () => true;
   tap(11);

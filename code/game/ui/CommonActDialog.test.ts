@@ -21,10 +21,11 @@ vi.useFakeTimers({ now: Date.UTC(2026, 2, 1, 4) });
 afterAll(() => void vi.useRealTimers());
 
 const FUN = GameFunNumber.TREEPLANTDAY;
-const [kind, other, late] = [9011, 9012, 9013];
+const [kind, other, late, slow] = [9011, 9012, 9013, 9014];
 content(kind, { panel: 'acts.Page' as never });
 content(other, { panel: 'acts.OtherPage' as never });
 content(late, { panel: 'late.LatePage' as never });
+content(slow, { panel: 'slow.SlowPage' as never });
 
 const drawn: number[] = [];
 class Page extends CommonContentPanel {
@@ -128,6 +129,21 @@ test('a page that does not come says so, and comes when it is asked for again', 
   missing.children.at(-1)!.event('click');
   await passAll(10_000);
   expect([missing.destroyed, shown(LatePage) !== undefined]).toEqual([true, true]);
+});
+
+test('who has turned back to a page that he knows stays there when the other one comes', async () => {
+  class SlowPage extends Page {}
+  const screens = async () => {
+    await new Promise((come) => setTimeout(come, 1000));
+    return { SlowPage };
+  };
+  Common.moduleMgr.setSources({ slow: { script: async () => ({ module: new ModuleBase() }), screens } });
+  records[3].contenttype = slow;
+  const dialog = Common.dlgMgr.open(EventDialog, 301);
+  await passAll(100);
+  for (const place of [3, 0]) dialog.__list.selectedIndex = place;
+  await passAll(3000);
+  expect(dialog.children.filter((child) => child instanceof Page).map(({ constructor }) => constructor)).toEqual([Page]);
 });
 
 test('a tab tells how many targets are reached where its row asks for it', async () => {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { fixedRows } from '#game/data/table';
@@ -6,6 +7,7 @@ import { Game } from '#game/Game';
 import { type SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
 import { testScreens } from '#game/ui/testScreens';
 import { Collected } from '../Collected';
+import { Showcase } from '../Showcase';
 import { TheirCollected } from '../TheirCollected';
 import { LineView } from './LineView';
 import { showSkill } from './showSkill';
@@ -150,4 +152,19 @@ test('its button says what the next press shows: the look ridden, or by itself',
   });
   view.destroy();
   expect(labels).toEqual(['Cưỡi thử', 'Xem riêng', 'Cưỡi thử']);
+});
+
+test.each([Events.mouseUp, Events.mouseOut, 'closing'])('the figure turns while its button is held, until %s', (end) => {
+  testScreens();
+  const collected = new Collected({ rows: fixedRows([{ id: 1 }]) }, { raise() {} });
+  const view = Game.uiSprite.addChild(Object.assign(new LineView(), { data: { name: '', collected } }));
+  const turn = vi.spyOn(Showcase.prototype, 'turn');
+  view.__liftbtn.event(Events.mouseDown);
+  frames.step(16);
+  if (end === 'closing') view.removeSelf();
+  else view.__liftbtn.event(end);
+  frames.step(16);
+  expect(turn).toHaveBeenCalledTimes(1);
+  turn.mockRestore();
+  view.destroy();
 });
