@@ -109,13 +109,17 @@ test('a released list gives records and cells back; opened again, each place get
   const list = stage.addChild(new ItemList());
   list.itemRender = ItemIconRender.request;
   const before = RenderData.lent;
-  list.array = [RenderData.request(), RenderData.request()];
+  const records = (count: number): RenderData[] => Array.from({ length: count }, () => RenderData.request());
+  list.array = records(3);
   const cells = list.shownCells;
+  // One of them it keeps in reserve.
+  for (const record of list.array.splice(2)) RenderData.release(record);
+  list.refresh();
   list.release();
   expect(RenderData.lent).toBe(before);
-  expect(cells.map((cell) => cell.parent)).toEqual([null, null]);
-  list.array = [RenderData.request(), RenderData.request()];
-  expect(list.shownCells.map((cell) => cells.indexOf(cell))).toEqual([0, 1]);
+  expect(cells.map((cell) => cell.parent)).toEqual([null, null, null]);
+  list.array = records(3);
+  expect(list.shownCells.map((cell) => !cell.destroyed && cells.indexOf(cell))).toEqual([0, 1, 2]);
   list.release();
   list.destroy();
 });
