@@ -411,10 +411,13 @@ const withoutTimes = (text: string, instead = ''): string => text.replaceAll(mov
 /** Of a screen with much else on it so much is told. */
 const MOST_PARTS = 12;
 
+/** What a cell of a list says. */
+const inCell = /^\S*\] /;
+
 /** What is said here and not there, part by part. */
 function missingIn(there: readonly string[], here: readonly string[], time = ''): string {
   const partsOf = (lines: readonly string[]): string[] =>
-    lines.flatMap((line) => line.split(' · ').map((part, i) => (i && /^\S*\] /.test(line) ? `${line.split(' ', 1)[0]} ${part}` : part)));
+    lines.flatMap((line) => line.split(' · ').map((part, i) => (i && inCell.test(line) ? `${line.split(' ', 1)[0]} ${part}` : part)));
   const known = new Set(partsOf(there).map((part) => withoutTimes(part, time)));
   return partsOf(here).filter((part) => !known.has(withoutTimes(part, time))).slice(0, MOST_PARTS).join(' · ');
 }
@@ -608,6 +611,23 @@ function* returns(view: View): Generator<readonly [path: string, there: () => vo
   }
 }
 
+/** Cells that have stood for others of their list meanwhile say what they said before: how they differ. */
+function leftInCells(view: View): string {
+  const lists = look(view).flatMap(({ node }) => (node instanceof List && node.array.length > 1 ? [node] : []));
+  if (!lists.length) return '';
+  const told = (): string[] => [...saidBy(view)].filter((line) => inCell.test(line));
+  const before = told();
+  const own = lists.map((list) => list.array);
+  for (const isBack of [false, true]) {
+    lists.forEach((list, i) => quietly(() => {
+      list['_array'] = isBack ? own[i] : own[i].toReversed();
+      list.refresh();
+    }));
+    quietly(() => pass(100, 100));
+  }
+  return differenceOf(before, told());
+}
+
 /** Who looks at another page for a moment finds his own one as it was: told is what of the other one has stayed there, or comes late. */
 function readReturns(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
   for (const [Screen, name] of all) {
@@ -616,6 +636,8 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
     standStill();
     quietly(() => {
       const view = show(new Screen(), sampleOf(samples, Screen, name));
+      const left = leftInCells(view);
+      if (left) said.get(name)!.add(`(others were in its cells) ${inShort([left], MOST_LETTERS)}`);
       const after = (turn: () => void): string[] => {
         quietly(turn);
         quietly(() => pass(ENDS_MS, 1000));
