@@ -383,6 +383,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
       if (!askedBy.has(name)) askedBy.set(name, questions);
       if (!columnsOf.has(name)) columnsOf.set(name, columnsRead());
       if (also) for (const line of tipsOn(view)) lines.add(line);
+      if (also === 'tips') tellLeft(view, lines);
       if (also !== 'choices') return;
       const pointed = changedByPointing(view);
       if (pointed) lines.add(`(the pointer was there) ${pointed}`);
@@ -611,10 +612,10 @@ function* returns(view: View): Generator<readonly [path: string, there: () => vo
   }
 }
 
-/** Cells that have stood for others of their list meanwhile say what they said before: how they differ. */
-function leftInCells(view: View): string {
+/** Cells that have stood for others of their list meanwhile say what they said before: told is how they differ. */
+function tellLeft(view: View, lines: Set<string>): void {
   const lists = look(view).flatMap(({ node }) => (node instanceof List && node.array.length > 1 ? [node] : []));
-  if (!lists.length) return '';
+  if (!lists.length) return;
   const told = (): string[] => [...saidBy(view)].filter((line) => inCell.test(line));
   const before = told();
   const own = lists.map((list) => list.array);
@@ -625,7 +626,8 @@ function leftInCells(view: View): string {
     }));
     quietly(() => pass(100, 100));
   }
-  return differenceOf(before, told());
+  const difference = differenceOf(before, told());
+  if (difference) lines.add(`(others were in its cells) ${inShort([difference], MOST_LETTERS)}`);
 }
 
 /** Who looks at another page for a moment finds his own one as it was: told is what of the other one has stayed there, or comes late. */
@@ -636,8 +638,7 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
     standStill();
     quietly(() => {
       const view = show(new Screen(), sampleOf(samples, Screen, name));
-      const left = leftInCells(view);
-      if (left) said.get(name)!.add(`(others were in its cells) ${inShort([left], MOST_LETTERS)}`);
+      tellLeft(view, said.get(name)!);
       const after = (turn: () => void): string[] => {
         quietly(turn);
         quietly(() => pass(ENDS_MS, 1000));
