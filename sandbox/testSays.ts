@@ -438,7 +438,7 @@ function readAfter([Screen, name]: readonly [Screen, name: string], samples: Sam
   const now = readNow([Screen, name], samples, also);
   const known = said.get(name)!;
   for (const line of now) known.add(line);
-  const plain = now.filter((line) => !/ \(tip\) |^beside it /.test(line));
+  const plain = now.filter((line) => !/ \(tip\) |^beside it |^\(others were /.test(line));
   if (!earlier?.length || !plain.length) return;
   const difference = differenceOf(plain, earlier);
   if (difference) known.add(`(opened earlier) ${difference}`);
