@@ -56,8 +56,6 @@ const isUnknown = (id: number): boolean => unknown.some((sample) => id >= sample
 const IN_A_LIST = 2;
 const [PARTS, IN_A_PART] = [3, 4];
 
-const isTooLong = /^a (list|value) of/;
-
 /** Something that the server tells. */
 export class Told {
   /** Places of lengths. */

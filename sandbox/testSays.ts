@@ -421,6 +421,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
       if (!askedBy.has(name)) askedBy.set(name, questions);
       if (!columnsOf.has(name)) columnsOf.set(name, columnsRead());
       if (also) for (const line of tipsOn(view)) lines.add(line);
+      if (also === 'tips') tellLeft(view, lines);
       if (also !== 'choices') return;
       const pointed = changedByPointing(view);
       if (pointed) lines.add(`(the pointer was there) ${pointed}`);
@@ -450,10 +451,13 @@ const withoutTimes = (text: string, instead = ''): string => text.replaceAll(mov
 /** Of a screen with much else on it so much is told. */
 const MOST_PARTS = 12;
 
+/** What a cell of a list says. */
+const inCell = /^\S*\] /;
+
 /** What is said here and not there, part by part. */
 function missingIn(there: readonly string[], here: readonly string[], time = ''): string {
   const partsOf = (lines: readonly string[]): string[] =>
-    lines.flatMap((line) => line.split(' · ').map((part, i) => (i && /^\S*\] /.test(line) ? `${line.split(' ', 1)[0]} ${part}` : part)));
+    lines.flatMap((line) => line.split(' · ').map((part, i) => (i && inCell.test(line) ? `${line.split(' ', 1)[0]} ${part}` : part)));
   const known = new Set(partsOf(there).map((part) => withoutTimes(part, time)));
   return partsOf(here).filter((part) => !known.has(withoutTimes(part, time))).slice(0, MOST_PARTS).join(' · ');
 }
@@ -473,7 +477,7 @@ function readAfter([Screen, name]: readonly [Screen, name: string], samples: Sam
   const now = readNow([Screen, name], samples, also);
   const known = said.get(name)!;
   for (const line of now) known.add(line);
-  const plain = now.filter((line) => !/ \(tip\) |^beside it /.test(line));
+  const plain = now.filter((line) => !/ \(tip\) |^beside it |^\(others were /.test(line));
   if (!earlier?.length || !plain.length) return;
   const difference = differenceOf(plain, earlier);
   if (difference) known.add(`(opened earlier) ${difference}`);
@@ -673,6 +677,24 @@ function readAgain(Screen: Screen, view: View, name: string): void {
   if (difference) said.get(name)!.add(`(shown again after ${on.path}) ${inShort([difference], MOST_LETTERS)}`);
 }
 
+/** Cells that have stood for others of their list meanwhile say what they said before: told is how they differ. */
+function tellLeft(view: View, lines: Set<string>): void {
+  const lists = look(view).flatMap(({ node }) => (node instanceof List && node.array.length > 1 ? [node] : []));
+  if (!lists.length) return;
+  const told = (): string[] => [...saidBy(view)].filter((line) => inCell.test(line));
+  const before = told();
+  const own = lists.map((list) => list.array);
+  for (const isBack of [false, true]) {
+    lists.forEach((list, i) => quietly(() => {
+      list['_array'] = isBack ? own[i] : own[i].toReversed();
+      list.refresh();
+    }));
+    quietly(() => pass(100, 100));
+  }
+  const difference = differenceOf(before, told());
+  if (difference) lines.add(`(others were in its cells) ${inShort([difference], MOST_LETTERS)}`);
+}
+
 /** Who looks at another page for a moment finds his own one as it was: told is what of the other one has stayed there, or comes late. */
 function readReturns(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
   for (const [Screen, name] of all) {
@@ -681,6 +703,7 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
     standStill();
     quietly(() => {
       const view = show(new Screen(), sampleOf(samples, Screen, name));
+      tellLeft(view, said.get(name)!);
       const after = (turn: () => void): string[] => {
         quietly(turn);
         quietly(() => pass(ENDS_MS, 1000));

@@ -62,6 +62,9 @@ function things(): number[] {
 
 let lastId = 5e6;
 
+/** Of what he has been reminded. */
+const reminders: RemindData[] = [];
+
 /** What happens by itself meanwhile, and what is offered to him then. */
 function comesOf(happens: () => void): string {
   const { fastUseLogic } = Logics;
@@ -92,6 +95,7 @@ function act(id: number, item: Item, data: number): void {
 
 function lifeOf(type: number): string[] {
   const { itemLogic, itemInfoLogic } = Logics;
+  reminders.length = 0;
   const amount = (itemTypes.row(type)?.flag ?? 0) & STACKABLE ? AMOUNT : 1;
   const onGround = { typeId: ON_GROUND, itemType: type, nodeX: 0, nodeY: 0, amount: 1 } as MapItem;
   const { player } = Game;
@@ -150,6 +154,9 @@ function lifeOf(type: number): string[] {
   }
   drop(item);
   if (itemLogic.findUnworn(item.id)) told.push('stays');
+  // Nobody is reminded of what he has no more.
+  const left = reminders.filter((one) => one.isDue?.() ?? true);
+  if (left.length) told.push(`still reminds ${left.length}`);
   return told.map((one) => one.replaceAll(String(item.id), 'it'));
 }
 
@@ -177,7 +184,10 @@ export function thingsTold(): string[] {
   const { hookLogic, itemInfoLogic, notifyLogic, vipCardLogic } = Logics;
   const uses = Object.assign({}, ...Object.values(features).map(({ opens }) => opens?.uses)) as Record<number, (item: Item) => void>;
   Object.assign(Common.moduleMgr, { useOf: (type: number) => uses[type] });
-  const remind = (one: RemindData): void => void asked.push([`reminds ${one.remindType} ${one.priority}`]);
+  const remind = (one: RemindData): void => {
+    reminders.push(one);
+    asked.push([`reminds ${one.remindType} ${one.priority}`]);
+  };
   Object.assign(notifyLogic, { showRemind: remind });
   return things().flatMap((type) => {
     reach({ level: 1, realm: 0, rebirth: 0 });

@@ -20,7 +20,7 @@ import { BuffListRender } from './BuffListRender';
 import { Bufftips } from './Bufftips';
 import { BuffRechargeTipView } from './BuffRechargeTipView';
 import { SarnetTequanTips } from './SarnetTequanTips';
-import { secondsLeft } from './statusLine';
+import { lineOf, secondsLeft } from './statusLine';
 import { SpecialElixirBuffTips } from './SpecialElixirBuffTips';
 import { YbRedPacketBuffTips } from './YbRedPacketBuffTips';
 
@@ -38,12 +38,19 @@ test('each elixir of today tells what it does; the fourth strengthens what the t
   expect(read(new SpecialElixirBuffTips())).toBe('Công +1% · HP +4% · Sát thương Pháp Bảo +35% · Bạo kích Pháp Bảo +20%');
 });
 
-test('the time that a status still has runs down from the first look on', () => {
+test('the time that a status still has runs down from the first look on; one that is renewed as it was lasts longer', () => {
   const line = { id: 1, value: 1, nick: '', needLoop: true, time: 60 };
   const now = vi.spyOn(Common.timMgr, 'serverTime', 'get');
   const left = [0, 25_000, 61_000].map((ms) => (now.mockReturnValue(1e12 + ms), secondsLeft(line)));
+  const renew = (): void => Logics.statusLogic.onStatusAction({ id: StatusAct.add, roleId: 9, infos: [[21, 1, 30_000, 1, 1, 0]] });
+  renew();
+  const own = lineOf(Logics.statusLogic.getStatus(9, 21)!);
+  now.mockReturnValue(1e12 + 81_000);
+  left.push(secondsLeft(own));
+  renew();
+  left.push(secondsLeft(own));
   now.mockRestore();
-  expect(left).toEqual([60, 35, 0]);
+  expect(left).toEqual([60, 35, 0, 10, 30]);
 });
 
 test('the time left runs down in the tip that a player looks at', async () => {

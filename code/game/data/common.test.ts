@@ -122,6 +122,17 @@ describe('conditions', () => {
     expect([common().getVLFinishNum(Game.jsons.conditionalunlocking[id] as never), common().getVLCompeleteNum(id)]).toEqual([target, progress]);
   });
 
+  test('what counts today is not met by what was done on other days', () => {
+    Game.jsons.conditionalunlocking = row(1, 32, 5, 3);
+    common().taskProInfo = { 5: { comnum: 9, todaynum: 2 } };
+    const told = [false, true].map((today) => [
+      common().isCompeletVL(1, today),
+      common().isCompeletHH(1, today),
+      common().getCompeleteDesc(1, 3, 16, false, false, today),
+    ]);
+    expect(told).toEqual([[true, true, expect.stringContaining('(9/3)')], [false, false, expect.stringContaining('(2/3)')]]);
+  });
+
   test('power demanded shrinks with the realm tasks, down to a least', () => {
     const finish = () => common().getVLFinishNum(Game.jsons.conditionalunlocking[4] as never);
     common().realmDemands = { 4: { share: 0.9, claimedAt: 0 } };

@@ -95,13 +95,13 @@ test('a finger lies over what is told at it: it stays until it can be read, once
 });
 
 test('lines under the upper edge stand five seconds each', async () => {
-  for (const text of ['Một', 'Hai']) tell(2010, text);
+  for (const text of ['Một', 'Hai', 'Ba']) tell(2010, text);
   const seen = [line()];
-  for (const ms of [4900, 200, 4900]) {
+  for (const ms of [4900, 200, 4900, 5000]) {
     await passAll(ms);
     seen.push(line());
   }
-  expect(seen).toEqual(['Một', 'Một', 'Hai', undefined]);
+  expect(seen).toEqual(['Một', 'Một', 'Hai', 'Ba', undefined]);
 });
 
 test('news run at once, and no text twice while it runs or waits', async () => {
@@ -171,6 +171,10 @@ test('how far a hunt is stands for a moment where there is room, the next count 
     return told.filter((view) => !view.destroyed).map((view) => (view as HuntCountView).text);
   };
   expect([await kill(2), await kill(3)]).toEqual([[expect.stringContaining('2')], [expect.stringContaining('3')]]);
+  // One blow kills two.
+  const before = told.length;
+  void kill(4);
+  expect([await kill(5), told.length - before]).toEqual([[expect.stringContaining('5')], 1]);
   Common.evtMgr.dispatch(ModuleEvent.opendlg, null as never);
   expect(told.filter((view) => !view.destroyed)).toEqual([]);
 });

@@ -491,6 +491,11 @@ test.each([
   Common.evtMgr.dispatch(hasFallen);
   power.mockReturnValue(1200);
   expect(goesOnWith()).toBe(2);
+  // What he fell at while he was weaker counts no more.
+  for (let fall = 1; fall < 3; fall++) {
+    Common.evtMgr.dispatch(hasFallen);
+    expect(goesOnWith()).toBe(2);
+  }
   autoTaskLogic.closeAutoTask();
 });
 

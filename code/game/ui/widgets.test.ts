@@ -109,13 +109,17 @@ test('a released list gives records and cells back; opened again, each place get
   const list = stage.addChild(new ItemList());
   list.itemRender = ItemIconRender.request;
   const before = RenderData.lent;
-  list.array = [RenderData.request(), RenderData.request()];
+  const records = (count: number): RenderData[] => Array.from({ length: count }, () => RenderData.request());
+  list.array = records(3);
   const cells = list.shownCells;
+  // One of them it keeps in reserve.
+  for (const record of list.array.splice(2)) RenderData.release(record);
+  list.refresh();
   list.release();
   expect(RenderData.lent).toBe(before);
-  expect(cells.map((cell) => cell.parent)).toEqual([null, null]);
-  list.array = [RenderData.request(), RenderData.request()];
-  expect(list.shownCells.map((cell) => cells.indexOf(cell))).toEqual([0, 1]);
+  expect(cells.map((cell) => cell.parent)).toEqual([null, null, null]);
+  list.array = records(3);
+  expect(list.shownCells.map((cell) => !cell.destroyed && cells.indexOf(cell))).toEqual([0, 1, 2]);
   list.release();
   list.destroy();
 });
@@ -150,6 +154,7 @@ test('rich text follows its options', () => {
 test('a rolling number starts with its last digit and drops digits it no longer has', () => {
   pictures.know({ 'powerupdate/number_04_0.png': { w: 30, h: 40 } });
   const number = stage.addChild(new RollNumView());
+  const rolled = (number.rolled = vi.fn());
   number.text = 4567;
   const digits = [...number._vectorNums];
   number.text = 125;
@@ -159,13 +164,12 @@ test('a rolling number starts with its last digit and drops digits it no longer 
   expect(seen()).toEqual([0, 0, 1]);
   run(600);
   expect(seen()).toEqual([1, 2, 5]);
-  // It tells when the first digit, which begins last, stands still.
-  const rolled = vi.fn();
-  Object.assign(number, { rollMs: 500, nextMs: 200, rolled, text: 125 });
+  // It tells when the first digit, which begins last, stands still; nothing of a number that another one has taken the place of.
+  Object.assign(number, { rollMs: 500, nextMs: 200, text: 125 });
   run(880);
-  expect(rolled).not.toHaveBeenCalled();
+  expect(rolled).toHaveBeenCalledTimes(1);
   run(40);
-  expect(rolled).toHaveBeenCalledOnce();
+  expect(rolled).toHaveBeenCalledTimes(2);
   number.destroy();
 });
 

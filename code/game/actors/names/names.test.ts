@@ -170,3 +170,15 @@ test('over an NPC who takes a finished task stands a question mark, over one wit
   const [NEW, NONE] = [4, 0];
   expect([TaskState.accepted, TaskState.finishable, NEW, NONE].map(sign)).toEqual([['?'], ['?'], ['!'], []]);
 });
+
+test('who speaks again while his last words stand is heard for the whole time', () => {
+  const plate = new NpcName(new ActName(), 7);
+  plate.say('Ai đó?', 1000);
+  t.run(800);
+  plate.say('Lại đây!', 1000);
+  t.run(800);
+  const speaks = [plate.isSpeaking];
+  t.run(400);
+  expect([...speaks, plate.isSpeaking]).toEqual([true, false]);
+  plate.destroy();
+});

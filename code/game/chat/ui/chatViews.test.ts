@@ -118,6 +118,14 @@ test('the emotion that he presses comes into his line', () => {
   pointer.down(x, y);
   pointer.up(x, y);
   expect([view.__input.text, find()]).toEqual(['/27', undefined]);
+  // His next presses on their button open them, and close them.
+  const button = view.__btnEmotion.localToGlobal({ x: 5, y: 5 });
+  const isOpen = [1, 2].map(() => {
+    pointer.down(button.x, button.y);
+    pointer.up(button.x, button.y);
+    return find() !== undefined;
+  });
+  expect(isOpen).toEqual([true, false]);
 });
 
 test('a phone takes shorter lines for the world than for the others', () => {

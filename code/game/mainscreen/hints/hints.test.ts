@@ -79,10 +79,10 @@ test('a press opens the page on which there is something to do', () => {
   opened.mockRestore();
 });
 
-test('the hint beside the button stays what it was when the player saw it; it is away while he is at a fight', () => {
+test('the hint beside the button, with what it promises, stays what it was when the player saw it; it is away while he is at a fight', () => {
   vi.useFakeTimers({ toFake: ['performance', 'Date'] });
   onTestFinished(() => void vi.useRealTimers());
-  testScreens({ liftset: Object.fromEntries(told.map((id) => [id, { id, name: `Gợi ý ${id}` }])) });
+  testScreens({ liftset: Object.fromEntries(told.map((id) => [id, { id, name: `Gợi ý ${id}`, gives: id === F.PUTI ? 'Thêm Công' : undefined }])) });
   openFunctions([F.HINTMINI, ...told]);
   const button = Game.uiSprite.addChild(new Sprite().size(40, 40).pos(600, 500));
   Object.assign(Logics.mainScreenLogic, { mainstatusView: { getBtnPromotePos: () => button } });
@@ -101,9 +101,11 @@ test('the hint beside the button stays what it was when the player saw it; it is
   const early = press();
   pass(30000);
   const under = press();
+  const promises = [view.__gives.text];
   pointer.leave();
   pass(2000);
   expect([early, under, press()]).toEqual([F.PUTI, F.PUTI, F.PROFILE_LEVEL]);
+  expect([...promises, view.__gives.text]).toEqual(['Thêm Công', '']);
   pointer.leave();
   const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
   pass(2000);
