@@ -17,6 +17,8 @@ import { WorldEvent } from '#game/WorldEvent';
 import { BtnInfoView } from './BtnInfoView';
 import { DistributeMainView } from './DistributeMainView';
 import { DistributeManyView } from './DistributeManyView';
+import type { MainSkillRender } from './MainSkillRender';
+import { MainSkillView } from './MainSkillView';
 import { NotifyBubbleType } from './NotifyBubbleType';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
@@ -33,6 +35,23 @@ function start(rows: Record<number, object>): void {
   announced.length = 0;
   Common.evtMgr.listen('distribute_open', announced, (id) => announced.push(id as number));
 }
+
+test('whichever skill begins to rest, its own key shows it', () => {
+  start({});
+  const { skillLogic } = Logics;
+  const skills = [1001, 2001, 3001, 4001];
+  vi.spyOn(skillLogic, 'keySkills', 'get').mockReturnValue(skills);
+  Object.assign(skillLogic, { skillsLearned: skills.map((id) => ({ oskill: { id } })) });
+  const view = stage.addChild(new MainSkillView());
+  const drawn = skills.map((_, slot) => vi.spyOn(view['keys'].getCell(slot) as MainSkillRender, 'refresh').mockReturnValue());
+  const shown = skills.map((_, type) => {
+    for (const one of drawn) one.mockClear();
+    view.startCoolDown(type);
+    return drawn.flatMap(({ mock }, slot) => (mock.calls.length ? slot : []));
+  });
+  expect(shown).toEqual([[0], [1], [2], [3]]);
+  view.destroy();
+});
 
 describe('a function opens', () => {
   const { LEGENDARYLORD, SHANHAIISLAND } = GameFunNumber;

@@ -1,11 +1,15 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
+import { ActionAnswer } from './ActionAnswer';
 import { Commands } from './Commands';
+import { DataCommand } from './DataCommand';
 import { connectRequest } from './LoginRecords';
+import { MagicAction } from './MagicAction';
 import { came, choose, isChosenComing, onOutcome, onTip, onWornChanged, once } from './once';
 import { RECEIVING, writeHead, writeLength } from './protocol';
 import { TcpClient } from './TcpClient';
@@ -90,6 +94,11 @@ test('packets arrive whole and in order, wherever the messages are cut', () => {
   seen = [];
   deliver(socket, stream, Array.from({ length: stream.length - 1 }, () => 1));
   expect(seen).toEqual([...texts, 'end']);
+  seen = [];
+  // The longest that there is: with its header 1024 bytes.
+  const longest = 'x'.repeat(1016);
+  deliver(socket, join(packet(MSG_TEMPORALMINE, longest), packet(MSG_TEMPORALMINE, 'behind')));
+  expect(seen).toEqual([longest, 'behind']);
 });
 
 test.each([
@@ -108,6 +117,26 @@ test.each([
   expect(client.socketStatus).toBe(closes ? 4 : 2);
   expect(lost.mock.calls).toEqual(closes ? [['Disconnect']] : []);
   expect(seen).toEqual(closes ? [] : ['x', 'behind']);
+});
+
+test.each([
+  { Kind: ActionAnswer, lengths: [58, 34] },
+  { Kind: MagicAction, lengths: [37, 29] },
+])('$Kind.name keeps nothing of what it has read before', ({ Kind, lengths }) => {
+  const body = (length: number, byte: number): XByteArray => assign(new XByteArray(new Uint8Array(length).fill(byte)), { pos: 0 });
+  // All that there may be, then less.
+  for (const length of lengths) expect(new Kind().read(body(90, 3)).read(body(length, 0))).toEqual(new Kind().read(body(length, 0)));
+});
+
+test('of whom nobody sees nothing is read; what he hears of himself counts before his figure stands', () => {
+  setLogic('storyLogic', { ...Logics.storyLogic, hasActor: () => false });
+  const isRead = (id: number): boolean => {
+    const body = new XByteArray();
+    body.writeInt64(id);
+    body.pos = 0;
+    return !new DataCommand().execute(Commands.MSG_ROLEATTRIB, body);
+  };
+  expect([Game.player.id, 78].map(isRead)).toEqual([true, false]);
 });
 
 test('a handler that fails costs its own packet alone, and its command is named', () => {

@@ -1,5 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { Image } from '#engine/Image';
 import { pictures } from '#engine/pictures';
 import { pointer } from '#engine/pointer';
 import { Sprite } from '#engine/Sprite';
@@ -14,6 +15,7 @@ import { DialogBase } from './DialogBase';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
 import { RenderBase } from './RenderBase';
+import { showIcon } from './showIcon';
 import { testScreens } from './testScreens';
 import { TipsBase } from './TipsBase';
 import { toggleBeside } from './toggleBeside';
@@ -189,7 +191,7 @@ describe('tips', () => {
   });
 });
 
-test('a cell draws once a frame while it is shown, and takes an icon that comes late unless it shows another by then', () => {
+test('a cell draws once a frame while it is shown; it and any image take an icon that comes late unless they show another by then', () => {
   class Cell extends RenderBase {
     drawn = 0;
     icon = '';
@@ -225,7 +227,15 @@ test('a cell draws once a frame while it is shown, and takes an icon that comes 
   arrive(8);
   expect(cell.icon).toBe('8.png');
   cell.destroy();
-  expect([...users.values()]).toEqual([0, 0]);
+  const image = stage.addChild(new Image());
+  for (const id of [9, 10]) showIcon(image, 'item', id);
+  const shown = [10, 9].map((id) => {
+    arrive(id);
+    return image.skin;
+  });
+  expect(shown).toEqual(['10.png', '10.png']);
+  image.destroy();
+  expect([...users.values()]).toEqual([0, 0, 0, 0]);
 });
 
 test('a cell that may be dragged is offered to the list under the pointer, and no click comes of it', () => {

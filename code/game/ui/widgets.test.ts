@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { Button } from '#engine/Button';
 import { BlackGlowFilter } from '#engine/filters';
 import { pictures } from '#engine/pictures';
 import { pointer } from '#engine/pointer';
@@ -18,6 +19,7 @@ import { PackListView } from './PackListView';
 import { PageTurn } from './PageTurn';
 import { RollNumView } from './RollNumView';
 import { testScreens } from './testScreens';
+import { suitThumb } from './thumbRow';
 import { TreeList } from './TreeList';
 
 beforeAll(() => {
@@ -38,6 +40,20 @@ afterAll(() => {
 });
 
 const run = (ms: number) => pass(ms, 10);
+
+test('on phones a row beside the world is as high as a thumb, with its ground and its buttons; texts stay in the middle', () => {
+  const tall = [false, true].map((isPhone) => {
+    stage.onMobile = isPhone;
+    const row = new Sprite();
+    row.size(200, 40);
+    const parts = [[new Sprite(), 0, 40], [new Button(), 5, 30], [new Sprite(), 10, 20]] as const;
+    for (const [part, y, height] of parts) row.addChild(part.pos(0, y)).height = height;
+    suitThumb(row);
+    return [row.height, ...row.children.map(({ y, height }) => `${y} ${height}`)];
+  });
+  stage.onMobile = false;
+  expect(tall).toEqual([[40, '0 40', '5 30', '10 20'], [52, '0 52', '5 42', '16 20']]);
+});
 
 function click(node: Sprite): void {
   const { x, y } = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
