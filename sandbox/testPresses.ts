@@ -1162,7 +1162,7 @@ class Visit {
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);
       // What the screen was opened for stays chosen.
-      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isInTree(one.node);
+      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !isInTree(one.node);
       const [next] = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
       if (!next) break;
       done.add(keyOf(next));
@@ -1172,7 +1172,8 @@ class Visit {
       const standing: readonly unknown[] = popupManager.dialogs;
       isGenerous = true;
       const asked = this.ask(next.node);
-      const own = [...acts];
+      // Whatever leaves has the game do much.
+      const own = leaves.test(next.path) ? [] : [...acts];
       asked.push(...said.filter(isCall));
       for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);

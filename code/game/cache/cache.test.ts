@@ -1,15 +1,19 @@
+import { strToU8, zipSync } from 'fflate';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
 import type { Session } from '#core/Session';
+import { WorkerMain } from '#core/WorkerMain';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import { writeFigure } from '#engine/world/files/figureFiles';
 import { packArrays } from '#engine/world/files/packArrays';
 import { testModel } from '#engine/world/testModel';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { ArchiveSession } from './ArchiveSession';
 import { FigureSession } from './FigureSession';
 import { ModelSession } from './ModelSession';
 
@@ -158,12 +162,24 @@ test('a figure is asked for again however often it has failed', () => {
   figure.destroy();
 });
 
-test('a figure that came broken is fetched again for whoever needs it next', async () => {
+test.each([
+  {
+    form: 'a file of its own',
+    whole: () => packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }),
+    figure: () => new ModelSession('res/actors/npc/7.lh'),
+  },
+  {
+    form: 'an archive',
+    whole: () =>
+      zipSync(Object.fromEntries(Object.entries(writeFigure(testModel())).map(([name, file]) => [name, typeof file === 'string' ? strToU8(file) : file]))),
+    figure: () => new ArchiveSession('res/actors/npc/7_v3.edat', 7, 2),
+  },
+])('a figure that came broken as $form is fetched again for whoever needs it next', async ({ whole, figure }) => {
   vi.spyOn(console, 'warn').mockReturnValue();
-  const files = [new ArrayBuffer(8), packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }).buffer];
+  const files = [new ArrayBuffer(8), new Uint8Array(whole()).buffer];
   vi.stubGlobal('fetch', async () => ({ ok: true, headers: new Headers(), arrayBuffer: () => files.shift() }));
   Common.ldrMgr = LoadManager.Inst();
-  const figure = (): ModelSession => new ModelSession('res/actors/npc/7.lh');
+  Game.worker = WorkerMain.Inst();
   const until = (check: () => void): Promise<void> => vi.waitFor(() => {
     frames.step(50);
     check();
