@@ -682,6 +682,7 @@ export async function pressEverything(
     } catch (error) {
       noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
     }
+    const hasBoxes = first && !isCell && boxesOn(first).length > 0;
     if (first) quietly(() => new Visit(1).explore(first, open));
     if (first && !isCell) quietly(() => new Visit(1).pressWhole(open()));
     // What he has pressed last comes to its end.
@@ -692,6 +693,7 @@ export async function pressEverything(
     const asked = askedMeanwhile();
     noteMeanwhile(Screen, 'closes', asked);
     if (first && !isCell) closings.push(() => tellChanged(Screen, open, asked));
+    if (hasBoxes) closings.push(() => tellTicked(Screen, open));
   }
   isCell = false;
   tellDone();
@@ -736,6 +738,41 @@ function tellChanged(Screen: Screen, open: () => View, always: readonly string[]
   closeAll(Screen);
   const asked = isChanged ? [...new Set(askedMeanwhile())].filter((what) => !always.includes(what)) : [];
   if (asked.length) noteOf(Screen, `(closes, filled in otherwise): ${asked.slice(0, MOST_REQUESTS).join(' | ')}`);
+}
+
+const boxesOn = (view: View): CheckBox[] => look(view).flatMap(({ node, isHidden }) => (node instanceof CheckBox && !isHidden ? node : []));
+
+/** What each button asks for with all boxes ticked, and with none: told where it is not the same. */
+function tellTicked(Screen: Screen, open: () => View): void {
+  const visit = new Visit(1);
+  const askedWith = (isOn: boolean): Map<string, string> => {
+    const found = new Map<string, string>();
+    let paths: readonly string[] = [];
+    standAtNoon();
+    quietly(() => { paths = deedsOn(open()).map(({ path }) => path); });
+    // What one press leaves behind is no matter of the next.
+    for (const path of paths) {
+      closeAll(Screen);
+      endWaiting();
+      quietly(() => {
+        const view = open();
+        isGenerous = true;
+        for (const box of boxesOn(view)) if (box.selected !== isOn) press(box);
+        const button = deedsOn(view).find((one) => one.path === path);
+        const before = [...popupManager.dialogs];
+        const asked = button ? [...visit['ask'](button.node), ...visit['agreed'](before)].filter(isRequest) : [];
+        found.set(path, (asked.length ? asked : visit['askedLater']()).join(' | ') || 'nothing');
+      });
+      isGenerous = false;
+    }
+    closeAll(Screen);
+    return found;
+  };
+  const on = askedWith(true);
+  for (const [path, off] of askedWith(false)) {
+    const ticked = on.get(path);
+    if (ticked && ticked !== off) noteOf(Screen, `${path}, all ticked: ${ticked}, none: ${off}`);
+  }
 }
 
 /** What each press changes on its own screen. */
