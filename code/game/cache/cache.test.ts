@@ -113,6 +113,15 @@ describe('icons', () => {
   });
 });
 
+test('an atlas that did not come is asked for again by whoever needs it next', () => {
+  const asked: Icon[] = [];
+  Common.ldrMgr = { loadTextureAtlas: (url: string) => (asked.push(new Icon(url)), asked.at(-1)) } as never;
+  const ask = (): unknown => Common.cacheMgr.getAnimTexture('flag');
+  expect([ask(), ask(), asked.length]).toEqual([null, null, 1]);
+  asked[0].fail();
+  expect([ask(), asked.length]).toEqual([null, 2]);
+});
+
 test('a stand-in that comes late is shown to those who wait already, but not in place of a weapon', () => {
   const { cacheMgr } = Common;
   const shown: string[] = [];
