@@ -68,9 +68,8 @@ describe('pools', () => {
     const extra = pool.request();
     expect([extra.cacheStatus, pool.count]).toEqual([1, 3]);
     for (const record of [extra, extra, third, second]) pool.release(record);
-    expect([pool.count, pool.request()]).toEqual([0, extra]);
-    pool.release(extra);
-    pool.release(first);
+    expect([pool.count, pool.request(), pool.request()]).toEqual([0, extra, third]);
+    for (const record of [extra, third, first]) pool.release(record);
     expect(first.cacheStatus).toBe(3);
     expect(() => new CommonPool(Object as never).request()).toThrow('result not has property cacheStatus which ts use CommonPool');
   });

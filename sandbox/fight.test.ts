@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { warningLooks } from '#game/actors/looks/warnings';
 import { ActorNameEnum } from '#game/actors/names/ActorNameEnum';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
@@ -108,7 +109,10 @@ test("a boss shows where his great blow will fall: who stays there is struck har
   expect(shown.map(({ type, nodeX, nodeY }) => [type, nodeX, nodeY])).toEqual([[greatBlow.warns, one.column, one.row]]);
   for (const player of [one, other]) player.setLife(player.strength.life);
   one.place(column + 12, row);
-  while (boss.isLifted) host.world.skip(100);
+  let fallsAfterMs = 0;
+  for (; boss.isLifted; fallsAfterMs += 100) host.world.skip(100);
+  // The ground is full as it comes down.
+  expect(Math.abs(fallsAfterMs - warningLooks.warnCircle.duration)).toBeLessThan(200);
   expect(one.life).toBe(one.strength.life);
   expect((other.strength.life - other.life) / plain).toBeGreaterThan(1.2);
   one.team = other.team = 0;

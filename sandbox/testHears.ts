@@ -31,6 +31,7 @@ import { CommonContentPanel } from '#game/ui/CommonContentPanel';
 import { DialogBase } from '#game/ui/DialogBase';
 import { randomOf } from '../tools/faults/Clock';
 import { openFeatures } from '../tools/faults/families';
+import { tellCalls } from './testCalls';
 import { noteQuestions } from './testKnown';
 import { askersOf, onPhone, watchPhone } from './testPhones';
 import { closeAllBut, endWaiting, look, NOON, noted, press, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
@@ -293,8 +294,11 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
   const known = [...popupManager.layer.children];
   const since = Common.timMgr['lastId'];
   let view: View | undefined;
-  quietly(() => void show((view = make(Screen)), sample));
-  if (!view || ![...begun].some((one) => /^(every|counts) /.test(one))) return close(Screen);
+  quietly(() => void show((view = make(Screen)), sample && (() => tellCalls(sample(), (what) => void questions.add(what)))));
+  // What leads on by itself counts beside the view.
+  const isCounted = [...begun].some((one) => /^(every|counts) /.test(one));
+  const leadsOn = !isCounted && Common.timMgr['tasks'].some(({ id, caller, times }) => id > since && times !== 1 && caller === view);
+  if (!view || !(isCounted || leadsOn)) return close(Screen);
   const one = view;
   const read = (): Map<string, string> => new Map(look(one).flatMap(({ node, path }) => {
     const text = textOf(node);
@@ -316,7 +320,7 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
   if (what) yield ['', what];
   let end = '';
   // What tells of days alone comes to its hours first. What only counts while it is seen goes on as it is: see `leftAlone`.
-  const jumps = [...begun].some((one) => one.startsWith('every ')) ? MOST_JUMPS : 0;
+  const jumps = leadsOn || [...begun].some((one) => one.startsWith('every ')) ? MOST_JUMPS : 0;
   for (let i = 0; i < jumps && stands(one); i++) {
     const left = [...moved.values()].map(secondsIn).filter((seconds) => seconds > 1);
     if (!left.length) break;

@@ -699,6 +699,7 @@ export async function pressEverything(
     } catch (error) {
       noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
     }
+    const hasBoxes = first && !isCell && boxesOn(first).length > 0;
     if (first) quietly(() => new Visit(1).explore(first, open));
     if (first && !isCell) quietly(() => new Visit(1).pressWhole(open()));
     // What he has pressed last comes to its end.
@@ -709,6 +710,7 @@ export async function pressEverything(
     const asked = askedMeanwhile();
     noteMeanwhile(Screen, 'closes', asked);
     if (first && !isCell) closings.push(() => tellChanged(Screen, open, asked));
+    if (hasBoxes) closings.push(() => tellTicked(Screen, open));
   }
   isCell = false;
   tellDone();
@@ -754,6 +756,41 @@ function tellChanged(Screen: Screen, open: () => View, always: readonly string[]
   closeAll(Screen);
   const asked = isChanged ? [...new Set(askedMeanwhile())].filter((what) => !always.includes(what)) : [];
   if (asked.length) noteOf(Screen, `(closes, filled in otherwise): ${asked.slice(0, MOST_REQUESTS).join(' | ')}`);
+}
+
+const boxesOn = (view: View): CheckBox[] => look(view).flatMap(({ node, isHidden }) => (node instanceof CheckBox && !isHidden ? node : []));
+
+/** What each button asks for with all boxes ticked, and with none: told where it is not the same. */
+function tellTicked(Screen: Screen, open: () => View): void {
+  const visit = new Visit(1);
+  const askedWith = (isOn: boolean): Map<string, string> => {
+    const found = new Map<string, string>();
+    let paths: readonly string[] = [];
+    standAtNoon();
+    quietly(() => { paths = deedsOn(open()).map(({ path }) => path); });
+    // What one press leaves behind is no matter of the next.
+    for (const path of paths) {
+      closeAll(Screen);
+      endWaiting();
+      quietly(() => {
+        const view = open();
+        isGenerous = true;
+        for (const box of boxesOn(view)) if (box.selected !== isOn) press(box);
+        const button = deedsOn(view).find((one) => one.path === path);
+        const before = [...popupManager.dialogs];
+        const asked = button ? [...visit['ask'](button.node), ...visit['agreed'](before)].filter(isRequest) : [];
+        found.set(path, (asked.length ? asked : visit['askedLater']()).join(' | ') || 'nothing');
+      });
+      isGenerous = false;
+    }
+    closeAll(Screen);
+    return found;
+  };
+  const on = askedWith(true);
+  for (const [path, off] of askedWith(false)) {
+    const ticked = on.get(path);
+    if (ticked && ticked !== off) noteOf(Screen, `${path}, all ticked: ${ticked}, none: ${off}`);
+  }
 }
 
 /** What each press changes on its own screen. */
@@ -1204,7 +1241,7 @@ class Visit {
       for (const { node } of seen) if (node instanceof TextInput && node.editable && !node.text) write(node);
       const keyOf = (one: Seen): string => (isTab(one) ? one.path : `${tab}${one.path}`);
       // What the screen was opened for stays chosen.
-      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isInTree(one.node);
+      const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !isInTree(one.node);
       const left = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
       const [next] = left;
       if (!tab) for (const one of left) known.add(keyOf(one));
@@ -1224,7 +1261,8 @@ class Visit {
       const standing: readonly unknown[] = popupManager.dialogs;
       isGenerous = true;
       const asked = this.ask(next.node);
-      const own = [...acts];
+      // Whatever leaves has the game do much.
+      const own = leaves.test(next.path) ? [] : [...acts];
       asked.push(...said.filter(isCall));
       for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);

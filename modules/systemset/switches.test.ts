@@ -32,17 +32,19 @@ test('one button hides or plays all that is left, and takes it back when nothing
 test('the client rests once nobody has been there for ten minutes, until he presses something, be it a key', () => {
   vi.useFakeTimers();
   testScreens();
-  Object.assign(Common, { world: { pictureMs: 0 } });
+  let locks = 0;
+  Object.assign(Common, { world: { pictureMs: 0 }, hotKeyMgr: { disableAll: () => { locks += 1; }, enableAll: () => { locks -= 1; } } });
   Common.moduleMgr.getScreen = ((_feature, _name, use) => use(EcoTipsView)) as typeof Common.moduleMgr.getScreen;
   Game.player.level = 150;
   const { systemSetLogic } = Logics;
   systemSetLogic.idle.start();
-  const rests = (): unknown[] => [Common.world.pictureMs > 0, systemSetLogic.isHangUp];
+  const rests = (): unknown[] => [Common.world.pictureMs > 0, systemSetLogic.isHangUp, locks];
   for (const press of [Events.mouseDown, Events.keyDown]) {
     stage.pressedAtMs = frames.time;
     const seen = [599_000, 2000].map((ms) => (pass(ms, 500), rests()));
     stage.event(press, {});
-    expect([...seen, rests()]).toEqual([[false, false], [true, true], [false, false]]);
+    // The key that has woken him is no shortcut; the next one is.
+    expect([...seen, rests()]).toEqual([[false, false, 0], [true, true, 1], [false, false, 1]]);
   }
   vi.useRealTimers();
 });

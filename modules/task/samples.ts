@@ -54,8 +54,11 @@ export const states: ScreenStates = {
   RealmtaskView: { 'all that the realm asks for is done': claimed(0b1111), 'one is taken': claimed(0b010) },
   TaskPanel: {
     'he hunts foxes, and people ask for more': () => {
-      const infos = { [FOXES]: new TaskInfo({ id: FOXES, state: TaskState.accepted, progress1: 3 }) };
-      const [old, new1, new2] = tasks.rows().filter(({ sort }) => sort === TaskSort.branch);
+      const branches = tasks.rows().filter(({ sort }) => sort === TaskSort.branch);
+      const [old, new1, new2] = branches;
+      const favour = branches.findLast(({ amount1 = 0 }) => amount1 > 1)!;
+      const underWay = [{ id: FOXES, progress1: 3 }, { id: favour.id, progress1: 4 }].map((info) => new TaskInfo({ ...info, state: TaskState.accepted }));
+      const infos = Object.fromEntries(underWay.map((info) => [info.id, info]));
       const near = (row: TaskRow): TaskRow => ({ ...row, minlev: Game.player.level });
       const availableTasks = { [old.id]: old, [new1.id]: near(new1), [new2.id]: { ...new2, minlev: 9999 } };
       assign(Logics.taskLogic, { currentTasks: infos, trackTasks: infos, availableTasks });

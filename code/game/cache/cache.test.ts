@@ -1,15 +1,19 @@
+import { strToU8, zipSync } from 'fflate';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EnumActor } from '#core/EnumActor';
 import { LoadManager } from '#core/LoadManager';
 import type { Session } from '#core/Session';
+import { WorkerMain } from '#core/WorkerMain';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import { writeFigure } from '#engine/world/files/figureFiles';
 import { packArrays } from '#engine/world/files/packArrays';
 import { testModel } from '#engine/world/testModel';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { ArchiveSession } from './ArchiveSession';
 import { FigureSession } from './FigureSession';
 import { ModelSession } from './ModelSession';
 
@@ -109,6 +113,15 @@ describe('icons', () => {
   });
 });
 
+test('an atlas that did not come is asked for again by whoever needs it next', () => {
+  const asked: Icon[] = [];
+  Common.ldrMgr = { loadTextureAtlas: (url: string) => (asked.push(new Icon(url)), asked.at(-1)) } as never;
+  const ask = (): unknown => Common.cacheMgr.getAnimTexture('flag');
+  expect([ask(), ask(), asked.length]).toEqual([null, null, 1]);
+  asked[0].fail();
+  expect([ask(), asked.length]).toEqual([null, 2]);
+});
+
 test('a stand-in that comes late is shown to those who wait already, but not in place of a weapon', () => {
   const { cacheMgr } = Common;
   const shown: string[] = [];
@@ -158,12 +171,24 @@ test('a figure is asked for again however often it has failed', () => {
   figure.destroy();
 });
 
-test('a figure that came broken is fetched again for whoever needs it next', async () => {
+test.each([
+  {
+    form: 'a file of its own',
+    whole: () => packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }),
+    figure: () => new ModelSession('res/actors/npc/7.lh'),
+  },
+  {
+    form: 'an archive',
+    whole: () =>
+      zipSync(Object.fromEntries(Object.entries(writeFigure(testModel())).map(([name, file]) => [name, typeof file === 'string' ? strToU8(file) : file]))),
+    figure: () => new ArchiveSession('res/actors/npc/7_v3.edat', 7, 2),
+  },
+])('a figure that came broken as $form is fetched again for whoever needs it next', async ({ whole, figure }) => {
   vi.spyOn(console, 'warn').mockReturnValue();
-  const files = [new ArrayBuffer(8), packArrays({ head: { nodes: [], materials: [], clips: [] }, arrays: {} }).buffer];
+  const files = [new ArrayBuffer(8), new Uint8Array(whole()).buffer];
   vi.stubGlobal('fetch', async () => ({ ok: true, headers: new Headers(), arrayBuffer: () => files.shift() }));
   Common.ldrMgr = LoadManager.Inst();
-  const figure = (): ModelSession => new ModelSession('res/actors/npc/7.lh');
+  Game.worker = WorkerMain.Inst();
   const until = (check: () => void): Promise<void> => vi.waitFor(() => {
     frames.step(50);
     check();

@@ -211,13 +211,21 @@ function requestsOfAll(handlers: Iterable<object>): Line[] {
           const parameter = names.find((_name, i) => String(value) === String(FIRST + i));
           // A field that is filled with something of another name says so.
           if (parameter) return !kind.includes(': ') ? `${parameter}: ${kind}` : kind.startsWith(`${parameter}: `) ? kind : `${kind} = ${parameter}`;
-          return typeof value === 'number' && value ? `${kind} = ${value}` : kind;
+          // What it was given for a field of that name has not come there.
+          const isLost = names.includes(kind.split(': ')[0]);
+          return typeof value === 'number' && (value || isLost) ? `${kind} = ${value}` : kind;
         });
         const isOpen = first >= FIRST && /\bact(ion)?\b/i.test(names[first - FIRST]);
         (isOpen ? open : own).push({ command: Number(command), act, name, text: Number(command) === Commands.MSG_ACTION ? labels.join(', ') : runsOf(labels) });
       };
       Game.server = { sendQueue: take } as never;
-      Common.crossServerActionMgr = { sendActTypeForSever: take, sendByPlayerID: take } as never;
+      // Others than his own server: the one where an event is held, or where somebody plays.
+      const takeFor = (whose: string) => (_packet: unknown, one: unknown): void => {
+        take();
+        const name = names.find((_name, i) => String(one) === String(FIRST + i)) ?? String(one);
+        for (const line of own.slice(-1)) line.text += `; to the server of ${whose} ${name}`;
+      };
+      Common.crossServerActionMgr = { sendActTypeForSever: takeFor('event'), sendByPlayerID: takeFor('player') } as never;
       const values = names.map((_name, i) => FIRST + i);
       for (const given of [values, values.map(String)] as number[][]) {
         written = [];

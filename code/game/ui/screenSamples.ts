@@ -464,6 +464,7 @@ Object.assign(states, {
   },
   GiftCardDialog: { 'it waits for him': () => ({ ...sampleGift(), takesCode: false }) },
   EventInfoDialog: { 'he is third': () => asThird() },
+  EventResultDialog: { 'he still stands there': () => ({ event: asThird(), text: 'Hạng 3', rewards: [] }) },
   EventTraceView: {
     'he is third': () => ({ eventMap: asThird() }),
     'he has few points': () => {
