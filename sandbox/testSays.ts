@@ -150,6 +150,7 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
     const [Screen, name] = own[0];
     const earlier = renewed(Screen, sampleOf(samples, Screen, name), begin);
     readAfter([Screen, `${name}: ${state}`], { [`${ui}: ${state}`]: begin }, earlier, 'tips');
+    readReturns([[Screen, `${name}: ${state}`]], { [`${ui}: ${state}`]: begin }, true);
     readUsedAgain(Screen, name, sampleOf(samples, Screen, name), begin);
   });
   for (const owner of new Set(all.map(([, name]) => name.split('.')[0]))) {
@@ -636,9 +637,11 @@ function* returns(view: View): Generator<readonly [path: string, there: () => vo
 }
 
 /** Who looks at another page for a moment finds his own one as it was: told is what of the other one has stayed there, or comes late. */
-function readReturns(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
+function readReturns(all: readonly (readonly [Screen, name: string])[], samples: Samples, isInState = false): void {
   for (const [Screen, name] of all) {
     if (Screen.prototype instanceof RenderBase) continue;
+    // There only those are looked at again in which he can read on.
+    if (isInState && (Screen.prototype instanceof DialogBase || !/__btn(Next|Right|R)\b/.test(textOfClass(Screen)))) continue;
     Math.random = randomOf(1);
     standStill();
     quietly(() => {
@@ -648,7 +651,7 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
         quietly(() => pass(ENDS_MS, 1000));
         return [...saidBy(view)];
       };
-      for (const [path, there, back] of returns(view)) {
+      for (const [path, there, back] of isInState ? [] : returns(view)) {
         const [second, first] = [after(there), after(back)];
         for (const [page, away, home, before] of [['first', there, back, first], ['second', back, there, second]] as const) {
           if (page === 'second') quietly(there);
@@ -660,7 +663,7 @@ function readReturns(all: readonly (readonly [Screen, name: string])[], samples:
         quietly(back);
       }
       // Whoever has read on and left finds its beginning again.
-      const on = look(view).find(({ path, node }) => /next$/i.test(path) && node.hasListener(Events.click));
+      const on = look(view).find(({ path, node }) => /(next|right|btnR)$/i.test(path) && node.hasListener(Events.click));
       const { parent } = view;
       if (!on || !parent || view instanceof DialogBase) return;
       const again = (): string[] => after(() => {
