@@ -378,28 +378,16 @@ function readWithMore(all: readonly (readonly [Screen, name: string])[], samples
 }
 const tableOf = (column: string): string => column.split('.')[0];
 
-/** How a screen that goes by it differs on a phone: what it says, and where its parts stand. */
+/** What a screen that goes by it says on a phone. */
 function readOnPhone(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
-  for (const [Screen, name] of all) {
+  for (const one of all) {
+    const [Screen, name] = one;
     if (!textOfClass(Screen).includes('.onMobile')) continue;
-    const [desk, phone] = [false, true].map((isPhone) => {
-      const seen = { said: [] as string[], placed: [] as string[] };
-      stage.onMobile = isPhone;
-      Math.random = randomOf(1);
-      standStill();
-      quietly(() => {
-        const view = show(new Screen(), sampleOf(samples, Screen, name));
-        seen.said.push(...saidBy(view));
-        for (const { path, node: { x, y, scaleX } } of [{ path: 'itself', node: view }, ...look(view)])
-          seen.placed.push(`${path} ${Math.round(x)},${Math.round(y)}${scaleX === 1 ? '' : ` *${scaleX.toFixed(2)}`}`);
-      });
-      close(Screen);
-      return seen;
-    });
+    const usual = readNow(one, samples);
+    stage.onMobile = true;
+    const difference = differenceOf(usual, readNow(one, samples));
     stage.onMobile = false;
-    const placed = phone.placed.filter((place) => !desk.placed.includes(place));
-    const told = [differenceOf(desk.said, phone.said), placed.length && `placed ${inShort(placed, MOST_LETTERS, MOST_ALIKE)}`].filter(Boolean).join(' · ');
-    if (told) said.get(name)!.add(`(on a phone) ${told}`);
+    if (difference) said.get(name)!.add(`(on a phone) ${difference}`);
   }
 }
 
