@@ -33,7 +33,7 @@ import { randomOf } from '../tools/faults/Clock';
 import { openFeatures } from '../tools/faults/families';
 import { tellCalls } from './testCalls';
 import { noteQuestions } from './testKnown';
-import { askersOf, onPhone, watchPhone } from './testPhones';
+import { onPhone } from './testPhones';
 import { closeAllBut, endWaiting, look, NOON, noted, press, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
 import { broughtBy, isIn } from './testRests';
 import { sumOf } from './testRules';
@@ -69,7 +69,6 @@ export async function tellHears(samples: Samples): Promise<string[]> {
   watchFollowers();
   watchBeginnings();
   watchFigures();
-  const endPhone = watchPhone();
   questions = noteQuestions();
   sampleRanking();
   const { requestRankData } = Logics.rankLogic;
@@ -122,7 +121,7 @@ export async function tellHears(samples: Samples): Promise<string[]> {
     if (what !== NOTHING) told.get(name)!.set(LEFT_ALONE, what);
     const figures = figuresOf(Screen, sample);
     if (figures !== NOTHING) told.get(name)!.set('its figures', figures);
-    const phone = onPhone(phoneAskers.get(Screen) ?? new Set(), () => sightOf(Screen, sample));
+    const phone = onPhone(Screen, () => sightOf(Screen, sample));
     if (phone.length) told.get(name)!.set('on a phone', short(phone, ' · '));
     const again = comesInTurn(Screen, sample) ? 'comes again for that one' : openedAgain(Screen, sample);
     if (again !== undefined) told.get(name)!.set('opened for another thing meanwhile', again);
@@ -136,7 +135,6 @@ export async function tellHears(samples: Samples): Promise<string[]> {
   inEachState((ui, state, begin) => {
     for (const { Screen, name } of all) if (name.endsWith(`.${ui}`)) follow(Screen, name, begin, ` (${state})`);
   });
-  endPhone();
   for (const ask of ['requestRankData', 'requestMyRank']) Reflect.deleteProperty(Logics.rankLogic, ask);
   return linesOf(told, new Map(all.map(({ Screen, name }) => [name, places.get(Screen) ?? []])));
 }
@@ -183,15 +181,9 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     before = new Map();
     for (const [, caller, hear] of listeners()) (before.get(caller) ?? before.set(caller, new Set()).get(caller)!).add(hear);
     followers.clear();
-    let opened!: View;
-    let laidOut!: ReadonlyMap<Sprite, readonly string[]>;
-    const open = (): void => {
-      opened = make(Screen);
-      laidOut = new Map(partsOf(opened).map((part) => [part, placeOf(part)]));
-      whole = new Set(drawnBy(opened, () => void show(opened, sample)).keys());
-    };
-    if (phoneAskers.has(Screen)) open();
-    else phoneAskers.set(Screen, askersOf(open));
+    const opened = make(Screen);
+    const laidOut = new Map(partsOf(opened).map((part) => [part, placeOf(part)]));
+    whole = new Set(drawnBy(opened, () => void show(opened, sample)).keys());
     if (!places.has(Screen)) places.set(Screen, placesOn(opened, laidOut));
     undo = change?.();
     return (view = opened);
@@ -371,9 +363,6 @@ function openedAgain(Screen: Screen, sample: Sample): string | undefined {
   close(Screen);
   return what;
 }
-
-/** Who asks, as each screen opens, whether the player has a phone. */
-const phoneAskers = new Map<Screen, ReadonlySet<string>>();
 
 /** Its parts, where they stand and what is written on them. */
 function sightOf(Screen: Screen, sample: Sample): Map<string, string> {
