@@ -6,7 +6,7 @@ import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
-import { buffs, configboss, monstertype, npcs } from '#game/actors/actorTables';
+import { buffs, configboss, monstertype, npcs, simulator } from '#game/actors/actorTables';
 import { EffectPlay } from '#game/actors/EffectPlay';
 import type { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -19,10 +19,12 @@ import type { PlayerName } from '#game/actors/names/PlayerName';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
+import { SimulatorMonster } from '#game/actors/SimulatorMonster';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { describe, lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
 import { bossRowId, bossType } from '#game/data/bossReturn';
+import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
 import { asked } from '#game/data/testGame';
@@ -53,6 +55,8 @@ import { leaveStay } from '#game/map/stay';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { SmallMapView } from '#game/map/ui/SmallMapView';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { followSource, sources } from '#game/module/sources';
+import { specialTasks, TextLinkUtils } from '#game/module/TextLinkUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT } from '#game/net/commands/teamActs';
 import { ActionAnswer } from '#game/net/ActionAnswer';
@@ -76,10 +80,12 @@ import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { guides } from '#game/task/GuideLogic';
 import { planOf } from '#game/task/planOf';
+import { leadTo } from '#game/task/realmTasks';
 import { situations } from '#game/task/SituationsLogic';
 import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
+import { ItemGuideRender } from '../modules/package/ui/ItemGuideRender';
 import {
   agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts, twice,
 } from './testInWorld';
@@ -1162,6 +1168,49 @@ function plants(): Member[] {
   ]);
 }
 
+const [FIGHT_S, OWN_ATK] = [12, 40];
+
+/** The monsters that only the client knows: he fights them for their task, with blows that the client itself counts, until it is done; others come later. */
+function ownMonsters(): Member[] {
+  const { autoFightLogic, magicLogic, mapLogic, simulationLogic, storyLogic, taskLogic } = Logics;
+  return simulator.rows().map((group) => [
+    `of kind ${group.monster}`,
+    () => {
+      const { id } = tasks.rows().find(({ monster1, type }) => type === TaskType.ownMonsters && monster1 === group.monster)!;
+      comeTo(CITY);
+      // As far from him as on the real ground; other parts have none.
+      simulationLogic['_simulatorByMap'].set(group.mapid, [{ ...group, x: HERE.column + 6, y: HERE.row }]);
+      quietly(() => taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos: [new TaskInfo({ id, state: TaskState.accepted })] })));
+      enter(group.mapid);
+      const alive = (): PlayerBase[] => [...storyLogic.getAllMonsterInMap().values()].filter((one) => one instanceof SimulatorMonster && one.aliving);
+      const all = alive();
+      const places = all.map(({ nodeX, nodeY }) => `${nodeX - HERE.column}, ${nodeY - HERE.row}`);
+      const { useMagic } = magicLogic;
+      Object.assign(magicLogic, { useMagic: MagicLogic.prototype.useMagic });
+      const atk = vi.spyOn(Game.player, 'atk', 'get').mockReturnValue(OWN_ATK);
+      const fight = followedBy(() => autoFightLogic.star(group.monster), FIGHT_S);
+      atk.mockRestore();
+      Object.assign(magicLogic, { useMagic });
+      autoFightLogic.stop();
+      mapLogic.cancelAutoRun();
+      game.role.stopMoving();
+      const { progress1 } = taskLogic.progressOf(id)!;
+      const left = alive().length;
+      pass(20_000, 500);
+      const told = facts({
+        stand: places.join(' | '),
+        fights: fight.filter((one) => !one.startsWith('asks MAGIC')),
+        'has felled': `${progress1}, ${left} are left`,
+        later: `${alive().length} again`,
+      });
+      simulationLogic['_simulatorByMap'].delete(group.mapid);
+      comeTo(CITY);
+      taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all }));
+      return told;
+    },
+  ]);
+}
+
 /** What is told or played at points of the tasks, and how long nothing else happens meanwhile. */
 function moments(): Member[] {
   const { autoFightLogic, mapLogic, situationsLogic } = Logics;
@@ -1228,6 +1277,78 @@ function leftAlone(): Member[] {
       },
     ]);
 }
+
+/** What comes when he hands in a main task, the last of all and one before it, while the story leads him or nobody does. */
+function storyEnds(): Member[] {
+  const { autoTaskLogic, driverLogic, mapLogic, taskLogic } = Logics;
+  const story = tasks.rows().filter(({ sort }) => sort === TaskSort.main);
+  return ([['the last one', -1], ['the one before', -2]] as const).flatMap(([name, place]) => (['story', 'hand'] as const).map((driver): Member => [
+    `${name}, led by ${driver}`,
+    () => {
+      comeTo(CITY);
+      const { id } = story.at(place)!;
+      const isOver = (other: number): boolean => other !== id && other !== story.at(-1)!.id;
+      const infos = tasks.ids().map(Number).filter(isOver).map((other) => new TaskInfo({ id: other, state: TaskState.complete, times: 100 }));
+      const update = (id: number, state: number): void =>
+        taskLogic.onTaskAction(new TaskAction({ id: TaskAct.update, infos: [new TaskInfo({ id, state, times: Number(state === TaskState.complete) })] }));
+      taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos }));
+      update(id, TaskState.finishable);
+      // He has pressed it.
+      taskLogic.autoTask(id);
+      pass(1000);
+      driverLogic.take(driver);
+      const follows = followedBy(() => update(id, TaskState.complete), 8);
+      driverLogic.take('hand');
+      autoTaskLogic.closeAutoTask();
+      mapLogic.cancelAutoRun();
+      game.role.stopMoving();
+      taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all }));
+      return facts({ follows: follows.map((one) => one.replace(/ fps \d+/, '')) });
+    },
+  ]));
+}
+
+// ---- ways that tables name
+
+/** Where each way leads to those who press it: to things, to work on a condition, to an event of the day, and in place of running to a task. */
+function waysInTables(): Member[] {
+  const { actHallLogic, distributeLogic, driverLogic, mapLogic } = Logics;
+  const { isFunctionOpen } = distributeLogic;
+  const leads = (name: string, act: () => void, other = act): Member => [name, () => {
+    comeTo(FIELD);
+    const follow = (way: () => void): string => {
+      const told = [...happens(way, 100), ...agreed()];
+      driverLogic.take('hand');
+      mapLogic.cancelAutoRun();
+      game.role.stopMoving();
+      return told.join(', ') || 'nowhere';
+    };
+    const orSame = (told: string, known: string): string => (told === known ? 'the same' : told);
+    const [open, inWindow] = [follow(act), follow(other)];
+    Object.assign(distributeLogic, { isFunctionOpen: () => false });
+    const [closed, closedInWindow] = [follow(act), follow(other)];
+    Object.assign(distributeLogic, { isFunctionOpen });
+    return facts({
+      leads: open,
+      "in a thing's window": orSame(inWindow, open),
+      closed: orSame(closed, open),
+      "closed, in a thing's window": orSame(closedInWindow, closed),
+    });
+  }];
+  const kinds = new Map(conditionRows.rows().map((row) => [row.realmjump ?? row.function, row.id]));
+  return [
+    ...sources.rows().map((way) => leads(`way ${way.id}`, () => followSource(way), () => {
+      const cell = Game.uiSprite.addChild(new ItemGuideRender());
+      cell.dataSource = { way, typeId: WANTED };
+      press(cell.__btn);
+      cell.destroy();
+    })),
+    ...[...kinds].flatMap(([way, id]) => (way ? [leads(`condition ${id}`, () => leadTo(id, GameFunNumber.MOXIUTASK))] : [])),
+    ...actHallLogic.actDataArr.map((event) => leads(`event ${event.id}`, () => actHallLogic.enter(event))),
+    ...specialTasks.rows().map((row) => leads(`task ${row.id}`, () => TextLinkUtils.execTextLink(row))),
+  ];
+}
+const WANTED = 980_000_715;
 
 // ---- the newcomer's guide
 
@@ -1626,6 +1747,9 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'Tasks, step by step': taskSteps,
   'People of the city': people,
   'What is gathered': plants,
+  'Monsters that only he sees': ownMonsters,
+  'When a main task is handed in': storyEnds,
+  'Where ways lead': waysInTables,
   'Moments of the story': moments,
   'Left alone with a task': leftAlone,
   'What the guide points at': guiding,
