@@ -72,8 +72,10 @@ function comesOf(happens: () => void): string {
   const offer = fastUseLogic.fastUseItemInfoArr.shift();
   Object.assign(fastUseLogic, { isOpening: false });
   const offered = offer ? `, offers ${askedBy(() => offer.data.use())}${offer.data.autotime ? ` in ${offer.data.autotime} s` : ''}` : '';
-  return `${said}${offered}`;
+  const answers = reminders.splice(0).map((one) => askedBy(() => one.callback?.call(one, one.params)));
+  return `${said}${offered}${answers.length ? `, he agrees: ${answers.join(', ')}` : ''}`;
 }
+const reminders: RemindData[] = [];
 
 /** It comes to him, with everything else at a login or alone. */
 function arrives(type: number, amount: number, isTelling = false, equipLock = 0): { item: Item | undefined; said: string } {
@@ -132,6 +134,10 @@ function lifeOf(type: number): string[] {
   const stored = Object.assign(Item.fromTypeId(type, amount), { id: ++lastId, position: ItemPosition.ITEMPOSITION_STORAGE });
   itemLogic.itemStorage.put(stored);
   told.push(`taken out: ${askedBy(() => itemLogic.getItemFromStroage(stored.id)).replaceAll(String(stored.id), 'stored')}`);
+  if (amount > 1) {
+    act(ItemActionId.amount, stored, 2);
+    if (itemLogic.itemStorage.countOf(type) !== 2) told.push(`${itemLogic.itemStorage.countOf(type)} stored of 2`);
+  }
   itemLogic.itemStorage.delete(stored.id);
   told.push(
     stillWanted(item) ?? 'no use',
@@ -177,7 +183,10 @@ export function thingsTold(): string[] {
   const { hookLogic, itemInfoLogic, notifyLogic, vipCardLogic } = Logics;
   const uses = Object.assign({}, ...Object.values(features).map(({ opens }) => opens?.uses)) as Record<number, (item: Item) => void>;
   Object.assign(Common.moduleMgr, { useOf: (type: number) => uses[type] });
-  const remind = (one: RemindData): void => void asked.push([`reminds ${one.remindType} ${one.priority}`]);
+  const remind = (one: RemindData): void => {
+    asked.push([`reminds ${one.remindType} ${one.priority}`]);
+    reminders.push(one);
+  };
   Object.assign(notifyLogic, { showRemind: remind });
   return things().flatMap((type) => {
     reach({ level: 1, realm: 0, rebirth: 0 });
