@@ -40,6 +40,7 @@ import type { EffectFont } from '#game/floats/EffectFont';
 import { Game } from '#game/Game';
 import { companions, rouse, summons } from '#game/fight/summons';
 import { itemTypes } from '#game/items/itemTables';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
@@ -74,6 +75,7 @@ import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
 import { ActorKind } from '#game/net/WorldRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { StatusType } from '#game/status/StatusType';
 import { HideOptions } from '#game/story/HideOptions';
 import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
@@ -959,6 +961,46 @@ function hiding(): Member[] {
   ]);
 }
 
+/** Where others stand and what they are as the server tells of them: a moment after the news, and in the end. */
+function toldOfOthers(): Member[] {
+  const { playerLogic, walkLogic } = Logics;
+  const { column, row } = HERE;
+  const news: Readonly<Record<string, (id: number) => void>> = {
+    walks: (id) => walkLogic.onActorWalking(id, column + 8, row + 4, 0),
+    'walks up and down again'(id) {
+      walkLogic.onActorWalking(id, column + 3, row + 6, 0);
+      pass(1000, 50);
+      walkLogic.onActorWalking(id, column + 3, row, 0);
+    },
+    'walks to where somebody stands': (id) => walkLogic.onActorWalking(id, column + 6, row, 0),
+    'walks as he falls'(id) {
+      carry(id, StatusType.dead);
+      walkLogic.onActorWalking(id, column + 8, row + 4, 0);
+    },
+    'is put elsewhere': (id) => walkLogic.onKickback(id, column + 8, row + 4, 0),
+    'is put elsewhere as the map changes': (id) => walkLogic.locateOnChangeMap(id, column + 8, row + 4, 0),
+    ...Object.fromEntries((['ATTRIB_LIFE', 'ATTRIB_MAXLIFE', 'ATTRIB_LEV'] as const).map((name) => [
+      `has 70 as ${name}`, (id) => playerLogic['onAttributes'](id, [{ key: PlayerAttrib[name], value: 70 }]),
+    ])),
+  };
+  const kinds: Readonly<Record<string, readonly [id: number, come: () => PlayerBase | undefined]>> = {
+    'a stranger': [STRANGER, () => meet(STRANGER, { level: 5 })], 'a monster': [1, () => meetMonster(1, wolf, { level: 5 })],
+  };
+  return Object.entries(kinds).map(([name, [id, come]]) => [name, () => new Map(Object.entries(news).map(([what, tell]) => {
+    comeTo(FIELD);
+    meet(TEAMMATE, { nodeX: column + 6 });
+    const one = come()!;
+    const stands = (): string => [one.mapX / NODE_SIZE - column, one.mapY / NODE_SIZE - row].map(Math.floor).join(', ');
+    tell(id);
+    pass(200, 50);
+    const soon = stands();
+    pass(5000, 50);
+    const { level, life, maxLife } = one;
+    drop(id, StatusType.dead);
+    return [what, `at ${soon}, then at ${stands()}; level ${level}, life ${life} of ${maxLife}`];
+  }))]);
+}
+
 // ---- whom he finds
 
 /** The list of those around him, and what a press on each does. */
@@ -1040,37 +1082,49 @@ const OWNERS: Readonly<Record<string, Partial<MsgItemInfo>>> = {
 };
 
 function spoils(): Member[] {
-  const { dropitemlogic, hookLogic } = Logics;
-  const sorts = new Set(monstertype.rows().flatMap(({ sort }) => (isSpoil(sort) ? [sort] : [])));
+  const { dropitemlogic, hookLogic, hookLogic: { hookSet } } = Logics;
+  const kinds = monstertype.rows().filter(({ sort }) => isSpoil(sort));
   const [thing] = itemTypes.rows();
-  return [...sorts].flatMap((sort) =>
+  const lies = (name: string, { id, sort }: (typeof kinds)[number], itemtype = thing.id!): Member[] =>
     Object.entries(OWNERS).map(([whose, told]): Member => [
-      `sort ${sort}, ${whose}`,
+      `${name}, ${whose}`,
       () => {
         const lie = (far: number): MapItem => {
           comeTo(FIELD);
-          const prof = monstertype.rows().find((row) => row.sort === sort)!.id;
           const place = { nodeX: HERE.column + far, nodeY: HERE.row };
-          game.story.onActorIn(
-            Object.assign(MsgItemInfo.instance.init(1, ActorKind.monster, prof), { sort, itemtype: thing.id!, amount: 5, ...place, ...told }),
-          );
+          game.story.onActorIn(Object.assign(MsgItemInfo.instance.init(1, ActorKind.monster, id), { sort, itemtype, amount: 5, ...place, ...told }));
           return game.story.getActorById(1) as MapItem;
         };
+        const floats = vi.spyOn(Logics.mainScreenLogic, 'addEffectFontVir');
         const pick = (far: number): string[] => {
           const thing = lie(far);
-          return twice(() => dropitemlogic.takeByHand(thing), 100);
+          const told = twice(() => dropitemlogic.takeByHand(thing), 2000);
+          return [...told, ...floats.mock.calls.splice(0).map(([, text]) => `reads ${text}`)];
         };
+        const [near, afar] = [pick(1), pick(12)];
+        const { pickInFullScreen } = hookSet;
+        hookSet.pickInFullScreen = !pickInFullScreen;
+        const otherwise = pick(1);
+        hookSet.pickInFullScreen = pickInFullScreen;
+        floats.mockRestore();
+        lie(2);
+        const left = `${dropitemlogic.allMapItemPickCount()}${dropitemlogic.isAllMapItemPick() ? ', to be picked up' : ''}`;
         return facts({
-          'from near': pick(1),
-          'from afar': pick(12),
+          'from near': near,
+          'from afar': afar,
+          'with all of the screen in reach, or not': otherwise,
+          'is left': left,
           'by itself': happens(() => void lie(2), 3000),
           counts: [2, hookLogic.pickRange, hookLogic.pickRange + 1]
             .filter((far) => dropitemlogic.checkItemCanToPick(lie(far), hookLogic.pickRange, false))
             .map(String),
         });
       },
-    ]),
-  );
+    ]);
+  return [
+    ...kinds.flatMap((kind) => lies(`${kind.id}`, kind)),
+    ...lies('a packet of gold', kinds.find(({ sort }) => sort === MonsterSort.droppedItem)!, SPECIALITEM.YBREDPACKETSTART),
+  ];
 }
 
 // ---- tasks
@@ -1741,6 +1795,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What a press on a skill does': skillsPressed,
   'What keys do': keyPresses,
   'Whom he may hide': hiding,
+  'What the server tells of others': toldOfOthers,
   'Who stands around him': around,
   'The small map': smallMaps,
   'What lies on the ground': spoils,
