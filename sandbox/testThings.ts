@@ -68,6 +68,7 @@ const reminders: RemindData[] = [];
 /** What happens by itself meanwhile, and what is offered to him then. */
 function comesOf(happens: () => void): string {
   const { fastUseLogic } = Logics;
+  const before = reminders.length;
   const said = askedBy(() => {
     happens();
     pass(A_WHILE_MS, A_WHILE_MS / 2);
@@ -75,7 +76,8 @@ function comesOf(happens: () => void): string {
   const offer = fastUseLogic.fastUseItemInfoArr.shift();
   Object.assign(fastUseLogic, { isOpening: false });
   const offered = offer ? `, offers ${askedBy(() => offer.data.use())}${offer.data.autotime ? ` in ${offer.data.autotime} s` : ''}` : '';
-  return `${said}${offered}`;
+  const answers = reminders.slice(before).map((one) => askedBy(() => one.callback?.call(one, one.params)));
+  return `${said}${offered}${answers.length ? `, he agrees: ${answers.join(', ')}` : ''}`;
 }
 
 /** It comes to him, with everything else at a login or alone. */
@@ -136,6 +138,10 @@ function lifeOf(type: number): string[] {
   const stored = Object.assign(Item.fromTypeId(type, amount), { id: ++lastId, position: ItemPosition.ITEMPOSITION_STORAGE });
   itemLogic.itemStorage.put(stored);
   told.push(`taken out: ${askedBy(() => itemLogic.getItemFromStroage(stored.id)).replaceAll(String(stored.id), 'stored')}`);
+  if (amount > 1) {
+    act(ItemActionId.amount, stored, 2);
+    if (itemLogic.itemStorage.countOf(type) !== 2) told.push(`${itemLogic.itemStorage.countOf(type)} stored of 2`);
+  }
   itemLogic.itemStorage.delete(stored.id);
   told.push(
     stillWanted(item) ?? 'no use',

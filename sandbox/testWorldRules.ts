@@ -6,7 +6,7 @@ import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Actor } from '#game/actors/Actor';
-import { buffs, configboss, monstertype, npcs } from '#game/actors/actorTables';
+import { buffs, configboss, monstertype, npcs, simulator } from '#game/actors/actorTables';
 import { EffectPlay } from '#game/actors/EffectPlay';
 import type { MapItem } from '#game/actors/MapItem';
 import type { MoveActor } from '#game/actors/MoveActor';
@@ -19,10 +19,12 @@ import type { PlayerName } from '#game/actors/names/PlayerName';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
+import { SimulatorMonster } from '#game/actors/SimulatorMonster';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { describe, lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
 import { bossRowId, bossType } from '#game/data/bossReturn';
+import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
 import { asked } from '#game/data/testGame';
@@ -40,6 +42,7 @@ import type { EffectFont } from '#game/floats/EffectFont';
 import { Game } from '#game/Game';
 import { companions, rouse, summons } from '#game/fight/summons';
 import { itemTypes } from '#game/items/itemTables';
+import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
@@ -55,6 +58,8 @@ import { leaveStay } from '#game/map/stay';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { SmallMapView } from '#game/map/ui/SmallMapView';
 import { ModuleBase } from '#game/module/ModuleBase';
+import { followSource, sources } from '#game/module/sources';
+import { specialTasks, TextLinkUtils } from '#game/module/TextLinkUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT } from '#game/net/commands/teamActs';
 import { ActionAnswer } from '#game/net/ActionAnswer';
@@ -72,16 +77,19 @@ import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
 import { ActorKind } from '#game/net/WorldRecords';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { StatusType } from '#game/status/StatusType';
 import { HideOptions } from '#game/story/HideOptions';
 import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
 import { AutoTransferButton } from '#game/task/AutoTransferButton';
 import { guides } from '#game/task/GuideLogic';
 import { planOf } from '#game/task/planOf';
+import { leadTo } from '#game/task/realmTasks';
 import { situations } from '#game/task/SituationsLogic';
 import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
+import { ItemGuideRender } from '../modules/package/ui/ItemGuideRender';
 import {
   agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts, twice,
 } from './testInWorld';
@@ -979,6 +987,46 @@ function hiding(): Member[] {
   ]);
 }
 
+/** Where others stand and what they are as the server tells of them: a moment after the news, and in the end. */
+function toldOfOthers(): Member[] {
+  const { playerLogic, walkLogic } = Logics;
+  const { column, row } = HERE;
+  const news: Readonly<Record<string, (id: number) => void>> = {
+    walks: (id) => walkLogic.onActorWalking(id, column + 8, row + 4, 0),
+    'walks up and down again'(id) {
+      walkLogic.onActorWalking(id, column + 3, row + 6, 0);
+      pass(1000, 50);
+      walkLogic.onActorWalking(id, column + 3, row, 0);
+    },
+    'walks to where somebody stands': (id) => walkLogic.onActorWalking(id, column + 6, row, 0),
+    'walks as he falls'(id) {
+      carry(id, StatusType.dead);
+      walkLogic.onActorWalking(id, column + 8, row + 4, 0);
+    },
+    'is put elsewhere': (id) => walkLogic.onKickback(id, column + 8, row + 4, 0),
+    'is put elsewhere as the map changes': (id) => walkLogic.locateOnChangeMap(id, column + 8, row + 4, 0),
+    ...Object.fromEntries((['ATTRIB_LIFE', 'ATTRIB_MAXLIFE', 'ATTRIB_LEV'] as const).map((name) => [
+      `has 70 as ${name}`, (id) => playerLogic['onAttributes'](id, [{ key: PlayerAttrib[name], value: 70 }]),
+    ])),
+  };
+  const kinds: Readonly<Record<string, readonly [id: number, come: () => PlayerBase | undefined]>> = {
+    'a stranger': [STRANGER, () => meet(STRANGER, { level: 5 })], 'a monster': [1, () => meetMonster(1, wolf, { level: 5 })],
+  };
+  return Object.entries(kinds).map(([name, [id, come]]) => [name, () => new Map(Object.entries(news).map(([what, tell]) => {
+    comeTo(FIELD);
+    meet(TEAMMATE, { nodeX: column + 6 });
+    const one = come()!;
+    const stands = (): string => [one.mapX / NODE_SIZE - column, one.mapY / NODE_SIZE - row].map(Math.floor).join(', ');
+    tell(id);
+    pass(200, 50);
+    const soon = stands();
+    pass(5000, 50);
+    const { level, life, maxLife } = one;
+    drop(id, StatusType.dead);
+    return [what, `at ${soon}, then at ${stands()}; level ${level}, life ${life} of ${maxLife}`];
+  }))]);
+}
+
 // ---- whom he finds
 
 /** The list of those around him, and what a press on each does. */
@@ -1060,37 +1108,49 @@ const OWNERS: Readonly<Record<string, Partial<MsgItemInfo>>> = {
 };
 
 function spoils(): Member[] {
-  const { dropitemlogic, hookLogic } = Logics;
-  const sorts = new Set(monstertype.rows().flatMap(({ sort }) => (isSpoil(sort) ? [sort] : [])));
+  const { dropitemlogic, hookLogic, hookLogic: { hookSet } } = Logics;
+  const kinds = monstertype.rows().filter(({ sort }) => isSpoil(sort));
   const [thing] = itemTypes.rows();
-  return [...sorts].flatMap((sort) =>
+  const lies = (name: string, { id, sort }: (typeof kinds)[number], itemtype = thing.id!): Member[] =>
     Object.entries(OWNERS).map(([whose, told]): Member => [
-      `sort ${sort}, ${whose}`,
+      `${name}, ${whose}`,
       () => {
         const lie = (far: number): MapItem => {
           comeTo(FIELD);
-          const prof = monstertype.rows().find((row) => row.sort === sort)!.id;
           const place = { nodeX: HERE.column + far, nodeY: HERE.row };
-          game.story.onActorIn(
-            Object.assign(MsgItemInfo.instance.init(1, ActorKind.monster, prof), { sort, itemtype: thing.id!, amount: 5, ...place, ...told }),
-          );
+          game.story.onActorIn(Object.assign(MsgItemInfo.instance.init(1, ActorKind.monster, id), { sort, itemtype, amount: 5, ...place, ...told }));
           return game.story.getActorById(1) as MapItem;
         };
+        const floats = vi.spyOn(Logics.mainScreenLogic, 'addEffectFontVir');
         const pick = (far: number): string[] => {
           const thing = lie(far);
-          return twice(() => dropitemlogic.takeByHand(thing), 100);
+          const told = twice(() => dropitemlogic.takeByHand(thing), 2000);
+          return [...told, ...floats.mock.calls.splice(0).map(([, text]) => `reads ${text}`)];
         };
+        const [near, afar] = [pick(1), pick(12)];
+        const { pickInFullScreen } = hookSet;
+        hookSet.pickInFullScreen = !pickInFullScreen;
+        const otherwise = pick(1);
+        hookSet.pickInFullScreen = pickInFullScreen;
+        floats.mockRestore();
+        lie(2);
+        const left = `${dropitemlogic.allMapItemPickCount()}${dropitemlogic.isAllMapItemPick() ? ', to be picked up' : ''}`;
         return facts({
-          'from near': pick(1),
-          'from afar': pick(12),
+          'from near': near,
+          'from afar': afar,
+          'with all of the screen in reach, or not': otherwise,
+          'is left': left,
           'by itself': happens(() => void lie(2), 3000),
           counts: [2, hookLogic.pickRange, hookLogic.pickRange + 1]
             .filter((far) => dropitemlogic.checkItemCanToPick(lie(far), hookLogic.pickRange, false))
             .map(String),
         });
       },
-    ]),
-  );
+    ]);
+  return [
+    ...kinds.flatMap((kind) => lies(`${kind.id}`, kind)),
+    ...lies('a packet of gold', kinds.find(({ sort }) => sort === MonsterSort.droppedItem)!, SPECIALITEM.YBREDPACKETSTART),
+  ];
 }
 
 // ---- tasks
@@ -1188,6 +1248,49 @@ function plants(): Member[] {
   ]);
 }
 
+const [FIGHT_S, OWN_ATK] = [12, 40];
+
+/** The monsters that only the client knows: he fights them for their task, with blows that the client itself counts, until it is done; others come later. */
+function ownMonsters(): Member[] {
+  const { autoFightLogic, magicLogic, mapLogic, simulationLogic, storyLogic, taskLogic } = Logics;
+  return simulator.rows().map((group) => [
+    `of kind ${group.monster}`,
+    () => {
+      const { id } = tasks.rows().find(({ monster1, type }) => type === TaskType.ownMonsters && monster1 === group.monster)!;
+      comeTo(CITY);
+      // As far from him as on the real ground; other parts have none.
+      simulationLogic['_simulatorByMap'].set(group.mapid, [{ ...group, x: HERE.column + 6, y: HERE.row }]);
+      quietly(() => taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos: [new TaskInfo({ id, state: TaskState.accepted })] })));
+      enter(group.mapid);
+      const alive = (): PlayerBase[] => [...storyLogic.getAllMonsterInMap().values()].filter((one) => one instanceof SimulatorMonster && one.aliving);
+      const all = alive();
+      const places = all.map(({ nodeX, nodeY }) => `${nodeX - HERE.column}, ${nodeY - HERE.row}`);
+      const { useMagic } = magicLogic;
+      Object.assign(magicLogic, { useMagic: MagicLogic.prototype.useMagic });
+      const atk = vi.spyOn(Game.player, 'atk', 'get').mockReturnValue(OWN_ATK);
+      const fight = followedBy(() => autoFightLogic.star(group.monster), FIGHT_S);
+      atk.mockRestore();
+      Object.assign(magicLogic, { useMagic });
+      autoFightLogic.stop();
+      mapLogic.cancelAutoRun();
+      game.role.stopMoving();
+      const { progress1 } = taskLogic.progressOf(id)!;
+      const left = alive().length;
+      pass(20_000, 500);
+      const told = facts({
+        stand: places.join(' | '),
+        fights: fight.filter((one) => !one.startsWith('asks MAGIC')),
+        'has felled': `${progress1}, ${left} are left`,
+        later: `${alive().length} again`,
+      });
+      simulationLogic['_simulatorByMap'].delete(group.mapid);
+      comeTo(CITY);
+      taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all }));
+      return told;
+    },
+  ]);
+}
+
 /** What is told or played at points of the tasks, and how long nothing else happens meanwhile. */
 function moments(): Member[] {
   const { autoFightLogic, mapLogic, situationsLogic } = Logics;
@@ -1254,6 +1357,78 @@ function leftAlone(): Member[] {
       },
     ]);
 }
+
+/** What comes when he hands in a main task, the last of all and one before it, while the story leads him or nobody does. */
+function storyEnds(): Member[] {
+  const { autoTaskLogic, driverLogic, mapLogic, taskLogic } = Logics;
+  const story = tasks.rows().filter(({ sort }) => sort === TaskSort.main);
+  return ([['the last one', -1], ['the one before', -2]] as const).flatMap(([name, place]) => (['story', 'hand'] as const).map((driver): Member => [
+    `${name}, led by ${driver}`,
+    () => {
+      comeTo(CITY);
+      const { id } = story.at(place)!;
+      const isOver = (other: number): boolean => other !== id && other !== story.at(-1)!.id;
+      const infos = tasks.ids().map(Number).filter(isOver).map((other) => new TaskInfo({ id: other, state: TaskState.complete, times: 100 }));
+      const update = (id: number, state: number): void =>
+        taskLogic.onTaskAction(new TaskAction({ id: TaskAct.update, infos: [new TaskInfo({ id, state, times: Number(state === TaskState.complete) })] }));
+      taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all, infos }));
+      update(id, TaskState.finishable);
+      // He has pressed it.
+      taskLogic.autoTask(id);
+      pass(1000);
+      driverLogic.take(driver);
+      const follows = followedBy(() => update(id, TaskState.complete), 8);
+      driverLogic.take('hand');
+      autoTaskLogic.closeAutoTask();
+      mapLogic.cancelAutoRun();
+      game.role.stopMoving();
+      taskLogic.onTaskAction(new TaskAction({ id: TaskAct.all }));
+      return facts({ follows: follows.map((one) => one.replace(/ fps \d+/, '')) });
+    },
+  ]));
+}
+
+// ---- ways that tables name
+
+/** Where each way leads to those who press it: to things, to work on a condition, to an event of the day, and in place of running to a task. */
+function waysInTables(): Member[] {
+  const { actHallLogic, distributeLogic, driverLogic, mapLogic } = Logics;
+  const { isFunctionOpen } = distributeLogic;
+  const leads = (name: string, act: () => void, other = act): Member => [name, () => {
+    comeTo(FIELD);
+    const follow = (way: () => void): string => {
+      const told = [...happens(way, 100), ...agreed()];
+      driverLogic.take('hand');
+      mapLogic.cancelAutoRun();
+      game.role.stopMoving();
+      return told.join(', ') || 'nowhere';
+    };
+    const orSame = (told: string, known: string): string => (told === known ? 'the same' : told);
+    const [open, inWindow] = [follow(act), follow(other)];
+    Object.assign(distributeLogic, { isFunctionOpen: () => false });
+    const [closed, closedInWindow] = [follow(act), follow(other)];
+    Object.assign(distributeLogic, { isFunctionOpen });
+    return facts({
+      leads: open,
+      "in a thing's window": orSame(inWindow, open),
+      closed: orSame(closed, open),
+      "closed, in a thing's window": orSame(closedInWindow, closed),
+    });
+  }];
+  const kinds = new Map(conditionRows.rows().map((row) => [row.realmjump ?? row.function, row.id]));
+  return [
+    ...sources.rows().map((way) => leads(`way ${way.id}`, () => followSource(way), () => {
+      const cell = Game.uiSprite.addChild(new ItemGuideRender());
+      cell.dataSource = { way, typeId: WANTED };
+      press(cell.__btn);
+      cell.destroy();
+    })),
+    ...[...kinds].flatMap(([way, id]) => (way ? [leads(`condition ${id}`, () => leadTo(id, GameFunNumber.MOXIUTASK))] : [])),
+    ...actHallLogic.actDataArr.map((event) => leads(`event ${event.id}`, () => actHallLogic.enter(event))),
+    ...specialTasks.rows().map((row) => leads(`task ${row.id}`, () => TextLinkUtils.execTextLink(row))),
+  ];
+}
+const WANTED = 980_000_715;
 
 // ---- the newcomer's guide
 
@@ -1647,12 +1822,16 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What a press on a skill does': skillsPressed,
   'What keys do': keyPresses,
   'Whom he may hide': hiding,
+  'What the server tells of others': toldOfOthers,
   'Who stands around him': around,
   'The small map': smallMaps,
   'What lies on the ground': spoils,
   'Tasks, step by step': taskSteps,
   'People of the city': people,
   'What is gathered': plants,
+  'Monsters that only he sees': ownMonsters,
+  'When a main task is handed in': storyEnds,
+  'Where ways lead': waysInTables,
   'Moments of the story': moments,
   'Left alone with a task': leftAlone,
   'What the guide points at': guiding,

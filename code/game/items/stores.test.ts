@@ -160,8 +160,13 @@ describe('gear', () => {
   test('of an overlord goes to his storage when it is taken off', () => {
     tell(1, LORD, { position: P.ITEMPOSITION_LORDEQUIPB });
     const told = heard(ItemEvents.ITEM_BAWANGSTORAGEADD);
+    const lies = () => [told.length, stores().itemEquip.count, stores().itemPack.count, stores().bawangItemStorage.get(1)?.position];
     act(6, 0, 7, P.ITEMPOSITION_LORDEQUIPB);
-    expect([told.length, stores().itemPack.count, stores().bawangItemStorage.get(1)?.position]).toEqual([1, 0, P.ITEMPOSITION_BAWANGPACK]);
+    expect(lies()).toEqual([1, 0, 0, P.ITEMPOSITION_BAWANGPACK]);
+    act(3, 1, 7, P.ITEMPOSITION_LORDEQUIPB);
+    expect(stores().bawangItemStorage.count).toBe(0);
+    act(65, 1, P.ITEMPOSITION_LORDEQUIPB, P.ITEMPOSITION_BAWANGPACK);
+    expect(lies()).toEqual([2, 0, 0, P.ITEMPOSITION_BAWANGPACK]);
   });
 
   test('shows what its place has grown, also in the storage of its line and after it was locked there', () => {
