@@ -2,8 +2,10 @@ import { vi } from 'vitest';
 import type * as modes from '#game/module/askMode';
 import type * as net from '#game/net/once';
 import type * as costs from '#game/shop/costs';
+import { pressedEarlier } from './testEarlier';
 import { listMidway } from './testMidway';
 import { isAllowed, noteOnce, noteSilenced, PLENTY, pressEverything } from './testPresses';
+import { watchDrawings } from './testSays';
 import { shownByPresses } from './testShown';
 import { samples } from './testStates';
 
@@ -40,6 +42,7 @@ vi.mock('#game/net/once', async (original) => {
   };
 });
 
-listMidway('presses.txt', 'each press asks for what stands beside it', (play) =>
-  pressEverything(samples, (id) => Boolean(play.host.world.file.withId(id)), shownByPresses),
-);
+listMidway('presses.txt', 'each press asks for what stands beside it', (play) => {
+  watchDrawings();
+  return pressEverything(samples, (id) => Boolean(play.host.world.file.withId(id)), shownByPresses, pressedEarlier);
+});

@@ -667,6 +667,7 @@ export async function pressEverything(
   samples: Readonly<Record<string, Sample>>,
   isSomebody: (id: number) => boolean,
   shownBy: (open: () => View) => Iterable<string>,
+  pressedEarlier: (Screen: Screen, sample: Sample, begin: () => unknown) => Iterable<string>,
 ): Promise<string[]> {
   await begin(isSomebody);
   Game.player.serverlife = Math.ceil(0.4 * Logics.commonLogic.playerMaxLife);
@@ -715,6 +716,10 @@ export async function pressEverything(
   isCell = false;
   tellDone();
   pressInStates();
+  inStates((Screen, state, begin) => {
+    if (!early.has(Screen)) return;
+    for (const line of pressedEarlier(Screen, samples[nameOfScreen(Screen)], begin)) noteOf(Screen, line.replace(':', ` (${state}), open before:`));
+  });
   endActs();
   tellTips();
   tellUses();
@@ -849,6 +854,21 @@ function noteMeanwhile(screen: Screen, when: string, asked: readonly string[]): 
 
 /** Presses all once more where a screen stands in another state. */
 function pressInStates(): void {
+  inStates((Screen, state, begin) => {
+    const open = (): View => {
+      const view = show(new Screen(), () => tellCalls(begin(), called));
+      if (looksUp(view)) early.add(Screen);
+      return view;
+    };
+    quietly(() => new Visit(1).pressOnce(state, open));
+  });
+}
+
+/** Screens that look something up as they open, and may keep it too long. */
+const early = new Set<Screen>();
+const looksUp = (node: Sprite): boolean => /\b(const|let) /.test(String(Reflect.get(node, 'onEnable'))) || node.children.some(looksUp);
+
+function inStates(run: (Screen: Screen, state: string, begin: () => unknown) => void): void {
   const byName = new Map([...screens, ...cells].map(([Screen, name]) => [name.split('.')[1], Screen]));
   inEachState((name, state, begin) => {
     const Screen = byName.get(name);
@@ -856,7 +876,7 @@ function pressInStates(): void {
     if (!Screen && process.env.ONLY) return;
     if (!Screen) throw new Error(`No screen is called ${name}, which has a state "${state}"`);
     standAtNoon();
-    quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), () => tellCalls(begin(), called))));
+    run(Screen, state, begin);
     closeAll(Screen);
   });
 }

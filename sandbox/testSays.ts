@@ -190,6 +190,10 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   }
   reachTops();
   read(all, samples);
+  for (const [Screen, name] of all) {
+    const sample = sampleOf(samples, Screen, name);
+    if (sample) readUsedAgain(Screen, name, sample, () => flipped(sample()));
+  }
   loseAll(features);
   read(all, samples);
   return toldLines();
@@ -472,7 +476,7 @@ function readAfter([Screen, name]: readonly [Screen, name: string], samples: Sam
 }
 
 /** `time` stands for each time: without it one that is there and one that is not are the same. */
-function differenceOf(usual: readonly string[], now: readonly string[], time?: string): string {
+export function differenceOf(usual: readonly string[], now: readonly string[], time?: string): string {
   const [more, less] = [missingIn(usual, now, time), missingIn(now, usual, time)];
   return `${more}${less && ` | not ${less}`}`;
 }
@@ -519,10 +523,17 @@ export function drawAgain(part: Sprite): void {
 /** What a screen says that was open already, and has heard all news since: the same as a new one. */
 function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[] {
   const lines: string[] = [];
+  openEarlier(Screen, sample, begin, (view) => void lines.push(...saidBy(view)));
+  return lines;
+}
+
+/** Opens a screen before a state comes about, and lets it hear all news of that. */
+export function openEarlier(Screen: Screen, sample: Sample, begin: () => unknown, use: (view: View) => void): void {
   Math.random = randomOf(1);
   standStill();
+  let view: (View & { data?: unknown; reOpen?(): void }) | undefined;
   quietly(() => {
-    const view = show(new Screen(), sample) as View & { data?: unknown; reOpen?(): void };
+    view = show(new Screen(), sample);
     const given = begin();
     if (!view.onStage) return;
     // It would go.
@@ -535,15 +546,14 @@ function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[]
     else if (given) {
       // Opened for something else it has no other news than that.
       pass(100, 100);
-      quietly(() => Object.assign(view, { data: given }).reOpen!());
+      quietly(() => Object.assign(view!, { data: given }).reOpen!());
     }
     standStill();
     pass(1000, 500);
-    lines.push(...saidBy(view));
-    for (const way of ['close', 'destroy', 'removeSelf']) Reflect.deleteProperty(view, way);
+    use(view);
   });
+  for (const way of ['close', 'destroy', 'removeSelf']) if (view) Reflect.deleteProperty(view, way);
   close(Screen);
-  return lines;
 }
 
 /** A cell that has stood for something else is used again: nothing of that is left on it. */
@@ -559,13 +569,29 @@ function readUsedAgain(Screen: Screen, name: string, sample: Sample, begin: () =
         cell.refresh(0);
         pass(400, 400);
       }
-      lines.push(...saidBy(cell));
+      lines.push(...saidBy(cell), ...coloursOn(cell));
     });
     close(Screen);
     return lines;
   });
   const difference = differenceOf(usual, used, '#');
   if (difference) said.set(name, (said.get(name) ?? new Set()).add(`(used again) ${difference}`));
+}
+
+const coloursOn = (cell: View): string[] =>
+  look(cell).flatMap(({ path, node }) => {
+    const color = node instanceof RichText ? node.style.color : node instanceof Text ? node.color : undefined;
+    return color && textOf(node) ? `${path} in ${color}` : [];
+  });
+
+/** The same record where whatever is so or not is the other way round. */
+function flipped(record: unknown, depth = 2): object | undefined {
+  if (typeof record !== 'object' || record === null || Array.isArray(record) || record instanceof Sprite) return undefined;
+  const others = Object.entries(record).flatMap(([name, value]: [string, unknown]) => {
+    const other = typeof value === 'boolean' ? !value : value === 0 || value === 1 ? 1 - value : depth > 1 ? flipped(value, depth - 1) : undefined;
+    return other === undefined ? [] : [[name, other] as const];
+  });
+  return others.length ? Object.assign(Object.create(Object.getPrototypeOf(record) as object) as object, record, Object.fromEntries(others)) : undefined;
 }
 
 /** Some have a name of their own in a feature. */

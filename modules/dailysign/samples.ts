@@ -9,7 +9,8 @@ export const samples = { DailySignRender: sample(() => day), DailySignTips: samp
 /** How else they may stand. */
 export const states: ScreenStates = {
   DailySignView: {
-    'he has missed a day, and today waits': () => void Object.assign(dailySignModule, { today: 3, days: 30, mask: 0b1, resignTimes: 2, canResignTimes: 7 }),
+    'he has missed a day, and today waits': () =>
+      void Object.assign(dailySignModule, { today: 8, days: 30, mask: 0b111111, resignTimes: 2, canResignTimes: 7 }),
     'he has used up what is free': () => void Object.assign(dailySignModule, { today: 3, days: 30, mask: 0b101, resignTimes: 5, canResignTimes: 2 }),
   },
 };

@@ -48,6 +48,7 @@ export const states: ScreenStates = {
       receive(...gifts.map((gift, i) => ({ id: i + 1, itemID: 0, itemCount: 0, ...gift })));
     },
     'what it held was taken': () => receive({ isHaveAttach: 0, readed: 1 }),
+    'a letter of words alone': () => receive({ isHaveAttach: 0, itemID: 0, itemCount: 0, readed: 1 }),
     'he has no letters': () => receive(),
   },
 };

@@ -5,7 +5,7 @@ import { firstPieceOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
-const [{ id: core }] = spirits;
+const [{ id: core }, { id: another }] = spirits;
 
 /** What its screens are opened with where all are shown in turn. */
 export const samples = {
@@ -25,4 +25,7 @@ function beginner(): number {
 }
 
 /** How else they may stand. */
-export const states: ScreenStates = { YuanShenEquipSynDialog: { 'the first core': beginner } };
+export const states: ScreenStates = {
+  YuanShenEquipUpLevDialog: { 'another core': () => another },
+  YuanShenEquipSynDialog: { 'the first core': beginner },
+};
