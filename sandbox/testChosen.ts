@@ -45,13 +45,21 @@ function* choicesOn(view: View): Generator<Choice> {
     } else if (node instanceof TreeList) {
       const { selectedGroupIndex: group, selectedItemIndex: item } = node;
       const other = item === 1 ? 0 : 1;
-      if (node.getArrayGILen(Math.max(0, group)) > other) yield { path, now: `${group}.${item}`, change: () => node.selectedLocation(Math.max(0, group), other) };
+      if (node.getArrayGILen(Math.max(0, group)) > other)
+        yield { path, now: `${group}.${item}`, change: () => node.selectedLocation(Math.max(0, group), other) };
     } else if (node instanceof CheckBox) yield { path, now: node.selected ? 'on' : 'off', change: () => press(node) };
     else if (node instanceof PageTurn) yield { path, now: String(node.currentPage), change: () => press(node.btnNext) };
     else if (node instanceof TextInput && node.editable && node.mouseEnabled && !(node.parent instanceof PageTurn))
       yield { path, now: node.text, change: () => write(node, node.text === AMOUNT ? '2' : AMOUNT) };
     const bar = node instanceof List ? node.scrollBar : null;
-    if (bar?.max) yield { path: `${path}${READ_ON}`, now: String(Math.round(bar.value)), change: () => { bar.value = bar.value === bar.max ? bar.max / 2 : bar.max; } };
+    if (bar?.max)
+      yield {
+        path: `${path}${READ_ON}`,
+        now: String(Math.round(bar.value)),
+        change: () => {
+          bar.value = bar.value === bar.max ? bar.max / 2 : bar.max;
+        },
+      };
   }
 }
 
