@@ -401,6 +401,8 @@ function requestWords(bytes: Uint8Array): string {
 
 /** The last one that has opened. */
 let menu = undefined as View | undefined;
+/** That of a thing's cell. */
+const itsMenu = (): PackOpenView | undefined => (menu instanceof PackOpenView && menu.onStage ? menu : undefined);
 
 let isPlayer: (id: number) => boolean;
 /** The data beside the button that is pressed, the nearest first. */
@@ -1150,6 +1152,7 @@ class Visit {
     const done = new Set<string>();
     const ofCells: { path: string; what: string }[] = [];
     const questions = new Set<string>();
+    const menus = new Set<string>();
     let tab = '';
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
@@ -1171,9 +1174,19 @@ class Visit {
       const near = beside(next.node);
       const standing: readonly unknown[] = popupManager.dialogs;
       isGenerous = true;
+      menu = undefined;
       const asked = this.ask(next.node);
       const own = [...acts];
       asked.push(...said.filter(isCall));
+      const offers = itsMenu();
+      if (offers) {
+        this.tellOffers(view, next, state, offers, menus);
+        itsMenu()?.destroy();
+        if (!asked.length) {
+          isGenerous = false;
+          continue;
+        }
+      }
       for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
       for (const dialog of popupManager.dialogs)
@@ -1198,6 +1211,27 @@ class Visit {
       if (late) this.note(view, `${path} (${state}), then others there: ${late}`);
     }
     this.tryFull(open, ` (${state})`);
+  }
+
+  /** What comes of each entry of the menu that a press has opened; one with the same entries is `known`. */
+  private tellOffers(view: View, { node, path }: Seen, state: string, offers: PackOpenView, known: Set<string>): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    const names = offers['actions'].map(({ name }) => name);
+    if (known.has(names.join())) return;
+    known.add(names.join());
+    for (const [i, name] of names.entries()) {
+      if (!itsMenu()) this.ask(node);
+      const entry = look(itsMenu() ?? offers).find((one) => one.path === `list[${i}]`);
+      const asked = entry ? this.ask(entry.node) : [];
+      const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
+      const tips = ([...Common.tipsManager['pinned']] as unknown[] as View[]).map((tip) => `shows ${tip.constructor.name}`);
+      const came = [...asked, ...said, ...opened, ...tips];
+      if (came.length) this.note(view, `${path} > ${name} (${state}): ${came.join(' | ')}`);
+      Common.tipsManager.closeAll();
+      closeAllBut(standing);
+    }
+    // What the answers have the game ask is no matter of the next button.
+    quietly(() => pass(500, 100));
   }
 
   /** Who has to make room first finds all as it was: told where the same press asks for it, or the window goes, though there is none. */

@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { gangMembers } from '#game/net/OtherRecords';
+import { sampleOnPhone } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { GangRedInfo } from './BangRedPackModule';
 import { redPacket } from './RedPackRecords';
@@ -158,7 +159,10 @@ export const states: ScreenStates = {
     'he has read it before': () => void assign(xianMengModule, { gangResult: { 1: gangResult.make({ ucType: 1, szName: 'Mai' }) }, eventCount: 1 }),
   },
   XianMengRedPackDialog: { 'three paper packets are opened': packets },
-  XianMengMarketDialog: { 'nothing to sell': () => void assign(xianMengModule.market, { getCanCellEquip: () => [] }) },
+  XianMengMarketDialog: {
+    'nothing to sell': () => void assign(xianMengModule.market, { getCanCellEquip: () => [] }),
+    'on a phone': () => sampleOnPhone(),
+  },
   XianmengSignDialog: {
     'he has signed in': () => void assign(sign, { currSgin: 1, gangSginNum: 7, boxFlot: 2 }),
     'all chests are open': () => void assign(sign, { currSgin: 1, gangSginNum: 50 }),

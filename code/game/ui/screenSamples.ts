@@ -30,7 +30,7 @@ import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { pageStates } from '#game/ui/pageStates';
-import { samplePublished } from '#game/ui/sampleRole';
+import { sampleOnPhone, samplePublished, sampleStore } from '#game/ui/sampleRole';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -191,6 +191,8 @@ export const states: ScreenStates = {
       const pieces = [1, 2].map((piece) => Item.fromTypeId(100_374_000 + piece));
       return { line: 'isOverlordEquip', choice: { title: 'Kiếm', none: '', items: () => pieces, better: () => pieces[1], press() {} } };
     },
+    'two pieces lie there': twoPieces,
+    'on a phone': () => sampleOnPhone(twoPieces),
   },
   DungeonTeamDialog: {
     'he leads': () => {
@@ -215,6 +217,11 @@ export const states: ScreenStates = {
   },
   DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
 };
+
+function twoPieces(): object {
+  sampleStore(Item.fromTypeId(115_804_001), Item.fromTypeId(116_404_003));
+  return { line: 'isOverlordEquip' };
+}
 
 /** How something is made. */
 export const stone: RecipeRow = { id: 1, group: 5, name: 'Vật Phẩm', itemtype: 980000761 };
