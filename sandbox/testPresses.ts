@@ -1225,7 +1225,7 @@ class Visit {
       const asked = entry ? this.ask(entry.node) : [];
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
       const tips = ([...Common.tipsManager['pinned']] as unknown[] as View[]).map((tip) => `shows ${tip.constructor.name}`);
-      const came = [...asked, ...said, ...opened, ...tips];
+      const came = [...asked, ...said, ...opened, ...tips, ...this.agreed(standing)];
       if (came.length) this.note(view, `${path} > ${name} (${state}): ${came.join(' | ')}`);
       Common.tipsManager.closeAll();
       closeAllBut(standing);

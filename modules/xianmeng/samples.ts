@@ -9,6 +9,7 @@ import { gangMembers } from '#game/net/OtherRecords';
 import { sampleOnPhone } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { GangRedInfo } from './BangRedPackModule';
+import { MOST_EARNED } from './MarketRecords';
 import { redPacket } from './RedPackRecords';
 import { XianmengEName } from './XianmengEName';
 import { xianMengModule } from './XianMengModule';
@@ -162,6 +163,8 @@ export const states: ScreenStates = {
   XianMengMarketDialog: {
     'nothing to sell': () => void assign(xianMengModule.market, { getCanCellEquip: () => [] }),
     'on a phone': () => sampleOnPhone(),
+    'he can earn one more today': () => void assign(xianMengModule.market, { hasGetNum: MOST_EARNED - 1 }),
+    'he can earn no more today': () => void assign(xianMengModule.market, { hasGetNum: MOST_EARNED }),
   },
   XianmengSignDialog: {
     'he has signed in': () => void assign(sign, { currSgin: 1, gangSginNum: 7, boxFlot: 2 }),

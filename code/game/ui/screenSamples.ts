@@ -22,7 +22,7 @@ import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
-import { teamUpInfo } from '#game/net/FeatureRecords';
+import { escortCall, teamUpInfo } from '#game/net/FeatureRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RealNameKind } from '#game/player/RealName';
 import { moneyOffer } from '#game/recharge/moneyOffer';
@@ -449,9 +449,18 @@ Object.assign(states, {
   TeamHelpView: { 'two call': () => void assign(Logics.teamLogic, { helpInfo: [call(7, 'Mộc Thanh Y', 1), call(8, 'Diệp Cô Tinh', 3)], teamPower: 0 }) },
   TeamHelpDialog: {
     'he helps one of two': () => void assign(Logics.teamLogic, { helpInfo: [call(7, 'Mộc Thanh Y', 0), call(8, 'Diệp Cô Tinh', 3)], teamPower: 48 }),
+    'somebody was robbed': () => {
+      const robbed = escortCall.make({ idUser: 7, idKey: 21, name: 'Mộc Thanh Y', szrTargetName: 'Lạc Vân Hàn', fightPower: 12_480 });
+      Object.assign(Logics.teamLogic, { helpInfo: [], escorts: [robbed], teamPower: 0 });
+    },
   },
   DungeonTeamDialog: {
     ...states.DungeonTeamDialog,
+    'he leads, and all are ready': () => {
+      const [empty] = teamUpInfo.fields.memberInfos.zero;
+      const memberInfos = [Game.player.id, 7].map((id) => ({ ...empty, id, name: 'Mai', level: 1600, status: 1 }));
+      Logics.teamUpLogic.teamUpInfo = teamUpInfo.make({ captainId: Game.player.id, teamType: 190_000_003, places: 3, memberInfos });
+    },
     'he follows, and is ready': () => {
       const [empty] = teamUpInfo.fields.memberInfos.zero;
       const memberInfos = [
