@@ -1153,6 +1153,7 @@ class Visit {
     const ofCells: { path: string; what: string }[] = [];
     const questions = new Set<string>();
     const menus = new Set<string>();
+    let isAgain = false;
     let tab = '';
     let view: View | undefined;
     while (done.size < MOST_PRESSES) {
@@ -1167,7 +1168,14 @@ class Visit {
       // What the screen was opened for stays chosen.
       const isLeft = (one: Seen): boolean => !one.isHidden && canPress(one) && !done.has(keyOf(one)) && !leaves.test(one.path) && !isInTree(one.node);
       const [next] = seen.filter(isLeft).sort((a, b) => rankOf(a) - rankOf(b));
-      if (!next) break;
+      if (!next) {
+        if (isAgain || !(view instanceof DialogBase) || !done.size) break;
+        // What has rested since an answer is awaited is pressed, too.
+        isAgain = true;
+        tab = '';
+        view.close();
+        continue;
+      }
       done.add(keyOf(next));
       if (isTab(next)) tab = `${next.path} `;
       endWaiting();
