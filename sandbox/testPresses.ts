@@ -402,6 +402,8 @@ function requestWords(bytes: Uint8Array): string {
 
 /** The last one that has opened. */
 let menu = undefined as View | undefined;
+/** That of a thing's cell. */
+const itsMenu = (): PackOpenView | undefined => (menu instanceof PackOpenView && menu.onStage ? menu : undefined);
 
 let isPlayer: (id: number) => boolean;
 /** The data beside the button that is pressed, the nearest first. */
@@ -1088,7 +1090,7 @@ function tellUses(): void {
     quietly(() => use(assign(Item.fromTypeId(type), { id: type, amount: 3 })));
     quietly(() => pass(100, 100));
     const opened = (popupManager.dialogs as DialogBase[]).map(openedName);
-    noteOf(Item, `${type} used: ${[...outcome, ...opened].join(' | ')}`);
+    noteOf(Item, `${type} used: ${[...outcome.filter((what) => !byItself.test(what)), ...opened].join(' | ')}`);
     closeAllBut([]);
   }
   isGenerous = false;
@@ -1247,6 +1249,7 @@ class Visit {
     /** What he has agreed to, by the buttons that ask him. */
     const agreedTo = new Map<string, string>();
     const known = new Set<string>();
+    const menus = new Set<string>();
     let tab = '';
     let isNew = false;
     let view: View | undefined;
@@ -1280,10 +1283,20 @@ class Visit {
       const near = beside(next.node);
       const standing: readonly unknown[] = popupManager.dialogs;
       isGenerous = true;
+      menu = undefined;
       const asked = this.ask(next.node);
       // Whatever leaves has the game do much.
       const own = leaves.test(next.path) ? [] : [...acts];
       asked.push(...said.filter(isCall));
+      const offers = itsMenu();
+      if (offers) {
+        this.tellOffers(view, next, state, offers, menus);
+        itsMenu()?.destroy();
+        if (!asked.length) {
+          isGenerous = false;
+          continue;
+        }
+      }
       for (const dialog of popupManager.dialogs) if (!standing.includes(dialog)) this.read(dialog, look(dialog));
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
       for (const dialog of popupManager.dialogs)
@@ -1331,6 +1344,27 @@ class Visit {
       }
     if (view) this.tryMoreOfAnother(view, open, ` (${state})`);
     this.tryFull(open, ` (${state})`);
+  }
+
+  /** What comes of each entry of the menu that a press has opened; one with the same entries is `known`. */
+  private tellOffers(view: View, { node, path }: Seen, state: string, offers: PackOpenView, known: Set<string>): void {
+    const standing: readonly unknown[] = popupManager.dialogs;
+    const names = offers['actions'].map(({ name }) => name);
+    if (known.has(names.join())) return;
+    known.add(names.join());
+    for (const [i, name] of names.entries()) {
+      if (!itsMenu()) this.ask(node);
+      const entry = look(itsMenu() ?? offers).find((one) => one.path === `list[${i}]`);
+      const asked = entry ? this.ask(entry.node) : [];
+      const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
+      const tips = ([...Common.tipsManager['pinned']] as unknown[] as View[]).map((tip) => `shows ${tip.constructor.name}`);
+      const came = [...asked, ...said, ...opened, ...tips, ...this.agreed(standing)];
+      if (came.length) this.note(view, `${path} > ${name} (${state}): ${came.join(' | ')}`);
+      Common.tipsManager.closeAll();
+      closeAllBut(standing);
+    }
+    // What the answers have the game ask is no matter of the next button.
+    quietly(() => pass(500, 100));
   }
 
   /** Who has to make room first finds all as it was: told where the same press asks for it, or the window goes, though there is none. */

@@ -1,4 +1,5 @@
 import { expect } from 'vitest';
+import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
@@ -16,10 +17,10 @@ const files = import.meta.glob<{ samples?: typeof screenSamples; states?: Screen
 /** What all screens are opened with that need anything. */
 export const samples: typeof screenSamples = Object.assign({}, screenSamples, ...Object.values(files).map((file) => file.samples));
 
-/** What a state may change: the player, features, their parts, and the game's logics. */
+/** What a state may change: the player, features, their parts, the game's logics, and on what he plays. */
 function owners(): Record<string, unknown>[] {
   const modules = (openFeatures() as [string, { module: object }][]).flatMap(([, { module }]) => [module, ...Object.values(module)] as unknown[]);
-  const all = new Set([...modules, ...Object.values(Logics), Logics.commonLogic['values'], Game.player]);
+  const all = new Set([...modules, ...Object.values(Logics), Logics.commonLogic['values'], Game.player, stage]);
   return [...all].filter((one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one));
 }
 

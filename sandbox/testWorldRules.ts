@@ -57,6 +57,7 @@ import { mapTable, monstersInMap, npcInMap } from '#game/map/mapTables';
 import { leaveStay } from '#game/map/stay';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { SmallMapView } from '#game/map/ui/SmallMapView';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { followSource, sources } from '#game/module/sources';
 import { specialTasks, TextLinkUtils } from '#game/module/TextLinkUtils';
@@ -1390,7 +1391,7 @@ function storyEnds(): Member[] {
 
 // ---- ways that tables name
 
-/** Where each way leads to those who press it: to things, to work on a condition, to an event of the day, and in place of running to a task. */
+/** Where each way leads to those who press it: to things, to work on a condition, to an event of the day, in place of running to a task, and by a function. */
 function waysInTables(): Member[] {
   const { actHallLogic, distributeLogic, driverLogic, mapLogic } = Logics;
   const { isFunctionOpen } = distributeLogic;
@@ -1404,9 +1405,10 @@ function waysInTables(): Member[] {
       return told.join(', ') || 'nowhere';
     };
     const orSame = (told: string, known: string): string => (told === known ? 'the same' : told);
-    const [open, inWindow] = [follow(act), follow(other)];
+    const both = (): string[] => [follow(act), ...(other === act ? [] : [follow(other)])];
+    const [open, inWindow = open] = both();
     Object.assign(distributeLogic, { isFunctionOpen: () => false });
-    const [closed, closedInWindow] = [follow(act), follow(other)];
+    const [closed, closedInWindow = closed] = both();
     Object.assign(distributeLogic, { isFunctionOpen });
     return facts({
       leads: open,
@@ -1426,6 +1428,10 @@ function waysInTables(): Member[] {
     ...[...kinds].flatMap(([way, id]) => (way ? [leads(`condition ${id}`, () => leadTo(id, GameFunNumber.MOXIUTASK))] : [])),
     ...actHallLogic.actDataArr.map((event) => leads(`event ${event.id}`, () => actHallLogic.enter(event))),
     ...specialTasks.rows().map((row) => leads(`task ${row.id}`, () => TextLinkUtils.execTextLink(row))),
+    // Those that are more than one window.
+    ...[...new Set(Object.values(GameFunNumber))]
+      .filter((fun) => DialogUtils.xunHunActIsOpen(fun))
+      .map((fun) => leads(`function ${fun}`, () => DialogUtils.openDialogBySystmeId(fun, null, false))),
   ];
 }
 const WANTED = 980_000_715;
@@ -1831,7 +1837,6 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What is gathered': plants,
   'Monsters that only he sees': ownMonsters,
   'When a main task is handed in': storyEnds,
-  'Where ways lead': waysInTables,
   'Moments of the story': moments,
   'Left alone with a task': leftAlone,
   'What the guide points at': guiding,
@@ -1843,6 +1848,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   Dungeons: dungeons,
   'Events on maps': events,
   'Help for the guild': help,
+  'Where ways lead': waysInTables,
   // Last: some of it stays with those who keep it.
   'What is forgotten on another map': forgotten,
 };

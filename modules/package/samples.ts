@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemLogic } from '#game/items/ItemLogic';
 import { Logics } from '#game/Logics';
-import { sampleStorage } from '#game/ui/sampleRole';
+import { sampleOnPhone, samplePack, sampleStorage } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const gift = (): Item => assign(Item.fromTypeId(970011901), { id: 5, amount: 1, position: 1 });
@@ -42,6 +42,7 @@ export const states: ScreenStates = {
       Reflect.set(Logics.fastUseLogic, 'fastUseItemInfoArr', [{ itemLongId: 5, data: { item: fresh(), use() {}, autotime: 7 } }]);
     },
   },
+  PackageDialog: { 'on a phone, with a gift to choose from': () => sampleOnPhone(() => samplePack(Item.fromTypeId(136_500_050), gift())) },
   StorageDialog: {
     'only its first cell is open': () => void assign(Game.player, { boughtStorageCells: 1 - ItemLogic.STORAGE_INITIAL_ITEMS }),
     'three things lie there': () => sampleStorage(Item.fromTypeId(980_000_715, 8), Item.fromTypeId(136_500_050), Item.fromTypeId(960_000_010, 3)),

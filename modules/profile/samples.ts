@@ -4,6 +4,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { levels } from '#game/data/levels';
 import { Logics } from '#game/Logics';
+import { sampleOnPhone } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 /** What its screens are opened with where all are shown in turn. */
@@ -24,5 +25,8 @@ export const states: ScreenStates = {
       return { row: { id: PropertyEnum.ROLE_PROPERTY_CRIT, name: 'Bạo Kích', declaration: 'Đánh mạnh hơn', rank: 2 }, color: '#6bff1b' };
     },
   },
-  ProfilePropertyView: { 'all ways lead to something': () => void assign(Logics.dotLogic, { waits: () => true }) },
+  ProfilePropertyView: {
+    'all ways lead to something': () => void assign(Logics.dotLogic, { waits: () => true }),
+    'on a phone': () => sampleOnPhone(),
+  },
 };

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import { MagicInfo } from '#game/net/MagicInfo';
-import { samplePublished } from '#game/ui/sampleRole';
+import { sampleOnPhone, samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
 /** So far his skills have been raised: the first, and all others. */
@@ -26,6 +26,7 @@ export const states: ScreenStates = {
     },
   },
   SkillView: {
+    'on a phone': () => sampleOnPhone(),
     'he has learned nothing': () => void assign(Logics.skillLogic, { skillsLearned: {} }),
     'the first is at its top': () => raised(TOP, 2),
     'all are at their top': () => raised(TOP, TOP),

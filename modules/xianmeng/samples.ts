@@ -6,8 +6,10 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { gangMembers } from '#game/net/OtherRecords';
+import { sampleOnPhone } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { GangRedInfo } from './BangRedPackModule';
+import { MOST_EARNED } from './MarketRecords';
 import { redPacket } from './RedPackRecords';
 import { XianmengEName } from './XianmengEName';
 import { xianMengModule } from './XianMengModule';
@@ -158,7 +160,12 @@ export const states: ScreenStates = {
     'he has read it before': () => void assign(xianMengModule, { gangResult: { 1: gangResult.make({ ucType: 1, szName: 'Mai' }) }, eventCount: 1 }),
   },
   XianMengRedPackDialog: { 'three paper packets are opened': packets },
-  XianMengMarketDialog: { 'nothing to sell': () => void assign(xianMengModule.market, { getCanCellEquip: () => [] }) },
+  XianMengMarketDialog: {
+    'nothing to sell': () => void assign(xianMengModule.market, { getCanCellEquip: () => [] }),
+    'on a phone': () => sampleOnPhone(),
+    'he can earn one more today': () => void assign(xianMengModule.market, { hasGetNum: MOST_EARNED - 1 }),
+    'he can earn no more today': () => void assign(xianMengModule.market, { hasGetNum: MOST_EARNED }),
+  },
   XianmengSignDialog: {
     'he has signed in': () => void assign(sign, { currSgin: 1, gangSginNum: 7, boxFlot: 2 }),
     'all chests are open': () => void assign(sign, { currSgin: 1, gangSginNum: 50 }),

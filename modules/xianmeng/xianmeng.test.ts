@@ -92,12 +92,31 @@ test('the leader gives posts below his own, as long as one is free', async () =>
   for (const id of others.slice(0, 10)) module.proxy.toChangPost(id, Post.steward);
   await play.until(() => others.filter((id) => module.myXianmengMembers[id].post === Post.steward).length === 10);
   module.onChangeXianmengPost(others[10], Post.steward);
-  expect(told()).toEqual([expect.stringContaining('đã đủ người')]);
+  // Nor does anybody change the post of his equals, or his own.
+  module.onChangeXianmengPost(Game.player.id, Post.member);
+  expect(told()).toEqual([expect.stringContaining('đã đủ người'), T.equalPost]);
   // The server knows it too, and that a deputy does not send his leader away.
   module.proxy.toChangPost(others[10], Post.steward);
   wish(lan, GangAct.expel, Game.player.id);
   await play.answered();
   expect([module.myXianmengMembers[others[10]].post, module.myPost]).toEqual([Post.member, Post.leader]);
+});
+
+test.each([
+  ['a name', () => module.changeXianmengName('BìnhMinh'), 'toChangeName', T.textRefused],
+  ['a notice', () => module.toXiuGai('Mai nghỉ.'), 'toXiuGai', T.textRefused],
+  ['the name of a new guild', () => module.createXianmeng('BìnhMinh'), 'toCreateGang', T.nameRefused],
+] as const)('%s that the publisher does not accept goes no further, and the player reads why', (_, write, request, refusal) => {
+  const sent = vi.spyOn(module.proxy, request).mockClear().mockReturnValue();
+  const { baseemoney } = Game.player;
+  Object.assign(Game.player, { baseemoney: 1e6 });
+  for (const verdict of ['0', '2', '1']) {
+    write();
+    answer?.(verdict);
+  }
+  Object.assign(Game.player, { baseemoney });
+  expect([told(), sent.mock.calls.length]).toEqual([[T.wrongLetters, refusal], 1]);
+  sent.mockRestore();
 });
 
 test('who leads is known to all, also to whom the lead was given', async () => {

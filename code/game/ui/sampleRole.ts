@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { stage } from '#engine/Stage';
 import type { PublishedName, PublishedValues } from '#game/data/published';
 import type { Item } from '#game/items/Item';
 import { ItemContainer } from '#game/items/ItemContainer';
@@ -17,12 +18,24 @@ export const samplePack = (...items: readonly Item[]): void => void Reflect.set(
 /** These lie in his storage. */
 export const sampleStorage = (...items: readonly Item[]): void => void Reflect.set(Logics.itemLogic, 'itemStorage', filled(new ItemContainer(), items));
 
+/** These lie in the store of their line of gear. */
+export function sampleStore(...items: readonly Item[]): void {
+  const store = { items: filled(new ItemContainer(), items), size: 100 };
+  Reflect.set(Logics.itemLogic, 'storageAt', () => store);
+}
+
 /** He wears nothing. */
 export const sampleBare = (): void => void Reflect.set(Logics.itemLogic, 'itemEquip', new ItemEquipContainer());
 
 function filled<Kind extends ItemContainer>(store: Kind, items: readonly Item[]): Kind {
   for (const [i, item] of items.entries()) store.put(assign(item, { id: i + 1 }));
   return store;
+}
+
+/** He plays on a phone, and this is so besides. */
+export function sampleOnPhone<Given>(begin?: () => Given): Given | undefined {
+  stage.onMobile = true;
+  return begin?.();
 }
 
 /** What features have published of him. */

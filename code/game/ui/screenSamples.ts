@@ -22,7 +22,7 @@ import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
-import { teamUpInfo } from '#game/net/FeatureRecords';
+import { escortCall, teamUpInfo } from '#game/net/FeatureRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { RealNameKind } from '#game/player/RealName';
 import { moneyOffer } from '#game/recharge/moneyOffer';
@@ -30,7 +30,7 @@ import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { pageStates } from '#game/ui/pageStates';
-import { samplePack, samplePublished } from '#game/ui/sampleRole';
+import { sampleOnPhone, samplePack, samplePublished, sampleStore } from '#game/ui/sampleRole';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -191,6 +191,8 @@ export const states: ScreenStates = {
       const pieces = [1, 2].map((piece) => Item.fromTypeId(100_374_000 + piece));
       return { line: 'isOverlordEquip', choice: { title: 'Kiếm', none: '', items: () => pieces, better: () => pieces[1], press() {} } };
     },
+    'two pieces lie there': twoPieces,
+    'on a phone': () => sampleOnPhone(twoPieces),
   },
   DungeonTeamDialog: {
     'he leads': () => {
@@ -221,6 +223,11 @@ export const states: ScreenStates = {
   },
   DupoverSuccessPanel: { 'once more': () => ({ ...runOver(), then: 'again' }), 'the last one': () => ({ ...runOver(), then: 'leave' }) },
 };
+
+function twoPieces(): object {
+  sampleStore(Item.fromTypeId(115_804_001), Item.fromTypeId(116_404_003));
+  return { line: 'isOverlordEquip' };
+}
 
 /** How something is made. */
 export const stone: RecipeRow = { id: 1, group: 5, name: 'Vật Phẩm', itemtype: 980000761 };
@@ -449,9 +456,18 @@ Object.assign(states, {
   TeamHelpView: { 'two call': () => void assign(Logics.teamLogic, { helpInfo: [call(7, 'Mộc Thanh Y', 1), call(8, 'Diệp Cô Tinh', 3)], teamPower: 0 }) },
   TeamHelpDialog: {
     'he helps one of two': () => void assign(Logics.teamLogic, { helpInfo: [call(7, 'Mộc Thanh Y', 0), call(8, 'Diệp Cô Tinh', 3)], teamPower: 48 }),
+    'somebody was robbed': () => {
+      const robbed = escortCall.make({ idUser: 7, idKey: 21, name: 'Mộc Thanh Y', szrTargetName: 'Lạc Vân Hàn', fightPower: 12_480 });
+      Object.assign(Logics.teamLogic, { helpInfo: [], escorts: [robbed], teamPower: 0 });
+    },
   },
   DungeonTeamDialog: {
     ...states.DungeonTeamDialog,
+    'he leads, and all are ready': () => {
+      const [empty] = teamUpInfo.fields.memberInfos.zero;
+      const memberInfos = [Game.player.id, 7].map((id) => ({ ...empty, id, name: 'Mai', level: 1600, status: 1 }));
+      Logics.teamUpLogic.teamUpInfo = teamUpInfo.make({ captainId: Game.player.id, teamType: 190_000_003, places: 3, memberInfos });
+    },
     'he follows, and is ready': () => {
       const [empty] = teamUpInfo.fields.memberInfos.zero;
       const memberInfos = [
