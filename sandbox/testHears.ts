@@ -21,7 +21,7 @@ import { View } from '#engine/View';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
-import type { Follower } from '#game/data/Followed';
+import { Followed, type Follower } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapQuestions } from '#game/map/MapKinds';
@@ -60,6 +60,8 @@ const BESIDE = 'a press beside it';
 /** What somebody does not close may go by itself, or do what he has not. */
 const LEFT_ALONE = 'left alone';
 const LONGEST_S = 65;
+/** Of what things are known by. */
+const MOST_IDS = 1e9;
 
 /** Opens every screen and tells it its news, one by one. */
 export async function tellHears(samples: Samples): Promise<string[]> {
@@ -123,6 +125,8 @@ export async function tellHears(samples: Samples): Promise<string[]> {
     if (figures !== NOTHING) told.get(name)!.set('its figures', figures);
     const phone = onPhone(Screen, () => sightOf(Screen, sample));
     if (phone.length) told.get(name)!.set('on a phone', short(phone, ' · '));
+    const own = follows.get(Screen) ?? [];
+    if (own.length) told.get(name)!.set('follows', short(own, ' · '));
     const again = comesInTurn(Screen, sample) ? 'comes again for that one' : openedAgain(Screen, sample);
     if (again !== undefined) told.get(name)!.set('opened for another thing meanwhile', again);
   }
@@ -130,6 +134,9 @@ export async function tellHears(samples: Samples): Promise<string[]> {
     const known = told.get(name)!;
     const said = new Set([...known].filter(([news]) => news.startsWith(SECONDS)).map(([, what]) => what));
     for (const [when, what] of countedOn(Screen, sample)) if (!said.has(what)) known.set(`${SECONDS}${when}${how}`, what);
+    const usual = places.get(Screen) ?? [];
+    const placed = how ? placedNow.filter((one) => !usual.includes(one)) : [];
+    if (placed.length) known.set(`placed${how}`, short(placed, ' · '));
   };
   for (const { Screen, name, sample } of all) follow(Screen, name, sample);
   inEachState((ui, state, begin) => {
@@ -181,9 +188,11 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     before = new Map();
     for (const [, caller, hear] of listeners()) (before.get(caller) ?? before.set(caller, new Set()).get(caller)!).add(hear);
     followers.clear();
+    read.clear();
     const opened = make(Screen);
-    const laidOut = new Map(partsOf(opened).map((part) => [part, placeOf(part)]));
+    const laidOut = layoutOf(opened);
     whole = new Set(drawnBy(opened, () => void show(opened, sample)).keys());
+    if (!follows.has(Screen)) follows.set(Screen, [...read].map(([name, { size }]) => (size > 1 ? `${name} x${size}` : name)).sort());
     if (!places.has(Screen)) places.set(Screen, placesOn(opened, laidOut));
     undo = change?.();
     return (view = opened);
@@ -278,6 +287,9 @@ function secondsIn(text: string): number {
   return 3600 * Number(hours) + 60 * Number(minutes) + Number(seconds);
 }
 
+/** Where the parts of the screen that is looked at stand. */
+let placedNow: readonly string[] = [];
+
 /** What moves on it second by second, and what it says, asks for and does once a time that it counts is over. */
 function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, what: string]> {
   close(Screen);
@@ -286,7 +298,13 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
   const known = [...popupManager.layer.children];
   const since = Common.timMgr['lastId'];
   let view: View | undefined;
-  quietly(() => void show((view = make(Screen)), sample && (() => tellCalls(sample(), (what) => void questions.add(what)))));
+  placedNow = [];
+  quietly(() => {
+    view = make(Screen);
+    const laidOut = layoutOf(view);
+    show(view, sample && (() => tellCalls(sample(), (what) => void questions.add(what))));
+    placedNow = placesOn(view, laidOut);
+  });
   // What leads on by itself counts beside the view.
   const isCounted = [...begun].some((one) => /^(every|counts) /.test(one));
   const leadsOn = !isCounted && Common.timMgr['tasks'].some(({ id, caller, times }) => id > since && times !== 1 && caller === view);
@@ -345,6 +363,9 @@ function comesInTurn(Screen: Screen, sample: Sample): boolean {
   close(Screen);
   return isAgain;
 }
+
+/** What each screen has read as it opened, to be drawn anew when that changes. */
+const follows = new Map<Screen, readonly string[]>();
 
 /** What is drawn anew on a window that stands when it is opened for something else. */
 function openedAgain(Screen: Screen, sample: Sample): string | undefined {
@@ -437,6 +458,8 @@ const cellLayouts = new Map<Function, ReadonlyMap<string, string>>();
 /** Each place of a cell's part is told once, wherever such cells stand. */
 const toldOfCells = new Set<string>();
 
+const layoutOf = (view: View): ReadonlyMap<Sprite, readonly string[]> => new Map(partsOf(view).map((part) => [part, placeOf(part)]));
+
 const rounded = (value: number): number => Math.round(value) || 0;
 
 /** Place, size, scale, how clear it is and how it is turned. Texts are as large as their words. */
@@ -468,13 +491,16 @@ const isOfPage = ({ parent }: Sprite, view: View): boolean =>
 /** Where code has put the screen itself; windows stand in the middle. */
 function itselfOf(view: View): string[] {
   if (!view.onStage) return [];
-  const hits = [2, stage.width - 2].map((x) => stage.hitTest(x, stage.height - 2));
   const { parent } = view;
   const ground = parent!.children[parent!.getChildIndex(view) - 1];
-  const isOwn = (hit: Sprite | null): boolean => hit !== null && hit !== popupManager.mask && (hit === ground || view.contains(hit));
+  // Whatever else lies there.
+  const isOver = (x: number): boolean => [view, ground].some((one) => {
+    const at = parent!.globalToLocal({ x, y: stage.height - 2 });
+    return one?.visible && one !== popupManager.mask && one.hitTest(at.x, at.y);
+  });
   return [
     view instanceof DialogBase || (!view.x && !view.y) ? '' : `itself ${rounded(view.x)},${rounded(view.y)}`,
-    hits.every(isOwn) ? 'covers all else' : '',
+    [2, stage.width - 2].every(isOver) ? 'covers all else' : '',
   ].filter(Boolean);
 }
 
@@ -597,9 +623,37 @@ const tellTo = (hears: readonly Registration[], values: readonly unknown[]): voi
 /** Those who draw again when what they have read changes. */
 const followers = new Set<Follower>();
 
+/** What screens have read of it, as "itemLogic.itemPack 980000715", and how many of their parts. */
+const read = new Map<string, Set<Follower>>();
+let reader: Follower | undefined;
+
 function watchFollowers(): void {
+  const names = new Map<unknown, string>();
+  const add = (owner: object, name: string): void => {
+    for (const [member, one] of Object.entries(owner)) if (one instanceof Followed && !names.has(one)) names.set(one, member === 'followed' ? name : `${name}.${member}`);
+  };
+  for (const [name, owner] of [...Object.entries(Logics as unknown as Record<string, object>), ...modules]) {
+    add(owner, name);
+    for (const [part, one] of Object.entries(owner)) if (isThing(one)) add(one, `${name}.${part}`);
+  }
+  const { read: known } = Followed.prototype;
+  Followed.prototype.read = function (key) {
+    // People have other numbers in each run.
+    const name = `${names.get(this) ?? 'others'} ${typeof key === 'object' || Number(key) > MOST_IDS ? '#' : String(key)}`;
+    if (reader) (read.get(name) ?? read.set(name, new Set()).get(name)!).add(reader);
+    known.call(this, key);
+  };
   const services = EngineViewBase.services!;
-  const workOut = (follower: Follower, work: () => void): void => (followers.add(follower), services.workOut(follower, work));
+  const workOut = (follower: Follower, work: () => void): void => {
+    followers.add(follower);
+    const before = reader;
+    reader = follower;
+    try {
+      services.workOut(follower, work);
+    } finally {
+      reader = before;
+    }
+  };
   EngineViewBase.services = Object.create(services, { workOut: { value: workOut } }) as typeof services;
 }
 

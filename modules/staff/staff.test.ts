@@ -33,7 +33,7 @@ test('it counts the own hits of one fight, and starts anew once five seconds wer
   const view = stage.addChild(new DpsView());
   const { dpsLogic } = Logics;
   const { id } = Game.player;
-  const seen = [[id, 100, 4000], [id, 200, 4500], [id + 1, 900, 4000], [id, 50, 5100], [id, 7, 0]].map(([caster, damage, quietMs]) => {
+  const seen = [[id, 100, 4000], [id, 200, 4500], [id, 100, 500], [id + 1, 900, 3500], [id, 50, 5100], [id, 7, 0]].map(([caster, damage, quietMs]) => {
     dpsLogic.putDamange(caster, 0, damage);
     const said = view.__label.text.split('\n');
     pass(quietMs);
@@ -41,8 +41,8 @@ test('it counts the own hits of one fight, and starts anew once five seconds wer
   });
   view.destroy();
   expect(seen).toEqual([
-    '时间：0s 玩家: 1次  100(100%)', '时间：4s 玩家: 2次  300(100%)', '时间：4s 玩家: 2次  300(100%)',
-    '时间：0s 玩家: 1次  50(100%)', '时间：0s 玩家: 1次  7(100%)',
+    '时间：0s 玩家: 1次  100(100%)', '时间：4s 玩家: 2次  300(100%)', '时间：8.5s 玩家: 3次  400(100%)', '时间：8.5s 玩家: 3次  400(100%)',
+    '时间：12.5s 玩家: 4次  450(100%)', '时间：0s 玩家: 1次  7(100%)',
   ]);
 });
 

@@ -1,5 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -18,6 +20,7 @@ import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import * as xianmeng from './index';
 import { GangAct, Post } from './XianmengRecords';
 import { XianmengStringTable as T } from './XianmengStringTable';
+import { XianmengInfoPanel } from './ui/XianmengInfoPanel';
 
 const { module } = xianmeng;
 let play: TestPlay;
@@ -117,6 +120,16 @@ test.each([
   Object.assign(Game.player, { baseemoney });
   expect([told(), sent.mock.calls.length]).toEqual([[T.wrongLetters, refusal], 1]);
   sent.mockRestore();
+});
+
+test('a notice that is too long stays in the field, and he writes on', () => {
+  const page = stage.addChild(new XianmengInfoPanel());
+  const long = 'Mai nghỉ. '.repeat(99);
+  page.__btnUpdate.event(Events.click);
+  page.__txtNotice.text = long;
+  page.__btnUpdate.event(Events.click);
+  expect([told().length, page.__txtNotice.text, page.__txtNotice.mouseEnabled]).toEqual([1, long, true]);
+  page.destroy();
 });
 
 test('who leads is known to all, also to whom the lead was given', async () => {

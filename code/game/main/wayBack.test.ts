@@ -15,7 +15,7 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
 import { connectRequest } from '#game/net/LoginRecords';
-import { isPlayedElsewhere, leaveHere, playHere } from './otherWindows';
+import { isPlayedElsewhere, playHere } from './otherWindows';
 import { ServerPeer } from '#game/net/ServerPeer';
 import { FakeWebSocket, setLogic, testConnection } from '#game/net/testClient';
 
@@ -275,13 +275,16 @@ const final: readonly Case[] = [
 
 test('the window where he plays marks him as its own, and takes nothing but its own mark away when it closes', async () => {
   await openPage();
+  const page = new EventTarget();
+  vi.stubGlobal('addEventListener', page.addEventListener.bind(page));
+  const close = () => page.dispatchEvent(new Event('pagehide'));
   playHere();
   const marks = [isPlayedElsewhere()];
   storage.set(PLAYED_IN, 'there');
-  leaveHere();
+  close();
   marks.push(isPlayedElsewhere());
   playHere();
-  leaveHere();
+  close();
   expect([...marks, storage.get(PLAYED_IN) ?? 'nowhere']).toEqual([false, true, 'nowhere']);
 });
 

@@ -38,7 +38,7 @@ vi.mock('howler', () => line.isLost ? Promise.reject(new Error('lost')) : ({
 beforeEach(() => {
   vi.useFakeTimers();
   made.length = 0;
-  testGame({ map: { 1: { id: 1, sound: 'field' } } });
+  testGame({ map: { 1: { id: 1, sound: 'field' }, 2: { id: 2, sound: 'town' } } });
   Common.ldrMgr = LoadManager.Inst();
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(1);
   return () => void vi.useRealTimers();
@@ -87,9 +87,15 @@ test('who turns to another window hears nothing, and all again when he is back',
   await passAll(5000);
   sounds.playSound('hit');
   const own = [...made];
-  const heard = ['blur', 'focus'].map((change) => {
-    stage.event(change);
-    return own.map(({ loudness, isMute }) => (isMute ? 0 : loudness));
-  });
+  const told = (): number[] => own.map(({ loudness, isMute }) => (isMute ? 0 : loudness));
+  stage.event('blur');
+  const heard = [told()];
+  // His role comes to another map meanwhile.
+  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(2);
+  sounds.playBackMusic();
+  expect(made).toHaveLength(own.length);
+  map.mockReturnValue(1);
+  stage.event('focus');
+  heard.push(told());
   expect(heard).toEqual([[0, 0], [1, 1]]);
 });

@@ -204,6 +204,9 @@ test.each(Object.entries(presses))('who gives a fight up is led out, and then on
   press();
   (asked.splice(0)[0][3] as typeof box).handler(MessageBoxResult.first);
   expect([leave.mock.calls.length, asked]).toEqual([1, []]);
+  // On a slow line.
+  pass(20_000);
+  asked.length = 0;
   map = TOWN;
   endStay(other);
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
