@@ -630,7 +630,8 @@ let reader: Follower | undefined;
 function watchFollowers(): void {
   const names = new Map<unknown, string>();
   const add = (owner: object, name: string): void => {
-    for (const [member, one] of Object.entries(owner)) if (one instanceof Followed && !names.has(one)) names.set(one, member === 'followed' ? name : `${name}.${member}`);
+    for (const [member, one] of Object.entries(owner))
+      if (one instanceof Followed && !names.has(one)) names.set(one, member === 'followed' ? name : `${name}.${member}`);
   };
   for (const [name, owner] of [...Object.entries(Logics as unknown as Record<string, object>), ...modules]) {
     add(owner, name);
