@@ -12,7 +12,6 @@ import { List } from '#engine/List';
 import { ProgressBar } from '#engine/ProgressBar';
 import { RichText } from '#engine/RichText';
 import { Sprite } from '#engine/Sprite';
-import { stage } from '#engine/Stage';
 import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
@@ -123,7 +122,6 @@ export async function tellOtherwise(play: EventPlay, samples: Samples): Promise<
     readOtherwise(all, samples);
   });
   readWithMore(all, samples);
-  readOnPhone(all, samples);
   return toldLines();
 }
 
@@ -381,19 +379,6 @@ function readWithMore(all: readonly (readonly [Screen, name: string])[], samples
   }
 }
 const tableOf = (column: string): string => column.split('.')[0];
-
-/** What a screen that goes by it says on a phone. */
-function readOnPhone(all: readonly (readonly [Screen, name: string])[], samples: Samples): void {
-  for (const one of all) {
-    const [Screen, name] = one;
-    if (!textOfClass(Screen).includes('.onMobile')) continue;
-    const usual = readNow(one, samples);
-    stage.onMobile = true;
-    const difference = differenceOf(usual, readNow(one, samples));
-    stage.onMobile = false;
-    if (difference) said.get(name)!.add(`(on a phone) ${difference}`);
-  }
-}
 
 /** How it is written, with all that it extends. */
 const textOfClass = (kind: Function): string =>
