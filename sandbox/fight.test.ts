@@ -37,6 +37,12 @@ const done = async (client: TestClient): Promise<void> => {
   await client.answer(ActionId.changePkMode);
 };
 
+/** Nothing goes by but what is skipped. */
+function skippedTimeOnly(): void {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
+  onTestFinished(() => void vi.useRealTimers());
+}
+
 beforeAll(async () => {
   host = await Host.start({ port: 0, data });
   [lan, minh] = await Promise.all(['lan', 'minh'].map((account) => TestClient.play(host.url, account)));
@@ -86,6 +92,7 @@ test('of ten blows sent at once one hits; one out of reach, one of the unlearned
 });
 
 test("a boss shows where his great blow will fall: who stays there is struck harder, who steps aside is not", async () => {
+  skippedTimeOnly();
   const [one, other] = [there(lan), there(minh)];
   wolf.remove();
   const { column, row } = one;
@@ -112,7 +119,7 @@ test("a boss shows where his great blow will fall: who stays there is struck har
   let fallsAfterMs = 0;
   for (; boss.isLifted; fallsAfterMs += 100) host.world.skip(100);
   // The ground is full as it comes down.
-  expect(Math.abs(fallsAfterMs - warningLooks.warnCircle.duration)).toBeLessThan(200);
+  expect(fallsAfterMs).toBe(warningLooks.warnCircle.duration);
   expect(one.life).toBe(one.strength.life);
   expect((other.strength.life - other.life) / plain).toBeGreaterThan(1.2);
   one.team = other.team = 0;
@@ -277,9 +284,7 @@ test('who fights him stands at arm\'s length, each at a place of its own, and no
 });
 
 test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {
-  // Only the seconds that are skipped go by.
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
-  onTestFinished(() => void vi.useRealTimers());
+  skippedTimeOnly();
   host.world.skip(70_000);
   there(minh).hurt(there(minh).life, wolf);
   minh.close();
