@@ -1,18 +1,16 @@
 import { CheckBox } from '#engine/CheckBox';
 import { Events } from '#engine/Events';
 import { List } from '#engine/List';
-import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { TextInput } from '#engine/TextInput';
 import type { View } from '#engine/View';
 import { DialogBase } from '#game/ui/DialogBase';
 import { PageTurn } from '#game/ui/PageTurn';
 import { RenderBase } from '#game/ui/RenderBase';
-import { TreeList } from '#game/ui/TreeList';
 import { randomOf } from '../tools/faults/Clock';
 import type { EventPlay } from './testEvents';
 import { findNames, nameOf } from './testHears';
-import { look, press, quietly, type Sample, type Screen, screens, show, stands } from './testPresses';
+import { choiceOn, look, press, quietly, type Sample, type Screen, screens, show, stands } from './testPresses';
 import { hearAll, newsOf, tell } from './testRests';
 import { inShort } from './testRules';
 import { begin, close, drawAgain, haveAll, sampleOf, standStill } from './testSays';
@@ -38,16 +36,9 @@ const MOST_LETTERS = 150;
 function* choicesOn(view: View): Generator<Choice> {
   for (const { path, node, isHidden } of look(view)) {
     if (isHidden || !node.onStage) continue;
-    if (node instanceof Tab || (node instanceof List && node.selectEnable)) {
-      const { selectedIndex } = node;
-      if ((node instanceof Tab ? node.items : node.array).length > 1)
-        yield { path, now: String(selectedIndex), change: () => { node.selectedIndex = selectedIndex === 1 ? 0 : 1; } };
-    } else if (node instanceof TreeList) {
-      const { selectedGroupIndex: group, selectedItemIndex: item } = node;
-      const other = item === 1 ? 0 : 1;
-      if (node.getArrayGILen(Math.max(0, group)) > other)
-        yield { path, now: `${group}.${item}`, change: () => node.selectedLocation(Math.max(0, group), other) };
-    } else if (node instanceof CheckBox) yield { path, now: node.selected ? 'on' : 'off', change: () => press(node) };
+    const choice = choiceOn(node);
+    if (choice) yield { path, now: choice.now, change: choice.there };
+    else if (node instanceof CheckBox) yield { path, now: node.selected ? 'on' : 'off', change: () => press(node) };
     else if (node instanceof PageTurn) yield { path, now: String(node.currentPage), change: () => press(node.btnNext) };
     else if (node instanceof TextInput && node.editable && node.mouseEnabled && !(node.parent instanceof PageTurn))
       yield { path, now: node.text, change: () => write(node, node.text === AMOUNT ? '2' : AMOUNT) };

@@ -188,11 +188,11 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     before = new Map();
     for (const [, caller, hear] of listeners()) (before.get(caller) ?? before.set(caller, new Set()).get(caller)!).add(hear);
     followers.clear();
-    read.clear();
+    sources.clear();
     const opened = make(Screen);
     const laidOut = layoutOf(opened);
     whole = new Set(drawnBy(opened, () => void show(opened, sample)).keys());
-    if (!follows.has(Screen)) follows.set(Screen, [...read].map(([name, { size }]) => (size > 1 ? `${name} x${size}` : name)).sort());
+    if (!follows.has(Screen)) follows.set(Screen, [...sources].map(([name, { size }]) => (size > 1 ? `${name} x${size}` : name)).sort());
     if (!places.has(Screen)) places.set(Screen, placesOn(opened, laidOut));
     undo = change?.();
     return (view = opened);
@@ -624,7 +624,7 @@ const tellTo = (hears: readonly Registration[], values: readonly unknown[]): voi
 const followers = new Set<Follower>();
 
 /** What screens have read of it, as "itemLogic.itemPack 980000715", and how many of their parts. */
-const read = new Map<string, Set<Follower>>();
+const sources = new Map<string, Set<Follower>>();
 let reader: Follower | undefined;
 
 function watchFollowers(): void {
@@ -641,7 +641,7 @@ function watchFollowers(): void {
   Followed.prototype.read = function (key) {
     // People have other numbers in each run.
     const name = `${names.get(this) ?? 'others'} ${typeof key === 'object' || Number(key) > MOST_IDS ? '#' : String(key)}`;
-    if (reader) (read.get(name) ?? read.set(name, new Set()).get(name)!).add(reader);
+    if (reader) (sources.get(name) ?? sources.set(name, new Set()).get(name)!).add(reader);
     known.call(this, key);
   };
   const services = EngineViewBase.services!;

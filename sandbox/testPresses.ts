@@ -1131,15 +1131,27 @@ function chooseOthers(view: View): void {
   else for (const { node } of seen.filter((one) => one.node instanceof ItemIconRender && canPress(one)).slice(0, 2)) press(node);
 }
 
+/** Of tabs, a list or a tree where he has another choice: what is chosen now, how he takes another one, and the way back. */
+export function choiceOn(node: Sprite): { now: string; there(): void; back(): void } | undefined {
+  if (node instanceof TreeList) {
+    const { selectedGroupIndex, selectedItemIndex } = node;
+    const [group, item] = [selectedGroupIndex, selectedItemIndex].map((index) => Math.max(0, index));
+    if (!node.arrayGLen || node.getArrayGILen(group) < 2) return undefined;
+    const take = (one: number): void => node.selectedLocation(group, one);
+    return { now: `${selectedGroupIndex}.${selectedItemIndex}`, there: () => take(item === 1 ? 0 : 1), back: () => take(item) };
+  }
+  if (!(node instanceof Tab || (node instanceof List && node.selectEnable)) || (node instanceof Tab ? node.items : node.array).length < 2) return undefined;
+  const { selectedIndex } = node;
+  const take = (index: number): void => void (node.selectedIndex = index);
+  return { now: String(selectedIndex), there: () => take(selectedIndex === 1 ? 0 : 1), back: () => take(Math.max(0, selectedIndex)) };
+}
+
 /** He chooses another thing of a list or a tree. False where there is none. */
 function turnToAnother(view: View): boolean {
   for (const { node, isHidden } of look(view)) {
-    if (isHidden) continue;
-    const list = listOfCell(node);
-    const [group, item] = node instanceof TreeList ? [node.selectedGroupIndex, node.selectedItemIndex].map((index) => Math.max(0, index)) : [];
-    if (node instanceof TreeList && node.arrayGLen && node.getArrayGILen(group) > 1) quietly(() => node.selectedLocation(group, item === 1 ? 0 : 1));
-    else if (list?.selectEnable && list.length > 1) quietly(() => { list.selectedIndex = list.selectedIndex === 1 ? 0 : 1; });
-    else continue;
+    const choice = isHidden || node instanceof Tab ? undefined : choiceOn(listOfCell(node) ?? node);
+    if (!choice) continue;
+    quietly(choice.there);
     quietly(() => pass(100, 100));
     return true;
   }

@@ -60,6 +60,7 @@ import { inEachState } from './testStates';
 import {
   activityOn,
   cells,
+  choiceOn,
   choose,
   closeAllBut,
   findOthers,
@@ -634,15 +635,9 @@ function* returns(view: View): Generator<readonly [path: string, there: () => vo
   const all = look(view);
   for (const { path, node } of all) {
     if (!node.onStage) continue;
-    if (node instanceof Tab || (node instanceof List && node.selectEnable)) {
-      const chosen = Math.max(0, node.selectedIndex);
-      const take = (index: number) => () => void (node.selectedIndex = index);
-      if ((node instanceof Tab ? node.items : node.array).length > 1) yield [path, take(chosen === 1 ? 0 : 1), take(chosen)];
-    } else if (node instanceof TreeList) {
-      const [group, item] = [node.selectedGroupIndex, node.selectedItemIndex].map((index) => Math.max(0, index));
-      if (node.arrayGLen && node.getArrayGILen(group) > 1)
-        yield [path, () => node.selectedLocation(group, item === 1 ? 0 : 1), () => node.selectedLocation(group, item)];
-    } else if (node instanceof Button && !node.disabled && arrow.test(path)) {
+    const choice = choiceOn(node);
+    if (choice) yield [path, choice.there, choice.back];
+    else if (node instanceof Button && !node.disabled && arrow.test(path)) {
       const ways = opposites.flatMap(([one, other]) => [[one, other], [other, one]] as const).find(([one]) => path.endsWith(one));
       const other = ways && all.find((one) => one.path === path.slice(0, -ways[0].length) + ways[1])?.node;
       if (other) yield [path, () => press(node), () => press(other)];
