@@ -469,16 +469,22 @@ function isLine(node: Sprite): boolean {
 const listOfCell = ({ parent }: Sprite): List | undefined =>
   [parent?.parent, parent?.parent?.parent].find((one): one is List => one instanceof List && one['content'] === parent);
 
+/** What every node has: none of it is a part with a name. */
+const ofAll = Object.keys(new Sprite()).length;
+
 function membersOf(view: Sprite): ReadonlyMap<unknown, string> {
   const names = new Map<unknown, string>();
   const add = (one: unknown, name: string): void => void (one instanceof Sprite && !names.has(one) && names.set(one, name));
-  for (const name of Object.keys(view)) {
-    if (name === 'children' || name === '_parent') continue;
+  const members = Object.keys(view);
+  // Those come first.
+  for (let i = ofAll; i < members.length; i++) {
+    const name = members[i];
     const value = (view as unknown as Record<string, unknown>)[name];
-    if (Array.isArray(value)) for (let i = 0; i < value.length; i++) add(value[i], `${name}${i}`);
+    if (typeof value !== 'object' || value === null) continue;
+    if (Array.isArray(value)) for (let j = 0; j < value.length; j++) add(value[j], `${name}${j}`);
     // Parts that are made together lie in one record.
-    else if (value && Object.getPrototypeOf(value) === Object.prototype) for (const [part, one] of Object.entries(value)) add(one, part);
-    else if (typeof value === 'object') add(value, name);
+    else if (Object.getPrototypeOf(value) === Object.prototype) for (const [part, one] of Object.entries(value)) add(one, part);
+    else add(value, name);
   }
   return names;
 }
