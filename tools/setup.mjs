@@ -65,9 +65,9 @@ export function ensureBrowser() {
   return ensureProgram('Chromium', 'CHROMIUM', ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome']);
 }
 
-/** The web server that plays a publisher's in the browser tests: NGINX, or one found, or Debian's, which is not installed: that would open the machine's port 80, now and at each start. */
+/** The web server that plays a publisher's in the browser tests: WEB_SERVER (nginx takes NGINX for something else), or one found, or Debian's, which is not installed: that would open the machine's port 80, now and at each start. */
 export function ensureWebServer() {
-  return ensureProgram('nginx', 'NGINX', ['nginx'], unpackProgram);
+  return ensureProgram('nginx', 'WEB_SERVER', ['nginx'], unpackProgram);
 }
 
 /** Browsers that players have too, and a screen for them: FIREFOX, WEBKIT, XVFB, or those found, or Debian's. */
