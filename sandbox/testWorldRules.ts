@@ -91,6 +91,7 @@ import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { ItemGuideRender } from '../modules/package/ui/ItemGuideRender';
+import type { RideModule } from '../modules/ride/RideModule';
 import {
   agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts, twice,
 } from './testInWorld';
@@ -837,6 +838,31 @@ function play(type: number, by: number, at: number): void {
   Logics.magicLogic.onSplitMagicEffect(effect);
 }
 
+/** So much more stands in the world than before when two of it, one soon after the other, are over. */
+function leftBy(act: () => void): string {
+  const before = Common.scene3D.numChildren;
+  quietly(act);
+  pass(100);
+  quietly(act);
+  const during = Common.scene3D.numChildren - before;
+  pass(LASTS_MS, 200);
+  const left = Common.scene3D.numChildren - before;
+  return during || left ? `${left} of ${during}` : '';
+}
+const LASTS_MS = 8000;
+
+const RIDDEN = 100;
+/** The mount runs through somebody without its rider. */
+const charges = (): Member => ['his mount', () => {
+  comeTo(FIELD);
+  meet(STRANGER);
+  const { unrealType } = Logics.rideLogic;
+  Logics.rideLogic.onRiding(RIDDEN);
+  const left = leftBy(() => (scripts.ride.module as RideModule).charge.showMount(STRANGER));
+  Logics.rideLogic.onRiding(unrealType);
+  return facts({ 'two leave behind': left });
+}];
+
 /** One for each way in which skills are played. */
 function skillsSeen(): Member[] {
   const found = new Map<string, number>();
@@ -863,12 +889,15 @@ function skillsSeen(): Member[] {
     begin();
     const [own, stands] = [seenOf(() => play(type, OWN, 1)), placeOf(OWN)];
     const [against, other] = [seenOf(() => play(type, STRANGER, OWN)), placeOf(STRANGER)];
+    const left = leftBy(() => play(type, OWN, 1));
     begin();
     // Nobody looks at the page.
     const hidden = vi.spyOn(Common, 'minisize', 'get').mockReturnValue(true);
     const unseen = seenOf(() => play(type, OWN, 1));
     hidden.mockRestore();
-    return facts({ 'his own': own, 'against him': against, 'they stand at': [stands, other], 'on a hidden page': [...unseen, placeOf(OWN)] });
+    return facts({
+      'his own': own, 'against him': against, 'they stand at': [stands, other], 'on a hidden page': [...unseen, placeOf(OWN)], 'two leave behind': left,
+    });
   }]);
 }
 
@@ -1824,6 +1853,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What breaks off what he does': breaks,
   'When he has fallen': fallen,
   'What is seen of skills': skillsSeen,
+  'What charges by itself': () => [charges()],
   'Summoned companions': companionsRoused,
   'What a press on a skill does': skillsPressed,
   'What keys do': keyPresses,
