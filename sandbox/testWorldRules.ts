@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
+import { frames as everyFrame } from '#engine/frames';
 import { Image } from '#engine/Image';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -93,7 +94,27 @@ import { TaskUtils } from '#game/task/TaskUtils';
 import { ItemGuideRender } from '../modules/package/ui/ItemGuideRender';
 import type { RideModule } from '../modules/ride/RideModule';
 import {
-  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts, twice,
+  agreed,
+  carry,
+  CITY,
+  comeTo,
+  drop,
+  enter,
+  FIELD,
+  followedBy,
+  game,
+  GUILD,
+  happens,
+  HERE,
+  keys,
+  meet,
+  meetMonster,
+  OVER_THE_SKY,
+  OWN,
+  quietly,
+  reads,
+  scripts,
+  twice,
 } from './testInWorld';
 import { flyTargetOf } from '#game/ui/flyTarget';
 import { answersOf } from './testKnown';
@@ -397,6 +418,20 @@ function falls(): string {
   return told;
 }
 
+/** Who does something with each frame, or waits for a moment. */
+const running = (): string[] =>
+  [...everyFrame['tasks'].filter(({ live }) => live), ...Common.timMgr['tasks'].filter(({ deleted }) => !deleted)].map(
+    ({ caller }) => (caller as object | null)?.constructor.name ?? 'somebody',
+  );
+
+/** Who has begun something since then and goes on with it. */
+function goesOn(before: readonly string[]): string[] {
+  const left = running();
+  for (const one of before) if (left.includes(one)) left.splice(left.indexOf(one), 1);
+  // Pools look through what they hold now and then.
+  return left.filter((one) => one !== 'LinkListPool');
+}
+
 /** One map of each kind. */
 function maps(): Member[] {
   const { mapLogic } = Logics;
@@ -405,11 +440,14 @@ function maps(): Member[] {
     const kinds = mapQuestions.filter((question) => mapLogic[question](id)).join(' ');
     if (!byKinds.has(kinds)) byKinds.set(kinds, id);
   }
+  byKinds.set('overTheSky', OVER_THE_SKY);
   return [...byKinds].map(([kinds, map]) => [
     `${kinds.split(' ')[0] || 'field'} ${map}`,
     () => {
       let flight: string[] = [];
+      let before: readonly string[] = [];
       const comes = comeTo(map, () => {
+        before = running();
         flight = twice(() => mapLogic.requestTransfer(map, HERE.column, HERE.row));
       });
       const told = new Map([
@@ -423,7 +461,9 @@ function maps(): Member[] {
       // Some bosses change their shape, and stay whom he fights.
       const shape = wolf + (wolf % 100 === 99 ? -1 : 1);
       const shapes = fights(() => Logics.autoFightLogic.star(shape), 2000);
-      return new Map([...told, ...facts({ leaves, mounts, falls: falls(), fights: fights(), 'fights another shape': shapes })]);
+      const rest = { falls: falls(), fights: fights() };
+      enter(FIELD);
+      return new Map([...told, ...facts({ leaves, mounts, ...rest, 'fights another shape': shapes, 'goes on elsewhere': goesOn(before) })]);
     },
   ]);
 }
