@@ -885,11 +885,11 @@ function leftBy(act: () => void): string {
   pass(100);
   quietly(act);
   const during = Common.scene3D.numChildren - before;
-  pass(LASTS_MS, 200);
+  pass(LASTS_MS, 500);
   const left = Common.scene3D.numChildren - before;
   return during || left ? `${left} of ${during}` : '';
 }
-const LASTS_MS = 8000;
+const LASTS_MS = 5000;
 
 const RIDDEN = 100;
 /** The mount runs through somebody without its rider. */
