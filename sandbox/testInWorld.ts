@@ -43,6 +43,8 @@ const grid = Array.from({ length: SIDE }, () => '.'.repeat(SIDE));
 export const HERE = { column: 32, row: 24 } as const;
 /** An ordinary field, and the city. */
 export const [FIELD, CITY] = [1104, 1103];
+/** Around this one lies a distant view. */
+export const OVER_THE_SKY = 2001;
 export const OWN = OWN_ID;
 export const GUILD = 7;
 const STRENGTH = 10_000_000;
@@ -68,6 +70,7 @@ function mapsOf({ map }: Tables): Tables[string] {
     const [first] = maps.map((span) => (typeof span === 'number' ? span : span[0]));
     if (!Object.keys(rows).some((id) => isIn(maps, Number(id)))) rows[first] = { id: first, name: '', hooktype: 2, ...size };
   }
+  rows[OVER_THE_SKY] ??= { id: OVER_THE_SKY, name: '', ...size };
   return rows;
 }
 

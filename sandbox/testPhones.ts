@@ -5,7 +5,7 @@ const MOST_TRIES = 3;
 const tries = new Map<Function, number>();
 
 /** The class of a screen and those that it is made of, where they ask for phones. */
-function asking(Screen: Function): Function[] {
+export function asking(Screen: Function): Function[] {
   const found: Function[] = [];
   for (let one = Screen; one !== Function.prototype; one = Object.getPrototypeOf(one) as Function) if (String(one).includes('.onMobile')) found.push(one);
   return found;

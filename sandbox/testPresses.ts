@@ -10,6 +10,7 @@ import type { Picture } from '#engine/Picture';
 import { popupManager } from '#engine/PopupManager';
 import { RichText } from '#engine/RichText';
 import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Tab } from '#engine/Tab';
 import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
@@ -65,6 +66,7 @@ import type { Player } from './server/Player';
 import { tellCalls, watchDeeds } from './testCalls';
 import { guardedDeeds, guardsMet, meetGuard, meetWaiting, unmetGuards } from './testGuards';
 import { MainIcons } from './testIcons';
+import { asking } from './testPhones';
 import { featureAt, inEachState, isMeant } from './testStates';
 import { openFeatures, ownWays } from '../tools/faults/families';
 import { asksOf, handlersOf, isOwnRequest } from '../tools/faults/requestsOf';
@@ -735,6 +737,7 @@ export async function pressEverything(
   tellShown(samples, shownBy);
   // What stays so would change all else.
   for (const tell of closings) tell();
+  pressOnPhones(samples);
   for (const [what, places] of [['nothing', silent], ['nobody hears', deaf], ['closes only', closing]] as const)
     for (const [screen, names] of places) noteOf(screen, `${what}: ${[...names].join(', ')}`);
   const pages = [...told].flatMap(([screen, lines]) => {
@@ -870,6 +873,38 @@ function pressInStates(): void {
     };
     quietly(() => new Visit(1).pressOnce(state, open));
   });
+}
+
+const [USUAL, ON_PHONE] = ['as usual', 'on a phone'];
+const isSwitch = /\b(true|false)\b/g;
+
+/** Who asks whether the player has a phone may do something else there: told where that is so. */
+function pressOnPhones(samples: Readonly<Record<string, Sample>>): void {
+  const run = (Screen: Screen, state: string, begin: Sample, isPhone: boolean): void => {
+    standAtNoon();
+    stage.onMobile = isPhone;
+    quietly(() => new Visit(1).pressOnce(state, () => show(new Screen(), begin && (() => tellCalls(begin(), called)))));
+    stage.onMobile = false;
+    closeAll(Screen);
+  };
+  const known = new Map([...told].map(([screen, lines]) => [screen, new Set(lines)]));
+  for (const [Screen, name] of screens) {
+    if (Screen === MainIcons || !asking(Screen).length) continue;
+    const sample = samples[name.split('.')[1]] ?? samples[Screen.name];
+    for (const state of [USUAL, ON_PHONE]) run(Screen, state, sample && (() => begun(sample())), state === ON_PHONE);
+  }
+  inStates((Screen, state, begin) => {
+    if (asking(Screen).length && !state.includes(ON_PHONE)) run(Screen, `${state}, ${ON_PHONE}`, begin, true);
+  });
+  // What he has switched on is off with the next press.
+  const plainly = (line: string): string => line.replace(isSwitch, '');
+  for (const [screen, lines] of told) {
+    const all = new Set([...lines].map(plainly));
+    for (const line of lines) {
+      const usual = line.replace(`, ${ON_PHONE})`, ')').replace(`(${ON_PHONE})`, `(${USUAL})`);
+      if (!known.get(screen)?.has(line) && (line.includes(`(${USUAL})`) || (usual !== line && all.has(plainly(usual))))) lines.delete(line);
+    }
+  }
 }
 
 /** Screens that look something up as they open, and may keep it too long. */

@@ -28,14 +28,29 @@ const ROWS = [0, 1, 4, 12];
 
 const placesOfLines = Object.values(equipLines).flatMap(({ first }) => [first, first + 1, first + 2].map((one): Told => [String(one), one]));
 
-function gearOf(name: string, rank: number, grown: number): Told {
-  const worn = new Map(itemTypes.rows().flatMap((row) => (row.equipposition && row.rank === rank ? [[row.equipposition, row] as const] : [])));
-  const level = { level: rank * 100, realm: rank, rebirth: 10 * rank, gm: rank };
+const piecesOf = new Map<number, ReadonlyMap<number, unknown>>();
+function gearOf(name: string, rank: number, grown: number, level = rank): Told {
+  const known = piecesOf.get(rank);
+  const worn = known ?? new Map(itemTypes.rows().flatMap((row) => (row.equipposition && row.rank === rank ? [[row.equipposition, row] as const] : [])));
+  if (!known) piecesOf.set(rank, worn);
   const gear = {
-    growth: () => ({ param1: grown, param2: grown }), worn: (position: number) => worn.get(position), owner: level, meets: () => rank > 1,
-    isActivated: () => rank > 1, bodyLevel: () => rank, counted: () => rank,
+    growth: () => ({ param1: grown, param2: grown }), worn: (position: number) => worn.get(position), meets: () => rank > 1, isActivated: () => rank > 1,
+    owner: { level: level * 100, realm: level, rebirth: 10 * level, gm: level }, bodyLevel: () => level, counted: () => level,
   };
   return [name, gear as unknown as Gear];
+}
+
+/** So far all that he has grows. */
+const [MOST_GROWN, MOST_TURNS] = [130, 12];
+
+/** From which level of all that he has on a rule about somebody's gear says something else, for the first that it is asked about besides. */
+function turnsOf(rule: Rule, parameters: readonly string[], way: readonly (readonly Told[])[]): string {
+  const at = parameters.indexOf('gear');
+  if (at < 0) return '';
+  const all = Array.from({ length: MOST_GROWN }, (_, level) => gearOf(String(level), 4, level, level));
+  const [, ...turns] = resultsOf(rule, way.map((values, i) => (i === at ? all : values.slice(0, 1))));
+  if (!turns.length) return '';
+  return ` · turns ${turns.length > MOST_TURNS ? sumOf(turns) : `at ${turns.map((told) => told.split(': ')[0].split(', ').at(-1)).join(' ')}`}`;
 }
 
 const columnsOf = new Map<string, ReadonlySet<string>>();
@@ -218,7 +233,7 @@ export function tellingResults(rule: Rule, { tables = [], ids }: { tables?: read
   }
   for (const way of ways.slice(0, MOST_WAYS)) {
     const told = resultsOf(rule, way);
-    if (told.length > (parameters.length ? 1 : 0)) return inALine(told);
+    if (told.length > (parameters.length ? 1 : 0)) return inALine(told) + turnsOf(rule, parameters, way);
   }
   return undefined;
 }

@@ -416,12 +416,50 @@ const rareKind = /^of ([5-9]|1\d)$/;
 /** The same kinds of an answer may tell of a moment. */
 const rareOrThird = /^of ([3-9]|\d\d)$/;
 const KNOWN = ', known';
+/** By so much other numbers are greater when it is told again. */
+const AGAIN = 40;
 
 /** A long list comes in several answers; each tells first whether it is the last one. */
 const PART: Sample = (at) => (at ? at + 32 : 0);
 
+/** The paths at which numbers are kept, also of what has come in one piece. */
+function numbersIn(fact: string): (readonly [path: string, value: number])[] {
+  const [path, rest = ''] = fact.split(/ (.*)/s);
+  if (!path.includes('.') || path.endsWith('?') || rest.lastIndexOf('{') > 0) return [];
+  if (!rest.startsWith('{')) return [[path, Number(rest)]];
+  return [...rest.matchAll(/(?<=\{|, )(\w+) (\d+)(?=[,}])/g)].map(([, name, value]) => [`${path}.${name}`, Number(value)]);
+}
+
+/** What is kept of an answer under one of its numbers, and these. */
+interface Keyed { how: string; sample: Sample; kept: readonly (readonly [path: string, value: number])[]; ids: ReadonlySet<number> }
+
+function keyedBy(one: Told, how: string, sample: Sample, { given, facts }: ReturnType<OwnGame['tell']>): Keyed | undefined {
+  const isOwn = (value: number): boolean => value > 0 && given.some((number, at) => number === value && !one.known.has(at) && !one.lengths.has(at));
+  const kept = facts.flatMap(numbersIn).filter(([, value]) => isOwn(value));
+  // A kind may only happen to be a place in a list.
+  const ids = new Set(kept.flatMap(([path]) => path.split('.').map(Number)).filter((id) => isOwn(id) && !(how && id === given[0])));
+  const under = kept.filter(([path, value]) => !ids.has(value) && path.split('.').some((part) => ids.has(Number(part))));
+  return under.length ? { how, sample, kept: under, ids } : undefined;
+}
+
+/** What is told once more about the same things takes the place of what was told before: what does not is told. */
+function* toldAgain(
+  game: OwnGame,
+  answers: readonly Told[],
+  keyed: ReadonlyMap<Told, readonly Keyed[]>,
+  module: LogicBase,
+): Generator<[name: string, how: string, facts: string[]]> {
+  for (const one of answers)
+    for (const { how, sample, kept, ids } of keyed.get(one) ?? []) {
+      const { given } = game.tell(one, sample, module);
+      const { facts } = game.tell(one, (at) => (ids.has(given[at]) || !sample(at) || !at ? sample(at) : sample(at) + AGAIN), module);
+      const stays = kept.filter(([path]) => !facts.some((fact) => fact.startsWith(`${path} `))).map(([path, value]) => `${path} stays ${value}`);
+      yield [one.name, how ? `${how}, again` : 'again', stays];
+    }
+}
+
 /** What comes of an answer and of those like it, each time only what is new. */
-function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: string, facts: string[]]> {
+function* toldBy(game: OwnGame, one: Told, module?: LogicBase, keyed = new Map<Told, readonly Keyed[]>()): Generator<[how: string, facts: string[]]> {
   let first = game.tell(one, FIRST, module);
   // It may be about something that the feature knows already.
   if (module && !first.facts.length)
@@ -433,6 +471,11 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
   yield ['', first.facts.filter((fact) => !one.said.has(shapeOf(fact)))];
   yield* game.onOtherPages(one, FIRST, first.facts, module);
   for (const fact of first.facts) one.said.add(shapeOf(fact));
+  const note = (how: string, sample: Sample, told: ReturnType<OwnGame['tell']>): void => {
+    const found = module && keyedBy(one, how, sample, told);
+    if (found) keyed.set(one, [...(keyed.get(one) ?? []), found]);
+  };
+  note('', FIRST, first);
   let hasKinds = false;
   // The second number often names what it is about.
   const [known] = module && one.known.get(1)?.() === undefined ? game.ids() : [];
@@ -458,6 +501,7 @@ function* toldBy(game: OwnGame, one: Told, module?: LogicBase): Generator<[how: 
     if (fresh.length && rareOrThird.test(how)) ways.push(inMoments(sample(0)));
     yield [how, fresh];
     if (fresh.length) for (const [page, others] of game.onOtherPages(one, sample, facts, module)) yield [`${how}, ${page}`, others];
+    if (fresh.length && how.startsWith('of ')) note(how, sample, { given, facts });
   }
 }
 
@@ -770,19 +814,20 @@ export async function tellAnswers(scripts: Scripts, tables: Readonly<Record<stri
     own.look(module);
     // All is asked for anew.
     const again = own.after(() => void module.execute(WorldEvent.loginOk, []), module);
+    const keyed = new Map<Told, readonly Keyed[]>();
     const answers = told.flatMap((one) => {
       // Each time he knows all else, whatever came before.
       for (const other of ofServer) other.hand(BEFORE);
       passSecond();
       own.look(module);
-      return [...toldBy(own, one, module)].flatMap(([how, facts]) => {
+      return [...toldBy(own, one, module, keyed)].flatMap(([how, facts]) => {
         const fresh = facts.filter((fact) => !ofGame.get(`${one.name} ${how}`)?.has(fact));
         return fresh.length ? lineOf(one.name, how, fresh) : [];
       });
     });
     const later = [...happenings(own, module, told, mapOf(name)), ...hearsay(own, module, news, features[name].opens?.functions?.[0])];
     for (const [name, how, facts] of waitsOf(own, module)) later.push([name, how, facts.filter((fact) => !ofGame.get(`${name} ${how}`)?.has(fact))]);
-    later.push(...afterOthers(own, ofServer, module), ...switchedOver(own, told, module));
+    later.push(...afterOthers(own, ofServer, module), ...switchedOver(own, told, module), ...toldAgain(own, told, keyed, module));
     // What waits for some frames comes now.
     pass(MOST_FRAMES, 1);
     const first = [['begins', '', [...begins, ...listens]], ['logs in again', '', again]] as const;

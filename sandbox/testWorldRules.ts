@@ -1,6 +1,7 @@
 import { vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
+import { frames as everyFrame } from '#engine/frames';
 import { Image } from '#engine/Image';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -91,8 +92,29 @@ import { TargetListView } from '#game/target/TargetListView';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { ItemGuideRender } from '../modules/package/ui/ItemGuideRender';
+import type { RideModule } from '../modules/ride/RideModule';
 import {
-  agreed, carry, CITY, comeTo, drop, enter, FIELD, followedBy, game, GUILD, happens, HERE, keys, meet, meetMonster, OWN, quietly, reads, scripts, twice,
+  agreed,
+  carry,
+  CITY,
+  comeTo,
+  drop,
+  enter,
+  FIELD,
+  followedBy,
+  game,
+  GUILD,
+  happens,
+  HERE,
+  keys,
+  meet,
+  meetMonster,
+  OVER_THE_SKY,
+  OWN,
+  quietly,
+  reads,
+  scripts,
+  twice,
 } from './testInWorld';
 import { flyTargetOf } from '#game/ui/flyTarget';
 import { answersOf } from './testKnown';
@@ -396,6 +418,20 @@ function falls(): string {
   return told;
 }
 
+/** Who does something with each frame, or waits for a moment. */
+const running = (): string[] =>
+  [...everyFrame['tasks'].filter(({ live }) => live), ...Common.timMgr['tasks'].filter(({ deleted }) => !deleted)].map(
+    ({ caller }) => (caller as object | null)?.constructor.name ?? 'somebody',
+  );
+
+/** Who has begun something since then and goes on with it. */
+function goesOn(before: readonly string[]): string[] {
+  const left = running();
+  for (const one of before) if (left.includes(one)) left.splice(left.indexOf(one), 1);
+  // Pools look through what they hold now and then.
+  return left.filter((one) => one !== 'LinkListPool');
+}
+
 /** One map of each kind. */
 function maps(): Member[] {
   const { mapLogic } = Logics;
@@ -404,11 +440,14 @@ function maps(): Member[] {
     const kinds = mapQuestions.filter((question) => mapLogic[question](id)).join(' ');
     if (!byKinds.has(kinds)) byKinds.set(kinds, id);
   }
+  byKinds.set('overTheSky', OVER_THE_SKY);
   return [...byKinds].map(([kinds, map]) => [
     `${kinds.split(' ')[0] || 'field'} ${map}`,
     () => {
       let flight: string[] = [];
+      let before: readonly string[] = [];
       const comes = comeTo(map, () => {
+        before = running();
         flight = twice(() => mapLogic.requestTransfer(map, HERE.column, HERE.row));
       });
       const told = new Map([
@@ -422,7 +461,9 @@ function maps(): Member[] {
       // Some bosses change their shape, and stay whom he fights.
       const shape = wolf + (wolf % 100 === 99 ? -1 : 1);
       const shapes = fights(() => Logics.autoFightLogic.star(shape), 2000);
-      return new Map([...told, ...facts({ leaves, mounts, falls: falls(), fights: fights(), 'fights another shape': shapes })]);
+      const rest = { falls: falls(), fights: fights() };
+      enter(FIELD);
+      return new Map([...told, ...facts({ leaves, mounts, ...rest, 'fights another shape': shapes, 'goes on elsewhere': goesOn(before) })]);
     },
   ]);
 }
@@ -837,6 +878,31 @@ function play(type: number, by: number, at: number): void {
   Logics.magicLogic.onSplitMagicEffect(effect);
 }
 
+/** So much more stands in the world than before when two of it, one soon after the other, are over. */
+function leftBy(act: () => void): string {
+  const before = Common.scene3D.numChildren;
+  quietly(act);
+  pass(100);
+  quietly(act);
+  const during = Common.scene3D.numChildren - before;
+  pass(LASTS_MS, 500);
+  const left = Common.scene3D.numChildren - before;
+  return during || left ? `${left} of ${during}` : '';
+}
+const LASTS_MS = 5000;
+
+const RIDDEN = 100;
+/** The mount runs through somebody without its rider. */
+const charges = (): Member => ['his mount', () => {
+  comeTo(FIELD);
+  meet(STRANGER);
+  const { unrealType } = Logics.rideLogic;
+  Logics.rideLogic.onRiding(RIDDEN);
+  const left = leftBy(() => (scripts.ride.module as RideModule).charge.showMount(STRANGER));
+  Logics.rideLogic.onRiding(unrealType);
+  return facts({ 'two leave behind': left });
+}];
+
 /** One for each way in which skills are played. */
 function skillsSeen(): Member[] {
   const found = new Map<string, number>();
@@ -863,12 +929,15 @@ function skillsSeen(): Member[] {
     begin();
     const [own, stands] = [seenOf(() => play(type, OWN, 1)), placeOf(OWN)];
     const [against, other] = [seenOf(() => play(type, STRANGER, OWN)), placeOf(STRANGER)];
+    const left = leftBy(() => play(type, OWN, 1));
     begin();
     // Nobody looks at the page.
     const hidden = vi.spyOn(Common, 'minisize', 'get').mockReturnValue(true);
     const unseen = seenOf(() => play(type, OWN, 1));
     hidden.mockRestore();
-    return facts({ 'his own': own, 'against him': against, 'they stand at': [stands, other], 'on a hidden page': [...unseen, placeOf(OWN)] });
+    return facts({
+      'his own': own, 'against him': against, 'they stand at': [stands, other], 'on a hidden page': [...unseen, placeOf(OWN)], 'two leave behind': left,
+    });
   }]);
 }
 
@@ -1824,6 +1893,7 @@ const parts: Readonly<Record<string, () => Member[]>> = {
   'What breaks off what he does': breaks,
   'When he has fallen': fallen,
   'What is seen of skills': skillsSeen,
+  'What charges by itself': () => [charges()],
   'Summoned companions': companionsRoused,
   'What a press on a skill does': skillsPressed,
   'What keys do': keyPresses,

@@ -17,17 +17,17 @@ const ranked = (type: number) => ({
 
 const [TREASURE, BEAST, WINGS] = [3, 102, 3];
 /** He has come far too, with other companions and looks. */
-function sampleOther(hasCompanions = true): number {
+function sampleOther(hasTreasure = true, hasBeast = hasTreasure): number {
   const owner = samplePlayer();
   const treasure = { type: TREASURE, step: 4, star: 6, skillLevels: [1] };
   assign(Logics.profileLogic, {
-    getOtherTreasures: () => ({ unRealType: hasCompanions ? TREASURE : 0, step: 4, pelletnum: 9, info: hasCompanions ? { [TREASURE]: treasure } : {} }),
+    getOtherTreasures: () => ({ unRealType: hasTreasure ? TREASURE : 0, step: 4, pelletnum: 9, info: hasTreasure ? { [TREASURE]: treasure } : {} }),
     // As many stars as one of its levels has.
     getOtherBeasts: () => ({
-      unRealType: hasCompanions ? BEAST : 0,
+      unRealType: hasBeast ? BEAST : 0,
       usPelletNum: 2,
       kerunPower: 700,
-      info: hasCompanions ? { [BEAST]: { star: 20, degree: 2, skilllev: 3 } } : {},
+      info: hasBeast ? { [BEAST]: { star: 20, degree: 2, skilllev: 3 } } : {},
     }),
     getotherPlayerSkin: () => ({
       [WINGS]: otherLooks.make({ playerId: owner, kind: WINGS, usStar: 28, usPellet1: 3, usPellet2: 11, looks: [{ type: 301, star: 1 }] }),
@@ -40,7 +40,7 @@ const another = { 'he goes with something else': () => ({ data: { owner: sampleO
 /** How else its screens may stand. */
 export const states: ScreenStates = {
   RankProfileDialog: ofHim, RankSkinDialog: ofHim,
-  RankMiFaDialog: { ...ofHim, 'nothing goes with him': () => sampleOther(false) },
+  RankMiFaDialog: { ...ofHim, 'nothing goes with him': () => sampleOther(false), 'a beast alone goes with him': () => sampleOther(false, true) },
   RankProfilePropertyView: { 'he has come far': () => ({ data: samplePlayer() }) },
   RankFabaoView: { ...theirGear, ...another }, RankKerunView: { ...theirGear, ...another }, RankWaiGuanUpView: { ...theirGear, ...another },
   RankBaseView: ranked(101), RankDemonSoulView: ranked(104), RankWaiGuanEquipView: ranked(gradeRanking(1)),

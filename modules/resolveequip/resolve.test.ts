@@ -98,6 +98,19 @@ test('what is locked or worn stays', async () => {
   await play.until(() => !Logics.itemLogic.getItemByType(ring)!.isEquipLock);
 });
 
+test('of what lasts for a time only that is offered whose time is over', () => {
+  const { container } = Logics.itemLogic.itemPack.getItemPack(3);
+  const item = Object.assign(Item.fromTypeId(saddle), { id: 9001, isResolveEquip: () => true });
+  container[item.id] = item;
+  const now = Common.timMgr.serverTime;
+  const offered = [0, now - 1000, now + 60_000].map((time) => {
+    item.time = time;
+    return resolver.items().includes(item);
+  });
+  delete container[item.id];
+  expect(offered).toEqual([false, true, false]);
+});
+
 test('a core that raises the worn one, or beats it, is not chosen', async () => {
   const [core, other] = [1, 2].map((rank) => coreType(turned[0].id, rank));
   const { bag } = play.there;

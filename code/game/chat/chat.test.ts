@@ -311,3 +311,9 @@ test('who leaves his guild has nothing of its talk left to read', () => {
   Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);
   expect(chatLogic.getTtipsCount()).toBe(0);
 });
+
+test('of a long talk the latest lines stay', () => {
+  for (let line = 0; line < 102; line++) say(`Câu ${line}`, { channel: Channel.guild });
+  const { bangInfo } = Logics.chatLogic;
+  expect([bangInfo.length, ...[0, -1].map((at) => bangInfo.at(at)!.content)]).toEqual([100, 'Câu 2', 'Câu 101']);
+});

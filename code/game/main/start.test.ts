@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { LogicBase } from '#game/LogicBase';
+import { Logics } from '#game/Logics';
 import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { testScreens } from '#game/ui/testScreens';
+import { WorldEvent } from '#game/WorldEvent';
 import { joinCore } from './core';
 import { gameInit, startGame } from './start';
 
@@ -40,4 +43,15 @@ test('launcher and game have one and the same clock, word list, and whatever els
     true,
     [],
   ]);
+});
+
+test('a part of the game that fails at an event leaves it to all others', () => {
+  const heard = vi.fn();
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  class Part extends LogicBase { override onMapChanged(): void { heard(); } }
+  class Failing extends LogicBase { override onMapChanged(): void { throw new Error('no map'); } }
+  Logics.loadint({ first: Part, second: Failing, third: Part });
+  Logics.execute(WorldEvent.onMapChanged, 1, 2);
+  error.mockRestore();
+  expect(heard).toHaveBeenCalledTimes(2);
 });

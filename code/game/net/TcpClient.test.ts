@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -333,6 +334,27 @@ test('a packet too long for its length field is not sent: the server could not f
   client.sendQueue(new XByteArray(packet(MSG_TEMPORALMINE, 'x')));
   client.sendLoop();
   expect(commands).toEqual([MSG_TEMPORALMINE]);
+});
+
+test('a server that takes the line late is waited for, half a minute long', () => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date'] });
+  Object.assign(globalThis, { WebSocket: FakeWebSocket });
+  new TcpClient(Game.commander, null).connectServer('own', 9000, '12345');
+  const { last } = FakeWebSocket;
+  const states = [29, 2].map((seconds) => (pass(1000 * seconds, 1000), last.readyState));
+  vi.useRealTimers();
+  expect(states).toEqual([0, 3]);
+});
+
+test('the server reads what players write as they have written it', () => {
+  const read: string[] = [];
+  const { client } = connectFake({ onPacket: (command, body) => command === MSG_TALK && read.push(body.readText()) });
+  const words = TcpClient.createPack();
+  words.writeInt16(MSG_TALK);
+  words.writeUTFBytes('<b>Mai</b>');
+  client.sendQueue(words);
+  client.sendLoop();
+  expect(read).toEqual(['<b>Mai</b>']);
 });
 
 test('a connection given up while it was being made does not log in after all', () => {

@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { pass } from '#engine/testTime';
 import { Channel } from '#game/chat/channels';
 import { Game } from '#game/Game';
+import type { Item } from '#game/items/Item';
+import { isChosen, loadChosen, noteArrival } from '#game/items/stillWanted';
 import { ActionId } from './ActionId';
 import { chatLine } from './ChatRecords';
 import { Commands } from './Commands';
@@ -112,4 +114,12 @@ test.each([
     ms += 100;
   }
   expect([isChosenComing(BOUGHT + 1), ms]).toEqual([false, untilMs]);
+});
+
+test('of all that he has chosen the latest things are known for his own', () => {
+  setLogic('sysClientControlLogic', { save() {} });
+  loadChosen(Array.from({ length: 300 }, (_, i) => i + 1).join());
+  choose(() => ask(MSG_MALL, 3), [BOUGHT]);
+  noteArrival({ id: 999, itemTypeId: BOUGHT } as Item);
+  expect([1, 2, 999].map((id) => isChosen({ id } as Item))).toEqual([false, true, true]);
 });

@@ -73,8 +73,9 @@ test('activities of one kind share a page, which follows the one in view and lea
   expect([tabs(dialog), dialog.activity?.id, drawn, tips()]).toEqual([[301, 302, 303, 304], 302, [302], []]);
   dialog.__list.selectedIndex = 0;
   records[1].dispatchChangeEvent();
+  const before = drawn.length;
   records[0].dispatchChangeEvent();
-  expect([dialog.children.filter((child) => child instanceof Page), drawn]).toEqual([[page], [302, 301, 301]]);
+  expect([dialog.children.filter((child) => child instanceof Page), before, drawn]).toEqual([[page], 2, [302, 301, 301]]);
   dialog.__list.selectedIndex = 2;
   await passAll(100);
   const second = dialog.children.find((child) => child instanceof OtherPage)!;

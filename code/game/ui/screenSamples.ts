@@ -30,7 +30,7 @@ import { goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { pageStates } from '#game/ui/pageStates';
-import { sampleOnPhone, samplePack, samplePublished, sampleStore } from '#game/ui/sampleRole';
+import { samplePack, samplePublished, sampleStore } from '#game/ui/sampleRole';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
@@ -43,6 +43,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   CommonAwardDialog: sample(() => ['960000010-5', '980000715-20', '5-880', '980000761-3']),
   CommonAwardDialog1: sample(() => ({ item: ['960000010-5', '5-880'], desc: 'Phần thưởng đã đào được' })),
   CommonBatchBuyDialog: sample(() => ({ goodsType: 980000715, costType: 5, unitPrice: 25, most: 10, handler() {}, kind: 0, goodsAmount: 5 })),
+  CommonBubbleTips: sample(() => ({ _funId: GameFunNumber.DEMONSOUL, _endTime: Common.timMgr.serverTime + 18_000_000, visible: true })),
   CommonDivinationBuyDialog: sample(() => ({
     type: 13000,
     message: 'Thiếu 3 Chìa Khóa Ba Lô, dùng 150 KNB để mua?',
@@ -192,7 +193,6 @@ export const states: ScreenStates = {
       return { line: 'isOverlordEquip', choice: { title: 'Kiếm', none: '', items: () => pieces, better: () => pieces[1], press() {} } };
     },
     'two pieces lie there': twoPieces,
-    'on a phone': () => sampleOnPhone(twoPieces),
   },
   DungeonTeamDialog: {
     'he leads': () => {

@@ -77,6 +77,12 @@ test('a refused line stays in the input; a sent one can be taken up again', () =
   expect([up, up, down].map((keyCode) => (view.__input.event(Events.keyDown, { keyCode }), view.__input.text))).toEqual([
     'nhanh quá', 'Tối nay săn <Giao Long>', 'nhanh quá',
   ]);
+  // The last three are kept.
+  for (const line of ['một', 'hai']) {
+    pass(10_000, 1000);
+    enter(line);
+  }
+  expect([up, up, up, up].map((keyCode) => (view.__input.event(Events.keyDown, { keyCode }), view.__input.text))).toEqual(['hai', 'một', 'nhanh quá', 'hai']);
 });
 
 test.each([

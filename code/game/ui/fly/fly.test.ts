@@ -68,9 +68,10 @@ test.each([[20_000, 10], [99_999, 10], [100_000, 50]])('a gain of %i lets %i pie
 
 test('money that comes while other money still flies is shown as well', () => {
   const dialog = Common.dlgMgr.open(FlyYuanbaoDialog, 30);
-  run(2000);
+  run(1000);
   Common.dlgMgr.open(FlyYuanbaoDialog, 500);
-  run(300);
+  // The sum before it would fade now.
+  run(700);
   expect([dialog.__fontclip.value, dialog.__fontclip.alpha]).toEqual(['500', 1]);
   expect(dialog.children.filter((child) => child instanceof FlyYuanbao).length).toBeGreaterThanOrEqual(20);
   run(2000);
