@@ -302,6 +302,15 @@ describe('clock', () => {
     EventManager.Inst().cancel('gamequality', heard);
     expect(times).toEqual([[], [quality]]);
   });
+
+  test('slow seconds call for a simpler picture only when they follow one another', () => {
+    const heard: unknown[] = [];
+    EventManager.Inst().listen('gamequality', heard, (announced: number) => heard.push(announced));
+    timers.resetQulityCount();
+    for (const [rate, seconds] of [[10, 20], [25, 2], [10, 20]]) for (let frame = 0; frame < rate * seconds; frame++) pass(1000 / rate);
+    EventManager.Inst().cancel('gamequality', heard);
+    expect(heard).toEqual([]);
+  });
 });
 
 test("a developer's figures go on while he sees them, and no longer", () => {

@@ -127,7 +127,7 @@ test('a field is settled before the button that reads it is clicked', () => {
   stage.addChild(new Button('a/btn.png')).on(Events.mouseDown, null, () => log.push(input.text));
   click(5, 105);
   expect(input.focus).toBe(true);
-  input.typed('12a34');
+  input.typed('1b2a34');
   click(5, 5);
   expect(log).toEqual(['99']);
 });

@@ -23,6 +23,8 @@ import { featureAt, isMeant } from './testStates';
 
 const files = import.meta.glob<{ courses?: Readonly<Record<string, Course>> }>('../modules/*/samples.ts', { eager: true });
 const SECONDS = 12;
+/** What one visit has left behind stands there at once. */
+const AGAIN_SECONDS = 1;
 
 let screens: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {};
 
@@ -85,10 +87,10 @@ function* newsOf(now: Read, before: Read): Generator<string> {
 }
 
 /** What comes of a step, and in which seconds. */
-function tellStep(act: () => void): string[] {
+function tellStep(act: () => void, last = SECONDS): string[] {
   const told = new Map<string, number[]>();
   let before = reads();
-  for (let second = 0; second <= SECONDS; second++) {
+  for (let second = 0; second <= last; second++) {
     ways.length = 0;
     const comes = happens(second ? () => pass(1000, 250) : act);
     const now = reads();
@@ -112,9 +114,13 @@ function watchWays(): void {
   };
 }
 
+/** The last map on which something went on. */
+let visited = CITY;
+
 const world: CourseWorld = {
   own: OWN, meet, meetMonster, drop,
   enter(map) {
+    if (map !== CITY) visited = map;
     const player = Logics.storyLogic.player as Partial<Record<'nodeX' | 'nodeY', number>>;
     delete player.nodeX;
     delete player.nodeY;
@@ -157,13 +163,21 @@ export async function tellCourses(): Promise<string[]> {
     comeTo(CITY);
     // What the course tells the game of him stays with it.
     samplePublished({});
-    return ['', `# ${feature}: ${name}`, ...Object.entries(course).flatMap(([step, act]) => [step, ...tellStep(() => {
+    visited = CITY;
+    const lines = Object.entries(course).flatMap(([step, act]) => [step, ...tellStep(() => {
       try {
         act(world);
       } catch (error) {
         failures.push(`${feature}, "${step}": ${String((error as Error).stack)}`);
       }
-    })])];
+    })]);
+    if (visited !== CITY) {
+      world.enter(CITY);
+      lines.push('he comes there once more, and nothing is told', ...tellStep(() => world.enter(visited), AGAIN_SECONDS));
+      world.enter(CITY);
+      Common.dlgMgr.closeAll();
+    }
+    return ['', `# ${feature}: ${name}`, ...lines];
   });
   if (failures.length) throw new Error(`These steps fail:\n${failures.join('\n')}`);
   return told;

@@ -18,7 +18,7 @@ import { pass } from '#engine/testTime';
 import { Text } from '#engine/Text';
 import { Tween } from '#engine/Tween';
 import { View } from '#engine/View';
-import type { UIScene3D } from '#engine/world/UIScene3D';
+import { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { Followed, type Follower } from '#game/data/Followed';
@@ -565,7 +565,7 @@ function* listeners(): Generator<Registration> {
 const isThing = (value: unknown): value is object => typeof value === 'object' && value !== null && !(value instanceof Sprite);
 const MOST_TRIES = 400;
 /** Numbers by which things are known, and lists of them. */
-const isName = /type|id|fun|pos|kind|slot|^\d+$/i;
+const isName = /type|id|fun|pos|kind|slot|chosen|^\d+$/i;
 const plainView = new EngineViewBase();
 
 /** What has come with such news, then the same about whatever those who hear it keep: most want to know only of their own. */
@@ -596,6 +596,8 @@ function* valuesFor(news: string, hears: readonly Registration[], feature: objec
   add(feature, 4);
   for (const one of [...kept].slice(0, MOST_TRIES)) {
     yield [one, ...rest];
+    // For many the first star, or the first of a kind, is none.
+    if (rest.includes(0)) yield [one, ...rest.map((value) => value || 1)];
     if (typeof one === 'number') yield [about(isThing(first) ? first : {}, one), ...rest];
   }
 }
@@ -678,6 +680,16 @@ function watchBeginnings(): void {
   watch(prototype, 'countSeen', ([seconds]) => `counts ${String(seconds)} s`);
   for (const way of ['to', 'from']) watch(Tween, way, ([, , ms]) => `moves for ${Math.round(Number(ms))} ms`);
   watch(Effect.prototype, 'reload', ([name]) => `plays ${String(name)}`);
+  watch(UIScene3D.prototype, 'pointFrom', ([part]) => `over ${memberName(part as Sprite)}`);
+}
+
+/** What a part is called by the view that has it. */
+function memberName(part: Sprite): string {
+  for (let owner = part.parent; owner; owner = owner.parent) {
+    const found = Object.entries(owner).find(([, one]) => one === part);
+    if (found) return found[0].replace(/^_+/, '');
+  }
+  return 'a part';
 }
 
 /** What has been written on since somebody began to look, with what stood there before, unless it is new. */

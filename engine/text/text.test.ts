@@ -86,7 +86,7 @@ test('a size is known at once and told when it changes, not when it stays', () =
 test.each([
   ['<span style=\'color: #0f0; fontSize:20\'>a</span>b', [['a', '#0f0', 20], ['b', '#ffffff', 16]]],
   ['<font color = "#f00" size=\'18\'>a<br/>b', [['a', '#f00', 18], ['\n', '#f00', 18], ['b', '#f00', 18]]],
-  ['1 &lt; 2&nbsp;&#166;', [['1 < 2\u00a0¦', '#ffffff', 16]]],
+  ['1 &lt; 2&nbsp;&#166;\r\n3\r\n4', [['1 < 2\u00a0¦\n3\n4', '#ffffff', 16]]],
   ['<script>x</script><img onerror=1>', [['<script>x</script>', '#ffffff', 16]]],
   [
     'a<img src="https://elsewhere.example/a.png"><img src="//elsewhere.example/a.png"><img src=\'&#1;//elsewhere.example/a.png\'>b',

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -85,7 +86,12 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
   composeModule.selectItems = [shoes.id];
   composeModule.quickPutIn(making(helmet27));
   expect(chosen()).toEqual([pieces[0], pieces[1], pieces[1]]);
-  composeModule.selectItems = [];
+  // They are on their way with the press: however late the answer, they are not sent again.
+  page.show(helmet27);
+  composeModule.quickPutIn(making(helmet27));
+  page.__btnSyn.event(Events.click);
+  expect([page.__btnSyn.disabled, chosen()]).toEqual([true, []]);
+  await play.until(() => held(helmet27) === 2);
   page.destroy();
   const { bag } = play.there;
   for (const item of bag.items.filter(({ type, position }) => pieces.includes(type) && position === P.ITEMPOSITION_NORMALPACK)) bag.drop(item);

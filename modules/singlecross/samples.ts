@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { tellEnd } from '#game/arena/FightMap';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { type Course, sample, type ScreenStates } from '#game/ui/screenSamples';
@@ -46,8 +47,9 @@ export const courses: Readonly<Record<string, Course>> = {
     },
     'he waits': ({ later }) => module.onQueryState(0, later(0)),
     'somebody is found': () => module.onMatchedPlayerInfo(1450, 21, 'Lan'),
-    'they stand before each other': ({ enter, meet }) => {
+    'they stand before each other': ({ enter, meet, later }) => {
       module.updataRoleInfo(-1);
+      tellEnd(later(300));
       enter(MapIdConst.SINGLE_CROSSBATTLE_MAP);
       meet(7);
     },

@@ -1,8 +1,6 @@
-import { assign } from '#engine/assign';
-import { Item } from '#game/items/Item';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
 import { firstPieceOf } from '#game/items/places';
-import { Logics } from '#game/Logics';
+import { sampleWorn } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 
 const [{ id: core }, { id: another }] = spirits;
@@ -15,12 +13,7 @@ export const samples = {
 
 /** He wears the core with which a spirit begins. */
 function beginner(): number {
-  const { itemEquip } = Logics.itemLogic;
-  const first = Item.fromTypeId(firstPieceOf(core), 1);
-  const worn: typeof itemEquip = Object.create(itemEquip);
-  worn.get = (position) => (position === core ? first : itemEquip.get(position));
-  worn.typeAt = (position) => (position === core ? first.typeData : itemEquip.typeAt(position));
-  assign(Logics.itemLogic, { itemEquip: worn });
+  sampleWorn(core, firstPieceOf(core));
   return core;
 }
 

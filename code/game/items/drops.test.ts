@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import type { MapItem } from '#game/actors/MapItem';
@@ -12,6 +13,7 @@ import { setLogic } from '#game/net/testClient';
 import { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemPosition as P } from './ItemPosition';
+import { storeOf } from './stores';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());
@@ -76,9 +78,12 @@ test('a sword needs three free cells, an EXP pill none, and a stranger\'s thing 
   expect(picked()).toEqual([2, 1]);
 });
 
-test('a piece that has a store of its own is picked up whatever the pack holds', () => {
+test('a piece that has a store of its own is picked up whatever the pack holds, into its last cell too', () => {
   fillPack(0);
   lie(1, REVELATION, 1);
+  const store = storeOf(REVELATION)!;
+  const { items } = Logics.itemLogic.storageAt(store.position)!;
+  for (let id = 1; id < store.size!; id++) items.put(assign(Item.fromTypeId(REVELATION), { id: 1000 + id }));
   expect([drops().pickUpAllMapItem(20, true), picked()]).toEqual([true, [1]]);
 });
 

@@ -6,6 +6,7 @@ import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
+import type { LateTip } from '#game/managers/TipsManager';
 import { heard, openFunctions } from '#game/data/testGame';
 import { EnermyView } from '#game/fight/EnermyView';
 import type { EnermyInfo } from '#game/fight/EnermyList';
@@ -174,6 +175,21 @@ test('a buff is grey while it does nothing, and no longer when it begins', () =>
   });
   cell.destroy();
   expect(seen).toEqual([true, false, true]);
+});
+
+test.each([
+  [10_028, 'SarnetTequanTips'],
+  [10_029, 'YbRedPacketBuffTips'],
+  [10_031, 'SpecialElixirBuffTips'],
+] as const)('buff %i tells of itself by %s', async (id, name) => {
+  const cell = Game.uiSprite.addChild(new BuffImgRender());
+  const register = vi.spyOn(Common.tipsManager, 'register');
+  cell.dataSource = Object.assign(new RenderData(), { id, param0: 1 });
+  cell.draw();
+  const tip = register.mock.lastCall![1] as LateTip;
+  register.mockRestore();
+  cell.destroy();
+  expect((await tip.fetch().then(() => tip.tipClass!)).name).toBe(name);
 });
 
 test('at the last level the bubble hears how much experience there is', () => {

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import type { PublishedName, PublishedValues } from '#game/data/published';
-import type { Item } from '#game/items/Item';
+import { Item } from '#game/items/Item';
 import { ItemContainer } from '#game/items/ItemContainer';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemPackContainer } from '#game/items/ItemPackContainer';
@@ -26,6 +26,16 @@ export function sampleStore(...items: readonly Item[]): void {
 
 /** He wears nothing. */
 export const sampleBare = (): void => void Reflect.set(Logics.itemLogic, 'itemEquip', new ItemEquipContainer());
+
+/** He wears a piece of this type besides. */
+export function sampleWorn(position: number, typeId: number): void {
+  const { itemEquip } = Logics.itemLogic;
+  const piece = Item.fromTypeId(typeId, 1);
+  const worn: typeof itemEquip = Object.create(itemEquip);
+  worn.get = (place) => (place === position ? piece : itemEquip.get(place));
+  worn.typeAt = (place) => (place === position ? piece.typeData : itemEquip.typeAt(place));
+  Reflect.set(Logics.itemLogic, 'itemEquip', worn);
+}
 
 function filled<Kind extends ItemContainer>(store: Kind, items: readonly Item[]): Kind {
   for (const [i, item] of items.entries()) store.put(assign(item, { id: i + 1 }));

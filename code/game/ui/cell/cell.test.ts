@@ -27,7 +27,7 @@ afterAll(() => {
   vi.useRealTimers();
 });
 
-const [PLAIN, GEM, BIG_GEM, TIMED, KEPT, KEY] = [970001, 950001003, 950001012, 970002, 970003, SPECIALITEM.PACKAGE_YAOSHI];
+const [PLAIN, GEM, BIG_GEM, TIMED, KEPT, PILL, KEY] = [970001, 950001003, 950001012, 970002, 970003, 960000010, SPECIALITEM.PACKAGE_YAOSHI];
 const gear = (position: number): number => 100_000_000 + 100_000 * position + 6003;
 
 beforeEach(() => {
@@ -39,6 +39,7 @@ beforeEach(() => {
     { id: TIMED, duration: 9 },
     { id: KEPT, duration: 9, flag: 128 },
     { id: KEY, sort: 2 },
+    { id: PILL, sort1: 6 },
     ...places.map((equipposition) => ({ id: gear(equipposition), equipposition, rank: 3, color: 6, realm: 4 })),
   ].map((row) => ({ name: 'Vật phẩm', ...row }));
   testScreens({
@@ -170,6 +171,8 @@ describe('marks', () => {
 test.each([
   { name: 'an empty slot whose host asks', record: { id: 0 }, host: true, dot: true },
   { name: 'a key while cells are missing', typeId: KEY, record: { showUsePoint: true }, dot: true },
+  { name: 'a pill that is the last of today', typeId: PILL, record: { showUsePoint: true }, pills: 9, dot: true },
+  { name: 'a pill when he has taken as many as a day allows', typeId: PILL, record: { showUsePoint: true }, pills: 10, dot: false },
   { name: 'a key to a full pack', typeId: KEY, record: { showUsePoint: true }, cells: 315, dot: false },
   {
     name: 'worn gear that could be awakened',
@@ -180,7 +183,8 @@ test.each([
     dot: true,
   },
   { name: 'the same without the character panel', typeId: gear(P.ITEMPOSITION_WEAPON), position: P.ITEMPOSITION_WEAPON, record: { param1: 0 }, dot: false },
-])('red dot: $name', ({ typeId, position = P.ITEMPOSITION_NORMALPACK, record, host = false, cells = 0, panel = false, dot }) => {
+])('red dot: $name', ({ typeId, position = P.ITEMPOSITION_NORMALPACK, record, host = false, cells = 0, pills = 0, panel = false, dot }) => {
+  Logics.itemLogic.expUseNum = pills;
   Object.assign(Game.player, { boughtPackCells: cells });
   Logics.gEquipActLogic.checkIsUp = () => true;
   vi.spyOn(Common.dlgMgr, 'getDialogByName').mockReturnValue({ isPopup: panel } as never);
