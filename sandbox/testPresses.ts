@@ -78,6 +78,8 @@ export type Sample = (() => unknown) | undefined;
 
 /** Each screen is opened at the same noon, so that no other one moves its clocks. */
 export const NOON = Date.UTC(2026, 2, 11, 5);
+/** Meanwhile the clock of his device is wrong: nothing in the game goes by it. */
+export const HIS_NOON = NOON + 9.5 * 3_600_000;
 /** Of a list's cells; of one whose cells are chosen more. */
 const [CELLS, CHOICES] = [3, 12];
 const MOST_PRESSES = 150;
@@ -824,7 +826,7 @@ function tellShown(samples: Readonly<Record<string, Sample>>, shownBy: (open: ()
 /** The same moment, and the same luck, for each screen. */
 function standAtNoon(): void {
   Math.random = randomOf(1);
-  vi.setSystemTime(NOON);
+  vi.setSystemTime(HIS_NOON);
   Common.timMgr.serverTime = NOON;
 }
 
@@ -1464,15 +1466,31 @@ class Visit {
     });
   }
 
+  /** What comes though he has refused, or has only closed the question. */
   private refuse({ data }: MessageBoxDialog): string[] {
+    const { gone, second } = MessageBoxResult;
+    return [
+      ...this.answer(data, second).map((what) => `refused: ${what}`),
+      ...this.answer(data, gone).map((what) => `not answered: ${what}`),
+    ];
+  }
+
+  /** What an answer to a question leads to. */
+  private answer(data: MessageBoxDialog['data'], result: number): string[] {
+    const standing: readonly unknown[] = [...popupManager.dialogs];
+    const before = [...beyond];
     outcome.length = 0;
     isPressed = true;
-    quietly(() => runHandler(data?.handler, MessageBoxResult.second, data?.params));
+    quietly(() => runHandler(data?.handler, result, data?.params));
     isPressed = false;
-    const asked = outcome.filter(isRequest).map((what) => `refused: ${what}`);
-    outcome.length = 0;
-    if (asked.length) endWaiting();
-    return asked;
+    const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
+    const came = [...outcome.splice(0), ...opened];
+    closeAllBut(standing);
+    closeWhole();
+    if (came.length) endWaiting();
+    beyond.clear();
+    for (const what of before) beyond.add(what);
+    return came;
   }
 
   /** A question about one line of a list is answered when others stand there: what is asked for then, where it is not what he has agreed to. */
@@ -1695,6 +1713,8 @@ class Visit {
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       };
       const { constructor } = dialog;
+      const unanswered = dialog instanceof MessageBoxDialog ? this.answer(dialog.data, MessageBoxResult.gone) : [];
+      if (unanswered.length) this.note(view, `${path}, not answered: ${unanswered.join(' | ')}`);
       if (this.depth < 2 && !isCell && ![MessageBoxDialog, view.constructor, ...this.windows.keys()].includes(constructor) && !guides.test(constructor.name))
         this.windows.set(constructor, { path, reopen });
       // Whether he is sure is asked last.

@@ -64,6 +64,7 @@ import {
   choose,
   closeAllBut,
   findOthers,
+  HIS_NOON,
   kindsOfMaps,
   look,
   NOON,
@@ -204,7 +205,7 @@ const toldLines = (): string[] => [...said].flatMap(([name, lines]) => (lines.si
 const said = new Map<string, Set<string>>();
 
 export function standStill(): void {
-  vi.setSystemTime(NOON);
+  vi.setSystemTime(HIS_NOON);
   Common.timMgr.serverTime = NOON;
 }
 
@@ -399,6 +400,7 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
       if (!askedBy.has(name)) askedBy.set(name, questions);
       if (!columnsOf.has(name)) columnsOf.set(name, columnsRead());
       if (also) for (const line of tipsOn(view)) lines.add(line);
+      if (also === 'tips') for (const line of saidInside(view)) lines.add(line);
       if (also === 'tips') tellLeft(view, lines);
       if (also !== 'choices') return;
       const pointed = changedByPointing(view);
@@ -409,6 +411,15 @@ function read(some: readonly (readonly [Screen, name: string])[], samples: Sampl
       for (const line of saidBy(view)) lines.add(line);
     });
     close(Screen);
+  }
+}
+
+/** Parts that are screens by themselves are told there: here stands what one of them says in this state alone. */
+function* saidInside(view: View): Generator<string> {
+  for (const { node } of look(view)) {
+    const name = node instanceof View && node !== view && screens.get(node.constructor as Screen);
+    const known = name && said.get(name);
+    if (known) for (const line of saidBy(node)) if (!known.has(line)) yield `${name.split('.')[1]}: ${line}`;
   }
 }
 
@@ -509,7 +520,7 @@ export function drawAgain(part: Sprite): void {
 /** What a screen says that was open already, and has heard all news since: the same as a new one. */
 function renewed(Screen: Screen, sample: Sample, begin: () => unknown): string[] {
   const lines: string[] = [];
-  openEarlier(Screen, sample, begin, (view) => void lines.push(...saidBy(view)));
+  openEarlier(Screen, sample, begin, (view) => void lines.push(...saidBy(view), ...saidInside(view)));
   return lines;
 }
 

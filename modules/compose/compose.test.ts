@@ -86,6 +86,11 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
   composeModule.selectItems = [shoes.id];
   composeModule.quickPutIn(making(helmet27));
   expect(chosen()).toEqual([pieces[0], pieces[1], pieces[1]]);
+  // One that is in already is not put in once more.
+  composeModule.selectItems = composeModule.selectItems.slice(1, 2);
+  composeModule.quickPutIn(making(helmet27));
+  expect(new Set(composeModule.selectItems).size).toBe(3);
+  composeModule.selectItems = [];
   // They are on their way with the press: however late the answer, they are not sent again.
   page.show(helmet27);
   composeModule.quickPutIn(making(helmet27));

@@ -19,6 +19,7 @@ import { meltings, yieldOf } from './melting';
 import { resolveEquipModule as resolver } from './ResolveEquipModule';
 import { ResolveEquipStringTable } from './ResolveEquipStringTable';
 import { ResolveEquipDialog } from './ui/ResolveEquipDialog';
+import { ResolveSetDialog } from './ui/ResolveSetDialog';
 import { ResolveSetRender } from './ui/ResolveSetRender';
 
 const ring = gearType(P.ITEMPOSITION_RING, 2);
@@ -155,6 +156,13 @@ test('who chooses the lowest level gets that one, and leaves the family switched
   });
   expect(told).toEqual([[entry.id, entry.minLev, false], [entry.id, entry.minLev, true]]);
   cell.destroy();
+  // The window behind the settings picks anew.
+  const changed = vi.fn();
+  const dialog = stage.addChild(Object.assign(new ResolveSetDialog(), { data: changed }));
+  pass(50);
+  (dialog.__list.shownCells[0] as ResolveSetRender).__check.event(Events.change, true);
+  expect(changed).toHaveBeenCalledOnce();
+  dialog.destroy();
   vi.restoreAllMocks();
 });
 

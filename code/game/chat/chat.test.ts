@@ -12,6 +12,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from './channels';
 import type { ChatLine } from './ChatLine';
+import { playerWords } from './chatWords';
 import { followLink } from './followLink';
 import { getLinkString } from './links';
 
@@ -111,6 +112,9 @@ test('the word filter\'s service cleans a line; without its answer the game does
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   say('ngu ngốc thật', { senderId: Game.player.id });
   await vi.waitFor(() => expect(told.mock.calls).toEqual([[expect.stringContaining('không được phép')]]));
+  // Whose line it was not misses nothing.
+  answers.push(Response.json({ ret: 1 }));
+  expect([await playerWords({ text: 'ngu ngốc thật', sendFlag: 0, senderId: 9 } as ChatLine), told.mock.calls.length]).toEqual([null, 1]);
   Game.webParam.filter = '';
   expect(lines).toEqual(['sạch', '******** thật', '******** thật']);
 });

@@ -105,7 +105,10 @@ test('a dash at nobody shakes the view on its way, and goes on to its end', () =
   const shake = vi.spyOn(Common.mapCamera, 'shake');
   const effect = Object.assign(MagicEffect.request(), { type: 109, roleId: OWN_ID, isFirstDamage: true, dwParam: 18_010 });
   effect.init();
+  const kept = vi.spyOn(Logics.walkLogic, 'keepPosition');
   Logics.magicLogic.onSplitMagicEffect(effect);
+  // From then on the server hears of no place before it.
+  expect(kept.mock.calls).toEqual([[18, 10]]);
   game.world.run(1000);
   expect([shake.mock.calls.length, own().nodeX, own().nodeY]).toEqual([1, 18, 10]);
   expect(game.raised).toContainEqual([ModuleEvent.player_placed]);

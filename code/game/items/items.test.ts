@@ -274,6 +274,10 @@ test('of what he holds the locked stacks cannot be spent, and whoever counts it 
   const spendable = workOut(heard, () => itemPack.freeOf(7));
   itemPack.renew(Object.assign(Item.fromTypeId(7, 5), { id: 1 }));
   expect([spendable, heard.dataChanged.mock.calls.length, itemPack.freeOf(7)]).toEqual([3, 1, 5]);
+  // So it is with what he wears.
+  const { itemEquip } = Logics.itemLogic;
+  [free, locked].forEach((item, place) => itemEquip.put(item, place + 1));
+  expect([itemEquip.countOf(7), itemEquip.freeOf(7)]).toEqual([2, 1]);
 });
 
 test('an awakening, or a piece of an heirloom, is of use as long as its own is missing', () => {

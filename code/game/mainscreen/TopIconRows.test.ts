@@ -24,8 +24,11 @@ test.each([
   [1366, 768, 40, false], [1558, 720, 24, true],
 ])('many activities leave what else is on a screen of %i x %i free', (width, height, count, isPhone = false) => {
   const ids = Array.from({ length: count }, (_, i) => 700 + i);
-  testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
-  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  // One has not opened: it takes no place.
+  const closed = 699;
+  testScreens({ distribute: Object.fromEntries([closed, ...ids].map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockImplementation((id) => id !== closed);
+  vi.spyOn(Logics.distributeLogic, 'isFunctionShowNotOpen').mockReturnValue(false);
   Object.assign(Game, { scaleWidth: width, scaleHeight: height });
   Object.assign(Common, { mapCamera: { viewWidth: width, viewHeight: height } });
   Game.player.level = 300;
@@ -33,7 +36,7 @@ test.each([
   onTestFinished(() => { stage.onMobile = false; });
   const host = new ActivityIconView();
   const joint = new UniActIconView(host);
-  for (const id of ids) (id < 697 + count ? host : joint).registerCommonButton(id).isShow = true;
+  for (const id of [closed, ...ids]) (id < 697 + count ? host : joint).registerCommonButton(id).isShow = true;
   pass(200);
 
   const scale = iconScale();

@@ -435,6 +435,8 @@ describe('drags', () => {
     list.size(40, 200).pos(1000, 200);
     pass(50);
     Common.dragDropManager = drags;
+    const pressed = vi.fn();
+    list.on(Events.click, list, pressed);
     const finger = (across: number, down: number): unknown[] => {
       pointer.down(1010, 300, 1);
       for (const part of [0.5, 1]) pointer.move(1010 + part * across, 300 + part * down, 1);
@@ -443,7 +445,10 @@ describe('drags', () => {
       return seen;
     };
     expect(finger(60, -20)).toEqual([true, false]);
+    // Let go over its own cell, that is not pressed.
+    expect([finger(20, 0), pressed.mock.calls.length]).toEqual([[true, false], 0]);
     expect(finger(10, -60)).toEqual([false, true]);
+    expect([finger(4, 0), pressed.mock.calls.length]).toEqual([[false, true], 1]);
     list.destroy();
   });
 

@@ -80,13 +80,25 @@ function linesOf(view: Sprite): string[] {
 const lightOf = (item: Item, height: number): string =>
   lightsOf(item, height, true).map(({ name, ...fit }) => [name, ...Object.entries(fit).flat()].join(' ')).join(' · ');
 
+/** The next item fills it anew: of the one before nothing may stay. */
+let usedAgain: ItemTips | undefined;
+
 function told(item: Item): string[] {
   const tip = new ItemTips();
   tip.show(null, true, item);
+  const said = linesOf(tip);
   const lights = lightOf(item, tip.height);
-  const lines = [...linesOf(tip), ...(lights ? [`shines: ${lights}`] : [])];
+  usedAgain ??= new ItemTips();
+  usedAgain.show(null, true, item);
+  // Drawn once more, both have the cells of a second row.
+  const [whole, again] = [tip, usedAgain].map((one) => {
+    one.update(item);
+    return linesOf(one);
+  });
+  const stays = again.filter((line) => !whole.includes(line));
   tip.destroy();
-  return lines;
+  usedAgain.close();
+  return [...said, ...(lights ? [`shines: ${lights}`] : []), ...stays.map((line) => `shown after another one: ${line}`)];
 }
 
 /** The other places of its line hold pieces of the same set meanwhile. */
