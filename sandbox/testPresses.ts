@@ -661,6 +661,16 @@ export function quietly(run: () => void): void {
   }
 }
 
+/** Names the windows that would open meanwhile; none does. */
+function openedBy(run: () => void): string[] {
+  const found: string[] = [];
+  const name = (screen: Function): void => void found.push(`opens ${nameOfScreen(screen)}`);
+  Object.assign(Common.dlgMgr, { open: (screen: Function) => (name(screen), {}), show: (dialog: DialogBase) => name(dialog.constructor) });
+  run();
+  for (const way of ['open', 'show']) Reflect.deleteProperty(Common.dlgMgr, way);
+  return found;
+}
+
 /**
  * Opens every screen, presses all that can be pressed on it and on what opens from it, and tells what is asked for. Nothing reaches the server:
  * each press meets the same game.
@@ -1423,15 +1433,18 @@ class Visit {
     });
   }
 
-  private refuse({ data }: MessageBoxDialog): string[] {
-    outcome.length = 0;
-    isPressed = true;
-    quietly(() => runHandler(data?.handler, MessageBoxResult.second, data?.params));
-    isPressed = false;
-    const asked = outcome.filter(isRequest).map((what) => `refused: ${what}`);
-    outcome.length = 0;
-    if (asked.length) endWaiting();
-    return asked;
+  /** What comes of a question that he answers with no, or with nothing: mostly nothing. */
+  private refuse({ data }: Pick<MessageBoxDialog, 'data'>, answers: readonly (keyof typeof MessageBoxResult)[] = ['second', 'gone']): string[] {
+    return answers.flatMap((answer) => {
+      outcome.length = 0;
+      isPressed = true;
+      const opened = openedBy(() => quietly(() => runHandler(data?.handler, MessageBoxResult[answer], data?.params)));
+      isPressed = false;
+      const came = [...outcome.filter((what) => !isSetting(what)), ...opened];
+      outcome.length = 0;
+      if (came.length) endWaiting();
+      return came.map((what) => `${answer === 'gone' ? 'closed' : 'refused'}: ${what}`);
+    });
   }
 
   /** A question about one line of a list is answered when others stand there: what is asked for then, where it is not what he has agreed to. */
@@ -1658,9 +1671,13 @@ class Visit {
         this.windows.set(constructor, { path, reopen });
       // Whether he is sure is asked last.
       if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
+      const question = dialog instanceof MessageBoxDialog && { data: dialog.data };
       const asker = hasHandlers(dialog) ? { screen: this.asker?.screen ?? view.constructor, path: this.pathOf(path) } : undefined;
       new Visit(this.depth + 1, asker).explore(dialog, reopen);
-      if (dialog instanceof MessageBoxDialog) this.questions.set(path, reopen);
+      if (!question) continue;
+      this.questions.set(path, reopen);
+      const closed = this.refuse(question, ['gone']);
+      if (closed.length) this.note(view, `${path}, ${closed.join(' | ')}`);
     }
     closeAllBut(standing);
     if (asked.length || came.length) this.pressSame(view, path, node);

@@ -14,10 +14,12 @@ class Screen extends Sprite {
   readonly remove = (): void => {};
 }
 
+const work = { seconds: 3, text: '', task: 1, item: 7, actor: 0, done() {} };
+
 test.each([
   ['the bar of a work that was broken off', () => {
     const bars = new TimerBars();
-    bars.show({ seconds: 3, text: '', task: 1, item: 7, actor: 0, done() {} });
+    bars.show(work);
     return () => bars.remove();
   }],
   ['the tracker of tasks that was hidden', () => {
@@ -43,4 +45,18 @@ test.each([
   end();
   for (const arrive of arrivals) arrive(Screen as never);
   expect([arrivals.length, shown.mock.calls.length]).toEqual([1, 0]);
+});
+
+test.each([
+  ['the bar of a work', () => { const bars = new TimerBars(); return () => bars.show(work); }],
+  ['the tracker of tasks', () => { const panels = new TaskPanels(); return () => panels.show('TaskPanel'); }],
+])('%s is asked for again when its script did not come', (_name, make) => {
+  testScreens();
+  Object.assign(Logics.mapLogic, { whenSeen: (then: () => void) => then() });
+  const asked = vi.fn((_module: string, _name: string, use: (screen: null) => void) => use(null));
+  Object.assign(Common.moduleMgr, { getScreen: asked });
+  const show = make();
+  show();
+  show();
+  expect(asked).toHaveBeenCalledTimes(2);
 });
