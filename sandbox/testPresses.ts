@@ -90,8 +90,8 @@ const MOST_ITEMS = 2;
 const MOST_VISITS = 1;
 /** Tips of skills say much the same. */
 const MOST_TIPS = 4;
-/** One with fewer things on it is tried each time. */
-const SMALL = 12;
+/** One with fewer things on it is tried each time; with so few it only leads to what it is about. */
+const [SMALL, FEW] = [12, 3];
 const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
 /** They tell where to get what is missing, or sell it. */
 const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard|ShopBuy|MallBuy)Dialog$/;
@@ -727,7 +727,7 @@ export async function pressEverything(
   }
   isCell = false;
   tellDone();
-  pressInStates();
+  pressInStates(shownBy);
   inStates((Screen, state, begin) => {
     if (!early.has(Screen)) return;
     for (const line of pressedEarlier(Screen, samples[nameOfScreen(Screen)], begin)) noteOf(Screen, line.replace(':', ` (${state}), open before:`));
@@ -865,14 +865,18 @@ function noteMeanwhile(screen: Screen, when: string, asked: readonly string[]): 
 }
 
 /** Presses all once more where a screen stands in another state. */
-function pressInStates(): void {
+function pressInStates(shownBy: (open: () => View) => Iterable<string>): void {
   inStates((Screen, state, begin) => {
+    let isFront = false;
     const open = (): View => {
       const view = show(new Screen(), () => tellCalls(begin(), called));
       if (looksUp(view)) early.add(Screen);
+      isFront = !cells.has(Screen) && look(view).filter(({ isMember, isHidden }) => isMember && !isHidden).length <= FEW;
       return view;
     };
     quietly(() => new Visit(1).pressOnce(state, open));
+    // What a screen is about may only stand there after a press.
+    if (isFront) quietly(() => { for (const line of shownBy(open)) noteOf(Screen, `${line} (${state})`); });
   });
 }
 
@@ -1324,8 +1328,9 @@ class Visit {
       for (const dialog of popupManager.dialogs)
         if (dialog instanceof MessageBoxDialog && dialog.data?.canSilence) noteSilenced(dialog.data.key, dialog.data.forRun);
       const isQuestion = (popupManager.dialogs as DialogBase[]).some((dialog) => dialog instanceof MessageBoxDialog && !standing.includes(dialog));
-      asked.push(...this.agreed(standing));
-      if (!asked.length) asked.push(...(opened.length ? opened : this.askedLater()));
+      const answered = this.agreed(standing);
+      if (!asked.length && !answered.some(isRequest)) asked.push(...(opened.length ? opened : this.askedLater()));
+      asked.push(...answered);
       if (!asked.length) asked.push(...own);
       isGenerous = false;
       // Parts of a cell do the same as the cell.
@@ -1442,7 +1447,7 @@ class Visit {
       isPressed = false;
       const came = [...outcome.filter((what) => !isSetting(what)), ...opened];
       outcome.length = 0;
-      if (came.length) endWaiting();
+      if (came.some(isRequest)) endWaiting();
       return came.map((what) => `${answer === 'gone' ? 'closed' : 'refused'}: ${what}`);
     });
   }
@@ -1671,7 +1676,7 @@ class Visit {
         this.windows.set(constructor, { path, reopen });
       // Whether he is sure is asked last.
       if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
-      const question = dialog instanceof MessageBoxDialog && { data: dialog.data };
+      const question = dialog instanceof MessageBoxDialog && !(view instanceof MessageBoxDialog) && { data: dialog.data };
       const asker = hasHandlers(dialog) ? { screen: this.asker?.screen ?? view.constructor, path: this.pathOf(path) } : undefined;
       new Visit(this.depth + 1, asker).explore(dialog, reopen);
       if (!question) continue;
