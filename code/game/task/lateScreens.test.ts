@@ -60,3 +60,12 @@ test.each([
   show();
   expect(asked).toHaveBeenCalledTimes(2);
 });
+
+test('work at another plant, or with another thing, begins anew; the same goes on', () => {
+  testScreens();
+  const asked = vi.fn();
+  Object.assign(Common.moduleMgr, { getScreen: asked });
+  const bars = new TimerBars();
+  for (const other of [{}, {}, { actor: 2 }, { actor: 2, item: 8 }]) bars.show({ ...work, ...other });
+  expect(asked).toHaveBeenCalledTimes(3);
+});
