@@ -627,7 +627,9 @@ function isDeaf({ node, isHidden }: Seen, view: View): boolean {
 }
 
 /** What a player does to a button, a cell or a tab. */
-export function press(node: Sprite, type: string = Events.click): void {
+export function press(part: Sprite, type: string = Events.click): void {
+  // Whoever presses a list meets one of its cells.
+  const node = part instanceof List ? (part.getCell(0) ?? part) : part;
   const event = {
     type,
     target: node,
