@@ -2,7 +2,9 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { published } from '#game/data/published';
+import { skills } from '#game/data/skills';
 import { testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
@@ -60,6 +62,11 @@ another map and when the line is lost, and what comes in the end. "anew" is a ti
 
 const NUMBERS = `What comes of the player's own numbers when the server changes them by so much: what he reads, who is told.
 `;
+
+/** Another publisher's skills may add attributes: each another amount, so that it shows which of them count. */
+function giveSkillsMore(): void {
+  for (const row of skills.rows()) Object.assign(row, { attribtype9: PropertyEnum.PROPERTY_ATK, attribvalue9: Math.floor(row.id / 1000) % 1000 });
+}
 
 /** The logics have read what they need, as after every login. */
 function logIn(): void {
@@ -120,6 +127,7 @@ test('the rules that the client alone has say what stands in their list', async 
   // Another game begins: nothing of this one goes on.
   for (const { caller } of Common.timMgr['tasks']) Common.timMgr.clearAll(caller);
   testGame(Game.jsons as never);
+  giveSkillsMore();
   const scripts = await allScripts();
   const joins = joinsTold().join('\n');
   await expect(

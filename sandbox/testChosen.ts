@@ -3,17 +3,17 @@ import { Events } from '#engine/Events';
 import { List } from '#engine/List';
 import { pass } from '#engine/testTime';
 import { TextInput } from '#engine/TextInput';
-import type { View } from '#engine/View';
+import { View } from '#engine/View';
 import { DialogBase } from '#game/ui/DialogBase';
 import { PageTurn } from '#game/ui/PageTurn';
 import { RenderBase } from '#game/ui/RenderBase';
 import { randomOf } from '../tools/faults/Clock';
 import type { EventPlay } from './testEvents';
 import { findNames, nameOf } from './testHears';
-import { choiceOn, look, press, quietly, type Sample, type Screen, screens, show, stands } from './testPresses';
+import { choiceOn, look, press, put, quietly, type Sample, type Screen, screens, show, stands } from './testPresses';
 import { hearAll, newsOf, tell } from './testRests';
 import { inShort } from './testRules';
-import { begin, close, drawAgain, haveAll, sampleOf, standStill } from './testSays';
+import { begin, close, drawAgain, haveAll, sampleOf, standStill, wholeOf } from './testSays';
 import { inEachState } from './testStates';
 
 /*
@@ -38,6 +38,7 @@ function* choicesOn(view: View): Generator<Choice> {
     if (isHidden || !node.onStage) continue;
     const choice = choiceOn(node);
     if (choice) yield { path, now: choice.now, change: choice.there };
+    else if (node instanceof List && node.hasListener(Events.click)) yield { path, now: saidIn(node), change: () => press(node) };
     else if (node instanceof CheckBox) yield { path, now: node.selected ? 'on' : 'off', change: () => press(node) };
     else if (node instanceof PageTurn) yield { path, now: String(node.currentPage), change: () => press(node.btnNext) };
     else if (node instanceof TextInput && node.editable && node.mouseEnabled && !(node.parent instanceof PageTurn))
@@ -52,6 +53,12 @@ function* choicesOn(view: View): Generator<Choice> {
         },
       };
   }
+}
+
+/** What the first cell of a list says, where a press on it changes that. */
+function saidIn(list: List<unknown>): string {
+  const cell = list.getCell(0);
+  return cell instanceof View ? look(cell).flatMap(({ path, node, isHidden }) => (isHidden ? [] : (wholeOf(node, path) ?? []))).join(' ') : '';
 }
 
 function write(input: TextInput, text: string): void {
@@ -124,6 +131,18 @@ function* toldOf(Screen: Screen, sample: Sample): Generator<string> {
     });
     const now = changed(before, chosenOn(view));
     if (now.length) yield `shown again: ${inShort(now, MOST_LETTERS)}`;
+  }
+  if (view instanceof DialogBase && !(new Screen() as DialogBase).autoDestroyAtClosed) {
+    // The same window comes again, about the same.
+    const { data } = view as DialogBase;
+    choose();
+    quietly(() => {
+      close(Screen);
+      put(view, () => data);
+      pass(400, 400);
+    });
+    const kept = changed(first, chosenOn(view));
+    if (kept.length) yield `comes again: ${inShort(kept, MOST_LETTERS)}`;
   }
   close(Screen);
   const again = changed(first, open());

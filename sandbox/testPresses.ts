@@ -94,8 +94,8 @@ const MOST_ITEMS = 2;
 const MOST_VISITS = 1;
 /** Tips of skills say much the same. */
 const MOST_TIPS = 4;
-/** One with fewer things on it is tried each time. */
-const SMALL = 12;
+/** One with fewer things on it is tried each time; with so few it only leads to what it is about. */
+const [SMALL, FEW] = [12, 3];
 const [MOST_NUMBERS, MOST_REQUESTS, MOST_LETTERS] = [6, 6, 120];
 /** They tell where to get what is missing, or sell it. */
 const guides = /^(ItemGuide|ShortOfEMoney|RechargeDirect|VipCard|ShopBuy|MallBuy)Dialog$/;
@@ -637,7 +637,9 @@ function isDeaf({ node, isHidden }: Seen, view: View): boolean {
 }
 
 /** What a player does to a button, a cell or a tab. */
-export function press(node: Sprite, type: string = Events.click): void {
+export function press(part: Sprite, type: string = Events.click): void {
+  // Whoever presses a list meets one of its cells.
+  const node = part instanceof List ? (part.getCell(0) ?? part) : part;
   const event = {
     type,
     target: node,
@@ -669,6 +671,16 @@ export function quietly(run: () => void): void {
   } catch {
     // Its line stays empty.
   }
+}
+
+/** Names the windows that would open meanwhile; none does. */
+function openedBy(run: () => void): string[] {
+  const found: string[] = [];
+  const name = (screen: Function): void => void found.push(`opens ${nameOfScreen(screen)}`);
+  Object.assign(Common.dlgMgr, { open: (screen: Function) => (name(screen), {}), show: (dialog: DialogBase) => name(dialog.constructor) });
+  run();
+  for (const way of ['open', 'show']) Reflect.deleteProperty(Common.dlgMgr, way);
+  return found;
 }
 
 /**
@@ -727,7 +739,7 @@ export async function pressEverything(
   }
   isCell = false;
   tellDone();
-  pressInStates();
+  pressInStates(shownBy);
   inStates((Screen, state, begin) => {
     if (!early.has(Screen)) return;
     for (const line of pressedEarlier(Screen, samples[nameOfScreen(Screen)], begin)) noteOf(Screen, line.replace(':', ` (${state}), open before:`));
@@ -866,14 +878,18 @@ function noteMeanwhile(screen: Screen, when: string, asked: readonly string[]): 
 }
 
 /** Presses all once more where a screen stands in another state. */
-function pressInStates(): void {
+function pressInStates(shownBy: (open: () => View) => Iterable<string>): void {
   inStates((Screen, state, begin) => {
+    let isFront = false;
     const open = (): View => {
       const view = show(new Screen(), () => tellCalls(begin(), called));
       if (looksUp(view)) early.add(Screen);
+      isFront = !cells.has(Screen) && look(view).filter(({ isMember, isHidden }) => isMember && !isHidden).length <= FEW;
       return view;
     };
     quietly(() => new Visit(1).pressOnce(state, open));
+    // What a screen is about may only stand there after a press.
+    if (isFront) quietly(() => { for (const line of shownBy(open)) noteOf(Screen, `${line} (${state})`); });
   });
 }
 
@@ -1357,8 +1373,9 @@ class Visit {
       for (const dialog of popupManager.dialogs)
         if (dialog instanceof MessageBoxDialog && dialog.data?.canSilence) noteSilenced(dialog.data.key, dialog.data.forRun);
       const isQuestion = (popupManager.dialogs as DialogBase[]).some((dialog) => dialog instanceof MessageBoxDialog && !standing.includes(dialog));
-      asked.push(...this.agreed(standing));
-      if (!asked.length) asked.push(...(opened.length ? opened : this.askedLater()));
+      const answered = this.agreed(standing);
+      if (!asked.length && !answered.some(isRequest)) asked.push(...(opened.length ? opened : this.askedLater()));
+      asked.push(...answered);
       if (!asked.length) asked.push(...own);
       isGenerous = false;
       // Parts of a cell do the same as the cell.
@@ -1466,31 +1483,18 @@ class Visit {
     });
   }
 
-  /** What comes though he has refused, or has only closed the question. */
-  private refuse({ data }: MessageBoxDialog): string[] {
-    const { gone, second } = MessageBoxResult;
-    return [
-      ...this.answer(data, second).map((what) => `refused: ${what}`),
-      ...this.answer(data, gone).map((what) => `not answered: ${what}`),
-    ];
-  }
-
-  /** What an answer to a question leads to. */
-  private answer(data: MessageBoxDialog['data'], result: number): string[] {
-    const standing: readonly unknown[] = [...popupManager.dialogs];
-    const before = [...beyond];
-    outcome.length = 0;
-    isPressed = true;
-    quietly(() => runHandler(data?.handler, result, data?.params));
-    isPressed = false;
-    const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
-    const came = [...outcome.splice(0), ...opened];
-    closeAllBut(standing);
-    closeWhole();
-    if (came.length) endWaiting();
-    beyond.clear();
-    for (const what of before) beyond.add(what);
-    return came;
+  /** What comes of a question that he answers with no, or with nothing: mostly nothing. */
+  private refuse({ data }: Pick<MessageBoxDialog, 'data'>, answers: readonly (keyof typeof MessageBoxResult)[] = ['second', 'gone']): string[] {
+    return answers.flatMap((answer) => {
+      outcome.length = 0;
+      isPressed = true;
+      const opened = openedBy(() => quietly(() => runHandler(data?.handler, MessageBoxResult[answer], data?.params)));
+      isPressed = false;
+      const came = [...outcome.filter((what) => !isSetting(what)), ...opened];
+      outcome.length = 0;
+      if (came.some(isRequest)) endWaiting();
+      return came.map((what) => `${answer === 'gone' ? 'closed' : 'refused'}: ${what}`);
+    });
   }
 
   /** A question about one line of a list is answered when others stand there: what is asked for then, where it is not what he has agreed to. */
@@ -1713,15 +1717,17 @@ class Visit {
         return opened().find((one) => one.constructor === dialog.constructor && stands(one));
       };
       const { constructor } = dialog;
-      const unanswered = dialog instanceof MessageBoxDialog ? this.answer(dialog.data, MessageBoxResult.gone) : [];
-      if (unanswered.length) this.note(view, `${path}, not answered: ${unanswered.join(' | ')}`);
       if (this.depth < 2 && !isCell && ![MessageBoxDialog, view.constructor, ...this.windows.keys()].includes(constructor) && !guides.test(constructor.name))
         this.windows.set(constructor, { path, reopen });
       // Whether he is sure is asked last.
       if (this.depth >= MOST_DEPTH + Number(dialog instanceof MessageBoxDialog) || !dialog.onStage || isKnown(dialog)) continue;
+      const question = dialog instanceof MessageBoxDialog && !(view instanceof MessageBoxDialog) && { data: dialog.data };
       const asker = hasHandlers(dialog) ? { screen: this.asker?.screen ?? view.constructor, path: this.pathOf(path) } : undefined;
       new Visit(this.depth + 1, asker).explore(dialog, reopen);
-      if (dialog instanceof MessageBoxDialog) this.questions.set(path, reopen);
+      if (!question) continue;
+      this.questions.set(path, reopen);
+      const closed = this.refuse(question, ['gone']);
+      if (closed.length) this.note(view, `${path}, ${closed.join(' | ')}`);
     }
     closeAllBut(standing);
     if (asked.length || came.length) this.pressSame(view, path, node);

@@ -30,7 +30,8 @@ function held<T extends object>(scripts: Scripts, kind: abstract new (...values:
     if (value instanceof kind) found.set(value, found.get(value) ?? path);
     else if (depth && value && typeof value === 'object') for (const [name, one] of Object.entries(value)) look(one, `${path}.${name}`, depth - 1);
   };
-  for (const [name, { module }] of Object.entries(scripts)) look(module, name, 2);
+  // What lies nearer gives it its name.
+  for (const depth of [2, 3]) for (const [name, { module }] of Object.entries(scripts)) look(module, name, depth);
   return [...found].map(([one, name]) => [name, one]);
 }
 

@@ -126,6 +126,9 @@ test.each<Partial<Offer>>([
   claim(offer({ ...more, isOver: () => hasEnded }));
   hasEnded = true;
   expect(question?.isOver?.()).toBe(true);
+  // What can still be had by then is asked about as ever.
+  claim(offer({ ...more, isOver: () => hasEnded }));
+  expect(question?.isOver).toBeUndefined();
 });
 
 test('KNB that are spent while the question stands are not spent twice', () => {

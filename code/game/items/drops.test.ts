@@ -197,6 +197,10 @@ test('spoils of a cross-server map lie where they were told, and are asked for u
   pass(31_000);
   crosspackLogic.onCrossUserReady();
   expect([shown, wanted]).toEqual([[[1, 999, 123, 45], [2, ItemConst.MONSTERTYPE_YUANBAO, 0, 999]], [1, 2, 2]]);
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  fillPack(0);
+  crosspackLogic.onCrossUserReady();
+  expect([wanted.length, told.mock.calls.length]).toEqual([3, 1]);
 });
 
 test('who has no room hears of it when his spoils fall, once for all of them', () => {

@@ -127,6 +127,7 @@ test('life that runs out reddens the screen; below 80 % a potion is drunk, and t
 
 test('questions are asked again after five, also when he was away then', () => {
   const { confirmLogic } = Logics;
+  Object.defineProperty(Common.timMgr, 'serverTimeZone', { value: 7 * 60 });
   const day = Math.floor(TimeUtils.getBetweenDays(Date.now(), 0));
   const comes = (list: string, from: number): string[] => {
     confirmLogic.updateStr(list);
@@ -135,7 +136,7 @@ test('questions are asked again after five, also when he was away then', () => {
   };
   expect([comes('13000-', day), comes('13000-', day - 1), asked.at(-1)]).toEqual([['13000'], [], ['saveClientText', 5, '']]);
   const daysAt = (...hours: string[]): unknown[] => hours.map((hour) => {
-    vi.setSystemTime(new Date(`2026-05-${hour}Z`));
+    vi.setSystemTime(new Date(`2026-05-${hour}+07:00`));
     confirmLogic.updateDay('');
     return Number(asked.at(-1)![2]) - day;
   });

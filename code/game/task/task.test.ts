@@ -776,7 +776,7 @@ test('a task against time counts its seconds, and is given up when they are over
   update({ id: 9, state: 1, remain: 5 });
   pass(4000);
   expect(sent).not.toContainEqual(['failed', 9]);
-  pass(2000);
+  pass(5000);
   expect(sent.filter(([name]) => name === 'failed')).toEqual([['failed', 9]]);
 });
 

@@ -80,6 +80,10 @@ test('activities of one kind share a page, which follows the one in view and lea
   await passAll(100);
   const second = dialog.children.find((child) => child instanceof OtherPage)!;
   expect([page!.onStage, second.x, second.y]).toEqual([false, 7, 117]);
+  // Whichever comes or goes beside it.
+  end(records[0]);
+  Common.evtMgr.dispatch(ModuleEvent.activity_init_end);
+  expect([tabs(dialog), dialog.activity?.id]).toEqual([[302, 303, 304], 303]);
   dialog.close();
   await passAll(700);
   expect([moves.length > 0, moves.reduce((sum, y) => sum + y, 0), page!.destroyed]).toEqual([true, 0, true]);

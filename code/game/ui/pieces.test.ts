@@ -10,6 +10,7 @@ import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { NotifyData } from '#game/mainscreen/NotifyData';
+import type { Cost } from '#game/shop/costs';
 import { CommonButton } from './button/CommonButton';
 import { GodAnmSkillRender } from './GodAnmSkillRender';
 import { ItemImgRender } from './ItemImgRender';
@@ -24,7 +25,7 @@ import { testScreens } from './testScreens';
  * `npx vitest run ui/pieces -u`. Cells of items have a list of their own.
  */
 
-const THING = 970001;
+const [THING, PURSE] = [970001, 970002];
 
 /** An icon of the main screen. */
 const icon = (funID: number, over: Partial<NotifyData> = {}) => (): Sprite => new CommonButton(Object.assign(new NotifyData(funID), { isShow: true }, over));
@@ -72,7 +73,7 @@ const skills: typeof icons = {
   'of a beast, its level hidden': skillCell({ skillLev: 5 }, { param2: { hideLevelTxt: true, isDisable: true } }, GodAnmSkillRender),
 };
 
-const cost = (num: number, use: (cell: ItemImgRender, cost: { item: number; num: number }) => void) => (): Sprite => {
+const cost = (num: number, use: (cell: ItemImgRender, cost: Cost) => void) => (): Sprite => {
   const cell = new ItemImgRender();
   use(cell, { item: THING, num });
   return cell;
@@ -86,6 +87,7 @@ const costs: typeof icons = {
     cell.width = 60;
     cell.showCost(one);
   }),
+  'paid from another purse': cost(21, (cell, one) => cell.showCost({ ...one, purse: PURSE })),
   none: cost(1, (cell) => cell.showCost(undefined)),
 };
 
@@ -123,7 +125,7 @@ test('pieces that screens share show what they are meant to show', async () => {
   Logics.mainScreenLogic.newGameFunNumber = [Fun.FULIHALL];
   Logics.distributeLogic.isFunctionShowNotOpen = (id) => id === Fun.VIP_CARD;
   vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(3);
-  vi.spyOn(Logics.itemLogic, 'countIn').mockReturnValue(20);
+  vi.spyOn(Logics.itemLogic, 'countIn').mockImplementation((_, type) => (type === PURSE ? 30 : 20));
   let lines =
     (await told('icon', icons)) +
     (await told('skill', skills)) +

@@ -66,15 +66,21 @@ test('a list without a bar shows at its ends that it goes on, and where somethin
   list.itemRender = () => new Sprite().size(100, 50);
   list.size(100, 200).vScrollBarSkin = '';
   list.waits = (record) => record === 9;
-  list.array = Array.from({ length: 10 }, (_, i) => i);
+  list.array = Array.from({ length: 12 }, (_, i) => i);
   const ends = list.children.filter((child) => child instanceof ListEnd);
   const seen = () => ends.map((end) => end.visible && end.children.map(({ visible }) => visible));
-  const steps = [seen()];
-  for (let turn = 0; turn < 2; turn++) {
-    ends[1].children[0].event('click');
-    steps.push(seen());
-  }
-  expect(steps).toEqual([[false, [true, true]], [[true, false], [true, true]], [[true, false], false]]);
+  expect(seen()).toEqual([false, [true, true]]);
+  const steps = [1, 1, 1, 0].map((way) => {
+    ends[way].children[0].event('click');
+    return [list.scrollBar!.value / 50, ...seen()];
+  });
+  // Nothing is passed over.
+  expect(steps).toEqual([
+    [3, [true, false], [true, true]],
+    [6, [true, false], [true, false]],
+    [8, [true, false], false],
+    [5, [true, false], [true, true]],
+  ]);
   list.array = [1, 2];
   expect(seen()).toEqual([false, false]);
   list.destroy();
