@@ -31,6 +31,7 @@ import { familySamples } from '../../../../../sandbox/familySamples';
 import { rows as pills } from '../../../../../sandbox/tables/itemtype.pills';
 import { lightsOf, shining } from './effects';
 import { ItemTips } from './ItemTips';
+import { lineSkillParts } from './parts/lineSkills';
 import { pillKindOf } from './pills';
 import { tone } from './said';
 
@@ -80,22 +81,32 @@ function linesOf(view: Sprite): string[] {
 const lightOf = (item: Item, height: number): string =>
   lightsOf(item, height, true).map(({ name, ...fit }) => [name, ...Object.entries(fit).flat()].join(' ')).join(' · ');
 
+/** The skill of a line that was cast throughout: no family of those here shows it, those that are added may. */
+function castSkillOf(item: Item): string[] {
+  const { text = '' } = (item.isGodWeaponEquip() && lineSkillParts.TPartGodEquipSuitSkill2(item, { gearOf: () => Logics.itemLogic.itemEquip })) || {};
+  return text ? [plain(text)] : [];
+}
+
 function told(item: Item): string[] {
   const tip = new ItemTips();
   tip.show(null, true, item);
   const lights = lightOf(item, tip.height);
-  const lines = [...linesOf(tip), ...(lights ? [`shines: ${lights}`] : [])];
+  const lines = [...linesOf(tip), ...castSkillOf(item), ...(lights ? [`shines: ${lights}`] : [])];
   tip.destroy();
   return lines;
 }
 
-/** The other places of its line hold pieces of the same set meanwhile. */
-function withAllOfItsLine<Result>({ itemTypeId, position }: Item, run: () => Result): Result {
+/** The other places of its line hold pieces of the same set meanwhile, and all have grown alike. */
+function withAllOfItsLine<Result>(item: Item, run: () => Result): Result {
+  const { itemTypeId, position } = item;
   const { container } = Logics.itemLogic.itemEquip;
   const typeAt = (place: number): number => itemTypeId + A_PLACE * (place - position);
   const added = between(lineAt(position)!).filter((place) => !(place in container) && itemTypes.row(typeAt(place)));
   for (const place of added) container[place] = Object.assign(Item.fromTypeId(typeAt(place)), { ownerid: 7, position: place, bless2: 2 });
+  const { bless2 } = item;
+  item.bless2 = 2;
   const result = run();
+  item.bless2 = bless2;
   for (const place of added) delete container[place];
   return result;
 }
