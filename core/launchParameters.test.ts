@@ -4,6 +4,24 @@ import { WebParam } from '#core/WebParam';
 
 const root = new URL('../', import.meta.url).pathname;
 
+test('a page may write its parameters as numbers, texts or switches; what the game does not know is left out', () => {
+  const page = new WebParam();
+  page.init({
+    platform: '12',
+    server: 'x',
+    pf: 3,
+    version: null,
+    publisher: 'none',
+    wss: '1',
+    useLocalRes: 1,
+    useMeishuRes: 'true',
+    isWeiduan: '0',
+    isRemoted: 'false',
+    other: 5,
+  });
+  expect(page).toEqual(Object.assign(new WebParam(), { platform: 12, pf: '3', wss: true, useLocalRes: true, useMeishuRes: true }));
+});
+
 test('a publisher finds every launch parameter that the game reads, and no other', () => {
   const read = new Set(Object.keys(new WebParam()));
   for (const folder of ['boot', 'core', 'lander', 'code', 'modules']) {

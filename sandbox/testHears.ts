@@ -200,15 +200,49 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
   const since = (): Registration[] => [...listeners()].filter(([news, caller, hear]) => news !== PICTURE && !before.get(caller)?.has(hear));
   // Others open by themselves meanwhile.
   const own = (): Registration[] => since().filter(([, caller]) => !(caller instanceof Sprite) || isIn(caller, view!));
-  const outcomeOf = (run: () => void): string => {
+  /** What comes of it, but for what is drawn. */
+  const deedsOf = (run: () => void): string[] => {
     const one = ready();
     questions.clear();
     begun.clear();
     const known = popupManager.dialogs;
-    const parts = drawnBy(one, run);
+    run();
     const opened = popupManager.dialogs.filter((dialog) => !known.includes(dialog)).map((dialog) => `opens ${dialog.constructor.name}`);
-    const done = stands(one) ? [namesOf(parts, whole), ...begun] : [CLOSES];
-    return [...done, ...asked(), ...opened].filter(Boolean).join(' · ') || NOTHING;
+    return [...(stands(one) ? begun : [CLOSES]), ...asked(), ...opened];
+  };
+  const outcomeOf = (run: () => void): string => {
+    const one = ready();
+    let parts = new Map<string, string>();
+    const deeds = deedsOf(() => { parts = drawnBy(one, run); });
+    return [stands(one) ? namesOf(parts, whole) : '', ...deeds].filter(Boolean).join(' · ') || NOTHING;
+  };
+  /**
+   * What else it says, plays, asks for or opens where a value of the news is another one: how much he has won, whether it is a new star. The first of
+   * several is what it is about.
+   */
+  const furthers = (news: string, values: readonly unknown[]): string => {
+    const hears = own().filter(([one]) => one === news);
+    const heard = Math.max(...hears.map(([, , hear]) => hear.length));
+    const said = new Set<string>();
+    const fresh = (told: readonly unknown[]): string => {
+      Math.random = randomOf(1);
+      const deeds = deedsOf(() => {
+        tellTo(hears, told);
+        quietly(() => frames.flush());
+      }).filter((deed) => !said.has(deed));
+      for (const deed of deeds) said.add(deed);
+      return deeds.join(', ');
+    };
+    let what = '';
+    for (const [i, value] of values.slice(0, heard).entries()) {
+      const others = (!i && heard > 1) || typeof value === 'object' ? [] : typeof value === 'boolean' ? [!value] : OTHERS;
+      if (others.length && !said.size) fresh(values);
+      for (const other of others) {
+        const deeds = fresh(values.with(i, other));
+        if (deeds) what += ` · ${i + 1}: ${String(other)} ${deeds}`;
+      }
+    }
+    return what;
   };
   /** Whether it only wants to know of what it is about: an answer that comes late may be about something else. */
   const minds = (news: string, values: readonly unknown[]): string => {
@@ -234,7 +268,7 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
       for (const values of valuesFor(news, hears, modules.get(screens.get(Screen)!.split('.')[0]) ?? {})) {
         if (what !== NOTHING || view !== known) break;
         what = outcomeOf(() => tellTo(hears, values));
-        if (what !== NOTHING) what += minds(news, values);
+        if (what !== NOTHING) what += furthers(news, values) + minds(news, values);
       }
       found.set(nameOf(news), what);
     }
@@ -617,6 +651,7 @@ const another = (value: unknown): unknown => {
   return typeof value === 'number' ? ELSEWHERE : isThing(value) ? about(value, ELSEWHERE) : value;
 };
 const ELSEWHERE = 77_777;
+const OTHERS = [0, 2, 5, 10];
 
 const tellTo = (hears: readonly Registration[], values: readonly unknown[]): void => {
   for (const [, caller, hear] of hears) quietly(() => hear.apply(caller, values as unknown[]));
@@ -666,6 +701,9 @@ let questions = new Set<string>();
 /** What has begun: "after 300 ms", "plays u_light". */
 const begun = new Set<string>();
 
+/** Ways to tell him something over all screens. */
+const tips = ['showSystemTips', 'showMouseTips', 'showMultiLineTips', 'showPosLineTips', 'showBroadcastText'] as const;
+
 function watchBeginnings(): void {
   const watch = (owner: object, name: string, tell: (values: readonly unknown[]) => string): void => {
     const known = Reflect.get(owner, name) as (...values: unknown[]) => unknown;
@@ -680,6 +718,7 @@ function watchBeginnings(): void {
   watch(prototype, 'countSeen', ([seconds]) => `counts ${String(seconds)} s`);
   for (const way of ['to', 'from']) watch(Tween, way, ([, , ms]) => `moves for ${Math.round(Number(ms))} ms`);
   watch(Effect.prototype, 'reload', ([name]) => `plays ${String(name)}`);
+  for (const way of tips) watch(Logics.messageLogic, way, ([text]) => `says "${String(text).replace(/<[^>]*>/g, '')}"`);
   watch(UIScene3D.prototype, 'pointFrom', ([part]) => `over ${memberName(part as Sprite)}`);
 }
 

@@ -36,6 +36,10 @@ export const states: ScreenStates = {
   SuitView: {
     'a suit is whole': () => wholeSuit(),
     'only the second suit is whole': () => wholeSuit(1),
+    'all but one of its looks are at their top': () => {
+      wholeSuit();
+      owns([{ type: membersOf(listedSuits()[0].id)[0], star: 1 }]);
+    },
     'its skill is learned': () => {
       wholeSuit();
       hxModule.skillArr = [listedSuits()[0].id];

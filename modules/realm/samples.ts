@@ -1,6 +1,8 @@
+import { assign } from '#engine/assign';
 import { realms } from '#game/actors/actorTables';
 import { samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
+import { realmModule } from './RealmModule';
 
 export const samples = {
   RealmSmallBreakDialog: sample(() => 5),
@@ -17,5 +19,6 @@ export const states: ScreenStates = {
     'in the middle of a realm': at(7, 0),
     'the last realm': () => at(realms.ids().at(-1)!, 0)(),
   },
+  RealmOpenview: { 'more comes than it has room for': () => void assign(realmModule, { curLev: 4 }) },
   RealmSmallBreakDialog: { 'its last stage': () => 6 },
 };

@@ -5,6 +5,15 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { GameWorld } from './GameWorld';
 
+vi.mock('#engine/world/WorldRenderer', () => ({
+  WorldRenderer: class {
+    quality = 0;
+    prepare = async (): Promise<void> => {};
+    resize(): void {}
+    smoothEdges(): void {}
+  },
+}));
+
 /** As every game begins. */
 const { castShadow } = Common;
 let world: GameWorld;
@@ -33,6 +42,15 @@ test('each frame has its picture; where nobody looks there are fewer, and none b
   const seldom = drawn();
   world.isAwaited = true;
   expect([often, seldom, drawn()]).toEqual([10, [3, 6, 9], []]);
+});
+
+test('how finely the world is drawn holds from its first picture on, also where the player has chosen it before', () => {
+  Object.assign(world, { renderer: null });
+  world.quality = 1;
+  world.drawOn({} as HTMLCanvasElement, () => {});
+  const first = world.renderer!.quality;
+  world.quality = 2;
+  expect([first, world.renderer!.quality]).toEqual([1, 2]);
 });
 
 test('figures cast shadows, but for him who has none drawn', () => {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { LoadManager } from '#core/LoadManager';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { AssetLoad } from './AssetLoad';
 import { MapTileTask } from './MapTileTask';
 
@@ -24,6 +25,11 @@ test('each kind of figures lies in a folder of its own, and each picture of a ma
   for (const isSketch of [false, true]) pathOf(() => load.loadWholeMap(1104, isSketch));
   for (const isBack of [true, false]) pathOf(() => load.loadMapMoveTile(1104, 3, 5, isBack));
   pathOf(() => load.loadGUITexture(7, 'item'));
+  // His role is the first that is made, with the movements of its sex.
+  const expected = vi.spyOn(load, 'expectRole').mockReturnValue();
+  Logics.storyLogic = { player: null } as never;
+  pathOf(() => load.loadPlayer(20_013));
+  expect([expected.mock.calls, asked.pop()]).toEqual([[[2]], expect.any(String)]);
   vi.restoreAllMocks();
   const figures = ['npc', 'wing', 'weapon', 'mount', 'pet', 'godanm', 'demonsoul', 'demongod', 'wuhun', 'godweapon', 'xixuekerun'];
   expect(asked).toEqual([

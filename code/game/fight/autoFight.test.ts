@@ -350,6 +350,17 @@ test('a skill without a target finds who stands in the pointer\'s direction, on 
   vi.restoreAllMocks();
 });
 
+test('around the place of auto-fight only those count who are within its reach', () => {
+  const near = monster(1, 17);
+  const place = vi.spyOn(auto, 'autoFightPosition', 'get');
+  const found = [1, 0.5].map((range) => {
+    place.mockReturnValue({ x: 18, y: 10, range });
+    return Logics.fightersLogic.getFighterInRange(30);
+  });
+  place.mockRestore();
+  expect(found).toEqual([near, null]);
+});
+
 test('each press of the key for it takes the next target, nearest first, and after all of them the round begins again', () => {
   for (const [id, column] of [[1, 12], [2, 14], [3, 16]]) monster(id, column);
   const next = (): unknown => (Logics.battleLogic.autoSelectTarget(), Logics.battleLogic.targetEnemy?.id);

@@ -222,14 +222,17 @@ describe('gear', () => {
   });
 });
 
-test('EXP medicines far below his level melt as they come, but for those that he has locked', () => {
+test('EXP medicines three grades below that of his level melt as they come, but for those that he has locked', () => {
   vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(true);
   Logics.hookLogic.hookSet.autoExtraction = 1;
-  Object.assign(Game.jsons, { icebossdropexp: { [PILL + 3]: { id: PILL + 3, level: 100 } } });
-  tell(1, PILL);
+  Object.assign(Game.jsons, { icebossdropexp: Object.fromEntries([2, 3].map((grade) => [PILL + grade, { id: PILL + grade, level: 50 * grade }])) });
+  for (const level of [100, 101]) {
+    Game.player.level = level;
+    tell(level, PILL);
+  }
   tell(2, PILL, { equipLock: 1 });
   vi.restoreAllMocks();
-  expect(requests('extraction')).toEqual([[[1], 1, 0]]);
+  expect(requests('extraction')).toEqual([[[101], 1, 0]]);
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { ActivityIconView } from './ActivityIconView';
 import { IconField } from './functionTable';
@@ -61,6 +62,22 @@ test.each([
     );
   }
   expect(places.filter(({ x, y }) => x < 0 || x + 102 * scale > width || y + 106 * scale > height)).toEqual([]);
+});
+
+test('icons become as large as the screen allows when that becomes another', () => {
+  testScreens({ distribute: { 700: { id: 700, name: 'Activity', field: IconField.activities } } });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  Object.assign(Game, { scaleWidth: 1520, scaleHeight: 768 });
+  const host = Game.uiSprite.addChild(new ActivityIconView());
+  host.registerCommonButton(700).isShow = true;
+  const sizes = [1520, 760].map((scaleWidth) => {
+    Object.assign(Game, { scaleWidth });
+    Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
+    pass(200);
+    return host.scaleX;
+  });
+  expect(sizes).toEqual([1, 0.5]);
+  host.destroy();
 });
 
 test('a newcomer sees one row; what waits or ends soon has its place there, and one function of a group stands for itself', () => {

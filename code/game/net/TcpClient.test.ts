@@ -441,10 +441,10 @@ describe('a server that falls silent is gone, though the connection stands', () 
 });
 
 test('another server may have keys of its own', () => {
-  Game.webParam.protocolKeys = '2,3,5,7,4,5,9,11,40000';
+  Game.webParam.protocolKeys = '2,3,5,0,4,5,9,255,65535';
   const texts: string[] = [];
   const { client, peer } = connectFake({
-    keys: { seeds: [[2, 3, 5, 7], [4, 5, 9, 11]], rekey: 40000 },
+    keys: { seeds: [[2, 3, 5, 0], [4, 5, 9, 255]], rekey: 65_535 },
     onPacket: (command, body) => command === MSG_TALK && texts.push(body.readUTFBytes()),
   });
   client.sendQueue(new XByteArray(packet(MSG_TALK, 'out')));
@@ -452,8 +452,10 @@ test('another server may have keys of its own', () => {
   peer.write(MSG_TEMPORALMINE, (body) => body.writeUTFBytes('in'));
   peer.flush();
   expect([texts, seen]).toEqual([['out'], ['in']]);
-  Game.webParam.protocolKeys = '2,3,5,700,4,5,9,11,40000';
-  expect(() => connectFake()).toThrow('protocolKeys is "2,3,5,700');
+  for (const wrong of ['2,3,5,256,4,5,9,11,40000', '2,3,5,7,4,5,9,11,65536', '2,3,5,7,4,5,9,-1,40000', '2,3,5,7,4,5,9,11']) {
+    Game.webParam.protocolKeys = wrong;
+    expect(() => connectFake()).toThrow(`protocolKeys is "${wrong}"`);
+  }
 });
 
 test('walking about: the filter keeps away actors that nobody sees', () => {

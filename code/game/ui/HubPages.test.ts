@@ -10,7 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { onResize } from '#game/main/layers';
-import { hub } from '#game/module/hub';
+import { hub, waitsIn } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { MissingPage, PageHost } from '#game/module/PageHost';
@@ -204,6 +204,11 @@ test('dots of the tabs and of the hall follow what waits in the pages\' function
   await passAll(200);
   expect([Logics.dotLogic.waits(HALL), cell.__tisp.visible]).toEqual([false, false]);
   expect(hints.filter(([fun]) => fun === HALL)).toEqual([[HALL, true], [HALL, false]]);
+});
+
+test('a tab has no dot for what waits in an inner one that is away', () => {
+  const waits = [false, true].map((isThere) => waitsIn({ name: 'Cây', pages: [{ name: 'Lá', page: AltarView, when: () => isThere, dot: () => true }] }));
+  expect(waits).toEqual([false, true]);
 });
 
 test('on a narrow phone, tabs that come while their window is open find room beside it', async () => {

@@ -7,6 +7,7 @@ import { passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { RenderData } from '#game/data/RenderData';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { NotifyData } from '#game/mainscreen/NotifyData';
@@ -19,6 +20,8 @@ import { PackOpenRender } from './PackOpenRender';
 import { SkillIconRender, type SkillCellData } from './SkillIconRender';
 import { drawnOn } from './testLooks';
 import { testScreens } from './testScreens';
+import { DressupHeaderView } from './tips/item/DressupHeaderView';
+import { ItemtipsHeaderForSys } from './tips/item/ItemtipsHeaderForSys';
 
 /*
  * What the pieces show that screens have in common, with places and sizes, in each way that a screen may ask for: `pieces.txt`, written anew by
@@ -105,6 +108,23 @@ const end = (way: 1 | -1, waits: boolean) => (): Sprite => {
 };
 const ends: typeof icons = { 'at its head': end(-1, false), 'at its foot, where something waits': end(1, true) };
 
+/** For features that are added: those here have none of them. */
+const dress = (star: number, tipsDesc: readonly string[], nextUpStar?: number) => (): Sprite => {
+  const head = new DressupHeaderView();
+  head.show(Item.fromTypeId(THING, 1), { star, nextUpStar, tipsName: 'Áo Mây', tipsDesc });
+  return head;
+};
+const heads: typeof icons = {
+  'of a dress with two stars': dress(2, ['một', 'hai', 'ba'], 3),
+  'of a dress with all stars': dress(4, ['một']),
+  'of a dress with one star': dress(1, ['một', 'hai', 'ba', 'bốn']),
+  'of what was used': () => {
+    const head = new ItemtipsHeaderForSys();
+    head.data(assign(Item.fromTypeId(THING, 1), { param1: 1200 }));
+    return head;
+  },
+};
+
 async function told(kind: string, pieces: typeof icons): Promise<string> {
   let lines = '';
   for (const [name, make] of Object.entries(pieces)) {
@@ -131,7 +151,8 @@ test('pieces that screens share show what they are meant to show', async () => {
     (await told('skill', skills)) +
     (await told('cost', costs)) +
     (await told('choice', choices)) +
-    (await told('where a list goes on', ends));
+    (await told('where a list goes on', ends)) +
+    (await told('head', heads));
   stage.onMobile = true;
   lines += await told('icon on a phone', phoneIcons);
   stage.onMobile = false;

@@ -67,11 +67,11 @@ test('a kill counts for the task, and another monster comes in its place', () =>
   expect(inView.has(id)).toBe(true);
 });
 
-test('a monster strolls round its place, however long it lives', () => {
+test('a monster that nobody has wounded strolls round its place, however long it lives', () => {
   const aims: number[] = [];
   const monster = { aliving: true, life: 1, maxLife: 1, mapX: 20, mapY: 12, runTo: (x: number) => void aims.push((monster.mapX = x)) };
   vi.spyOn(Math, 'random').mockReturnValue(0);
-  const mind = new SimulatorAI(monster as never, null);
+  const mind = new SimulatorAI(monster as never, { mapX: 0, mapY: 0 } as never);
   t.run(8000);
   mind.destroy();
   vi.restoreAllMocks();

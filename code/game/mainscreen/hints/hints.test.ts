@@ -43,6 +43,14 @@ test('a hint whose function is closed waits for its opening; one without a text 
   expect(Logics.hintMiniLogic.getInfo()?.id).toBe(F.FORGE_BASE);
 });
 
+test('who is too weak reads of what strengthens him, not of presents', () => {
+  const ways = [F.FORESHOW, F.PUTI, F.SECONDRECHARGE];
+  testGame({ liftset: Object.fromEntries(ways.map((id) => [id, { id, name: `Gợi ý ${id}` }])) });
+  openFunctions([F.HINTMINI, ...ways]);
+  for (const id of ways) tell(id);
+  expect(Logics.hintMiniLogic.strengthens).toEqual([`Gợi ý ${F.PUTI}`]);
+});
+
 test('what many features tell at once is drawn once, and the last hint to go takes the button with it', () => {
   openFunctions(told);
   const buttons = heard(ModuleEvent.showmainupbtn);

@@ -17,6 +17,7 @@ import { MapInfoView } from './MapInfoView';
 import { placesOf } from './mapPlaces';
 import { placeNames } from './placeNames';
 import { MapTopDialog } from './MapTopDialog';
+import { SmallMapMonster } from './SmallMapMonster';
 import { SmallMapNodeitem } from './SmallMapNodeitem';
 import { SmallMapNPC } from './SmallMapNPC';
 import { SmallMapView } from './SmallMapView';
@@ -64,6 +65,18 @@ function click(column: number, row: number): void {
   const at = map.localToGlobal({ x: (column + 0.5) * 17.5, y: (row + 0.5) * 17.5 });
   map['_mapImage'].event(Events.click, { stageX: at.x, stageY: at.y });
 }
+
+test('a camp counts until its boss returns, and no longer once he is back earlier', () => {
+  const { commonLogic } = Logics;
+  const told = (times: object): string => {
+    commonLogic.killBossTime = times as never;
+    Common.evtMgr.dispatch(ModuleEvent.bossTimeRefresh);
+    return camp.__refreshTime.text;
+  };
+  const camp = stage.addChild(new SmallMapMonster(900));
+  expect([told({ 900: 20_990_101_000_000 }), told({}), told({ 900: 20_010_101_000_000 })]).toEqual([expect.stringMatching(/:\d\d:\d\d$/), '', 'Đã làm mới']);
+  camp.destroy();
+});
 
 test('the name of the map is a picture, which may come later than the map', () => {
   const name = (): string => view.__mapName.skin;

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -9,6 +10,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { CommonBubbleTips } from './CommonBubbleTips';
@@ -58,12 +60,21 @@ test('the figure of an item stands in its tip each time that he looks at it', ()
   expect(shown).toHaveBeenCalledTimes(2);
 });
 
-test('a card whose function is open no longer says no time, and bobs on', () => {
-  Game.jsons.distribute = { 7: { id: 7, name: 'Linh thú' } };
-  const card = Game.uiSprite.addChild(new CommonBubbleTips(7, 0, 10, 20, Common.timMgr.serverTime - 1000));
-  card.updateAll(7);
-  expect([card.visible, card.__label.text]).toEqual([true, '']);
-  card.toRemoveSelf();
+test('a card about a function counts the seconds until that closes, bears its title, and leads there', () => {
+  vi.useFakeTimers();
+  Game.jsons.distribute = { [GameFunNumber.GODRIDE]: { id: GameFunNumber.GODRIDE, name: 'Linh thú' } };
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  const card = Game.uiSprite.addChild(new CommonBubbleTips(GameFunNumber.GODRIDE, 3, 10, 20, Common.timMgr.serverTime + 2000));
+  card.updateAll(GameFunNumber.GODRIDE, 2);
+  const said = [0, 1000, 1100].map((ms) => (pass(ms), card.__label.text.replace('Còn lại: ', '')));
+  card.__btnGo.event(Events.click);
+  expect([card.visible, card.__imgTitle.skin, said, opened.mock.lastCall]).toEqual([
+    true, 'commonbubbletips/img_hdts_tt8.png', ['00:00:02', '00:00:01', ''], [GameFunNumber.GODRIDE, 3],
+  ]);
+  card.__close.event(Events.click);
+  expect(card.destroyed).toBe(true);
+  vi.useRealTimers();
 });
 
 test('one hint stands above its button: the more important one, until it is taken back', () => {

@@ -31,6 +31,7 @@ import { familySamples } from '../../../../../sandbox/familySamples';
 import { rows as pills } from '../../../../../sandbox/tables/itemtype.pills';
 import { lightsOf, shining } from './effects';
 import { ItemTips } from './ItemTips';
+import { lineSkillParts } from './parts/lineSkills';
 import { pillKindOf } from './pills';
 import { tone } from './said';
 
@@ -83,6 +84,12 @@ const lightOf = (item: Item, height: number): string =>
 /** The next item fills it anew: of the one before nothing may stay. */
 let usedAgain: ItemTips | undefined;
 
+/** The skill of a line that was cast throughout: no family of those here shows it, those that are added may. */
+function castSkillOf(item: Item): string[] {
+  const { text = '' } = (item.isGodWeaponEquip() && lineSkillParts.TPartGodEquipSuitSkill2(item, { gearOf: () => Logics.itemLogic.itemEquip })) || {};
+  return text ? [plain(text)] : [];
+}
+
 function told(item: Item): string[] {
   const tip = new ItemTips();
   tip.show(null, true, item);
@@ -98,16 +105,20 @@ function told(item: Item): string[] {
   const stays = again.filter((line) => !whole.includes(line));
   tip.destroy();
   usedAgain.close();
-  return [...said, ...(lights ? [`shines: ${lights}`] : []), ...stays.map((line) => `shown after another one: ${line}`)];
+  return [...said, ...castSkillOf(item), ...(lights ? [`shines: ${lights}`] : []), ...stays.map((line) => `shown after another one: ${line}`)];
 }
 
-/** The other places of its line hold pieces of the same set meanwhile. */
-function withAllOfItsLine<Result>({ itemTypeId, position }: Item, run: () => Result): Result {
+/** The other places of its line hold pieces of the same set meanwhile, and all have grown alike. */
+function withAllOfItsLine<Result>(item: Item, run: () => Result): Result {
+  const { itemTypeId, position } = item;
   const { container } = Logics.itemLogic.itemEquip;
   const typeAt = (place: number): number => itemTypeId + A_PLACE * (place - position);
   const added = between(lineAt(position)!).filter((place) => !(place in container) && itemTypes.row(typeAt(place)));
   for (const place of added) container[place] = Object.assign(Item.fromTypeId(typeAt(place)), { ownerid: 7, position: place, bless2: 2 });
+  const { bless2 } = item;
+  item.bless2 = 2;
   const result = run();
+  item.bless2 = bless2;
   for (const place of added) delete container[place];
   return result;
 }
