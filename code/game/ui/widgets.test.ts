@@ -157,8 +157,8 @@ test('winners stand in the lucky list as they are called; colourful names change
 });
 
 test('rich text follows its options', () => {
-  const text = new HTMLDivCustom({ width: 200, text: 'một\\nhai', align: 'center', wordWrap: true, stroke: 2 });
-  expect(text.text).toBe('một\nhai');
+  const text = new HTMLDivCustom({ width: 200, text: 'một\\nhai\\nba', align: 'center', wordWrap: true, stroke: 2 });
+  expect(text.text).toBe('một\nhai\nba');
   expect(text.wordWrap).toBe(false);
   expect(text.filters).toBe(BlackGlowFilter);
   const red = new HTMLDivCustom({ stroke: 2, strokeColor: '#ff0000', visible: false });
