@@ -53,6 +53,19 @@ test('the picture of a demon god\'s rank goes when he has none', () => {
   })).toEqual([1, 0, 1]);
 });
 
+test('what has changed on a plate while it was away is painted when it is back', () => {
+  const holder = new ActName();
+  const plate = (holder.plate = new PlayerName(holder, 5));
+  holder.active = false;
+  plate.actorName = 'Lan';
+  t.run(20);
+  const painted = (): boolean => holder['quad'].picture !== null;
+  const away = painted();
+  holder.active = true;
+  expect([away, painted()]).toEqual([false, true]);
+  holder.destroy();
+});
+
 test('a picture that comes late is shown when it comes, of a strip one frame; one that has been replaced meanwhile changes nothing', () => {
   const arrivals: (() => void)[] = [];
   vi.stubGlobal('Image', class {
