@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { Vector3 } from 'three';
 import { EventManager } from '#core/EventManager';
 import { TrackingManager } from '#core/TrackingManager';
 import { frames } from '#engine/frames';
 import { Loader } from '#engine/Loader';
 import { stage } from '#engine/Stage';
 import { packArrays } from '#engine/world/files/packArrays';
+import { Node3D } from '#engine/world/Node3D';
 import { CreatRoleLogic } from './create/CreatRoleLogic';
 import { nameLists } from './create/nameLists';
 import { LONGEST_NAME, nameFault, randomName } from './create/roleName';
@@ -16,6 +18,9 @@ import { EnterView } from './mobile/EnterView';
 import { SelectServerView } from './mobile/SelectServerView';
 import { Mobile } from './mobile/Mobile';
 import { readServiceAnswer } from './serviceAnswer';
+import { Actor } from './showcase/Actor';
+import { Effect } from './showcase/Effect';
+import { effects } from './showcase/effects';
 import { FigureStage } from './showcase/FigureStage';
 import { LoadManager } from '#core/LoadManager';
 import type { Session } from '#core/Session';
@@ -120,6 +125,30 @@ test('the figures of role creation come in a light as large as they are; they go
   shown.destroy();
   expect([model.destroyed, model.instances, Loader.getRes('res/actors/role/1/400.lh') !== null]).toEqual([true, 0, true]);
   vi.unstubAllGlobals();
+});
+
+test.each([
+  { how: 'goes with it', settings: {}, at: 7, turned: 0 },
+  { how: 'stays where it began', settings: { unfollow: true }, at: 3, turned: 30 },
+  { how: 'turns with it, too', settings: { rotation: true }, at: 5, turned: 90 },
+])('a figure moves and turns, and its effect $how', async ({ settings, at, turned }) => {
+  Object.assign(effects, { trial: { look: effects.arrival.look, ...settings } });
+  const [scene, owner, effect] = [new Node3D('scene'), new Actor(), new Effect()];
+  scene.addChild(owner.node);
+  owner.node.position.x = 1;
+  owner.node.rotationY = 30;
+  effect.reload('trial', '', owner, { x: 2, y: 0, z: 0 });
+  await vi.waitFor(() => {
+    frames.step(16);
+    expect(effect.isReadyOk).toBe(true);
+  });
+  owner.node.position.x = 5;
+  owner.node.rotationY = 90;
+  frames.step(16);
+  const turn = effect.node.rotationY + (effect.node.parent === owner.node ? owner.node.rotationY : 0);
+  expect([effect.node.worldPosition(new Vector3()).x, turn].map(Math.round)).toEqual([at, turned]);
+  effect.reset();
+  Reflect.deleteProperty(effects, 'trial');
 });
 
 test.each([

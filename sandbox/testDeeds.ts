@@ -290,13 +290,13 @@ const isPart = (value: unknown): value is Owner =>
 
 const isDeed = (value: unknown): value is Deed => typeof value === 'function' && !/^class|\[native code\]/.test(String(value));
 
-/** By methods, and by what was written into it as a function. */
-function deedsOf(owner: object): [name: string, deed: Deed][] {
+/** By methods, and by what was written into it as a function; or with what it takes answers. */
+function deedsOf(owner: object, takesAnswers = false): [name: string, deed: Deed][] {
   const found = new Map<string, Deed>(Object.entries(owner).filter((one): one is [string, Deed] => isDeed(one[1])));
   for (let kind = Object.getPrototypeOf(owner) as object; kind && kind !== Object.prototype; kind = Object.getPrototypeOf(kind) as object)
     for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(kind)))
       if (typeof value === 'function' && !found.has(name)) found.set(name, value as Deed);
-  return [...found].filter(([name]) => !commonDeeds.has(name) && !isNoDeed.test(name));
+  return [...found].filter(([name]) => !commonDeeds.has(name) && (takesAnswers ? /^on[A-Z]/.test(name) : !isNoDeed.test(name)));
 }
 
 /** What it answers by itself. */
@@ -403,9 +403,9 @@ export function tellDeeds(scripts: Scripts, tables: object): { deeds: string[]; 
       all.push({ feature, module, owner, name: `${path}.${name}`, deed, cases: casesFor(deed, []).slice(0, 1), isRequest: true });
   }
   let known = 0;
-  let usual: State | undefined;
-  for (const state of statesOf(scripts, memory)) {
-    usual ??= state;
+  const states = [...statesOf(scripts, memory)];
+  const [usual] = states;
+  for (const state of states) {
     state.begin();
     const end = memory.settle();
     for (const asked of all) if (!state.feature || state.feature === asked.feature) for (const { values, outcomes, answers } of asked.cases) {
@@ -420,14 +420,38 @@ export function tellDeeds(scripts: Scripts, tables: object): { deeds: string[]; 
     known += 1;
     if (known === 2) for (const asked of all) asked.cases = [...new Set([...tellingCases(asked.cases, 'outcomes'), ...tellingCases(asked.cases, 'answers')])];
   }
-  usual!.begin();
+  usual.begin();
   const end = memory.settle();
   for (const asked of all) if (!asked.isRequest) for (const one of asked.cases) {
     const needs = needsOf(asked, one, memory);
     if (needs) one.outcomes.set('enough', needs);
   }
   end();
-  return { deeds: linesOf(all, 'outcomes', ofDeed), answers: linesOf(all, 'answers', ofQuestion) };
+  const answered = answersIn(states, owners.filter(([feature]) => feature in scripts), memory);
+  return { deeds: [...linesOf(all, 'outcomes', ofDeed), ...linesOf(answered, 'outcomes', inState)], answers: linesOf(all, 'answers', ofQuestion) };
+}
+
+/** What comes of answers while a feature stands otherwise than usual: what they bring then is told by another list. */
+function answersIn(states: readonly State[], owners: readonly (readonly [feature: string, module: object])[], memory: Memory): Asked[] {
+  const all = owners.flatMap(([feature, module]) =>
+    [['', module] as const, ...partsOf(module)].flatMap(([part, owner]) =>
+      deedsOf(owner, true).map(([name, deed]): Asked => ({
+        feature, module, owner, name: `${feature}.${part && `${part}.`}${name}`, deed, cases: casesFor(deed, tablesOf(feature)),
+      })),
+    ),
+  );
+  for (const [i, state] of states.entries()) {
+    if (i && !state.feature) continue;
+    state.begin();
+    const end = memory.settle();
+    for (const asked of all) if (!i || state.feature === asked.feature) for (const { values, outcomes } of asked.cases) {
+      const [text] = outcomeOf(asked, values, memory);
+      if (text !== undefined) outcomes.set(state.name, text);
+    }
+    end();
+    if (!i) for (const asked of all) asked.cases = tellingCases(asked.cases, 'outcomes');
+  }
+  return all;
 }
 
 /** What he may have too little of. All else is there in plenty. */
@@ -582,6 +606,8 @@ const stateWords = (names: readonly string[]): string => `${names.slice(0, MOST_
 /** A line for each outcome. */
 const ofDeed = (told: Told): string[] =>
   told.length === 1 && !told[0][0] ? [] : told.map(([text, names]) => `${names[0] ? ` (${stateWords(names)})` : ''}  ${text || '–'}`);
+
+const inState = (told: Told): string[] => ofDeed(told).slice(told[0][1][0] ? 0 : 1);
 
 /** All that is answered in one line. */
 function ofQuestion(told: Told): string[] {

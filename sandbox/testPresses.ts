@@ -584,6 +584,9 @@ const openedName = (dialog: DialogBase): string => {
   return `opens ${name}${typeof about === 'number' || typeof about === 'string' ? ` ${plain(String(about)).slice(0, 40)}` : ''}`;
 };
 
+/** What a press does besides asking. */
+const also = (deeds: readonly string[]): string => deeds.map((deed) => ` | ${deed}`).join('');
+
 /** The tip of a skill has a button to learn it, others lead somewhere; those of items are told by themselves. */
 const pinnedTip = (): View | undefined =>
   ([...Common.tipsManager['pinned']] as unknown[] as View[]).find(
@@ -1372,6 +1375,7 @@ class Visit {
       const opened = (popupManager.dialogs as DialogBase[]).filter((dialog) => !standing.includes(dialog)).map(openedName);
       for (const dialog of popupManager.dialogs)
         if (dialog instanceof MessageBoxDialog && dialog.data?.canSilence) noteSilenced(dialog.data.key, dialog.data.forRun);
+      const besides = asked.some(isRequest) ? also(opened) : '';
       const isQuestion = (popupManager.dialogs as DialogBase[]).some((dialog) => dialog instanceof MessageBoxDialog && !standing.includes(dialog));
       const answered = this.agreed(standing);
       if (!asked.length && !answered.some(isRequest)) asked.push(...(opened.length ? opened : this.askedLater()));
@@ -1380,7 +1384,7 @@ class Visit {
       isGenerous = false;
       // Parts of a cell do the same as the cell.
       const isKnownPart = ofCells.some(({ path, what }) => next.path.startsWith(path) && what === asked.join());
-      if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, '');
+      if (!isKnownPart) this.tell(view, `${next.path} (${state})`, near, asked, besides);
       if (listOfCell(next.node)) ofCells.push({ path: next.path, what: asked.join() });
       if (isQuestion && next.path.includes('[') && asked.some(isRequest)) questions.add(next.path);
       if (isQuestion && !tab) agreedTo.set(next.path, asked.join(' | '));
@@ -1692,7 +1696,7 @@ class Visit {
     if (!asked.length) this.tellRest(view, path, node, refusal);
     // Whoever has answered a question is asked no more: there it tells whether the window goes that has asked.
     const goes = view instanceof MessageBoxDialog ? standing.some((one) => one !== view && !stands(one as View)) : view instanceof DialogBase && !stands(view);
-    const leaving = goes ? ' | closes' : '';
+    const leaving = also([...(goes ? ['closes'] : []), ...(asked.length ? opened().map(openedName) : [])]);
     this.tell(view, path, near, asked, this.askAgain(node, asked) + leaving, refusal);
     const wasGenerous = isGenerous;
     isGenerous = false;

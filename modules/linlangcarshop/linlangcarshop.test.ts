@@ -35,7 +35,8 @@ test('three goods and a coupon are paid at once, and can be put in once more', a
   const { bag } = play.there;
   module.add(row(3));
   const [coupon] = coupons;
-  bag.give(coupon.id);
+  // The second one he keeps, and does not use it unasked.
+  bag.give(coupon.id, 2);
   bag.give(KNB, 1000);
   await play.until(() => Logics.itemLogic.itemPack.countOf(coupon.id));
   module.choosecoupon(coupon.id);
@@ -44,7 +45,7 @@ test('three goods and a coupon are paid at once, and can be put in once more', a
   const before = bag.count(KNB);
   module.getaward();
   await play.until(() => !module.shopcararr.length && row(1).hasNum === 3);
-  expect([before - bag.count(KNB), bag.count(coupon.id), bag.count(980_000_715), module.discountahow, play.told]).toEqual([239, 0, 150, 0, []]);
+  expect([before - bag.count(KNB), bag.count(coupon.id), bag.count(980_000_715), module.discountahow, play.told]).toEqual([239, 1, 150, 0, []]);
   module.again();
   expect(amounts()).toEqual([[1, 3], [2, 1], [3, 1]]);
 });

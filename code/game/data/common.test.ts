@@ -10,8 +10,10 @@ import { ProfileConst } from '#game/player/ProfileConst';
 import { WorldEvent } from '#game/WorldEvent';
 import { attributeName } from './attributeNames';
 import { BaseAttribute } from './BaseAttribute';
+import { conditionKinds } from './conditions';
 import { workOut } from './Followed';
 import { GameFunNumber } from './GameFunNumber';
+import { numbers } from './numbers';
 import type { BeastInfo } from './published';
 import { StringTable } from './StringTable';
 import { maybeNum, maybeText, num, table, text } from './table';
@@ -120,6 +122,11 @@ describe('conditions', () => {
     ['no such condition', 99, 0, 0],
   ])('%s', (_what, id, target, progress) => {
     expect([common().getVLFinishNum(Game.jsons.conditionalunlocking[id] as never), common().getVLCompeleteNum(id)]).toEqual([target, progress]);
+  });
+
+  test('kinds that features bring count before anybody has opened these', async () => {
+    await import('#game/module/features');
+    expect(conditionKinds[numbers.competition.other]).toBeDefined();
   });
 
   test('what counts today is not met by what was done on other days', () => {

@@ -38,6 +38,7 @@ const tables = {
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
     skill(2639, { usetype: 1, sort: 13 }),
     skill(2700, { action: 'magic2', usetype: 1 }),
+    ...[5742, 5761].map((type) => skill(type, { action: 'magic0', usetype: 1, pointeffect: 'thunder' })),
     skill(5781, { action: 'magic0', usetype: 1, shakeId: 1, shakeDelay: 50 }),
     skill(5854, { action: 'magic0', usetype: 1 }),
     [0, { id: 0, name: 'hit', action: 'magic0', hurtframe: 8 }],
@@ -438,6 +439,17 @@ describe('a blow with a way of its own', () => {
     expect([isPlaying(), numbers.length]).toEqual([true, 1]);
     game.world.run(3000);
     expect(isPlaying()).toBe(false);
+  });
+
+  test.each([5742, 5761, 5781, 5854])('blow %i comes to its end by itself', (type) => {
+    const caster = player();
+    wolf();
+    played(LAN, [WOLF], type);
+    const isPlaying = [0, 2500].map((ms) => {
+      game.world.run(ms);
+      return caster.fighter!.findMagicEffect(type) !== undefined;
+    });
+    expect(isPlaying).toEqual([true, false]);
   });
 
   test('a lord drags each to a cell of his own, where the next step begins', () => {

@@ -267,6 +267,8 @@ test('a skill counts stars; one that comes by itself has the highest level that 
   expect(grantedBy(ownGear, stars)).toBe(9002);
   wear(typeOf(fire + 1));
   expect(learnRefusal(skills.row(9003), ownGear, stars)).toBe('Trang bị đạt yêu cầu chưa đủ (1/2)');
+  // Where one is enough, both are no more than that.
+  expect(goodPlaces(places, () => true, () => 1)({}, ownGear)).toEqual({ have: 1, of: 1 });
 });
 
 test('nothing pays with a locked piece', () => {

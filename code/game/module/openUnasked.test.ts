@@ -104,7 +104,8 @@ test.each([
 test('it does not come up under the finger of whoever has just pressed something', () => {
   isBusy = isFighting = isNewcomer = false;
   Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
-  const open = vi.fn();
+  const close = vi.spyOn(Common.dlgMgr, 'close').mockReturnValue();
+  const open = vi.fn(() => Common.evtMgr.dispatch(ModuleEvent.opendlg, { name: 'offer' } as unknown as Dialog));
   stage.pressedAtMs = frames.time;
   openUnasked('common', 'MessageBoxDialog', open);
   const seen = [2000, 2000].map((ms) => {
@@ -112,4 +113,12 @@ test('it does not come up under the finger of whoever has just pressed something
     return open.mock.calls.length;
   });
   expect(seen).toEqual([0, 1]);
+  // The next one keeps away from the first.
+  openUnasked('common', 'MessageBoxDialog', open);
+  const later = [50_000, 12_000].map((ms) => {
+    pass(ms);
+    return open.mock.calls.length;
+  });
+  expect(later).toEqual([1, 2]);
+  close.mockRestore();
 });

@@ -1,13 +1,14 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { asked, testGame, wear } from '#game/data/testGame';
+import { asked, heard, testGame, wear } from '#game/data/testGame';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { priceOf, type Recipe } from '#game/items/recipes';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { can, type Cost, costs, shortOf, timesPayable, WORN } from './costs';
-import { type GoodsRow, UnrushInfo } from './UnrushInfo';
+import { type Goods, type GoodsRow, UnrushInfo } from './UnrushInfo';
 
 const [STONE, ORE, KNB, SILVER] = [980000001, 980000002, 5, 4];
 let lastId = 0;
@@ -91,4 +92,14 @@ test.each([
   const cells = UnrushInfo.fromObject({ id: 19_600_002_990, type: 1, itemtype: 980_000_299, costtype: 1, realprice: 10, limitbuy } as GoodsRow);
   const { NO_MORE_CELLS } = PackStringTable;
   expect([cells.noMore(2), cells.noMore(3)]).toEqual(says.map((why) => NO_MORE_CELLS[why as keyof typeof NO_MORE_CELLS]));
+});
+
+test('who cannot pay is told so at once, but not of what is sold out', () => {
+  const goods: Goods = { itemTypeId: STONE, num: 1, price: [{ item: KNB, num: 9 }], asksMoneyFirst: true, send() {} };
+  const opened = heard(ModuleEvent.openshopbuy);
+  const windows = [1, 0].map((left) => {
+    Logics.shopLogic.open({ ...goods, left });
+    return opened.length;
+  });
+  expect(windows).toEqual([0, 1]);
 });

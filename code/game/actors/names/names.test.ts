@@ -7,6 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskState } from '#game/task/taskTables';
 import { ActName } from './ActName';
 import { MonsterName, strengthColor } from './MonsterName';
+import { MoshenName } from './MoshenName';
 import { NpcName } from './NpcName';
 import { PlateDigits } from './PlateDigits';
 import { PlateImage } from './PlateImage';
@@ -42,6 +43,27 @@ test('the realm stands left of the name, the farther the longer the name is', ()
   plate.realm = 4;
   t.run(20);
   expect([realm.x + 92 + 6, realm.y + 29 / 2]).toEqual([name.x, name.y + name.height / 2]);
+});
+
+test('the picture of a demon god\'s rank goes when he has none', () => {
+  const plate = new MoshenName(new ActName(), 5);
+  expect([2, 0, 3].map((rank) => {
+    plate.title = rank;
+    return plate.parts.length;
+  })).toEqual([1, 0, 1]);
+});
+
+test('what has changed on a plate while it was away is painted when it is back', () => {
+  const holder = new ActName();
+  const plate = (holder.plate = new PlayerName(holder, 5));
+  holder.active = false;
+  plate.actorName = 'Lan';
+  t.run(20);
+  const painted = (): boolean => holder['quad'].picture !== null;
+  const away = painted();
+  holder.active = true;
+  expect([away, painted()]).toEqual([false, true]);
+  holder.destroy();
 });
 
 test('a picture that comes late is shown when it comes, of a strip one frame; one that has been replaced meanwhile changes nothing', () => {

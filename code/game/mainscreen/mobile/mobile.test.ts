@@ -208,6 +208,7 @@ test('the way to the hints shines while there are some', () => {
 test('the way to the chat opens with its function, and counts what nobody has read', () => {
   const { __btnChat } = shown(MobileMainView)!;
   Logics.chatLogic.getTtipsCount = () => 3;
+  Common.evtMgr.dispatch(ModuleEvent.chatTipsCountChange, 3);
   const seen = [Boolean(shown(UnreadBubble))];
   openFunctions([GameFunNumber.CHATGATHER]);
   Common.evtMgr.dispatch(ModuleEvent.distribute_open, GameFunNumber.CHATGATHER);

@@ -20,6 +20,7 @@ import { itemOf } from '#game/ui/tips/item/ItemTips';
 import { AmountLabel } from './AmountLabel';
 import type { PartName } from './cellParts';
 import { shortAmount, shortPrice, UNIT } from './shortAmount';
+import { showCentered } from './showRewards';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date'] });
 afterAll(() => {
@@ -237,4 +238,15 @@ test('a cell that is used again shows nothing of what it held before', () => {
   pictures.push(cell.icon.skin);
   expect(pictures).toEqual(['da.png', '', '']);
   Common.cacheMgr = before;
+});
+
+test('rewards stand around a middle, also where they fill more than a row', () => {
+  const list = stage.addChild(new ItemList());
+  Object.assign(list, { repeatX: 3, repeatY: 2, spaceX: 6 });
+  const places = [1, 3, 5].map((count) => {
+    showCentered(list, Array.from({ length: count }, () => ({ item: 5, num: 1 })), 200);
+    return list.x;
+  });
+  expect(places).toEqual([168, 98, 98]);
+  list.destroy();
 });

@@ -36,9 +36,9 @@ test.each([
   run(500);
   expect(focus.children).toHaveLength(4);
   // A run goes to its end.
-  focus.focusTo(stage);
+  focus.focusTo(Game.dlgSprite.addChild(new Sprite()));
   run(550);
-  expect(corners(focus.children[0].children[0] as Sprite)).toEqual(corners(button, edge));
+  expect([focus.numChildren, corners(focus.children[0].children[0] as Sprite)]).toEqual([4, corners(button, edge)]);
   run(800);
   expect([focus.parent, focus.numChildren]).toEqual([null, 0]);
   focus.focusTo(button);
