@@ -27,6 +27,15 @@ export function sampleStore(...items: readonly Item[]): void {
 /** He wears nothing. */
 export const sampleBare = (): void => void Reflect.set(Logics.itemLogic, 'itemEquip', new ItemEquipContainer());
 
+/** These places are empty. */
+export function sampleTakenOff(...places: readonly number[]): void {
+  const { itemEquip } = Logics.itemLogic;
+  const worn: typeof itemEquip = Object.create(itemEquip);
+  worn.get = (position) => (places.includes(position) ? undefined : itemEquip.get(position));
+  worn.typeAt = (position) => worn.get(position)?.typeData;
+  Reflect.set(Logics.itemLogic, 'itemEquip', worn);
+}
+
 function filled<Kind extends ItemContainer>(store: Kind, items: readonly Item[]): Kind {
   for (const [i, item] of items.entries()) store.put(assign(item, { id: i + 1 }));
   return store;
