@@ -1,6 +1,9 @@
 import { vi } from 'vitest';
 import { View } from '#engine/View';
 import { pass } from '#engine/testTime';
+import { EnumAction } from '#game/actors/EnumAction';
+import { MotionActor } from '#game/actors/MotionActor';
+import { MoveActor } from '#game/actors/MoveActor';
 import { Common } from '#game/Common';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -9,6 +12,7 @@ import { DialogManager } from '#game/managers/DialogManager';
 import { features } from '#game/module/features';
 import { StatusAct } from '#game/net/WorldRecords';
 import type { Course, CourseWorld } from '#game/ui/screenSamples';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { samplePublished } from '#game/ui/sampleRole';
 import { look, press, put } from './testPresses';
 import { CITY, comeTo, drop, enter, happens, meet, meetMonster, OWN } from './testInWorld';
@@ -94,7 +98,7 @@ function tellStep(act: () => void, last = SECONDS): string[] {
     ways.length = 0;
     const comes = happens(second ? () => pass(1000, 250) : act);
     const now = reads();
-    const all = [...comes, ...ways, ...newsOf(now, before)].join(' | ');
+    const all = [...comes, ...ways, ...seen(), ...newsOf(now, before)].join(' | ');
     before = now;
     if (all) told.set(all, [...(told.get(all) ?? []), second]);
   }
@@ -116,6 +120,38 @@ function watchWays(): void {
 
 /** The last map on which something went on. */
 let visited = CITY;
+
+/** Figures that have done something, with what they do. */
+const doing = new Map<MotionActor, string>();
+const USUAL: readonly string[] = [EnumAction.ACTION_STAND, EnumAction.ACTION_RUN];
+
+function watchFigures(): void {
+  const { changeAction } = MotionActor.prototype;
+  MotionActor.prototype.changeAction = function (action, replace) {
+    changeAction.call(this, action, replace);
+    if (doing.has(this) || !USUAL.includes(action)) doing.set(this, '');
+  };
+}
+
+/** What figures do besides walking, those of whom no server has told with their place, and the lights between them. */
+function* seen(): Generator<string> {
+  const told = Logics.storyLogic.getAllActor();
+  for (const [figure, before] of doing) {
+    const { id, currentAction, resourceId, rotationY } = figure;
+    const isTold = told.get(id) === figure;
+    const who = id === OWN ? 'he' : isTold ? String(id) : `${figure.constructor.name} ${resourceId}`;
+    const place = !isTold && figure instanceof MoveActor ? ` at ${figure.mapX.toFixed(1)}, ${figure.mapY.toFixed(1)}` : '';
+    const now = figure.mesh.parent ? `${currentAction} towards ${Math.round(rotationY)}°${place}` : '';
+    if (now ? now !== before : before.includes(' at ')) yield `${who}: ${now || 'goes'}`;
+    if (!now || USUAL.includes(currentAction ?? '')) doing.delete(figure);
+    else doing.set(figure, now);
+  }
+  const lights = Game.blow3DSprite.children.filter((one) => one instanceof MovieAnimation).map(({ effectname, x, y, rotation, scaleX, visible }) =>
+    `${effectname} ${visible ? `from ${Math.round(x)}, ${Math.round(y)} towards ${Math.round(rotation)}° *${scaleX.toFixed(2)}` : 'hidden'}`).join(' · ');
+  if (lights !== shining) yield `lights: ${lights || 'none'}`;
+  shining = lights;
+}
+let shining = '';
 
 const world: CourseWorld = {
   own: OWN, meet, meetMonster, drop,
@@ -156,6 +192,7 @@ export async function tellCourses(): Promise<string[]> {
   const meant = all.filter(([feature]) => isMeant(`${feature}.`));
   await openWindows([...new Set(meant.map(([feature]) => feature))]);
   watchWays();
+  watchFigures();
   // Nine days ago.
   Common.timMgr.openServerTime = OPENED;
   const failures: string[] = [];

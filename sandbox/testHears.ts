@@ -29,6 +29,7 @@ import { setLogic } from '#game/net/testClient';
 import { sampleRanking } from '#game/rank/sampleRanking';
 import { CommonContentPanel } from '#game/ui/CommonContentPanel';
 import { DialogBase } from '#game/ui/DialogBase';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { randomOf } from '../tools/faults/Clock';
 import { openFeatures } from '../tools/faults/families';
 import { tellCalls } from './testCalls';
@@ -37,7 +38,7 @@ import { onPhone } from './testPhones';
 import { closeAllBut, endWaiting, look, NOON, noted, press, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
 import { broughtBy, isIn } from './testRests';
 import { sumOf } from './testRules';
-import { figuresOn, watchFigures } from './testScenes';
+import { figuresOn, lightsInScenes, watchFigures } from './testScenes';
 import { inEachState } from './testStates';
 import { letPassFor } from './testWaits';
 
@@ -135,6 +136,7 @@ export async function tellHears(samples: Samples): Promise<string[]> {
     const said = new Set([...known].filter(([news]) => news.startsWith(SECONDS)).map(([, what]) => what));
     for (const [when, what] of countedOn(Screen, sample)) if (!said.has(what)) known.set(`${SECONDS}${when}${how}`, what);
     const usual = places.get(Screen) ?? [];
+    if (!how) places.set(Screen, [...usual, ...placedNow.filter((one) => one.startsWith('plays '))]);
     const placed = how ? placedNow.filter((one) => !usual.includes(one)) : [];
     if (placed.length) known.set(`placed${how}`, short(placed, ' · '));
   };
@@ -342,6 +344,9 @@ function* countedOn(Screen: Screen, sample: Sample): Generator<[when: string, wh
   // What leads on by itself counts beside the view.
   const isCounted = [...begun].some((one) => /^(every|counts) /.test(one));
   const leadsOn = !isCounted && Common.timMgr['tasks'].some(({ id, caller, times }) => id > since && times !== 1 && caller === view);
+  // Some lights come a moment later.
+  if (view && !isCounted && !leadsOn && begun.has('after 300 ms')) quietly(() => pass(400, 200));
+  placedNow = [...placedNow, ...lightsInScenes()];
   if (!view || !(isCounted || leadsOn)) return close(Screen);
   const one = view;
   const read = (): Map<string, string> => new Map(look(one).flatMap(({ node, path }) => {
@@ -560,6 +565,20 @@ function placesOn(view: View, laidOut: ReadonlyMap<Sprite, readonly string[]>): 
     if (!before) toldOfCells.add(`${name} ${moved}`);
     found.push(`${name} ${moved}`);
   }
+  return [...found, ...addedTo(view, paths)];
+}
+
+/** Lights and lines that code has added to it, and that have no name. */
+function addedTo(view: View, named: ReadonlyMap<Sprite, string>): Set<string> {
+  const found = new Set<string>();
+  const add = (part: Sprite): void => {
+    if (!part.visible || (part !== view && screens.has(part.constructor as Screen))) return;
+    if (part instanceof MovieAnimation && !named.has(part)) found.add(`light ${part.effectname} ${placeOf(part).filter(Boolean).join(' ')}`);
+    const drawn = part.graphics?.commands.map((command) => Object.values(command).join()) ?? [];
+    if (drawn.length) found.add(`drawn ${drawn.length} ${sumOf(drawn)}`);
+    part.children.forEach(add);
+  };
+  add(view);
   return found;
 }
 

@@ -727,7 +727,7 @@ export async function pressEverything(
     } catch (error) {
       noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
     }
-    const hasBoxes = first && !isCell && boxesOn(first).length > 0;
+    const [hasBoxes, hasHidden] = [false, true].map((areHidden) => first && !isCell && boxesOn(first, areHidden).length > 0);
     if (first) quietly(() => new Visit(1).explore(first, open));
     if (first && !isCell) quietly(() => new Visit(1).pressWhole(open()));
     // What he has pressed last comes to its end.
@@ -738,7 +738,7 @@ export async function pressEverything(
     const asked = askedMeanwhile();
     noteMeanwhile(Screen, 'closes', asked);
     if (first && !isCell) closings.push(() => tellChanged(Screen, open, asked));
-    if (hasBoxes) closings.push(() => tellTicked(Screen, open));
+    if (hasBoxes || hasHidden) closings.push(() => tellTicked(Screen, open, hasHidden === true));
   }
   isCell = false;
   tellDone();
@@ -791,12 +791,16 @@ function tellChanged(Screen: Screen, open: () => View, always: readonly string[]
   if (asked.length) noteOf(Screen, `(closes, filled in otherwise): ${asked.slice(0, MOST_REQUESTS).join(' | ')}`);
 }
 
-const boxesOn = (view: View): CheckBox[] => look(view).flatMap(({ node, isHidden }) => (node instanceof CheckBox && !isHidden ? node : []));
+const boxesOn = (view: View, areHidden = false): CheckBox[] =>
+  look(view, areHidden).flatMap(({ node, isHidden }) => (node instanceof CheckBox && isHidden === areHidden ? node : []));
 
-/** What each button asks for with all boxes ticked, and with none: told where it is not the same. */
-function tellTicked(Screen: Screen, open: () => View): void {
+/**
+ * What each button asks for with all boxes ticked, and with none: told where it is not the same. Those that are hidden may still be ticked from before:
+ * that should change nothing.
+ */
+function tellTicked(Screen: Screen, open: () => View, hasHidden: boolean): void {
   const visit = new Visit(1);
-  const askedWith = (isOn: boolean): Map<string, string> => {
+  const askedWith = (isOn: boolean, isHiddenOn = false): Map<string, string> => {
     const found = new Map<string, string>();
     let paths: readonly string[] = [];
     standAtNoon();
@@ -809,6 +813,7 @@ function tellTicked(Screen: Screen, open: () => View): void {
         const view = open();
         isGenerous = true;
         for (const box of boxesOn(view)) if (box.selected !== isOn) press(box);
+        if (isHiddenOn) for (const box of boxesOn(view, true)) box.selected = true;
         const button = deedsOn(view).find((one) => one.path === path);
         const before = [...popupManager.dialogs];
         const asked = button ? [...visit['ask'](button.node), ...visit['agreed'](before)].filter(isRequest) : [];
@@ -820,9 +825,13 @@ function tellTicked(Screen: Screen, open: () => View): void {
     return found;
   };
   const on = askedWith(true);
-  for (const [path, off] of askedWith(false)) {
+  const none = askedWith(false);
+  const before = hasHidden ? askedWith(false, true) : none;
+  for (const [path, off] of none) {
     const ticked = on.get(path);
     if (ticked && ticked !== off) noteOf(Screen, `${path}, all ticked: ${ticked}, none: ${off}`);
+    const still = before.get(path);
+    if (still && still !== off) noteOf(Screen, `${path}, ticked before that was hidden: ${still}`);
   }
 }
 

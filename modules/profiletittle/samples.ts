@@ -12,6 +12,9 @@ export const samples = {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
+  ProfileTittleDialog: {
+    'he has all of the second kind': () => void assign(profileTittleModule, { countOf: (type: number) => ({ owned: type === 2 ? 5 : 4, of: 5 }) }),
+  },
   ProfileTittleView: {
     'only a title of the next page can be won': () => {
       const [first] = profileTittleModule.listedOf(1);

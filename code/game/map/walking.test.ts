@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { listOf } from '#engine/counts';
 import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
@@ -214,6 +215,23 @@ test('from a region numbered like safe ground, jumps lead on', () => {
   game.walk.onJumpTo(OWN_ID, 5, 1, 3, 1);
   game.world.run(4000);
   expect([game.node, game.map.isAutoRuning]).toEqual([[8, 1], false]);
+});
+
+test('over several islands the jumps follow each other, from and to their borders too; where none leads he stays', () => {
+  game.close();
+  const grid = listOf(2, () => '...2#3332#444#55');
+  const jump = [{ x: 14, y: 0, tox: 11, toy: 0 }, { x: 7, y: 1, tox: 10, toy: 1 }, { x: 2, y: 1, tox: 5, toy: 1 }];
+  game = new TestMap({ 1104: { grid, jump } });
+  const jumpsFrom = (from: number, to: number): unknown[] => {
+    game.enter(1104, from, 0);
+    game.sent.length = 0;
+    game.walkTo(to, 0);
+    game.world.run(3000);
+    return [...game.take('trans').map(([, , column]) => column), game.role.nodeX];
+  };
+  expect([[0, 12], [3, 8], [5, 12], [8, 11], [14, 12], [0, 15], [3, 0]].map(([from, to]) => jumpsFrom(from, to))).toEqual([
+    [2, 2], [2, 2], [7, 7], [7, 7], [14, 14], [0], [0],
+  ]);
 });
 
 test('whom the server brings where his auto-run leads has arrived, and fights', () => {

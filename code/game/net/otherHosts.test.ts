@@ -75,3 +75,34 @@ test('his own server is asked at once, also while he plays on another one', () =
   others.onActTypeForSever('far', 2, 2);
   expect([log, lines.length]).toEqual([['where is 1', 'asks his own server', 'where is 2', 'asks his own server'], 0]);
 });
+
+test('what waits for a line goes over it in turn and once; there are five lines, and one that fails makes room for the next', () => {
+  const { crossServerActionMgr: others } = Common;
+  const packets: XByteArray[] = [];
+  const sent: string[] = [];
+  vi.spyOn(TcpClient.prototype, 'sendQueue').mockImplementation(function (this: TcpClient, packet) {
+    if (packets.includes(packet)) sent.push(`${this['host']}${packets.indexOf(packet)}`);
+  });
+  const ask = (host: string): void => {
+    const type = 10 + packets.push(question());
+    others.sendActTypeForSever(packets.at(-1)!, type);
+    others.onActTypeForSever(host, 1, type);
+  };
+  const urls = (): string => lines.map(({ url }) => url[5]).join('');
+  for (const host of 'aabcdefgh') ask(host);
+  expect(urls()).toBe('abcde');
+  lines[0].open();
+  ask('a');
+  // A browser may tell of the failure alone.
+  lines[1].onerror?.({});
+  lines[2].close();
+  lines[5].open();
+  lines[6].open();
+  expect([urls(), sent]).toEqual(['abcdefg', ['a0', 'a1', 'a9', 'f6', 'g7']]);
+  others.close('a', 1);
+  lines[7].open();
+  lines[3].onerror?.({});
+  ask('b');
+  lines[8].open();
+  expect([urls(), sent.slice(5)]).toEqual(['abcdefghb', ['h8', 'b10']]);
+});

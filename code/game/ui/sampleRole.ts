@@ -27,15 +27,23 @@ export function sampleStore(...items: readonly Item[]): void {
 /** He wears nothing. */
 export const sampleBare = (): void => void Reflect.set(Logics.itemLogic, 'itemEquip', new ItemEquipContainer());
 
-/** He wears a piece of this type besides. */
-export function sampleWorn(position: number, typeId: number): void {
+/** He wears what this says of each place, and of what he has there. */
+function sampleWears(at: (position: number, own: Item | undefined) => Item | undefined): void {
   const { itemEquip } = Logics.itemLogic;
-  const piece = Item.fromTypeId(typeId, 1);
   const worn: typeof itemEquip = Object.create(itemEquip);
-  worn.get = (place) => (place === position ? piece : itemEquip.get(place));
-  worn.typeAt = (place) => (place === position ? piece.typeData : itemEquip.typeAt(place));
+  worn.get = (position) => at(position, itemEquip.get(position));
+  worn.typeAt = (position) => worn.get(position)?.typeData;
   Reflect.set(Logics.itemLogic, 'itemEquip', worn);
 }
+
+/** He wears a piece of this type besides. */
+export function sampleWorn(place: number, typeId: number): void {
+  const piece = Item.fromTypeId(typeId, 1);
+  sampleWears((position, own) => (position === place ? piece : own));
+}
+
+/** These places are empty. */
+export const sampleTakenOff = (...places: readonly number[]): void => sampleWears((position, own) => (places.includes(position) ? undefined : own));
 
 function filled<Kind extends ItemContainer>(store: Kind, items: readonly Item[]): Kind {
   for (const [i, item] of items.entries()) store.put(assign(item, { id: i + 1 }));
