@@ -27,23 +27,16 @@ export function sampleStore(...items: readonly Item[]): void {
 /** He wears nothing. */
 export const sampleBare = (): void => void Reflect.set(Logics.itemLogic, 'itemEquip', new ItemEquipContainer());
 
-/** He wears what this says of each place, and of what he has there. */
-function sampleWears(at: (position: number, own: Item | undefined) => Item | undefined): void {
+/** In these places he wears something else, or nothing. */
+function sampleWears(places: ReadonlyMap<number, Item | undefined>): void {
   const { itemEquip } = Logics.itemLogic;
   const worn: typeof itemEquip = Object.create(itemEquip);
-  worn.get = (position) => at(position, itemEquip.get(position));
-  worn.typeAt = (position) => worn.get(position)?.typeData;
+  worn.get = (position) => (places.has(position) ? places.get(position) : itemEquip.get(position));
+  worn.typeAt = (position) => (places.has(position) ? places.get(position)?.typeData : itemEquip.typeAt(position));
   Reflect.set(Logics.itemLogic, 'itemEquip', worn);
 }
-
-/** He wears a piece of this type besides. */
-export function sampleWorn(place: number, typeId: number): void {
-  const piece = Item.fromTypeId(typeId, 1);
-  sampleWears((position, own) => (position === place ? piece : own));
-}
-
-/** These places are empty. */
-export const sampleTakenOff = (...places: readonly number[]): void => sampleWears((position, own) => (places.includes(position) ? undefined : own));
+export const sampleWorn = (place: number, typeId: number): void => sampleWears(new Map([[place, Item.fromTypeId(typeId, 1)]]));
+export const sampleTakenOff = (...places: readonly number[]): void => sampleWears(new Map(places.map((place) => [place, undefined])));
 
 function filled<Kind extends ItemContainer>(store: Kind, items: readonly Item[]): Kind {
   for (const [i, item] of items.entries()) store.put(assign(item, { id: i + 1 }));
