@@ -113,7 +113,10 @@ test('the page of ranks begins with the last place where a piece can rise, which
   module.onBonus(row.id, 1000);
   pass(100);
   expect(page.__lbldesc.innerHTML).toContain('+10%');
+  // Whoever makes something without looking at the page uses no stones.
+  module.useProtection = true;
   page.removeSelf();
+  expect(module.useProtection).toBe(false);
 });
 
 test('an enchant fills all open slots, which are made perfect one after the other; the fourth opens with a higher rank, and all stays after a login', async () => {

@@ -20,5 +20,11 @@ export const states: ScreenStates = {
       assign(Logics.mapLogic, { isWildBossMap: (map = 0) => Math.floor(map / 1000) === 31 });
       Object.assign(wildBossModule, { all: undefined, byLayer: undefined });
     },
+    'half of the maps are open to him': () => {
+      assign(Logics.mapLogic, { isWildBossMap: (map = 0) => Math.floor(map / 1000) === 31 });
+      Object.assign(wildBossModule, { all: undefined, byLayer: undefined });
+      const half = [...wildBossModule.layers.keys()].filter((_layer, i, all) => i < all.length / 2);
+      Object.defineProperty(wildBossModule, 'openLayers', { configurable: true, value: half, writable: true, enumerable: true });
+    },
   },
 };

@@ -224,8 +224,14 @@ test('what would make auto-fight better is not told while players fight him, but
     pass(100_000, 500);
     return [view.__imgtype.visible, view.__vipTips.visible];
   });
+  // Whoever has looked at the cards is left alone for a while.
+  view.__vipTips.event(Events.click);
+  const again = [0, 181_000].map((ms) => {
+    pass(ms, 500);
+    return view.__vipTips.visible;
+  });
   view.destroy();
-  expect(seen).toEqual([[true, false], [false, false], [true, true]]);
+  expect([seen, again]).toEqual([[[true, false], [false, false], [true, true]], [false, true]]);
 });
 
 test('who attacks the player stands there with his name and level, with a mark while he is the target, until he has gone', () => {
