@@ -23,6 +23,10 @@ export const states: ScreenStates = {
   },
   SevenDayGiftEquipView: {
     'the first prize waits': () => void Object.assign(module, { targets: 0b111 }),
+    'the second prize waits': () => {
+      Object.assign(module, { targets: 0x7f, turns: 0b01 });
+      Object.defineProperty(module, 'target_curTurn', { value: 2, enumerable: true, configurable: true });
+    },
     'both prizes are taken': () => void Object.assign(module, { targets: 0x7f, turns: 0b11 }),
   },
 };
