@@ -119,6 +119,8 @@ export async function tellHears(samples: Samples): Promise<string[]> {
       tryToClose(Screen, name, state, begin);
     }
   });
+  // What the last state has begun is no matter of the first screen.
+  quietly(() => pass(1000, 1000));
   for (const { Screen, name, sample } of all) {
     const what = leftAlone(Screen, sample);
     if (what !== NOTHING) told.get(name)!.set(LEFT_ALONE, what);

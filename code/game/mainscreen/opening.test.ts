@@ -108,6 +108,7 @@ describe('a function opens', () => {
     { name: 'in the opening month', now: Date.UTC(2025, 11, 31, 12), open: false },
     { name: 'in the January after a December, old enough when its days begin', now: Date.UTC(2026, 0, 2), days: 7, open: true },
     { name: 'too young when its days begin', now: Date.UTC(2026, 0, 30), days: 30, open: false },
+    { name: 'an hour too young, by its own clock', now: Date.UTC(2026, 0, 30), days: 27, opened: 2512210100, open: false },
     { name: 'a month later', now: Date.UTC(2026, 1, 2), days: 30, open: true },
     { name: 'while the server has not told its age', now: Date.UTC(2026, 1, 2), opened: 0, open: false },
   ])('as a season: $name', ({ now, days = 7, opened = 2512200900, open }) => {
