@@ -66,8 +66,8 @@ test('a refused line stays in the input; a sent one can be taken up again', () =
   expect([sent, view.__input.text]).toEqual([[], 'vào shopgame.com nhé']);
   enter('ă'.repeat(51));
   expect([sent.length, view.__input.text.length]).toEqual([0, 51]);
-  enter('Tối nay săn <Giao Long>');
-  expect([sent, view.__input.text]).toEqual([[[2000, 'Tối nay săn &lt;Giao Long&gt;']], '']);
+  enter('Săn <Giao Long>|<Mèo>|');
+  expect([sent, view.__input.text]).toEqual([[[2000, 'Săn &lt;Giao Long&gt;&#166;&lt;Mèo&gt;&#166;']], '']);
   enter('nhanh quá');
   expect([sent.length, view.__input.text]).toEqual([1, 'nhanh quá']);
   pass(10_000, 1000);
@@ -75,7 +75,7 @@ test('a refused line stays in the input; a sent one can be taken up again', () =
   const [up, down] = [38, 40];
   // Upwards lie the older ones.
   expect([up, up, down].map((keyCode) => (view.__input.event(Events.keyDown, { keyCode }), view.__input.text))).toEqual([
-    'nhanh quá', 'Tối nay săn <Giao Long>', 'nhanh quá',
+    'nhanh quá', 'Săn <Giao Long>|<Mèo>|', 'nhanh quá',
   ]);
 });
 
