@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Base64 } from './Base64';
+import { escapeMarkup } from './escapeMarkup';
 import { MathUtils } from './MathUtils';
 import { MessageUtils } from './MessageUtils';
 import { PropertyUtils } from './PropertyUtils';
@@ -148,4 +149,8 @@ test('the shape of a table names columns that change, ids that repeat and column
     'name, 类型冲突 string或number',
   ]);
   warn.mockRestore();
+});
+
+test('a name that looks like markup reads as it was typed', () => {
+  expect(escapeMarkup('<b>A&B</b>&')).toBe('&lt;b&gt;A&amp;B&lt;/b&gt;&amp;');
 });
