@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { Button } from '#engine/Button';
 import { Clip } from '#engine/Clip';
@@ -8,7 +8,12 @@ import type { Sprite } from '#engine/Sprite';
 import type { View } from '#engine/View';
 import { Common } from '#game/Common';
 import type { GearOpening } from '#game/items/GearModule';
+import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { type HubPage, isShown } from '#game/module/hub';
+import { Commands } from '#game/net/Commands';
+import { HEADER_LENGTH } from '#game/net/protocol';
+import type { XByteArray } from '#game/net/XByteArray';
 import { DialogBase } from '#game/ui/DialogBase';
 import { HubPages } from '#game/ui/HubPages';
 import { linesOf } from '#modules/rank/lines';
@@ -18,7 +23,7 @@ import { openFeatures } from '../tools/faults/families';
 import { requestsOf } from '../tools/faults/requestsOf';
 import { allScripts, grow, showFeatures, useDay } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { findOthers, look, put, quietly, type Screen, screens as allScreens, textOf, useScreens } from './testPresses';
+import { canPress, findOthers, isTab, look, press, put, quietly, type Screen, screens as allScreens, textOf, useScreens } from './testPresses';
 import { samples } from './testStates';
 
 /*
@@ -129,7 +134,10 @@ const forHimself = /^(yuanshenequip|ringwraiths|wukusystem)\.\w+ lab(Atk|Def|Lif
 /** What he reads of a friend, page by page. */
 const ofFriend: ReadonlyMap<string, string>[] = [];
 let friendId = 0;
-const friendPages = (): HubPage[] => flat(linesOf(() => friendId, { name: '' }));
+/** The little beasts have a window of their own. */
+const friendPages = (): HubPage[] => [
+  ...flat(linesOf(() => friendId, { name: '' })), { name: '', page: 'minikerun.MiniKerunEquipView', data: { owner: friendId } satisfies GearOpening },
+];
 
 test('whoever looks at another player reads what that one reads himself', async () => {
   const wrong: string[] = [];
@@ -140,6 +148,10 @@ test('whoever looks at another player reads what that one reads himself', async 
   friendId = id;
   assign(friend, { ...structuredClone(play.there.saved), id, name: called, account });
   const classes = new Map(screens);
+  // Nothing there is done with one's own.
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(undefined as never);
+  const asked = vi.spyOn((Game.server as unknown as { pending: XByteArray }).pending, 'append');
   for (const { page, data } of friendPages()) {
     const name = String(page);
     const Screen = classes.get(name)!;
@@ -151,6 +163,17 @@ test('whoever looks at another player reads what that one reads himself', async 
     compared += his.size;
     ofFriend.push(his);
     for (const [path, text] of his) if (mine.get(path) !== text) wrong.push(`${name} ${path}: ${text}, himself ${mine.get(path)}`);
+    for (const { path, node } of look(theirs).filter((seen) => !seen.isHidden && canPress(seen) && !isTab(seen))) {
+      for (const spy of [told, asked, opened]) spy.mockClear();
+      quietly(() => press(node));
+      const commands = asked.mock.calls.map(([bytes]) => bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8));
+      for (const what of [
+        ...commands.filter((command) => command !== Commands.MSG_QUERYOTHER),
+        ...told.mock.calls.map(([text]) => text),
+        ...opened.mock.calls.map(([, screen]) => screen),
+      ])
+        wrong.push(`${name} ${path} is pressed: ${what}`);
+    }
     own.destroy();
     theirs.destroy();
   }

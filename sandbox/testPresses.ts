@@ -1876,7 +1876,9 @@ class Visit {
     if (isCell && !isCall(what)) return;
     if (node instanceof Button && !(node instanceof CheckBox) && !/^opens|\| opens/.test(what) && !leaves.test(path) && !isTab({ path, node }))
       this.refused.add(path);
-    if (what) this.note(view, `${place}: ${[what, ...beyond].join(' | ')}`);
+    // Windows make room for others by themselves.
+    const goes = view instanceof DialogBase || stands(view) ? [] : ['closes'];
+    if (what) this.note(view, `${place}: ${[what, ...beyond, ...goes].join(' | ')}`);
     else if (acts.length) this.note(view, `${place}: ${acts.slice(0, MOST_REQUESTS).join(' | ')}`);
     else if (!stands(view)) {
       if (!leaves.test(path)) noteAmong(closing, view, place);
