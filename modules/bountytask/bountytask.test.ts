@@ -104,6 +104,11 @@ test('others are drawn for KNB, but for what is done; and ten boxes opened at on
   box.module.open(10);
   await play.until(() => box.module.openTimes === 10);
   expect([held - bag.count(C.BoxItemTypeID), box.module.untilBest]).toEqual([10, 10]);
+  // Of fewer he opens all.
+  const asked = vi.spyOn(Game.commander.msgAction, 'bountyBoxMSG').mockReturnValue();
+  box.module.open(held);
+  expect(asked.mock.lastCall?.[1]).toBe(held - 10);
+  asked.mockRestore();
 });
 
 test('who finishes the day at once reads before what that brings, and again when a new day has made it more', () => {

@@ -189,6 +189,7 @@ export type Course = Readonly<Record<string, (world: CourseWorld) => unknown>>;
 
 export const states: ScreenStates = {
   ...pageStates,
+  PlacePrizeRender: { 'the last with a medal': () => ({ place: 3, words: 'Hạng 3', items: [{ item: 960000010, num: 5 }] }) },
   GearStoreDialog: {
     'a place was pressed': () => {
       const pieces = [1, 2].map((piece) => Item.fromTypeId(100_374_000 + piece));
