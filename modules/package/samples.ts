@@ -1,5 +1,4 @@
 import { assign } from '#engine/assign';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemLogic } from '#game/items/ItemLogic';
@@ -31,19 +30,8 @@ export const samples = {
   PackTabRender: sample(() => ({ name: 'Trang bị', index: 1 })),
 };
 
-/** A way to a thing, while no function is open. */
-const closedWay = (jointype: string | number) => (): object => {
-  assign(Logics.distributeLogic, { isFunctionOpen: () => false });
-  return { way: { id: 1, jointype: String(jointype) }, typeId: 980000715 };
-};
-
 /** How else they may stand. */
 export const states: ScreenStates = {
-  ItemGuideRender: {
-    'it leads to a shop that is closed': closedWay(`${GameFunNumber.SHOP}|3`),
-    'it leads to a treasure hunt that is over': closedWay(GameFunNumber.BWTREASURE),
-    'it leads to where it is made': closedWay(GameFunNumber.EQUIP_SYNTHESIS),
-  },
   ItemGuideDialog: { 'for another thing': () => 960000010 },
   GiftChoiceDialog: { 'he has five of them': () => assign(gift(), { amount: 5 }) },
   ExchangeBuyDialog: {
