@@ -1,6 +1,8 @@
 import { vi } from 'vitest';
 import { View } from '#engine/View';
 import { pass } from '#engine/testTime';
+import type { Actor } from '#game/actors/Actor';
+import { Effect } from '#game/actors/Effect';
 import { EnumAction } from '#game/actors/EnumAction';
 import { MotionActor } from '#game/actors/MotionActor';
 import { MoveActor } from '#game/actors/MoveActor';
@@ -32,6 +34,10 @@ const AGAIN_SECONDS = 1;
 
 let screens: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {};
 
+/** Whose course it is. */
+let playing = '';
+const isOwn = (feature: string): boolean => feature === 'common' || feature === playing;
+
 /** Windows open as in the game; each is told. */
 async function openWindows(all: readonly string[]): Promise<void> {
   screens = Object.fromEntries(await Promise.all(['common', ...all].map(async (name) => [name, await features[name as 'common'].screens!()] as const)));
@@ -43,7 +49,7 @@ async function openWindows(all: readonly string[]): Promise<void> {
     openByName: (...[feature, name, ...more]: Parameters<typeof openByName>) => {
       asked.push(['openByName', feature, name, ...more]);
       // Those of others are told, and stay away.
-      if (!screens[feature]) return null;
+      if (!isOwn(feature)) return null;
       isWindow = true;
       const opened = openByName.call(dialogs, feature, name, ...more);
       isWindow = false;
@@ -54,7 +60,7 @@ async function openWindows(all: readonly string[]): Promise<void> {
     getClass: (name: string) => { const [feature, one] = name.split('.'); return screens[feature]?.[one as never]; },
     getScreen(feature: string, name: string, come: (screen: unknown) => void) {
       if (!isWindow) asked.push(['getScreen', feature, name]);
-      come(screens[feature]?.[name as never] ?? null);
+      come((isOwn(feature) && screens[feature]?.[name as never]) || null);
     },
   });
   Common.dlgMgr = dialogs;
@@ -129,29 +135,59 @@ function watchFigures(): void {
   const { changeAction } = MotionActor.prototype;
   MotionActor.prototype.changeAction = function (action, replace) {
     changeAction.call(this, action, replace);
-    if (doing.has(this) || !USUAL.includes(action)) doing.set(this, '');
+    if (!doing.has(this) && !USUAL.includes(action)) doing.set(this, '');
+  };
+  const { reload } = Effect.prototype;
+  Effect.prototype.reload = function (...values) {
+    reload.apply(this, values);
+    if (this['owner']) worn.add(this);
   };
 }
 
-/** What figures do besides walking, those of whom no server has told with their place, and the lights between them. */
+const nameOf = (figure: Actor): string => {
+  const isTold = Logics.storyLogic.getAllActor().get(figure.id) === figure;
+  return figure.id === OWN ? 'he' : isTold ? String(figure.id) : `${figure.constructor.name} ${figure.resourceId}`;
+};
+
+/** Lights on figures. */
+const worn = new Set<Effect>();
+function lightsOnFigures(): string[] {
+  for (const light of worn) if (light.destroyed || !light.mesh.parent || !light['owner']) worn.delete(light);
+  return [...worn].map((light) => `${light.resourceId} on ${nameOf(light['owner']!)}`);
+}
+
+/** What stood there last. */
+const stood = new Map<string, string>();
+function* change(what: string, now: readonly string[]): Generator<string> {
+  const text = now.join(' · ') || 'none';
+  if (text !== (stood.get(what) ?? 'none')) yield `${what}: ${text}`;
+  stood.set(what, text);
+}
+
+/** What figures do besides walking, those of whom no server has told with their place, who is out of sight, and the lights on them and between them. */
 function* seen(): Generator<string> {
   const told = Logics.storyLogic.getAllActor();
   for (const [figure, before] of doing) {
-    const { id, currentAction, resourceId, rotationY } = figure;
+    const { id, currentAction, rotationY } = figure;
     const isTold = told.get(id) === figure;
-    const who = id === OWN ? 'he' : isTold ? String(id) : `${figure.constructor.name} ${resourceId}`;
     const place = !isTold && figure instanceof MoveActor ? ` at ${figure.mapX.toFixed(1)}, ${figure.mapY.toFixed(1)}` : '';
     const now = figure.mesh.parent ? `${currentAction} towards ${Math.round(rotationY)}°${place}` : '';
-    if (now ? now !== before : before.includes(' at ')) yield `${who}: ${now || 'goes'}`;
-    if (!now || USUAL.includes(currentAction ?? '')) doing.delete(figure);
+    if (now ? now !== before : before.includes(' at ')) yield `${nameOf(figure)}: ${now || 'goes'}`;
+    if (!now || (isTold && USUAL.includes(currentAction ?? ''))) doing.delete(figure);
     else doing.set(figure, now);
   }
-  const lights = Game.blow3DSprite.children.filter((one) => one instanceof MovieAnimation).map(({ effectname, x, y, rotation, scaleX, visible }) =>
-    `${effectname} ${visible ? `from ${Math.round(x)}, ${Math.round(y)} towards ${Math.round(rotation)}° *${scaleX.toFixed(2)}` : 'hidden'}`).join(' · ');
-  if (lights !== shining) yield `lights: ${lights || 'none'}`;
-  shining = lights;
+  yield* change('out of sight', [...told.values()].filter(({ visible }) => !visible).map(nameOf));
+  yield* change('lights', lightsOnFigures());
+  yield* change(
+    'between them',
+    Game.blow3DSprite.children
+      .filter((one) => one instanceof MovieAnimation)
+      .map(
+        ({ effectname, x, y, rotation, scaleX, visible }) =>
+          `${effectname} ${visible ? `from ${Math.round(x)}, ${Math.round(y)} towards ${Math.round(rotation)}° *${scaleX.toFixed(2)}` : 'hidden'}`,
+      ),
+  );
 }
-let shining = '';
 
 const world: CourseWorld = {
   own: OWN, meet, meetMonster, drop,
@@ -197,6 +233,7 @@ export async function tellCourses(): Promise<string[]> {
   Common.timMgr.openServerTime = OPENED;
   const failures: string[] = [];
   const told = meant.flatMap(([feature, name, course]) => {
+    playing = feature;
     comeTo(CITY);
     // What the course tells the game of him stays with it.
     samplePublished({});

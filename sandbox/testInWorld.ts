@@ -23,11 +23,12 @@ import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { isAskedAgain, loseAnswers } from '#game/net/once';
 import { TcpClient } from '#game/net/TcpClient';
+import type { XByteArray } from '#game/net/XByteArray';
 import { ActorKind, StatusAct } from '#game/net/WorldRecords';
 import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import { addScreens } from '#game/ui/testScreens';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
-import { allScripts, noteQuestions, type Scripts } from './testKnown';
+import { allScripts, noteQuestions, type Scripts, wordsOf } from './testKnown';
 import { textsOf } from './testPresses';
 import { loadTables } from './testTables';
 
@@ -91,7 +92,9 @@ export async function openWorld(): Promise<void> {
   game = new TestMap(Object.fromEntries(Object.keys(map).map((id) => [id, { grid }])), { ...tables, map }, logics);
   Common.evtMgr.dispatch = EventManager.prototype.dispatch;
   const hotKeyMgr = { register: (key: number, caller: object, run: () => void) => void keys.set(key, [...(keys.get(key) ?? []), () => run.call(caller)]) };
-  const silent = { sendActTypeForSever() {}, trackPV() {}, trackEvent() {}, dataStatistics() {} };
+  const asksElsewhere = ({ storage, length }: XByteArray, whose: number): void =>
+    void questions.add(`${wordsOf(storage.slice(0, length))} of the server of ${whose}`);
+  const silent = { sendActTypeForSever: asksElsewhere, sendByPlayerID: asksElsewhere, trackPV() {}, trackEvent() {}, dataStatistics() {} };
   Object.assign(Common, { dlgMgr, moduleMgr, hotKeyMgr, crossServerActionMgr: silent, trackMgr: silent });
   const listening: LogicBase[] = [];
   Object.assign(moduleMgr, {

@@ -9,6 +9,7 @@ import { setLogic } from '#game/net/testClient';
 import { bell, sand } from '#sandbox/tables/itemtype.helper';
 import { startPlay, type TestPlay } from '#sandbox/testPlay';
 import { HelperStringTable } from './HelperStringTable';
+import { HelperTravel } from './HelperTravel';
 import * as feature from './index';
 
 const { module } = feature;
@@ -69,6 +70,30 @@ test('it leaves for the boss of the open maps that suits the player, and for a c
   Object.assign(Logics.mapLogic, { mapId: CITY });
   await new Promise((done) => { setTimeout(done, 2500); });
   expect(play.there.room?.id).toBe(CITY);
+});
+
+test('on the map of a boss it fights whoever is near, and goes to him while he lives', () => {
+  const { autoFightLogic, fightBossLogic, mapLogic } = Logics;
+  const told: string[] = [];
+  const spies = [
+    vi.spyOn(fightBossLogic, 'isAlive').mockImplementation(() => isAlive),
+    vi.spyOn(fightBossLogic, 'wildBoss_SameLayerFly').mockImplementation((boss) => void told.push(`to ${boss}`)),
+    vi.spyOn(autoFightLogic, 'stop').mockImplementation(() => void told.push('rests')),
+  ];
+  vi.mocked(autoFightLogic.star).mockImplementation(() => void told.push('fights'));
+  const fighting = vi.spyOn(autoFightLogic, 'autoFighting', 'get');
+  let isAlive = false;
+  Object.assign(mapLogic, { mapId: TURTLE.map });
+  for (const [autoFighting, lives] of [[false, true], [true, false], [true, true]]) {
+    isAlive = lives;
+    fighting.mockReturnValue(autoFighting);
+    new HelperTravel()._toTravel(KERUN, TURTLE.id);
+    told.push('-');
+  }
+  expect(told).toEqual(['fights', '-', '-', 'rests', `to ${TURTLE.id}`, '-']);
+  for (const spy of [...spies, fighting]) spy.mockRestore();
+  vi.mocked(autoFightLogic.star).mockReturnValue();
+  Object.assign(mapLogic, { mapId: CITY });
 });
 
 test('when its time is over it stops, and what its level offers waits for the renewal', async () => {

@@ -61,4 +61,11 @@ export const courses: Readonly<Record<string, Course>> = {
     'he is in town again': ({ enter }) => enter(MapIdConst.MAINCITY_MAPID),
     'the next one comes too early': () => module.match(),
   },
+  'the champions of nine seasons': {
+    'the last five are told': () => {
+      module.season = 10;
+      module.onRankFamedData([9, 8, 7, 6, 5].map((season) => `${season}>${season}>Lan>2140`).join('<'));
+    },
+    'the others, too': () => module.onRankFamedData([4, 3, 2, 1].map((season) => `${season}>${season}>Mai>2260`).join('<')),
+  },
 };

@@ -28,6 +28,7 @@ export const states: ScreenStates = {
   SkillView: {
     'on a phone': () => sampleOnPhone(),
     'he has learned nothing': () => void assign(Logics.skillLogic, { skillsLearned: {} }),
+    'his realm is the lowest': () => samplePublished({ realmlevel: 0 }),
     'the first is at its top': () => raised(TOP, 2),
     'all are at their top': () => raised(TOP, TOP),
     'a gift helps on': () => {

@@ -19,6 +19,7 @@ import { type TaskRow, TaskState } from '#game/task/taskTables';
 import { bringsExp } from '#game/task/levelWays';
 import { featureLines, LineType, remindInTracker } from '#game/task/trackerLines';
 import { DialogBase } from '#game/ui/DialogBase';
+import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { testScreens } from '#game/ui/testScreens';
 import { levelHints } from './levelHints';
 import { samples } from './samples';
@@ -253,6 +254,10 @@ test('a guide that points at the main task draws the eye there; the daily pointe
   guide.mockReturnValue({} as never);
   point();
   expect(drawn).toHaveBeenCalledTimes(1);
+  const lights = (): string[] => line.children.flatMap((part) => (part instanceof MovieAnimation ? part.effectname : []));
+  const pointed = lights();
+  Common.evtMgr.dispatch(ModuleEvent.currguide_id, null);
+  expect([pointed, lights()]).toEqual([['tsan_'], []]);
   line.destroy();
 });
 

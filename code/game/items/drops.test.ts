@@ -116,6 +116,12 @@ test('what has gone before it flies to him is not asked for', () => {
   expect(picked()).toEqual([2]);
 });
 
+test('diamonds that he picks up rise before him as a number', () => {
+  const rises = vi.spyOn(Logics.mainScreenLogic, 'addEffectFontVir').mockReturnValue();
+  drops().pickUpMapItem(lie(1, PILL, 1, { typeId: ItemConst.MONSTERTYPE_ZUANSHI, amount: 250 }));
+  expect([picked(), rises.mock.calls.map(([, text]) => text)]).toEqual([[1], ['+250']]);
+});
+
 test('by hand the nearest own thing is picked up, whoever else\'s lies nearer', () => {
   const ends = heard(ModuleEvent.pickItemEnd);
   lie(1, PALE, 1, { isSelfItem: false });

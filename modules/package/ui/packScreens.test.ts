@@ -351,3 +351,39 @@ test('what the mall sells only to who lacks it is offered where he learns of the
   expect([opened.mock.calls, offered.mock.calls.map(([what]) => (what as { itemTypeId: number }).itemTypeId)]).toEqual([[[Fun.SHOP, 0, false]], [LACKED]]);
   vi.restoreAllMocks();
 });
+
+test('each way to a thing opens what it names; where that is closed he reads so', () => {
+  testScreens(tables);
+  const open = vi.spyOn(Logics.distributeLogic, 'isFunctionOpen');
+  vi.spyOn(Logics.itemLogic, 'mozunDivinationIsOpenTime').mockImplementation(() => isOpen);
+  vi.spyOn(DialogUtils, 'xunHunActIsOpen').mockImplementation(() => isOpen);
+  const come: unknown[] = [];
+  vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockImplementation((fun, parameter) => void come.push([fun, parameter]) as never);
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void come.push(text));
+  const cell = Game.uiSprite.addChild(new ItemGuideRender());
+  let isOpen = true;
+  const follow = (jointype: string | number): unknown => {
+    come.length = 0;
+    cell.dataSource = { way: { id: 1, jointype: String(jointype) } as never, typeId: SWORD };
+    cell.__btn.event(Events.click);
+    return come[0];
+  };
+  const [undeveloped, over] = ['Tính năng tạm thời chưa mở!', 'Hoạt động chưa mở'];
+  const ways: [way: string | number, open: unknown, closed: unknown][] = [
+    [`${Fun.SHOP}|3`, [Fun.SHOP, 3], undeveloped],
+    [Fun.BWTREASURE, [Fun.BWTREASURE, 0], over],
+    [Fun.MOZUNDIVINATION, [Fun.MOZUNDIVINATION, 0], over],
+    [Fun.FORGE_BASE, [Fun.FORGE_BASE, 0], undefined],
+    // These say so themselves.
+    [Fun.EQUIP_SYNTHESIS, [Fun.EQUIP_SYNTHESIS, SWORD], [Fun.EQUIP_SYNTHESIS, SWORD]],
+    [`${Fun.FORGE_BASE}|1|2`, [Fun.FORGE_BASE, [1, 2]], [Fun.FORGE_BASE, [1, 2]]],
+    ['', undeveloped, undeveloped],
+  ];
+  const found = [true, false].map((is) => {
+    isOpen = is;
+    open.mockReturnValue(is);
+    return ways.map(([way]) => follow(way));
+  });
+  expect(found).toEqual([ways.map(([, whenOpen]) => whenOpen), ways.map(([, , whenClosed]) => whenClosed)]);
+  vi.restoreAllMocks();
+});

@@ -5,9 +5,11 @@ import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { TextInput } from '#engine/TextInput';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { otherBaseInfo } from '#game/net/OtherRecords';
@@ -15,6 +17,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { Channel } from '../channels';
 import { openPlayerMenu } from '../playerMenu';
+import { ChatInput } from './ChatInput';
 import { EmotionView } from './EmotionView';
 import { MessageBigRender } from './MessageBigRender';
 import { MessageBigView } from './MessageBigView';
@@ -60,6 +63,20 @@ const press = (node: Sprite): void => {
   pointer.up(at.x, at.y);
   pass(50);
 };
+
+test('who speaks to a guild and has none is led to where he finds one; his line stays', () => {
+  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const __input = stage.addChild(new TextInput());
+  new ChatInput(view, { __input, __send: view.__send, emotions: view.__btnEmotion }, () => ({ channel: Channel.guild }));
+  const said = ['', 'Lạc Hồng'].map((xianmengName) => {
+    Object.assign(Logics.commonLogic, { xianmengName });
+    __input.text = 'Có ai không';
+    __input.event(Events.enter);
+    return [opened.mock.calls.length, sent.length, __input.text];
+  });
+  expect(said).toEqual([[1, 0, 'Có ai không'], [1, 1, '']]);
+  opened.mockRestore();
+});
 
 test('a refused line stays in the input; a sent one can be taken up again', () => {
   enter('vào shopgame.com nhé');

@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapAsset } from '#game/map/MapAsset';
 import { MapMasks } from '#game/map/MapMasks';
+import { mapTable } from '#game/map/mapTables';
 import { gridFile } from '#game/map/testMap';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
@@ -178,6 +179,18 @@ test('a press on somebody leads to a talk with him', () => {
   row.event(Events.click);
   row.destroy();
   expect(walked).toEqual([[1104, 20, 9], [1104, 20, 9]]);
+});
+
+test('to people of a map that is a level above his he does not set out, and reads why', () => {
+  const row = mapTable.row(1104) as { level?: number };
+  const ways = [0, 1].map((above) => {
+    row.level = Game.player.level + above;
+    walked.length = tips.length = 0;
+    view['_smallMapContainer']['_npcList'][0].event(Events.click);
+    return [walked.length, ...tips];
+  });
+  delete row.level;
+  expect(ways).toEqual([[1], [0, 'Cấp bản đồ quá cao, không thể tới']]);
 });
 
 test('people on the map can be pressed, on pin and name', () => {
