@@ -50,7 +50,8 @@ async function suite(config, options) {
 // Much of what browsers do is waiting, so both suites run side by side. Of those one takes longest, which nothing can share: it goes first.
 const suites = [];
 if (only !== 'browser') suites.push(suite('vitest.config.ts', { patient: only !== 'unit' }));
-if (only !== 'unit') suites.push(suite('vitest.browser.config.ts', { env: { CHROMIUM: ensureBrowser(), WEB_SERVER: ensureWebServer() }, aside: suites.length > 0 }));
+if (only !== 'unit')
+  suites.push(suite('vitest.browser.config.ts', { env: { CHROMIUM: ensureBrowser(), WEB_SERVER: ensureWebServer() }, aside: suites.length > 0 }));
 const ended = await Promise.all(suites);
 
 const passed = ended.reduce((sum, one) => sum + one.passed, 0);

@@ -54,7 +54,6 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
     confirmHandler() {},
     closeHandler() {},
   })),
-  CommonBubbleView: sample(() => ({ _type: 3 })),
   CommonDivinationGaiLvDialog: sample(() => [['Cường Hóa Thạch', 'Linh Thú Đan', 'Thất Tinh Kiếm'], ['62%', '37,5%', '0,5%']]),
   CommonLeaveMapTipsDialog: sample(() => 'Bạn đã hết lượt, sắp rời khỏi bản đồ.'),
   CommonPelletUpDialog: sample(() => ({ funID: 13440, type: 1, star: 31, oldStar: 23 })),
