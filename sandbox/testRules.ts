@@ -19,7 +19,7 @@ type Told = readonly [name: string, value: unknown];
 type Rows = Readonly<Record<number, Readonly<Record<string, unknown>>>>;
 
 const numbers: readonly Told[] = [0, 1, 2, 3, 5, 10, 30, 100, 1601].map((one) => [String(one), one]);
-const [MOST_CASES, MOST_WAYS, MOST_RESULTS, MOST_LETTERS] = [240, 16, 5, 160];
+const [MOST_CASES, MOST_WAYS, MOST_RESULTS, MOST_LETTERS] = [320, 16, 5, 160];
 const MOST_TYPES = 12;
 /** So many stars of a piece are told. */
 const MOST_STARS = 30;
@@ -118,6 +118,8 @@ const texts: readonly Told[] = [
   ['places', '%1 · %2 · %3'],
 ];
 const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['grown', () => ({ star: 12, level: 4, process: 1, skills: 1 })]];
+/** Who asks about several is told so of some of them, too. */
+const ofSome: readonly Told[] = [...answers, ['every other', (one: unknown) => Number(one) % 2 === 1]];
 
 /** What stands for a record of anything: each of its members is a number of its own, which nothing else in it has. */
 export const anyRecord = (least: number): object =>
@@ -183,7 +185,7 @@ function tellingFor(parameter: string, own: readonly string[]): readonly (readon
     ];
   if (parameter === 'line') return [Object.entries(equipLines)];
   if (parameter === 'position') return [placesOfLines, numbers];
-  if (/^(is|has|can)[A-Z]|Of$/.test(parameter)) return [answers, numbers];
+  if (/^(is|has|can)[A-Z]|Of$|^(owns|has|knows|wears)$/.test(parameter)) return [ofSome, numbers];
   return parameter.startsWith('[') ? [lists] : [numbers, lists, texts, answers];
 }
 
