@@ -39,6 +39,7 @@ beforeEach(() => {
   Common.dlgMgr.openByName = ((_module: string, _name: string, data: MessageBoxData & PriceQuestion) => void (question = data)) as never;
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void happened.push(String(text)));
   vi.spyOn(Logics.daBaoBiLogic, 'toYuanbaoBuzu').mockImplementation(() => void happened.push('too little KNB'));
+  vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockImplementation((item) => void happened.push(`too little of ${item}`));
   vi.spyOn(Logics.daBaoBiLogic, 'toCharge').mockImplementation((amount, gift, label) => void happened.push(`pays ${amount} for ${gift}, ${label}`));
   vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockImplementation((cells = 1) => cells <= 2 || !happened.push('no room'));
 });
@@ -77,6 +78,7 @@ test.each<{ name: string; offer: Partial<Offer>; count?: number; answer?: number
     then: ['sent 1'],
   },
   { name: 'other things are spent without a question', offer: { price: [{ item: OTHER, num: 60 }] }, then: ['sent 1'] },
+  { name: 'where they suffice for all that he wants', offer: { price: [{ item: OTHER, num: 60 }] }, count: 2, then: [`too little of ${OTHER}`] },
   { name: 'but for those that have one', offer: { price: [{ item: OTHER, num: 60 }], question: 'Đổi không?' }, answer: 2, then: [] },
   { name: 'by the handful: as many as he says', offer: { price: [{ item: KNB, num: 20 }], batch: { item: 1, num: 1, most: 5 } }, answer: 3, then: ['sent 3'] },
   { name: 'what only stands there by now', offer: { send: undefined }, then: [] },

@@ -106,3 +106,20 @@ test('what waits for a line goes over it in turn and once; there are five lines,
   lines[8].open();
   expect([urls(), sent.slice(5)]).toEqual(['abcdefghb', ['h8', 'b10']]);
 });
+
+test('questions that wait for the way to another world stay as they were asked, whoever asks next', () => {
+  const { crossServerActionMgr: others } = Common;
+  const sent: string[] = [];
+  Object.assign(Game, { server: { sendQueue: (packet: XByteArray) => sent.push(packet.block.join()) } });
+  Game.commander.initCommands();
+  const { msgAction, rankCommand, crossServerUtilAction, otherAction } = Game.commander;
+  for (const number of [1, 2]) {
+    msgAction.requestMyRank(number, 5);
+    rankCommand.quertyRankList(number, 1, 10, 5);
+    crossServerUtilAction.queryRankInfo(number, 1, 5);
+    otherAction.requestOtherPlayerInfo(number, 78, 0, true);
+  }
+  others.onActTypeForSever('own', 9000, 5);
+  others.onUrlandPortbyPlayerID('own', 9000, 78);
+  expect([sent.length, new Set(sent).size]).toEqual([8, 8]);
+});

@@ -25,6 +25,7 @@ import { gearType } from '../../../../../sandbox/tables/itemtype.gear';
 import { growingType, listedLines } from '../../../../../sandbox/gearLines';
 import { type GearSet, lineType, piecesOf } from '../../../../../sandbox/pieces';
 import { bodyMaterial } from '../../../../../sandbox/tables/itemtype.pills';
+import { lightsOf } from './effects';
 import { familyOf, gear, said, things, type FamilyName } from './families';
 import { headOf } from './heads';
 import { ItemTips } from './ItemTips';
@@ -155,6 +156,16 @@ test('another player\'s piece tells how his place is awakened, once that is know
     return level();
   };
   expect([level(), known(0), known(0b11)]).toEqual([undefined, '0/4', '2/4']);
+});
+
+test('behind awakened gear shines the colour of its level; the last two levels share one', () => {
+  const position = P.ITEMPOSITION_WEAPON;
+  const first = 10 * Logics.gEquipActLogic.getPositionType[position];
+  const colours = [0, 1, 2, 3, 4].map((level) => {
+    const piece = Object.assign(Item.fromTypeId(gearType(position, 5)), { position, param0: privileges.row(first + level) });
+    return lightsOf(piece, 500, true).map(({ name }) => name.split('_').at(-1)).join();
+  });
+  expect(colours).toEqual(['', 'jin', 'hong', 'fen', 'fen']);
 });
 
 test('what awakens is told at the side: the pack has no room for it, the window that asks for it has', () => {
