@@ -70,7 +70,7 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
   for (const type of pieces) await give(type);
   Object.assign(Common, { tipsManager: { register() {}, unregister() {} } });
   const page = stage.addChild(Object.assign(new ComposeView(), { data: { book: gear } }));
-  const chosen = (): unknown[] => composeModule.selectItems.map((id) => Logics.itemLogic.itemPack.get(id)!.itemTypeId);
+  const chosen = (): (number | undefined)[] => composeModule.selectItems.map((id) => Logics.itemLogic.itemPack.get(id)?.itemTypeId);
   composeModule.quickPutIn(making(helmet27));
   const before = chosen();
   page.show(gearType(P.ITEMPOSITION_HELMET, 28));
@@ -91,8 +91,17 @@ test('three pieces of a rank, whatever their places, become a helmet; the worn o
   composeModule.quickPutIn(making(helmet27));
   expect(new Set(composeModule.selectItems).size).toBe(3);
   composeModule.selectItems = [];
-  // They are on their way with the press: however late the answer, they are not sent again.
+  // One that is gone meanwhile is in no more, and the others alone are not sent.
   page.show(helmet27);
+  composeModule.quickPutIn(making(helmet27));
+  const [gone] = composeModule.selectItems;
+  const [type, ...others] = chosen();
+  play.there.bag.drop(play.there.bag.items.find(({ id }) => id === gone)!);
+  await play.until(() => !Logics.itemLogic.itemPack.get(gone));
+  page.__btnSyn.event(Events.click);
+  expect([page.__btnSyn.disabled, chosen()]).toEqual([false, others]);
+  await give(type!);
+  // They are on their way with the press: however late the answer, they are not sent again.
   composeModule.quickPutIn(making(helmet27));
   page.__btnSyn.event(Events.click);
   expect([page.__btnSyn.disabled, chosen()]).toEqual([true, []]);

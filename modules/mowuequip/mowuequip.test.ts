@@ -78,6 +78,7 @@ test('a rune rises in the pack by two others of its colour, and never pays for i
   expect([payersFor(next).length, runes.refusal(next)]).toEqual([1, 'Không đủ vật liệu']);
   await give(rune(first + 1));
   expect([runes.refusal(next), firstTarget(), module.canGrow(first), module.canGrow(first + 4)]).toEqual([undefined, next, true, false]);
+  expect(runes.price(next).map(({ num }) => num)).toEqual([1, 2]);
   const picks = new Picks();
   picks.for(next);
   // One like the rune that he wears pays before those that he could wear himself.

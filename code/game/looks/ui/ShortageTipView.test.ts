@@ -12,25 +12,28 @@ import { Collected } from '../Collected';
 import { ReadyTipView } from './ReadyTipView';
 import { ShortageTipView } from './ShortageTipView';
 
-test('what comes while the tip stands is told in the time that is left; later it has its whole time again', () => {
+test('what comes while the tip stands is told in the time that is left; later it has its whole time again; once there are enough that alone is told', () => {
   vi.useFakeTimers({ toFake: ['performance', 'Date'] });
   testScreens({ itemtype: { 7: { id: 7, name: 'Shard' }, 8: { id: 8, name: 'Essence' } } });
-  const views: ShortageTipView[] = [];
-  Common.moduleMgr.getScreen = (_module, _name, use) => use(class extends ShortageTipView { constructor() { super(); views.push(this); } } as never);
-  Logics.mainScreenLogic.addViewClean = (view) => void Game.uiSprite.addChild(view);
+  const views = new Set<ShortageTipView | ReadyTipView>();
+  Common.moduleMgr.getScreen = (_module, name, use) => use({ ShortageTipView, ReadyTipView }[String(name)] as never);
+  Logics.mainScreenLogic.addViewClean = (view) => void views.add(Game.uiSprite.addChild(view as ReadyTipView));
   const steps = fixedRows([{ id: 100, needitem1: 7, neednum1: 3 }, { id: 200, needitem1: 8, neednum1: 3 }]);
-  new ActivationTips(new Collected({ rows: fixedRows([{ id: 1 }, { id: 2 }]), steps }, { raise() {} }), { press() {} }).start();
+  const collected = new Collected({ rows: fixedRows([{ id: 1, name: 'Wolf' }, { id: 2 }]), steps }, { raise() {} });
+  new ActivationTips(collected, { press() {} }).start();
   const told = (item: number, afterMs: number): string[] => {
     if (item) Common.evtMgr.dispatch(ItemEvents.ITEM_CLIENT_ADDED, Item.fromTypeId(item), 1);
     for (let ms = 0; ms < afterMs; ms += 100) {
       vi.advanceTimersByTime(100);
       frames.step(100);
     }
-    return views.filter(({ onStage }) => onStage).map((view) => view.__name.innerHTML);
+    return [...views].filter(({ onStage }) => onStage).map((view) => view.__name.innerHTML);
   };
-  const seen = [told(7, 3000), told(8, 500), told(0, 1000), told(7, 3500), told(0, 1000)];
+  const seen = [told(7, 3000), told(8, 500), told(0, 1000), told(7, 3500), told(0, 1000), told(7, 500)];
+  collected.canRaise = () => true;
+  seen.push(told(7, 500));
   vi.useRealTimers();
-  expect(seen).toEqual([['Shard'], ['Essence'], [], ['Shard'], []]);
+  expect(seen).toEqual([['Shard'], ['Essence'], [], ['Shard'], [], ['Shard'], [expect.stringContaining('Wolf')]]);
 });
 
 test('that something is ready stands there only while it can be had; once he has it, its next star is another matter', () => {
