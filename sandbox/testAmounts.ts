@@ -15,7 +15,7 @@ import { RenderBase } from '#game/ui/RenderBase';
 import { randomOf } from '../tools/faults/Clock';
 import type { EventPlay } from './testEvents';
 import { isThing, type Kept, readsOf, undoing, watchGame, watchNumbers, withPlenty } from './testNumbers';
-import { askAsIs, begin, cells, deedsOn, endWaiting, look, plain, quietly, type Sample, type Screen, screens, show } from './testPresses';
+import { askAsIs, begin, cells, deedsOn, endWaiting, look, openedBy, plain, quietly, type Sample, type Screen, screens, show } from './testPresses';
 import { deeply, hearing, otherwise, questionsIn } from './testOtherwise';
 import { inShort } from './testRules';
 import { inEachState } from './testStates';
@@ -91,7 +91,11 @@ function figures([none, one, most]: readonly State[]): string {
 
 // ---- pressing
 
-const nameOf = (screen: Function): string => (screens.get(screen as Screen) ?? screen.name).replace(/.*\./, '');
+/** The words of a question, or what a window is about. */
+function wordsIn(data: unknown): string {
+  const { text, content } = (data ?? {}) as Record<string, unknown>;
+  return plain(String(typeof data === 'object' ? (text ?? content ?? '') : (data ?? '')));
+}
 
 /** What a press comes to. No window opens: it is told which one would, and what it asks. */
 function pressed(node: Sprite): string {
@@ -99,19 +103,8 @@ function pressed(node: Sprite): string {
   // What rests for a while after a press rests no more.
   vi.advanceTimersByTime(5000);
   standStill();
-  const opened: string[] = [];
-  const tell = (screen: Function, data: unknown): void => {
-    const { text, content } = (data ?? {}) as Record<string, unknown>;
-    const words = typeof data === 'object' ? (text ?? content ?? '') : (data ?? '');
-    opened.push(`opens ${nameOf(screen)} ${plain(String(words))}`.trim());
-  };
-  Object.assign(Common.dlgMgr, {
-    open: (screen: Function, data: unknown) => (tell(screen, data), {}),
-    show: (dialog: DialogBase) => tell(dialog.constructor, dialog.data),
-  });
   let said: string[] = [];
-  undoing(() => { said = askAsIs(node); });
-  for (const way of ['open', 'show']) Reflect.deleteProperty(Common.dlgMgr, way);
+  const opened = openedBy(() => undoing(() => { said = askAsIs(node); }), wordsIn);
   return [...said, ...opened].join(' | ');
 }
 

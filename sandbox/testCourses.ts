@@ -2,7 +2,6 @@ import { vi } from 'vitest';
 import { View } from '#engine/View';
 import { pass } from '#engine/testTime';
 import type { Actor } from '#game/actors/Actor';
-import { Effect } from '#game/actors/Effect';
 import { EnumAction } from '#game/actors/EnumAction';
 import { MotionActor } from '#game/actors/MotionActor';
 import { MoveActor } from '#game/actors/MoveActor';
@@ -16,6 +15,7 @@ import { StatusAct } from '#game/net/WorldRecords';
 import type { Course, CourseWorld } from '#game/ui/screenSamples';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { samplePublished } from '#game/ui/sampleRole';
+import { lightsNow, watchLights } from './testLights';
 import { look, press, put } from './testPresses';
 import { CITY, comeTo, drop, enter, happens, meet, meetMonster, OWN } from './testInWorld';
 import { OPENED } from './testRules';
@@ -137,24 +137,13 @@ function watchFigures(): void {
     changeAction.call(this, action, replace);
     if (!doing.has(this) && !USUAL.includes(action)) doing.set(this, '');
   };
-  const { reload } = Effect.prototype;
-  Effect.prototype.reload = function (...values) {
-    reload.apply(this, values);
-    if (this['owner']) worn.add(this);
-  };
+  watchLights();
 }
 
 const nameOf = (figure: Actor): string => {
   const isTold = Logics.storyLogic.getAllActor().get(figure.id) === figure;
   return figure.id === OWN ? 'he' : isTold ? String(figure.id) : `${figure.constructor.name} ${figure.resourceId}`;
 };
-
-/** Lights on figures. */
-const worn = new Set<Effect>();
-function lightsOnFigures(): string[] {
-  for (const light of worn) if (light.destroyed || !light.mesh.parent || !light['owner']) worn.delete(light);
-  return [...worn].map((light) => `${light.resourceId} on ${nameOf(light['owner']!)}`);
-}
 
 /** What stood there last. */
 const stood = new Map<string, string>();
@@ -177,7 +166,7 @@ function* seen(): Generator<string> {
     else doing.set(figure, now);
   }
   yield* change('out of sight', [...told.values()].filter(({ visible }) => !visible).map(nameOf));
-  yield* change('lights', lightsOnFigures());
+  yield* change('lights', lightsNow(true).map((light) => `${light.resourceId} on ${nameOf(light['owner']!)}`));
   yield* change(
     'between them',
     Game.blow3DSprite.children

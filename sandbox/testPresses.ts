@@ -676,11 +676,14 @@ export function quietly(run: () => void): void {
   }
 }
 
-/** Names the windows that would open meanwhile; none does. */
-function openedBy(run: () => void): string[] {
+/** Names the windows that would open meanwhile, as `about` calls them by what they are opened with; none does. */
+export function openedBy(run: () => void, about: (data: unknown) => string = () => ''): string[] {
   const found: string[] = [];
-  const name = (screen: Function): void => void found.push(`opens ${nameOfScreen(screen)}`);
-  Object.assign(Common.dlgMgr, { open: (screen: Function) => (name(screen), {}), show: (dialog: DialogBase) => name(dialog.constructor) });
+  const name = (screen: Function, data: unknown): void => void found.push(`opens ${nameOfScreen(screen)} ${about(data)}`.trim());
+  Object.assign(Common.dlgMgr, {
+    open: (screen: Function, data: unknown) => (name(screen, data), {}),
+    show: (dialog: DialogBase) => name(dialog.constructor, dialog.data),
+  });
   run();
   for (const way of ['open', 'show']) Reflect.deleteProperty(Common.dlgMgr, way);
   return found;

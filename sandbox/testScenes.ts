@@ -3,8 +3,8 @@ import { popupManager } from '#engine/PopupManager';
 import { pass } from '#engine/testTime';
 import type { View } from '#engine/View';
 import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
-import { Effect } from '#game/actors/Effect';
 import { DialogBase } from '#game/ui/DialogBase';
+import { lightsNow, watchLights } from './testLights';
 import { look, quietly, stands } from './testPresses';
 
 /*
@@ -12,7 +12,6 @@ import { look, quietly, stands } from './testPresses';
  */
 
 const standing = new Map<DisplayObject3DBox, string>();
-const playing = new Set<Effect>();
 /** Lights and steps of figures take no longer. */
 const MOVES_MS = 1000;
 
@@ -27,17 +26,12 @@ export function watchFigures(): void {
     standing.delete(this);
     dispose.call(this);
   };
-  const { reload } = Effect.prototype;
-  Effect.prototype.reload = function (...values) {
-    playing.add(this);
-    reload.apply(this, values);
-  };
+  watchLights();
 }
 
 /** Lights that play in scenes now, but for those on figures. */
 export function lightsInScenes(): string[] {
-  for (const light of playing) if (light.destroyed || !light.mesh.parent || light['owner']) playing.delete(light);
-  return [...playing].map(
+  return lightsNow(false).map(
     ({ resourceId, position: { x, y }, scale }) => `plays ${resourceId} at ${rounded(x)},${rounded(y)}${scale === 1 ? '' : ` *${rounded(scale)}`}`,
   );
 }
