@@ -37,6 +37,7 @@ export default defineConfig({
         'sandbox/amounts',
         'sandbox/clock',
         'sandbox/newDay',
+        'sandbox/',
       ),
     },
     // What passed files leave behind in a process. It counts here alone, not in a project.
@@ -53,11 +54,14 @@ export default defineConfig({
           // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
           pool: 'vmForks',
           setupFiles: 'tools/testFile.ts',
-          execArgv: ['--max-semi-space-size=64', '--import', './tools/testMemory.mjs'],
+          execArgv: ['--max-semi-space-size=64', '--import', './tools/giveWay.mjs', '--import', './tools/testMemory.mjs'],
         },
       },
       // The bundler does not run in a context of its own.
-      { plugins: [freshLists], test: { ...patience, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks' } },
+      {
+        plugins: [freshLists],
+        test: { ...patience, name: 'tools', include: ['tools/**/*.test.ts'], pool: 'forks', execArgv: ['--import', './tools/giveWay.mjs'] },
+      },
     ],
   },
 });

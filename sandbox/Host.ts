@@ -36,6 +36,8 @@ export interface HostOptions extends ClientOrigin {
   data?: string;
   /** Where made art is kept. */
   cache?: string;
+  /** Who makes it. */
+  art?: typeof Art;
   /** New roles begin with the story; tools and tests want them in the city, with nothing to do. */
   story?: boolean;
   /** Its game server behaves as anybody's might. */
@@ -66,7 +68,7 @@ export class Host {
 
   private constructor(private readonly options: HostOptions) {
     this.state = assign(openState(options.data ?? join(root, '.data'), options.server), { habits: options.habits, login: options.login });
-    this.art = new Art(options.cache ?? join(root, '.cache', 'art'));
+    this.art = new (options.art ?? Art)(options.cache ?? join(root, '.cache', 'art'));
     // Connections end from the other side: a request that met the host's own end of one would be lost.
     this.http = createServer({ keepAliveTimeout: 0 }, (request, response) => void this.handle(request, response));
   }

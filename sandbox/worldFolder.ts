@@ -119,6 +119,8 @@ interface Choice {
   maps?: readonly number[];
   /** Only these files. */
   only?(path: string): boolean;
+  /** Who makes them. */
+  art?: typeof Art;
   told?(done: number, all: number): void;
 }
 
@@ -127,10 +129,10 @@ export async function writeWorld(
   folder: string,
   world: World,
   cache: string,
-  { maps = Object.keys(grounds).map(Number), only = () => true, told }: Choice = {},
+  { maps = Object.keys(grounds).map(Number), only = () => true, art: Painters = Art, told }: Choice = {},
 ): Promise<string> {
   // Each has painters of its own, and one of maps holds hundreds of megabytes.
-  const arts = Array.from({ length: Math.max(1, availableParallelism() >> 1) }, () => new Art(cache));
+  const arts = Array.from({ length: Math.max(1, availableParallelism() >> 1) }, () => new Painters(cache));
   const files = arts.map((art) => new HostFiles(root, art, world.tables, [...world.grounds.values()].map(({ facts }) => facts), world.features));
   const { version } = files[0];
   const manifest = files[0].versions();

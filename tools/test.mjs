@@ -2,7 +2,7 @@
 // Ends with one line that counts all tests: "N passed, N failed".
 import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readFileSync } from 'node:fs';
-import { constants, setPriority, tmpdir } from 'node:os';
+import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { compileLayouts, ensureBrowser, ensurePackages, ensureWebServer, removeAtEnd, root } from './setup.mjs';
 
@@ -14,13 +14,12 @@ const folder = mkdtempSync(join(tmpdir(), 'tests-'));
 removeAtEnd(folder);
 let runs = 0;
 
-/** Runs test files of a configuration, all where none are named. `aside` keeps what it says until it ends; who is `patient` lets others go first. */
-async function run(config, { env, aside, patient, files = [] }) {
+/** Runs test files of a configuration, all where none are named. `aside` keeps what it says until it ends. */
+async function run(config, { env, aside, files = [] }) {
   const report = join(folder, `${++runs}.json`);
   const vitest = spawn('npx', ['vitest', 'run', '--config', config, '--reporter=default', '--reporter=json', `--outputFile=${report}`, ...files], {
     cwd: root, stdio: aside ? ['ignore', 'pipe', 'pipe'] : 'inherit', env: { ...process.env, ...env },
   });
-  if (patient) setPriority(vitest.pid, constants.priority.PRIORITY_LOW);
   const said = [];
   for (const output of aside ? [vitest.stdout, vitest.stderr] : []) output.on('data', (chunk) => said.push(chunk));
   const status = await new Promise((done) => vitest.on('close', done));
@@ -49,7 +48,7 @@ async function suite(config, options) {
 
 // Much of what browsers do is waiting, so both suites run side by side. Of those one takes longest, which nothing can share: it goes first.
 const suites = [];
-if (only !== 'browser') suites.push(suite('vitest.config.ts', { patient: only !== 'unit' }));
+if (only !== 'browser') suites.push(suite('vitest.config.ts', { env: only === 'unit' ? {} : { GIVE_WAY: '1' } }));
 if (only !== 'unit')
   suites.push(suite('vitest.browser.config.ts', { env: { CHROMIUM: ensureBrowser(), WEB_SERVER: ensureWebServer() }, aside: suites.length > 0 }));
 const ended = await Promise.all(suites);

@@ -9,6 +9,7 @@ import { Host, type HostOptions } from '../../sandbox/Host';
 import { openBrowser, PATIENCE_MS } from '../../tools/browser';
 import { drawNothing } from '../../tools/drawNothing';
 import type * as Bot from './bot';
+import { PlainArt } from './plainArt';
 import { untilBuilt } from './prepare';
 
 // Code in `evaluate` runs on the game's page.
@@ -46,7 +47,7 @@ export class PlayedGame {
     story = false,
   }: { from?: 'dist' | 'bot' | 'sources'; isDrawn?: boolean; story?: boolean } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
-    const options = { data, story, ...(from === 'sources' ? { sources: true } : { built: await untilBuilt(from) }) };
+    const options = { data, story, art: PlainArt, ...(from === 'sources' ? { sources: true } : { built: await untilBuilt(from) }) };
     return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data, isDrawn);
   }
 

@@ -3,8 +3,8 @@ import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { makeArt } from '../../sandbox/art/Art';
-import { firstField, groundOf, mainCity } from '../../sandbox/maps';
-import { paintGround, planGrounds } from '../../sandbox/worldArt';
+import { ferry } from '../../sandbox/maps';
+import { groundPiece, paintGround, planGrounds } from '../../sandbox/worldArt';
 import { compileLayouts, root } from '../../tools/setup.mjs';
 
 /** The client as players have it, and one with the bot, who needs all of it. */
@@ -44,8 +44,10 @@ export async function untilBuilt(name: keyof typeof builds = 'dist'): Promise<st
   return folder;
 }
 
-/** All ground of the played maps. Painted while the tests run, it would keep pages waiting for other answers too. */
+/** All maps are planned, and the first one painted. Painted while the tests run, it would keep pages waiting for other answers too. */
 const paintMaps = (): Promise<void> => makeArt(join(root, '.cache', 'art'), async (art) => {
   const planned = await planGrounds(art);
-  await Promise.all([mainCity, firstField].map((map, maker) => paintGround(art, planned.find(({ facts }) => facts.id === groundOf(map))!.facts, maker)));
+  // Its small picture takes all of the ground, which is there for the others then.
+  await groundPiece(art, ferry.map, 'small.jpg', { what: 'small' });
+  await paintGround(art, planned.find(({ facts }) => facts.id === ferry.map)!.facts);
 });

@@ -19,6 +19,7 @@ import { PATIENCE_MS } from '../../tools/browser';
 import { ensureWebServer } from '../../tools/setup.mjs';
 import { type OwnClock, ownClock } from './ownClock';
 import { inCreation, inTown, PlayedGame } from './playedGame';
+import { PlainArt } from './plainArt';
 import { untilBuilt } from './prepare';
 
 // A publisher's site as docs/nginx.conf describes it: the page on one origin, its art on another, services and game server on a
@@ -101,7 +102,7 @@ test('on a publisher\'s own site a new player plays the first ten minutes', asyn
   isAway = false;
   game.faults.length = 0;
   await page.getByRole('button', { name: 'Thử lại' }).click();
-  /** Of each kind of files the one that came last. */
+  /** Of each kind of files the one that came first. */
   const fetched = new Map<string, string>();
   page.on('response', (answer) => {
     const url = answer.url();
@@ -110,7 +111,8 @@ test('on a publisher\'s own site a new player plays the first ten minutes', asyn
     if (!url.startsWith(art) || /^(libs|js)\//.test(name)) return;
     if (!written.has(name)) game.faults.push(`${url} is not written with the world`);
     const { kind, ...more } = parseAddress(name)!;
-    fetched.set(`${kind} ${'type' in more ? more.type : 'actor' in more ? more.actor : ''}`, name);
+    const sort = `${kind} ${'type' in more ? more.type : 'actor' in more ? more.actor : ''}`;
+    if (!fetched.has(sort)) fetched.set(sort, name);
   });
   await inCreation(page);
   // Left alone, he gets a name and follows the story.
@@ -127,10 +129,10 @@ test('on a publisher\'s own site a new player plays the first ten minutes', asyn
   expect([level > 10, place !== ferry.map]).toEqual([true, true]);
 
   // What the page was given by painters is written just so, under the name by which the game has asked for it.
-  const last = [...fetched];
-  const paths = new Set(last.map(([, name]) => written.get(name)));
-  await writeWorld(join(folder, 'each'), world, cache, { only: (path) => paths.has(path) });
-  const differing = await Promise.all(last.map(async ([kind, name]) => {
+  const first = [...fetched];
+  const paths = new Set(first.map(([, name]) => written.get(name)));
+  await writeWorld(join(folder, 'each'), world, cache, { art: PlainArt, only: (path) => paths.has(path) });
+  const differing = await Promise.all(first.map(async ([kind, name]) => {
     const served = Buffer.from(await (await fetch(`${game.host.url}/${name}`)).arrayBuffer());
     return served.length && served.equals(readFileSync(join(folder, 'each', name))) ? [] : [kind];
   }));

@@ -1,0 +1,28 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { TILE_PIXELS } from '#engine/world/units';
+import { Art } from '../../sandbox/art/Art';
+import type { ArtKind } from '../../sandbox/art/Maker';
+import { ferry } from '../../sandbox/maps';
+
+const canvas = createCanvas(TILE_PIXELS, TILE_PIXELS);
+const pen = canvas.getContext('2d');
+pen.fillStyle = '#6a8';
+pen.fillRect(0, 0, TILE_PIXELS, TILE_PIXELS);
+const square = canvas.toBuffer('image/jpeg');
+
+/**
+ * Only the first map has its ground and its music: all others are one green square, with one short sound. Whoever plays for an
+ * hour and changes maps would keep all cores busy for minutes with what nobody sees or hears.
+ */
+export class PlainArt extends Art {
+  override async get(
+    kind: ArtKind,
+    name: string,
+    order: { what?: string; map?: number; name?: string; music?: boolean },
+    maker?: number,
+  ): Promise<Buffer | undefined> {
+    if ((order.what === 'tile' || order.what === 'small') && order.map !== ferry.map) return square;
+    if (order.music && order.name !== 'field') return super.get(kind, 'mall.mp3', { name: 'mall', music: false });
+    return super.get(kind, name, order, maker);
+  }
+}
