@@ -68,7 +68,9 @@ test('a talk ends by itself with its first answer, but with none for whoever wal
   pass(9600, 60);
   expect(chosen).not.toHaveBeenCalled();
   pass(10_000);
-  expect(chosen).toHaveBeenCalledTimes(1);
+  // A press on his words says the same: what can be handed in comes before all else.
+  open().event('click');
+  expect(chosen.mock.calls.map(([, { task }]) => task)).toEqual([4210, 4210]);
 });
 
 test('a talk waits while the player is in a window, looks through a collection or reads, and has its whole time afterwards', () => {
@@ -241,6 +243,27 @@ test('where a reward is shown the answer is the one that brings it', () => {
   const accept = { text: 'Nhận', task: 4211, option: 1000, sort: 1, status: 0 };
   Common.dlgMgr.open(NPCDialog, { ...talk, lines: [...lines, accept] } as never).event('click');
   expect(chosen).toHaveBeenCalledWith(expect.anything(), accept);
+  // It is taken sooner than a talk is over.
+  vi.spyOn(Logics.npcLogic, 'isBeside').mockReturnValue(true);
+  Common.dlgMgr.open(NPCDialog, { ...talk, text: '', lines: [accept] } as never);
+  const taken = [4000, 1500].map((ms) => {
+    pass(ms);
+    return chosen.mock.calls.length;
+  });
+  expect(taken).toEqual([1, 2]);
+});
+
+test('the smith\'s furnace opens once he has spoken of old gear; who is asked for one answer alone gets that', () => {
+  const chosen = vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(null);
+  const answer = (npc: number, task: number, ...options: number[]): unknown => {
+    const lines = options.map((option) => ({ text: 'Vâng', task, option, sort: 0, status: 0 }));
+    Common.dlgMgr.open(NPCDialog, { ...(samples.NPCDialog() as Talk), npc, lines }).event('click');
+    return [chosen.mock.lastCall![1].option, opened.mock.calls.length];
+  };
+  expect([answer(201, 4201, 4201), answer(201, 4201, 1005), answer(111, 0, 3, 1), answer(201, 0, 3, 1)]).toEqual([[4201, 0], [1005, 1], [1, 1], [3, 1]]);
+  expect(opened.mock.calls).toEqual([['resolveequip', 'ResolveEquipDialog', 4201]]);
+  opened.mockRestore();
 });
 
 test('a guide that points at the main task draws the eye there; the daily pointer does not', () => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
+import { Mount } from '#game/actors/Mount';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -450,6 +451,67 @@ describe('a blow with a way of its own', () => {
       return caster.fighter!.findMagicEffect(type) !== undefined;
     });
     expect(isPlaying).toEqual([true, false]);
+  });
+
+  test.each([
+    [1, 1],
+    [3, 3],
+    [9, 3],
+  ])('a mount rushes ahead once for each of its %i levels, three times at most, and hurts when the last has passed', (level, runs) => {
+    player();
+    const hurt = vi.spyOn(wolf().fighter!, 'hurtByFrame');
+    const run = vi.spyOn(Mount.prototype, 'runTo');
+    const effect = Object.assign(MagicEffect.request(), { type: 2051, level, roleId: LAN, targetId: WOLF, isFirstDamage: true });
+    effect.effects.push(Object.assign(MagicDamage.request(), { roleId: WOLF, data1: 5 }));
+    effect.init();
+    Logics.magicLogic.onSplitMagicEffect(effect);
+    const runsAtHurt: number[] = [];
+    hurt.mockImplementation(() => void runsAtHurt.push(run.mock.calls.length));
+    game.world.run(3500);
+    run.mockRestore();
+    expect(runsAtHurt).toEqual([runs]);
+  });
+
+  test('a soul strikes as often as its blow has parts, unless its victim falls before', () => {
+    const caster = player();
+    const struck = [false, true].map((falls) => {
+      const monster = wolf();
+      const blows = vi.spyOn(caster, 'attack');
+      const effect = Object.assign(MagicEffect.request(), { type: 2599, roleId: LAN, targetId: WOLF, isFirstDamage: true });
+      effect.effects.push(Object.assign(MagicDamage.request(), { roleId: WOLF, data1: 5, skillSegment: 4 }));
+      effect.init();
+      Logics.magicLogic.onSplitMagicEffect(effect);
+      game.world.run(400);
+      if (falls) monster.life = 0;
+      game.world.run(3000);
+      const { length } = blows.mock.calls;
+      blows.mockRestore();
+      return length;
+    });
+    expect(struck).toEqual([4, 3]);
+  });
+
+  test.each([104, 2051, 2700, 5000, 5742, 5761, 5781])('with effects switched off blow %i hurts as well, and shows no light', (type) => {
+    const caster = player();
+    caster.changeDemonSoul(3, 103);
+    Object.assign(Game, { blow3DSprite: new Sprite() });
+    const hurt = vi.spyOn(wolf().fighter!, 'hurtByFrame');
+    game.world.run(500);
+    const lights = [
+      vi.spyOn(Common.actorManager, 'requestEffect'),
+      vi.spyOn(Common.scene3D, 'addChild'),
+      vi.spyOn(Game.blow3DSprite, 'addChild'),
+      vi.spyOn(Logics.effectLogic, 'show3DEffectInMap').mockReturnValue({} as never),
+    ];
+    const seen = [true, false].map((needHideSkillEff) => {
+      Object.assign(Logics.systemSetLogic, { needHideSkillEff });
+      played(LAN, [WOLF], type);
+      game.world.run(2500);
+      return [hurt.mock.calls.length, lights.some(({ mock }) => mock.calls.length > 0)];
+    });
+    caster.fighter!.removeAllMagicEffect();
+    for (const light of lights) light.mockRestore();
+    expect(seen).toEqual([[1, false], [2, true]]);
   });
 
   test('a lord drags each to a cell of his own, where the next step begins', () => {

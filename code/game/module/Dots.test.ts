@@ -5,6 +5,7 @@ import { heard, openFunctions, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { costs, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
@@ -106,6 +107,23 @@ test('a window and its only page may be one function: what waits on the page lig
   tree.dataChanged();
   pass(200);
   expect([hall.has('pages', 0), Logics.dotLogic.waits(TREE)]).toEqual([false, false]);
+});
+
+test('the icon of a function bears a dot while something waits there; the mark that it is new outlasts that', () => {
+  const icon: { bubble: number } = { bubble: NotifyBubbleType.None };
+  vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockReturnValue(icon as never);
+  let isRipe = false;
+  const tree = new Dots(TREE, { ripe: () => isRipe });
+  tree.start();
+  const after = (waits: boolean): number => {
+    isRipe = waits;
+    tree.dataChanged();
+    pass(100);
+    return icon.bubble;
+  };
+  const seen = [after(true), after(false), after(true)];
+  icon.bubble = NotifyBubbleType.Juan;
+  expect([...seen, after(false)]).toEqual([NotifyBubbleType.Notice, NotifyBubbleType.None, NotifyBubbleType.Notice, NotifyBubbleType.Juan]);
 });
 
 test('what ends in one part of a function, or in an event that stands there too, leaves the dot and the hint of its other part', () => {
