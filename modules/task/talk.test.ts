@@ -52,13 +52,14 @@ test('a talk ends by itself with its first answer, but with none for whoever wal
   let isBeside = true;
   vi.spyOn(npcLogic, 'isBeside').mockImplementation(() => isBeside);
   const chosen = vi.spyOn(npcLogic, 'choose').mockReturnValue(undefined);
-  vi.spyOn(autoTaskLogic, 'autoFindTaskToDoLowLevel').mockReturnValue(undefined);
+  const goesOn = vi.spyOn(autoTaskLogic, 'autoFindTaskToDoLowLevel').mockReturnValue(undefined);
   const open = (): NPCDialog => Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
 
   const talk = open();
   isBeside = false;
   pass(1500);
   expect([talk.isPopup, autoTaskLogic.isPaused]).toEqual([false, true]);
+  expect(goesOn).not.toHaveBeenCalled();
   pass(20_000);
   expect(chosen).not.toHaveBeenCalled();
 
@@ -251,6 +252,20 @@ test('where a reward is shown the answer is the one that brings it', () => {
     return chosen.mock.calls.length;
   });
   expect(taken).toEqual([1, 2]);
+});
+
+test('the reward is shown of what the last line hands in or takes, and of the realm\'s own task; else he chooses, the story first', () => {
+  const chosen = vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  const after = (...lines: [sort: number, option: number][]): unknown => {
+    const given = lines.map(([sort, option], i) => ({ text: 'Vâng', task: i + 1, option, sort, status: 2 }));
+    const talk = Common.dlgMgr.open(NPCDialog, { ...(samples.NPCDialog() as Talk), lines: given });
+    const isReward = talk.__btnCommit.visible;
+    talk.event('click');
+    return [isReward, chosen.mock.lastCall![1].sort];
+  };
+  expect([after([3, 9], [1, 1000]), after([1, 9], [2, 1005]), after([1, 9], [3, 1005]), after([3, 9], [1, 9]), after([7, 9], [8, 9])]).toEqual([
+    [true, 1], [true, 2], [false, 1], [false, 1], [true, 7],
+  ]);
 });
 
 test('the smith\'s furnace opens once he has spoken of old gear; who is asked for one answer alone gets that', () => {

@@ -33,7 +33,7 @@ const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * typ
 const tables = {
   magiceffecttype: Object.fromEntries([
     skill(101, { distance: 5, needtarget: 1, action: 'magic0', hurtframe: 10, switchframe: 12, cooldownsecs: 600, damage: 100 }),
-    skill(104, { distance: 9, action: 'magic2', pointeffect: 'thunder' }),
+    skill(104, { distance: 9, action: 'magic2', pointeffect: 'thunder', hurteffect: 'hit' }),
     skill(107, { distance: 5, action: 'magic1', switchframe: 48 }),
     skill(109, { action: 'run', premode: 1, shakeId: 1, shakeDelay: 100 }),
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
@@ -75,6 +75,7 @@ beforeEach(() => {
     magic: { sendAction: ({ type, targetId }: { type: number; targetId: number }) => void game.sent.push(['cast', type, targetId]) },
   });
   Object.assign(Common, { hotKeyMgr: { register: nothing }, layoutMgr: { register: nothing } });
+  Object.assign(Game, { blow3DSprite: new Sprite() });
   game.enter(1104, 10, 10);
   Logics.statusSimulatorLogic.execute(WorldEvent.loginOk, []);
 });
@@ -145,6 +146,17 @@ test('while nobody looks at the page, who blinks comes to his place, and blows o
   game.world.run(1000);
   hidden.mockRestore();
   expect([lan.nodeX, Math.floor(lan.mapX / 0.32), monster.life]).toEqual([18, 18, 40]);
+});
+
+test('who blinks stands there at once, and the server hears of no place before it', () => {
+  const kept = vi.spyOn(Logics.walkLogic, 'keepPosition');
+  const places = [player(), own()].map((role) => {
+    const blink = Object.assign(MagicEffect.request(), { type: 110, roleId: role.id, isFirstDamage: true, dwParam: 18_010 });
+    blink.init();
+    Logics.magicLogic.onSplitMagicEffect(blink);
+    return [role.nodeX, Math.floor(role.mapX / 0.32)];
+  });
+  expect([places, kept.mock.calls]).toEqual([[[18, 18], [18, 18]], [[18, 10]]]);
 });
 
 test('a skill that was used rests', () => {
@@ -472,6 +484,26 @@ describe('a blow with a way of its own', () => {
     expect(runsAtHurt).toEqual([runs]);
   });
 
+  test('a role\'s weapon and his mount move as they strike, and are done within a second', () => {
+    const caster = player();
+    caster.changeDemonSoul(3, 103);
+    caster.changeMount(1, 100);
+    wolf();
+    game.world.run(500);
+    const { demonsoul: weapon, mount } = caster;
+    const moved = [[weapon!, 5000, weapon!], [mount!, 2639, caster]] as const;
+    const struck = moved.map(([part, type, { fighter }]) => {
+      const moves = vi.spyOn(part, 'playAction');
+      played(LAN, [WOLF], type);
+      const isPlaying = [0, 900].map((ms) => {
+        game.world.run(ms);
+        return fighter!.findMagicEffect(type) !== undefined;
+      });
+      return [moves.mock.calls, ...isPlaying];
+    });
+    expect(struck).toEqual([[[['magic0']], true, false], [[['magic0']], true, false]]);
+  });
+
   test('a soul strikes as often as its blow has parts, unless its victim falls before', () => {
     const caster = player();
     const struck = [false, true].map((falls) => {
@@ -494,7 +526,6 @@ describe('a blow with a way of its own', () => {
   test.each([104, 2051, 2700, 5000, 5742, 5761, 5781])('with effects switched off blow %i hurts as well, and shows no light', (type) => {
     const caster = player();
     caster.changeDemonSoul(3, 103);
-    Object.assign(Game, { blow3DSprite: new Sprite() });
     const hurt = vi.spyOn(wolf().fighter!, 'hurtByFrame');
     game.world.run(500);
     const lights = [

@@ -145,6 +145,9 @@ test.each([
   const rows = ids.map((id) => Logics.mainScreenLogic.getCommonBtnByFunID(id)!.localToGlobal({ x: 0, y: 0 }).y);
   expect([foot, Math.min(...rows) >= top, Math.max(...rows) + cell <= foot]).toEqual([720, true, true]);
   expect(hint.visible).toBe(field !== IconField.grid);
+  for (const id of ids.slice(1)) Logics.mainScreenLogic.registerIcon(id)!.isShow = false;
+  pass(1100);
+  expect(ground.height).toBe(330);
   // It stays while somebody speaks, and gives way to a window.
   const stays = [class extends DialogBase { override isModal = false; override _toTop = false; }, DialogBase].map((Kind) => {
     Common.dlgMgr.open(Kind);
