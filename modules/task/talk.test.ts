@@ -52,13 +52,14 @@ test('a talk ends by itself with its first answer, but with none for whoever wal
   let isBeside = true;
   vi.spyOn(npcLogic, 'isBeside').mockImplementation(() => isBeside);
   const chosen = vi.spyOn(npcLogic, 'choose').mockReturnValue(undefined);
-  vi.spyOn(autoTaskLogic, 'autoFindTaskToDoLowLevel').mockReturnValue(undefined);
+  const goesOn = vi.spyOn(autoTaskLogic, 'autoFindTaskToDoLowLevel').mockReturnValue(undefined);
   const open = (): NPCDialog => Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
 
   const talk = open();
   isBeside = false;
   pass(1500);
   expect([talk.isPopup, autoTaskLogic.isPaused]).toEqual([false, true]);
+  expect(goesOn).not.toHaveBeenCalled();
   pass(20_000);
   expect(chosen).not.toHaveBeenCalled();
 
@@ -68,7 +69,9 @@ test('a talk ends by itself with its first answer, but with none for whoever wal
   pass(9600, 60);
   expect(chosen).not.toHaveBeenCalled();
   pass(10_000);
-  expect(chosen).toHaveBeenCalledTimes(1);
+  // A press on his words says the same: what can be handed in comes before all else.
+  open().event('click');
+  expect(chosen.mock.calls.map(([, { task }]) => task)).toEqual([4210, 4210]);
 });
 
 test('a talk waits while the player is in a window, looks through a collection or reads, and has its whole time afterwards', () => {
@@ -241,6 +244,41 @@ test('where a reward is shown the answer is the one that brings it', () => {
   const accept = { text: 'Nhận', task: 4211, option: 1000, sort: 1, status: 0 };
   Common.dlgMgr.open(NPCDialog, { ...talk, lines: [...lines, accept] } as never).event('click');
   expect(chosen).toHaveBeenCalledWith(expect.anything(), accept);
+  // It is taken sooner than a talk is over.
+  vi.spyOn(Logics.npcLogic, 'isBeside').mockReturnValue(true);
+  Common.dlgMgr.open(NPCDialog, { ...talk, text: '', lines: [accept] } as never);
+  const taken = [4000, 1500].map((ms) => {
+    pass(ms);
+    return chosen.mock.calls.length;
+  });
+  expect(taken).toEqual([1, 2]);
+});
+
+test('the reward is shown of what the last line hands in or takes, and of the realm\'s own task; else he chooses, the story first', () => {
+  const chosen = vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  const after = (...lines: [sort: number, option: number][]): unknown => {
+    const given = lines.map(([sort, option], i) => ({ text: 'Vâng', task: i + 1, option, sort, status: 2 }));
+    const talk = Common.dlgMgr.open(NPCDialog, { ...(samples.NPCDialog() as Talk), lines: given });
+    const isReward = talk.__btnCommit.visible;
+    talk.event('click');
+    return [isReward, chosen.mock.lastCall![1].sort];
+  };
+  expect([after([3, 9], [1, 1000]), after([1, 9], [2, 1005]), after([1, 9], [3, 1005]), after([3, 9], [1, 9]), after([7, 9], [8, 9])]).toEqual([
+    [true, 1], [true, 2], [false, 1], [false, 1], [true, 7],
+  ]);
+});
+
+test('the smith\'s furnace opens once he has spoken of old gear; who is asked for one answer alone gets that', () => {
+  const chosen = vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(null);
+  const answer = (npc: number, task: number, ...options: number[]): unknown => {
+    const lines = options.map((option) => ({ text: 'Vâng', task, option, sort: 0, status: 0 }));
+    Common.dlgMgr.open(NPCDialog, { ...(samples.NPCDialog() as Talk), npc, lines }).event('click');
+    return [chosen.mock.lastCall![1].option, opened.mock.calls.length];
+  };
+  expect([answer(201, 4201, 4201), answer(201, 4201, 1005), answer(111, 0, 3, 1), answer(201, 0, 3, 1)]).toEqual([[4201, 0], [1005, 1], [1, 1], [3, 1]]);
+  expect(opened.mock.calls).toEqual([['resolveequip', 'ResolveEquipDialog', 4201]]);
+  opened.mockRestore();
 });
 
 test('a guide that points at the main task draws the eye there; the daily pointer does not', () => {

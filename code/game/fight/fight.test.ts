@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
+import { Mount } from '#game/actors/Mount';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -32,7 +33,7 @@ const skill = (type: number, more: object) => [1000 * type + 1, { id: 1000 * typ
 const tables = {
   magiceffecttype: Object.fromEntries([
     skill(101, { distance: 5, needtarget: 1, action: 'magic0', hurtframe: 10, switchframe: 12, cooldownsecs: 600, damage: 100 }),
-    skill(104, { distance: 9, action: 'magic2', pointeffect: 'thunder' }),
+    skill(104, { distance: 9, action: 'magic2', pointeffect: 'thunder', hurteffect: 'hit' }),
     skill(107, { distance: 5, action: 'magic1', switchframe: 48 }),
     skill(109, { action: 'run', premode: 1, shakeId: 1, shakeDelay: 100 }),
     skill(110, { distance: 10, action: 'run', premode: 1, sortflag: 0, magicflag: 8 }),
@@ -74,6 +75,7 @@ beforeEach(() => {
     magic: { sendAction: ({ type, targetId }: { type: number; targetId: number }) => void game.sent.push(['cast', type, targetId]) },
   });
   Object.assign(Common, { hotKeyMgr: { register: nothing }, layoutMgr: { register: nothing } });
+  Object.assign(Game, { blow3DSprite: new Sprite() });
   game.enter(1104, 10, 10);
   Logics.statusSimulatorLogic.execute(WorldEvent.loginOk, []);
 });
@@ -144,6 +146,17 @@ test('while nobody looks at the page, who blinks comes to his place, and blows o
   game.world.run(1000);
   hidden.mockRestore();
   expect([lan.nodeX, Math.floor(lan.mapX / 0.32), monster.life]).toEqual([18, 18, 40]);
+});
+
+test('who blinks stands there at once, and the server hears of no place before it', () => {
+  const kept = vi.spyOn(Logics.walkLogic, 'keepPosition');
+  const places = [player(), own()].map((role) => {
+    const blink = Object.assign(MagicEffect.request(), { type: 110, roleId: role.id, isFirstDamage: true, dwParam: 18_010 });
+    blink.init();
+    Logics.magicLogic.onSplitMagicEffect(blink);
+    return [role.nodeX, Math.floor(role.mapX / 0.32)];
+  });
+  expect([places, kept.mock.calls]).toEqual([[[18, 18], [18, 18]], [[18, 10]]]);
 });
 
 test('a skill that was used rests', () => {
@@ -450,6 +463,86 @@ describe('a blow with a way of its own', () => {
       return caster.fighter!.findMagicEffect(type) !== undefined;
     });
     expect(isPlaying).toEqual([true, false]);
+  });
+
+  test.each([
+    [1, 1],
+    [3, 3],
+    [9, 3],
+  ])('a mount rushes ahead once for each of its %i levels, three times at most, and hurts when the last has passed', (level, runs) => {
+    player();
+    const hurt = vi.spyOn(wolf().fighter!, 'hurtByFrame');
+    const run = vi.spyOn(Mount.prototype, 'runTo');
+    const effect = Object.assign(MagicEffect.request(), { type: 2051, level, roleId: LAN, targetId: WOLF, isFirstDamage: true });
+    effect.effects.push(Object.assign(MagicDamage.request(), { roleId: WOLF, data1: 5 }));
+    effect.init();
+    Logics.magicLogic.onSplitMagicEffect(effect);
+    const runsAtHurt: number[] = [];
+    hurt.mockImplementation(() => void runsAtHurt.push(run.mock.calls.length));
+    game.world.run(3500);
+    run.mockRestore();
+    expect(runsAtHurt).toEqual([runs]);
+  });
+
+  test('a role\'s weapon and his mount move as they strike, and are done within a second', () => {
+    const caster = player();
+    caster.changeDemonSoul(3, 103);
+    caster.changeMount(1, 100);
+    wolf();
+    game.world.run(500);
+    const { demonsoul: weapon, mount } = caster;
+    const moved = [[weapon!, 5000, weapon!], [mount!, 2639, caster]] as const;
+    const struck = moved.map(([part, type, { fighter }]) => {
+      const moves = vi.spyOn(part, 'playAction');
+      played(LAN, [WOLF], type);
+      const isPlaying = [0, 900].map((ms) => {
+        game.world.run(ms);
+        return fighter!.findMagicEffect(type) !== undefined;
+      });
+      return [moves.mock.calls, ...isPlaying];
+    });
+    expect(struck).toEqual([[[['magic0']], true, false], [[['magic0']], true, false]]);
+  });
+
+  test('a soul strikes as often as its blow has parts, unless its victim falls before', () => {
+    const caster = player();
+    const struck = [false, true].map((falls) => {
+      const monster = wolf();
+      const blows = vi.spyOn(caster, 'attack');
+      const effect = Object.assign(MagicEffect.request(), { type: 2599, roleId: LAN, targetId: WOLF, isFirstDamage: true });
+      effect.effects.push(Object.assign(MagicDamage.request(), { roleId: WOLF, data1: 5, skillSegment: 4 }));
+      effect.init();
+      Logics.magicLogic.onSplitMagicEffect(effect);
+      game.world.run(400);
+      if (falls) monster.life = 0;
+      game.world.run(3000);
+      const { length } = blows.mock.calls;
+      blows.mockRestore();
+      return length;
+    });
+    expect(struck).toEqual([4, 3]);
+  });
+
+  test.each([104, 2051, 2700, 5000, 5742, 5761, 5781])('with effects switched off blow %i hurts as well, and shows no light', (type) => {
+    const caster = player();
+    caster.changeDemonSoul(3, 103);
+    const hurt = vi.spyOn(wolf().fighter!, 'hurtByFrame');
+    game.world.run(500);
+    const lights = [
+      vi.spyOn(Common.actorManager, 'requestEffect'),
+      vi.spyOn(Common.scene3D, 'addChild'),
+      vi.spyOn(Game.blow3DSprite, 'addChild'),
+      vi.spyOn(Logics.effectLogic, 'show3DEffectInMap').mockReturnValue({} as never),
+    ];
+    const seen = [true, false].map((needHideSkillEff) => {
+      Object.assign(Logics.systemSetLogic, { needHideSkillEff });
+      played(LAN, [WOLF], type);
+      game.world.run(2500);
+      return [hurt.mock.calls.length, lights.some(({ mock }) => mock.calls.length > 0)];
+    });
+    caster.fighter!.removeAllMagicEffect();
+    for (const light of lights) light.mockRestore();
+    expect(seen).toEqual([[1, false], [2, true]]);
   });
 
   test('a lord drags each to a cell of his own, where the next step begins', () => {

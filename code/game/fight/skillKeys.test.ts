@@ -16,6 +16,7 @@ import { MagicAction } from '#game/net/MagicAction';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { magicInfo } from '#game/net/MagicRecords';
 import { XByteArray } from '#game/net/XByteArray';
+import { StatusType } from '#game/status/StatusType';
 import { SkillKeys } from './SkillKeys';
 
 const [SPIRIT, NEXT] = spiritStatuses;
@@ -140,16 +141,21 @@ test('keys that the server tells late are empty for a new player: his skills sta
   expect(slotOf(101)).toBe(7);
 });
 
-test('the next dungeon lends its skills on the first keys, and nothing of the last one is left there', () => {
-  const lent = () => Logics.skillLogic.getMakeOverSkillId().slice(7);
+test('the next dungeon lends its skills on the first keys, and nothing of the last one is left there; his own come back with the last that goes', () => {
+  Logics.statusLogic.hasStatus = (_id, type) => type === StatusType.madeOver;
+  const onKeys = () => Logics.skillLogic.keySkills.slice(7, 9);
+  learn(101);
+  tellAll();
   learn(8001);
   learn(8002);
   lose(8001);
+  const seen = [onKeys()];
   learn(8003);
-  expect(lent()).toEqual([8_003_001, 8_002_001]);
+  seen.push(onKeys());
   for (const type of [8002, 8003]) lose(type);
+  seen.push(onKeys());
   learn(8001);
-  expect(lent()).toEqual([8_001_001, 0]);
+  expect([...seen, onKeys()]).toEqual([[0, 8_002_001], [8_003_001, 8_002_001], [101_001, 0], [8_001_001, 0]]);
 });
 
 test('who comes back as a spirit has its skills on his keys, those of the next one as soon as he is that, and his own when it ends', () => {

@@ -238,6 +238,13 @@ test('on a phone whoever begins to speak leaves an open collection alone, and co
   const gone = icons.filter(({ x, y, width, height }) => mainScreenLogic.stoodAt(x + width / 2, y + height / 2));
   expect([speech.visible, isSeen(button), gone.length > 0, gone]).toEqual([true, true, true, icons.filter((area) => covers(area, own))]);
   expect(coveredIn(speech, speech)).toEqual([]);
+  // The drawer with all functions is such a collection, too.
+  const heard = [0, 1].map(() => {
+    mainScreenLogic.onMobileSwitch();
+    pass(100);
+    return speech.visible;
+  });
+  expect(heard).toEqual([false, true]);
   speech.removeSelf();
   pass(100);
   expect(mainScreenLogic.giveWay([])).toBe(false);

@@ -377,7 +377,7 @@ describe('tips', () => {
   });
 });
 
-test('keys: held ones count once, text fields switch all off, one switch-on too many is harmless', () => {
+test('keys: held ones count once, rest until all who need the keyboard are done, and one switch-on too many is harmless', () => {
   const keys = new HotkeyManager();
   const trace = vi.fn();
   Game.trace = trace;
@@ -392,8 +392,34 @@ test('keys: held ones count once, text fields switch all off, one switch-on too 
   keys.enableAll();
   key(Events.keyDown);
   expect(pressed).toHaveBeenCalledTimes(2);
+  for (let i = 0; i < 2; i++) keys.disableAll();
+  const presses = [0, 1].map(() => {
+    keys.enableAll();
+    key(Events.keyUp);
+    key(Events.keyDown);
+    return pressed.mock.calls.length;
+  });
+  expect(presses).toEqual([2, 3]);
   keys.enableAll();
   expect(trace).toHaveBeenCalledWith('hot key enableTag<0,this is error');
+});
+
+test('who writes presses no shortcut, and who gives up a key leaves it to the others', () => {
+  const keys = new HotkeyManager();
+  const [pack, map] = [vi.fn(), vi.fn()];
+  for (const handler of [pack, map]) keys.register(77, null, handler);
+  const field = Game.uiSprite.addChild(new TextInput());
+  const press = (): number[] => {
+    for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { keyCode: 77 });
+    return [pack, map].map(({ mock }) => mock.calls.length);
+  };
+  field.focus = true;
+  const seen = [press()];
+  field.focus = false;
+  seen.push(press());
+  keys.unregister(77, null, map);
+  expect([...seen, press()]).toEqual([[0, 0], [1, 1], [2, 1]]);
+  field.destroy();
 });
 
 describe('drags', () => {

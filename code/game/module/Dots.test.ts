@@ -1,10 +1,12 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { CoreEName } from '#core/EName';
 import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
 import { heard, openFunctions, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { costs, shortOf } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
@@ -62,6 +64,13 @@ test('published values, new levels and openings count anew; a closed function ha
   Logics.dotLogic.execute(WorldEvent.midNight, []);
   pass(100);
   expect([looks.any, tree.any]).toEqual([false, true]);
+  const hall = new Dots(HALL, { grown: () => Game.player.level > 10 });
+  hall.start();
+  pass(100);
+  Game.player.level = 11;
+  Common.evtMgr.dispatch(ModuleEvent.player_attribute_level_change, 10, 11);
+  pass(100);
+  expect(hall.any).toBe(true);
 });
 
 test('a new day may bring something of which nobody tells; when one of two places is done the dot goes on to the other', () => {
@@ -106,6 +115,26 @@ test('a window and its only page may be one function: what waits on the page lig
   tree.dataChanged();
   pass(200);
   expect([hall.has('pages', 0), Logics.dotLogic.waits(TREE)]).toEqual([false, false]);
+});
+
+test('the icon of a function bears a dot while something waits there; the mark that it is new outlasts that', () => {
+  const icon: { bubble: number } = { bubble: NotifyBubbleType.None };
+  vi.spyOn(Logics.mainScreenLogic, 'getRegisterNotifyData').mockReturnValue(icon as never);
+  let isRipe = false;
+  const tree = new Dots(TREE, { ripe: () => isRipe });
+  tree.start();
+  const after = (waits: boolean): number => {
+    isRipe = waits;
+    tree.dataChanged();
+    pass(100);
+    return icon.bubble;
+  };
+  const seen = [after(true), after(false), after(true)];
+  icon.bubble = NotifyBubbleType.Juan;
+  expect([...seen, after(false)]).toEqual([NotifyBubbleType.Notice, NotifyBubbleType.None, NotifyBubbleType.Notice, NotifyBubbleType.Juan]);
+  // What others say of it shows at once.
+  Logics.dotLogic.mark(TREE, true);
+  expect(icon.bubble).toBe(NotifyBubbleType.Notice);
 });
 
 test('what ends in one part of a function, or in an event that stands there too, leaves the dot and the hint of its other part', () => {

@@ -274,7 +274,7 @@ export class NpcLogic extends LogicBase {
   choose({ npc, text }: Talk, { task, option }: TalkLine): void {
     // The server's answer may take a moment. Who only says goodbye may talk again at once.
     if (task) this.confirmed.add(text);
-    Common.timMgr.setTimeout(this, () => this.confirmed.clear(), CONFIRMED_MS);
+    Common.timMgr.setTimeout(this, () => this.confirmed.delete(text), CONFIRMED_MS);
     this._autoTalk = task > 0 && option !== task;
     if (!Logics.taskLogic.isOver(task)) Logics.taskLogic.answerNPC(npc, option, task);
   }

@@ -174,6 +174,15 @@ test('beside the giver the talk is the client\'s own; the answer goes out once, 
   npcLogic.answer(11, 2, 2);
   pass(200);
   expect(asked.filter(([name]) => name === 'openByName')).toHaveLength(1);
+  // Nor sooner when he has confirmed something else before.
+  asked.length = 0;
+  for (const text of ['Việc khác', talk.text]) {
+    npcLogic.choose({ ...talk, text }, talk.lines[0]);
+    pass(3000);
+  }
+  npcLogic.answer(11, 2, 2);
+  pass(200);
+  expect(asked.filter(([name]) => name === 'openByName')).toEqual([]);
 });
 
 test('who has nothing to say gives his task at once', () => {

@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -11,6 +12,7 @@ import { Logics } from '#game/Logics';
 import { MOUNT } from '#game/looks/RideLogic';
 import { ActivityIconView } from '#game/mainscreen/ActivityIconView';
 import { BtnInfoView } from '#game/mainscreen/BtnInfoView';
+import { IconField } from '#game/mainscreen/functionTable';
 import { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { loadPhone } from '#game/mainscreen/phone';
@@ -19,9 +21,11 @@ import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { DialogManager } from '#game/managers/DialogManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
+import { DialogBase } from '#game/ui/DialogBase';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
+import { MobileFunView } from './MobileFunView';
 import { MobileMainView } from './MobileMainView';
 import { MobilePackageTipView } from './MobilePackageTipView';
 import { MobileSkillView } from './MobileSkillView';
@@ -125,6 +129,31 @@ test('the drawer takes the skills\' place, and a dot tells that something waits 
   // Whatever else is pressed closes it.
   stage.event(Events.mouseDown, { target: stage });
   expect([Boolean(shown(MobileSkillView)), button.onStage]).toEqual([true, false]);
+});
+
+test.each([
+  { what: 'tools', field: IconField.tools, count: 8, cell: 112 },
+  { what: 'what he grows', field: IconField.grid, count: 21, cell: 80 },
+])('the drawer grows with its rows, and the last of them is seen whole: $what', ({ field, count, cell }) => {
+  const ids = listOf(count, (i) => 9100 + i);
+  openFunctions(ids, field);
+  for (const id of ids) Logics.mainScreenLogic.registerIcon(id)!.isShow = true;
+  pass(1100);
+  Logics.mainScreenLogic.onMobileSwitch();
+  const { __imgBg1: ground, __labNone: hint } = shown(MobileFunView)!;
+  const [top, foot] = [0, ground.height].map((y) => ground.localToGlobal({ x: 0, y }).y);
+  const rows = ids.map((id) => Logics.mainScreenLogic.getCommonBtnByFunID(id)!.localToGlobal({ x: 0, y: 0 }).y);
+  expect([foot, Math.min(...rows) >= top, Math.max(...rows) + cell <= foot]).toEqual([720, true, true]);
+  expect(hint.visible).toBe(field !== IconField.grid);
+  for (const id of ids.slice(1)) Logics.mainScreenLogic.registerIcon(id)!.isShow = false;
+  pass(1100);
+  expect(ground.height).toBe(330);
+  // It stays while somebody speaks, and gives way to a window.
+  const stays = [class extends DialogBase { override isModal = false; override _toTop = false; }, DialogBase].map((Kind) => {
+    Common.dlgMgr.open(Kind);
+    return Boolean(shown(MobileFunView));
+  });
+  expect(stays).toEqual([true, false]);
 });
 
 test('a tip beside the pack tells that it fills up, until there is room again', () => {
