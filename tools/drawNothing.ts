@@ -1,12 +1,14 @@
 /**
  * Runs on a page before all else. The graphics card is asked for every draw, but of nothing: where there is none, the
  * processor would draw each picture, though nobody looks at it, and put it together with the interface anew for each frame.
- * All that pictures are made of is there all the same, and can be pressed.
+ * All that pictures are made of is there all the same, and can be pressed. Twenty frames a second are enough for that.
  */
 export function drawNothing(): void {
   const unseen = new CSSStyleSheet();
   unseen.replaceSync('html { opacity: 0 }');
   document.adoptedStyleSheets.push(unseen);
+  const next = requestAnimationFrame.bind(window);
+  window.requestAnimationFrame = (draw) => window.setTimeout(() => next(draw), 40);
   const { prototype: gl } = WebGL2RenderingContext;
   const { drawElements, drawElementsInstanced, drawArrays, drawArraysInstanced, blitFramebuffer } = gl;
   gl.drawElements = function (mode, _count, type, offset) { drawElements.call(this, mode, 0, type, offset); };
