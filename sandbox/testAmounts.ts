@@ -317,7 +317,7 @@ function turnsOn(Screen: Screen, sample: Sample): Map<string, string[]> {
       if (times >= (isThing(kept) ? MOST_THINGS : MOST_ALIKE) || elsewhere.has(kept.name) || !isMeant(kept)) continue;
       kinds.set(kind, times + 1);
       const paths = byPress.get(kept) ?? [];
-      const withPresses = (draw: () => State) => () => new Map([...draw(), ...standing.press(paths)]);
+      const withPresses = (draw: () => State) => (paths.length ? () => new Map([...draw(), ...standing.press(paths)]) : draw);
       const turns = reads.has(kept) ? turnsOf(kept, withPresses(standing.draw), withPresses(standing.redraw)) : turnsOf(kept, () => standing.press(paths));
       if (turns.length) found.set(kept.name, turns);
     }

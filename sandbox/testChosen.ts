@@ -86,15 +86,25 @@ function* toldOf(Screen: Screen, sample: Sample): Generator<string> {
   Math.random = randomOf(1);
   standStill();
   let view!: View;
+  let isKept = false;
   const open = (): Chosen => {
-    quietly(() => { view = show(new Screen(), sample); });
+    quietly(() => {
+      const screen = new Screen();
+      isKept = screen instanceof DialogBase && !screen.autoDestroyAtClosed;
+      view = show(screen, sample);
+    });
     return chosenOn(view);
   };
   const first = open();
   if (!first.size) return;
   const choose = (): Chosen => {
-    for (const path of first.keys()) if (chosenOn(view).get(path) === first.get(path)) change(view, path);
-    return chosenOn(view);
+    let now = chosenOn(view);
+    for (const path of first.keys()) {
+      if (now.get(path) !== first.get(path)) continue;
+      change(view, path);
+      now = chosenOn(view);
+    }
+    return now;
   };
   let own = choose();
   const losesBy = (run: () => void): string => {
@@ -132,7 +142,7 @@ function* toldOf(Screen: Screen, sample: Sample): Generator<string> {
     const now = changed(before, chosenOn(view));
     if (now.length) yield `shown again: ${inShort(now, MOST_LETTERS)}`;
   }
-  if (view instanceof DialogBase && !(new Screen() as DialogBase).autoDestroyAtClosed) {
+  if (isKept) {
     // The same window comes again, about the same.
     const { data } = view as DialogBase;
     choose();

@@ -166,6 +166,7 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
   }
   publishAll();
   read(all, samples);
+  let left = leftForOthers();
   for (const answers of [{ from: 2, adds: 0 }, { from: 2, adds: 1 }, { from: 0 }, { from: 3 }])
     for (const [feature, script] of features) {
       const own = all.filter(([, name]) => name.startsWith(`${feature}.`));
@@ -173,14 +174,15 @@ export async function tellScreens(play: EventPlay, samples: Samples): Promise<st
         standStill();
         for (const handler of handlersOf(script)) answerAll(handler, answers);
       };
-      const before = leftForOthers();
+      const before = left;
       if (answers.from === 3) readOpened(own, samples, answer);
       else {
         answer();
         read(own, samples);
       }
-      const left = [...leftForOthers()].filter(([name, told]) => before.get(name) !== told).map(([name, told]) => `${name} ${told}`);
-      if (left.length) said.set(`${feature} tells others`, new Set([...(said.get(`${feature} tells others`) ?? []), ...left]));
+      left = leftForOthers();
+      const changed = [...left].filter(([name, told]) => before.get(name) !== told).map(([name, told]) => `${name} ${told}`);
+      if (changed.length) said.set(`${feature} tells others`, new Set([...(said.get(`${feature} tells others`) ?? []), ...changed]));
     }
   for (const answers of [{ from: 2, adds: 1 }, { from: 1 }]) {
     readOpened(all, samples, () => {

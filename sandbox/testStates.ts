@@ -24,6 +24,12 @@ function owners(): Record<string, unknown>[] {
   return [...all].filter((one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one));
 }
 
+/** What it holds, by its names: a thousand of them are compared for each state. */
+function standing(owner: Record<string, unknown>): { names: readonly string[]; values: readonly unknown[] } {
+  const names = Object.keys(owner);
+  return { names, values: names.map((name) => owner[name]) };
+}
+
 /** `ONLY=forge,email` tries the screens of these features alone. */
 const only = process.env.ONLY?.split(',');
 export const isMeant = (name: string): boolean => !only || only.some((one) => name.startsWith(`${one}.`) || name.endsWith(`.${one}`));
@@ -48,7 +54,7 @@ export function inEachState(run: (screen: string, state: string, begin: () => un
       for (const [state, begin] of Object.entries(own)) {
         const undo: (() => void)[] = [];
         run(screen, state, () => {
-          const before = all.map((owner) => ({ ...owner }));
+          const before = all.map(standing);
           try {
             const given = begin();
             // What waits in this state has its dot.
@@ -59,13 +65,15 @@ export function inEachState(run: (screen: string, state: string, begin: () => un
             failures.push(`${screen}, "${state}": ${String(error)}`);
             throw error;
           } finally {
-            for (const [i, owner] of all.entries())
-              for (const name of Object.keys(owner)) {
+            for (const [i, owner] of all.entries()) {
+              const { names, values } = before[i];
+              for (const [j, name] of Object.keys(owner).entries()) {
+                const place = names[j] === name ? j : names.indexOf(name);
                 // What is only read follows by itself.
-                const known = before[i][name];
-                if (!(name in before[i])) undo.push(() => Reflect.deleteProperty(owner, name));
-                else if (owner[name] !== known) undo.push(() => Reflect.set(owner, name, known));
+                if (place < 0) undo.push(() => Reflect.deleteProperty(owner, name));
+                else if (owner[name] !== values[place]) undo.push(() => Reflect.set(owner, name, values[place]));
               }
+            }
           }
         });
         for (const back of undo.reverse()) back();
