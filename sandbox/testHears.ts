@@ -38,7 +38,7 @@ import { onPhone } from './testPhones';
 import { closeAllBut, endWaiting, look, NOON, noted, press, quietly, type Sample, type Screen, screens, show, stands, textOf } from './testPresses';
 import { broughtBy, isIn } from './testRests';
 import { sumOf } from './testRules';
-import { figuresOn, lightsInScenes, watchFigures } from './testScenes';
+import { bringsFigures, figuresOn, lightsInScenes, watchFigures } from './testScenes';
 import { inEachState } from './testStates';
 import { letPassFor } from './testWaits';
 
@@ -124,7 +124,7 @@ export async function tellHears(samples: Samples): Promise<string[]> {
   for (const { Screen, name, sample } of all) {
     const what = leftAlone(Screen, sample);
     if (what !== NOTHING) told.get(name)!.set(LEFT_ALONE, what);
-    const figures = figuresOf(Screen, sample);
+    const figures = mayHaveFigures(Screen) ? figuresOf(Screen, sample) : NOTHING;
     if (figures !== NOTHING) told.get(name)!.set('its figures', figures);
     const phone = onPhone(Screen, () => sightOf(Screen, sample));
     if (phone.length) told.get(name)!.set('on a phone', short(phone, ' · '));
@@ -179,7 +179,7 @@ interface Telling {
 /** What each of its news brings about on a screen. */
 function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true }: Telling = {}): Map<string, string> {
   const found = new Map<string, string>();
-  let before = new Map<unknown, Set<unknown>>();
+  let before = new Map<unknown, unknown[]>();
   /** What is drawn when it opens. */
   let whole: ReadonlySet<string> = new Set();
   let view: View | undefined;
@@ -190,7 +190,9 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     close(Screen);
     standStill();
     before = new Map();
-    for (const [, caller, hear] of listeners()) (before.get(caller) ?? before.set(caller, new Set()).get(caller)!).add(hear);
+    // There are thousands, each time.
+    for (const { items } of Common.evtMgr['lists'].values())
+      for (const item of items) if (item) (before.get(item.caller) ?? before.set(item.caller, []).get(item.caller)!).push(item.listener);
     followers.clear();
     sources.clear();
     const opened = make(Screen);
@@ -201,9 +203,10 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     undo = change?.();
     return (view = opened);
   };
-  const since = (): Registration[] => [...listeners()].filter(([news, caller, hear]) => news !== PICTURE && !before.get(caller)?.has(hear));
+  const since = (about?: string): Registration[] =>
+    [...listeners(about)].filter(([news, caller, hear]) => news !== PICTURE && !before.get(caller)?.includes(hear));
   // Others open by themselves meanwhile.
-  const own = (): Registration[] => since().filter(([, caller]) => !(caller instanceof Sprite) || isIn(caller, view!));
+  const own = (about?: string): Registration[] => since(about).filter(([, caller]) => !(caller instanceof Sprite) || isIn(caller, view!));
   /** What comes of it, but for what is drawn. */
   const deedsOf = (run: () => void): string[] => {
     const one = ready();
@@ -225,7 +228,7 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
    * several is what it is about.
    */
   const furthers = (news: string, values: readonly unknown[]): string => {
-    const hears = own().filter(([one]) => one === news);
+    const hears = own(news);
     const heard = Math.max(...hears.map(([, , hear]) => hear.length));
     const said = new Set<string>();
     const fresh = (told: readonly unknown[]): string => {
@@ -252,7 +255,7 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
   const minds = (news: string, values: readonly unknown[]): string => {
     const told = (about: readonly unknown[]): boolean => {
       ready();
-      return outcomeOf(() => tellTo(own().filter(([one, , hear]) => one === news && hear.length), about)) !== NOTHING;
+      return outcomeOf(() => tellTo(own(news).filter(([, , hear]) => hear.length), about)) !== NOTHING;
     };
     const [first, ...rest] = values;
     const isAbout = values.some((value) => typeof value === 'number' || isThing(value));
@@ -267,7 +270,7 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
     for (const news of new Set(own().map(([one]) => one))) {
       if (!isMeant(nameOf(news))) continue;
       const known = ready();
-      const hears = own().filter(([one]) => one === news);
+      const hears = own(news);
       let what = NOTHING;
       for (const values of valuesFor(news, hears, modules.get(screens.get(Screen)!.split('.')[0]) ?? {})) {
         if (what !== NOTHING || view !== known) break;
@@ -294,13 +297,17 @@ function hearsOf(Screen: Screen, sample: Sample, { change, isMeant = () => true 
   return found;
 }
 
+/** Screens on which somebody stands; pages show theirs in the scene of their window. */
+const figured = new Set<Screen>();
+const mayHaveFigures = (Screen: Screen): boolean => figured.has(Screen) || Screen.prototype instanceof CommonContentPanel;
+
 /** Whether it goes by itself, or asks for something. */
 function leftAlone(Screen: Screen, sample: Sample): string {
   close(Screen);
   standStill();
   begun.clear();
   let view: View | undefined;
-  quietly(() => void show((view = make(Screen)), sample));
+  if (bringsFigures(() => quietly(() => void show((view = make(Screen)), sample)))) figured.add(Screen);
   questions.clear();
   let seconds = 0;
   if (!view) return NOTHING;
@@ -612,9 +619,11 @@ const PICTURE = 'item_texture_load_complete';
 
 type Registration = readonly [news: string, caller: object | null, hear: (...values: unknown[]) => unknown];
 
-function* listeners(): Generator<Registration> {
-  for (const [news, { items }] of Common.evtMgr['lists'])
-    for (const item of items) if (item) yield [news, item.caller, item.listener as Registration[2]];
+/** Who hears these news, or any. */
+function* listeners(about?: string): Generator<Registration> {
+  const lists = Common.evtMgr['lists'];
+  for (const news of about === undefined ? lists.keys() : [about])
+    for (const item of lists.get(news)?.items ?? []) if (item) yield [news, item.caller, item.listener as Registration[2]];
 }
 
 const isThing = (value: unknown): value is object => typeof value === 'object' && value !== null && !(value instanceof Sprite);
@@ -697,9 +706,11 @@ function watchFollowers(): void {
   }
   const { read: known } = Followed.prototype;
   Followed.prototype.read = function (key) {
-    // People have other numbers in each run.
-    const name = `${names.get(this) ?? 'others'} ${typeof key === 'object' || Number(key) > MOST_IDS ? '#' : String(key)}`;
-    if (reader) (sources.get(name) ?? sources.set(name, new Set()).get(name)!).add(reader);
+    if (reader) {
+      // People have other numbers in each run.
+      const name = `${names.get(this) ?? 'others'} ${typeof key === 'object' || Number(key) > MOST_IDS ? '#' : String(key)}`;
+      (sources.get(name) ?? sources.set(name, new Set()).get(name)!).add(reader);
+    }
     known.call(this, key);
   };
   const services = EngineViewBase.services!;

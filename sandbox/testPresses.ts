@@ -730,9 +730,10 @@ export async function pressEverything(
     } catch (error) {
       noteOf(Screen, `does not open: ${String(error).slice(0, MOST_LETTERS)}`);
     }
-    const [hasBoxes, hasHidden] = [false, true].map((areHidden) => first && !isCell && boxesOn(first, areHidden).length > 0);
-    if (first) quietly(() => new Visit(1).explore(first, open));
-    if (first && !isCell) quietly(() => new Visit(1).pressWhole(open()));
+    const parts = first && !isCell ? look(first, true) : [];
+    const [hasBoxes, hasHidden] = [false, true].map((areHidden) => parts.some(({ node, isHidden }) => node instanceof CheckBox && isHidden === areHidden));
+    const hasInputs = parts.some(({ node, isHidden }) => node instanceof TextInput && node.editable && !isHidden);
+    if (first) exploreWhole(first, open);
     // What he has pressed last comes to its end.
     quietly(() => pass(1000, 1000));
     outcome.length = acts.length = 0;
@@ -740,8 +741,8 @@ export async function pressEverything(
     closeAll(Screen);
     const asked = askedMeanwhile();
     noteMeanwhile(Screen, 'closes', asked);
-    if (first && !isCell) closings.push(() => tellChanged(Screen, open, asked));
-    if (hasBoxes || hasHidden) closings.push(() => tellTicked(Screen, open, hasHidden === true));
+    if (hasBoxes || hasInputs) closings.push(() => tellChanged(Screen, open, asked));
+    if (hasBoxes || hasHidden) closings.push(() => tellTicked(Screen, open, hasHidden));
   }
   isCell = false;
   tellDone();
@@ -766,6 +767,12 @@ export async function pressEverything(
   });
   const unmet = await unmetGuards();
   return [...pages, 'never asked for here', ...[...unasked, ...unmet.map((name) => `${name} (once)`)].map((name) => `  ${name}`)];
+}
+
+/** Here, so that nothing keeps the first one once it has been looked at. */
+function exploreWhole(first: View, open: () => View): void {
+  quietly(() => new Visit(1).explore(first, open));
+  if (!isCell) quietly(() => new Visit(1).pressWhole(open()));
 }
 
 /** What he has ticked and typed may count only as the screen closes: then it is asked for beside what it always asks. */
@@ -1105,11 +1112,18 @@ export function put(screen: View, sample: Sample): View {
   return screen;
 }
 
+/** Each event has its page for good. */
+const pageOfEvent = new Map<CommonActivityMainData, unknown>();
+
 /** A page of an event shows one that it is for, whether that runs today or not. */
 export function activityOn(screen: View): object | undefined {
   const name = screens.get(screen.constructor as Screen);
-  const record = name && [...(Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()].find(({ page }) => page.page === name);
-  return record ? { data: record.page.data } : undefined;
+  if (!name) return undefined;
+  for (const record of (Logics.funnyActLogic['byId'] as Map<number, CommonActivityMainData>).values()) {
+    if (!pageOfEvent.has(record)) pageOfEvent.set(record, record.page.page);
+    if (pageOfEvent.get(record) === name) return { data: record.page.data };
+  }
+  return undefined;
 }
 
 /** What each screen has said. */
@@ -1256,10 +1270,11 @@ class Visit {
     this.reopen = reopen;
     const times = (visits.get(first.constructor) ?? 0) + 1;
     visits.set(first.constructor, times);
-    this.read(first, look(first));
+    const there = look(first);
+    this.read(first, there);
     // Who can learn a skill presses there.
-    const teaches = look(first).some(({ path, isHidden }) => path === 'panel.btn' && !isHidden);
-    if (first instanceof TipsBase ? times > MOST_TIPS && !teaches : times > MOST_VISITS && look(first).length > SMALL) return;
+    const teaches = there.some(({ path, isHidden }) => path === 'panel.btn' && !isHidden);
+    if (first instanceof TipsBase ? times > MOST_TIPS && !teaches : times > MOST_VISITS && there.length > SMALL) return;
     // Where he has been before he only looks for what is new.
     const isAgain = times > MOST_VISITS;
     const done = new Set<string>();
@@ -1649,10 +1664,10 @@ class Visit {
     const cells = new Map<string, string[]>();
     const rest: string[] = [];
     for (const { path, node } of all) {
-      if ([...path.matchAll(/(?:\[|Render)(\d+)/g)].some(([, place]) => Number(place) >= CELLS)) continue;
       const isDot = node instanceof Image && node.skin === skins.dot.path;
       const text = isDot ? '•' : node instanceof ItemIconRender ? undefined : textOf(node);
       if (!text || clock.test(text) || text.includes(String(PLENTY))) continue;
+      if ([...path.matchAll(/(?:\[|Render)(\d+)/g)].some(([, place]) => Number(place) >= CELLS)) continue;
       const cell = /.*\]/.exec(path)?.[0];
       if (cell) (cells.get(cell) ?? cells.set(cell, []).get(cell)!).push(text);
       else if (isDot || /\d/.test(text)) rest.push(`${path} ${text.slice(0, MOST_LETTERS)}`);

@@ -79,8 +79,13 @@ export function tellRests(samples: Readonly<Record<string, Sample>>): string[] {
     const ui = name.split('.')[1];
     const open = (): View => openAnew(Screen, samples[ui]);
     quietly(() => pressAll(Screen, ui, open));
-    quietly(() => tellNews(ui, open));
-    quietly(() => tellRuns(ui, open));
+    let hasRuns = false;
+    quietly(() => {
+      const view = open();
+      hasRuns = runsOn(view);
+      tellNews(ui, view, open);
+    });
+    if (hasRuns) quietly(() => tellRuns(ui, open));
     closeScreen(Screen);
   }
   return [...told].sort(([a], [b]) => (a < b ? -1 : 1)).flatMap(([name, lines]) => [name, ...[...lines].map((line) => `  ${line}`)]);
@@ -236,8 +241,8 @@ function shownFor(path: string, open: () => View): number {
   return ms < MOST_MS ? ms : 0;
 }
 
-function tellNews(ui: string, open: () => View): void {
-  let view = open();
+function tellNews(ui: string, first: View, open: () => View): void {
+  let view = first;
   for (const news of newsOf(view)) {
     if (!stands(view)) view = open();
     const free = freeOn(view);
@@ -253,9 +258,7 @@ function tellNews(ui: string, open: () => View): void {
 
 /** What a press begins, and the answer goes on with. */
 function tellRuns(ui: string, open: () => View): void {
-  const first = open();
-  if (!runsOn(first)) return;
-  for (const { path } of freeOn(first)) {
+  for (const { path } of freeOn(open())) {
     const view = open();
     const one = freeOn(view).find((button) => button.path === path);
     runs = 0;

@@ -62,6 +62,13 @@ function pointedAgain(view: View): string {
   return '';
 }
 
+/** Whether anybody comes into a scene meanwhile. */
+export function bringsFigures(run: () => void): boolean {
+  standing.clear();
+  run();
+  return standing.size > 0;
+}
+
 /** Who stands on a screen, who stays when it goes, and who is another one when the same screen opens again. */
 export function figuresOn(view: View, open: () => void): string[] {
   standing.clear();

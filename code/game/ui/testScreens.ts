@@ -1,3 +1,4 @@
+import { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { GameWorld } from '#game/actors/GameWorld';
@@ -15,6 +16,8 @@ export function addScreens(): void {
   const { dlgMgr: _, ...managers } = startManagers;
   for (const [name, Manager] of Object.entries(managers)) Object.assign(Common, { [name]: new Manager() });
   Object.assign(Game, { guiTheme: new GuiTheme(), assetLoad: new AssetLoad() });
+  // No picture ever comes here: who waited for one would never be forgotten.
+  Object.assign(Picture.prototype, { on() { return this; } });
 }
 
 /** For tests: the game with its layers, its managers and a role, so that screens can open. */
