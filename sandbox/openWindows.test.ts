@@ -54,8 +54,7 @@ const toldThere = /^realmequip\.RealmEquipView pages|^main\.(InfoView (btnvip|pr
 
 async function settled(): Promise<void> {
   await play.answered();
-  const quietAt = performance.now() + QUIET_MS;
-  await play.until(() => performance.now() > quietAt);
+  await play.rest(QUIET_MS);
 }
 
 async function open(some: typeof screens): Promise<Map<string, View>> {

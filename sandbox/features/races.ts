@@ -68,14 +68,14 @@ function follow(world: World, race: ActivityRow): void {
   if (!from) return;
   const all = ranked(world, race.rank ?? 0);
   const scores = new Map(all.map(({ who, score }) => [who, score]));
-  const valueOf = (who: SavedPlayer): number => (countsRecharge(race) ? rechargedIn(who, race, world) : scores.get(who)!);
+  const values = countsRecharge(race) ? new Map(all.map(({ who }) => [who, rechargedIn(who, race, world)])) : scores;
   const places = new Map<SavedPlayer, number>();
   const rows = activities.rewards(world, activity);
   const { race: rules } = servedBy(world, race.contenttype);
   placed(
     all.map(({ who }) => who),
     rules?.places(rows, (who) => scores.get(who)!) ?? rows.map((row): Tier<SavedPlayer> => ({
-      ...placesOf(row), isForAll: true, reaches: (who) => valueOf(who) >= perUnit * Number(row.condition1 || 0),
+      ...placesOf(row), isForAll: true, reaches: (who) => values.get(who)! >= perUnit * Number(row.condition1 || 0),
     })),
   ).forEach((who, place) => who && places.set(who, place));
   for (const { who } of all) {

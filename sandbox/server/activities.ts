@@ -108,7 +108,8 @@ export const activities = {
     if (begun) return begun;
     const { opentype, openvalue = '' } = activities.main(world, activity) ?? {};
     // The midnight that began a day of the server's life.
-    const midnight = (day: number): number => world.midnightMs + (day - world.serverDay - 1) * dayMs;
+    const dayZero = world.midnightMs - (world.serverDay + 1) * dayMs;
+    const midnight = (day: number): number => dayZero + day * dayMs;
     if (opentype === OpenType.serverDays) {
       const times = openvalue.split(',').map((days) => {
         const [first, last = first] = days.split('-');
@@ -287,9 +288,12 @@ function sortedRows(world: World): SortedRows {
 }
 
 /** What is sold costs what its content asks for; features say what else there is to a content. */
-export function servedBy(world: World, content: number | undefined): Served {
-  const asks = asksByContent[content ?? 0];
-  return Object.assign({}, asks && sold(asks), ...world.features.map(({ activities: served }) => served?.[content ?? 0]));
+export function servedBy(world: World, content = 0): Served {
+  const asks = asksByContent[content];
+  const all: Served = asks ? sold(asks) : {};
+  // Few features have any.
+  for (const { activities: served } of world.features) if (served?.[content]) Object.assign(all, served[content]);
+  return all;
 }
 
 function sold(asks: (row: ActivityRow) => Asked): Served {

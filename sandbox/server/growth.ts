@@ -97,9 +97,9 @@ export const heldBy = ({ features }: SavedPlayer): HeldItem[] => (features.bag a
 /** What a player wears, by position. */
 export function wornBy(player: SavedPlayer, world: World): Map<number, ItemRow> {
   const types = world.rows<ItemRow>('itemtype');
-  return new Map(
-    heldBy(player).flatMap(({ type, position }) => (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE && types[type] ? [[position, types[type]]] : [])),
-  );
+  const worn = new Map<number, ItemRow>();
+  for (const { type, position } of heldBy(player)) if (position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE && types[type]) worn.set(position, types[type]);
+  return worn;
 }
 
 /** How many of each a player has eaten. */
