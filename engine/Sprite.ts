@@ -51,6 +51,8 @@ const DEGREES = Math.PI / 180;
  * finds a field slowly where so many classes have it.
  */
 class Own {
+  name = '';
+  destroyed = false;
   parent: Sprite | null = null;
   onStage = false;
   enabled = false;
@@ -82,8 +84,16 @@ class Own {
   mask: Sprite | null = null;
   /** The node that this one masks. */
   maskOf: Sprite | null = null;
-  mouseThrough: boolean | undefined;
   graphics: Graphics | null = null;
+
+  hitArea: Rectangle | null = null;
+  mouseThrough: boolean | undefined;
+  listensToPointer = false;
+  cursor = '';
+
+  dirty: number = Changed.all;
+  queued = false;
+  rendered: unknown = null;
   edition: number;
 
   constructor(edition: number) {
@@ -105,22 +115,14 @@ export class Sprite extends EventDispatcher {
   /** One more with each other scale of the page: letters drawn before are drawn anew, those of what is away when it comes back. */
   protected static edition = 0;
 
-  name = '';
-  destroyed = false;
-  /** Belongs to the renderer. */
-  dirty: number = Changed.all;
-  queued = false;
-  rendered: unknown = null;
-
-  /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
-  hitArea: Rectangle | null = null;
-
-  /** Shape of the mouse over the node and its children, as the page names it; empty for that of the parent. */
-  cursor = '';
-
   readonly children: readonly Sprite[] = [];
   private readonly _own = new Own(Sprite.edition);
   private _mouseEnabled: boolean | undefined;
+
+  get name(): string { return this._own.name; }
+  set name(value: string) { this._own.name = value; }
+
+  get destroyed(): boolean { return this._own.destroyed; }
 
   /** It leaves the stage and returns again and again, as a tip does: what was drawn of it stays ready. */
   get comesBack(): boolean { return false; }
@@ -234,7 +236,7 @@ export class Sprite extends EventDispatcher {
     this.tellHidden();
     // What heard of the leaving may have destroyed it already.
     if (this.destroyed) return;
-    this.destroyed = true;
+    this._own.destroyed = true;
     this.onDestroy();
     this.event(Events.destroyed);
     if (destroyChildren) this.removeChildren(true);
@@ -549,6 +551,14 @@ export class Sprite extends EventDispatcher {
   /** Which thing of the game it shows: a press that began on another one is no click. */
   get subject(): string { return ''; }
 
+  /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
+  get hitArea(): Rectangle | null { return this._own.hitArea; }
+  set hitArea(value: Rectangle | null) { this._own.hitArea = value; }
+
+  /** Shape of the mouse over the node and its children, as the page names it; empty for that of the parent. */
+  get cursor(): string { return this._own.cursor; }
+  set cursor(value: string) { this._own.cursor = value; }
+
   /** The node's own answer to the pointer, before its listeners hear the event. */
   onPointer(_event: PointerEvent): void {}
 
@@ -594,7 +604,8 @@ export class Sprite extends EventDispatcher {
   }
 
   /** Somebody listens to the pointer here, or the widget itself answers it. */
-  protected listensToPointer = false;
+  protected get listensToPointer(): boolean { return this._own.listensToPointer; }
+  protected set listensToPointer(value: boolean) { this._own.listensToPointer = value; }
 
   protected override listeningChanged(event: string, listened: boolean): void {
     // Stays on when the last listener goes: a panel that was clickable keeps covering what lies below.
@@ -607,6 +618,16 @@ export class Sprite extends EventDispatcher {
 
   // ---- drawing ----
 
+  /** Belongs to the renderer, as the next two. */
+  get dirty(): number { return this._own.dirty; }
+  set dirty(value: number) { this._own.dirty = value; }
+
+  get queued(): boolean { return this._own.queued; }
+  set queued(value: boolean) { this._own.queued = value; }
+
+  get rendered(): unknown { return this._own.rendered; }
+  set rendered(value: unknown) { this._own.rendered = value; }
+
   /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
   paint(pen: Pen): void {
     this.paintGraphics(pen);
@@ -618,10 +639,11 @@ export class Sprite extends EventDispatcher {
 
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
   invalidate(what: number): void {
-    this.dirty |= what;
-    this._own.maskOf?.invalidate(Changed.look);
-    if (this.queued || !this._own.onStage || !Sprite.watcher) return;
-    this.queued = true;
+    const own = this._own;
+    own.dirty |= what;
+    own.maskOf?.invalidate(Changed.look);
+    if (own.queued || !own.onStage || !Sprite.watcher) return;
+    own.queued = true;
     Sprite.watcher.changed(this);
   }
 }
