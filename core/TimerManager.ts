@@ -163,13 +163,13 @@ export class TimerManager extends ServerClock {
     if (this.passing) return;
     this.passing = true;
     const now = performance.now();
-    const { tasks } = this;
+    const { tasks, serverTime } = this;
     let gone = 0;
     for (let i = tasks.length - 1; i >= 0; i--) {
       const task = tasks[i];
       if (!task.deleted) {
         const elapsed = now - task.last;
-        if (task.atMoment ? this.serverTime >= task.delay : elapsed >= task.delay) {
+        if (task.atMoment ? serverTime >= task.delay : elapsed >= task.delay) {
           task.interval = elapsed;
           run(task);
           task.last = now;
