@@ -47,6 +47,61 @@ export interface TreeWatcher {
 const DEGREES = Math.PI / 180;
 
 /**
+ * What a node alone reads and writes, in an object of its own: more than a thousand classes are nodes, and the browser makes and
+ * finds a field slowly where so many classes have it.
+ */
+class Own {
+  name = '';
+  destroyed = false;
+  parent: Sprite | null = null;
+  onStage = false;
+  enabled = false;
+  awake = false;
+  /** Its hooks of leaving run, its listeners have not heard yet. */
+  isLeaving = false;
+
+  x = 0;
+  y = 0;
+  width: number | undefined;
+  height: number | undefined;
+  scaleX = 1;
+  scaleY = 1;
+  rotation = 0;
+  pivotX = 0;
+  pivotY = 0;
+  anchorX: number | undefined;
+  anchorY: number | undefined;
+  resizing = false;
+  /** The size that listeners know of. */
+  toldWidth = 0;
+  toldHeight = 0;
+
+  visible = true;
+  alpha = 1;
+  gray = false;
+  filters: readonly Filter[] | null = null;
+  clipRect: Clip | null = null;
+  mask: Sprite | null = null;
+  /** The node that this one masks. */
+  maskOf: Sprite | null = null;
+  graphics: Graphics | null = null;
+
+  hitArea: Rectangle | null = null;
+  mouseThrough: boolean | undefined;
+  listensToPointer = false;
+  cursor = '';
+
+  dirty: number = Changed.all;
+  queued = false;
+  rendered: unknown = null;
+  edition: number;
+
+  constructor(edition: number) {
+    this.edition = edition;
+  }
+}
+
+/**
  * Base of everything that the interface shows: a node of the display tree, drawn in child order.
  *
  * `x`, `y` place the pivot; the pivot is given in the node's own unscaled units. `width` and `height` leave out the
@@ -59,51 +114,15 @@ export class Sprite extends EventDispatcher {
   static watcher: TreeWatcher | null = null;
   /** One more with each other scale of the page: letters drawn before are drawn anew, those of what is away when it comes back. */
   protected static edition = 0;
-  private edition = Sprite.edition;
-
-  name = '';
-  destroyed = false;
-  /** Belongs to the renderer. */
-  dirty: number = Changed.all;
-  queued = false;
-  rendered: unknown = null;
-
-  /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
-  hitArea: Rectangle | null = null;
-
-  /** Shape of the mouse over the node and its children, as the page names it; empty for that of the parent. */
-  cursor = '';
 
   readonly children: readonly Sprite[] = [];
-  private _parent: Sprite | null = null;
-  private _onStage = false;
-  private enabled = false;
-  private awake = false;
-  /** Its hooks of leaving run, its listeners have not heard yet. */
-  private isLeaving = false;
-
-  private _x = 0;
-  private _y = 0;
-  private _width: number | undefined;
-  private _height: number | undefined;
-  private _scaleX = 1;
-  private _scaleY = 1;
-  private _rotation = 0;
-  private _pivotX = 0;
-  private _pivotY = 0;
-  private _anchorX: number | undefined;
-  private _anchorY: number | undefined;
-  private _visible = true;
-  private _alpha = 1;
-  private _gray = false;
-  private _filters: readonly Filter[] | null = null;
-  private _clipRect: Clip | null = null;
-  private _mask: Sprite | null = null;
-  /** The node that this one masks. */
-  private maskOf: Sprite | null = null;
+  private readonly _own = new Own(Sprite.edition);
   private _mouseEnabled: boolean | undefined;
-  private _mouseThrough: boolean | undefined;
-  private _graphics: Graphics | null = null;
+
+  get name(): string { return this._own.name; }
+  set name(value: string) { this._own.name = value; }
+
+  get destroyed(): boolean { return this._own.destroyed; }
 
   /** It leaves the stage and returns again and again, as a tip does: what was drawn of it stays ready. */
   get comesBack(): boolean { return false; }
@@ -111,7 +130,7 @@ export class Sprite extends EventDispatcher {
   // ---- tree ----
 
   get parent(): Sprite | null {
-    return this._parent;
+    return this._own.parent;
   }
 
   get numChildren(): number {
@@ -120,17 +139,18 @@ export class Sprite extends EventDispatcher {
 
   /** True while connected to the stage. An invisible node can be on the stage. */
   get onStage(): boolean {
-    return this._onStage;
+    return this._own.onStage;
   }
 
   /** Whether it stands before the player: neither it nor anything that it stands in is hidden, and no list has scrolled it away. */
   get isSeen(): boolean {
     const middle = this.localToGlobal({ x: this.width / 2, y: this.height / 2 });
-    for (let at: Sprite | null = this; at; at = at._parent) {
+    for (let at: Sprite | null = this; at; at = at._own.parent) {
       const { x, y } = at.globalToLocal({ ...middle });
-      if (!at._visible || (at._clipRect && !inside(at._clipRect, x, y))) return false;
+      const { visible, clipRect } = at._own;
+      if (!visible || (clipRect && !inside(clipRect, x, y))) return false;
     }
-    return this._onStage;
+    return this._own.onStage;
   }
 
   addChild<T extends Sprite>(child: T): T {
@@ -142,35 +162,36 @@ export class Sprite extends EventDispatcher {
     if (child.destroyed) throw new Error(`a destroyed ${child.constructor.name} cannot be added to ${this.constructor.name}`);
     if ((child as Sprite) === this || child.contains(this)) throw new Error(`${child.constructor.name} cannot be added to itself or its own child`);
     const children = this.children as Sprite[];
-    if (child._parent === this) {
+    if (child._own.parent === this) {
       children.splice(children.indexOf(child), 1);
       children.splice(Math.max(0, Math.min(index, children.length)), 0, child);
       this.invalidate(Changed.children);
       return child;
     }
-    const before = child._parent;
+    const before = child._own.parent;
     if (before) {
       const siblings = before.children as Sprite[];
       siblings.splice(siblings.indexOf(child), 1);
       before.invalidate(Changed.children);
     }
-    children.splice(Math.max(0, Math.min(index, children.length)), 0, child);
-    child._parent = this;
+    if (index >= children.length) children.push(child);
+    else children.splice(Math.max(0, index), 0, child);
+    child._own.parent = this;
     this.invalidate(Changed.children);
     before?.raiseResize();
     this.raiseResize();
-    if (child._onStage !== this._onStage) child.setOnStage(this._onStage);
+    if (child._own.onStage !== this._own.onStage) child.setOnStage(this._own.onStage);
     return child;
   }
 
   removeChild<T extends Sprite>(child: T): T {
-    if (child._parent !== this) return child;
+    if (child._own.parent !== this) return child;
     const children = this.children as Sprite[];
     children.splice(children.indexOf(child), 1);
-    child._parent = null;
+    child._own.parent = null;
     this.invalidate(Changed.children);
     this.raiseResize();
-    if (child._onStage) child.setOnStage(false);
+    if (child._own.onStage) child.setOnStage(false);
     return child;
   }
 
@@ -182,7 +203,7 @@ export class Sprite extends EventDispatcher {
   }
 
   removeSelf(): this {
-    this._parent?.removeChild(this);
+    this._own.parent?.removeChild(this);
     return this;
   }
 
@@ -199,12 +220,12 @@ export class Sprite extends EventDispatcher {
   }
 
   setChildIndex(child: Sprite, index: number): void {
-    if (child._parent === this) this.addChildAt(child, index);
+    if (child._own.parent === this) this.addChildAt(child, index);
   }
 
   /** The node itself counts as contained. */
   contains(node: Sprite | null): boolean {
-    for (let at = node; at; at = at._parent) if (at === this) return true;
+    for (let at = node; at; at = at._own.parent) if (at === this) return true;
     return false;
   }
 
@@ -215,7 +236,7 @@ export class Sprite extends EventDispatcher {
     this.tellHidden();
     // What heard of the leaving may have destroyed it already.
     if (this.destroyed) return;
-    this.destroyed = true;
+    this._own.destroyed = true;
     this.onDestroy();
     this.event(Events.destroyed);
     if (destroyChildren) this.removeChildren(true);
@@ -244,20 +265,21 @@ export class Sprite extends EventDispatcher {
     const changed: Sprite[] = [];
     this.collect(onStage, changed);
     for (const node of changed) {
+      const own = node._own;
       // A hook that ran meanwhile may have moved the node back.
-      if (node._onStage !== onStage || node.enabled === onStage) continue;
-      node.enabled = onStage;
+      if (own.onStage !== onStage || own.enabled === onStage) continue;
+      own.enabled = onStage;
       if (onStage) {
-        if (!node.awake) {
-          node.awake = true;
+        if (!own.awake) {
+          own.awake = true;
           node.onAwake();
-          if (!node.enabled || node.destroyed) continue;
+          if (!own.enabled || node.destroyed) continue;
         }
         node.onEnable();
-        if (node.enabled) node.event(Events.shown);
+        if (own.enabled) node.event(Events.shown);
         else node.onTurnedBack();
       } else {
-        node.isLeaving = true;
+        own.isLeaving = true;
         node.onDisable();
         node.tellHidden();
       }
@@ -266,35 +288,35 @@ export class Sprite extends EventDispatcher {
 
   /** Before its listeners go too, where a hook of leaving destroys the node. */
   private tellHidden(): void {
-    if (!this.isLeaving) return;
-    this.isLeaving = false;
+    if (!this._own.isLeaving) return;
+    this._own.isLeaving = false;
     this.event(Events.hidden);
   }
 
   private collect(onStage: boolean, into: Sprite[]): void {
-    this._onStage = onStage;
-    for (const child of this.children) if (child._onStage !== onStage) child.collect(onStage, into);
+    this._own.onStage = onStage;
+    for (const child of this.children) if (child._own.onStage !== onStage) child.collect(onStage, into);
     into.push(this);
     if (!onStage) return;
-    if (this.edition !== Sprite.edition) this.drawAnew();
+    if (this._own.edition !== Sprite.edition) this.drawAnew();
     // What was written before it left stands yet.
     else if (this.dirty) this.invalidate(0);
   }
 
   /** The page has another scale. */
   protected drawAnew(): void {
-    this.edition = Sprite.edition;
+    this._own.edition = Sprite.edition;
     this.invalidate(Changed.content);
-    for (const child of this.children) if (child.edition !== Sprite.edition) child.drawAnew();
+    for (const child of this.children) if (child._own.edition !== Sprite.edition) child.drawAnew();
   }
 
   // ---- place and size ----
 
-  get x(): number { return this._x; }
-  set x(value: number) { if (value !== this._x) { this._x = value; this.invalidate(Changed.place); } }
+  get x(): number { return this._own.x; }
+  set x(value: number) { if (value !== this._own.x) { this._own.x = value; this.invalidate(Changed.place); } }
 
-  get y(): number { return this._y; }
-  set y(value: number) { if (value !== this._y) { this._y = value; this.invalidate(Changed.place); } }
+  get y(): number { return this._own.y; }
+  set y(value: number) { if (value !== this._own.y) { this._own.y = value; this.invalidate(Changed.place); } }
 
   pos(x: number, y: number): this {
     this.x = x;
@@ -302,11 +324,11 @@ export class Sprite extends EventDispatcher {
     return this;
   }
 
-  get width(): number { return this._width ?? this.measureWidth(); }
-  set width(value: number) { this.resize(value, this._height); }
+  get width(): number { return this._own.width ?? this.measureWidth(); }
+  set width(value: number) { this.resize(value, this._own.height); }
 
-  get height(): number { return this._height ?? this.measureHeight(); }
-  set height(value: number) { this.resize(this._width, value); }
+  get height(): number { return this._own.height ?? this.measureHeight(); }
+  set height(value: number) { this.resize(this._own.width, value); }
 
   size(width: number, height: number): this {
     this.resize(width, height);
@@ -318,11 +340,11 @@ export class Sprite extends EventDispatcher {
     this.resize(undefined, undefined);
   }
 
-  get scaleX(): number { return this._scaleX; }
-  set scaleX(value: number) { if (value !== this._scaleX) { this._scaleX = value; this.invalidate(Changed.place); } }
+  get scaleX(): number { return this._own.scaleX; }
+  set scaleX(value: number) { if (value !== this._own.scaleX) { this._own.scaleX = value; this.invalidate(Changed.place); } }
 
-  get scaleY(): number { return this._scaleY; }
-  set scaleY(value: number) { if (value !== this._scaleY) { this._scaleY = value; this.invalidate(Changed.place); } }
+  get scaleY(): number { return this._own.scaleY; }
+  set scaleY(value: number) { if (value !== this._own.scaleY) { this._own.scaleY = value; this.invalidate(Changed.place); } }
 
   /** How large it stands where it stays, whatever moves it meanwhile; without the nodes above. */
   get lastingScale(): number { return 1; }
@@ -331,31 +353,31 @@ export class Sprite extends EventDispatcher {
   set scale(value: number) { this.scaleX = value; this.scaleY = value; }
 
   /** Degrees, clockwise. */
-  get rotation(): number { return this._rotation; }
-  set rotation(value: number) { if (value !== this._rotation) { this._rotation = value; this.invalidate(Changed.place); } }
+  get rotation(): number { return this._own.rotation; }
+  set rotation(value: number) { if (value !== this._own.rotation) { this._own.rotation = value; this.invalidate(Changed.place); } }
 
-  get pivotX(): number { return this._anchorX === undefined ? this._pivotX : this._anchorX * this.width; }
-  set pivotX(value: number) { this._anchorX = undefined; this._pivotX = value; this.invalidate(Changed.place); }
+  get pivotX(): number { return this._own.anchorX === undefined ? this._own.pivotX : this._own.anchorX * this.width; }
+  set pivotX(value: number) { this._own.anchorX = undefined; this._own.pivotX = value; this.invalidate(Changed.place); }
 
-  get pivotY(): number { return this._anchorY === undefined ? this._pivotY : this._anchorY * this.height; }
-  set pivotY(value: number) { this._anchorY = undefined; this._pivotY = value; this.invalidate(Changed.place); }
+  get pivotY(): number { return this._own.anchorY === undefined ? this._own.pivotY : this._own.anchorY * this.height; }
+  set pivotY(value: number) { this._own.anchorY = undefined; this._own.pivotY = value; this.invalidate(Changed.place); }
 
   /** The pivot as a part of the width and height, whatever these become. */
-  get anchorX(): number { return this._anchorX ?? 0; }
-  set anchorX(value: number) { this._anchorX = value; this.invalidate(Changed.place); }
+  get anchorX(): number { return this._own.anchorX ?? 0; }
+  set anchorX(value: number) { this._own.anchorX = value; this.invalidate(Changed.place); }
 
-  get anchorY(): number { return this._anchorY ?? 0; }
-  set anchorY(value: number) { this._anchorY = value; this.invalidate(Changed.place); }
+  get anchorY(): number { return this._own.anchorY ?? 0; }
+  set anchorY(value: number) { this._own.anchorY = value; this.invalidate(Changed.place); }
 
   /** Whether a size was set, as opposed to following the content. */
-  protected get hasWidth(): boolean { return this._width !== undefined; }
-  protected get hasHeight(): boolean { return this._height !== undefined; }
+  protected get hasWidth(): boolean { return this._own.width !== undefined; }
+  protected get hasHeight(): boolean { return this._own.height !== undefined; }
 
   /** The content's own size; widgets with a picture or text answer theirs. */
   protected measureWidth(): number {
     let most = 0;
     for (const child of this.children) {
-      if (child._visible) most = Math.max(most, child.x + (child.width - child.pivotX) * child.scaleX);
+      if (child._own.visible) most = Math.max(most, child.x + (child.width - child.pivotX) * child.scaleX);
     }
     return most;
   }
@@ -363,7 +385,7 @@ export class Sprite extends EventDispatcher {
   protected measureHeight(): number {
     let most = 0;
     for (const child of this.children) {
-      if (child._visible) most = Math.max(most, child.y + (child.height - child.pivotY) * child.scaleY);
+      if (child._own.visible) most = Math.max(most, child.y + (child.height - child.pivotY) * child.scaleY);
     }
     return most;
   }
@@ -371,18 +393,14 @@ export class Sprite extends EventDispatcher {
   /** Runs after the set size changed. */
   protected sizeChanged(): void {}
 
-  private resizing = false;
-  /** The size that listeners know of. */
-  private toldWidth = 0;
-  private toldHeight = 0;
-
   private resize(width: number | undefined, height: number | undefined): void {
     // Layout sums may give NaN; that means "not set".
     const nextWidth = Number.isNaN(width) ? undefined : width;
     const nextHeight = Number.isNaN(height) ? undefined : height;
-    if (nextWidth === this._width && nextHeight === this._height) return;
-    this._width = nextWidth;
-    this._height = nextHeight;
+    const own = this._own;
+    if (nextWidth === own.width && nextHeight === own.height) return;
+    own.width = nextWidth;
+    own.height = nextHeight;
     this.invalidate(Changed.size | Changed.place);
     this.sizeChanged();
     this.raiseResize();
@@ -390,80 +408,80 @@ export class Sprite extends EventDispatcher {
 
   /** Widgets call this when their content's size changed. Listeners may resize others, not this one again. */
   protected raiseResize(): void {
-    if (!this.resizing && this.hasListener(Events.resize)) this.tellSize();
+    if (!this._own.resizing && this.hasListener(Events.resize)) this.tellSize();
     // Without a set size a node is as large as its children.
-    const parent = this._parent;
-    if (parent && (parent._width === undefined || parent._height === undefined)) parent.raiseResize();
+    const { parent } = this._own;
+    if (parent && (parent._own.width === undefined || parent._own.height === undefined)) parent.raiseResize();
   }
 
   private tellSize(): void {
-    const { width, height } = this;
-    if (width === this.toldWidth && height === this.toldHeight) return;
-    this.toldWidth = width;
-    this.toldHeight = height;
-    this.resizing = true;
+    const { width, height, _own: own } = this;
+    if (width === own.toldWidth && height === own.toldHeight) return;
+    own.toldWidth = width;
+    own.toldHeight = height;
+    own.resizing = true;
     this.event(Events.resize);
-    this.resizing = false;
+    own.resizing = false;
   }
 
   // ---- look ----
 
-  get visible(): boolean { return this._visible; }
+  get visible(): boolean { return this._own.visible; }
   set visible(value: boolean) {
     const next = Boolean(value);
-    if (next === this._visible) return;
-    this._visible = next;
+    if (next === this._own.visible) return;
+    this._own.visible = next;
     this.invalidate(Changed.look);
-    this._parent?.invalidate(Changed.children);
-    this._parent?.raiseResize();
+    this._own.parent?.invalidate(Changed.children);
+    this._own.parent?.raiseResize();
   }
 
-  get alpha(): number { return this._alpha; }
-  set alpha(value: number) { if (value !== this._alpha) { this._alpha = value; this.invalidate(Changed.look); } }
+  get alpha(): number { return this._own.alpha; }
+  set alpha(value: number) { if (value !== this._own.alpha) { this._own.alpha = value; this.invalidate(Changed.look); } }
 
-  get gray(): boolean { return this._gray; }
+  get gray(): boolean { return this._own.gray; }
   set gray(value: boolean) {
     const next = Boolean(value);
-    if (next !== this._gray) { this._gray = next; this.invalidate(Changed.look); }
+    if (next !== this._own.gray) { this._own.gray = next; this.invalidate(Changed.look); }
   }
 
   /** Whether it is drawn in grey; widgets may have reasons of their own. */
-  get looksGray(): boolean { return this._gray; }
+  get looksGray(): boolean { return this._own.gray; }
 
   /** Never changed in place: one list may serve many nodes. */
-  get filters(): readonly Filter[] | null { return this._filters; }
-  set filters(value: readonly Filter[] | null) { this._filters = value; this.invalidate(Changed.look | Changed.content); }
+  get filters(): readonly Filter[] | null { return this._own.filters; }
+  set filters(value: readonly Filter[] | null) { this._own.filters = value; this.invalidate(Changed.look | Changed.content); }
 
   /** Clips pictures and hits, in local units. */
-  get clipRect(): Clip | null { return this._clipRect; }
-  set clipRect(value: Clip | null) { this._clipRect = value; this.invalidate(Changed.look); }
+  get clipRect(): Clip | null { return this._own.clipRect; }
+  set clipRect(value: Clip | null) { this._own.clipRect = value; this.invalidate(Changed.look); }
 
   /**
    * Only what lies within the mask's drawing, or else its size, is seen and hit. The mask itself is not drawn. Without
    * a parent it lies in this node's own space.
    */
-  get mask(): Sprite | null { return this._mask; }
+  get mask(): Sprite | null { return this._own.mask; }
   set mask(value: Sprite | null) {
-    if (value === this._mask) return;
-    if (this._mask) this._mask.maskOf = null;
-    this._mask = value;
+    if (value === this._own.mask) return;
+    if (this._own.mask) this._own.mask._own.maskOf = null;
+    this._own.mask = value;
     if (value) {
-      value.maskOf = this;
+      value._own.maskOf = this;
       value.visible = false;
     }
     this.invalidate(Changed.look);
   }
 
   /** Lines, rectangles, sectors and pictures drawn below the children; nothing until first used. */
-  get graphics(): Graphics | null { return this._graphics; }
-  set graphics(value: Graphics | null) { this._graphics = value; this.invalidate(Changed.content); }
+  get graphics(): Graphics | null { return this._own.graphics; }
+  set graphics(value: Graphics | null) { this._own.graphics = value; this.invalidate(Changed.content); }
 
   // ---- coordinates ----
 
   localToParent(point: Point): Point {
     const x = (point.x - this.pivotX) * this.scaleX;
     const y = (point.y - this.pivotY) * this.scaleY;
-    const rotation = this._rotation;
+    const { rotation } = this._own;
     if (rotation === 0) {
       point.x = this.x + x;
       point.y = this.y + y;
@@ -479,7 +497,7 @@ export class Sprite extends EventDispatcher {
   parentToLocal(point: Point): Point {
     let x = point.x - this.x;
     let y = point.y - this.y;
-    const rotation = this._rotation;
+    const { rotation } = this._own;
     if (rotation !== 0) {
       const sin = Math.sin(-rotation * DEGREES);
       const cos = Math.cos(-rotation * DEGREES);
@@ -494,25 +512,25 @@ export class Sprite extends EventDispatcher {
   /** To stage pixels. Changes and returns the given point. */
   localToGlobal(point: Point): Point {
     // The topmost node is the stage, whose own pixels these are.
-    for (let node: Sprite = this; node._parent; node = node._parent) node.localToParent(point);
+    for (let node: Sprite = this; node._own.parent; node = node._own.parent) node.localToParent(point);
     return point;
   }
 
   /** From stage pixels. Changes and returns the given point. */
   globalToLocal(point: Point): Point {
-    if (!this._parent) return point;
-    return this.parentToLocal(this._parent.globalToLocal(point));
+    if (!this._own.parent) return point;
+    return this.parentToLocal(this._own.parent.globalToLocal(point));
   }
 
   /** From the pixels of another node. What moves and shrinks both, as a window in flight does, makes no difference. Changes and returns the given point. */
   pointFrom(node: Sprite, point: Point): Point {
     let shared = node;
-    for (; shared._parent && !shared.contains(this); shared = shared._parent) shared.localToParent(point);
+    for (; shared._own.parent && !shared.contains(this); shared = shared._own.parent) shared.localToParent(point);
     return this.fromAbove(shared, point);
   }
 
   private fromAbove(node: Sprite, point: Point): Point {
-    return this === node || !this._parent ? point : this.parentToLocal(this._parent.fromAbove(node, point));
+    return this === node || !this._own.parent ? point : this.parentToLocal(this._own.parent.fromAbove(node, point));
   }
 
   // ---- pointer ----
@@ -522,16 +540,24 @@ export class Sprite extends EventDispatcher {
    * Never set: only children, until somebody listens to the pointer here.
    */
   get mouseEnabled(): boolean {
-    return this._mouseEnabled ?? (this._mouseThrough === false || this.listensToPointer);
+    return this._mouseEnabled ?? (this._own.mouseThrough === false || this.listensToPointer);
   }
   set mouseEnabled(value: boolean) { this._mouseEnabled = value; }
 
   /** True: only children can be hit, gaps fall through. */
-  get mouseThrough(): boolean { return this._mouseThrough ?? false; }
-  set mouseThrough(value: boolean) { this._mouseThrough = value; }
+  get mouseThrough(): boolean { return this._own.mouseThrough ?? false; }
+  set mouseThrough(value: boolean) { this._own.mouseThrough = value; }
 
   /** Which thing of the game it shows: a press that began on another one is no click. */
   get subject(): string { return ''; }
+
+  /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
+  get hitArea(): Rectangle | null { return this._own.hitArea; }
+  set hitArea(value: Rectangle | null) { this._own.hitArea = value; }
+
+  /** Shape of the mouse over the node and its children, as the page names it; empty for that of the parent. */
+  get cursor(): string { return this._own.cursor; }
+  set cursor(value: string) { this._own.cursor = value; }
 
   /** The node's own answer to the pointer, before its listeners hear the event. */
   onPointer(_event: PointerEvent): void {}
@@ -543,7 +569,7 @@ export class Sprite extends EventDispatcher {
   passUp(event: PointerEvent): void {
     const path: Sprite[] = [];
     const heard: Array<readonly Listener[] | undefined> = [];
-    for (let node: Sprite | null = this; node; node = node._parent) {
+    for (let node: Sprite | null = this; node; node = node._own.parent) {
       path.push(node);
       heard.push(node.listenersOf(event.type));
     }
@@ -559,36 +585,48 @@ export class Sprite extends EventDispatcher {
 
   /** The topmost node at a point of the parent's space, or null. */
   hitTest(parentX: number, parentY: number): Sprite | null {
-    if (!this._visible || this._mouseEnabled === false) return null;
+    const own = this._own;
+    if (!own.visible || this._mouseEnabled === false) return null;
     // Shared by all nodes: read before the children use it.
     work.x = parentX;
     work.y = parentY;
     const { x, y } = this.parentToLocal(work);
     if (Number.isNaN(x) || Number.isNaN(y)) return null;
-    if (this._clipRect && !inside(this._clipRect, x, y)) return null;
-    if (this._mask && !isWithin(maskOutline(this, this._mask), x, y)) return null;
+    if (own.clipRect && !inside(own.clipRect, x, y)) return null;
+    if (own.mask && !isWithin(maskOutline(this, own.mask), x, y)) return null;
     for (let i = this.children.length - 1; i >= 0; i--) {
       const hit = this.children[i].hitTest(x, y);
       if (hit) return hit;
     }
-    if (this._mouseThrough === true || !this.mouseEnabled) return null;
+    if (own.mouseThrough === true || !this.mouseEnabled) return null;
     if (this.hitArea) return inside(this.hitArea, x, y) ? this : null;
     return x >= 0 && y >= 0 && x < this.width && y < this.height ? this : null;
   }
 
   /** Somebody listens to the pointer here, or the widget itself answers it. */
-  protected listensToPointer = false;
+  protected get listensToPointer(): boolean { return this._own.listensToPointer; }
+  protected set listensToPointer(value: boolean) { this._own.listensToPointer = value; }
 
   protected override listeningChanged(event: string, listened: boolean): void {
     // Stays on when the last listener goes: a panel that was clickable keeps covering what lies below.
     if (listened && pointerEvents.has(event)) this.listensToPointer = true;
     if (listened && event === Events.resize) {
-      this.toldWidth = this.width;
-      this.toldHeight = this.height;
+      this._own.toldWidth = this.width;
+      this._own.toldHeight = this.height;
     }
   }
 
   // ---- drawing ----
+
+  /** Belongs to the renderer, as the next two. */
+  get dirty(): number { return this._own.dirty; }
+  set dirty(value: number) { this._own.dirty = value; }
+
+  get queued(): boolean { return this._own.queued; }
+  set queued(value: boolean) { this._own.queued = value; }
+
+  get rendered(): unknown { return this._own.rendered; }
+  set rendered(value: unknown) { this._own.rendered = value; }
 
   /** Draws what the node itself shows, below its children. Widgets draw theirs; called again after a change only. */
   paint(pen: Pen): void {
@@ -596,15 +634,16 @@ export class Sprite extends EventDispatcher {
   }
 
   protected paintGraphics(pen: Pen): void {
-    if (this._graphics) for (const command of this._graphics.commands) pen.shape(command);
+    for (const command of this._own.graphics?.commands ?? []) pen.shape(command);
   }
 
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
   invalidate(what: number): void {
-    this.dirty |= what;
-    this.maskOf?.invalidate(Changed.look);
-    if (this.queued || !this._onStage || !Sprite.watcher) return;
-    this.queued = true;
+    const own = this._own;
+    own.dirty |= what;
+    own.maskOf?.invalidate(Changed.look);
+    if (own.queued || !own.onStage || !Sprite.watcher) return;
+    own.queued = true;
     Sprite.watcher.changed(this);
   }
 }
