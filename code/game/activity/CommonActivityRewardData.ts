@@ -152,8 +152,10 @@ export class CommonActivityRewardData extends Described {
 
   /** Whether its dot is lit: a press on the button would bring something at once. */
   checkCanGain(): boolean {
-    return (this.rules.calls?.(this) ?? true) && this.parts().some(isWaiting);
+    return this.mayCall && this.parts().some(isWaiting);
   }
+
+  private get mayCall(): boolean { return this.rules.calls?.(this) ?? true; }
 
   getDayPage(): number {
     return this.maindata.getDayPage();
@@ -226,7 +228,7 @@ export class CommonActivityRewardData extends Described {
     const parts = this.parts();
     const target = Number(this.condition) || 0;
     const words = this.rules.words?.(this) ?? this.told();
-    const calls = this.checkCanGain();
+    const calls = this.mayCall && parts.some(isWaiting);
     const tab = this.rules.tab?.(this);
     if (parts.some(({ price, money }) => price ?? money))
       return {

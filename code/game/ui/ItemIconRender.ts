@@ -362,7 +362,8 @@ export class ItemIconRender extends CellPartsBase {
 
   private writeAmount(text: string, color = '#6bff1b'): void {
     this.hide('__txtmask');
-    this.__font.write(text, color, this.width, this.height);
+    // Most single things never get a label.
+    if (text || this.partIfMade('__font')) this.__font.write(text, color, this.width, this.height);
   }
 
   protected _updateIconQualityColor(record: RenderData, item: Item | null): void {
