@@ -34,7 +34,7 @@ vi.mock('#core/CommonPool', async (original) => {
 const setAnew: Readonly<Record<string, string | undefined>> = {
   EffectFont: '_mobileScale _fontType _fangAn _right _len _size _basePointX _basePointY loss sinceMs',
   ExpEffect: 'steps', GodAnimalMaigcLink: 'grown', ItemIconRender: 'isMarked isOffering _isInOutTime _range', MagicAssault: 'way',
-  PooledPicture: 'isPlaying', PopupSprite: 'markup hasLinks baseY risen task', RenderData: 'iconType', Request: 'extension resourceId resourceType',
+  PooledPicture: 'isPlaying', PopupSprite: 'markup hasLinks baseY risen task', RenderData: 'iconType', Request: 'extension resourceId resourceType name',
   Task: 'id delay last interval times', YuanShenSkillEffect: 'steps', yuanbaoEffet: 'steps',
 };
 

@@ -7,24 +7,10 @@ export type TitleTask = RowOf<typeof titleTasks>;
 export const chapterOf = ({ id }: TitleTask): number => Math.floor(id / 100);
 export const placeOf = ({ id }: TitleTask): number => id % 100;
 
-interface Chapter {
-  prize: TitleTask | undefined;
-  tasks: readonly TitleTask[];
-}
-/** By the table's rows: another one may load. */
-const known = new WeakMap<readonly TitleTask[], Map<number, Chapter>>();
-
 /** The rows of a chapter: its tasks, then its prize. */
-export function rowsOf(chapter: number): Chapter {
-  const all = titleTasks.rows();
-  const chapters = known.get(all) ?? new Map<number, Chapter>();
-  known.set(all, chapters);
-  let found = chapters.get(chapter);
-  if (!found) {
-    const tasks = all.filter((row) => chapterOf(row) === chapter);
-    chapters.set(chapter, (found = { prize: tasks.pop(), tasks }));
-  }
-  return found;
+export function rowsOf(chapter: number): { tasks: TitleTask[]; prize: TitleTask | undefined } {
+  const tasks = titleTasks.rows().filter((row) => chapterOf(row) === chapter);
+  return { prize: tasks.pop(), tasks };
 }
 export const chapterCount = (): number => new Set(titleTasks.rows().map(chapterOf)).size;
 
