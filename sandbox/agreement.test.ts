@@ -147,13 +147,12 @@ test('shops take what their goods cost, and give what stands there, as many as t
   let [bought, boughtUp] = [0, 0];
   // Shelves of the mall that have no page open now sell, too.
   const sold = (): Goods[] => [...goods(), ...[1, 2, 3, 4].flatMap(mallShelf)];
-  for (let i = 0, all = sold(), isSame = true; i < all.length; i++, all = isSame ? all : sold()) {
+  for (let i = 0, all = sold(); i < all.length; i++, all = sold()) {
     const one = all[i];
     const { itemTypeId, num, price = [], gate, refusal, money, left = Infinity, most = Infinity, note, isGone } = one;
     // What is limited is bought up.
     const count = Math.min(left > 10 ? 2 : left, most);
-    isSame = Boolean(money || gate || isGone || !can(refusal) || count < 1 || note);
-    if (isSame) continue;
+    if (money || gate || isGone || !can(refusal) || count < 1 || note) continue;
     for (const { item, num: amount } of price) play.there.bag.give(item, count * amount);
     await play.answered();
     // Points are won, not given.

@@ -16,6 +16,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { timeLeft } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Item } from '#game/items/Item';
 import { TcpClient } from '#game/net/TcpClient';
@@ -118,10 +119,17 @@ class HandClock {
       this.ranMs += SECOND_MS;
       world.tick();
       quietly(() => pass(SECOND_MS, SECOND_MS));
-      await this.play.answered();
+      await this.answered();
     }
     // What an answer has led to is asked for, too.
-    await this.play.answered();
+    await this.answered();
+  }
+
+  /** What is asked goes out by a timer of its own. */
+  private async answered(): Promise<void> {
+    const all = this.play.answered();
+    Game.server.sendLoop();
+    await all;
   }
 
   get ms(): number { return this.atMs; }

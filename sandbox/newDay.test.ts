@@ -64,9 +64,8 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
     if (ended) one.put(ended.id, { star: 1 });
   }
   const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all), plant: () => plant(all), twice };
-  const collected = collections();
   await play.reconnect();
-  await play.until(() => collected.every((one) => !one['untold'].size));
+  await play.until(() => collections().every((one) => !one['untold'].size));
   const before = await first.learn();
   const second = await loadAnew(first);
   const today = await second.learn();

@@ -54,7 +54,8 @@ const toldThere = /^realmequip\.RealmEquipView pages|^main\.(InfoView (btnvip|pr
 
 async function settled(): Promise<void> {
   await play.answered();
-  await play.rest(QUIET_MS);
+  const quietAt = performance.now() + QUIET_MS;
+  await play.until(() => performance.now() > quietAt);
 }
 
 async function open(some: typeof screens): Promise<Map<string, View>> {

@@ -33,8 +33,6 @@ let play: EventPlay;
 beforeAll(async () => {
   play = await startWithEverything();
   await play.answered();
-  // Packets come from the test alone.
-  play.host.world.stop();
 });
 afterAll(() => play.stop());
 

@@ -104,9 +104,11 @@ export function answersOf(root: object, path: string, found: Answers, depth = 1)
 const QUIET_MS = 1200;
 
 /** All that features know, once nothing of it changes any more. The game's own time has to pass for that: on a busy machine it is slow. */
-export async function settled({ rest, icons }: EventPlay, scripts: Scripts): Promise<Map<string, unknown>> {
+export async function settled({ answered, until, icons }: EventPlay, scripts: Scripts): Promise<Map<string, unknown>> {
   for (let before = '';;) {
-    await rest(QUIET_MS);
+    const quietAt = performance.now() + QUIET_MS;
+    await until(() => performance.now() > quietAt);
+    await answered();
     const all = known(scripts, icons);
     const now = [...all].join();
     if (now === before) return all;

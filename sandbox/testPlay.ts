@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 import { expect, vi } from 'vitest';
+import { runFrames } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -24,7 +25,6 @@ import type { Feature } from './server/Feature';
 import { type Habits, habitsFrom } from './server/OtherPeer';
 import type { Player } from './server/Player';
 import { TestClient } from './TestClient';
-import { passUntil, rest, runPage, startClock } from './testClock';
 import { testPatienceMs } from '../tools/testPatience';
 
 /** The game's own client at play: what tests of features and the host stand on. */
@@ -38,8 +38,6 @@ export interface TestPlay {
   cheat(text: string): void;
   /** Until it is so, and all has come that was told with it. */
   until(check: () => unknown): Promise<void>;
-  /** Lets so much time go by, and waits for what was asked meanwhile. */
-  rest(ms: number): Promise<void>;
   /** Waits until all that was asked so far has been answered. */
   answered(): Promise<void>;
   /** The line breaks, and the game logs in again: opened features ask for everything anew. */
@@ -90,14 +88,11 @@ const ordinaryMap = Object.fromEntries(mapQuestions.map((kind) => [kind, () => f
 
 /** Starts a host of its own and logs a new player in. Others join him with `TestClient.play(play.host.url, name)`. With a `known` host he comes back to it. */
 export async function startPlay(name = 'Mai', sex = 2, features?: readonly Feature[], known?: Host, habits = usualHabits()): Promise<TestPlay> {
-  if (!vi.isFakeTimers()) startClock();
-  const endFrames = runPage();
+  const endFrames = runFrames();
   const data = mkdtempSync(join(tmpdir(), 'play-'));
   const host = known ?? await Host.start({ port: 0, data, features, habits, otherTables: hasOtherTables(), ownTables: counted });
   // Nobody asks for files, and their version is worked out of all of them.
   host.state.version = () => 'test';
-  // Nor for what is saved of these players.
-  Object.assign(host.state.players, { save() {}, saveSoon() {} });
   const login = await TestClient.open(host.url, name, known && 1);
   if (!known) await login.createRole(name, sex);
   testGame();
@@ -149,15 +144,15 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     (clientTexts as Map<number, () => void>).set(NO_TEXT, () => asking.shift()?.());
     asking.push(done);
     Game.commander.utilCommon.queryClientText(NO_TEXT);
-    // It would wait for a later frame.
-    Game.server.sendLoop();
   });
   const until = async (check: () => unknown): Promise<void> => {
     // Made here, it names the line that waits.
     const missing = new Error(
       `This never came to be${habits ? ' against another server (OTHER_SERVER=0 plays against this one)' : ''}: ${String(check).replace(/\s+/g, ' ').slice(0, 300)}`,
     );
-    if (!await passUntil(check, 0.8 * testPatienceMs)) throw missing;
+    await vi.waitFor(() => {
+      if (!check()) throw missing;
+    }, { timeout: 0.8 * testPatienceMs, interval: 10 });
     // What was told with it may come a moment later.
     if (Game.server.connected) await answered();
   };
@@ -192,10 +187,6 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     },
     cheat: (text) => void host.world.cheat(there(), text),
     until,
-    async rest(ms) {
-      await rest(ms);
-      await answered();
-    },
     answered,
     async reconnect() {
       hangUp();
@@ -209,7 +200,6 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
       hangUp();
       await host.stop();
       endFrames();
-      vi.useRealTimers();
       rmSync(data, { recursive: true });
     },
   };

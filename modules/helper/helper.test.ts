@@ -68,7 +68,7 @@ test('it leaves for the boss of the open maps that suits the player, and for a c
   // Somebody who goes his own way is not called back.
   autoFightLogic.onKeyboardA();
   Object.assign(Logics.mapLogic, { mapId: CITY });
-  await play.rest(2500);
+  await new Promise((done) => { setTimeout(done, 2500); });
   expect(play.there.room?.id).toBe(CITY);
 });
 

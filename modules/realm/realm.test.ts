@@ -150,7 +150,7 @@ test('a short press eats one pellet, wherever it ends', async () => {
     page.__btnPelletQ.event(Events.mouseDown);
     page.__btnPelletQ.event(end);
     await play.until(() => Logics.commonLogic.realmMedecine > before + i);
-    await play.rest(600);
+    await new Promise((done) => { setTimeout(done, 600); });
     await play.answered();
     expect(Logics.commonLogic.realmMedecine - before).toBe(i + 1);
   }

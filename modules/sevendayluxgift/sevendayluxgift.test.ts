@@ -34,7 +34,7 @@ test('the page opens by itself while today\'s gift waits: once, also when the li
     await play.reconnect();
     module.execute(WorldEvent.loginOk, []);
     await play.answered();
-    await play.rest(700);
+    await new Promise((done) => { setTimeout(done, 700); });
   };
   await comesBack();
   expect(openings()).toBe(1);

@@ -185,7 +185,7 @@ test('an ore without time left is done, though it is still called dug, and is no
   logic.onQueryMyOreSlotInfo(writeMine('slot', [ore]));
   expect([logic.isDigging, logic.isReady]).toEqual([false, true]);
   logic.onQueryMyOreSlotInfo(writeMine('slot', [{ ...ore, completeTimeLeft: 1 }]));
-  await play.rest(300);
+  await new Promise((done) => { setTimeout(done, 300); });
   expect([logic.isReady, asked.mock.calls.length]).toEqual([false, 0]);
   asked.mockRestore();
 });

@@ -89,7 +89,7 @@ test('who has lost a robbery is led to what the pressed button names', () => {
 test('a carriage that the server still calls on the way is not asked for again and again', async () => {
   const asked = vi.spyOn(module.proxy, 'toQueryUser').mockReturnValue();
   module.onQueryUser({ playerId: Game.player.id, quality: 2, startTime: 20_260_101_000_000, rollTime: 0, qiecuoTime: 0, state: EscortState.onTheWay });
-  await play.rest(300);
+  await new Promise((done) => { setTimeout(done, 300); });
   expect(asked).not.toHaveBeenCalled();
   asked.mockRestore();
   module.proxy.toQueryUser();

@@ -112,7 +112,7 @@ const FIRST_COPY = 1_000_000;
 /** A test asks for this text to know that all before it was answered. */
 const NO_TEXT = 99;
 
-const later = (run: () => void, ms: number): unknown => setTimeout(run, ms);
+const later = setTimeout;
 
 /** What pages know of items, by their owners. */
 const itemsTold = new Map<number, Map<number, { text: string; atMs: number }>>();
