@@ -6,15 +6,26 @@ import vm from 'node:vm';
 // more than it saves.
 setFlagsFromString('--interrupt-budget=1000000');
 
+// A file's game has a global object of its own, which is slow to ask: what no test replaces there is handed to each module.
+const lasting = [
+  'Object', 'Array', 'Map', 'Set', 'WeakMap', 'WeakSet', 'WeakRef', 'Math', 'Number', 'String', 'Boolean', 'Symbol', 'RegExp', 'JSON', 'Reflect', 'Proxy',
+  'Promise', 'Error', 'Infinity', 'NaN', 'Uint8Array', 'Float32Array', 'ArrayBuffer', 'DataView', 'parseInt', 'parseFloat', 'isNaN',
+].join();
+const STRICT = `'use strict';`;
+const begin = `${STRICT}((${lasting})=>`;
+
 // What one file has compiled serves the next ones: a script knows nothing of the game that it runs in.
 setFlagsFromString('--no-flush-bytecode');
 const scripts = new Map();
 const { runInContext } = vm;
 vm.runInContext = (code, context, options) => {
   const name = options?.filename;
-  if (!name) return runInContext(code, context, options);
+  if (!name || !code.startsWith(`${STRICT}async (`)) return runInContext(code, context, options);
   let known = scripts.get(name);
-  if (known?.code !== code) scripts.set(name, (known = { code, script: new vm.Script(code, options) }));
+  if (known?.code !== code) {
+    const columnOffset = options.columnOffset - begin.length + STRICT.length;
+    scripts.set(name, (known = { code, script: new vm.Script(`${begin}${code.slice(STRICT.length)})(${lasting})`, { ...options, columnOffset }) }));
+  }
   return known.script.runInContext(context);
 };
 
