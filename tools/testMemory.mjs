@@ -1,68 +1,105 @@
 import { readFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { pathToFileURL } from 'node:url';
 import { setFlagsFromString } from 'node:v8';
 import vm from 'node:vm';
+import { ModuleRunner, ssrDynamicImportKey, ssrExportAllKey, ssrExportNameKey, ssrImportKey, ssrImportMetaKey, ssrModuleExportsKey } from 'vite/module-runner';
 
-// Each file has a game of its own, whose code mostly runs a few times: made quick as soon as usual, it would cost a fifth
-// more than it saves.
+// Runs in each test process before all else. Each test file has a game of its own: nearly the same thousand modules, ten thousand
+// imports. The runner would ask the main process for each of them, and spend more on them than the game.
+
+// The code of a file's game mostly runs a few times: made quick as soon as usual, it would cost a fifth more than it saves.
 setFlagsFromString('--interrupt-budget=1000000');
+// What one file has compiled serves the next ones: a script knows nothing of the game that it runs in.
+setFlagsFromString('--no-flush-bytecode');
 
 // A file's game has a global object of its own, which is slow to ask: what no test replaces there is handed to each module.
 const lasting = [
   'Object', 'Array', 'Map', 'Set', 'WeakMap', 'WeakSet', 'WeakRef', 'Math', 'Number', 'String', 'Boolean', 'Symbol', 'RegExp', 'JSON', 'Reflect', 'Proxy',
   'Promise', 'Error', 'Infinity', 'NaN', 'Uint8Array', 'Float32Array', 'ArrayBuffer', 'DataView', 'parseInt', 'parseFloat', 'isNaN',
 ].join();
-const STRICT = `'use strict';`;
-const begin = `${STRICT}((${lasting})=>`;
+const given = [ssrModuleExportsKey, ssrImportMetaKey, ssrImportKey, ssrDynamicImportKey, ssrExportAllKey, ssrExportNameKey].join();
+const begin = `'use strict';((${lasting})=>async(${given})=>{`;
 
-// What one file has compiled serves the next ones: a script knows nothing of the game that it runs in.
-setFlagsFromString('--no-flush-bytecode');
 const scripts = new Map();
-const { runInContext } = vm;
-vm.runInContext = (code, context, options) => {
-  const name = options?.filename;
-  if (!name || !code.startsWith(`${STRICT}async (`)) return runInContext(code, context, options);
-  let known = scripts.get(name);
-  if (known?.code !== code) {
-    const columnOffset = options.columnOffset - begin.length + STRICT.length;
-    scripts.set(name, (known = { code, script: new vm.Script(`${begin}${code.slice(STRICT.length)})(${lasting})`, { ...options, columnOffset }) }));
+function scriptOf({ id, code }) {
+  let script = scripts.get(id);
+  if (!script) {
+    script = new vm.Script(`${begin}${code}\n})(${lasting})`, { filename: id, columnOffset: -begin.length });
+    scripts.set(id, script);
   }
-  return known.script.runInContext(context);
+  return script;
+}
+
+// Libraries run as they are, and the runner compiles them for each file. What loads others later cannot be kept.
+const { SourceTextModule } = vm;
+const compiled = new Map();
+vm.SourceTextModule = class extends SourceTextModule {
+  constructor(code, options) {
+    const cachedData = compiled.get(options.identifier);
+    super(code, cachedData ? { ...options, cachedData } : options);
+    if (!cachedData && !/\bimport\s*\(/.test(code)) compiled.set(options.identifier, this.createCachedData());
+  }
 };
 
-// Runs in each test process before all else. Its files load nearly the same thousand modules one after the other, and
-// one process alone tells where they lie: all others waited for it. What it has said once is remembered here.
-const said = new Map();
-const asked = new Map();
-const send = process.send?.bind(process);
+/** What the main process has told of each module, which does not change while tests run. */
+const told = new Map();
+/** What modules export that have run to their end: nobody waits for them. */
+const whole = new WeakSet();
 
-/** What a path leads to depends on who asks, but for whole ones. */
-const keyOf = ([url, importer, environment]) => `${environment} ${url} ${url.startsWith('/') ? '' : importer}`;
+/** A test can put something else in the place of a module. */
+const isReplaced = ({ mocker }, url, id = url) => mocker.constructor.pendingIds.length || mocker.getDependencyMockByUrl(url) || mocker.getDependencyMock(id);
 
-if (send) {
-  process.send = (message, ...rest) => {
-    if (message?.m !== 'fetch' || message.t !== 'q') return send(message, ...rest);
-    const key = keyOf(message.a);
-    let answer = said.get(key);
-    if (!answer) {
-      if (!asked.size && !process.listeners('message').includes(keep)) process.on('message', keep);
-      asked.set(message.i, key);
-      return send(message, ...rest);
-    }
-    // The module lies in a file, which would be read each time.
-    if (answer.tmp) {
-      const { cached: _, tmp, ...module } = answer;
-      said.set(key, (answer = { ...module, code: readFileSync(tmp, 'utf8') }));
-    }
-    queueMicrotask(() => process.emit('message', { t: 's', i: message.i, r: { ...answer } }));
-    return true;
+const { cachedModule, directRequest } = ModuleRunner.prototype;
+
+ModuleRunner.prototype.cachedModule = function (url, importer) {
+  if (isReplaced(this, url)) return cachedModule.call(this, url, importer);
+  const modules = this.evaluatedModules;
+  const own = modules.getModuleByUrl(url);
+  if (own?.meta) return own;
+  const madeOf = (meta) => Object.assign(modules.ensureModule(meta.id, meta.url), { meta });
+  // What a path leads to depends on who asks, but for whole ones.
+  const key = url.startsWith('/') ? url : `${importer} ${url}`;
+  const known = told.get(key);
+  if (known) return madeOf(known);
+  return this.transport.invoke('fetchModule', [url, importer, { cached: false }]).then((answer) => {
+    const meta = { ...answer, id: answer.externalize ?? answer.id, url: answer.url ?? url };
+    // Only errors ask for it again.
+    if (answer.tmp) Object.defineProperty(meta, 'code', { get: () => readFileSync(answer.tmp, 'utf8') });
+    if (!meta.mockedModule) told.set(key, meta);
+    return madeOf(meta);
+  });
+};
+
+ModuleRunner.prototype.directRequest = async function (url, module, importers) {
+  const { meta } = module;
+  if (!meta.file) {
+    const exports = await directRequest.call(this, url, module, importers);
+    whole.add(exports);
+    return exports;
+  }
+  const callstack = [...importers, meta.id];
+  const load = async (path, metadata) => {
+    const asked = await this.cachedModule(path, meta.file);
+    asked.importers.add(meta.id);
+    module.imports.add(asked.id);
+    return this.cachedRequest(path, asked, callstack, metadata);
   };
-  const keep = (message) => {
-    const key = message?.t === 's' && asked.get(message.i);
-    if (!key) return;
-    asked.delete(message.i);
-    // Nothing changes while tests run. Else a module that is asked for by two paths at once, and was never translated before, would
-    // begin anew for the second: half of the game would have another one than the rest.
-    if (message.r?.invalidate) message.r.invalidate = false;
-    if (message.r && ('tmp' in message.r || 'externalize' in message.r)) said.set(key, message.r);
+  const request = (path, metadata) => {
+    const known = this.evaluatedModules.getModuleByUrl(path);
+    return known && whole.has(known.exports) && !isReplaced(this, path, known.id) ? known.exports : load(path, metadata);
   };
-}
+  // Each has a shape of its own, which makes it quick to ask.
+  const exports = Object.setPrototypeOf(new (class {})(), null);
+  const offer = (name, get) => Object.defineProperty(exports, name, { get, enumerable: true, configurable: true });
+  const offerAll = (others) => {
+    for (const name in others) if (name !== 'default' && !(name in exports)) offer(name, () => others[name]);
+  };
+  Object.defineProperty(exports, Symbol.toStringTag, { value: 'Module' });
+  module.exports = exports;
+  const about = { url: pathToFileURL(meta.file).href, dirname: dirname(meta.file) };
+  const run = scriptOf(meta).runInContext(this.evaluator.vm.context);
+  await run(exports, about, request, async (path) => request(String(path)), offerAll, offer);
+  whole.add(exports);
+  return exports;
+};
