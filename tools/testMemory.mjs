@@ -42,7 +42,7 @@ vm.SourceTextModule = class extends SourceTextModule {
   }
 };
 
-/** What the main process has told of each module, which does not change while tests run. */
+/** What the main process tells of each module, or will tell; that does not change while tests run. */
 const told = new Map();
 /** What modules export that have run to their end: nobody waits for them. */
 const whole = new WeakSet();
@@ -58,18 +58,29 @@ ModuleRunner.prototype.cachedModule = function (url, importer) {
   const own = modules.getModuleByUrl(url);
   if (own?.meta) return own;
   const madeOf = (meta) => Object.assign(modules.ensureModule(meta.id, meta.url), { meta });
+  const known = aboutModule(this, url, importer);
+  return known instanceof Promise ? known.then(madeOf) : madeOf(known);
+};
+
+function aboutModule(runner, url, importer) {
   // What a path leads to depends on who asks, but for whole ones.
   const key = url.startsWith('/') ? url : `${importer} ${url}`;
   const known = told.get(key);
-  if (known) return madeOf(known);
-  return this.transport.invoke('fetchModule', [url, importer, { cached: false }]).then((answer) => {
-    const meta = { ...answer, id: answer.externalize ?? answer.id, url: answer.url ?? url };
-    // Only errors ask for it again.
-    if (answer.tmp) Object.defineProperty(meta, 'code', { get: () => readFileSync(answer.tmp, 'utf8') });
-    if (!meta.mockedModule) told.set(key, meta);
-    return madeOf(meta);
+  if (known) return known;
+  const asked = runner.transport.invoke('fetchModule', [url, importer, { cached: false }]).then((answer) => {
+    const { code = '', ...meta } = { ...answer, id: answer.externalize ?? answer.id, url: answer.url ?? url };
+    // It is kept as a script, and only errors ask for it again.
+    Object.defineProperty(meta, 'code', { get: () => (answer.tmp ? readFileSync(answer.tmp, 'utf8') : code) });
+    told.set(key, meta);
+    // What it imports is asked for at once, not one after the other.
+    for (const [, path] of code.matchAll(/\bawait __vite_ssr_import__\("([^"]+)"/g))
+      if (!isReplaced(runner, path)) Promise.resolve(aboutModule(runner, path, meta.file)).catch(() => {});
+    return meta;
   });
-};
+  told.set(key, asked);
+  asked.catch(() => told.delete(key));
+  return asked;
+}
 
 ModuleRunner.prototype.directRequest = async function (url, module, importers) {
   const { meta } = module;
