@@ -47,9 +47,8 @@ const grownFor = (gear: Gear) => lineGrowth(bodies, gear, {
     const ofSet = { atk: param0, def: param1, life: param2 };
     return fused.flatMap((position): Gain[] => {
       const piece = gear.worn(position);
-      if (!piece) return [];
       const grade = JinShenEquipUtils.getEquipLev(gear.growth(position).param1).length;
-      const more = (key: keyof typeof ofSet): number => (piece[key] ?? 0) * ((1 + (share + ofSet[key]) / 10_000) * (1 + PER_GRADE * grade) - 1);
+      const more = (key: keyof typeof ofSet): number => (piece?.[key] ?? 0) * ((1 + (share + ofSet[key]) / 10_000) * (1 + PER_GRADE * grade) - 1);
       return [...gainsOf({ atk: more('atk'), def: more('def'), life: more('life') })];
     });
   },
