@@ -10,11 +10,12 @@ import { MallAct } from '#game/net/FeatureRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { type MeltingRow, meltings, yieldOf } from '#modules/resolveequip/melting';
 import { gain } from './features/activities';
-import { Host } from './Host';
+import type { Host } from './Host';
 import { activities, type ActivityRow, servedBy } from './server/activities';
 import type { Entry } from './server/Bag';
 import { enter as joinGuild, guilds } from './server/guilds';
 import type { Player } from './server/Player';
+import { startHost } from './startHost';
 import type { ItemRow } from './tables/itemtype';
 
 /*
@@ -82,7 +83,7 @@ beforeAll(async () => {
     isLuck = true;
     return random();
   });
-  host = await Host.start({ port: 0, data, features: [{ spent: (_player, type, amount) => { if (type === KNB) note(gives, KNB, REBATE * amount); } }] });
+  host = await startHost({ data, features: [{ spent: (_player, type, amount) => { if (type === KNB) note(gives, KNB, REBATE * amount); } }] });
   const { world } = host;
   world.stop();
   const rows = world.rows.bind(world);

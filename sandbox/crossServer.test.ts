@@ -11,7 +11,8 @@ import { TcpClient } from '#game/net/TcpClient';
 import { setLogic, testConnection } from '#game/net/testClient';
 import { OtherPlayers } from '#game/player/OtherPlayers';
 import { serverOf } from '#game/player/serverOf';
-import { Host } from './Host';
+import type { Host } from './Host';
+import { startHost } from './startHost';
 import { rankType } from './tables/rank';
 import { TestClient } from './TestClient';
 
@@ -22,8 +23,8 @@ const data = mkdtempSync(join(tmpdir(), 'hosts-'));
 
 beforeAll(async () => {
   endFrames = runFrames();
-  away = await Host.start({ port: 0, data: join(data, 'away'), server: 2 });
-  home = await Host.start({ port: 0, data: join(data, 'home'), cross: away.url });
+  away = await startHost({ data: join(data, 'away'), server: 2 });
+  home = await startHost({ data: join(data, 'home'), cross: away.url });
 });
 
 afterAll(async () => {

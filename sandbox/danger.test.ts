@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { entriesOf } from './entries';
-import { Host } from './Host';
 import { firstField } from './maps';
 import { powerOf } from './server/strengthOf';
+import { startHost } from './startHost';
 import { firstBosses } from './tables/monstertype.bosses';
 import { TestLife } from './TestLife';
 
@@ -13,7 +13,7 @@ const [LORD, BOSS, GHOST] = [20_013, 20_014, 20_008];
 
 test("fights are as hard as one's preparation is poor: fields cost little, bosses beat whoever uses nothing, and nobody is ready for what lives thirty levels above", async () => {
   const data = mkdtempSync(join(tmpdir(), 'danger-'));
-  const host = await Host.start({ port: 0, data, story: true });
+  const host = await startHost({ data, story: true });
   const lives = [await TestLife.begin(host, 'nothing'), await TestLife.begin(host, 'some'), await TestLife.begin(host, 'all')];
   host.world.stop();
   const field = host.world.room(firstField);

@@ -11,8 +11,9 @@ import { DuplicateAnswer, DuplicateRequest } from '#game/net/commands/Duplicate'
 import { TeamAction, TeamRequest } from '#game/net/commands/teamActs';
 import { stepFinished, teamUpInfo } from '#game/net/FeatureRecords';
 import type { ValueOf } from '#game/net/record';
-import { Host } from './Host';
+import type { Host } from './Host';
 import type { Player } from './server/Player';
+import { startHost } from './startHost';
 import { CHAPTERS } from './tables/duplicate';
 import { TestClient } from './TestClient';
 
@@ -22,7 +23,7 @@ let nam: TestClient;
 const data = mkdtempSync(join(tmpdir(), 'teams-'));
 
 beforeAll(async () => {
-  host = await Host.start({ port: 0, data });
+  host = await startHost({ data });
   [mai, nam] = await Promise.all(['mai', 'nam'].map((account) => TestClient.play(host.url, account)));
 });
 

@@ -12,12 +12,13 @@ import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction, magicEffect } from '#game/net/MagicRecords';
 import { StringId } from '#game/net/StringId';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
-import { Host } from './Host';
+import type { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { teach } from './features/fight';
 import { damageOf, frozen, heroBlow, heroStatus, mayHurt, setPkMode, stunned } from './server/fighting';
 import type { Monster } from './server/Monster';
 import { dead, type Player } from './server/Player';
+import { startHost } from './startHost';
 import { greatBlow } from './tables/magiceffecttype.special';
 import { TestClient } from './TestClient';
 
@@ -44,7 +45,7 @@ function skippedTimeOnly(): void {
 }
 
 beforeAll(async () => {
-  host = await Host.start({ port: 0, data });
+  host = await startHost({ data });
   [lan, minh] = await Promise.all(['lan', 'minh'].map((account) => TestClient.play(host.url, account)));
   host.world.stop();
 });

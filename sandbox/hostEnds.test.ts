@@ -17,7 +17,7 @@ import { GodAct } from '#modules/shanhaidup/floors';
 import { FIGHTS_A_DAY } from '#modules/singlecross/rules';
 import { EscortAct } from '#modules/westernheaven/WesternHeavenRecords';
 import { bossTiers } from '#game/activity/festivals';
-import { Host } from './Host';
+import type { Host } from './Host';
 import { mainCity } from './maps';
 import type { SavedPlayer } from './players/PlayerFile';
 import { eventOf } from './server/events';
@@ -25,6 +25,7 @@ import { pkMode } from './server/fighting';
 import { enter as joinGuild, guildOf, guilds, memberOf } from './server/guilds';
 import type { Player } from './server/Player';
 import { isRival } from './server/rivals';
+import { startHost } from './startHost';
 import { CHAPTERS } from './tables/duplicate';
 import { DUEL_TICKET } from './tables/itemtype.arenas';
 import { gearType } from './tables/itemtype.gear';
@@ -36,7 +37,7 @@ const weapon: number = ItemPosition.ITEMPOSITION_WEAPON;
 let host: Host;
 let runs = 0;
 
-beforeEach(async () => { host = await Host.start({ port: 0, data: join(data, `${(runs += 1)}`) }); });
+beforeEach(async () => { host = await startHost({ data: join(data, `${(runs += 1)}`) }); });
 afterEach(() => host.stop());
 afterAll(() => rmSync(data, { recursive: true }));
 
@@ -44,14 +45,14 @@ afterAll(() => rmSync(data, { recursive: true }));
 const ends: Record<string, () => Promise<void>> = {
   async stopped() {
     await host.stop();
-    host = await Host.start({ port: 0, data: join(data, `${runs}`) });
+    host = await startHost({ data: join(data, `${runs}`) });
   },
   /** What it has written until then is all that is left. */
   async killed() {
     host.state.players.save();
     cpSync(join(data, `${runs}`), join(data, `${runs}-later`), { recursive: true });
     await host.stop();
-    host = await Host.start({ port: 0, data: join(data, `${runs}-later`) });
+    host = await startHost({ data: join(data, `${runs}-later`) });
   },
 };
 const ways = Object.keys(ends);

@@ -8,11 +8,11 @@ import { MagicAct, magicAction } from '#game/net/MagicRecords';
 import { equipLines } from '#game/items/equipLines';
 import { growthSteps } from '#game/items/growthSteps';
 import { between } from '#game/items/places';
-import { Host } from './Host';
 import { firstField } from './maps';
 import { isWorn } from './server/Bag';
 import { couldRaise, raisePlace } from './server/growth';
 import { dead } from './server/Player';
+import { startHost } from './startHost';
 import type { MonsterRow } from './tables/monstertype';
 import { forgeStone } from './tables/itemtype.forge';
 import { gearType, rankFor } from './tables/itemtype.gear';
@@ -24,7 +24,7 @@ interface Mail { sendName: string; content: string }
 
 test('a lord of the story beats whoever has let gear, skills and companions lie, says so, and falls to whoever has used what he owns', async () => {
   const data = mkdtempSync(join(tmpdir(), 'lords-'));
-  const host = await Host.start({ port: 0, data });
+  const host = await startHost({ data });
   const client = await TestClient.play(host.url, 'Lan');
   const { world } = host;
   world.stop();

@@ -31,10 +31,9 @@ const LEAST = 1 / 3;
 
 const after = (blow: number, def: number): number => Math.max(LEAST * blow, blow - def / 2);
 
-/** Whether somebody beats a foe, who has so much attack besides, half as much defence and nine times as much life. */
-function isBeaten(foe: Foe, count: number, more: number): boolean {
+/** Whether somebody beats a foe, who has so much attack besides what his level brings, half as much defence and nine times as much life. */
+function isBeaten(foe: Foe, { atk: own = 0, def: ownDef = 0, life: ownLife = 0 }: LevelRow, count: number, more: number): boolean {
   const { life, atk, def, lasts = 0, blows = 0, isShared } = foe;
-  const { atk: own = 0, def: ownDef = 0, life: ownLife = 0 } = roleOf(foe);
   const seconds = Math.min(
     isShared ? LONGEST_SECONDS : Infinity,
     CAST_SECONDS * Math.max(lasts, blows, life / after(CAST * (own + more), def)) * (1 + ALONE * (count - 1)),
@@ -50,14 +49,15 @@ function isBeaten(foe: Foe, count: number, more: number): boolean {
  * `npm run danger -- power` holds it against real fights.
  */
 export function neededPower(foe: Foe, count = 1): number {
+  const role = roleOf(foe);
   let [least, enough] = [0, 100 * foe.level];
-  if (isBeaten(foe, count, least)) enough = 0;
+  if (isBeaten(foe, role, count, least)) enough = 0;
   while (enough - least > 1) {
     const middle = (least + enough) / 2;
-    if (isBeaten(foe, count, middle)) enough = middle;
+    if (isBeaten(foe, role, count, middle)) enough = middle;
     else least = middle;
   }
-  const { atk = 0, def = 0, life = 0 } = roleOf(foe);
+  const { atk = 0, def = 0, life = 0 } = role;
   const power = powerIn({ atk: atk + enough, def: def + enough / 2, life: life + 9 * enough });
   return rounded(power);
 }

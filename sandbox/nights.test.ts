@@ -5,11 +5,12 @@ import { expect, test, vi } from 'vitest';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { PASS_PRICE } from '#modules/zhanling/pass';
-import { Host } from './Host';
+import type { Host } from './Host';
 import { activities } from './server/activities';
 import { eventOf } from './server/events';
 import { guilds } from './server/guilds';
 import type { Player } from './server/Player';
+import { startHost } from './startHost';
 import { passProduct } from './tables/sevendaylateron.zhanlingfly';
 import { TestClient } from './TestClient';
 
@@ -23,7 +24,7 @@ interface Letters { mails: { id: number; title: string; itemID: number; itemCoun
 test('what was earned and not taken is not lost where the host was off for weeks', async () => {
   const data = mkdtempSync(join(tmpdir(), 'nights-'));
   const enter = async (): Promise<{ host: Host; there: Player }> => {
-    const host = await Host.start({ port: 0, data });
+    const host = await startHost({ data });
     const { role } = await TestClient.play(host.url, 'Mai');
     return { host, there: host.world.players.get(role.id)! };
   };

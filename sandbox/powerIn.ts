@@ -1,14 +1,9 @@
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 
+const [ofAttack, ofDefence, ofLife] = [PropertyEnum.PROPERTY_ATK, PropertyEnum.PROPERTY_PHYDEF, PropertyEnum.PROPERTY_LIFE].map(FightPowerConst.getFactor);
+
 /** Combat power that attack, defence and life are worth. */
 export function powerIn({ atk = 0, def = 0, life = 0 }: { atk?: number; def?: number; life?: number }): number {
-  const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE } = PropertyEnum;
-  return Math.floor(
-    [
-      [atk, PROPERTY_ATK],
-      [def, PROPERTY_PHYDEF],
-      [life, PROPERTY_LIFE],
-    ].reduce((sum, [value, type]) => sum + value * FightPowerConst.getFactor(type), 0) / 10_000,
-  );
+  return Math.floor((atk * ofAttack + def * ofDefence + life * ofLife) / 10_000);
 }

@@ -8,7 +8,7 @@ import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { MagicAct, magicAction } from '#game/net/MagicRecords';
 import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherRecords';
-import { Host } from './Host';
+import type { Host } from './Host';
 import { firstField, mainCity } from './maps';
 import { activities } from './server/activities';
 import { Battle } from './server/battles';
@@ -19,6 +19,7 @@ import { Rival } from './server/Rival';
 import { isOfHere, isRival, rivalsNear } from './server/rivals';
 import { powerOf } from './server/strengthOf';
 import { Waiting } from './server/waiting';
+import { startHost } from './startHost';
 import { TestClient } from './TestClient';
 
 const dungeon = 42_701;
@@ -48,7 +49,7 @@ const trial: Feature = {
 };
 
 beforeAll(async () => {
-  host = await Host.start({ port: 0, data });
+  host = await startHost({ data });
   (host.world.features as Feature[]).push(trial);
 });
 
@@ -214,11 +215,11 @@ test('what counts for a day begins anew at midnight, and an older file gets what
 test('an event that was begun goes on when the host starts anew', async () => {
   const place = join(data, 'events');
   const [event, span] = [565, 600_000];
-  const first = await Host.start({ port: 0, data: place });
+  const first = await startHost({ data: place });
   activities.begin(first.world, event, span);
   const begun = activities.window(first.world, event);
   await first.stop();
-  const second = await Host.start({ port: 0, data: place });
+  const second = await startHost({ data: place });
   expect([activities.runs(second.world, event), activities.window(second.world, event)]).toEqual([true, begun]);
   await second.stop();
 });

@@ -6,7 +6,8 @@ import { Channel } from '#game/chat/channels';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
-import { Host } from './Host';
+import type { Host } from './Host';
+import { startHost } from './startHost';
 import { TestClient } from './TestClient';
 
 const data = mkdtempSync(join(tmpdir(), 'talk-'));
@@ -15,7 +16,7 @@ let an: TestClient;
 let lan: TestClient;
 
 beforeAll(async () => {
-  host = await Host.start({ port: 0, data });
+  host = await startHost({ data });
   [an, lan] = [await TestClient.play(host.url, 'An'), await TestClient.play(host.url, 'Lan')];
 });
 afterAll(async () => {

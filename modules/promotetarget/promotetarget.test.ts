@@ -86,6 +86,8 @@ test('growing brings a goal, lights its hint, and points at the next big prize',
 
 test('the strongest stands fourth, because nobody has what the first places ask for: on the page as in the mail', async () => {
   await beginDay(2);
+  // Places are given once a player has earned one.
+  play.cheat('level 60');
   const { world } = play.host;
   const { type, tiers, asks } = rankingOf(200);
   const all = ranked(world, type);

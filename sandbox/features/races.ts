@@ -66,27 +66,35 @@ function follow(world: World, race: ActivityRow): void {
     award(player, race, own);
   }
   if (!from) return;
-  const all = ranked(world, race.rank ?? 0);
-  const scores = new Map(all.map(({ who, score }) => [who, score]));
-  const values = countsRecharge(race) ? new Map(all.map(({ who }) => [who, rechargedIn(who, race, world)])) : scores;
-  const places = new Map<SavedPlayer, number>();
-  const rows = activities.rewards(world, activity);
-  const { race: rules } = servedBy(world, race.contenttype);
-  placed(
-    all.map(({ who }) => who),
-    rules?.places(rows, (who) => scores.get(who)!) ?? rows.map((row): Tier<SavedPlayer> => ({
-      ...placesOf(row), isForAll: true, reaches: (who) => values.get(who)! >= perUnit * Number(row.condition1 || 0),
-    })),
-  ).forEach((who, place) => who && places.set(who, place));
+  // Those whom nobody plays get no prize: they are ranked once somebody else would have a place without them.
+  const played = placesIn(world, race, world.file.all().filter(({ account }) => account));
+  const { all, places } = played.places.size ? placesIn(world, race) : played;
+  const isTold = servedBy(world, race.contenttype).race;
   for (const { who } of all) {
     const own = standingIn(who, race, from);
     const place = places.get(who) ?? 0;
     if (own.from !== from || own.place === place) continue;
     own.place = place;
     world.file.moved(who);
-    const player = rules && world.players.get(who.id);
+    const player = isTold && world.players.get(who.id);
     if (player) activities.tell(player, activity);
   }
+}
+
+/** Who has a score in a race, and the places that bring something. */
+function placesIn(world: World, race: ActivityRow, among?: SavedPlayer[]): { all: readonly { who: SavedPlayer }[]; places: ReadonlyMap<SavedPlayer, number> } {
+  const all = ranked(world, race.rank ?? 0, among);
+  const scores = new Map(all.map(({ who, score }) => [who, score]));
+  const values = countsRecharge(race) ? new Map(all.map(({ who }) => [who, rechargedIn(who, race, world)])) : scores;
+  const places = new Map<SavedPlayer, number>();
+  const rows = activities.rewards(world, activityOf(race.id));
+  placed(
+    all.map(({ who }) => who),
+    servedBy(world, race.contenttype).race?.places(rows, (who) => scores.get(who)!) ?? rows.map((row): Tier<SavedPlayer> => ({
+      ...placesOf(row), isForAll: true, reaches: (who) => values.get(who)! >= perUnit * Number(row.condition1 || 0),
+    })),
+  ).forEach((who, place) => who && places.set(who, place));
+  return { all, places };
 }
 
 function award(player: Player, race: ActivityRow, { place }: Standing): void {

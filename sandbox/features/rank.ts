@@ -48,13 +48,12 @@ export const feature: Feature = {
   },
 };
 
-/** All who have a score, the best first. What no feature counts is what the race of that ranking counts, or the level. */
-export function ranked(world: World, type: number): { who: SavedPlayer; score: number }[] {
+/** All who have a score, or some of them, the best first. What no feature counts is what the race of that ranking counts, or the level. */
+export function ranked(world: World, type: number, among = world.file.all()): { who: SavedPlayer; score: number }[] {
   const race = raceOf(world, type);
   const scoreOf = world.features.find(({ ranks }) => ranks?.[type])?.ranks?.[type]
     ?? (race ? (who: SavedPlayer) => doneIn(who, race, world) : has(PlayerAttrib.ATTRIB_LEV));
-  return world.file
-    .all()
+  return among
     .map((who) => ({ who, score: scoreOf(who, world) }))
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score || a.who.id - b.who.id);

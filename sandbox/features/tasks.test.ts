@@ -5,11 +5,12 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Commands } from '#game/net/Commands';
 import { dialogRequest, taskAction, TaskAct } from '#game/net/TaskRecords';
 import { FAR_AWAY, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
-import { Host } from '../Host';
+import type { Host } from '../Host';
 import { ferry } from '../maps';
 import { Monster } from '../server/Monster';
 import { Plant } from '../server/Plant';
 import type { Player } from '../server/Player';
+import { startHost } from '../startHost';
 import type { NpcRow } from '../tables/npc';
 import type { TaskRow } from '../tables/task';
 import { TestClient } from '../TestClient';
@@ -20,7 +21,7 @@ let an: TestClient;
 let there: Player;
 
 beforeAll(async () => {
-  host = await Host.start({ port: 0, data, story: true });
+  host = await startHost({ data, story: true });
   an = await TestClient.play(host.url, 'An');
   there = host.world.players.get(an.role.id)!;
 });

@@ -80,6 +80,7 @@ const delayMs = 1000;
 const FIRST_ID = 10_001;
 /** The name under which a player's line of the file is known. */
 const LINE = 'line';
+const [BEFORE, BETWEEN] = ['\n', ',\n'].map((text) => Buffer.from(text));
 
 /** All players and what the world remembers, in one file. A change is written a second later; whenever the host ends, the file is whole. */
 export class PlayerFile {
@@ -205,7 +206,7 @@ export class PlayerFile {
 
   /** Where it fails, what waits to be saved still does. */
   save(): void {
-    writeWhole(this.file, this.text(), { flush: true });
+    writeWhole(this.file, this.bytes(), { flush: true });
     clearTimeout(this.timer);
     this.timer = undefined;
   }
@@ -218,11 +219,13 @@ export class PlayerFile {
   }
 
   /** Each player and each memory of the world has a line: where somebody mends the file by hand, a slip costs that line alone. */
-  private text(): string {
+  private bytes(): Buffer {
     const { openedMs, nextId } = this;
     const world = Object.entries(this.world).map(([name, memory]) => `${JSON.stringify(name)}:${JSON.stringify(memory)}`);
-    const players = this.all().map((player) => this.derived(player, LINE, () => JSON.stringify(player)));
-    return `{"openedMs":${openedMs},"savedMs":${this.clock()},"nextId":${nextId},"world":{\n${listed(world)}\n},"players":[\n${listed(players)}\n]}\n`;
+    const all = [Buffer.from(`{"openedMs":${openedMs},"savedMs":${this.clock()},"nextId":${nextId},"world":{\n${world.join(',\n')}\n},"players":[`)];
+    // Most lines have been written before.
+    for (const player of this.byId.values()) all.push(all.length > 1 ? BETWEEN : BEFORE, this.derived(player, LINE, () => Buffer.from(JSON.stringify(player))));
+    return Buffer.concat([...all, Buffer.from('\n]}\n')]);
   }
 
   /** Keeps a damaged file beside the one that goes on with what could be read. */
@@ -240,9 +243,6 @@ export class PlayerFile {
     this.byId.set(player.id, player);
   }
 }
-
-/** Added up and not joined: nothing is copied before it is written. */
-const listed = ([first = '', ...others]: readonly string[]): string => others.reduce((all, text) => `${all},\n${text}`, first);
 
 function read(file: string, firstId: number): { saved: Saved; isDamaged: boolean } {
   const fresh: Saved = { openedMs: Date.now(), nextId: firstId, players: [] };

@@ -30,7 +30,7 @@ const AS_OFTEN = 250;
 /** A stored player who stands, walks and fights while nobody plays him: in the city, in arenas, in robberies. What happens to it does not touch him. */
 export class Rival extends Roamer {
   readonly kind = ActorKind.player;
-  readonly strength: Strength;
+  private reckoned: Strength | undefined;
   /** How he is seen otherwise for a while. */
   shown: Partial<ValueOf<typeof playerInView>> = {};
 
@@ -38,8 +38,11 @@ export class Rival extends Roamer {
     super(id, home, facts);
     // Against everybody, if he is in no team.
     this.team = facts.team ?? -id;
-    this.strength = facts.strength ?? strengthOn(home.id, saved, home.world);
-    this.life = this.strength.life;
+  }
+
+  /** Most of those who stand in a city are never seen. */
+  get strength(): Strength {
+    return (this.reckoned ??= this.facts.strength ?? strengthOn(this.home.id, this.saved, this.world));
   }
 
   get name(): string {

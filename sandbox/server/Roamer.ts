@@ -39,7 +39,8 @@ const lyingMs = 1500;
 export abstract class Roamer extends Fighter {
   column: number;
   row: number;
-  life = 0;
+  /** Its life, once it has been hurt. */
+  private left: number | undefined;
   /** Who has taken how much of its life, by their ids: the first has struck first. It begins anew with each of its lives. */
   readonly harm = new Map<number, number>();
   target: { column: number; row: number } | undefined;
@@ -61,8 +62,16 @@ export abstract class Roamer extends Fighter {
     this.team = facts.team ?? 0;
   }
 
+  get life(): number {
+    return this.left ?? this.strength.life;
+  }
+
+  set life(life: number) {
+    this.left = life;
+  }
+
   get isAlive(): boolean {
-    return !!this.room && this.life > 0;
+    return !!this.room && this.left !== 0;
   }
 
   /** When a dead one comes back; 0 while it lives, Infinity for one that had only one life. */

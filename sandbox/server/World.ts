@@ -81,6 +81,11 @@ export class World {
     return this.today - dayOf(this.openedMs) + 1;
   }
 
+  /** The midnight that began a day of the server's life. */
+  midnightOf(serverDay: number): number {
+    return (dayOf(this.openedMs) + serverDay - 1) * dayMs - serverZoneMinutes * 60_000;
+  }
+
   /** The next midnight comes at once, and begins this day of the server's life. */
   beginServerDay(day: number): void {
     this.file.openedMs = this.midnightMs - (day - 1) * dayMs;

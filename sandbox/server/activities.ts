@@ -107,9 +107,7 @@ export const activities = {
     const begun = begunBy(world, 'activities')[activity];
     if (begun) return begun;
     const { opentype, openvalue = '' } = activities.main(world, activity) ?? {};
-    // The midnight that began a day of the server's life.
-    const dayZero = world.midnightMs - (world.serverDay + 1) * dayMs;
-    const midnight = (day: number): number => dayZero + day * dayMs;
+    const midnight = (day: number): number => world.midnightOf(day);
     if (opentype === OpenType.serverDays) {
       const times = openvalue.split(',').map((days) => {
         const [first, last = first] = days.split('-');
@@ -176,8 +174,7 @@ export const activities = {
 
   /** The deeds that an activity's value belongs to: of the day, or of all its time. */
   counted(player: Player, activity: number): Deeds {
-    const { total, today } = activities.deeds(player, activity);
-    return activities.main(player.world, activity)?.limittype === byDay ? today : total;
+    return deedsOf(activities.deeds(player, activity), activities.main(player.world, activity));
   },
 
   /** What somebody who may be away has done since it began. */
@@ -226,16 +223,19 @@ export const activities = {
     }
     const window = activities.window(world, activity);
     if (!main || !window) return;
-    const deeds = activities.counted(player, activity);
+    const both = activities.deeds(player, activity);
+    const deeds = deedsOf(both, main);
     const { tells, tellsOf, text: told } = servedBy(world, main.contenttype);
     const text = typeof told === 'function' ? told(activity) : told;
-    const rows = activities.rewards(world, activity).map((row) => ({
-      ...row, hasNum: activities.timesTaken(player, row), hasNum2: activities.timesTaken(player, row, 1), ...tellsOf?.(player, row, deeds),
-    }));
+    const rows = activities.rewards(world, activity).map((row) => {
+      const { taken } = deedsOf(both, row);
+      const index = indexOf(row.id);
+      return { ...row, hasNum: taken[index] ?? 0, hasNum2: taken[index + perTrack] ?? 0, ...tellsOf?.(player, row, deeds) };
+    });
     const values = {
       ...deeds,
       zoneMinutes: serverZoneMinutes,
-      openServerTime: Number(dayText(world.openedMs, serverZoneMinutes)),
+      get openServerTime() { return Number(dayText(world.openedMs, serverZoneMinutes)); },
       openTime: window.from,
       endTime: window.to,
       rewards: () => rows,
@@ -245,6 +245,9 @@ export const activities = {
     player.answerText(text ?? StringId.actInfo, [...(text ? [] : [main.actionid ?? ACTION, activity]), ...fields].join('|'));
   },
 };
+
+/** Those that a row counts. */
+const deedsOf = ({ total, today }: { total: Deeds; today: Deeds }, row: ActivityRow | undefined): Deeds => (row?.limittype === byDay ? today : total);
 
 const eventsOf = (world: World, fun: number) =>
   Object.values(world.rows<EventHours & { functionid: number }>('dailyactivities')).filter(({ functionid }) => functionid === fun);
@@ -288,11 +291,15 @@ function sortedRows(world: World): SortedRows {
 }
 
 /** What is sold costs what its content asks for; features say what else there is to a content. */
-export function servedBy(world: World, content = 0): Served {
-  const asks = asksByContent[content];
-  const all: Served = asks ? sold(asks) : {};
-  // Few features have any.
-  for (const { activities: served } of world.features) if (served?.[content]) Object.assign(all, served[content]);
+export function servedBy(world: World, content = 0): Readonly<Served> {
+  const known = world.shared('served', () => new Map<number, Served>());
+  let all = known.get(content);
+  if (!all) {
+    const asks = asksByContent[content];
+    known.set(content, (all = asks ? sold(asks) : {}));
+    // Few features have any.
+    for (const { activities: served } of world.features) if (served?.[content]) Object.assign(all, served[content]);
+  }
   return all;
 }
 
@@ -317,6 +324,5 @@ export const begunBy = (world: World, kind: 'activities' | 'sales'): Record<numb
 });
 
 function takenFrom(player: Player, row: ActivityRow): Record<number, number> {
-  const { total, today } = activities.deeds(player, activityOf(row.id));
-  return (row.limittype === byDay ? today : total).taken;
+  return deedsOf(activities.deeds(player, activityOf(row.id)), row).taken;
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { skills } from '#game/data/skills';
 import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equipLines';
@@ -61,9 +62,10 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName, sha
   const { items } = memoryOf(rival, 'bag', () => ({ items: [] as HeldItem[] }));
   const level = rival.attributes[PlayerAttrib.ATTRIB_LEV];
   const allowed = line === 'isPlayerEquip' ? Infinity : (share * allowance(level)) / (last - first + 1);
+  const filled = new Set(items.map(({ position }) => position));
   const fresh: number[] = [];
   for (let position = first; position <= last; position++) {
-    if (items.some((item) => item.position === position)) continue;
+    if (filled.has(position)) continue;
     const piece = piecesFor(world, (equipLines[line] as EquipLine).takes?.(position) ?? position).findLast(
       ({ row, power }) => (row.reqlevel ?? 0) <= level && power <= allowed,
     );
@@ -74,11 +76,13 @@ export function equip(rival: SavedPlayer, world: World, line: EquipLineName, sha
   if (!fresh.length) return;
   const { places } = growthOf(rival);
   const gear = gearOf(rival, world);
+  const most = Math.min(Math.max(leastSteps, share * mostSteps), level / levelsPerStep);
   for (const [, step] of stepsOf(line)) {
     if (step.level === 'type') continue;
     for (const position of fresh) {
-      for (let i = 0; i < Math.min(Math.max(leastSteps, share * mostSteps), level / levelsPerStep) && !growthRefusal(step, position, gear); i++) {
-        places[position] = { ...gear.growth(position), ...grownTo(step, gear.growth(position), levelOf(step, gear.growth(position)) + 1) };
+      for (let i = 0; i < most && !growthRefusal(step, position, gear); i++) {
+        const grown = (places[position] ??= { param1: 0, param2: 0 });
+        assign(grown, grownTo(step, grown, levelOf(step, grown) + 1));
       }
     }
   }

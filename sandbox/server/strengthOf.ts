@@ -81,7 +81,11 @@ function reckonThere(player: SavedPlayer, world: World, { own, power }: Known): 
 
 function reckon(player: SavedPlayer, world: World): Pick<Known, 'strength' | 'power' | 'own' | 'sums'> {
   const level: Partial<LevelRow> | undefined = world.rows<LevelRow>('levupexp')[player.attributes[PlayerAttrib.ATTRIB_LEV]];
-  const gains = [gainsOf(level ?? { atk: 1, life: 1000 }), ...world.features.map(({ strengthens }) => strengthens?.(player, world) ?? [])];
+  const gains = [gainsOf(level ?? { atk: 1, life: 1000 })];
+  for (const { strengthens } of world.features) {
+    const given = strengthens?.(player, world);
+    if (given?.length) gains.push(given);
+  }
   const sums = sumOf(gains.flat());
   const sum = (type: number): number => sums.get(type) ?? 0;
   for (const [type, percent] of raisedBy) {

@@ -33,7 +33,12 @@ const OWN: Readonly<Record<string, readonly string[]>> = {
 };
 
 function without(rows: Rows, columns: readonly string[]): Rows {
-  return Object.fromEntries(Object.entries(rows).map(([id, row]) => [id, Object.fromEntries(Object.entries(row).filter(([column]) => !columns.includes(column)))]));
+  const left: Rows<Record<string, unknown>> = {};
+  for (const [id, row] of Object.entries(rows as typeof left)) {
+    left[id] = {};
+    for (const column in row) if (!columns.includes(column)) left[id][column] = row[column];
+  }
+  return left;
 }
 
 export class Tables {
@@ -52,22 +57,26 @@ export class Tables {
       const tables: Record<string, Rows> = {};
       // The shared file first: what a feature says of its own rows holds.
       const parts = [...modules].sort(([a], [b]) => Number(a.includes('.')) - Number(b.includes('.')));
-      const claimed = new Map<string, string>();
+      const ofFeatures: Record<string, { name: string; own: Rows }[]> = {};
       for (const [name, { rows }] of parts) {
         const [table, feature] = name.split('.');
         const own = typeof rows === 'function' ? rows(maps) : rows;
-        assign((tables[table] ??= {}), own);
-        for (const id of feature ? Object.keys(own) : []) {
-          const other = claimed.get(`${table} ${id}`);
-          if (other) console.error(`row ${id} stands in ${other}.ts and in ${name}.ts: the first is lost`);
-          claimed.set(`${table} ${id}`, name);
+        const whole = (tables[table] ??= {});
+        if (feature) {
+          const others = (ofFeatures[table] ??= []);
+          for (const id of Object.keys(own)) {
+            const other = id in whole && others.findLast((one) => id in one.own);
+            if (other) console.error(`row ${id} stands in ${other.name}.ts and in ${name}.ts: the first is lost`);
+          }
+          others.push({ name, own });
         }
+        assign(whole, own);
       }
       return tables;
     };
     const res = await read(folder);
     // Every type of item has a picture of its own.
-    for (const [id, row] of Object.entries(res.itemtype)) res.itemtype[id] = { ...row, rid: id };
+    for (const [id, row] of Object.entries(res.itemtype as Rows<{ rid?: string }>)) row.rid = id;
     // How far the player is follows what is asked: "đạt cấp 65 (12/65)".
     for (const row of Object.values(res.conditionalunlocking as Rows<{ desc: string }>)) row.desc &&= `${row.desc.trimEnd()} `;
     const modules = await read(`${folder}modules`);

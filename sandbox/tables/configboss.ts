@@ -23,7 +23,8 @@ export interface Layer {
 
 /** Where the bosses of a map stand, by their place among them: in camps that can be reached on foot. */
 export function campOf(grounds: MapFacts[], map: number, n: number): { posx: number; posy: number } {
-  const { camps: places, spawn } = grounds.find(({ id }) => id === groundOf(map))!;
+  const ground = groundOf(map);
+  const { camps: places, spawn } = grounds.find(({ id }) => id === ground)!;
   const open = places.filter(({ region }) => region === spawn.region);
   const { column, row } = open[(n + 1) % open.length];
   return { posx: column, posy: row };

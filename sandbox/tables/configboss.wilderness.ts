@@ -13,8 +13,7 @@ const overlord = growingPieces.filter(({ name }) => name === 'isOverlordEquip');
 const OUTGROWN = 5;
 
 /** What the bosses of the wilderness drop: pieces of overlord gear, each land a better rank. */
-export const rows = (grounds: MapFacts[]): Rows<BossRow> => Object.assign({}, ...wildLands.map(({ place, level, map, gate, bosses }, land) => {
-  const beasts = monsters(grounds);
+export const rows = (grounds: MapFacts[], beasts = monsters(grounds)): Rows<BossRow> => Object.assign({}, ...wildLands.map(({ place, level, map, gate, bosses }, land) => {
   const ofRank = (rank: number) => overlord.filter((piece) => piece.rank === rank);
   const best = ofRank(1 + 3 * land + OUTGROWN)[0];
   return family(grounds, [{ name: place, level, maps: [[map, ...bosses.map(({ id }) => id)]] }], MINUTES_10, (id) => {

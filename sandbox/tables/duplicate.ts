@@ -34,7 +34,8 @@ export const chapterFoes = chapters.map(([, monster]) => bosses[monster] ?? beas
 
 /** A stage of one step. Its monsters stand in the camp nearest to where players arrive. */
 export function stageRow(maps: MapFacts[], type: number, stage: number, mapid: number, more: Partial<StepRow>): StepRow {
-  const { camps, spawn } = maps.find(({ id }) => id === groundOf(mapid))!;
+  const ground = groundOf(mapid);
+  const { camps, spawn } = maps.find(({ id }) => id === ground)!;
   const away = ({ column, row }: { column: number; row: number }): number => Math.hypot(column - spawn.column, row - spawn.row);
   const [{ column, row }] = camps.filter(({ region }) => region === spawn.region).sort((a, b) => away(a) - away(b));
   return { id: stepId(type, stage), duplicateid: type, difficulty: stage, step: 1, mapid, posx1: column, posy1: row, ...more };

@@ -121,6 +121,7 @@ const prices = ['price', 'activationprice', 'recharge', 'prize', 'condition', 'o
 /** A row that sells something: under another number, for another price. */
 function soldElsewhere(row: Row): Row {
   const product = products.find((column) => {
+    if (row[column] === undefined) return false;
     const agreed = agreedPrices.get(Number(row[column]));
     return agreed !== undefined && prices.some((other) => other !== column && Number(row[other]) === agreed);
   });

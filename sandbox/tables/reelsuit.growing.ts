@@ -4,9 +4,16 @@ import type { suits } from '#game/items/suits';
 import { growingPieces } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 
+const sets = new Map<number, (typeof growingPieces)[number][]>();
+for (const piece of growingPieces) {
+  for (const id of new Set([piece.set, piece.set2])) {
+    if (sets.has(id)) sets.get(id)!.push(piece);
+    else if (id) sets.set(id, [piece]);
+  }
+}
+
 /** The sets of lines that grow from rank to rank: one for each rank. */
-export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries([...new Set(growingPieces.flatMap(({ set, set2 }) => [set, set2]))].filter(Boolean).map((id) => {
-  const pieces = growingPieces.filter(({ set, set2 }) => set === id || set2 === id);
+export const rows: Rows<RowFor<typeof suits>> = Object.fromEntries([...sets].map(([id, pieces]) => {
   const [{ group, group2, line, name, rank, rankName, set }] = pieces;
   const hasSecond = (equipLines[name] as EquipLine).sets?.some(({ bonus }) => bonus === 2);
   const called = [line.setNames?.[set === id ? group : group2] ?? [], rankName].flat().join(' ');

@@ -1,6 +1,6 @@
 import { equipLines } from '#game/items/equipLines';
 import type { recipes } from '#game/items/recipes';
-import { growingPieces, materialOf } from '../gearLines';
+import { growingPieces, growingType, materialOf } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 
 const { parts: { isNormalBawang: [, lastOrdinary] } } = equipLines.isOverlordEquip;
@@ -11,7 +11,7 @@ const piecesFor = (rank: number): number => (rank <= 4 ? 3 : rank <= 8 ? 2 : 1);
 export const rows: Rows<RowFor<typeof recipes>> = Object.fromEntries(growingPieces.filter(({ name, rank }) => name === 'isOverlordEquip' && rank > 1).map(({ name, position, rank, type }) => {
   const group = position > lastOrdinary ? 331 : 330;
   const id = 1000 * group + 100 * (position - equipLines[name].first) + rank;
-  const before = growingPieces.find((piece) => piece.position === position && piece.rank === rank - 1)!.type;
+  const before = growingType(position, name, rank - 1);
   return [id, {
     id, group, name: group === 330 ? 'Bá Vương' : 'Đặc Biệt', rank: 100 * position + rank, itemtype: type, needitem1: before, needcount1: piecesFor(rank),
     ...(rank > 2 && { needitem2: materialOf(name, 0), needcount2: 2 * rank }),

@@ -285,8 +285,10 @@ export function setPellets(set: number): number {
 export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
   return sets.flatMap((set) => {
     if (set.isSkill) return [];
-    const { bonus, isFlagged, need = placesOf(set).length } = set;
     const worn = setsWorn(gear, set);
+    const { bonus, isFlagged, need = worn.length } = set;
+    // Of most sets hardly anything is worn.
+    if (worn.filter(Boolean).length < need) return [];
     const counts = !isFlagged || ((suits.row(Math.max(...worn))?.flag ?? 0) & (1 << (need - 1))) > 0;
     return counts ? setGains(worn, need, bonus).filter(([type]) => type !== set.leaves) : [];
   });
