@@ -71,7 +71,7 @@ export abstract class Roamer extends Fighter {
   }
 
   get isAlive(): boolean {
-    return !!this.room && this.left !== 0;
+    return !!this.room && (this.left ?? 1) > 0;
   }
 
   /** When a dead one comes back; 0 while it lives, Infinity for one that had only one life. */
