@@ -1,18 +1,19 @@
 /** What ends at one moment. Whoever begins something hands over how it ends, and cannot forget it. */
 export class Endings {
-  private readonly ends = new Set<() => void>();
+  private ends: Set<() => void> | undefined;
 
   /** Gives back what ends it earlier. Either way it ends once. */
   add(end: () => void): () => void {
+    const ends = (this.ends ??= new Set());
     const once = (): void => {
-      if (this.ends.delete(once)) end();
+      if (ends.delete(once)) end();
     };
-    this.ends.add(once);
+    ends.add(once);
     return once;
   }
 
   /** The moment has come. What begins meanwhile lasts until the next. */
   run(): void {
-    for (const end of [...this.ends]) end();
+    if (this.ends?.size) for (const end of [...this.ends]) end();
   }
 }

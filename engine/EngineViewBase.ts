@@ -34,6 +34,19 @@ interface ScreenServices {
   workOut(follower: { dataChanged(): void }, work: () => void): void;
 }
 
+/** What a view alone keeps, in one object: see `Own` of the nodes. */
+class Kept {
+  list: ViewLoadList | null = null;
+  isLoaded = false;
+  readonly loads = new Latest();
+  /** Entries of the list that have come. */
+  loaded = 0;
+  readonly shown = new Endings();
+  /** What redraws itself, by what draws it. */
+  followed: Map<(this: never) => void, () => void> | undefined;
+  endCount: (() => void) | undefined;
+}
+
 /**
  * A view with resources of its own: it lists them in `_hideLoadUI`, they load at each show and are released at each hide,
  * and `onConstruct` runs when all have come.
@@ -44,18 +57,10 @@ export class EngineViewBase extends View {
   /** Set by the game before its first screen. */
   static services: ScreenServices | null = null;
 
-  protected _loadUI: ViewLoadList | null = null;
-  protected _hideLoadComplete = false;
   /** Release the resources at each hide and load them again at the next show. */
   protected _destroyRes = true;
   protected _isPopup = false;
-  readonly #loads = new Latest();
-  /** Entries of the list that have come. */
-  #loaded = 0;
-  readonly #shown = new Endings();
-  /** What redraws itself, by what draws it. */
-  readonly #followed = new Map<(this: never) => void, () => void>();
-  #endCount: (() => void) | undefined;
+  readonly #kept = new Kept();
 
   /** True while the view sits in a parent, once it has been shown. */
   get isPopup(): boolean {
@@ -63,7 +68,7 @@ export class EngineViewBase extends View {
   }
 
   get _hideLoadUI(): ViewLoadList {
-    return (this._loadUI ??= this.makeLoadList());
+    return (this.#kept.list ??= this.makeLoadList());
   }
 
   protected makeLoadList(): ViewLoadList {
@@ -82,12 +87,12 @@ export class EngineViewBase extends View {
 
   protected override onDisable(): void {
     super.onDisable();
-    this.#shown.run();
+    this.#kept.shown.run();
     this.destroyLoad();
   }
 
   protected override onTurnedBack(): void {
-    this.#shown.run();
+    this.#kept.shown.run();
   }
 
   // ---- what lasts as long as the view is shown: begin it in `onEnable`, its end comes by itself ----
@@ -95,7 +100,7 @@ export class EngineViewBase extends View {
 
   /** Runs when the view is hidden or destroyed. */
   protected whileShown(end: () => void): () => void {
-    return this.#shown.add(end);
+    return this.#kept.shown.add(end);
   }
 
   /** Hears a notification. */
@@ -116,13 +121,14 @@ export class EngineViewBase extends View {
    * open functions. Asked for again, it only draws.
    */
   protected keepDrawn(draw: (this: this) => void): void {
-    let redraw = this.#followed.get(draw);
+    const followed = (this.#kept.followed ??= new Map());
+    let redraw = followed.get(draw);
     if (!redraw) {
       const { workOut } = servicesOf(this);
       const follower = { dataChanged: () => this.callLater(redraw!) };
-      redraw = () => { if (this.#followed.has(draw)) workOut(follower, () => draw.call(this)); };
-      this.#followed.set(draw, redraw);
-      this.whileShown(() => void this.#followed.delete(draw));
+      redraw = () => { if (followed.has(draw)) workOut(follower, () => draw.call(this)); };
+      followed.set(draw, redraw);
+      this.whileShown(() => void followed.delete(draw));
     }
     redraw();
   }
@@ -156,7 +162,7 @@ export class EngineViewBase extends View {
    */
   protected countSeen(seconds: number, tell: (this: this, left: number) => unknown): void {
     const { timers } = servicesOf(this);
-    this.#endCount?.();
+    this.#kept.endCount?.();
     let left = seconds;
     let wasSeen = false;
     const task = timers.setInterval(this, () => {
@@ -169,7 +175,7 @@ export class EngineViewBase extends View {
       wasSeen = isSeen;
     }, 1000);
     const end = this.whileShown(() => timers.clearTask(task));
-    this.#endCount = end;
+    this.#kept.endCount = end;
     // By then it has its place, or none.
     this.callLater(() => { wasSeen = popupManager.canReach(this); });
     tell.call(this, left);
@@ -189,39 +195,39 @@ export class EngineViewBase extends View {
   override destroy(destroyChildren = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChildren);
-    this.#shown.run();
+    this.#kept.shown.run();
     this.destroyLoad(true);
   }
 
   startLoad(): void {
-    const list = this._loadUI;
+    const list = this.#kept.list;
     if (!list?.length) {
-      this._hideLoadComplete = true;
+      this.#kept.isLoaded = true;
       return;
     }
-    if (this._hideLoadComplete && !this._destroyRes && this.#loaded === list.length) return;
-    this._hideLoadComplete = false;
-    this.#loaded = list.length;
-    const stillWanted = this.#loads.only((all: boolean, loaded?: unknown) => (all ? this.hide_loadTotalComplete() : this.hide_loadSingleComplete(loaded)));
+    if (this.#kept.isLoaded && !this._destroyRes && this.#kept.loaded === list.length) return;
+    this.#kept.isLoaded = false;
+    this.#kept.loaded = list.length;
+    const stillWanted = this.#kept.loads.only((all: boolean, loaded?: unknown) => (all ? this.hide_loadTotalComplete() : this.hide_loadSingleComplete(loaded)));
     list.startLoad(this, (loaded: unknown) => stillWanted(false, loaded), () => stillWanted(true));
   }
 
   destroyLoad(clearRes = false): void {
     if (!this._destroyRes && !clearRes) return;
-    this.#loads.drop();
-    this._loadUI?.destroy(clearRes);
-    if (clearRes) this._loadUI = null;
+    this.#kept.loads.drop();
+    this.#kept.list?.destroy(clearRes);
+    if (clearRes) this.#kept.list = null;
   }
 
   hide_loadSingleComplete(_loaded: unknown): void {}
 
   hide_loadTotalComplete(): void {
-    this._hideLoadComplete = true;
+    this.#kept.isLoaded = true;
     this.checkConstruct();
   }
 
   checkConstruct(): void {
-    if (this._hideLoadComplete) this.onConstruct();
+    if (this.#kept.isLoaded) this.onConstruct();
   }
 
   /** Build here what needs the view's own resources. */

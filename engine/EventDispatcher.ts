@@ -32,7 +32,7 @@ export class EventDispatcher {
   /** Without a name: all listeners of all events. */
   offAll(event?: string): this {
     if (event !== undefined) return this.drop(event, () => true);
-    for (const name of this.listeners?.keys() ?? []) this.drop(name, () => true);
+    if (this.listeners) for (const name of this.listeners.keys()) this.drop(name, () => true);
     return this;
   }
 
@@ -77,10 +77,11 @@ export class EventDispatcher {
   protected listeningChanged(_event: string, _listened: boolean): void {}
 
   private enlist(event: string, caller: object | null, method: AnyFunction, args: readonly unknown[] | undefined, once: boolean): this {
-    this.off(event, caller, method);
-    this.listeners ??= new Map();
-    const list = this.listeners.get(event);
-    this.listeners.set(event, [...(list ?? []), { caller, method, args, once, gone: false }]);
+    const listeners = (this.listeners ??= new Map());
+    if (listeners.has(event)) this.off(event, caller, method);
+    const listener = { caller, method, args, once, gone: false };
+    const list = listeners.get(event);
+    listeners.set(event, list ? [...list, listener] : [listener]);
     if (!list) this.listeningChanged(event, true);
     return this;
   }

@@ -59,7 +59,10 @@ class PopupManager extends EventDispatcher {
 
   /** All dialogs on the layer in drawing order, closing ones included. */
   get dialogs(): Dialog[] {
-    return [...this.standing.keys()].sort((a, b) => this.layer.getChildIndex(a) - this.layer.getChildIndex(b));
+    const { standing, layer } = this;
+    // One that comes only now stands below the others.
+    const coming = [...standing.keys()].filter((dialog) => dialog.parent !== layer);
+    return [...coming, ...(layer.children.filter((view) => standing.has(view as Dialog)) as Dialog[])];
   }
 
   isOpen(dialog: Dialog): boolean {

@@ -53,12 +53,16 @@ const DEGREES = Math.PI / 180;
 class Own {
   name = '';
   destroyed = false;
-  parent: Sprite | null = null;
+  /** What its parent keeps so. */
+  above: Own | null = null;
   onStage = false;
   enabled = false;
   awake = false;
   /** Its hooks of leaving run, its listeners have not heard yet. */
   isLeaving = false;
+  /** Somebody has listened to it, and listens to its size. */
+  wasHeard = false;
+  sizeIsHeard = false;
 
   x = 0;
   y = 0;
@@ -87,6 +91,7 @@ class Own {
   graphics: Graphics | null = null;
 
   hitArea: Rectangle | null = null;
+  mouseEnabled: boolean | undefined;
   mouseThrough: boolean | undefined;
   listensToPointer = false;
   cursor = '';
@@ -94,10 +99,46 @@ class Own {
   dirty: number = Changed.all;
   queued = false;
   rendered: unknown = null;
-  edition: number;
 
-  constructor(edition: number) {
-    this.edition = edition;
+  constructor(readonly node: Sprite, public edition: number) {}
+
+  get parent(): Sprite | null { return this.above && this.above.node; }
+
+  invalidate(what: number): void {
+    this.dirty |= what;
+    if (this.maskOf) this.maskOf.invalidate(Changed.look);
+    if (this.queued || !this.onStage || !Sprite.watcher) return;
+    this.queued = true;
+    Sprite.watcher.changed(this.node);
+  }
+
+  /** The node itself counts, too. */
+  isIn(other: Own): boolean {
+    for (let at: Own | null = this; at; at = at.above) if (at === other) return true;
+    return false;
+  }
+
+  /** Raises an event that most nodes have no listener for. */
+  event(name: string): void {
+    if (this.wasHeard) this.node.event(name);
+  }
+
+  /** Its content's size may have changed. */
+  raiseResize(): void {
+    if (this.sizeIsHeard && !this.resizing) this.tellSize();
+    // Without a set size a node is as large as its children.
+    const { above } = this;
+    if (above && (above.width === undefined || above.height === undefined)) above.raiseResize();
+  }
+
+  private tellSize(): void {
+    const { width, height } = this.node;
+    if (width === this.toldWidth && height === this.toldHeight) return;
+    this.toldWidth = width;
+    this.toldHeight = height;
+    this.resizing = true;
+    this.node.event(Events.resize);
+    this.resizing = false;
   }
 }
 
@@ -116,8 +157,7 @@ export class Sprite extends EventDispatcher {
   protected static edition = 0;
 
   readonly children: readonly Sprite[] = [];
-  private readonly _own = new Own(Sprite.edition);
-  private _mouseEnabled: boolean | undefined;
+  private readonly _own = new Own(this, Sprite.edition);
 
   get name(): string { return this._own.name; }
   set name(value: string) { this._own.name = value; }
@@ -145,9 +185,9 @@ export class Sprite extends EventDispatcher {
   /** Whether it stands before the player: neither it nor anything that it stands in is hidden, and no list has scrolled it away. */
   get isSeen(): boolean {
     const middle = this.localToGlobal({ x: this.width / 2, y: this.height / 2 });
-    for (let at: Sprite | null = this; at; at = at._own.parent) {
-      const { x, y } = at.globalToLocal({ ...middle });
-      const { visible, clipRect } = at._own;
+    for (let at: Own | null = this._own; at; at = at.above) {
+      const { x, y } = at.node.globalToLocal({ ...middle });
+      const { visible, clipRect } = at;
       if (!visible || (clipRect && !inside(clipRect, x, y))) return false;
     }
     return this._own.onStage;
@@ -159,43 +199,48 @@ export class Sprite extends EventDispatcher {
 
   /** An index past the end means the top. A child held already only changes its place. */
   addChildAt<T extends Sprite>(child: T, index: number): T {
-    if (child.destroyed) throw new Error(`a destroyed ${child.constructor.name} cannot be added to ${this.constructor.name}`);
-    if ((child as Sprite) === this || child.contains(this)) throw new Error(`${child.constructor.name} cannot be added to itself or its own child`);
+    const { _own: own } = this;
+    const { _own: its } = child;
+    if (its.destroyed) throw new Error(`a destroyed ${child.constructor.name} cannot be added to ${this.constructor.name}`);
+    if (own.isIn(its)) throw new Error(`${child.constructor.name} cannot be added to itself or its own child`);
     const children = this.children as Sprite[];
-    if (child._own.parent === this) {
+    const before = its.above;
+    if (before === own) {
       children.splice(children.indexOf(child), 1);
       children.splice(Math.max(0, Math.min(index, children.length)), 0, child);
-      this.invalidate(Changed.children);
+      own.invalidate(Changed.children);
       return child;
     }
-    const before = child._own.parent;
     if (before) {
-      const siblings = before.children as Sprite[];
+      const siblings = before.node.children as Sprite[];
       siblings.splice(siblings.indexOf(child), 1);
       before.invalidate(Changed.children);
     }
     if (index >= children.length) children.push(child);
     else children.splice(Math.max(0, index), 0, child);
-    child._own.parent = this;
-    this.invalidate(Changed.children);
+    its.above = own;
+    own.invalidate(Changed.children);
     before?.raiseResize();
-    this.raiseResize();
-    if (child._own.onStage !== this._own.onStage) child.setOnStage(this._own.onStage);
+    own.raiseResize();
+    if (its.onStage !== own.onStage) child.setOnStage(own.onStage);
     return child;
   }
 
   removeChild<T extends Sprite>(child: T): T {
-    if (child._own.parent !== this) return child;
+    const { _own: own } = this;
+    const { _own: its } = child;
+    if (its.above !== own) return child;
     const children = this.children as Sprite[];
     children.splice(children.indexOf(child), 1);
-    child._own.parent = null;
-    this.invalidate(Changed.children);
-    this.raiseResize();
-    if (child._own.onStage) child.setOnStage(false);
+    its.above = null;
+    own.invalidate(Changed.children);
+    own.raiseResize();
+    if (its.onStage) child.setOnStage(false);
     return child;
   }
 
   removeChildren(destroy = false): void {
+    if (!this.children.length) return;
     for (const child of [...this.children]) {
       if (destroy) child.destroy();
       else this.removeChild(child);
@@ -203,7 +248,7 @@ export class Sprite extends EventDispatcher {
   }
 
   removeSelf(): this {
-    this._own.parent?.removeChild(this);
+    this._own.above?.node.removeChild(this);
     return this;
   }
 
@@ -220,25 +265,25 @@ export class Sprite extends EventDispatcher {
   }
 
   setChildIndex(child: Sprite, index: number): void {
-    if (child._own.parent === this) this.addChildAt(child, index);
+    if (child._own.above === this._own) this.addChildAt(child, index);
   }
 
   /** The node itself counts as contained. */
   contains(node: Sprite | null): boolean {
-    for (let at = node; at; at = at._own.parent) if (at === this) return true;
-    return false;
+    return node !== null && node._own.isIn(this._own);
   }
 
   /** Takes the node off the stage for good, with its listeners, frame calls and (by default) children. */
   destroy(destroyChildren = true): void {
-    if (this.destroyed) return;
+    const own = this._own;
+    if (own.destroyed) return;
     this.removeSelf();
-    this.tellHidden();
+    Sprite.tellHidden(own);
     // What heard of the leaving may have destroyed it already.
-    if (this.destroyed) return;
-    this._own.destroyed = true;
+    if (own.destroyed) return;
+    own.destroyed = true;
     this.onDestroy();
-    this.event(Events.destroyed);
+    own.event(Events.destroyed);
     if (destroyChildren) this.removeChildren(true);
     else this.removeChildren();
     this.offAll();
@@ -262,45 +307,46 @@ export class Sprite extends EventDispatcher {
 
   /** Only the stage itself calls this from outside. */
   protected setOnStage(onStage: boolean): void {
-    const changed: Sprite[] = [];
-    this.collect(onStage, changed);
-    for (const node of changed) {
-      const own = node._own;
+    const changed: Own[] = [];
+    Sprite.collect(this, onStage, changed);
+    for (const own of changed) {
       // A hook that ran meanwhile may have moved the node back.
       if (own.onStage !== onStage || own.enabled === onStage) continue;
       own.enabled = onStage;
+      const { node } = own;
       if (onStage) {
         if (!own.awake) {
           own.awake = true;
           node.onAwake();
-          if (!own.enabled || node.destroyed) continue;
+          if (!own.enabled || own.destroyed) continue;
         }
         node.onEnable();
-        if (own.enabled) node.event(Events.shown);
+        if (own.enabled) own.event(Events.shown);
         else node.onTurnedBack();
       } else {
         own.isLeaving = true;
         node.onDisable();
-        node.tellHidden();
+        Sprite.tellHidden(own);
       }
     }
   }
 
   /** Before its listeners go too, where a hook of leaving destroys the node. */
-  private tellHidden(): void {
-    if (!this._own.isLeaving) return;
-    this._own.isLeaving = false;
-    this.event(Events.hidden);
+  private static tellHidden(own: Own): void {
+    if (!own.isLeaving) return;
+    own.isLeaving = false;
+    own.event(Events.hidden);
   }
 
-  private collect(onStage: boolean, into: Sprite[]): void {
-    this._own.onStage = onStage;
-    for (const child of this.children) if (child._own.onStage !== onStage) child.collect(onStage, into);
-    into.push(this);
+  private static collect(node: Sprite, onStage: boolean, into: Own[]): void {
+    const own = node._own;
+    own.onStage = onStage;
+    for (const child of node.children) if (child._own.onStage !== onStage) Sprite.collect(child, onStage, into);
+    into.push(own);
     if (!onStage) return;
-    if (this._own.edition !== Sprite.edition) this.drawAnew();
+    if (own.edition !== Sprite.edition) node.drawAnew();
     // What was written before it left stands yet.
-    else if (this.dirty) this.invalidate(0);
+    else if (own.dirty) own.invalidate(0);
   }
 
   /** The page has another scale. */
@@ -313,10 +359,16 @@ export class Sprite extends EventDispatcher {
   // ---- place and size ----
 
   get x(): number { return this._own.x; }
-  set x(value: number) { if (value !== this._own.x) { this._own.x = value; this.invalidate(Changed.place); } }
+  set x(value: number) {
+    const own = this._own;
+    if (value !== own.x) { own.x = value; own.invalidate(Changed.place); }
+  }
 
   get y(): number { return this._own.y; }
-  set y(value: number) { if (value !== this._own.y) { this._own.y = value; this.invalidate(Changed.place); } }
+  set y(value: number) {
+    const own = this._own;
+    if (value !== own.y) { own.y = value; own.invalidate(Changed.place); }
+  }
 
   pos(x: number, y: number): this {
     this.x = x;
@@ -341,10 +393,16 @@ export class Sprite extends EventDispatcher {
   }
 
   get scaleX(): number { return this._own.scaleX; }
-  set scaleX(value: number) { if (value !== this._own.scaleX) { this._own.scaleX = value; this.invalidate(Changed.place); } }
+  set scaleX(value: number) {
+    const own = this._own;
+    if (value !== own.scaleX) { own.scaleX = value; own.invalidate(Changed.place); }
+  }
 
   get scaleY(): number { return this._own.scaleY; }
-  set scaleY(value: number) { if (value !== this._own.scaleY) { this._own.scaleY = value; this.invalidate(Changed.place); } }
+  set scaleY(value: number) {
+    const own = this._own;
+    if (value !== own.scaleY) { own.scaleY = value; own.invalidate(Changed.place); }
+  }
 
   /** How large it stands where it stays, whatever moves it meanwhile; without the nodes above. */
   get lastingScale(): number { return 1; }
@@ -354,7 +412,10 @@ export class Sprite extends EventDispatcher {
 
   /** Degrees, clockwise. */
   get rotation(): number { return this._own.rotation; }
-  set rotation(value: number) { if (value !== this._own.rotation) { this._own.rotation = value; this.invalidate(Changed.place); } }
+  set rotation(value: number) {
+    const own = this._own;
+    if (value !== own.rotation) { own.rotation = value; own.invalidate(Changed.place); }
+  }
 
   get pivotX(): number { return this._own.anchorX === undefined ? this._own.pivotX : this._own.anchorX * this.width; }
   set pivotX(value: number) { this._own.anchorX = undefined; this._own.pivotX = value; this.invalidate(Changed.place); }
@@ -377,7 +438,8 @@ export class Sprite extends EventDispatcher {
   protected measureWidth(): number {
     let most = 0;
     for (const child of this.children) {
-      if (child._own.visible) most = Math.max(most, child.x + (child.width - child.pivotX) * child.scaleX);
+      const { visible, x, scaleX } = child._own;
+      if (visible) most = Math.max(most, x + (child.width - child.pivotX) * scaleX);
     }
     return most;
   }
@@ -385,7 +447,8 @@ export class Sprite extends EventDispatcher {
   protected measureHeight(): number {
     let most = 0;
     for (const child of this.children) {
-      if (child._own.visible) most = Math.max(most, child.y + (child.height - child.pivotY) * child.scaleY);
+      const { visible, y, scaleY } = child._own;
+      if (visible) most = Math.max(most, y + (child.height - child.pivotY) * scaleY);
     }
     return most;
   }
@@ -401,27 +464,14 @@ export class Sprite extends EventDispatcher {
     if (nextWidth === own.width && nextHeight === own.height) return;
     own.width = nextWidth;
     own.height = nextHeight;
-    this.invalidate(Changed.size | Changed.place);
+    own.invalidate(Changed.size | Changed.place);
     this.sizeChanged();
-    this.raiseResize();
+    own.raiseResize();
   }
 
   /** Widgets call this when their content's size changed. Listeners may resize others, not this one again. */
   protected raiseResize(): void {
-    if (!this._own.resizing && this.hasListener(Events.resize)) this.tellSize();
-    // Without a set size a node is as large as its children.
-    const { parent } = this._own;
-    if (parent && (parent._own.width === undefined || parent._own.height === undefined)) parent.raiseResize();
-  }
-
-  private tellSize(): void {
-    const { width, height, _own: own } = this;
-    if (width === own.toldWidth && height === own.toldHeight) return;
-    own.toldWidth = width;
-    own.toldHeight = height;
-    own.resizing = true;
-    this.event(Events.resize);
-    own.resizing = false;
+    this._own.raiseResize();
   }
 
   // ---- look ----
@@ -429,11 +479,12 @@ export class Sprite extends EventDispatcher {
   get visible(): boolean { return this._own.visible; }
   set visible(value: boolean) {
     const next = Boolean(value);
-    if (next === this._own.visible) return;
-    this._own.visible = next;
-    this.invalidate(Changed.look);
-    this._own.parent?.invalidate(Changed.children);
-    this._own.parent?.raiseResize();
+    const own = this._own;
+    if (next === own.visible) return;
+    own.visible = next;
+    own.invalidate(Changed.look);
+    own.above?.invalidate(Changed.children);
+    own.above?.raiseResize();
   }
 
   get alpha(): number { return this._own.alpha; }
@@ -479,58 +530,59 @@ export class Sprite extends EventDispatcher {
   // ---- coordinates ----
 
   localToParent(point: Point): Point {
-    const x = (point.x - this.pivotX) * this.scaleX;
-    const y = (point.y - this.pivotY) * this.scaleY;
-    const { rotation } = this._own;
+    const { rotation, scaleX, scaleY, x: left, y: top } = this._own;
+    const x = (point.x - this.pivotX) * scaleX;
+    const y = (point.y - this.pivotY) * scaleY;
     if (rotation === 0) {
-      point.x = this.x + x;
-      point.y = this.y + y;
+      point.x = left + x;
+      point.y = top + y;
     } else {
       const sin = Math.sin(rotation * DEGREES);
       const cos = Math.cos(rotation * DEGREES);
-      point.x = this.x + x * cos - y * sin;
-      point.y = this.y + x * sin + y * cos;
+      point.x = left + x * cos - y * sin;
+      point.y = top + x * sin + y * cos;
     }
     return point;
   }
 
   parentToLocal(point: Point): Point {
-    let x = point.x - this.x;
-    let y = point.y - this.y;
-    const { rotation } = this._own;
+    const { rotation, scaleX, scaleY, x: left, y: top } = this._own;
+    let x = point.x - left;
+    let y = point.y - top;
     if (rotation !== 0) {
       const sin = Math.sin(-rotation * DEGREES);
       const cos = Math.cos(-rotation * DEGREES);
       [x, y] = [x * cos - y * sin, x * sin + y * cos];
     }
     // A node scaled to nothing has no inside.
-    point.x = this.scaleX === 0 ? NaN : x / this.scaleX + this.pivotX;
-    point.y = this.scaleY === 0 ? NaN : y / this.scaleY + this.pivotY;
+    point.x = scaleX === 0 ? NaN : x / scaleX + this.pivotX;
+    point.y = scaleY === 0 ? NaN : y / scaleY + this.pivotY;
     return point;
   }
 
   /** To stage pixels. Changes and returns the given point. */
   localToGlobal(point: Point): Point {
     // The topmost node is the stage, whose own pixels these are.
-    for (let node: Sprite = this; node._own.parent; node = node._own.parent) node.localToParent(point);
+    for (let at = this._own; at.above; at = at.above) at.node.localToParent(point);
     return point;
   }
 
   /** From stage pixels. Changes and returns the given point. */
   globalToLocal(point: Point): Point {
-    if (!this._own.parent) return point;
-    return this.parentToLocal(this._own.parent.globalToLocal(point));
+    const { above } = this._own;
+    return above ? this.parentToLocal(above.node.globalToLocal(point)) : point;
   }
 
   /** From the pixels of another node. What moves and shrinks both, as a window in flight does, makes no difference. Changes and returns the given point. */
   pointFrom(node: Sprite, point: Point): Point {
-    let shared = node;
-    for (; shared._own.parent && !shared.contains(this); shared = shared._own.parent) shared.localToParent(point);
+    let shared = node._own;
+    for (; shared.above && !this._own.isIn(shared); shared = shared.above) shared.node.localToParent(point);
     return this.fromAbove(shared, point);
   }
 
-  private fromAbove(node: Sprite, point: Point): Point {
-    return this === node || !this._own.parent ? point : this.parentToLocal(this._own.parent.fromAbove(node, point));
+  private fromAbove(node: Own, point: Point): Point {
+    const own = this._own;
+    return own === node || !own.above ? point : this.parentToLocal(own.above.node.fromAbove(node, point));
   }
 
   // ---- pointer ----
@@ -540,9 +592,10 @@ export class Sprite extends EventDispatcher {
    * Never set: only children, until somebody listens to the pointer here.
    */
   get mouseEnabled(): boolean {
-    return this._mouseEnabled ?? (this._own.mouseThrough === false || this.listensToPointer);
+    return this._mouseEnabled ?? (this._own.mouseThrough === false || this._own.listensToPointer);
   }
-  set mouseEnabled(value: boolean) { this._mouseEnabled = value; }
+  set mouseEnabled(value: boolean) { this._own.mouseEnabled = value; }
+  private get _mouseEnabled(): boolean | undefined { return this._own.mouseEnabled; }
 
   /** True: only children can be hit, gaps fall through. */
   get mouseThrough(): boolean { return this._own.mouseThrough ?? false; }
@@ -569,7 +622,8 @@ export class Sprite extends EventDispatcher {
   passUp(event: PointerEvent): void {
     const path: Sprite[] = [];
     const heard: Array<readonly Listener[] | undefined> = [];
-    for (let node: Sprite | null = this; node; node = node._own.parent) {
+    for (let at: Own | null = this._own; at; at = at.above) {
+      const { node } = at;
       path.push(node);
       heard.push(node.listenersOf(event.type));
     }
@@ -586,7 +640,7 @@ export class Sprite extends EventDispatcher {
   /** The topmost node at a point of the parent's space, or null. */
   hitTest(parentX: number, parentY: number): Sprite | null {
     const own = this._own;
-    if (!own.visible || this._mouseEnabled === false) return null;
+    if (!own.visible || own.mouseEnabled === false) return null;
     // Shared by all nodes: read before the children use it.
     work.x = parentX;
     work.y = parentY;
@@ -610,10 +664,13 @@ export class Sprite extends EventDispatcher {
   protected override listeningChanged(event: string, listened: boolean): void {
     // Stays on when the last listener goes: a panel that was clickable keeps covering what lies below.
     if (listened && pointerEvents.has(event)) this.listensToPointer = true;
-    if (listened && event === Events.resize) {
-      this._own.toldWidth = this.width;
-      this._own.toldHeight = this.height;
-    }
+    const own = this._own;
+    own.wasHeard = true;
+    if (event !== Events.resize) return;
+    own.sizeIsHeard = listened;
+    if (!listened) return;
+    own.toldWidth = this.width;
+    own.toldHeight = this.height;
   }
 
   // ---- drawing ----
@@ -639,12 +696,7 @@ export class Sprite extends EventDispatcher {
 
   /** Tells the renderer what to write again. The renderer takes `dirty` and `queued` back when it has. */
   invalidate(what: number): void {
-    const own = this._own;
-    own.dirty |= what;
-    own.maskOf?.invalidate(Changed.look);
-    if (own.queued || !own.onStage || !Sprite.watcher) return;
-    own.queued = true;
-    Sprite.watcher.changed(this);
+    this._own.invalidate(what);
   }
 }
 

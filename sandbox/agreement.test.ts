@@ -118,7 +118,12 @@ test('what lacks one piece of its price does not grow, and with this one it can'
 test('what stands on a button is what changes hands, and the button is another one then', async () => {
   const wrong: unknown[] = [];
   let pressed = 0;
-  const page = (name: string): Map<string, Shown> => offers(false, Number.parseInt(name, 10));
+  // As they stand until he presses.
+  const pages = new Map<number, Map<string, Shown>>();
+  const page = (name: string): Map<string, Shown> => {
+    const id = Number.parseInt(name, 10);
+    return pages.get(id) ?? pages.set(id, offers(false, id)).get(id)!;
+  };
   // What can be had once more is bought a second time, by the handful where it is sold so.
   for (const [name, times] of [...offers(false).keys()].flatMap((one): [string, number][] => [[one, 1], [one, 2]])) {
     const offer = page(name).get(name);
@@ -131,8 +136,9 @@ test('what stands on a button is what changes hands, and the button is another o
     let isSent = false;
     play.told.length = 0;
     claim(offer, count, () => { isSent = true; });
+    if (isSent) await play.answered();
+    pages.clear();
     if (!isSent) continue;
-    await play.answered();
     pressed += 1;
     const moved = kinds.map((kind, i) => heldAmount(kind) - before[i]);
     const due = kinds.map((kind) => count * (sum(items, kind) - sum(price, kind)));
@@ -147,16 +153,12 @@ test('shops take what their goods cost, and give what stands there, as many as t
   let [bought, boughtUp] = [0, 0];
   // Shelves of the mall that have no page open now sell, too.
   const sold = (): Goods[] => [...goods(), ...[1, 2, 3, 4].flatMap(mallShelf)];
-  for (let i = 0, all = sold(); i < all.length; i++, all = sold()) {
-    const one = all[i];
-    const { itemTypeId, num, price = [], gate, refusal, money, left = Infinity, most = Infinity, note, isGone } = one;
-    // What is limited is bought up.
-    const count = Math.min(left > 10 ? 2 : left, most);
-    if (money || gate || isGone || !can(refusal) || count < 1 || note) continue;
+  const buy = async (i: number, one: Goods, count: number): Promise<void> => {
+    const { itemTypeId, num, price = [], left } = one;
     for (const { item, num: amount } of price) play.there.bag.give(item, count * amount);
     await play.answered();
     // Points are won, not given.
-    if (shortOf(price, count)) continue;
+    if (shortOf(price, count)) return;
     const kinds = [...new Set([...price.map(({ item }) => item), itemTypeId])];
     const before = kinds.map((kind) => heldAmount(kind));
     play.told.length = 0;
@@ -167,7 +169,7 @@ test('shops take what their goods cost, and give what stands there, as many as t
     const due = kinds.map((kind) => count * ((kind === itemTypeId ? num : 0) - sum(price, kind)));
     if (play.told.length || String(moved) !== String(due)) wrong.push([i, itemTypeId, kinds, due, moved, ...play.told]);
     // What he needs no more the client alone counts.
-    if (count !== left || neededOf(itemTypeId) !== undefined) continue;
+    if (count !== left || neededOf(itemTypeId) !== undefined) return;
     // One more there is none of, on either side.
     boughtUp += 1;
     for (const { item, num: amount } of price) play.there.bag.give(item, amount);
@@ -177,6 +179,14 @@ test('shops take what their goods cost, and give what stands there, as many as t
     await play.answered();
     const now = sold()[i] as Goods | undefined;
     if (heldAmount(itemTypeId) !== held || now?.left || now?.calls) wrong.push([i, itemTypeId, 'one more than', left, now?.left, now?.calls]);
+  };
+  for (let i = 0, all = sold(); i < all.length; i++) {
+    const { gate, refusal, money, left = Infinity, most = Infinity, note, isGone } = all[i];
+    // What is limited is bought up.
+    const count = Math.min(left > 10 ? 2 : left, most);
+    if (money || gate || isGone || !can(refusal) || count < 1 || note) continue;
+    await buy(i, all[i], count);
+    all = sold();
   }
   expect([wrong, bought > 60, boughtUp > 10]).toEqual([[], true, true]);
 }, 300_000);

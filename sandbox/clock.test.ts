@@ -144,16 +144,15 @@ function shownBy(node: Sprite): string {
 }
 
 /** What a window says and shows, by the places where that stands. */
-function partsOf(name: string, view: View): Map<string, string> {
-  const found = new Map([[name, view.onStage ? 'open' : GONE]]);
-  if (!view.onStage) return found;
+function readParts(name: string, view: View, found: Map<string, string>): void {
+  found.set(name, view.onStage ? 'open' : GONE);
+  if (!view.onStage) return;
   for (const { path, node } of look(view)) {
     const key = `${name} ${path}`;
     if (untold.test(key)) continue;
     const text = textOf(node) ?? shownBy(node);
     if (!found.has(key) || text) found.set(key, `${text.slice(0, MOST_LETTERS)}${node instanceof Button && node.disabled ? ' off' : ''}`);
   }
-  return found;
 }
 
 /** What one place has said, each with the time from which on. */
@@ -162,6 +161,7 @@ class Told {
 
   note(at: string, text: string): void {
     const last = this.lines.at(-1);
+    if (last?.to === text) return;
     if (last && shapeOf(last.to) === shapeOf(text)) last.to = text;
     else this.lines.push({ at, from: text, to: text });
   }
@@ -245,9 +245,9 @@ beforeAll(async () => {
   const askedByWindows = new Set<string>();
   const { sendQueue } = TcpClient.prototype;
   TcpClient.prototype.sendQueue = function (packet, ...how) {
-    const before = new Set(asked);
+    const before = asked.size;
     sendQueue.call(this, packet, ...how);
-    if (new Error().stack!.includes('/ui/')) for (const question of asked) if (!before.has(question)) askedByWindows.add(question);
+    if (asked.size > before && new Error().stack!.includes('/ui/')) for (const question of [...asked].slice(before)) askedByWindows.add(question);
   };
   const opened = new Set<string>();
   const { getScreen } = Common.moduleMgr;
@@ -258,7 +258,8 @@ beforeAll(async () => {
 
   const note = (at: string): void => {
     noteMoments(time.ms);
-    const now = new Map([...views].flatMap(([name, view]) => [...partsOf(name, view)]));
+    const now = new Map<string, string>();
+    for (const [name, view] of views) readParts(name, view, now);
     for (const group of ['icons', 'events', 'offers', 'answers']) now.set(group, '');
     for (const [fun, { isShow, bottomtext, isShowTips }] of play.icons)
       if (isShow) now.set(`icons ${functionNames.get(fun) ?? fun}`, `${bottomtext}${isShowTips ? '•' : ''}`);

@@ -65,7 +65,8 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   }
   const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all), plant: () => plant(all), twice };
   await play.reconnect();
-  await play.until(() => collections().every((one) => !one['untold'].size));
+  const looks = collections();
+  await play.until(() => looks.every((one) => !one['untold'].size));
   const before = await first.learn();
   const second = await loadAnew(first);
   const today = await second.learn();

@@ -91,7 +91,8 @@ export function answersOf(root: object, path: string, found: Answers, depth = 1)
     }
   };
   for (let proto = Object.getPrototypeOf(root) as object; proto && proto !== Object.prototype; proto = Object.getPrototypeOf(proto) as object)
-    for (const [name, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(proto))) {
+    for (const name of Object.getOwnPropertyNames(proto)) {
+      const { get, value } = Object.getOwnPropertyDescriptor(proto, name)!;
       if (get) note(name, () => get.call(root) as unknown);
       else if (typeof value === 'function' && asks.test(name) && value.length < 2)
         for (const kind of value.length ? kinds : [undefined]) note(`${name}(${kind ?? ''})`, () => (value as (kind?: number) => unknown).call(root, kind));

@@ -59,9 +59,10 @@ const columnsOf = new Map<string, ReadonlySet<string>>();
 function rowsWith(columns: readonly string[], own: readonly string[]): readonly Told[] {
   const tables = Game.jsons as unknown as Record<string, Rows>;
   for (const [table, rows] of [...own.flatMap((name) => (tables[name] ? [[name, tables[name]] as const] : [])), ...Object.entries(tables)]) {
-    const all = Object.values(rows);
-    const known = columnsOf.get(table) ?? columnsOf.set(table, new Set(all.slice(0, 50).flatMap((row) => Object.keys(row ?? {})))).get(table)!;
+    let known = columnsOf.get(table);
+    if (!known) columnsOf.set(table, (known = new Set(Object.values(rows).slice(0, 50).flatMap((row) => Object.keys(row ?? {})))));
     if (!columns.every((column) => known.has(column))) continue;
+    const all = Object.values(rows);
     const shown = new Set(all.filter((_row, at) => ROWS.includes(at)));
     // Where rows are of several types, rules mostly go by them.
     if (own.includes(table))

@@ -92,9 +92,14 @@ export function leftOnFigures(): string[] {
     pass(SEEN_MS, 50);
     return told;
   };
-  const compare = (what: string, comes: (id: number) => Figure, deed?: (figure: Actor) => void): void => {
+  /** Who comes in a figure of his own is the same each time. */
+  const owns = new Map<(id: number) => Figure, Map<string, string>>();
+  const ownOf = (comes: (id: number) => Figure): Map<string, string> => {
     Common.actorManager = new ActorManager();
-    const own = stay(comes(NEXT));
+    return stay(comes(NEXT));
+  };
+  const compare = (what: string, comes: (id: number) => Figure, deed?: (figure: Actor) => void): void => {
+    const own = owns.get(comes) ?? owns.set(comes, ownOf(comes)).get(comes)!;
     Common.actorManager = new ActorManager();
     stay(comes(FIRST), deed);
     const told = stay(comes(NEXT));
@@ -102,11 +107,12 @@ export function leftOnFigures(): string[] {
       if (own.get(path) !== told.get(path) && (own.has(path) || !isAtRest.test(told.get(path)!)))
         lines.add(`${what}: ${path} ${told.get(path)} in place of ${own.get(path)}`);
   };
+  const player = (id: number): Figure => meet(id);
   for (const name of numbers) compare(`a player of ${name}`, (id) => meet(id, { [name]: 1 }));
-  for (const [name, type] of statuses) compare(`a player who had ${name}`, (id) => meet(id), () => carry(FIRST, type));
+  for (const [name, type] of statuses) compare(`a player who had ${name}`, player, () => carry(FIRST, type));
   const sorts = new Map(monstertype.rows().map(({ sort, id }) => [sort, id]));
   const all: Record<string, (id: number) => Figure> = {
-    'a player': (id) => meet(id),
+    'a player': player,
     ...Object.fromEntries(
       [...sorts].map(([sort, type]) => [`one of sort ${sort}`, (id: number) => (isSpoil(sort) ? lay(id, sort, type) : meetMonster(id, type))]),
     ),

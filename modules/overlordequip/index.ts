@@ -37,8 +37,9 @@ const isAtTop = (place: number): boolean => (Logics.itemLogic.itemEquip.get(plac
 /** The first recipe of each place that he can pay: the poorest pieces that are enough. */
 const payable = new Derived(() => {
   const first = new Map<number, Recipe>();
-  for (const row of [...recipesHere()].sort((a, b) => rankOf(a) - rankOf(b)))
-    if (!first.has(placeOf(row)) && !isAtTop(placeOf(row)) && timesPayable(priceOf(row), 1) > 0) first.set(placeOf(row), row);
+  const all = recipesHere().map((row) => ({ row, rank: rankOf(row), place: placeOf(row) }));
+  for (const { row, place } of all.sort((a, b) => a.rank - b.rank))
+    if (!first.has(place) && !isAtTop(place) && timesPayable(priceOf(row), 1) > 0) first.set(place, row);
   return first;
 });
 

@@ -116,7 +116,7 @@ function has(row: object, column: string): boolean {
 export const isMoney = (typeId: number): boolean => purses[typeId] !== undefined;
 
 /** How much the player has of a currency, or of an item: where such things lie, or in the stores given. */
-export function heldAmount(typeId: number, stores: readonly number[] = [homeOf(typeId)]): number {
+export function heldAmount(typeId: number, stores: readonly number[] | null = null): number {
   const purse = purses[typeId];
   const { itemLogic } = Logics;
   const score = scores[typeId];
@@ -125,13 +125,14 @@ export function heldAmount(typeId: number, stores: readonly number[] = [homeOf(t
     roleNumbers.read(purse);
     return Game.player?.[purse] ?? 0;
   }
+  if (!stores) return itemLogic.countIn(homeOf(typeId), typeId);
   let held = 0;
   for (const store of stores) held += store === WORN ? itemLogic.itemEquip.freeOf(typeId) : itemLogic.countIn(store, typeId);
   return held;
 }
 
-export function heldFor({ item, purse = item, stores, anyOf = [purse] }: Cost): number {
-  return anyOf.reduce((held, type) => held + heldAmount(type, stores), 0);
+export function heldFor({ item, purse = item, stores, anyOf }: Cost): number {
+  return anyOf ? anyOf.reduce((held, type) => held + heldAmount(type, stores), 0) : heldAmount(purse, stores);
 }
 
 /** The first cost that the player cannot pay so many times; nothing when he can. What is named twice is paid twice. */
@@ -145,6 +146,7 @@ export function timesPayable(all: readonly Cost[], most = 9999): number {
 }
 
 function sumUpTo(all: readonly Cost[], last: number): number {
+  if (!last) return all[0].num;
   const paid = all[last].purse ?? all[last].item;
   let sum = 0;
   for (let i = 0; i <= last; i++) if ((all[i].purse ?? all[i].item) === paid) sum += all[i].num;
