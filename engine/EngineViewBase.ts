@@ -36,8 +36,6 @@ interface ScreenServices {
 
 /** What a view alone keeps, in one object: see `Own` of the nodes. */
 class Kept {
-  list: ViewLoadList | null = null;
-  isLoaded = false;
   readonly loads = new Latest();
   /** Entries of the list that have come. */
   loaded = 0;
@@ -57,6 +55,8 @@ export class EngineViewBase extends View {
   /** Set by the game before its first screen. */
   static services: ScreenServices | null = null;
 
+  protected _loadUI: ViewLoadList | null = null;
+  protected _hideLoadComplete = false;
   /** Release the resources at each hide and load them again at the next show. */
   protected _destroyRes = true;
   protected _isPopup = false;
@@ -68,7 +68,7 @@ export class EngineViewBase extends View {
   }
 
   get _hideLoadUI(): ViewLoadList {
-    return (this.#kept.list ??= this.makeLoadList());
+    return (this._loadUI ??= this.makeLoadList());
   }
 
   protected makeLoadList(): ViewLoadList {
@@ -200,13 +200,13 @@ export class EngineViewBase extends View {
   }
 
   startLoad(): void {
-    const list = this.#kept.list;
+    const list = this._loadUI;
     if (!list?.length) {
-      this.#kept.isLoaded = true;
+      this._hideLoadComplete = true;
       return;
     }
-    if (this.#kept.isLoaded && !this._destroyRes && this.#kept.loaded === list.length) return;
-    this.#kept.isLoaded = false;
+    if (this._hideLoadComplete && !this._destroyRes && this.#kept.loaded === list.length) return;
+    this._hideLoadComplete = false;
     this.#kept.loaded = list.length;
     const stillWanted = this.#kept.loads.only((all: boolean, loaded?: unknown) => (all ? this.hide_loadTotalComplete() : this.hide_loadSingleComplete(loaded)));
     list.startLoad(this, (loaded: unknown) => stillWanted(false, loaded), () => stillWanted(true));
@@ -215,19 +215,19 @@ export class EngineViewBase extends View {
   destroyLoad(clearRes = false): void {
     if (!this._destroyRes && !clearRes) return;
     this.#kept.loads.drop();
-    this.#kept.list?.destroy(clearRes);
-    if (clearRes) this.#kept.list = null;
+    this._loadUI?.destroy(clearRes);
+    if (clearRes) this._loadUI = null;
   }
 
   hide_loadSingleComplete(_loaded: unknown): void {}
 
   hide_loadTotalComplete(): void {
-    this.#kept.isLoaded = true;
+    this._hideLoadComplete = true;
     this.checkConstruct();
   }
 
   checkConstruct(): void {
-    if (this.#kept.isLoaded) this.onConstruct();
+    if (this._hideLoadComplete) this.onConstruct();
   }
 
   /** Build here what needs the view's own resources. */
