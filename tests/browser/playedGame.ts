@@ -22,6 +22,9 @@ const phone: BrowserContextOptions = {
   isMobile: true,
 };
 
+/** No page lives so long that the quickest code would win back the time it takes to make. */
+const SHORT_LIFE = '--js-flags=--no-turbofan';
+
 const now = Date.now.bind(Date);
 /** Games begin on a noon, whenever they are tested: no day ends meanwhile, and always the same events run. */
 const aheadMs = Date.UTC(2026, 2, 10, 5) - now();
@@ -46,7 +49,7 @@ export class PlayedGame {
   }: { from?: 'dist' | 'bot' | 'sources'; story?: boolean } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
     const options = { data, story, art: PlainArt, ...(from === 'sources' ? { sources: true } : { built: await untilBuilt(from) }) };
-    return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data);
+    return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(SHORT_LIFE), data);
   }
 
   /** The host ends, and starts anew at the same address with the players it had. */
