@@ -19,6 +19,13 @@ const PORTRAIT_PIXELS = 32;
  * have small pictures. Whoever plays for an hour and changes maps would keep all cores busy for minutes with what nobody sees or hears.
  */
 export class PlainArt extends Art {
+  /** No line is slow here. */
+  override readonly quality = 1;
+
+  override pack(kind: ArtKind, name: string, piece: Buffer): Promise<Buffer> {
+    return super.pack(kind, `loose/${name}`, piece);
+  }
+
   override async get(
     kind: ArtKind,
     name: string,
