@@ -146,7 +146,8 @@ export default defineConfig({
   plugins: [sourceScripts(), layoutSources(), versionRecord(), worldShaders()],
   // Nobody changes the sources under a test.
   server: { hmr: false, watch: process.env.VITEST ? null : { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
-  optimizeDeps: { include: ['three', 'fflate', 'howler'] },
+  // All that the client needs: nobody reads all sources to find out.
+  optimizeDeps: { include: ['three', 'fflate', 'howler'], noDiscovery: true },
   build: {
     outDir: 'dist',
     emptyOutDir: true,

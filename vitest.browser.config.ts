@@ -12,6 +12,8 @@ export default defineConfig({
     silent: 'passed-only',
     globalSetup: 'tests/browser/prepare.ts',
     maxWorkers: 4,
+    // The host's programs are read once by each process, not for each file.
+    isolate: false,
     // What was translated serves the next run.
     experimental: { fsModuleCache: true },
     // The longest first: the hour takes half of the run.

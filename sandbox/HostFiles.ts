@@ -260,7 +260,7 @@ export class HostFiles {
     const content = contents[name];
     if (!content) return undefined;
     const body = archive({ [`${name}.json`]: strToU8(JSON.stringify(content())) }, 0);
-    const answer = pack(body, 10).then((packed) => ({ type: 'application/zip', body, packed }));
+    const answer = pack(body, this.art.quality).then((packed) => ({ type: 'application/zip', body, packed }));
     this.packages.set(name, answer);
     return answer;
   }

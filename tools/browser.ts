@@ -27,7 +27,7 @@ const LEFT_OUT = [
 ];
 
 /** The browser for tests, measures and pictures. It draws the world without a graphics card, and the page as it does wherever there is none. */
-export function openBrowser(): Promise<Browser> {
+export function openBrowser(...further: readonly string[]): Promise<Browser> {
   return chromium.launch({
     executablePath: ensureBrowser(),
     timeout: PATIENCE_MS,
@@ -38,6 +38,7 @@ export function openBrowser(): Promise<Browser> {
       '--disable-gpu-rasterization',
       '--disable-accelerated-2d-canvas',
       `--disable-features=${[...LEFT_OUT, ...ADDRESS_LINE].join()}`,
+      ...further,
     ],
   });
 }

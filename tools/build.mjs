@@ -1,7 +1,7 @@
 // `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named. With
 // `--world` the local world's own art, tables and maps come into a second one, dist-world/, as a publisher's must lie on his own
 // server; painted for the first time they take a while, and it says how far it is. With `--quick` the build is for this machine alone: nothing is packed, and
-// the layouts are compiled already.
+// the layouts are compiled already. With `--loose` all is packed at once instead of well.
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
@@ -9,9 +9,10 @@ import zlib from 'node:zlib';
 import { keepEarlier } from './keepEarlier.mjs';
 import { compileLayouts, ensurePackages, removeAtEnd, root, run } from './setup.mjs';
 
-const brotli = promisify(zlib.brotliCompress);
 const gzip = promisify(zlib.gzip);
 const words = process.argv.slice(2);
+const quality = words.includes('--loose') ? 1 : zlib.constants.BROTLI_MAX_QUALITY;
+const brotli = (text) => promisify(zlib.brotliCompress)(text, { params: { [zlib.constants.BROTLI_PARAM_QUALITY]: quality } });
 const name = words.find((word) => !word.startsWith('--')) ?? 'dist';
 const folder = resolve(root, name);
 const isQuick = words.includes('--quick');

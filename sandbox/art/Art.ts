@@ -23,6 +23,8 @@ export class Art {
   private readonly makers = new Map<string, Maker>();
   private readonly folders = new Map<ArtKind, string>();
   private readonly making = new Map<string, Promise<Buffer | undefined>>();
+  /** How well what travels is packed, up to 11. */
+  readonly quality: number = 10;
 
   constructor(private readonly cache: string) {}
 
@@ -40,12 +42,12 @@ export class Art {
     return piece;
   }
 
-  /** A kept piece as it travels, packed once and well. */
+  /** A kept piece as it travels, packed once. */
   async pack(kind: ArtKind, name: string, piece: Buffer): Promise<Buffer> {
     const file = join(this.folder(kind), `${name}.br`);
     const kept = await readFile(file).catch(() => undefined);
     if (kept) return kept;
-    const packed = await pack(piece, 10);
+    const packed = await pack(piece, this.quality);
     keep(file, packed);
     return packed;
   }

@@ -226,7 +226,9 @@ async function openAndClose(name: string): Promise<void> {
 /** Anywhere on the page, as a hand would. */
 async function click(): Promise<void> {
   const at = { clientX: random(innerWidth), clientY: random(innerHeight), bubbles: true, button: 0, pointerType: 'mouse', pointerId: 1 };
+  botClock.unseen.disabled = true;
   const element = document.elementFromPoint(at.clientX, at.clientY) ?? document.body;
+  botClock.unseen.disabled = false;
   for (const type of ['pointermove', 'pointerdown', 'pointerup']) element.dispatchEvent(new PointerEvent(type, at));
   await run(300);
   Common.dlgMgr.closeAll();

@@ -9,7 +9,7 @@ declare const core: typeof services;
 declare const G: { Game: typeof GameType };
 
 let game: PlayedGame;
-beforeAll(async () => { game = await PlayedGame.start({ isDrawn: true }); });
+beforeAll(async () => { game = await PlayedGame.start(); });
 afterEach(async () => {
   await game.closePages();
   expect(game.faults.splice(0)).toEqual([]);
@@ -17,7 +17,7 @@ afterEach(async () => {
 afterAll(() => game?.stop());
 
 test('a player chooses figure and name; a refused name makes room for another', async () => {
-  const page = await game.open('/play?account=ly&platform=2&opendate=3', { first: clockHeld });
+  const page = await game.open('/play?account=ly&platform=2&opendate=3', { isDrawn: true, first: clockHeld });
   await inCreation(page);
   await press(page, 'Nam');
   await press(page, 'Mã mời');

@@ -2,6 +2,8 @@
 export interface OwnClock {
   ms: number;
   heard: string[];
+  /** Nobody looks at the page once it has this clock: the browser does not paint it anew 60 times a second. */
+  unseen: CSSStyleSheet;
   start(): void;
   frame(): void;
 }
@@ -13,10 +15,19 @@ export function ownClock(): void {
   const request = requestAnimationFrame.bind(globalThis);
   let startedAt: [now: number, date: number] | null = null;
   let wanted = new Set<FrameRequestCallback>();
+  const unseen = new CSSStyleSheet();
+  // All stands where it stood, and can be typed in.
+  unseen.replaceSync('body { position: fixed; contain: strict; width: 0; height: 0 }');
+  unseen.disabled = true;
+  document.adoptedStyleSheets.push(unseen);
   const clock: OwnClock = {
     ms: 0,
     heard: [],
-    start(): void { startedAt = [now(), date()]; },
+    unseen,
+    start(): void {
+      startedAt = [now(), date()];
+      unseen.disabled = false;
+    },
     frame(): void {
       const calls = wanted;
       wanted = new Set();

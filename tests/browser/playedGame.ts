@@ -7,7 +7,7 @@ import type { Game as GameType } from '#game/Game';
 import type { Logics as LogicsType } from '#game/Logics';
 import { Host, type HostOptions } from '../../sandbox/Host';
 import { openBrowser, PATIENCE_MS } from '../../tools/browser';
-import { drawNothing } from '../../tools/drawNothing';
+import { drawNothing, waitForFrames } from '../../tools/drawNothing';
 import type * as Bot from './bot';
 import { PlainArt } from './plainArt';
 import { untilBuilt } from './prepare';
@@ -21,6 +21,9 @@ const phone: BrowserContextOptions = {
   hasTouch: true,
   isMobile: true,
 };
+
+/** No page lives so long that the quickest code would win back the time it takes to make. */
+const SHORT_LIFE = '--js-flags=--no-turbofan';
 
 const now = Date.now.bind(Date);
 /** Games begin on a noon, whenever they are tested: no day ends meanwhile, and always the same events run. */
@@ -37,18 +40,16 @@ export class PlayedGame {
     private readonly options: HostOptions,
     private readonly browser: Browser,
     private readonly data: string,
-    private readonly isDrawn: boolean,
   ) {}
 
-  /** The pages get the client's `sources`, or a build: that of players, or one that holds the bot too. Only where it `isDrawn` the world's pictures are made. With the `story` new roles begin with it. */
+  /** The pages get the client's `sources`, or a build: that of players, or one that holds the bot too. With the `story` new roles begin with it. */
   static async start({
     from = 'dist',
-    isDrawn = false,
     story = false,
-  }: { from?: 'dist' | 'bot' | 'sources'; isDrawn?: boolean; story?: boolean } = {}): Promise<PlayedGame> {
+  }: { from?: 'dist' | 'bot' | 'sources'; story?: boolean } = {}): Promise<PlayedGame> {
     const data = mkdtempSync(join(tmpdir(), 'players-'));
     const options = { data, story, art: PlainArt, ...(from === 'sources' ? { sources: true } : { built: await untilBuilt(from) }) };
-    return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(), data, isDrawn);
+    return new PlayedGame(await Host.start({ ...options, port: 0 }), options, await openBrowser(SHORT_LIFE), data);
   }
 
   /** The host ends, and starts anew at the same address with the players it had. */
@@ -69,8 +70,8 @@ export class PlayedGame {
     for (const context of this.browser.contexts()) await context.close();
   }
 
-  /** An empty page of its own browser profile. */
-  async newPage(options: { phone?: boolean } = {}): Promise<Page> {
+  /** An empty page of its own browser profile. Only where it `isDrawn` the world's pictures are made. */
+  async newPage(options: { phone?: boolean; isDrawn?: boolean } = {}): Promise<Page> {
     const context = await this.browser.newContext(options.phone ? phone : { viewport: { width: 640, height: 360 } });
     context.setDefaultTimeout(PATIENCE_MS);
     // The host always answers, on a busy machine later than a player would wait.
@@ -79,12 +80,14 @@ export class PlayedGame {
       const own = Date.now.bind(Date);
       Date.now = () => own() + ms;
     }, aheadMs);
-    if (!this.isDrawn) await context.addInitScript(drawNothing);
+    // Without a graphics card all cores are busy with each frame.
+    await context.addInitScript(waitForFrames, options.isDrawn ? 500 : 40);
+    if (!options.isDrawn) await context.addInitScript(drawNothing);
     return context.newPage();
   }
 
   /** A page whose faults count, on the host or on another one. `first` runs on it before all scripts. */
-  async open(path: string, options: { phone?: boolean; first?: () => void } = {}): Promise<Page> {
+  async open(path: string, options: { phone?: boolean; isDrawn?: boolean; first?: () => void } = {}): Promise<Page> {
     const page = await this.newPage(options);
     if (options.first) await page.addInitScript(options.first);
     page.on('pageerror', (error) => this.faults.push(`${path}: ${error.stack}`));

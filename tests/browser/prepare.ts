@@ -8,7 +8,7 @@ import { groundPiece, paintGround, planGrounds } from '../../sandbox/worldArt';
 import { compileLayouts, root } from '../../tools/setup.mjs';
 
 /** The client as players have it, and one with the bot, who needs all of it. */
-const builds = { bot: { words: ['--quick'], env: { BUILD_WITH: 'tests/browser/bot.ts' } }, dist: { words: [], env: {} } };
+const builds = { bot: { words: ['--quick'], env: { BUILD_WITH: 'tests/browser/bot.ts' } }, dist: { words: ['--loose'], env: {} } };
 
 /** Runs once before all browser tests: has the maps painted and begins to build the client as it is now, which not all of them need. */
 export default async function prepare(): Promise<() => Promise<void>> {

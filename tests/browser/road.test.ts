@@ -10,11 +10,11 @@ import { comesBack, inCreation, inTown, PlayedGame } from './playedGame';
 declare const G: { Common: typeof CommonType; Game: typeof GameType; Logics: typeof LogicsType };
 
 let game: PlayedGame;
-beforeAll(async () => { game = await PlayedGame.start({ isDrawn: true }); });
+beforeAll(async () => { game = await PlayedGame.start(); });
 afterAll(() => game?.stop());
 
 test('a new player creates a role, walks, meets another, loses the connection and stands where he stood', async () => {
-  const lan = await game.open('/play?account=lan');
+  const lan = await game.open('/play?account=lan', { isDrawn: true });
   await inCreation(lan);
   await inTown(lan);
 
@@ -42,7 +42,7 @@ test('a new player creates a role, walks, meets another, loses the connection an
   }, start);
   const stood = await place(lan);
 
-  const minh = await game.open('/play?account=minh');
+  const minh = await game.open('/play?account=minh', { isDrawn: true });
   await inTown(minh);
   const sees = (page: Page, id: number): Promise<unknown> => page.waitForFunction((other) => G.Logics.storyLogic.hasActor(other), id);
   const ids = await Promise.all([lan, minh].map((page) => page.evaluate(() => G.Common.playerID)));

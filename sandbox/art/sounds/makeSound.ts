@@ -1,9 +1,10 @@
 interface SoundOrder {
   name: string;
   music: boolean;
+  seconds?: number;
 }
 
-export async function make({ name, music }: SoundOrder): Promise<Uint8Array> {
+export async function make({ name, music, seconds }: SoundOrder): Promise<Uint8Array> {
   const { sound } = await import('./make/index.mjs');
-  return sound(name, music ? 'music' : undefined);
+  return sound(name, music ? 'music' : undefined, seconds);
 }
