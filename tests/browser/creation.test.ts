@@ -52,7 +52,7 @@ test('in a browser without WebGL a sentence says so, also to who has a role; non
 });
 
 test('without an address for it, the role is created over the game connection', async () => {
-  const page = await game.open('/play?account=hoa&creaturl=');
+  const page = await game.open('/play?account=hoa&creaturl=', { isDrawn: true });
   await inCreation(page);
   await inTown(page);
   expect(game.host.state.players.find('hoa')).toBeTruthy();
@@ -60,7 +60,7 @@ test('without an address for it, the role is created over the game connection', 
 
 test('a line that breaks after a refused name leaves the creation open', async () => {
   game.host.state.players.create('an', 'An Nhiên', 2);
-  const page = await game.open('/play?account=mai&creaturl=&checkName=', { first: clockHeld });
+  const page = await game.open('/play?account=mai&creaturl=&checkName=', { isDrawn: true, first: clockHeld });
   await inCreation(page);
   await typeName(page, 'An Nhiên');
   await page.getByText('Tên nhân vật đã có người dùng').waitFor();
