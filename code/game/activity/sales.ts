@@ -107,11 +107,13 @@ export function saleRow<State extends object>(
   rules: RowRules<State> = {},
 ): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
+  const leftOf = ({ limit, hasNum }: Row<State>, needed: number): number => Math.min(limit === -1 ? Infinity : Math.max(0, limit - hasNum), needed);
+  const neededFor = (row: Row<State>): number => need?.(row) ?? Infinity;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
     const closed = gateOf(gate, fullPrice);
-    const needed = need?.(row) ?? Infinity;
-    const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), needed);
+    const needed = neededFor(row);
+    const left = leftOf(row, needed);
     return {
       ...(cells ? { cells: cells(row) } : { cells: cellsFor(row.getItems()), loose: looseIn(row.getItems()) }),
       price,
@@ -134,8 +136,8 @@ export function saleRow<State extends object>(
     note: (row) => (needs && need?.(row) ? StringUtils.format(needs.lacks, need(row)) : undefined),
     // What money buys without end would call for ever.
     calls(row) {
-      const { left, price = [] } = offer(row);
-      return left !== undefined || !price.length || price.some(({ item }) => !isMoney(item));
+      const { price } = asks(row);
+      return !price.length || price.some(({ item }) => !isMoney(item)) || leftOf(row, neededFor(row)) < Infinity;
     },
     ...(exchange && {
       done: isSoldOut,
