@@ -45,10 +45,7 @@ export function beyondToday(things: readonly Reward[], count: number): { buys: n
   return buys > takes ? { buys, takes } : undefined;
 }
 
-/** Whether none of it is worth its price. */
-export const areNeedless = (things: readonly Reward[]): boolean => things.length > 0 && things.every(({ item }) => neededOf(item) === 0);
-
-/** The same in words. */
+/** Why none of it is worth its price. */
 export function nothingNew(things: readonly Reward[]): string | undefined {
-  return areNeedless(things) ? StringUtils.format('Bạn đã có %1', Item.fromTypeId(things[0].item).name) : undefined;
+  return things.length && needless(things).length === things.length ? StringUtils.format('Bạn đã có %1', Item.fromTypeId(things[0].item).name) : undefined;
 }
