@@ -6,7 +6,7 @@ import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { STACKABLE } from '#game/items/ItemStores';
 import { itemTypeRow, itemTypes, virtualItems } from '#game/items/itemTables';
-import { areNeedless, nothingNew } from '#game/items/needs';
+import { nothingNew } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
@@ -73,7 +73,7 @@ export class CommonActivityRewardData extends Described {
   hasNum2 = 0;
   killnum = 0;
   itemsStr = '';
-  private filled = itemsOf('');
+  private filled: ReturnType<typeof itemsOf>;
   /** How often its table lets it be had; once where it does not say. */
   readonly times: number;
 
@@ -88,6 +88,7 @@ export class CommonActivityRewardData extends Described {
     this.times = row.num === undefined ? 1 : this.num;
     this.limitType = Number(row.limittype) || 0;
     this.itemsStr = row.items ?? '';
+    this.filled = itemsOf(this.itemsStr);
     this.desc = MessageUtils.formatString(this.desc);
   }
 
@@ -158,7 +159,7 @@ export class CommonActivityRewardData extends Described {
     const isOpen = can(this.bar());
     if (this.money) return false;
     const terms = this.terms(this.special(1));
-    return isOpen && isReady(terms) && !areNeedless(this.paidFor(terms) ?? []);
+    return isOpen && isReady(terms) && !nothingNew(this.paidFor(terms) ?? []);
   }
 
   private get mayCall(): boolean { return this.rules.calls?.(this) ?? true; }
@@ -280,6 +281,11 @@ export class CommonActivityRewardData extends Described {
       ...terms,
       refusal: this.bar() ?? terms.refusal ?? (brings && nothingNew(brings)),
     };
+  }
+
+  /** Whether it asks for real money. */
+  get isSold(): boolean {
+    return this.rules.parts ? this.parts().some(({ money }) => money) : Boolean(this.special(1).money);
   }
 
   /** What its content says of its offer. */

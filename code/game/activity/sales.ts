@@ -1,6 +1,6 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypeRow } from '#game/items/itemTables';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { type Cost, isMoney, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
@@ -101,6 +101,8 @@ interface Sold<State extends object> {
 /** So many at once. */
 const MOST = 999;
 
+const roomFor = (items: readonly Reward[]): Pick<Offer, 'cells' | 'loose'> => ({ cells: cellsFor(items), loose: looseIn(items) });
+
 /** The rules of rows that are sold. */
 export function saleRow<State extends object>(
   { asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange }: Sold<State>,
@@ -115,7 +117,7 @@ export function saleRow<State extends object>(
     const needed = neededFor(row);
     const left = leftOf(row, needed);
     return {
-      ...(cells ? { cells: cells(row) } : { cells: cellsFor(row.getItems()), loose: looseIn(row.getItems()) }),
+      ...(cells ? { cells: cells(row) } : roomFor(row.getItems())),
       price,
       gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) },
       refusal: needed ? refusal?.(row) : (needs?.none ?? refusal?.(row)),
