@@ -291,7 +291,8 @@ export class CommonActivityRewardData extends Described {
   /** What its content says of its offer. */
   private special(count: number): Partial<Offer> {
     const { money } = this;
-    return { ...(money && { money: { label: this.name, ...money } }), ...this.rules.offer?.(this, count) };
+    const own = this.rules.offer?.(this, count);
+    return money ? { money: { label: this.name, ...money }, ...own } : { ...own };
   }
 
   /** What decides whether it can be had, but for its bar. */
