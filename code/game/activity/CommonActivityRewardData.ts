@@ -198,7 +198,10 @@ export class CommonActivityRewardData extends Described {
   /** What it holds: one thing mostly. */
   parts(): readonly Part[] {
     const parts = this.rules.parts?.(this);
-    if (!parts) return [{ ...this.offer(), items: this.getItems() }];
+    if (!parts) {
+      const offer = this.offer();
+      return [{ items: this.getItems(), ...offer }];
+    }
     const bar = this.bar();
     return bar === undefined ? parts : parts.map((part) => ({ ...part, refusal: bar }));
   }
