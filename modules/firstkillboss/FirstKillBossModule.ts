@@ -87,9 +87,10 @@ export class FirstKillBossModule extends ModuleBase {
       const family = Logics.fightBossLogic.families.get(fun);
       if (!family || !Logics.distributeLogic.isFunctionOpen(fun)) return [];
       const own = firstKills.rows().filter((row) => familyOf(row) === i + 1);
-      const inLayer = (layer: number) => own.filter(({ bossid }) => family.layers.get(layer)!.some(({ id }) => id === bossid));
+      const byLayer = new Map([...family.layers].map(([layer, bosses]) => [layer, own.filter(({ bossid }) => bosses.some(({ id }) => id === bossid))]));
+      const inLayer = (layer: number) => byLayer.get(layer)!;
       // Who has come further than the prizes go sees the last of them.
-      const layers = [...family.layers.keys()].filter((layer) => inLayer(layer).length);
+      const layers = [...byLayer.keys()].filter((layer) => inLayer(layer).length);
       const top = layers.findLastIndex((layer) => layer <= (family.openLayers.at(-1) ?? -1));
       const past = layers.slice(0, Math.max(0, top - 1)).flatMap(inLayer);
       const rows = [

@@ -10,8 +10,16 @@ export type FirstKillRow = RowOf<typeof firstKills>;
 export const funIDArr = [F.SWORDARMORBOSS, F.REALMBOSS, F.ARTIFACTBOSS, F.VALDBOSS, F.KERUNBOSS] as const;
 export const familyOf = ({ id }: FirstKillRow): number => Math.floor(id / 100);
 
+/** By the table's rows: another one may load. */
+const known = new WeakMap<readonly FirstKillRow[], readonly number[]>();
+
 /** Bosses in the order of their flags. */
-export const firstKillBosses = (): readonly number[] => [...new Set(firstKills.rows().filter(({ bossid }) => bossid > 0).map(({ bossid }) => bossid))];
+export function firstKillBosses(): readonly number[] {
+  const rows = firstKills.rows();
+  let bosses = known.get(rows);
+  if (!bosses) known.set(rows, (bosses = [...new Set(rows.filter(({ bossid }) => bossid > 0).map(({ bossid }) => bossid))]));
+  return bosses;
+}
 
 /** A claim names the boss by his place from 1, and the prize. */
 export const FirstKillAction = { query: numbers.killPrizes.action + 3, claim: numbers.killPrizes.action + 4 } as const;

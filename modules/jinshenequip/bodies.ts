@@ -1,5 +1,6 @@
 import { listOf } from '#engine/counts';
-import { type Gain, gainsOf } from '#game/data/gains';
+import type { Gain } from '#game/data/gains';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { maybeNum, num, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
@@ -47,9 +48,11 @@ const grownFor = (gear: Gear) => lineGrowth(bodies, gear, {
     const ofSet = { atk: param0, def: param1, life: param2 };
     return fused.flatMap((position): Gain[] => {
       const piece = gear.worn(position);
+      if (!piece) return [];
       const grade = JinShenEquipUtils.getEquipLev(gear.growth(position).param1).length;
-      const more = (key: keyof typeof ofSet): number => (piece?.[key] ?? 0) * ((1 + (share + ofSet[key]) / 10_000) * (1 + PER_GRADE * grade) - 1);
-      return [...gainsOf({ atk: more('atk'), def: more('def'), life: more('life') })];
+      const more = (key: keyof typeof ofSet): number => (piece[key] ?? 0) * ((1 + (share + ofSet[key]) / 10_000) * (1 + PER_GRADE * grade) - 1);
+      const gains: Gain[] = [[PropertyEnum.PROPERTY_ATK, more('atk')], [PropertyEnum.PROPERTY_PHYDEF, more('def')], [PropertyEnum.PROPERTY_LIFE, more('life')]];
+      return gains.filter(([, value]) => value);
     });
   },
 });

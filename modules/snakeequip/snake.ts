@@ -44,10 +44,10 @@ export const blessingsFor = (gear: Gear, isMet: Asks = () => true): CollectionFo
       steps: snakeBlessings,
       also({ id }, { star }) {
         const effect = id === 2 ? (snakeBlessings.row(100 * id + star)?.effectvalue ?? 0) : 0;
-        const worn = listOf(last - first + 1, (i) => gear.worn(first + i) ?? {});
-        return worn
-          .flatMap((piece) => [...gainsOf(piece), ...pairsOf(piece)])
-          .filter(([type]) => effect && shares.includes(type))
+        if (!effect) return [];
+        return listOf(last - first + 1, (i) => gear.worn(first + i))
+          .flatMap((piece) => (piece ? [...gainsOf(piece), ...pairsOf(piece)] : []))
+          .filter(([type]) => shares.includes(type))
           .map(([type, value]): Gain => [type, (value * effect) / 10_000]);
       },
     },

@@ -12,6 +12,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
+import type { Offer } from './claim';
 import { calls, CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
 import { answerForm, type Content, contentOf, isKnownContent, type Line, typeOf } from './contentTypes';
 import { records } from './records';
@@ -152,7 +153,10 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Whether it sells something for money. */
   get isSold(): boolean {
-    return [...this.lines().flatMap(({ parts }) => parts), ...(this.content.steps?.(this) ?? [])].some(({ money }) => money);
+    const { lines, steps } = this.content;
+    const isForMoney = ({ money }: Partial<Offer>): boolean => Boolean(money);
+    const isAnyLine = lines ? lines(this).some(({ parts }) => parts.some(isForMoney)) : this.rewards().some((row) => row.checkCanView() && row.isSold);
+    return isAnyLine || (steps?.(this).some(isForMoney) ?? false);
   }
 
   rewarsMap(rowId: number): CommonActivityRewardData | undefined {

@@ -10,7 +10,7 @@ import { nothingNew } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
-import { heldAmount, heldColor, heldText, type Refusal } from '#game/shop/costs';
+import { can, heldAmount, heldColor, heldText, type Refusal } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
@@ -73,7 +73,7 @@ export class CommonActivityRewardData extends Described {
   hasNum2 = 0;
   killnum = 0;
   itemsStr = '';
-  private filled = itemsOf('');
+  private filled: ReturnType<typeof itemsOf>;
   /** How often its table lets it be had; once where it does not say. */
   readonly times: number;
 
@@ -88,6 +88,7 @@ export class CommonActivityRewardData extends Described {
     this.times = row.num === undefined ? 1 : this.num;
     this.limitType = Number(row.limittype) || 0;
     this.itemsStr = row.items ?? '';
+    this.filled = itemsOf(this.itemsStr);
     this.desc = MessageUtils.formatString(this.desc);
   }
 
@@ -152,7 +153,13 @@ export class CommonActivityRewardData extends Described {
 
   /** Whether its dot is lit: a press on the button would bring something at once. */
   checkCanGain(): boolean {
-    return this.mayCall && this.parts().some(isWaiting);
+    if (!this.mayCall) return false;
+    if (this.rules.parts) return this.parts().some(isWaiting);
+    // All rows are counted again and again: of their offers only what decides it is worked out. Bar and terms may both name moments to wait for.
+    const isOpen = can(this.bar());
+    if (this.money) return false;
+    const terms = this.terms(this.special(1));
+    return isOpen && isReady(terms) && !nothingNew(this.paidFor(terms) ?? []);
   }
 
   private get mayCall(): boolean { return this.rules.calls?.(this) ?? true; }
@@ -191,7 +198,10 @@ export class CommonActivityRewardData extends Described {
   /** What it holds: one thing mostly. */
   parts(): readonly Part[] {
     const parts = this.rules.parts?.(this);
-    if (!parts) return [{ ...this.offer(), items: this.getItems() }];
+    if (!parts) {
+      const offer = this.offer();
+      return [{ items: this.getItems(), ...offer }];
+    }
     const bar = this.bar();
     return bar === undefined ? parts : parts.map((part) => ({ ...part, refusal: bar }));
   }
@@ -262,21 +272,49 @@ export class CommonActivityRewardData extends Described {
   }
 
   offer(count = 1): Offer {
-    const money = this.maindata.content.money?.(this);
-    const special: Partial<Offer> = { ...(money && { money: { label: this.name, ...money } }), ...this.rules.offer?.(this, count) };
-    // Whoever pays learns what he lacks; a target is reached or not.
-    const isBought = Boolean(special.price || special.money);
-    const offer: Offer = {
-      cells: this.needpackagecount,
-      isGone: this.checkHasGain(),
-      refusal: isBought || this.checkAcheive() ? undefined : NOT_REACHED,
-      ...(isBought && { brings: this.getItems() }),
+    const special = this.special(count);
+    const cells = this.needpackagecount;
+    const terms = this.terms(special);
+    const brings = this.paidFor(terms);
+    return {
+      cells,
+      ...(brings && { brings }),
       now: () => this.offer(count),
       isOver: () => !Logics.funnyActLogic.runs(this.maindata),
+      ...terms,
+      refusal: this.bar() ?? terms.refusal ?? (brings && nothingNew(brings)),
+    };
+  }
+
+  /** Whether it asks for real money. */
+  get isSold(): boolean {
+    return this.rules.parts ? this.parts().some(({ money }) => money) : Boolean(this.special(1).money);
+  }
+
+  /** What its content says of its offer. */
+  private special(count: number): Partial<Offer> {
+    const { money } = this;
+    const own = this.rules.offer?.(this, count);
+    return money ? { money: { label: this.name, ...money }, ...own } : { ...own };
+  }
+
+  /** What decides whether it can be had, but for its bar. */
+  private terms(special: Partial<Offer>): Offer {
+    return {
+      isGone: this.checkHasGain(),
+      // Whoever pays learns what he lacks; a target is reached or not.
+      refusal: isBought(special) || this.checkAcheive() ? undefined : NOT_REACHED,
       send: (amount) => this.ask(GainKind.gain, amount),
       ...special,
     };
-    return { ...offer, refusal: this.bar() ?? offer.refusal ?? (offer.brings && nothingNew(offer.brings)) };
+  }
+
+  private paidFor(terms: Offer): readonly Reward[] | undefined {
+    return terms.brings ?? (isBought(terms) ? this.getItems() : undefined);
+  }
+
+  private get money(): Offer['money'] {
+    return this.maindata.content.money?.(this);
   }
 
   /** What speaks against all of it. */
@@ -327,6 +365,8 @@ export const NOT_REACHED = StringTable.cannotClaimYet;
 
 /** Whether one of several things can be taken now. */
 export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);
+
+const isBought = ({ price, money }: Partial<Offer>): boolean => Boolean(price || money);
 
 /** Whether something beside the lines waits for the player. */
 export const calls = (step: Step): boolean => !step.isQuiet && isReady(step);

@@ -417,8 +417,10 @@ export class FunnyActLogic extends LogicBase {
 
   /** When those activities run now whose content nobody knows: the function's own window shows them. */
   private unknown(funId: number): ActivityWindow[] {
-    const unlisted = (this.ofFunction.get(funId) ?? []).filter((activity) => !this.targetOf(activity) && this.mayRun(activity));
-    return unlisted.flatMap((activity) => this.getTime(funId, activity) ?? []).filter((window) => this.isInAct(window));
+    return (this.ofFunction.get(funId) ?? []).flatMap((activity) => {
+      const window = this.getTime(funId, activity);
+      return window && this.isInAct(window) && !this.targetOf(activity) && this.mayRun(activity) ? [window] : [];
+    });
   }
 
   private awaitNextMoment(): void {

@@ -1,6 +1,6 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypeRow } from '#game/items/itemTables';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { type Cost, isMoney, type Refusal, shortOf } from '#game/shop/costs';
 import { following, type Goods } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
@@ -101,21 +101,26 @@ interface Sold<State extends object> {
 /** So many at once. */
 const MOST = 999;
 
+const roomFor = (items: readonly Reward[]): Pick<Offer, 'cells' | 'loose'> => ({ cells: cellsFor(items), loose: looseIn(items) });
+
 /** The rules of rows that are sold. */
 export function saleRow<State extends object>(
   { asks, need, needs, refusal, was, cells, question, confirms, isGateOptional, isBatch, trades, exchange }: Sold<State>,
   rules: RowRules<State> = {},
 ): RowRules<State> {
   const isSoldOut = ({ limit, hasNum }: Row<State>): boolean => limit !== -1 && hasNum >= limit;
+  const leftOf = ({ limit, hasNum }: Row<State>, needed: number): number => Math.min(limit === -1 ? Infinity : Math.max(0, limit - hasNum), needed);
+  const neededFor = (row: Row<State>): number => need?.(row) ?? Infinity;
   const offer = (row: Row<State>): Partial<Offer> => {
     const { price, fullPrice, gate = row } = asks(row);
     const closed = gateOf(gate, fullPrice);
-    const needed = need?.(row) ?? Infinity;
-    const left = Math.min(row.limit === -1 ? Infinity : Math.max(0, row.limit - row.hasNum), needed);
+    const needed = neededFor(row);
+    const left = leftOf(row, needed);
+    // Rows are counted all the time, and an object that begins with a spread takes ten times as long.
     return {
-      ...(cells ? { cells: cells(row) } : { cells: cellsFor(row.getItems()), loose: looseIn(row.getItems()) }),
       price,
-      gate: closed && { ...closed, isOptional: isGateOptional, question: question?.(row) },
+      ...(cells ? { cells: cells(row) } : roomFor(row.getItems())),
+      gate: closed && { isOptional: isGateOptional, question: question?.(row), ...closed },
       refusal: needed ? refusal?.(row) : (needs?.none ?? refusal?.(row)),
       left: left === Infinity ? undefined : left,
       origPrice: was?.(row),
@@ -134,8 +139,8 @@ export function saleRow<State extends object>(
     note: (row) => (needs && need?.(row) ? StringUtils.format(needs.lacks, need(row)) : undefined),
     // What money buys without end would call for ever.
     calls(row) {
-      const { left, price = [] } = offer(row);
-      return left !== undefined || !price.length || price.some(({ item }) => !isMoney(item));
+      const { price } = asks(row);
+      return !price.length || price.some(({ item }) => !isMoney(item)) || leftOf(row, neededFor(row)) < Infinity;
     },
     ...(exchange && {
       done: isSoldOut,

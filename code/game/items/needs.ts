@@ -26,8 +26,8 @@ function needFor(type: number): number | undefined {
     if (needed !== undefined) return needed;
   }
   // Of beasts that nobody has told of yet he needs what a pack brings.
-  const beast = Object.values(Logics.commonLogic.kerunInfo).find(({ oConfig }) => oConfig.debris === type);
-  if (beast) return Math.max(0, Logics.commonLogic.getRestSuipian(beast.id));
+  const { kerunInfo } = Logics.commonLogic;
+  for (const key in kerunInfo) if (kerunInfo[key].oConfig.debris === type) return Math.max(0, Logics.commonLogic.getRestSuipian(kerunInfo[key].id));
   const item = Item.fromTypeId(type);
   return isActivating(item) && !stillActivates(item) ? 0 : lookNeed(type) ?? treasureNeed(type);
 }

@@ -29,8 +29,9 @@ export const suits = table('reelsuit', {
  */
 export function setGains(sets: readonly number[], need: number, bonus: 1 | 2 = 1): Gain[] {
   const row = suits.row([...sets].sort((a, b) => b - a)[need - 1] ?? 0) as Readonly<Record<string, number | undefined>> | undefined;
+  if (!row) return [];
   return [1, 2, 3, 4].flatMap((n) => {
-    const [type, value = 0] = [row?.[`attrb${bonus}_${n}`], row?.[`num${bonus}_${n}`]];
+    const [type, value = 0] = [row[`attrb${bonus}_${n}`], row[`num${bonus}_${n}`]];
     return type && value > 0 ? [[type, value] as const] : [];
   });
 }

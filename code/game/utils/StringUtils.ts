@@ -2,8 +2,17 @@ import { listOf } from '#engine/counts';
 import { MathUtils } from './MathUtils';
 import { decimal, StringsCommonUtils } from './StringsCommonUtils';
 
-const PLACEHOLDER = /%(\d+)/g;
+const PLACEHOLDER = /%(\d+)/;
 const NUMERALS = ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
+
+function filled(digits: string, values: readonly unknown[]): string {
+  // "%10K" with one value is that value followed by "0K".
+  for (let length = digits.length; length > 0; length--) {
+    const value = values[Number(digits.slice(0, length)) - 1];
+    if (value !== undefined) return (typeof value === 'number' ? decimal(value) : String(value)) + digits.slice(length);
+  }
+  return `%${digits}`;
+}
 
 export const StringUtils = {
   /**
@@ -11,14 +20,10 @@ export const StringUtils = {
    * stays as it stands, and a value that itself contains "%2" is not filled again. Of a number players read "0,6".
    */
   format(template: string, ...values: readonly unknown[]): string {
-    return template.replace(PLACEHOLDER, (whole, digits: string) => {
-      // "%10K" with one value is that value followed by "0K".
-      for (let length = digits.length; length > 0; length--) {
-        const value = values[Number(digits.slice(0, length)) - 1];
-        if (value !== undefined) return (typeof value === 'number' ? decimal(value) : String(value)) + digits.slice(length);
-      }
-      return whole;
-    });
+    // Texts and the numbers of placeholders by turns.
+    const parts = template.split(PLACEHOLDER);
+    for (let i = 1; i < parts.length; i += 2) parts[i] = filled(parts[i], values);
+    return parts.join('');
   },
 
   /** The width of a text as input fields count it: ASCII 1, every other character 2. */
