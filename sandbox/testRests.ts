@@ -200,7 +200,9 @@ export async function tellWaiting(samples: Readonly<Record<string, Sample>>, { a
     return isAsked;
   };
   const found = new Map<string, Set<string>>();
-  for (const { Screen, ui, path } of asking) {
+  for (const [i, { Screen, ui, path }] of asking.entries()) {
+    // The page before it would count on behind it.
+    if (i) closeScreen(asking[i - 1].Screen);
     let view = openAnew(Screen, samples[ui]);
     const press = (): string[] => {
       if (!stands(view)) view = show(new Screen(), samples[ui]);
