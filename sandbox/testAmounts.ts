@@ -99,15 +99,12 @@ function wordsIn(data: unknown): string {
 
 /** What a press comes to. No window opens: it is told which one would, and what it asks. */
 function pressed(node: Sprite): string {
-  const { autoFightLogic } = Logics;
   endWaiting();
   // What rests for a while after a press rests no more.
   vi.advanceTimersByTime(5000);
   standStill();
   let said: string[] = [];
   const opened = openedBy(() => undoing(() => { said = askAsIs(node); }), wordsIn);
-  // He has forgotten that he fights by himself, and would do so once more each time.
-  Common.timMgr.clear(autoFightLogic, autoFightLogic['step']);
   return [...said, ...opened].join(' | ');
 }
 
@@ -115,8 +112,6 @@ function pressed(node: Sprite): string {
 
 const MOST_LEFT = 5;
 const leaving = ['close', 'destroy', 'removeSelf'] as const;
-/** What others do is heard by these, which stand behind them. */
-const staysBehind = /^(SocialDialog|ForgeDialog)$/;
 
 class Standing {
   private readonly parent: Sprite;
@@ -194,8 +189,6 @@ class Standing {
 
   end(): void {
     for (const way of leaving) Reflect.deleteProperty(this.view, way);
-    // A window that was taken out and put back once has left for the game: nobody would close it, and it would be drawn on and on.
-    if (!staysBehind.test(this.view.constructor.name)) quietly(() => void this.view.removeSelf());
   }
 
   private drawBy(way: () => void): State {

@@ -4,7 +4,6 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { type ScreenStates, screenSamples } from '#game/ui/screenSamples';
-import { isSameList } from '#game/utils/isSameList';
 import { openFeatures } from '../tools/faults/families';
 
 /*
@@ -25,24 +24,10 @@ function owners(): Record<string, unknown>[] {
   return [...all].filter((one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one));
 }
 
-/** What it holds, by its names. */
-interface Standing {
-  names: readonly string[];
-  values: readonly unknown[];
-}
-const standing = (owner: object): Standing => ({ names: Object.keys(owner), values: Object.values(owner) });
-
-/** What makes it again as it stood before. */
-function* backTo(owner: Record<string, unknown>, { names, values }: Standing): Generator<() => void> {
-  const now = Object.values(owner);
-  // A thousand of them are compared for each state, and most have stayed as they were.
-  if (isSameList(now, values)) return;
-  for (const [i, name] of Object.keys(owner).entries()) {
-    const place = names[i] === name ? i : names.indexOf(name);
-    // What is only read follows by itself.
-    if (place < 0) yield () => Reflect.deleteProperty(owner, name);
-    else if (now[i] !== values[place]) yield () => Reflect.set(owner, name, values[place]);
-  }
+/** What it holds, by its names: a thousand of them are compared for each state. */
+function standing(owner: Record<string, unknown>): { names: readonly string[]; values: readonly unknown[] } {
+  const names = Object.keys(owner);
+  return { names, values: names.map((name) => owner[name]) };
 }
 
 /** `ONLY=forge,email` tries the screens of these features alone. */
@@ -80,7 +65,15 @@ export function inEachState(run: (screen: string, state: string, begin: () => un
             failures.push(`${screen}, "${state}": ${String(error)}`);
             throw error;
           } finally {
-            for (const [i, owner] of all.entries()) undo.push(...backTo(owner, before[i]));
+            for (const [i, owner] of all.entries()) {
+              const { names, values } = before[i];
+              for (const [j, name] of Object.keys(owner).entries()) {
+                const place = names[j] === name ? j : names.indexOf(name);
+                // What is only read follows by itself.
+                if (place < 0) undo.push(() => Reflect.deleteProperty(owner, name));
+                else if (owner[name] !== values[place]) undo.push(() => Reflect.set(owner, name, values[place]));
+              }
+            }
           }
         });
         for (const back of undo.reverse()) back();
