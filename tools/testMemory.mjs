@@ -10,6 +10,8 @@ import { ModuleRunner, ssrDynamicImportKey, ssrExportAllKey, ssrExportNameKey, s
 
 // The code of a file's game mostly runs a few times: made quick as soon as usual, it would cost a fifth more than it saves.
 setFlagsFromString('--interrupt-budget=1000000');
+// A game keeps much of what it makes at its start. Put at once among what stays, what the same code makes later would stay too: whole screens that have closed.
+setFlagsFromString('--no-allocation-site-pretenuring');
 // What one file has compiled serves the next ones: a script knows nothing of the game that it runs in.
 setFlagsFromString('--no-flush-bytecode');
 
