@@ -146,7 +146,7 @@ export default defineConfig({
   plugins: [sourceScripts(), layoutSources(), versionRecord(), worldShaders()],
   // Nobody changes the sources under a test.
   server: { hmr: false, watch: process.env.VITEST ? null : { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
-  // All that the client needs: nobody reads all sources to find out.
+  // All packages of the client: a new one is named here. Nobody reads all sources to find it.
   optimizeDeps: { include: ['three', 'fflate', 'howler'], noDiscovery: true },
   build: {
     outDir: 'dist',

@@ -54,7 +54,7 @@ export default defineConfig({
           // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
           pool: 'vmForks',
           setupFiles: 'tools/testFile.ts',
-          execArgv: ['--max-semi-space-size=64', '--import', './tools/giveWay.mjs', '--import', './tools/testMemory.mjs'],
+          execArgv: ['--max-semi-space-size=64', '--import', './tools/giveWay.mjs', '--import', './tools/testModules.mjs'],
         },
       },
       // The bundler does not run in a context of its own.

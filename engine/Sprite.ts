@@ -592,10 +592,10 @@ export class Sprite extends EventDispatcher {
    * Never set: only children, until somebody listens to the pointer here.
    */
   get mouseEnabled(): boolean {
-    return this._mouseEnabled ?? (this._own.mouseThrough === false || this._own.listensToPointer);
+    const { mouseEnabled, mouseThrough, listensToPointer } = this._own;
+    return mouseEnabled ?? (mouseThrough === false || listensToPointer);
   }
   set mouseEnabled(value: boolean) { this._own.mouseEnabled = value; }
-  private get _mouseEnabled(): boolean | undefined { return this._own.mouseEnabled; }
 
   /** True: only children can be hit, gaps fall through. */
   get mouseThrough(): boolean { return this._own.mouseThrough ?? false; }

@@ -566,7 +566,7 @@ export const canPress = (seen: Seen): boolean => {
   const { node } = seen;
   return (
     (!(node instanceof ItemIconRender) || isOffered(node)) &&
-    (node as unknown as { _mouseEnabled?: boolean })._mouseEnabled !== false &&
+    node['_own'].mouseEnabled !== false &&
     (node.hasListener(Events.click) || node instanceof CheckBox || listOfCell(node)?.selectEnable === true || isOfTree(seen) || isOfWhole(node))
   );
 };

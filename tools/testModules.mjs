@@ -7,6 +7,7 @@ import { ModuleRunner, ssrDynamicImportKey, ssrExportAllKey, ssrExportNameKey, s
 
 // Runs in each test process before all else. Each test file has a game of its own: nearly the same thousand modules, ten thousand
 // imports. The runner would ask the main process for each of them, and spend more on them than the game.
+// Two of its own steps are replaced for that: should a new version of it load nothing any more, look here first.
 
 // The code of a file's game mostly runs a few times: made quick as soon as usual, it would cost a fifth more than it saves.
 setFlagsFromString('--interrupt-budget=1000000');
