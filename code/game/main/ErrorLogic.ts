@@ -29,6 +29,8 @@ const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại t
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
 const PUSHED_OUT =
   'Bạn vừa vào lại thì kết nối lại bị ngắt: mạng yếu, hoặc nhân vật đang được chơi trên thiết bị khác. Muốn chơi tiếp ở đây, hãy bấm Thử lại.';
+const KEPT_OUT =
+  'Máy chủ không cho vào lại: nhân vật đang được chơi trên thiết bị khác, hoặc tài khoản đang bị khóa. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
 const CUT_SHORT = 'Mất kết nối giữa chừng: món chưa có trong túi là chưa mua, chưa nhận, bạn không mất gì.';
 /** He reads it when he sees the map again. */
 const SEEN_MS = 10_000;
@@ -150,7 +152,7 @@ export class ErrorLogic extends LogicBase {
   lastConnect(): void {
     if (isPlayedElsewhere()) this.showDisconnect(ELSEWHERE);
     else if (this.nomoreReconnect) {
-      this.showDisconnect();
+      this.showDisconnect(Game.player.adult === 0 ? ENDED : KEPT_OUT);
       Common.trackMgr.trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
     } else if (this.isInDoubt) this.askServer();
     else if (this.isReConnect) Logics.mainLogic.reconnect();

@@ -264,6 +264,7 @@ export function beginPlay(): void {
   Game.commander.msgAction.loginOK();
   Game.loginOK = true;
   Logics.execute(WorldEvent.loginOk);
+  if (Game.webParam.isRemoted) Logics.execute(WorldEvent.onCrossUserReady, true);
 }
 
 /** Whether the tables ask for a record of this type from a player of this level. */

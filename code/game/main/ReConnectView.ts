@@ -14,9 +14,8 @@ import { forceReload } from './page';
 const RETURNING = 'Đang kết nối lại, xin đừng đóng trò chơi.';
 const REFUSED = 'Máy chủ chưa nhận đăng nhập: có thể đang bảo trì, hoặc phiên đăng nhập đã hết hạn.';
 const FIRST_TRY_S = 3;
-/** Whom the server has lost at once comes back one after the other. */
-const SPREAD_MS = 3000;
-const LONGEST_PAUSE_S = 60;
+/** So much longer at most are later pauses: who was lost together does not come back together for ever. */
+const SPREAD_S = 3;
 /** An attempt that neither fails nor succeeds is given up after this time. */
 const PATIENCE_MS = 120_000;
 const FIGHT_AGAIN_MS = 2000;
@@ -30,8 +29,6 @@ export class ReConnectView extends ReConnectViewUI {
   /** Long ago: the first try comes with the end of the first countdown. */
   private lastTryMs = -Infinity;
   private countdown = 0;
-  private tries = 0;
-  private refusals = 0;
   /** An attempt is on its way; the countdown is how long it may take. */
   private isTrying = false;
 
@@ -52,7 +49,7 @@ export class ReConnectView extends ReConnectViewUI {
     this.showWay();
     this.__btnUpdate.on(Events.click, this, forceReload);
     const timers = Common.timMgr;
-    if (this.interval < 0) this.interval = timers.setTimeout(this, this.startCounting, SPREAD_MS * Math.random());
+    if (this.interval < 0) this.interval = timers.setInterval(this, this.onSecond, 1000);
     Logics.storyLogic.player?.stopMoving();
     Logics.autoFightLogic.stop();
     timers.clearTask(this.fightTask);
@@ -66,7 +63,6 @@ export class ReConnectView extends ReConnectViewUI {
     stage.off(Events.resize, this, this.layOut);
     for (const hope of HOPES) stage.off(hope, this, this.trySoon);
     this.lastTryMs = -Infinity;
-    this.tries = 0;
     if (!Logics.creatRoleLogic.isInCreating) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
     super.onDisable();
   }
@@ -92,28 +88,18 @@ export class ReConnectView extends ReConnectViewUI {
     const waited = now - this.lastTryMs;
     this.isTrying = !hasFailed && waited <= PATIENCE_MS;
     if (!this.isTrying) {
-      // Whether a refusal stays is soon told: nobody has to wait for that.
-      const { refusals, isRefused } = Logics.errorLogic;
-      this.tries = refusals > this.refusals && !isRefused ? 1 : this.tries + 1;
-      this.refusals = refusals;
       this.showWay();
-      this.countdown = pauseAfter(this.tries);
+      this.countdown = FIRST_TRY_S + Math.floor(Math.random() * (SPREAD_S + 1));
       this.lastTryMs = now;
       Logics.errorLogic.lastConnect();
     } else this.countdown = Math.floor((PATIENCE_MS - waited) / 1000);
     this.showSeconds();
   }
 
-  /** Nobody waits for the end of a pause that grew while no try could succeed. */
   private trySoon(): void {
     if (this.isTrying || !stage.isVisible) return;
-    this.tries = 0;
     this.countdown = Math.min(this.countdown, 1);
     this.showSeconds();
-  }
-
-  private startCounting(): void {
-    this.interval = Common.timMgr.setInterval(this, this.onSecond, 1000);
   }
 
   private stopCounting(): void {
@@ -146,10 +132,4 @@ export class ReConnectView extends ReConnectViewUI {
     this.bg.size(stage.width, stage.height);
     centerOnPage(this.container);
   }
-}
-
-/** A server that has just started would not stand it if all whom it had lost came at once, and again and again. */
-function pauseAfter(tries: number): number {
-  const longest = Math.min(LONGEST_PAUSE_S, FIRST_TRY_S * 2 ** tries);
-  return Math.ceil((longest * (1 + Math.random())) / 2);
 }

@@ -205,43 +205,22 @@ test.each([
   tips.mockRestore();
 });
 
-test('whoever the game server refuses asks it ever more seldom, and others ask at other times', () => {
+test('whose line is lost asks after 3 s, then every 3 to 6 s for as long as it takes', () => {
   const { errorLogic } = Logics;
   Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
   Object.assign(Game, { server: { socketStatus: SocketStatus.closed } });
-  const [first, second] = [0, 0.99].map((chance) => {
-    vi.spyOn(Math, 'random').mockReturnValue(chance);
-    const asked: number[] = [];
-    errorLogic.lastConnect = () => void asked.push(performance.now() - begun);
-    errorLogic.isReConnect = true;
-    const begun = performance.now();
-    const view = stage.addChild(new ReConnectView());
-    const read: string[] = [];
-    for (let s = 0; s < 600; s++) {
-      const before = asked.length;
-      pass(1000, 1000);
-      if (asked.length > before) read.push(view.__labeltime.text);
-    }
-    // The next loss is another one: nobody has to wait again as long as at the end of this one.
-    view.removeSelf();
-    stage.addChild(view);
-    const known = asked.splice(0);
-    pass(25_000, 1000);
-    expect(asked.length).toBeGreaterThan(1);
-    asked.splice(0, Infinity, ...known);
-    view.destroy();
-    // He reads how long he waits until the next one.
-    expect(read.slice(0, -1)).toEqual(asked.slice(1).map((at, i) => `${Math.round((at - asked[i]) / 1000)} giây`));
-    return asked;
-  });
-  vi.mocked(Math.random).mockRestore();
-  // Nobody waits long for a line that was lost for a moment.
-  expect(first[1]).toBeLessThan(10_000);
-  expect([first.length < 30, second.length < 15]).toEqual([true, true]);
-  expect(first.slice(0, 8).filter((at) => second.includes(at))).toEqual([]);
+  const begun = performance.now();
+  const asked: number[] = [];
+  Object.assign(errorLogic, { isReConnect: true, lastConnect: () => void asked.push(Math.round((performance.now() - begun) / 1000)) });
+  const view = stage.addChild(new ReConnectView());
+  pass(600_000, 1000);
+  view.destroy();
+  const pauses = asked.map((at, i) => at - (asked[i - 1] ?? 0));
+  expect([pauses[0], Math.min(...pauses), Math.max(...pauses)]).toEqual([3, 3, 6]);
+  expect(asked.at(-1)).toBeGreaterThan(590);
 });
 
-test.each([Events.online, Events.visibility])('who has a network again, or looks again, is back at once, however long the last pause is: %s', (event) => {
+test.each([Events.online, Events.visibility])('who has a network again, or looks again, is back at once: %s', (event) => {
   const { errorLogic } = Logics;
   Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
   Object.assign(Game, { server: { socketStatus: SocketStatus.closed } });

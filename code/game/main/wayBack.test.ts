@@ -26,6 +26,8 @@ const PUSHED_OUT =
   'Bạn vừa vào lại thì kết nối lại bị ngắt: mạng yếu, hoặc nhân vật đang được chơi trên thiết bị khác. Muốn chơi tiếp ở đây, hãy bấm Thử lại. [Thử lại]';
 const REFUSED = 'Máy chủ chưa nhận đăng nhập: có thể đang bảo trì, hoặc phiên đăng nhập đã hết hạn. [Tải lại]';
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo. [Tải lại]';
+const KEPT_OUT =
+  'Máy chủ không cho vào lại: nhân vật đang được chơi trên thiết bị khác, hoặc tài khoản đang bị khóa. Muốn chơi tiếp ở đây, hãy tải lại trò chơi. [Tải lại]';
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi. [Tải lại]';
 const NEWER = 'Hãy tải lại trò chơi để cập nhật. [Tải lại]';
 /** Nothing lies over the game any more, and he does what he did before. */
@@ -261,7 +263,7 @@ const passing: readonly Case[] = [
 ];
 const final: readonly Case[] = [
   { fails: 'his login has run out', how: lost({ login: -1 }), tells: [BACK, REFUSED, PAGE_ANEW] },
-  { fails: 'he is let in no more today', how: lost({ login: -11 }), tells: [BACK, ENDED, PAGE_ANEW] },
+  { fails: 'he is let in no more: another device has his role', how: lost({ login: -11 }), tells: [BACK, KEPT_OUT, PAGE_ANEW] },
   { fails: 'he plays on in another window', how: () => {
     storage.set(PLAYED_IN, 'there');
     line().end({});
@@ -334,22 +336,6 @@ test.each([
   around.server = 'is silent';
   await play(READS_S);
   expect(first.readyState === 1).toBe(keeps);
-});
-
-test('who has been away for long, and whose network comes back, need not wait long between his next tries', async () => {
-  await openPage();
-  let tries = 0;
-  Common.evtMgr.listen(StartEvent.LOGIN_PHP, line, () => { tries += 1; });
-  lost({ login: -10 })();
-  await play(900);
-  const triedIn = async (seconds: number): Promise<number> => {
-    tries = 0;
-    await play(seconds);
-    return tries;
-  };
-  const before = await triedIn(60);
-  stage.event(Events.online);
-  expect([before < 3, await triedIn(30) > 2]).toEqual([true, true]);
 });
 
 test.each(final)('the same whatever has failed before: $fails', async (last) => {

@@ -29,8 +29,6 @@ const hints: Readonly<Record<number, Hint>> = {
   6: { skin: 'common/img_tc_jyd.png', funId: EQUIP_SYNTHESIS, open: openFunction(EQUIP_SYNTHESIS, () => ItemUtils.expItemType(Game.player.level)) },
 };
 const EXP_PILL = 6;
-/** Whoever has read it so long does not want it now. */
-const STAYS_S = 60;
 
 /** Its foot above the button. */
 const RAISED = 8;
@@ -55,7 +53,6 @@ export class CommonBubbleView extends CommonBubbleViewUI {
     super.onEnable();
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
     this.onClick(this, this.open);
-    this.countSeen(STAYS_S, (left) => { if (!left) this.removeSelf(); });
     this.updateAll();
   }
 
