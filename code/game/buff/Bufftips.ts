@@ -9,6 +9,13 @@ const { name: NAME, text: TEXT, timeLeft: LEFT } = BuffStringTable;
 
 /** What a status does, and how long it still lasts. */
 export class Bufftips extends CommonTips {
+  protected override readonly leastHeight = 90;
+
+  protected override onAwake(): void {
+    super.onAwake();
+    this.__labLabel.fontSize = 14;
+  }
+
   protected override onEnable(): void {
     super.onEnable();
     this.every(1000, this.fill);

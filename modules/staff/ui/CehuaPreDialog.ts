@@ -1,7 +1,9 @@
+import { EnumActor } from '#core/EnumActor';
 import { Events } from '#engine/Events';
 import type { Slider } from '#engine/Slider';
 import type { TextInput } from '#engine/TextInput';
 import type { Actor } from '#game/actors/Actor';
+import { ActorType } from '#game/actors/ActorType';
 import { fashiontype, monstertype, skinunreal } from '#game/actors/actorTables';
 import { Effect } from '#game/actors/Effect';
 import { GodAnm } from '#game/actors/GodAnm';
@@ -46,9 +48,9 @@ export class CehuaPreDialog extends CehuaPreDialogUI {
   override _isneedEffect = false;
   private model: Actor | null = null;
   private modelKind = -1;
-  private resource: Effect | null = null;
-  private resourceName = '';
-  private readonly loadedNames: string[] = [];
+  private resource: Resource | null = null;
+  private resourcePath = '';
+  private readonly loadedPaths: string[] = [];
   private readonly effects = new Map<string, Effect>();
 
   protected override onEnable(): void {
@@ -69,12 +71,12 @@ export class CehuaPreDialog extends CehuaPreDialogUI {
     this.onClick(this.__loadeffect, this.loadEffect);
     this.__modaltype.selectHandler = (kind: number) => { this.__desc.text = kinds[kind].desc; };
     this.__modaltype.selectedIndex = 0;
-    this.__resSelect.selectHandler = (index: number) => { this.__res.text = this.loadedNames[index]; };
+    this.__resSelect.selectHandler = (index: number) => { this.__res.text = this.loadedPaths[index]; };
     this.whileShown(() => {
       this.removeModel();
       this.resource?.destroy();
       this.resource = null;
-      this.resourceName = '';
+      this.resourcePath = '';
       for (const effect of this.effects.values()) effect.destroy();
       this.effects.clear();
     });
@@ -119,17 +121,16 @@ export class CehuaPreDialog extends CehuaPreDialogUI {
   }
 
   private loadResource(): void {
-    const name = this.__res.text;
-    if (!name) return;
-    if (name !== this.resourceName) {
+    const path = this.__res.text;
+    if (!path) return;
+    if (path !== this.resourcePath) {
       this.resource?.destroy();
-      this.resourceName = name;
-      const resource = (this.resource = new Effect());
-      resource.reload(name);
+      this.resourcePath = path;
+      const resource = (this.resource = new Resource(path));
       if (this.__cbx.selected) Common.screen3D.addChild3D(resource.mesh);
       else standBeside(resource);
-      if (!this.loadedNames.includes(name)) this.loadedNames.push(name);
-      this.__resSelect.labels = this.loadedNames.join(',');
+      if (!this.loadedPaths.includes(path)) this.loadedPaths.push(path);
+      this.__resSelect.labels = this.loadedPaths.join(',');
     }
     this.applyResource();
   }
@@ -153,6 +154,20 @@ export class CehuaPreDialog extends CehuaPreDialogUI {
     effect.scale = valueOf(this.__effectscale) || 1;
     effect.rotation = { x: valueOf(this.__effectrotatex), y: valueOf(this.__effectrotatey), z: valueOf(this.__effectrotatez) };
   }
+}
+
+/** Whatever lies at a path such as "actors/mount/512.lh": the folder tells what it is. A bare name is an effect's. */
+class Resource extends Effect {
+  private readonly folder: string;
+
+  constructor(path: string) {
+    super();
+    const [file, folder = ActorType.TYPE_EFFECT] = path.split('/').reverse();
+    this.folder = folder;
+    this.reload(file.replace(/\.\w+$/, ''));
+  }
+
+  override get resourceType(): number { return ActorType.getType(this.folder) || EnumActor.TYPE_EFFECT; }
 }
 
 const valueOf = (input: TextInput): number => Number(input.text) || 0;

@@ -7,6 +7,7 @@ const EDGE = 5;
 /** A text beside what it explains. It is made once and used for all. */
 export class CommonTips extends CommonTipsUI {
   override autoDestroyAtClosed = false;
+  protected readonly leastHeight: number = 0;
 
   protected override onAwake(): void {
     super.onAwake();
@@ -29,7 +30,7 @@ export class CommonTips extends CommonTipsUI {
     const { __labLabel, __bg } = this;
     __labLabel.innerHTML = text;
     const width = Math.ceil(__labLabel.contextWidth) + 2 * EDGE;
-    const height = Math.ceil(__labLabel.contextHeight) + 2 * EDGE;
+    const height = Math.max(this.leastHeight, Math.ceil(__labLabel.contextHeight) + 2 * EDGE);
     __bg.size(width, height);
     this.size(width, height);
     this.syncPosition();
