@@ -357,7 +357,7 @@ interface SharedEvents {
   /** What the pack's cells say of themselves may have changed. */
   refreshPack: EName<[]>;
   /** The storage holds something else: the item that came, changed or left. */
-  storageChange: EName<[item: Item]>;
+  storageChange: EName<[item: Item, isNew?: boolean]>;
   equipbubblechange: EName<[]>;
   specialelixirchange: EName<[]>;
   fabaospecialelixirchange: EName<[]>;

@@ -36,9 +36,10 @@ export class ItemStorageLogic extends LogicBase {
 
   /** An item has come or changed. */
   onUpdateItem(item: Item): void {
-    const { itemLogic } = Logics;
-    itemLogic.onItemCame(itemLogic.itemStorage, item.id);
-    Common.evtMgr.dispatch(ModuleEvent.storageChange, itemLogic.itemStorage.renew(item));
+    const { itemLogic, itemLogic: { itemStorage } } = Logics;
+    itemLogic.onItemCame(itemStorage, item.id);
+    const isNew = !itemStorage.has(item.id);
+    Common.evtMgr.dispatch(ModuleEvent.storageChange, itemStorage.renew(item), isNew);
   }
 
   onDropItem(item: Item): void {

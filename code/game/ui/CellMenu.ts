@@ -9,14 +9,14 @@ import { windowOf } from './windowOf';
 
 const GAP = 4;
 
-/** What can be done with the item of a cell, beside it and within the screen, so that a second press still finds the cell. One menu stands at a time. */
+/** What can be done with the item of a cell, beside or below it and within the screen, so that a second press still finds the cell. One menu stands at a time. */
 export class CellMenu {
   private menu: PackOpenView | undefined;
 
   constructor(private readonly screen: Sprite) {}
 
   /** The show type's owner says what it offers, or the caller himself; without an offer there is no menu. */
-  open(cell: ItemIconRender, showType: number | PackActions): void {
+  open(cell: ItemIconRender, showType: number | PackActions, isBelow = false): void {
     this.close();
     const menu = (this.menu = new PackOpenView());
     menu.showType = showType;
@@ -26,9 +26,11 @@ export class CellMenu {
     // The tip of the cell would cover it.
     Common.tipsManager.closeAll();
     screen.addChild(menu);
+    const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
+    const below = screen.globalToLocal(cell.localToGlobal({ x: -GAP, y: cell.height }));
+    if (isBelow && below.y + menu.height + 8 < corner.y) return void menu.pos(below.x, below.y);
     const before = screen.globalToLocal(cell.localToGlobal({ x: -GAP, y: 0 }));
     const beside = screen.globalToLocal(cell.localToGlobal({ x: cell.width + GAP, y: 0 }));
-    const corner = screen.globalToLocal({ x: stage.width, y: stage.height });
     menu.pos(beside.x + menu.width > corner.x ? before.x - menu.width : beside.x, Math.min(beside.y, corner.y - menu.height - 8));
   }
 

@@ -98,9 +98,9 @@ export class ItemGrid extends ItemList {
   }
 
   /** What can be done with the item of a cell. */
-  openMenu(event: PointerEvent, showType: number): void {
+  openMenu(event: PointerEvent, showType: number, isBelow = false): void {
     const cell = this.cellAt(event);
-    if (cell?.dataSource?.data) this.menu.open(cell, showType);
+    if (cell?.dataSource?.data) this.menu.open(cell, showType, isBelow);
     else this.menu.close();
   }
 

@@ -58,12 +58,11 @@ export class StorageDialog extends StorageDialogUI {
     this.__storageCapacityText.text = StringUtils.format(PackStringTable.CAPACITY, itemStorage.count, storageCount);
   }
 
-  /** What has left leaves a gap; what comes puts all in order. */
-  private onChange(item: Item): void {
-    if (!Logics.itemLogic.itemStorage.has(item.id)) this._list.redraw(item, true);
-    else if (this._list.recordOf(item.id)) this._list.redraw(item);
-    else this.callLater(this._arrangeList);
+  /** What has left leaves a gap, and what comes takes the first one: the rest stays until the player arranges it or turns the page. */
+  private onChange(item: Item, isNew = false): void {
     const { itemStorage } = Logics.itemLogic;
+    if (isNew) this._list.put(item);
+    this._list.redraw(item, !itemStorage.has(item.id));
     this.__storageCapacityText.text = StringUtils.format(PackStringTable.CAPACITY, itemStorage.count, Game.player.storageCount);
   }
 
@@ -73,7 +72,7 @@ export class StorageDialog extends StorageDialogUI {
 
   private _listsimpleClick(event: PointerEvent): void {
     if (this._list.cellAt(event)?.dataSource?.packageLock) Logics.itemLogic.openMasterKey(2);
-    else this._list.openMenu(event, CellMenus.storage);
+    else this._list.openMenu(event, CellMenus.storage, true);
   }
 
   private _listClick(event: PointerEvent): void {
