@@ -89,5 +89,11 @@ test('designers look at any figure, thing or light beside the role; all of it go
   expect(kinds).toEqual([
     '罗伞表rid字段: NPCNormal 10/2', '时装表id: PlayerRole 10511/1', '坐骑表id: Mount 512/7', '神翼表id: Wing 13/4', '怪物类型: NpcMonster 514/2', '神兽表id: GodAnm 15/9',
   ]);
-  expect([figure, things, lights, during, Common.scene3D.numChildren - before]).toEqual([[3, 45], ['999/7', '', 'res/actors/mount/999.lh'], ['sang/6', ''], 3, 0]);
+  expect([figure, things, lights, during, Common.scene3D.numChildren - before]).toEqual([
+    [3, 45],
+    ['999/7', '', 'res/actors/mount/999.lh'],
+    ['sang/6', ''],
+    3,
+    0,
+  ]);
 });

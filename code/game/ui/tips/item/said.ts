@@ -60,6 +60,10 @@ export const tone = {
   skill: '#e477ff',
   share: '#ffffff',
   top: '#ff6ba1',
+  awake: '#f9da5f',
+  reached: '#30ff35',
+  warm: '#ff4d4d',
+  red: '#ff0000',
   jade: '#a5f0de',
 } as const;
 

@@ -63,7 +63,8 @@ const gained: Part = (item) => {
   const value = sumOf(rows, 'attrvalue2');
   // Of a place that is not awakened yet, an item only promises it.
   const isPromised = item.isEquipActivation() && !Logics.gEquipActLogic.getTypeActLev(rows[0].equipposition ?? 0);
-  const line: Line = isPromised ? [coloured(attributeName(type), tone.off), coloured(amountOf(type, value), tone.off)] : attributeLine(type, value);
+  const colour = isPromised ? tone.off : tone.awake;
+  const line: Line = [coloured(attributeName(type), colour), coloured(amountOf(type, value), colour)];
   return { title: 'Thức tỉnh', lines: [line, ...(record ? [[`${attributeName(type)} tích lũy`, plus(record)] as const] : [])] };
 };
 
@@ -73,17 +74,17 @@ const gainedShare: Part = (item) => {
   return share ? { lines: [[`Thuộc tính ${slotName(item.equipposition)}`, `+${percent(share)}`]] } : undefined;
 };
 
-/** What one level does. An awakening item also says what it still takes. */
-const level = (wanted: number): Part => (item) => {
+/** What one level does, in its own colours. An awakening item also says what it still takes. */
+const level = (wanted: number, tones: readonly [share: string, more: string] = [tone.awake, tone.awake]): Part => (item) => {
   const state = awakeningOf(item);
   const row = state && state.level >= wanted ? privileges.row(10 * state.kind + wanted) : undefined;
   if (!row) return undefined;
   const isMaterial = item.isEquipActivation();
   const now = isMaterial ? Logics.gEquipActLogic.getTypeActLev(row.equipposition ?? 0) : state!.level;
   const isActive = now >= wanted;
-  const colour = isActive ? tone.text : tone.off;
+  const [colour, second] = isActive ? tones : [tone.off, tone.off];
   const lines: Line[] = [[coloured(`Thuộc tính ${slotName(row.equipposition ?? 0)}`, colour), coloured(`+${percent(row.param1 ?? 0)}`, colour)]];
-  if (row.attrtype && row.attrvalue) lines.push([coloured(attributeName(row.attrtype), colour), coloured(amountOf(row.attrtype, row.attrvalue), colour)]);
+  if (row.attrtype && row.attrvalue) lines.push([coloured(attributeName(row.attrtype), second), coloured(amountOf(row.attrtype, row.attrvalue), second)]);
   return { title: levelNames[wanted - 1], mark: isMaterial ? demand(row, now, wanted) : lit(isActive ? 'Đã kích hoạt' : 'Chưa kích hoạt', isActive), lines };
 };
 
@@ -96,7 +97,13 @@ function demand({ needitem = 0, neednum = 0 }: Awakening, now: number, wanted: n
 
 const reached: Part = (item) => {
   const state = awakeningOf(item);
-  return state && { title: 'Cấp thức tỉnh', mark: `${state.level}/${TOP}`, words: levelNames.map((name, i) => lit(name, i < state.level)) };
+  return (
+    state && {
+      title: 'Cấp thức tỉnh',
+      mark: `${state.level}/${TOP}`,
+      words: levelNames.map((name, i) => coloured(name, i < state.level ? tone.reached : tone.off)),
+    }
+  );
 };
 
 /** All places of the body that have come as far. */
@@ -200,9 +207,9 @@ export const awakenedParts = {
   TPartActivationProperty1: gained,
   TPartActivationProperty2: gainedShare,
   TPartActivationProperty3: level(1),
-  TPartActivationProperty4: level(2),
+  TPartActivationProperty4: level(2, [tone.awake, tone.warm]),
   TPartActivationProperty5: level(3),
-  TPartActivationProperty7: level(4),
+  TPartActivationProperty7: level(4, [tone.top, tone.top]),
   TPartActivationProperty6: reached,
   TPartActivationTaoZhuang: awakenedBody,
   TPartActivationImg: activation,

@@ -6,7 +6,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { beastSet, godPelletLook, pillKindOf } from '../pills';
-import { basics, coloured, lit, type Part, percent, plus, tone, valueOf } from '../said';
+import { basics, coloured, type Part, percent, plus, tone, valueOf } from '../said';
 
 /** What the pills of the kind eaten so far give. */
 const flat: Part = (item) => {
@@ -42,19 +42,22 @@ interface Tiers {
   last: number;
   /** The highest set that is reached; 0 for none, -1 while not even all places are filled. */
   reached(item: Item): number;
+  /** The colour of what is still to be reached. */
+  ahead?: string;
   /** What stands below the first set: its name and how many pills it allows. */
   below?: readonly [name: string, cap: number];
 }
 
 /** Which set decides how many may be eaten: the present one between its neighbours. */
-const tiers = ({ first, last, reached, below }: Tiers): Part => (item) => {
+const tiers = ({ first, last, reached, below, ahead = tone.off }: Tiers): Part => (item) => {
   const set = reached(item);
   const lowest = below ? first - 1 : first;
   const now = set > 0 ? set : set === 0 ? lowest : lowest - 1;
   const lines = [now - 1, now, now + 1].filter((tier) => tier >= lowest && tier <= last).map((tier) => {
     const [name, cap] = tier < first ? below! : [suits.row(tier)?.name ?? `Bộ ${tier}`, setPellets(tier)];
     const isReached = below ? tier <= now : tier <= set;
-    return [lit(name, isReached), lit(`tối đa ${cap} viên`, isReached)] as const;
+    const colour = isReached ? tone.good : ahead;
+    return [coloured(name, colour), coloured(`tối đa ${cap} viên`, colour)] as const;
   });
   return { title: 'Giới hạn theo bộ trang bị', lines };
 };
@@ -82,6 +85,7 @@ export const eatenParts = {
   TPartKerunPellettaozhuangProPerty: tiers({ first: 169, last: 194, reached: beastSet }),
   TParFabaoPellettaozhuangProPerty: tiers({
     first: 201, last: 225, reached: () => lowestSet(P.ITEMPOSITION_FABAOEQUIP_START, P.ITEMPOSITION_FABAOEQUIP_END), below: ['Đủ mọi vị trí', 2],
+    ahead: tone.bad,
   }),
   TPartJinShenPelletProPerty: flat,
   TPartLegendPillBaseProPerty: flat,

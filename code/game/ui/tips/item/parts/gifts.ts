@@ -1,12 +1,15 @@
 import { listOf } from '#engine/counts';
+import { StringTable } from '#game/data/StringTable';
 import { optionalGifts } from '#game/items/activationTables';
 import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { iconOf } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { isGoldenBody } from '#game/ui/cell/marks';
+import { StringUtils } from '#game/utils/StringUtils';
 import { attributeLine, basics, type Part, PROPERTY_ATK, PROPERTY_LIFE, PROPERTY_PHYDEF, unlessEmpty, valueOf } from '../said';
 
 const TABS = 9;
@@ -17,6 +20,8 @@ const smallGems = ({ gems: set }: Item): number | undefined => {
   const [, small] = Object.entries(set).find(([place, { oGem }]) => Number(place) % 100 > 1 && oGem) ?? [];
   return small && basics.find((type) => valueOf(small.oGem!, type) > 0);
 };
+
+const pictureOf = (item: number): string => StringUtils.format(StringTable.MSG_IMAG, `gui/item/${iconOf(item)}.png`, 20, 20);
 
 /** Gems in a piece: what they give, and the main one of each page. */
 const gems: Part = (item) => {
@@ -33,7 +38,8 @@ const gems: Part = (item) => {
   return unlessEmpty({
     title: 'Khảm ngọc', mark: level ? `Tổng cấp ${level}` : '',
     lines: basics.filter((type) => values[type] > 0).map((type) => attributeLine(type, values[type])),
-    text: main.map(({ oGem, level: gemLevel }) => `${String(oGem!.name)} cấp ${gemLevel}`).join('<br/>'),
+    words: main.map(({ oGem, level: gemLevel }) => `${pictureOf(Number(oGem!.showid))} ${String(oGem!.name)} cấp ${gemLevel}`),
+    columns: 2,
   });
 };
 

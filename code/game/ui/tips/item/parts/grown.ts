@@ -93,7 +93,9 @@ export const grownParts = {
   TPartYuanShenSpeProperty: grown({
     title: 'Tăng thuộc tính nhân vật', level: degreeOf, row: spiritRow,
     lines: (row) =>
-      shares.map((type, i) => [attributeName(type), coloured(`+${percent((row as Record<string, number>)[`attrvalue${i + 1}`] ?? 0)}`, tone.percent)]),
+      shares.map((type, i) => [
+        coloured(`※${attributeName(type)}`, tone.red), coloured(`+${percent((row as Record<string, number>)[`attrvalue${i + 1}`] ?? 0)}`, tone.red),
+      ]),
   }),
   TPartDRUpStarProPerty: grown({
     title: 'Nhẫn Thần tăng sao',

@@ -1,3 +1,4 @@
+import { Common } from '#game/Common';
 import { attributeName } from '#game/data/attributeNames';
 import { listOf } from '#engine/counts';
 import { skills } from '#game/data/skills';
@@ -14,7 +15,7 @@ import { enchantSlot, wornWith } from '#game/ui/cell/marks';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { RowOf } from '#game/data/table';
-import { amountOf, attributeLine, basics, coloured, digits, lit, type Part, percent, plus, tone, unlessEmpty, valueLines, valueOf } from '../said';
+import { amountOf, attributeLine, basics, coloured, digits, type Line, lit, type Part, percent, plus, tone, unlessEmpty, valueLines, valueOf } from '../said';
 import { awakeningPower } from './awakened';
 import { skillSaid } from './usual';
 
@@ -85,7 +86,10 @@ const bodhiExtra: Part = (item) => {
 const bodhiSteps: Part = (item) =>
   unlessEmpty({
     title: 'Thức tỉnh',
-    lines: doneOnly(item).map(({ attrtype2 = 0, attrvalue2 = 0 }) => [attributeName(attrtype2), coloured(`+${percent(attrvalue2)}`, tone.percent)]),
+    lines: doneOnly(item).map(({ attrtype2 = 0, attrvalue2 = 0 }) => [
+      coloured(attributeName(attrtype2), tone.bad),
+      coloured(`+${percent(attrvalue2)}`, tone.bad),
+    ]),
     text: item.isPutiEquipActItem() ? lit(stepOf(item)?.wakendesc ?? '', true) : '',
   });
 
@@ -137,7 +141,13 @@ const revelation = (title: string): Part => (item) => {
   const stars = Math.floor(item.itemTypeId / 10) % 10;
   return unlessEmpty({
     title, mark: [`Bậc ${item.rank}`, stars ? `${Math.min(3, stars)} sao` : ''].filter(Boolean).join(' · '),
-    lines: [...valueLines(item.typeData), ...pairsOf(item.typeData).map(([type, value]) => attributeLine(type, value))],
+    lines: [
+      ...valueLines(item.typeData),
+      ...pairsOf(item.typeData).map(([type, value]): Line => {
+        const colour = Common.tipsManager.attrtypeColor[type];
+        return [coloured(attributeName(type), colour), coloured(amountOf(type, value), colour)];
+      }),
+    ],
   });
 };
 

@@ -74,8 +74,13 @@ const bloodBeast: Part = (item) => {
   return {
     title: 'Thuộc tính',
     lines: [
-      ...rates.flatMap(([type, value]): Line[] => (value ? [[attributeName(type), `+${Math.floor(value / 100)}%`]] : [])),
-      ...basics.flatMap((type, i): Line[] => (kills[i] ? [[`${attributeName(type)} từ chiến tích`, coloured(plus(kills[i]), tone.rare)]] : [])),
+      ...rates.flatMap(([type, value], i): Line[] => {
+        const colour = i ? tone.percent : tone.bad;
+        return value ? [[coloured(attributeName(type), colour), coloured(`+${Math.floor(value / 100)}%`, colour)]] : [];
+      }),
+      ...basics.flatMap((type, i): Line[] =>
+        kills[i] ? [[coloured(`${attributeName(type)} từ chiến tích`, tone.rare), coloured(plus(kills[i]), tone.rare)]] : [],
+      ),
     ],
   };
 };
@@ -86,7 +91,9 @@ const treasure: Part = (item) => {
 };
 
 const allShares: Part = ({ typeData: { param1 } }) =>
-  param1 ? { title: 'Tăng thuộc tính nhân vật', lines: shares.map((type) => [attributeName(type), coloured(`+${percent(param1)}`, tone.percent)]) } : undefined;
+  param1
+    ? { title: 'Tăng thuộc tính nhân vật', lines: shares.map((type) => [coloured(attributeName(type), tone.red), coloured(`+${percent(param1)}`, tone.red)]) }
+    : undefined;
 
 const legends = extras({
   preview: (item) => block(10_000, item.isFireEquip() ? 8003 : item.isThunderEquip() ? 9003 : 7003)(item),
