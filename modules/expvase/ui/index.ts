@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { RunningLight } from '#game/ui/RunningLight';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -23,6 +24,8 @@ const POURS_MS = 600;
 /** The bottle fills before one's eyes. */
 export class ExpVaseView extends ExpVaseViewUI {
   private readonly window = new Sprite();
+  /** Round the button that opens a full bottle for KNB. */
+  private readonly light = new RunningLight(this.__btn2Award);
   private filled = 0;
   private drifted = 0;
   /** Half of the surface. */
@@ -41,6 +44,7 @@ export class ExpVaseView extends ExpVaseViewUI {
     this.level = 0;
     this.flow();
     this.keepDrawn(this.fill);
+    this.whileShown(() => this.light.show(false));
   }
 
   /** How full it stands there, up to 1. */
@@ -83,6 +87,7 @@ export class ExpVaseView extends ExpVaseViewUI {
     this.__card2lab.color = vipCardLogic.hasCard(3) ? HELD : MISSING;
     this.__bubble.visible = module.dots.has('full');
     this.__bubble2.visible = module.dots.has('double');
+    this.light.show(killNum >= FULL && sum > 0);
     this.tween(this, { level: Math.min(1, killNum / FULL) }, POURS_MS);
   }
 }

@@ -10,7 +10,7 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { heldAmount } from '#game/shop/costs';
-import { MovieAnimation } from '#game/ui/MovieAnimation';
+import { RunningLight } from '#game/ui/RunningLight';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -220,18 +220,16 @@ interface Line {
   isFirst: boolean;
 }
 
-/** Where the light runs in its pictures. */
-const RUN = { x: 26, y: 17, width: 304, height: 67 };
 /** So far inside its line, as the list cuts off what stands out. */
 const INSET = 2;
 
 /** A privilege; a light runs round the first one. */
 class PrivilegeContentRender extends PrivilegeContentRenderUI<Line> {
-  private light: Sprite | undefined;
+  private readonly light = new RunningLight(this.__imgbg, INSET);
 
   protected override onEnable(): void {
     super.onEnable();
-    this.whileShown(() => this.glow(false));
+    this.whileShown(() => this.light.show(false));
   }
 
   override draw(): void {
@@ -240,23 +238,7 @@ class PrivilegeContentRender extends PrivilegeContentRenderUI<Line> {
     this.__str1.innerHTML = MessageUtils.formatString(text);
     this.__tag.visible = tag > 0;
     if (tag) this.__tag.skin = skintagname[tag] ?? '';
-    this.glow(isFirst);
-  }
-
-  private glow(isOn: boolean): void {
-    if (isOn === Boolean(this.light)) return;
-    this.light?.destroy();
-    this.light = undefined;
-    if (!isOn) return;
-    const light = new MovieAnimation('rw_', 'task', 16);
-    light.interval = 85;
-    light.mouseEnabled = false;
-    const { width, height } = this.__imgbg;
-    light.scaleX = (width - 2 * INSET) / RUN.width;
-    light.scaleY = (height - 2 * INSET) / RUN.height;
-    light.pos(INSET - RUN.x * light.scaleX, INSET - RUN.y * light.scaleY);
-    this.light = this.addChildAt(light, this.getChildIndex(this.__str1) + 1);
-    light.play(0, true);
+    this.light.show(isFirst);
   }
 }
 
