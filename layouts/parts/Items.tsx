@@ -9,7 +9,7 @@ export const Items = ({
   gap = 8,
   scroll,
   ...place
-}: { name: Role; columns?: number; rows?: number; gap?: number; scroll?: boolean } & Place) => {
+}: { name: Role; columns?: number; rows?: number; gap?: number; scroll?: boolean | 'hidden' } & Place) => {
   const members = membersOf(name);
   return members.length === 1 && /list/i.test(members[0]) ? (
     <list var={name} columns={columns} rows={rows} gap={gap} scroll={scroll} items {...place} />

@@ -190,7 +190,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.__labDesc.text = this.aboutOf(row);
     this.__labPower.text = power ? StringUtils.format(T.POWER, digits(power)) : '';
     this.__labPower.color = Logics.fightBossLogic.getColorByFightPower(power);
-    showRewards(this.__listDrop, rewardsOf(this.family.dropsOf(row)).slice(0, 6));
+    showRewards(this.__listDrop, rewardsOf(this.family.dropsOf(row)));
     if (this.shown !== type) this.showcase?.show({ code: 6, id: type });
     this.shown = type;
     this.__btnEnter.disabled = this.family.lockOf(this.family.layerOf(row)) !== undefined;
@@ -239,7 +239,6 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
 export class BossRender extends BossRenderUI<BossEntry> {
   protected override onEnable(): void {
     super.onEnable();
-    // All that he drops, for which the window has no room.
     Common.tipsManager.register(this.__imgHead, BossTips, () => this.dataSource.row, HOVER_ONLY);
     this.whileShown(() => Common.tipsManager.unregister(this.__imgHead));
     this.whileShown(sway(this.__arrow, 'y', SWAY));
