@@ -73,6 +73,8 @@ export interface BossForm {
   tries?(): number | undefined;
   /** Opens the place where tickets make tries. */
   addTries?(): void;
+  /** Some of them can be used now. */
+  hasTickets?(): boolean;
   /** Why the player cannot pay for a fight, where the price is not a try: `shortOf(costs(row))`, or a line. */
   price?(row: BossRow): Refusal | undefined;
   /**

@@ -31,6 +31,7 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
     const { leaves, sort } = tickets;
     super({
       has: (_row, own) => own === sort, order: 'best', returns: true, tries: () => (this.isCounted ? this.left : undefined), addTries: () => this.openTickets(),
+      hasTickets: () => this.mostTickets > 0,
       exit: { seconds: SECONDS_TO_LEAVE, view: leaves }, ...form,
     });
   }

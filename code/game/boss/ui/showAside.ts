@@ -2,11 +2,14 @@ import type { Button } from '#engine/Button';
 import type { Sprite } from '#engine/Sprite';
 import type { BaseFightBossLogic } from '../BaseFightBossLogic';
 
-interface Aside { __btnAdd: Button; __btnAside: Button; __tispAside: Sprite }
+interface Aside { __btnAdd: Button; __tispAdd: Sprite; __btnAside: Button; __tispAside: Sprite }
 
 /** Beside a family's bosses: the way to more tries, and what else it has, with how much of it. */
-export function showAside({ __btnAdd: add, __btnAside: button, __tispAside: dot }: Aside, { form: { addTries, aside } }: BaseFightBossLogic): void {
+export function showAside(
+  { __btnAdd: add, __tispAdd: tickets, __btnAside: button, __tispAside: dot }: Aside, { form: { addTries, aside, hasTickets } }: BaseFightBossLogic,
+): void {
   add.visible = addTries !== undefined;
+  tickets.visible = hasTickets?.() ?? false;
   button.visible = aside !== undefined && aside.shown?.() !== false;
   if (!aside) return;
   button.label = aside.count ? `${aside.name} (${aside.count()})` : aside.name;
