@@ -17,10 +17,19 @@ export default (
     <text kind="dim" text="Mỗi lần mua:" x={30} y={450} />
     <item var="__item1" x={140} y={430} />
     <item var="__item2" x={212} y={430} />
-    <button var="__btnBuy" label="Kích hoạt (38K Xu)" x={30} y={506} size={[246, 44]} />
+    <button var="__btnLevels" label="Các cấp" look="quiet" x={560} y={14} size={[110, 36]} labelSize={16} />
+    <button var="__btnBuy" label="Kích hoạt (38K Xu)" x={30} y={506} size={[190, 44]} labelSize={16} />
+    <button var="__btnUp" look="gold" label="Nâng cấp" x={228} y={506} size={[120, 44]} labelSize={16} />
     <button var="__btnStart" look="gold" label="Bắt đầu" center="x" y={490} size={[220, 60]} />
     <text kind="dim" text="Mỗi ngày:" x={742} y={450} />
     <item var="__item3" x={848} y={430} />
     <button var="__btnAward" label="Nhận" dot="__imgWarn" x={742} y={506} size={[170, 44]} />
+    <group var="__levels" size={[948, 579]} mark>
+      <image var="__veil" skin="veil" size={[948, 579]} mouseEnabled />
+      <image skin="tipPlain" x={174} y={60} size={[600, 440]} mouseEnabled />
+      <text text="Các cấp Trợ Thủ" kind="heading" x={204} y={84} width={540} align="center" />
+      <text var="__labLevels" x={204} y={126} width={540} wordWrap leading={8} />
+      <button var="__btnClose" look="close" x={732} y={68} size={[32, 32]} />
+    </group>
   </ListPanel>
 );

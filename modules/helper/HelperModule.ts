@@ -85,8 +85,8 @@ export class HelperModule extends ModuleBase {
   get isExpire(): boolean { return TimeUtils.millSecondByTimeString(this.endDate, 'YYYYMMDDhhmmss') < Common.timMgr.serverTime; }
   get price(): number { return PRODUCT.price; }
 
-  /** The level that another purchase brings while it serves; 0 for none. */
-  get nextLevel(): number { return this.buyTimes && !this.isExpire && this.buyTimes < this.maxLevel ? this.buyTimes + 1 : 0; }
+  /** The level that another purchase brings to who has it already; 0 for none. */
+  get nextLevel(): number { return this.buyTimes && this.buyTimes < this.maxLevel ? this.buyTimes + 1 : 0; }
 
   toGetReward(): void {
     once(() => {

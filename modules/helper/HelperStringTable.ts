@@ -25,7 +25,6 @@ export const HelperStringTable = {
     stop: 'Dừng lại',
     buy: 'Kích hoạt (%1K Xu)',
     renew: 'Gia hạn (%1K Xu)',
-    upgrade: 'Nâng cấp (%1K Xu)',
   },
   /** What each level opens. */
   ACTIVESTRINGS: [
@@ -37,6 +36,7 @@ export const HelperStringTable = {
     'Tự đến Thánh Thú Điện.',
     'Tự đến Dãy Núi Long Tức.',
   ],
+  levelLine: 'Cấp %1: %2',
   reached: 'Trợ Thủ đã lên <font color="#ffea00">cấp %1</font>!<br/>%2',
   next: 'Cấp %1 → Cấp %2',
   COMMON_TIPS:

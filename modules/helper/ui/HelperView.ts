@@ -1,6 +1,7 @@
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -14,7 +15,9 @@ import { HelperStringTable } from '../HelperStringTable';
 import { HelperNiceTips } from './HelperNiceTips';
 import { daily, first, further, showPrizes } from './prizes';
 
-const { TIPS: T, BOSSSTRINGS, COMMON_TIPS, KEY } = HelperStringTable;
+const { ACTIVESTRINGS, TIPS: T, BOSSSTRINGS, COMMON_TIPS, KEY, levelLine } = HelperStringTable;
+/** Of the level lines: those that he has, and those to come. */
+const [HELD, AHEAD] = ['#6bff1b', '#a4a4a4'];
 const [REACHED, MISSED] = [5, 6];
 const DAY_S = 86_400;
 
@@ -31,7 +34,11 @@ export class HelperView extends HelperViewUI {
       module.preSelectIndex = 0;
     });
     this.onClick(this.__btnStart, () => Logics.autoFightLogic.onKeyboardA());
-    this.onClick(this.__btnBuy, () => (module.nextLevel ? this.addChild(new HelperNiceTips()) : module.buy()));
+    this.onClick(this.__btnBuy, () => module.buy());
+    this.onClick(this.__btnUp, () => this.addChild(new HelperNiceTips()));
+    this.__levels.visible = false;
+    this.onClick(this.__btnLevels, () => { this.__levels.visible = true; });
+    for (const part of [this.__veil, this.__btnClose]) this.onClick(part, () => { this.__levels.visible = false; });
     this.onClick(this.__btnAward, () => module.toGetReward());
     this.listen(HelperEName.updateInfo, this.fill);
     this.listen(ModuleEvent.hookSetChange, this.fill);
@@ -47,7 +54,10 @@ export class HelperView extends HelperViewUI {
     if (preSelectIndex) this.entries.scrollTo(preSelectIndex - 1);
     showPrizes([this.__item1, this.__item2, this.__item3], [...(buyTimes ? further : first), daily]);
     this.__labLevel.text = StringUtils.format(T.level, Math.min(buyTimes, maxLevel), maxLevel);
-    this.__btnBuy.label = StringUtils.format(!buyTimes ? T.buy : nextLevel ? T.upgrade : T.renew, price);
+    this.__labLevels.innerHTML = ACTIVESTRINGS.map((text, i) =>
+      StringUtils.format(StringTable.COLOR_STRING_MODEL, i < buyTimes ? HELD : AHEAD, StringUtils.format(levelLine, i + 1, text))).join('<br/>');
+    this.__btnBuy.label = StringUtils.format(buyTimes ? T.renew : T.buy, price);
+    this.__btnUp.visible = nextLevel > 0;
     this.__btnAward.disabled = isExpire || isGet;
     this.__imgWarn.visible = !this.__btnAward.disabled;
     this.showTime();
