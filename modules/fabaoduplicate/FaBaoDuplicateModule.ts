@@ -2,11 +2,12 @@ import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { type Dungeon, dungeon } from '#game/dungeon/dungeon';
 import { fightChecks } from '#game/dungeon/goFight';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenOf } from '#game/module/ScreenName';
-import type { Refusal } from '#game/shop/costs';
+import { heldColor, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderTypes } from './ladders';
@@ -61,7 +62,9 @@ export class FaBaoDuplicateModule extends ModuleBase {
   }
 
   private nextText(ladder: Dungeon, stage: number): string {
-    return ladder.row(stage) ? StringUtils.format(T.next, this.powerFor(ladder, stage).toLocaleString('vi')) : T.maxDuplicate;
+    if (!ladder.row(stage)) return T.maxDuplicate;
+    const power = this.powerFor(ladder, stage);
+    return StringUtils.format(T.next, power.toLocaleString('vi'), heldColor(Game.player.fightPower, power));
   }
 }
 

@@ -10,5 +10,5 @@ export const FaBaoDuplicateStringtable = {
   stage: 'Ải %1',
   /** The event is over. */
   over: 'Hoạt động đã kết thúc',
-  next: 'Ải sau cần Lực Chiến đạt %1',
+  next: "Điều kiện khiêu chiến:<font color='%2'> Lực Chiến đạt %1</font>",
 } as const;

@@ -156,7 +156,6 @@ export class ActHallLogic extends LogicBase implements Follower {
   /** Leads the player to an event. */
   enter({ id, config: { functionid, distributeid } }: HallEvent): void {
     if (functionid === GameFunNumber.CROSSSERVER3v3) this.transFly();
-    else if (functionid === GameFunNumber.WORLDBOSS) Common.evtMgr.dispatch(ModuleEvent.toFightWorldBoss);
     else if (functionid === GameFunNumber.CAMPWARFARE) {
       // Beside the herald, his card stays until he has been talked to.
       if (Logics.npcLogic.find(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);

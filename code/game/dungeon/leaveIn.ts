@@ -1,6 +1,7 @@
 import type { Button } from '#engine/Button';
 import type { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
+import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { darken } from '#game/ui/darken';
@@ -14,9 +15,13 @@ interface Leaving {
   label: { text: string };
   /** What the label tells, with "%1" for the seconds that are left; a function where that can change meanwhile. */
   text: string | (() => string);
+  /** It asks something itself: the clock stands still while a window lies over it. */
+  waits?: boolean;
   /** Runs once: at the press, or when the time is over. Not when something else closes the window. */
   then?(isOver: boolean): void;
 }
+
+const TICK_MS = 1000;
 
 /** Windows that lead on by themselves, and what calls each off. */
 const standing = new Map<Dialog, () => void>();
@@ -38,8 +43,8 @@ export function pointsAt(way: 'exit' | 'next', button: Button, dialog: Dialog): 
 }
 
 /** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. What it gives back leads another way out. */
-export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, text, then }: Leaving): (then: () => void) => void {
-  const endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
+export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, text, waits, then }: Leaving): (then: () => void) => void {
+  let endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
   const dark = as === 'bar' ? undefined : darken(dialog);
   const end = (): void => {
     standing.delete(dialog);
@@ -56,6 +61,7 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, te
   };
   const go = (): void => leave(() => then?.(false));
   const tick = (): void => {
+    if (waits && !popupManager.canReach(dialog)) endsAtMs += TICK_MS;
     const left = Math.ceil((endsAtMs - Common.timMgr.serverTime) / 1000);
     if (left > 0) label.text = StringUtils.format(typeof text === 'string' ? text : text(), left);
     else leave(() => then?.(true));
@@ -64,7 +70,7 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, te
   if (button) pointsAt('exit', button, dialog);
   button?.on(Events.click, dialog, go);
   dialog.on(Events.hidden, dialog, end);
-  const task = Common.timMgr.setInterval(dialog, tick, 1000);
+  const task = Common.timMgr.setInterval(dialog, tick, TICK_MS);
   tick();
   return leave;
 }

@@ -31,6 +31,7 @@ export class ShengJieChallengeSuccessView extends ShengJieChallengeSuccessViewUI
     this.listen(ModuleEvent.shengjieChallenge_BuyPrize, () => (this.__btnDouble.disabled = true));
     leaveIn(this, seconds, {
       button: this.__btnOk, label: this.__labTime, text: isFight ? DuplicateStringTable.DUPLICATE_CLOSE_MODEL : DuplicateStringTable.CLOSE_MODEL,
+      waits: true,
       then: () => {
         go();
         if (isFight) shengJieModule.openAfterRun();
