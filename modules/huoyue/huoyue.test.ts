@@ -49,6 +49,19 @@ test('what is done brings activeness, which opens each chest once; all is new at
   expect(module.chests.map(({ need }) => need)).toEqual([160, 320, 480, 640, 800]);
 });
 
+test('a chest that he has reached and left closed comes by mail', async () => {
+  const { host: { world }, there: { saved: { features } } } = play;
+  const comes = (): number =>
+    ((features.email as { mails: { title: string }[] } | undefined)?.mails ?? []).filter(({ title }) => title === 'Rương Sôi Nổi chưa mở hôm trước').length;
+  Object.assign(features.activeness as object, { points: 160 });
+  world.skip(86_400_000);
+  Logics.execute(WorldEvent.midNight);
+  await play.until(() => comes() > 0);
+  Logics.execute(WorldEvent.midNight);
+  await play.answered();
+  expect(comes()).toBe(1);
+});
+
 test('boss challenges are told as what is left, and bring activeness only with the third card and GM level 3', async () => {
   play.open(dreams);
   Object.assign(Logics.mapLogic, { isCanFly: () => true, flyRefusal() {}, cancelAutoRun: () => undefined, timeOverSuccussMap: () => false });

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ItemResource } from '#game/items/ItemResource';
 import { ACTIVENESS, ActivenessAct, ActivenessAnswer, chestRows, chestSteps } from '#modules/huoyue/activities';
 import { HuoYueStringTable as T } from '#modules/huoyue/HuoYueStringTable';
@@ -11,7 +12,7 @@ import type { World } from '../server/World';
 const everyMs = 1000;
 /** KNB that count once. */
 const aPurchase = 100;
-const today = (player: Player) => player.daily('activeness', () => ({ kills: 0, spent: 0, mask: 0, points: 0 }));
+const today = (player: Player) => player.daily('activeness', () => ({ kills: 0, spent: 0 }));
 /** What each player's client knows already. */
 const told = new WeakMap<Player, Map<number, number>>();
 
@@ -61,7 +62,23 @@ function watch(world: World): void {
   world.after(everyMs, () => watch(world));
 }
 
-const tellChests = (player: Player): void => player.answer(ACTIVENESS, [ActivenessAnswer.chests, today(player).mask]);
+/** How far he has come today, and the chests that he has opened. What he had reached and left closed on another day comes by mail. */
+function reached(player: Player): { points: number; mask: number } {
+  const { serverDay, today: day } = player.world;
+  const mine = player.memory('activeness', () => ({ day, serverDay, points: 0, mask: 0 }));
+  if (mine.day === day) return mine;
+  const rows = chestRows.rows();
+  const steps = chestSteps(mine.serverDay, rows.length);
+  const left = rows.flatMap((row, at) => (mine.points >= steps[at] && !(mine.mask & (1 << at)) ? prizesOf(row) : []));
+  assign(mine, { day, serverDay, points: 0, mask: 0 });
+  player.changed();
+  if (left.length) player.world.happens('earned', player.world, player.saved, left.map(([item, num]) => ({ item, num })), 'Rương Sôi Nổi chưa mở hôm trước');
+  return mine;
+}
+
+const prizesOf = ({ item }: { item: string }) => item.split(',').map((pair) => pair.split('-').map(Number) as [item: number, num: number]);
+
+const tellChests = (player: Player): void => player.answer(ACTIVENESS, [ActivenessAnswer.chests, reached(player).mask]);
 
 function tellNews(player: Player): void {
   const known = told.get(player)!;
@@ -72,7 +89,7 @@ function tellNews(player: Player): void {
     player.answer(ACTIVENESS, [ActivenessAnswer.row, id, times]);
   }
   const points = all.reduce((sum, one) => sum + one.points, 0);
-  const day = today(player);
+  const day = reached(player);
   if (day.points === points) return;
   day.points = points;
   player.changed();
@@ -84,9 +101,9 @@ function take(player: Player, chest: number): string | undefined {
   const rows = chestRows.rows();
   const at = rows.findIndex(({ id }) => id === chest);
   if (at < 0 || activenessOf(player) < chestSteps(player.world.serverDay, rows.length)[at]) return T.tooLittleActivity;
-  const day = today(player);
+  const day = reached(player);
   if (day.mask & (1 << at)) return T.taken;
-  const prizes = rows[at].item.split(',').map((pair) => pair.split('-').map(Number) as [number, number]);
+  const prizes = prizesOf(rows[at]);
   if (!player.bag.fits(...prizes)) return packIsFull;
   day.mask |= 1 << at;
   player.changed();
