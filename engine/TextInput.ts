@@ -29,6 +29,8 @@ export class TextInput extends Text {
   isEntered = false;
   /** Its text is only proposed: what the player types takes its place. */
   isProposed = false;
+  /** A name or a code that counts letter by letter: no phone writes its first one large. */
+  isCode = false;
 
   private _prompt = '';
   private _promptColor = '#9a917e';

@@ -23,6 +23,7 @@ export class DomTyping implements Typing {
     const field = document.createElement(input.multiline ? 'textarea' : 'input');
     if (field instanceof HTMLInputElement) field.type = input.type;
     if (input.restrict === '0-9') field.inputMode = 'numeric';
+    if (input.isCode) field.autocapitalize = 'none';
     field.autocomplete = 'off';
     field.spellcheck = false;
     field.setAttribute('aria-label', input.prompt || input.name);

@@ -81,6 +81,7 @@ export class CreatRoleNaming {
     this.countdown.size(lblDesc.width, lblDesc.height);
     view.addChild(this.countdown).pos(lblDesc.x, lblDesc.y);
     lblDesc.visible = false;
+    codeInput.isCode = true;
     creat.on(Events.click, this, () => this.onCreat());
     random.on(Events.click, this, () => this.onRandom(true));
     nameInput.on(Events.input, this, this.onChange);

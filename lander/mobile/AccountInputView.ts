@@ -10,6 +10,7 @@ export class AccountInputView extends AccountInputViewUI {
   protected override onAwake(): void {
     super.onAwake();
     this.account.prompt = MobileStringTable.input;
+    this.account.isCode = true;
     this.enter.on(Events.click, this, this._creat);
     this.account.on(Events.enter, this, this._creat);
   }

@@ -9,6 +9,7 @@ export class ActiveCodeView extends ActiveCodeViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.__input.isCode = true;
     this.__btn.disabled = false;
     this.onClick(this.__btn, this.redeem);
   }
