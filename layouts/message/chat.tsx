@@ -32,6 +32,7 @@ export const EmotionView = (
 export const MessageBigView = (
   <view size={[468, 1076]} mouseThrough>
     <group var="__chatPanel" size={[428, 1076]} mouseThrough>
+      <image var="__ground" skin="veil" size={[428, 1076]} />
       <image var="__imgbg" skin="panel" size={[428, 1076]} mouseEnabled />
       <tabs var="__tab" x={14} y={12} />
       <image var="__htmlbg" skin="thin" x={12} y={50} size={[404, 946]} />

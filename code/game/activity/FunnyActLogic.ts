@@ -335,6 +335,8 @@ export class FunnyActLogic extends LogicBase {
     const touched = new Set<number>();
     for (const [activity, rows] of this.plan ?? []) {
       const { fun } = rows[0];
+      // Gifts of a feature that never run: its icon is its own affair.
+      if (!this.mainRow(activity) && !operations.row(activity)) continue;
       if (!isMeant(fun) || fun === NEVER_OPENED || !hasPlace(fun)) continue;
       touched.add(fun);
       this.groupOf(fun);

@@ -45,7 +45,10 @@ const FUN = GameFunNumber.TREEPLANTDAY;
 const icon = { funID: FUN, isShow: false, bubble: 0, bottomtext: '', distribute: { activitytime: 1 } };
 
 const passIcon = { ...icon, funID: GameFunNumber.ZHANLINGFLY };
-const iconOf = (fun: number): never => (fun === FUN ? icon : passIcon) as never;
+/** Of a line of gear whose first gifts stand among the activities. */
+const GEAR = GameFunNumber.SHENQIEQUIPFORESHOW;
+const gearIcon = { ...icon, funID: GEAR };
+const iconOf = (fun: number): never => (fun === FUN ? icon : fun === GEAR ? gearIcon : passIcon) as never;
 
 /** An activity of so many rows, whose targets are 10, 20, 30 … */
 function activity(id: number, rows: number, main: object = {}, fun: number = FUN): Record<number, object> {
@@ -69,6 +72,7 @@ beforeEach(() => {
       ...activity(311, 2, { contenttype: sold }),
       ...activity(312, 2, { contenttype: paid }),
       ...activity(438, 2, { contenttype: pass }, GameFunNumber.ZHANLINGFLY),
+      46801: { id: 46_801, fun: GEAR, items: '5*1' },
       ...activity(614, 1, {}, GameFunNumber.CHAOZHILINGYU),
       ...activity(615, 2, { contenttype: 77_777 }, GameFunNumber.CHAOZHILINGYU),
     },
@@ -113,6 +117,12 @@ test('an activity begins and ends at its moments, keeps its record, and is asked
   ]);
   await waitFor(12_000);
   expect([icon.isShow, Logics.funnyActLogic.running(FUN)]).toEqual([false, []]);
+});
+
+test('gifts that are no activity leave the icon of their feature alone', () => {
+  gearIcon.isShow = true;
+  Logics.funnyActLogic.initData();
+  expect(gearIcon.isShow).toBe(true);
 });
 
 test('who has paid asks what is left of all that is sold for money', () => {

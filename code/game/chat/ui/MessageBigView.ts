@@ -85,7 +85,7 @@ export class MessageBigView extends MessageBigViewUI {
 
   private _onResize(): void {
     const height = Game.scaleHeight - 4;
-    this.height = this.__chatPanel.height = this.__imgbg.height = height;
+    this.height = this.__chatPanel.height = this.__imgbg.height = this.__ground.height = height;
     this.__foot.y = height - 20 - this.__foot.height;
     this.__htmlbg.height = height - 80 - this.__htmlbg.y;
     this.__context.height = this.__htmlbg.height - 24;
