@@ -324,8 +324,9 @@ export class MainScreenLogic extends LogicBase {
       .map(({ button, area }) => ({ button, area: { ...area, height: area.height + (stage.onMobile ? TIME : 0) } }));
   }
 
-  /** Icons make room for those who speak or ask there, and only they: all others can still be pressed. Answers whether any has come or gone. */
-  giveWay(over: readonly Rectangle[]): boolean {
+  /** Icons make room for those who speak or ask there and for a phone's drawer, and only they: all others can still be pressed. Answers whether any has come or gone. */
+  giveWay(speaking: readonly Rectangle[]): boolean {
+    const over = [...speaking, ...(this.mobile?.drawerAreas ?? [])];
     const changed = this.largeIcons.filter(({ button, area }) => button.visible === over.some((one) => covers(one, area)));
     const areas = changed.filter(({ button }) => button.visible).map(({ area }) => area);
     for (const { button } of changed) button.visible = !button.visible;

@@ -1,10 +1,12 @@
 import { Events } from '#engine/Events';
+import type { Rectangle } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { IconField } from '#game/mainscreen/functionTable';
 import type { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
+import { screenRectangle } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileFunView } from './MobileFunView';
 import { MobileMainView } from './MobileMainView';
@@ -32,6 +34,9 @@ export class MobileScreen {
 
   /** The drawer or the chat lies over the map. */
   get isLookedThrough(): boolean { return this.drawer.onStage || this.strip.isChatOpen; }
+
+  /** What the open drawer covers. */
+  get drawerAreas(): Rectangle[] { return this.drawer.onStage ? [screenRectangle(this.drawer.__imgBg1, Common.GLOBAL_UI_SCALE)] : []; }
 
   close(): void {
     if (this.drawer.parent) this.switchDrawer();
