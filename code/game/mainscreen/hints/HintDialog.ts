@@ -13,6 +13,9 @@ import { hintAnchor } from './anchor';
 import { HintRender } from './HintRender';
 
 const ROW = 65;
+const BETWEEN = 5;
+/** Left and right of the title: within the menu the marks would cover words. */
+const MARKS = [{ x: 12, y: -20 }, { x: 188, y: -20 }] as const;
 const MOST_HEIGHT = 291;
 /** Title above the list, edge below it. */
 const HEAD = 42;
@@ -34,8 +37,11 @@ export class HintDialog extends hintDialogUI {
     this.onClick(this.__tehui, () => DialogUtils.openDialogBySystmeId(Fun.SECONDRECHARGE));
     this.listen(ModuleEvent.qmzzallgiftisbuy, this.fill);
     this.listen(ModuleEvent.hintDialogPositionChange, this.place);
+    // Somebody speaks: his words would begin below it.
+    this.listen(ModuleEvent.opendlg, (dialog) => { if (dialog !== this) this.close(); });
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target) && !hintAnchor()?.contains(target)) this.close(); });
     this.whileShown(() => this.__list.release());
+    this.hints.marksAt = MARKS;
     this.fill();
     Common.evtMgr.dispatch(ModuleEvent.hintInfoChange);
   }
@@ -47,7 +53,9 @@ export class HintDialog extends hintDialogUI {
     this.hints.array = hints.map((data, id) => assign(RenderData.request(), { id, data }));
     this.__tehui.visible = !Logics.commonLogic.qmzzGiftIsBuy && DialogUtils.leadsSomewhere(Fun.SECONDRECHARGE);
     const edges = HEAD + FOOT + (this.__tehui.visible ? OFFER : 0);
-    const height = Math.min(ROW * hints.length, MOST_HEIGHT, roomAbove(hintAnchor()) - edges);
+    // No row is cut in two.
+    const rows = Math.min(hints.length, Math.floor((Math.min(MOST_HEIGHT, roomAbove(hintAnchor()) - edges) + BETWEEN) / ROW));
+    const height = Math.max(0, rows * ROW - BETWEEN);
     this.__list.height = height;
     this.__tehui.y = HEAD + height + FOOT;
     this.height = this.__imgbg.height = height + edges;
