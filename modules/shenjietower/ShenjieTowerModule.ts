@@ -4,7 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { GodIslandBossNotify } from '#game/net/commands/GodIslandBossNotify';
-import { can } from '#game/shop/costs';
+import { can, heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TOWER_SORT } from '#game/boss/continents';
 import { GodBossLogic } from '#game/boss/GodBossLogic';
@@ -26,7 +26,8 @@ export class ShenjieTowerModule extends GodBossLogic {
       needs: ({ id }) => (canReach(id) ? undefined : StringUtils.format(T.flying, flyingOf(id))),
       exit: { seconds: SECONDS_TO_LEAVE, view: 'shenjietower.ShenjTowerExitDialog', when: () => this.tili !== undefined && this.tili <= 0 },
       state: () => StringUtils.format(T.stamina, this.tili ?? ''), help: T.help, mark: ({ bomb }) => (bomb ? `x${bomb}` : ''),
-      facts: (row) => [this.costOf(row), StringUtils.format(T.flying, flyingOf(row.id))].join(' · '),
+      facts: (row) =>
+        [heldText(can(this.priceOf(row)), this.costOf(row)), heldText(canReach(row.id), StringUtils.format(T.flying, flyingOf(row.id)))].join(' · '),
     });
   }
 

@@ -5,6 +5,7 @@ import { equipLines } from '#game/items/equipLines';
 import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { DaHuangStringTable as T } from './DaHuangStringTable';
@@ -32,7 +33,7 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
           : StringUtils.format(T.locked, conditionRows.row(first.unlockid)?.param2 ?? 0),
       gate: () => (isWildOpen(TimeUtils.timesToZone().hour) ? undefined : T.hours),
       needs: (row) => (isBarren(row) ? T.noDrop : lacksBody(row)), barren: isBarren,
-      facts: (row) => (isBarren(row) ? T.noDrop : bodyFor(row) ? StringUtils.format(T.needs, bodyFor(row)) : ''),
+      facts: (row) => (isBarren(row) ? T.noDrop : bodyFor(row) ? heldText(!lacksBody(row), StringUtils.format(T.needs, bodyFor(row))) : ''),
       help: T.help,
       way: 'Đến Ngay',
       note: () =>
