@@ -37,12 +37,12 @@ export const ExpTestView = (
 export const ExpTestRender = (
   <cell size={[232, 200]}>
     <image var="__bg" skin="panel" size={[232, 200]} alpha={0.9} />
-    <image skin="caption" x={8} y={8} size={[216, 32]} />
-    <text var="__labName" kind="heading" x={12} y={12} width={208} align="center" />
-    <Items name="__listAward" columns={1} x={16} y={41} />
-    <image var="__imgHead" skin="gui/monsterhead/1.png" right={20} y={42} size={[58, 58]} />
-    <text var="__labRealm" fontSize={14} x={8} y={106} width={216} align="center" />
-    <text var="__labPower" fontSize={14} x={8} y={123} width={216} align="center" />
+    <image skin="caption" x={8} y={4} size={[216, 32]} />
+    <text var="__labName" kind="heading" x={12} y={8} width={208} align="center" />
+    <Items name="__listAward" columns={1} x={16} y={36} />
+    <image var="__imgHead" skin="gui/monsterhead/1.png" right={20} y={38} size={[58, 58]} />
+    <text var="__labRealm" fontSize={14} x={8} y={100} width={216} align="center" />
+    <text var="__labPower" fontSize={14} x={8} y={121} width={216} align="center" />
     <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" center="x" bottom={5} size={[170, 52]} mark />
     <text var="__labLater" kind="note" text="Chưa tới lượt" x={8} bottom={12} width={216} align="center" mark />
     <image var="__imgDone" skin="done" center="x" bottom={2} size={[110, 41]} mark />
