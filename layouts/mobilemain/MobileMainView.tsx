@@ -2,7 +2,7 @@
 export default (
   <view size={[840, 150]} mouseThrough>
     <image var="__imgChatBg" skin="plate" x={0} y={34} size={[306, 90]} visible={false} />
-    <text var="__htmlLabel" x={18} y={40} size={[260, 80]} fontSize={18} leading={2} stroke={2} valign="bottom" wordWrap />
+    <text var="__htmlLabel" x={18} y={40} size={[260, 80]} fontSize={18} leading={1.6} stroke={2} valign="bottom" wordWrap />
     <button var="__btnHide" look="arrow" x={262} y={56} size={[44, 44]} visible={false} />
     <button var="__btnChat" skin="mobilemain/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={236} y={-38} size={[68, 68]} visible={false} />
     <button var="__btnEasy" skin="mobilemain/btn_zjm_jj.png" emblem="world" states={3} x={320} y={40} size={[84, 84]} />
