@@ -106,6 +106,8 @@ export class InfoView extends InfoViewUI {
     this.__modechange.height = this.__btnRecharge.height = 40;
     this.__btnRecharge.y = this.__imgrecharge.y = 71;
     this.__warnRecharge.y = 65;
+    // Beside the portrait it would be too small for a thumb.
+    this.__btnvote.pos(428, 112).size(40, 40);
   }
 
   updateVip(): void {

@@ -318,6 +318,9 @@ export class MainScreenLogic extends LogicBase {
   /** Where large icons stand, those that end soon with the time below their names; also those that give way for a while. */
   get iconAreas(): Rectangle[] { return this.largeIcons.map(({ area }) => area); }
 
+  /** What a phone's open drawer covers. */
+  get drawerAreas(): readonly Rectangle[] { return this.mobile?.drawerAreas ?? []; }
+
   private get largeIcons(): { button: CommonButton; area: Rectangle }[] {
     return Object.values(this.hosts)
       .flatMap((host) => (host instanceof IconRowsBase && host.visible && host.onStage ? host.icons : []))
@@ -326,7 +329,7 @@ export class MainScreenLogic extends LogicBase {
 
   /** Icons make room for those who speak or ask there and for a phone's drawer, and only they: all others can still be pressed. Answers whether any has come or gone. */
   giveWay(speaking: readonly Rectangle[]): boolean {
-    const over = [...speaking, ...(this.mobile?.drawerAreas ?? [])];
+    const over = [...speaking, ...this.drawerAreas];
     const changed = this.largeIcons.filter(({ button, area }) => button.visible === over.some((one) => covers(one, area)));
     const areas = changed.filter(({ button }) => button.visible).map(({ area }) => area);
     for (const { button } of changed) button.visible = !button.visible;

@@ -120,7 +120,8 @@ export function standingGround(): Ground[] {
         { x: middle + HINT.from, y: height - HINT.height, width: HINT.to - HINT.from, height: HINT.height, isSpare: true },
         { x: 0, y: height - 20, width, height: 20 },
       ];
-  return [roleGround(height / 2 + 40), ownPlate(), mapPlate(), ...below, ...Logics.mainScreenLogic.iconAreas.map((area) => ({ ...area, isIcon: true }))];
+  const { drawerAreas, iconAreas } = Logics.mainScreenLogic;
+  return [roleGround(height / 2 + 40), ownPlate(), mapPlate(), ...below, ...drawerAreas, ...iconAreas.map((area) => ({ ...area, isIcon: true }))];
 }
 
 export const covers = (a: Rectangle, b: Rectangle): boolean => a.x < b.x + b.width && a.x + a.width > b.x && a.y < b.y + b.height && a.y + a.height > b.y;
