@@ -26,7 +26,7 @@ export default (
     <button var="__btnAward" label="Nhận" dot="__imgWarn" x={742} y={506} size={[170, 44]} />
     <group var="__levels" size={[948, 579]} mark>
       <image var="__veil" skin="veil" size={[948, 579]} mouseEnabled />
-      <image skin="tipPlain" x={174} y={60} size={[600, 440]} mouseEnabled />
+      <image skin="tipPlain" x={174} y={60} size={[600, 340]} mouseEnabled />
       <text text="Các cấp Trợ Thủ" kind="heading" x={204} y={84} width={540} align="center" />
       <text var="__labLevels" x={204} y={126} width={540} wordWrap leading={8} />
       <button var="__btnClose" look="close" x={732} y={68} size={[32, 32]} />

@@ -1,5 +1,4 @@
 import { Events } from '#engine/Events';
-import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { gainsOf } from '#game/data/gains';
