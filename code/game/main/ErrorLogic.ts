@@ -152,7 +152,7 @@ export class ErrorLogic extends LogicBase {
   lastConnect(): void {
     if (isPlayedElsewhere()) this.showDisconnect(ELSEWHERE);
     else if (this.nomoreReconnect) {
-      this.showDisconnect(Game.player.adult === 0 ? ENDED : KEPT_OUT);
+      this.showDisconnect(Game.player?.adult === 0 ? ENDED : KEPT_OUT);
       Common.trackMgr.trackInTime('reconnect', '防沉迷状态下，服务器禁止登录');
     } else if (this.isInDoubt) this.askServer();
     else if (this.isReConnect) Logics.mainLogic.reconnect();

@@ -1,6 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { FightStringTable } from '#game/boss/FightStringTable';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import { ALIVE } from '#game/boss/ui/fate';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { realmBossModule } from '../RealmBossModule';
 import { RealmBossTabString as T } from '../RealmBossTabString';
@@ -8,6 +9,7 @@ import { realmLayers } from '../realmLayers';
 
 export class RealmBossView extends BossHallBase {
   protected readonly family = realmBossModule;
+  protected override readonly metColor = ALIVE;
 
   protected override placesOf(): readonly SceneName[] { return ['cliff', 'temple', 'cloudSea', 'summit', 'thunder']; }
   protected override nameOf(layer: number, row: BossRow): string {

@@ -39,6 +39,8 @@ export interface LayerEntry {
   row: BossRow;
   name: string;
   note: string;
+  /** Of the note, where it says how the player stands to the layer. */
+  noteColor?: string;
   isLocked: boolean;
   waits: boolean;
   /** An arrow leads there. */
@@ -112,6 +114,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   protected noteOf(_layer: number, { tag }: BossRow, lock: string | undefined): string { return lock ?? (tag ? StringUtils.format(T.FROM, tag) : ''); }
   /** Below the name of the chosen boss. */
   protected aboutOf({ id }: BossRow): string { return Logics.fightBossLogic.temperOf(bossType(id)); }
+  /** Of that line while the layer is open, if it tells what opens it. */
+  protected readonly metColor: string | undefined = undefined;
   protected bossesOf(layer: number): readonly BossRow[] { return this.family.layers.get(layer) ?? []; }
 
   /** Layers with a dot. */
@@ -149,7 +153,13 @@ export abstract class BossHallBase extends BossHallViewUI {
       const [row] = family.layers.get(number)!;
       const lock = family.lockOf(number);
       return {
-        layer: number, row, name: this.nameOf(number, row), note: this.noteOf(number, row, lock), isLocked: lock !== undefined, waits: ready.includes(number),
+        layer: number,
+        row,
+        name: this.nameOf(number, row),
+        note: this.noteOf(number, row, lock),
+        noteColor: lock === undefined ? this.metColor : AWAY,
+        isLocked: lock !== undefined,
+        waits: ready.includes(number),
         isAdvised: () => number === advisedLayer && this.layers.array[this.layers.selectedIndex]?.layer !== number,
       };
     });
@@ -225,12 +235,12 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
 
   override draw(): void {
     super.draw();
-    const { name, note, isLocked, waits, isAdvised } = this.dataSource;
+    const { name, note, noteColor = this.plain, isLocked, waits, isAdvised } = this.dataSource;
     this.__arrow.visible = isAdvised();
     this.__labName.text = name;
     this.__labName.y = note ? this.top : (this.height - this.__labName.height) / 2;
     this.__labNote.text = note;
-    this.__labNote.color = isLocked ? AWAY : this.plain;
+    this.__labNote.color = noteColor;
     this.__lock.visible = isLocked;
     this.__tisp.visible = waits;
   }
