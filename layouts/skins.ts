@@ -101,7 +101,7 @@ export const skins = {
   slider: plain('common/img_ggqp_slider.png', 'slider-track', 200, 24, '0,12,0,12'),
   sliderThumb: plain('common/img_ggqp_slider_thumb.png', 'slider-thumb', 28, 28),
   // Digits
-  power: plain('common/img_ggsz_zl.png', 'digits-power', 400, 50),
+  power: plain('common/img_ggsz_zl.png', 'digits-power', 440, 50),
   level: plain('common/img_ggsz_dj.png', 'digits-level', 220, 28),
   damage: plain('common/img_ggsz_sh.png', 'digits-damage', 528, 52),
   critical: plain('common/img_ggsz_bj.png', 'digits-critical', 696, 68),

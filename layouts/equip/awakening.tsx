@@ -12,7 +12,7 @@ export const RealmEquipActivationDialog = (
     <item var="__showItem" x={384} y={72} />
     <text var="__txtAttr" kind="value" y={168} width={520} align="center" />
     <text var="__txtSpeAttr" kind="good" x={40} y={200} width={440} align="center" />
-    <digits var="__fontBless" look="power" value="" x={130} y={238} size={[260, 50]} />
+    <digits var="__fontBless" look="power" value="+" x={130} y={238} size={[260, 50]} />
     <button var="__btnStartOnce" look="gold" label="Thức tỉnh" size={[190, 54]} center="x" bottom={24} />
   </dialog>
 );
@@ -24,7 +24,7 @@ export const ActivationFinishView = <ResultDialog mood="rise" size={[460, 330]} 
 export const RemindRealmEquipActivationView = (
   <Card title="Có thể thức tỉnh">
     <item var="__item1" x={22} y={56} />
-    <digits var="__fontFight" look="power" value="" x={98} y={46} size={[190, 36]} />
+    <digits var="__fontFight" look="power" value="+" x={98} y={46} size={[190, 36]} />
     <button label="Thức tỉnh" look="gold" x={98} y={88} size={[120, 46]} />
     <text var="__labTime" kind="note" x={222} y={92} size={[70, 40]} wordWrap align="center" />
   </Card>

@@ -221,7 +221,7 @@ const CHECK_BOX = 32;
 const CHECK_LABEL = 16;
 
 const digitSheets = {
-  power: ['0123456789', -13],
+  power: ['0123456789+', -13],
   level: ['0123456789', -8],
   damage: ['0123456789-+', -13],
   critical: ['0123456789-+', -17],
@@ -267,6 +267,8 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
     case 'digits': {
       const look = (props.look as keyof typeof digitSheets | undefined) ?? 'power';
       if (props.skin === undefined) Object.assign(own, { skin: skins[look].path, sheet: digitSheets[look][0], spaceX: digitSheets[look][1], ...own });
+      const lost = [...String(own.value ?? '')].find((sign) => !String(own.sheet).includes(sign));
+      if (lost) throw faultIn(element, `shows "${lost}", which its picture of "${own.sheet}" lacks`);
       break;
     }
     case 'clip':
