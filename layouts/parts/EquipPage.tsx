@@ -23,6 +23,8 @@ interface EquipRoles extends Scenic {
   dots?: Readonly<Record<string, Role>>;
   /** Where its figure has its feet, before a `scene`. */
   feet?: number;
+  /** What lies behind the pieces. */
+  behind?: Markup;
   /** The sheet behind the attributes. Its screen makes it as high as what stands there, so that more of the `scene` shows. */
   sheet?: Role;
 }
@@ -74,6 +76,7 @@ export const EquipPage = ({
   dots = {},
   scene,
   feet = 428,
+  behind,
   sheet,
   extra,
   children,
@@ -110,6 +113,7 @@ export const EquipPage = ({
       {tabs ? <list var={tabs} x={6} y={20} size={[tabCell[0], height - 40]} cell={tabCell} shows={tabShows} columns={1} gap={4} scroll="hidden" /> : null}
       {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 226} y={29} {...EDGED} /> : null}
       {power ? <digits var={power} value="" x={left + field / 2 - 126} y={16} size={[300, 50]} /> : null}
+      {behind}
       {pieces.map((name, i) => <item var={name} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {special ? <row gap={12} x={left + 24} y={height - 160}><item var={special} /></row> : null}
       {skills ? <row gap={12} x={left + field - 24 - membersOf(skills).length * 76} y={height - 160}><skill var={skills} /></row> : null}

@@ -1,3 +1,4 @@
+import type { Markup } from '../../tools/layouts/elements';
 import { EquipPage } from './EquipPage';
 import type { Role, Whole } from './roles';
 import type { Scenic } from './Scene';
@@ -11,6 +12,8 @@ interface GearRoles extends Scenic {
   select?: boolean;
   /** Where its figure has its feet. */
   feet?: number;
+  /** What lies behind the places. */
+  behind?: Markup;
   /** Captions of the ways on, by member; each has a dot. */
   buttons?: Readonly<Record<string, string>>;
 }

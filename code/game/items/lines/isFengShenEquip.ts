@@ -27,6 +27,7 @@ export const line = {
   risesByPlace: true,
   sum: ['row', 'special'],
   better: 'rank',
+  isKept: true,
   pages: {
     size: 7,
     names: ['Na Tra', 'Ngao Bính', 'Ngộ Không', 'Dương Tiễn'],

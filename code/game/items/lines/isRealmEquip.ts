@@ -40,11 +40,12 @@ const asPieceSays = fromRealm(({ piece }) => piece.realm ?? 0, ItemStringTable.W
 const gate: Gate = (gear, place) => fromStage(gear, place) ?? asPieceSays(gear, place);
 
 const GILDED = 5;
+const notGilded = 'Chỉ Khi Mặc Trang Bị Mạ Vàng Trở Lên Mới Được Tăng Cường';
 /** Why the page that raises pieces does not open, by the first place of those in view: one of them must be gilded. */
 export const raiseRefusal = (gear: Gear, first: number): string | undefined =>
   listOf(SIZE, (i) => first + i).some((position) => (gear.worn(position)?.color ?? 0) >= GILDED)
     ? undefined
-    : 'Chỉ Khi Mặc Trang Bị Mạ Vàng Trở Lên Mới Được Tăng Cường';
+    : notGilded;
 
 /** A piece does not become one that its owner could not wear. */
 const upRefusal = ({ id = 0, equipposition: position = 0 }: ItemTypeRow, gear: Gear): string | undefined => {
@@ -117,7 +118,7 @@ export const line = {
     gate: fromRealm(({ page }) => realmLevelOf(page)),
     names: ['Đấu Sư', 'Đại Đấu Sư', 'Đấu Linh', 'Đấu Vương', 'Đấu Hoàng'],
   },
-  gate, also: shine, up: { gate: upRefusal },
+  gate, also: shine, up: { colour: GILDED, early: notGilded, gate: upRefusal },
   steps: {
     realmAwakening: {
       level: 'param1',

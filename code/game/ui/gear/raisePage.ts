@@ -191,7 +191,7 @@ export function raisePage<Layout extends RaiseLayout>(
       }
       showPrice(this, step.price(position), now !== undefined);
       this.tellGains(now?.gains, next?.gains);
-      const told = (now || tooEarly) && (about?.(position) ?? (tooEarly ? String(step.refusal(position)) : ''));
+      const told = (now || tooEarly) && (about?.(position) || (tooEarly ? String(step.refusal(position)) : ''));
       const bar = now && next && !tellsNeeds && step.bar(position);
       this.__txtDesc.innerHTML = [
         ...(told ? [told] : []),
