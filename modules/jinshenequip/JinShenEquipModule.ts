@@ -10,8 +10,7 @@ import { GearTotal } from '#game/items/GearTotal';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { Grown } from '#game/items/lineGrowth';
 import { NewPlaces } from '#game/items/NewPlaces';
-import { betterFor } from '#game/items/offerBetterGear';
-import { between, pageRefusal, pagesOf } from '#game/items/places';
+import { pageRefusal, pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { placeReminder } from '#game/mainscreen/placeReminder';
@@ -65,7 +64,6 @@ export class JinShenEquipModule extends GearModule {
     const newPlaces = new NewPlaces(ClientControlActionEnum.TYPE_JINSHENLOCK, bodies.flatMap(({ fused }) => fused));
     const ofPlaces = pages.map((places, part) => new GearTotal('isJinShenSpecialEquip', places, part));
     const waits = (body: number) => ({
-      wear: () => between(pages[body]).filter((position) => betterFor(position)),
       bodyStar: () => bodies[body].fused.filter((position) => module.steps.bodyStar!.can(position)),
       opened: () => newPlaces.waiting().filter((position) => bodies[body].fused.includes(position)),
       level: () => grown.canRaise(body + 1),
@@ -80,7 +78,8 @@ export class JinShenEquipModule extends GearModule {
           : pages.map(
               (places, body) => new GearTotal('isJinShenSpecialEquip', places, body, { gear, terms: ['pieces', 'sets', 'steps', grownBy(gear, body)] }),
             ),
-      { ...waits(0), up: () => false },
+      // What lies in the pack for a body calls for nobody.
+      { ...waits(0), wear: () => false, up: () => false },
     );
     this.bodies = grown;
     this.newPlaces = newPlaces;

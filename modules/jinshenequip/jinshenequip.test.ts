@@ -160,7 +160,8 @@ test('the page of fusion has a tab for each body that is open, and shows what th
   pass(100);
   page.__pages.selectedIndex = 1;
   pass(100);
-  expect(shown()).toEqual([2, true, there]);
+  // It fuses gear of the next rank: what it wears now gives way to a grey sample.
+  expect(shown()).toEqual([2, true, 0]);
   page.removeSelf();
   // The reminder leads to the fusion of a piece that the first body's rank allows, on a later body, too.
   await give(growthItems.body, 6);

@@ -33,7 +33,7 @@ export class ForgeLogic extends LogicBase {
   private forge: Forge | undefined;
   /** Places that were asked to grow, by act, where the answer need not name them. */
   private readonly asked = new Map<number, NonNullable<ReturnType<typeof stepOf>>>();
-  private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0);
+  private readonly divineWeapons = new TimedGear((typeId) => Logics.itemLogic.wukuItemStorage.countOf(typeId) > 0, true);
 
   constructor() {
     super();

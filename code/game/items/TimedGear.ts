@@ -11,6 +11,8 @@ import { Item } from './Item';
 export interface TimedPiece {
   item: Item;
   endsAtMs: number;
+  /** Then it is put on; else better gear is looked for, as always. */
+  isWorn: boolean;
 }
 
 /** A piece comes so much later than a list of them tells. */
@@ -18,6 +20,8 @@ const LISTED_MS = 45_000;
 
 interface Falling {
   task: number;
+  typeId: number;
+  endsAtMs: number;
   view: SingleView<Sprite & { data: TimedPiece }>;
 }
 
@@ -25,8 +29,11 @@ interface Falling {
 export class TimedGear {
   private readonly falling = new Map<number, Falling>();
 
-  /** `holds`: the player has such a piece already, and needs no reminder. */
-  constructor(private readonly holds: (typeId: number) => boolean = () => false) {}
+  /** `holds`: the player has such a piece already, and needs no reminder. `isWorn`: a piece is put on as it comes, and only the last one is announced. */
+  constructor(
+    private readonly holds: (typeId: number) => boolean = () => false,
+    private readonly isWorn = false,
+  ) {}
 
   /** The server lists pieces that come. Answers what it has told of each place. */
   tell(pieces: TimedPieces): Record<number, { downTime: number; itemType: number }> {
@@ -39,10 +46,13 @@ export class TimedGear {
 
   /** The server tells when the piece of a place comes. Other places keep their own time. */
   set(position: number, typeId: number, endsAtMs: number): void {
+    const { isWorn } = this;
     const before = this.falling.get(position);
     if (before) {
+      // After a lost line the same is told again.
+      if (before.typeId === typeId && before.endsAtMs === endsAtMs) return;
       Common.timMgr.clearTask(before.task);
-      before.view.close();
+      if (isWorn) before.view.close();
       this.falling.delete(position);
     }
     const left = endsAtMs - Common.timMgr.serverTime;
@@ -51,11 +61,11 @@ export class TimedGear {
       placeReminder(made, Urgency.now);
       Logics.mainScreenLogic.addViewClean(made);
     });
-    if (typeId) view.show({ data: { item: Item.fromTypeId(typeId), endsAtMs } });
+    if (typeId) view.show({ data: { item: Item.fromTypeId(typeId), endsAtMs, isWorn } });
     const task = Common.timMgr.setTimeout(this, () => {
       this.falling.delete(position);
       Logics.itemLogic.checkPackItem();
     }, left);
-    this.falling.set(position, { task, view });
+    this.falling.set(position, { task, typeId, endsAtMs, view });
   }
 }

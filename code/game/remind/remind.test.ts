@@ -149,7 +149,7 @@ test('a piece that comes at its time is put on as soon as it is there, a moment 
   vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);
   const wear = vi.spyOn(itemLogic, 'useItem').mockReturnValue(undefined as never);
   const found = vi.spyOn(itemLogic, 'getItemByType').mockReturnValue(undefined);
-  const view = Object.assign(new RemindEquipFallView(), { data: { item, endsAtMs: Common.timMgr.serverTime + 2000 } });
+  const view = Object.assign(new RemindEquipFallView(), { data: { item, endsAtMs: Common.timMgr.serverTime + 2000, isWorn: true } });
   Common.tipsManager.container.addChild(view);
   pass(4000);
   const before = [wear.mock.calls.length, shown()];

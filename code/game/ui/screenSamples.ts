@@ -144,7 +144,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   RechargeRender: sample(() => ({ ...moneyOffer({ price: 10, product: 1, award: 100, items: '980000715*5' }), place: 1 })),
   RealmEquipActivationDialog: sample(awakening),
   RealNameView1: sample(() => ({ type: RealNameKind.cover })),
-  RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Common.timMgr.serverTime + 3_600_000 } })),
+  RemindEquipFallView: sample(() => ({ data: { item: sword(), endsAtMs: Common.timMgr.serverTime + 3_600_000, isWorn: true } })),
   RecipeKindRender: sample(() => ({ row: stone, times: 2, isChosen: true })),
   RecipeRender: sample(() => assign(new RenderData(), { data: { entry: { id: '1', rows: [stone] }, book: making() } })),
   RecipeView: sample(() => ({ data: making() })),

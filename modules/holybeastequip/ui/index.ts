@@ -41,18 +41,23 @@ const shapeText = (position: number): string => {
 
 const called = (level: number): string => `Cấp ${level}`;
 
-export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure }) {}
+/** An open place shows what belongs there. */
+const isSample = (position: number, gear = ownGear): boolean => !gear.worn(position) && !placeRefusal(position, gear);
+
+export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure, isSample }) {}
 export class HolyBeastEquipXiangXingView extends raisePage(HolyBeastEquipXiangXingViewUI, module, 'holyBeastShape', {
   about: shapeText,
   tellsNeeds: true,
   called,
   figure: BeastFigure,
+  isSample,
 }) {}
 export class HolyBeastEquipTuTengView extends raisePage(HolyBeastEquipTuTengViewUI, module, 'holyBeastTotem', {
   about: totemText,
   tellsNeeds: true,
   called,
   figure: BeastFigure,
+  isSample,
 }) {}
 
 /** The six beasts: the chosen one stands between their places, with its skills. */
@@ -70,7 +75,9 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
     __btn4: { press: () => void DialogUtils.openDialogBySystmeId(F.SHENGSHOUDIAN), sub: F.SHENGSHOUDIAN },
   },
   figure: BeastFigure,
-  // Skills show for the chosen beast alone.
+  isSample,
+  // Skills show for the chosen beast alone: its place is marked for them, what grows there has a button.
+  growsQuietly: true,
   waits: (position) => module.skills!.waiting().some((skill) => module.positions[Math.floor(skill / SKILLS)] === position),
 }) {
   private beams: readonly MovieAnimation[] = [];

@@ -47,6 +47,9 @@ const bodyOf = (places: readonly number[]): number => pages.findIndex(({ first }
 
 // ---- fusion
 
+/** Each body fuses gear of its own rank. */
+const isOfRank = (position: number): boolean => ownGear.worn(position)?.rank === USE_LEVEL_ARR[pages.findIndex(({ last }) => position <= last)];
+
 /** What the next grade asks for. */
 function goalOf(position: number): string {
   if (!stars.next(position)) return '';
@@ -58,7 +61,7 @@ export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 
   about: goalOf,
   called: (star) => getEquipLev(star) || `${star} sao`,
   groupOf: (star) => gradeAt(star + 1),
-  hasSamples: true,
+  isSample: (position) => !isOfRank(position),
   figure: Nobody,
 }) {
   /** The values are the body's, and a star of one place is no gain of theirs. */
@@ -75,6 +78,9 @@ export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 
     this.__labDef.text = sum(({ def }) => def);
     this.__labLife.text = sum(({ life }) => life);
     const star = stars.level(position);
+    const chosen = this.__itemNeed1.dataSource.data as Item | undefined;
+    // Its marks tell the grade that the next star reaches.
+    if (chosen && stars.next(position)) this.__item.showItem(assign(Item.fromTypeId(chosen.itemTypeId), { position, bless: star + 1 }), { param1: -1 });
     const reached = getEquipLev(star).length;
     const most = getEquipLev(bodyStars.row(100 * position + star)?.maxstar ?? 0);
     this.__grades.innerHTML = [...most].map((_, i) => format(T.grade, 'S'.repeat(i + 1), PER_GRADE * (i + 1), reached > i ? ON : OFF)).join('<br/>');

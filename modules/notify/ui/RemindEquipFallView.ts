@@ -10,7 +10,7 @@ import { secondsTo } from './countDown';
 /** The server gives it a moment after its time. */
 const LATE_MS = 5000;
 
-/** A piece comes at its time. Then it can be put on at once, and the reminder goes. */
+/** A piece comes at its time. Then some can be put on at once, and the reminder goes. */
 export class RemindEquipFallView extends RemindEquipFallViewUI {
   data!: TimedPiece;
 
@@ -26,14 +26,14 @@ export class RemindEquipFallView extends RemindEquipFallViewUI {
   }
 
   private count(): void {
-    const { endsAtMs } = this.data;
+    const { endsAtMs, isWorn } = this.data;
     const left = secondsTo(endsAtMs);
-    const isComing = left > 0 || (!this.piece && Common.timMgr.serverTime < endsAtMs + LATE_MS);
+    const isComing = left > 0 || (isWorn && !this.piece && Common.timMgr.serverTime < endsAtMs + LATE_MS);
     this.__btnConfirm.disabled = isComing;
     this.__btnConfirm.label = left > 0 ? `Còn ${left} giây` : 'Trang bị';
     if (isComing) return;
     // Nothing is put on of which he was not told.
-    if (popupManager.canReach(this)) this.wear();
+    if (isWorn && popupManager.canReach(this)) this.wear();
     else this.leave();
   }
 

@@ -33,9 +33,10 @@ test('what awakens a place leads to where that is done, all else does what its r
 });
 
 test.each([
-  { name: 'it is put on as soon as the server gives it', comesAfterS: 12, worn: 1, goneAfterS: 13 },
-  { name: 'what has not come a moment after its time is waited for no longer', comesAfterS: Infinity, worn: 0, goneAfterS: 15 },
-])('a piece that comes in ten seconds: $name', ({ comesAfterS, worn, goneAfterS }) => {
+  { name: 'it is put on as soon as the server gives it', isWorn: true, comesAfterS: 12, worn: 1, goneAfterS: 13 },
+  { name: 'what has not come a moment after its time is waited for no longer', isWorn: true, comesAfterS: Infinity, worn: 0, goneAfterS: 15 },
+  { name: 'that of another line is only announced', isWorn: false, comesAfterS: 9, worn: 0, goneAfterS: 10 },
+])('a piece that comes in ten seconds: $name', ({ comesAfterS, goneAfterS, isWorn, worn }) => {
   testScreens({ itemtype: { 7: { id: 7, name: 'Kiếm' } } });
   const item = Item.fromTypeId(7, 1);
   const { itemLogic } = Logics;
@@ -43,7 +44,7 @@ test.each([
   const wear = vi.spyOn(itemLogic, 'useItem').mockReturnValue(undefined as never);
   const there = vi.spyOn(itemLogic, 'getItemByType').mockReturnValue(undefined);
   const view = Game.uiSprite.addChild(
-    Object.assign(new RemindEquipFallView(), { data: { item, endsAtMs: Common.timMgr.serverTime + 10_000 } }) as RemindEquipFallView,
+    Object.assign(new RemindEquipFallView(), { data: { item, endsAtMs: Common.timMgr.serverTime + 10_000, isWorn } }) as RemindEquipFallView,
   );
   const labels: string[] = [];
   let seconds = 0;
@@ -52,6 +53,6 @@ test.each([
     pass(1000);
     labels.push(view.__btnConfirm.label);
   }
-  expect([labels[0], labels[10], wear.mock.calls.length, seconds]).toEqual(['Còn 9 giây', 'Trang bị', worn, goneAfterS]);
+  expect([labels[0], labels.at(-1), wear.mock.calls.length, seconds]).toEqual(['Còn 9 giây', 'Trang bị', worn, goneAfterS]);
   vi.restoreAllMocks();
 });

@@ -31,6 +31,7 @@ export const line = {
   risesByPlace: true,
   sum: ['row', 'special', 'setAndPills'],
   better: 'rank',
+  isKept: true,
   pages: {
     first: special,
     size: 6,

@@ -41,7 +41,7 @@ export const line = {
     names: spirits.map(({ name }) => name.replace('Nguyên Thần ', '')),
     titles: spirits.map(({ name }) => name),
   },
-  gate: inPlay, isHiddenWhileClosed: true,
+  gate: inPlay, isHiddenWhileClosed: true, isKept: true,
   // Six pieces are a set, all nine another one.
   sets: spirits.flatMap(({ id }) => [
     { first: id - SIZE + 1, last: id - 1, need: 6, bonus: 1 as const },

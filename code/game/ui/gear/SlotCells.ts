@@ -25,7 +25,7 @@ interface Slots {
   gear?(): KnownGear;
   /** What lies there in place of a worn piece. */
   piece?(position: number): Item | undefined;
-  /** Stands there, grey, while nothing is worn. */
+  /** Stands there, grey, in place of what is worn. */
   sample?(position: number): Item | undefined;
   /** Whether a place without a piece can be chosen, too. */
   isThere?(position: number): boolean;
@@ -126,7 +126,7 @@ export class SlotCells {
       cell.visible = position !== undefined;
       if (!cell.visible) return;
       const worn = this.pieceAt(position);
-      const shown = worn ?? sample?.(position);
+      const shown = sample?.(position) ?? worn;
       const closed = shown ? undefined : placeRefusal(position, gear);
       const hides = lineAt(position)?.isHiddenWhileClosed;
       // Where places grow, one that is still to come has no business; nor has another player's.
@@ -138,6 +138,7 @@ export class SlotCells {
           !isShut &&
           gear === ownGear &&
           !closed &&
+          shown === worn &&
           !(isQuietWhereWorn && worn) &&
           (worn !== undefined || pressed !== undefined || this.isThere(position)) &&
           waits(position),

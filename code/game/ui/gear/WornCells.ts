@@ -5,6 +5,7 @@ import { Tween } from '#engine/Tween';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { lineAt } from '#game/items/equipLines';
+import type { Item } from '#game/items/Item';
 import { betterFor, callsAt, unwornFor } from '#game/items/offerBetterGear';
 import { firstPieceOf, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
@@ -30,6 +31,8 @@ interface Worn {
   /** The mark of the chosen place, where one is chosen: a press chooses it, too, worn or empty. */
   select?: Sprite;
   chosen?(): void;
+  /** Stands there, grey, in place of what is worn. */
+  sample?(position: number): Item | undefined;
   /** What else waits in a place, besides a better piece in the pack. */
   waits?(position: number): boolean;
   /** Beside each cell, with what `label` writes. */

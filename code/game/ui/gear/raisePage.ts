@@ -37,8 +37,8 @@ interface Looks {
   order?(position: number): number;
   /** Where nothing can be done, the one with the least of this; else the first piece. */
   idle?(position: number): number;
-  /** Places where nothing is worn show a piece of theirs, in grey. */
-  hasSamples?: boolean;
+  /** Places that show the first of their pieces, in grey, in place of what is worn there. */
+  isSample?(position: number): boolean;
   /** On another page of places the same one stays chosen, where something is worn; else one where something can be done comes first. */
   keepsPlace?: boolean;
 }
@@ -56,12 +56,13 @@ export function raisePage<Layout extends RaiseLayout>(
   Layout: abstract new () => Layout,
   module: GearModule,
   name: GrowthStepName,
-  { about, tellsNeeds, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, hasSamples, idle, keepsPlace = false, order }: Looks = {},
+  { about, tellsNeeds, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, isSample, keepsPlace = false, order }: Looks = {},
 ) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
   const isPiece = step.step.level === 'type';
+  const sample = (position: number): Item | undefined => (isSample?.(position) ? Item.fromTypeId(firstPieceOf(position)) : undefined);
 
   abstract class RaisePage extends (Layout as abstract new () => RaiseLayout) implements SubPage {
     data?: SubPage['data'];
@@ -69,7 +70,7 @@ export function raisePage<Layout extends RaiseLayout>(
     private readonly slots = new SlotCells({
       positions: step.positions.slice(0, this.cells.length),
       piece: (position) => step.piece(position),
-      sample: (position) => (hasSamples ? Item.fromTypeId(firstPieceOf(position)) : undefined),
+      sample,
       isThere: (position) => step.isThere(position),
       cells: this.cells,
       texts: numbered<HTMLDivCustom>(this, '__lev'),
@@ -186,7 +187,7 @@ export function raisePage<Layout extends RaiseLayout>(
       showStars(this, now !== undefined && (next !== undefined || !groupOf), !next, group);
       for (const [cell, text, there, above] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
         cell.visible = there !== undefined;
-        if (there) cell.showItem(there.piece, { param1: -1 });
+        if (there) cell.showItem(sample(position) ?? there.piece, { param1: -1 });
         text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(level + above, position)) : '';
       }
       showPrice(this, step.price(position), now !== undefined);
