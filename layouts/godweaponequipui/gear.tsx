@@ -12,6 +12,6 @@ export const GodWeaponEquipView = (
     <button var="__btnRight" look="arrow" dot="__warnRight" x={568} y={437} size={[28, 28]} />
   </GearPage>
 );
-export const GodWeaponEquipStepView = <RaisePage scene="swordTomb" slots="__item1..6" texts="__lev1..6" runLabel="Tăng Bậc" stars skill />;
+export const GodWeaponEquipStepView = <RaisePage scene="swordTomb" slots="__item1..6" texts="__lev1..6" runLabel="Tăng Bậc" stars skills={1} />;
 export const GodWeaponEquipStarView = <RaisePage scene="swordTomb" slots="__item1..6" texts="__lev1..6" runLabel="Ghép" />;
-export const GodWeaponEquipDragonView = <RaisePage scene="swordTomb" slots="__item1..12" texts="__lev1..12" runLabel="Đúc Rồng" skill />;
+export const GodWeaponEquipDragonView = <RaisePage scene="swordTomb" slots="__item1..12" texts="__lev1..12" runLabel="Đúc Rồng" skills={1} />;

@@ -7,7 +7,7 @@ export const OverLordEquipView = (
     <button var="__btnpack" label="Kho Bá Vương" dot="__baokuwarning" x={32} y={506} size={[160, 44]} />
   </GearPage>
 );
-export const OverlordEquipStarView = <RaisePage scene="warCamp" slots="__item1..16" texts="__lev1..16" runLabel="Tăng Sao" stars group skill />;
+export const OverlordEquipStarView = <RaisePage scene="warCamp" slots="__item1..16" texts="__lev1..16" runLabel="Tăng Sao" stars group skills={1} />;
 export const OverlordSysnView = (
   <RecipePage none="Không có trang bị nào để ghép">
     <button var="__btnExit" label="Quay lại" size={[120, 44]} x={290} y={508} />

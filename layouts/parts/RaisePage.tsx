@@ -11,8 +11,8 @@ interface RaiseRoles extends Scenic {
   stars?: boolean;
   /** A second button that goes on to the end of such a group. */
   group?: boolean;
-  /** One of the line's skills. */
-  skill?: boolean;
+  /** So many of the line's skills. */
+  skills?: number;
   /** Its places come page by page: a tab for each, below them. */
   pages?: boolean;
 }
@@ -21,7 +21,7 @@ interface RaiseRoles extends Scenic {
  * The page that raises the places of a line, or the pieces in them, step by step. Its members are those that `raisePage`
  * (`#game/ui/gear/raisePage`) fills; `children` stand beside them.
  */
-export const RaisePage = ({ slots, texts, stars, group, skill, pages, children, ...rest }: RaiseRoles & Whole) => (
+export const RaisePage = ({ slots, texts, stars, group, skills = 0, pages, children, ...rest }: RaiseRoles & Whole) => (
   <UpPanel
     slots={slots} texts={texts} select="__selectBox" chosen="__itemNeed1" result="__item" costs="__imgItem1..3"
     values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3"
@@ -40,7 +40,7 @@ export const RaisePage = ({ slots, texts, stars, group, skill, pages, children, 
     {stars ? <row gap={2} x={548} width={440} justify="center" y={138}><clip var="__star1..10" skin="star" /></row> : null}
     {group ? <button var="__btnGroup" label="Tăng Sao Nhanh" size={[180, 48]} x={572} bottom={24} /> : null}
     {pages ? <list var="__pages" x={24} y={462} size={[500, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={4} gap={6} scroll="hidden" /> : null}
-    {skill ? <skill var="__skill1" x={450} y={490} /> : null}
+    {Array.from({ length: skills }, (_, i) => <skill var={`__skill${i + 1}`} x={450} y={490 - 76 * (skills - 1 - i)} />)}
     {children}
   </UpPanel>
 );

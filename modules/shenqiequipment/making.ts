@@ -25,14 +25,15 @@ export const [FREE, LUCKY] = [1014, 1016];
 const LUCK = 1500;
 const stores = [ItemPosition.ITEMPOSITION_SHENQIPACK, WORN];
 
+export const isFree = ({ ranksheet }: Row, privileges: readonly number[]): boolean => ranksheet <= FREE_RANKS && privileges.includes(FREE);
+
 /** What one try takes: pieces of the store and of the body, those of one kind together, and silver. */
 export function priceOf(row: Row, privileges: readonly number[]): Cost[] {
-  const { needequip1 = 0, needequipnum1 = 0, needequip2 = 0, needequipnum2 = 0, needotheritem = 0, needotheritemnum = 0, ranksheet } = row;
-  const isFree = ranksheet <= FREE_RANKS && privileges.includes(FREE);
+  const { needequip1 = 0, needequipnum1 = 0, needequip2 = 0, needequipnum2 = 0, needotheritem = 0, needotheritemnum = 0 } = row;
   const pieces = needequip1 === needequip2 ? [[needequip1, needequipnum1 + needequipnum2]] : [[needequip1, needequipnum1], [needequip2, needequipnum2]];
   return [
     ...pieces.flatMap(([item, amount]) => (item && amount ? [{ item, num: amount, stores }] : [])),
-    ...(needotheritemnum && !isFree ? [{ item: needotheritem, num: needotheritemnum, purse: ItemResource.SPECIAL_EMONEY2 }] : []),
+    ...(needotheritemnum && !isFree(row, privileges) ? [{ item: needotheritem, num: needotheritemnum, purse: ItemResource.SPECIAL_EMONEY2 }] : []),
   ];
 }
 

@@ -1,3 +1,5 @@
+import type { BaseAttribute } from '#game/data/BaseAttribute';
+import { equipLines, type Places } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
@@ -18,6 +20,11 @@ class ValdorModule extends GearModule {
   }
 }
 
+/** The main pieces, the further ones and those of the beasts count each for themselves. */
+const parts: readonly Places[] = equipLines.isValdorEquip.sets;
+/** Where places rise the further pieces are left out. */
+export const raisedTotals = (): readonly BaseAttribute[] => module.totals.filter((_, part) => part !== 1);
+
 /** The skill of the Valdor heaven raises the player himself. */
 function heaven(total: GearTotal): void {
   if (total.gear === ownGear && Object.keys(Logics.commonLogic.heavenVLEquipSkill).length) for (const [type, value] of heavenGains) total.addValue(type, value);
@@ -25,7 +32,7 @@ function heaven(total: GearTotal): void {
 
 export const module: GearModule = new ValdorModule(
   'isValdorEquip',
-  (gear) => [new GearTotal('isValdorEquip', undefined, 0, { gear, terms: ['pieces', 'sets', 'steps', heaven] })],
+  (gear) => parts.map((places, part) => new GearTotal('isValdorEquip', places, part, { gear, terms: ['pieces', 'sets', 'steps', ...(part ? [] : [heaven])] })),
   {
     making: () => making.isWaiting,
   },

@@ -43,6 +43,7 @@ const growth = [[10, 0.02], [5, 0.1], [2, 0.3]] as const;
 
 /** Revelation gear: its gifts, pieces that rise by chance, and its enchants. */
 export const feature: Feature = {
+  pictures: { 'shenqiequipment/img_sjsq_gg1.png': { w: 104, h: 40, text: 'Tăng Bậc' } },
   actions: {
     [RevelationAction.query](player) {
       tellGifts(player);

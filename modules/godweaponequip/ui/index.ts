@@ -28,11 +28,11 @@ const shareText = (position: number): string => {
 };
 
 export class GodWeaponEquipStepView extends raisePage(GodWeaponEquipStepViewUI, module, 'weaponStep', {
-  about: shareText, called: (level) => `${STEP_TAG[Math.floor(level / 10)]} ${level % 10}`, skill: STEP, figure: WeaponFigure,
+  about: shareText, called: (level) => `${STEP_TAG[Math.floor(level / 10)]} ${level % 10}`, skills: [STEP], figure: WeaponFigure,
 }) {}
 export class GodWeaponEquipDragonView extends raisePage(GodWeaponEquipDragonViewUI, module, 'weaponDragon', {
   called: (level) => StringUtils.format(T.level, level),
-  skill: DRAGON,
+  skills: [DRAGON],
   figure: WeaponFigure,
 }) {}
 export class GodWeaponEquipStarView extends raisePage(GodWeaponEquipStarViewUI, module, 'up', {

@@ -28,7 +28,7 @@ const STARS = 2;
 
 export class OverlordEquipStarView extends raisePage(OverlordEquipStarViewUI, module, 'overlordStar', {
   called,
-  skill: STARS,
+  skills: [STARS],
   idle: (place) => ownGear.worn(place)?.color ?? 0,
 }) {}
 

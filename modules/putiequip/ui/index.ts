@@ -1,4 +1,3 @@
-import type { Clip } from '#engine/Clip';
 import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -11,6 +10,7 @@ import { gearPage } from '#game/ui/gear/gearPage';
 import { numbered } from '#game/ui/numbered';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
+import { showStars } from '#game/ui/gear/raising';
 import { closeStore, toggleBeside } from '#game/ui/toggleBeside';
 import { percent } from '#game/utils/StringsCommonUtils';
 import { PutiEquipOpenLightViewUI } from '#layouts/putiequip/PutiEquipOpenLightViewUI';
@@ -36,10 +36,10 @@ const [GOLD, TEN] = [5, 10];
 export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up') {
   protected override showPlace(position: number): void {
     const { color = 0, rank = 0 } = ownGear.worn(position) ?? {};
-    numbered<Clip>(this, '__star').forEach((star, i) => {
-      star.visible = color >= GOLD;
-      star.index = rank > 0 && (rank % TEN === 0 || rank % TEN > i) ? 1 : 0;
-    });
+    const lit = rank && (rank % TEN || TEN);
+    const isTop = !module.steps.up!.next(position);
+    // Where nothing comes after it, no star is left to light.
+    showStars(this, color >= GOLD, isTop, { grade: isTop ? lit : TEN, lit });
   }
 }
 

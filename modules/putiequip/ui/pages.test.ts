@@ -17,12 +17,14 @@ function start(color: number, rank: number, tables: Record<string, Record<number
 }
 
 test.each([
-  { color: 5, rank: 20, lit: 10 }, { color: 5, rank: 23, lit: 3 }, { color: 5, rank: 0, lit: 0 }, { color: 4, rank: 3, lit: undefined },
-])('a bodhi piece of colour $color and rank $rank has $lit stars', ({ color, rank, lit }) => {
-  start(color, rank);
+  { color: 5, rank: 20, lit: 10, of: 10 }, { color: 5, rank: 23, lit: 3, of: 10 }, { color: 5, rank: 0, lit: 0, of: 10 },
+  { color: 4, rank: 3, lit: 0, of: 0 }, { color: 5, rank: 8, isTop: true, lit: 8, of: 8 },
+])('a bodhi piece of colour $color and rank $rank has $lit stars of $of', ({ color, isTop, lit, of, rank }) => {
+  const id = 100_000_000 + 100_000 * position + 1000 * color + rank;
+  start(color, rank, { publicequipuplevel: isTop ? {} : { [id]: { id, targetequip: id } } });
   const page = Game.uiSprite.addChild(new PutiEquipUpLevView());
-  const stars = numbered<Clip>(page, '__star');
-  expect([stars.length, stars.every(({ visible }) => visible) ? stars.filter(({ index }) => index === 1).length : undefined]).toEqual([10, lit]);
+  const stars = numbered<Clip>(page, '__star').filter(({ visible }) => visible);
+  expect([stars.filter(({ index }) => index === 1).length, stars.length]).toEqual([lit, of]);
 });
 
 test('a light is called as the row of its own place says, in its colour; what it adds by itself is told without the share of the piece', () => {

@@ -5,16 +5,18 @@ import type { RecipeBook, RecipeRow } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
 import { playAt } from '#game/looks/Showcase';
 import { can, shortOf } from '#game/shop/costs';
+import { shortPrice, UNIT } from '#game/ui/cell/shortAmount';
 import { itemTips } from '#game/ui/itemTips';
 import { recipePage } from '#game/ui/recipes/recipePage';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShenQiEquipSynViewUI } from '#layouts/shenqiequipmentui/ShenQiEquipSynViewUI';
-import type { Recipe } from '../making';
+import { isFree, type Recipe } from '../making';
 import { ShenQiEquipmentEName } from '../ShenQiEquipmentEName';
 import { module } from '../ShenQiEquipmentModule';
 import { ShenQiEquipmentStringTable as T } from '../ShenQiEquipmentStringTable';
 
 const EFFECT = { x: 635, y: 180 };
+const SPARED = '#838375';
 
 const placeOf = (row: RecipeRow | undefined): number | undefined => (row as Recipe | undefined)?.equippositionsheet;
 
@@ -23,6 +25,7 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
   /** What plays when a try has failed, and when it has succeeded. */
   protected abstract readonly effects: readonly [failed: string, done: string];
   protected abstract readonly button: string;
+  protected abstract readonly picture: string;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -31,6 +34,7 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
   protected override onEnable(): void {
     super.onEnable();
     this.__btnSyn.label = this.button;
+    this.__imgDesc.skin = this.picture;
     module.useProtection = this.__checkBox.selected;
     this.whileShown(() => {
       module.useProtection = false;
@@ -64,6 +68,7 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
 
   protected override showNeeds(): void {
     super.showNeeds();
+    this.showSpared();
     const { stones } = this;
     this.__checkBox.visible = this.__txtcb.visible = stones !== undefined;
     if (!stones) return;
@@ -71,16 +76,34 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
     const held = Logics.itemLogic.itemPack.countOf(stones.item);
     this.__txtcb.innerHTML = StringUtils.format(T.usesProtection, held < stones.num ? '#ff0000' : '#00ff00', held, stones.num);
   }
+
+  /** Silver that a privilege saves him stands there, struck through. */
+  private showSpared(): void {
+    const { needotheritem = 0, needotheritemnum = 0 } = (this.row ?? {}) as Partial<Recipe>;
+    const isSpared = needotheritemnum > 0 && isFree(this.row as Recipe, Logics.commonLogic.godPrivilege);
+    this.__labLine.visible = isSpared;
+    if (!isSpared) return;
+    const place = (this.book.price(this.row!).length + 1) as 1 | 2 | 3;
+    const [cell, text] = [this[`__icon${place}`], this[`__need${place}`]];
+    cell.visible = true;
+    this[`__suo${place}`].visible = false;
+    cell.showItem(Item.fromTypeId(needotheritem), { amount: 1 });
+    text.text = shortPrice(needotheritemnum, UNIT);
+    text.color = SPARED;
+    this.__labLine.pos(text.x + (text.width - this.__labLine.width) / 2, text.y + text.height / 2);
+  }
 }
 
 export class ShenQiEquipStarView extends ShenQiEquipSynView {
   protected readonly effects = ['u_sxsb', 'u_sxcg'] as const;
   protected readonly button = T.raiseStar;
+  protected readonly picture = 'shenqiequipment/img_sjsq_gg2.png';
   protected get book(): RecipeBook<RecipeRow> { return module.makingStars; }
 }
 
 export class ShenQiEquipRankView extends ShenQiEquipSynView {
   protected readonly effects = ['u_sjsb', 'u_sjcg'] as const;
   protected readonly button = T.raiseRank;
+  protected readonly picture = 'shenqiequipment/img_sjsq_gg1.png';
   protected get book(): RecipeBook<RecipeRow> { return module.makingRanks; }
 }

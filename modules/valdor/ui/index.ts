@@ -1,4 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { PropertyEnum } from '#game/data/PropertyEnum';
+import { equipLines } from '#game/items/equipLines';
 import { itemTypes } from '#game/items/itemTables';
 import { piecesOfGrade, raiseRefusal } from '#game/items/lines/isValdorEquip';
 import { ownGear } from '#game/items/SlotStep';
@@ -8,15 +10,28 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { heldColor } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
+import { valuesOf } from '#game/ui/gear/gearValues';
 import { makingPage } from '#game/ui/gear/makingPage';
 import { raisePage } from '#game/ui/gear/raisePage';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ValdorEquipUpViewUI } from '#layouts/profle/ValdorEquipUpViewUI';
 import { ValdorEquipViewUI } from '#layouts/profle/ValdorEquipViewUI';
 import { ValdorSynthesisViewUI } from '#layouts/profle/ValdorSynthesisViewUI';
-import { making, module } from '../index';
+import { making, module, raisedTotals } from '../index';
 
-export class ValdorEquipUpView extends raisePage(ValdorEquipUpViewUI, module, 'valdorLevel', { about: gradeText, tellsNeeds: true }) {}
+/** Told while they are 0, too. */
+const always = [PropertyEnum.PROPERTY_ATK_PER, PropertyEnum.ROLE_PROPERTY_CRIT];
+
+/** A place, and what all that can rise gives. */
+export class ValdorEquipUpView extends raisePage(ValdorEquipUpViewUI, module, 'valdorLevel', {
+  about: gradeText, tellsNeeds: true, beginsWorn: true, skills: [0, 1, 2],
+}) {
+  protected override showPlace(): void {
+    const { atk, def, life, more } = valuesOf(equipLines.isValdorEquip, { always }, { page: 0, places: [], gear: ownGear, all: raisedTotals() });
+    this.__totals.innerHTML = `Công: ${digits(atk)}<br/>Thủ: ${digits(def)}<br/>HP: ${digits(life)}<br/>${more}`;
+  }
+}
 
 /** The pieces of a grade that a level asks for. */
 function gradeText(position: number): string {
@@ -36,4 +51,5 @@ export class ValdorEquipView extends gearPage(ValdorEquipViewUI, module, {
     __btnSyn: { page: ValdorSynthesisView, sub: F.VALDOREQUIPSYNTHESIS, waits: () => making.isWaiting },
     __btnUp: { page: ValdorEquipUpView, step: 'valdorLevel', sub: F.VALDOREQUIPUP, refusal: () => raiseRefusal(ownGear) },
   },
+  always, isQuietWhereWorn: true,
 }) {}

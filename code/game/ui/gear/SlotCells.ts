@@ -43,6 +43,8 @@ interface Slots {
   order?(position: number): number;
   /** Where nothing can be done, the one with the least of this is chosen; else the first. */
   idle?(position: number): number;
+  /** The first piece is chosen first, whatever can be done. */
+  beginsWorn?: boolean;
   /** Another place is chosen; none when nothing is worn. */
   chosen?(): void;
   /** What a press on a place does, instead of choosing it or showing where to get a piece. */
@@ -171,7 +173,7 @@ export class SlotCells {
   }
 
   private first(): number {
-    return this.next() ?? firstBy(this.slots.idle, this.positions.filter((position) => this.isThere(position))) ?? 0;
+    return (this.slots.beginsWorn ? undefined : this.next()) ?? firstBy(this.slots.idle, this.positions.filter((position) => this.isThere(position))) ?? 0;
   }
 
   private isThere(position: number): boolean {

@@ -13,6 +13,7 @@ import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
+import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
 import { openPageTabs } from './pageTabs';
 import { barText, bodyTexts, furtherTexts, type Gains, GROUP, type RaiseLayout, showGains, showPrice, showStars } from './raising';
@@ -29,8 +30,8 @@ interface Looks {
   called?(level: number, position: number): string;
   /** Groups of another size than ten: that of the next level, and how much of it is done. At the top there is none. */
   groupOf?(level: number): { grade: number; lit: number };
-  /** Which of the line's skills stands on the page, counted from 0. Its layout has `skill`. */
-  skill?: number;
+  /** Which of the line's skills stand on the page, counted from 0. Its layout has so many `skills`. */
+  skills?: readonly number[];
   /** The piece of the chosen place stands among them; else who wears them does. */
   figure?: PieceFigureClass;
   /** Of the places where something can be done the one with the least of this comes first; else they come in their own order. */
@@ -39,6 +40,8 @@ interface Looks {
   idle?(position: number): number;
   /** Places that show the first of their pieces, in grey, in place of what is worn there. */
   isSample?(position: number): boolean;
+  /** It begins with the first piece, whatever can be done. */
+  beginsWorn?: boolean;
   /** On another page of places the same one stays chosen, where something is worn; else one where something can be done comes first. */
   keepsPlace?: boolean;
 }
@@ -56,7 +59,7 @@ export function raisePage<Layout extends RaiseLayout>(
   Layout: abstract new () => Layout,
   module: GearModule,
   name: GrowthStepName,
-  { about, tellsNeeds, called = (level) => `Cấp ${level}`, skill, figure: Figure, groupOf, idle, isSample, keepsPlace = false, order }: Looks = {},
+  { about, tellsNeeds, beginsWorn, called = (level) => `Cấp ${level}`, skills = [], figure: Figure, groupOf, idle, isSample, keepsPlace = false, order }: Looks = {},
 ) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
@@ -67,6 +70,7 @@ export function raisePage<Layout extends RaiseLayout>(
   abstract class RaisePage extends (Layout as abstract new () => RaiseLayout) implements SubPage {
     data?: SubPage['data'];
     private readonly cells = numbered<ItemIconRender>(this, '__item');
+    private readonly skillCells = numbered<SkillIconRender>(this, '__skill');
     private readonly slots = new SlotCells({
       positions: step.positions.slice(0, this.cells.length),
       piece: (position) => step.piece(position),
@@ -82,6 +86,7 @@ export function raisePage<Layout extends RaiseLayout>(
       waits: (position) => step.can(position),
       order,
       idle,
+      beginsWorn,
       chosen: () => {
         this.keepDrawn(this.fill);
         this.standing?.show(this.slots.position, ownGear);
@@ -132,8 +137,8 @@ export function raisePage<Layout extends RaiseLayout>(
       this.keepDrawn(this.mark);
       this.onClick(this.__btnRun, () => this.raising.run(1));
       if (this.__btnGroup) this.onClick(this.__btnGroup, this.raiseGroup);
-      if (skill !== undefined) {
-        this.keepDrawn(this.showSkill);
+      if (skills.length) {
+        this.keepDrawn(this.showSkills);
         this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
       }
       this.onClick(this.__btnExit, () => goBack(this));
@@ -144,12 +149,13 @@ export function raisePage<Layout extends RaiseLayout>(
       this.slots.refresh();
     }
 
-    private showSkill(): void {
-      showGearSkill(this.__skill1!, module, module.skills!.all[skill!], ownGear);
+    private showSkills(): void {
+      skills.forEach((skill, i) => showGearSkill(this.skillCells[i], module, module.skills!.all[skill], ownGear));
     }
 
     private lightUp(type: number): void {
-      if (module.skills!.all[skill!].skill.type === type) this.__skill1!.lightUp(this.scene);
+      const cell = this.skillCells[skills.findIndex((skill) => module.skills!.all[skill].skill.type === type)] as SkillIconRender | undefined;
+      cell?.lightUp(this.scene);
     }
 
     /** Goes on to the end of the group of levels that is begun, or stops that. */

@@ -11,7 +11,6 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { ItemImgRender } from '#game/ui/ItemImgRender';
 import type { ItemList } from '#game/ui/ItemList';
 import { numbered } from '#game/ui/numbered';
-import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { isFurther } from './gearValues';
@@ -25,7 +24,6 @@ type Others = Record<'__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' 
 export type RaiseLayout = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button> & Record<'__item' | '__itemNeed1', ItemIconRender> & {
   // Only some have these.
   __btnGroup?: Button;
-  __skill1?: SkillIconRender;
   __pages?: ItemList;
 };
 
