@@ -32,7 +32,10 @@ interface Way {
 
 const COSTS = { middle: 300, step: 150 };
 /** A core stands beside what it becomes; at the top it stands alone, large and in the middle, above its name and its values. */
-const PLACES = { beside: { cell: 118, scale: 1, texts: 36, name: 154, text: 186 }, top: { cell: 229, scale: 1.6, texts: 170, name: 200, text: 230 } };
+const PLACES = {
+  beside: { cell: { x: 118, y: 70, scale: 1 }, texts: 36, name: 154, text: 186 },
+  top: { cell: { x: 229, y: 116, scale: 1.6 }, texts: 170, name: 252, text: 284 },
+};
 
 /** The window in which a core grows: as it is, as it will be, and what that takes. Opened with its place. */
 export function growDialog<Own extends Layout>(Own: abstract new () => Own, { costs, next, now, refusal, run }: Way) {
@@ -62,8 +65,8 @@ export function growDialog<Own extends Layout>(Own: abstract new () => Own, { co
       });
       const isTop = !stages[1];
       this.__arrow.visible = this.__btnRun.visible = !isTop;
-      const { cell, scale, texts, name, text } = isTop ? PLACES.top : PLACES.beside;
-      Object.assign(this.__now, { x: cell, scale });
+      const { cell, texts, name, text } = isTop ? PLACES.top : PLACES.beside;
+      Object.assign(this.__now, cell);
       Object.assign(this.__txtNow, { x: texts, y: name });
       Object.assign(this.__descNow, { x: texts, y: text });
       const price = isTop ? [] : costs(core);

@@ -140,7 +140,7 @@ export class SlotCells {
           !isShut &&
           gear === ownGear &&
           !closed &&
-          shown === worn &&
+          !(worn && shown !== worn) &&
           !(isQuietWhereWorn && worn) &&
           (worn !== undefined || pressed !== undefined || this.isThere(position)) &&
           waits(position),
