@@ -13,11 +13,12 @@ export const ForgeBlessView = (
     <image var="__img1" skin="thin" x={290} y={162} size={[240, 84]} />
     <text var="__fontCur" kind="heading" x={290} y={176} width={240} align="center" {...EDGED} />
     <text var="__txtCur" kind="value" x={290} y={208} width={240} align="center" {...EDGED} />
-    <clip var="__imgUp" skin="arrow" x={596} y={182} />
+    <clip var="__imgNext" skin="arrow" x={596} y={182} />
     <image var="__img2" skin="thin" x={706} y={162} size={[240, 84]} />
     <text var="__fontNext" kind="heading" x={706} y={176} width={240} align="center" {...EDGED} />
     <text var="__txtNext" kind="value" x={706} y={208} width={240} align="center" {...EDGED} />
     <text var="__txtAdd" kind="good" x={540} y={224} width={156} align="center" {...EDGED} />
+    <image var="__imgUp" skin="up" x={588} y={226} size={[14, 16]} />
     <cost var="__imgRender" x={490} y={266} />
     <cost var="__imgRender1" x={640} y={266} />
     <button var="__btnStartOnce" label="Cường hóa" dot="__warning" size={[190, 54]} x={396} y={306} />
@@ -42,8 +43,8 @@ export const ForgeBlessDialog = (
     <item var="__readyEquip1" center="x" y={110} />
     <text var="__fontFight" kind="heading" y={184} width={460} align="center" />
     <text var="__txtNext" kind="value" y={214} width={460} align="center" />
-    <image var="__imgUp" skin="up" x={188} y={242} size={[18, 20]} />
     <text var="__txtAdd" kind="good" y={242} width={460} align="center" />
+    <image var="__imgUp" skin="up" x={188} y={244} size={[14, 16]} />
     <cost var="__imgRender" x={184} y={274} />
     <button var="__btnStartOnce" label="Chúc phúc" look="gold" size={[180, 50]} center="x" bottom={22} />
   </dialog>

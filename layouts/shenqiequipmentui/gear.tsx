@@ -14,7 +14,6 @@ export const ShenQiEquipSynView = (
     }}
   >
     <image var="__imgDesc" skin="shenqiequipment/img_sjsq_gg2.png" words="Tăng Sao" x={290} y={244} size={[104, 40]} />
-    <image var="__labLine" skin="line" size={[110, 3]} />
     <check var="__checkBox" label="" x={440} y={456} />
     <text var="__txtcb" x={478} y={460} width={440} />
   </RecipePage>

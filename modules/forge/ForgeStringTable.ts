@@ -11,6 +11,7 @@ export const ForgeStringTable = {
   before: "<font color='#ff3d3d'>Cần chúc phúc cấp trước</font>",
   /** Of five levels each. */
   grades: ['Sơ Phẩm', 'Lương Phẩm', 'Thượng Phẩm', 'Tinh Phẩm', 'Cực Phẩm', 'Linh Phẩm', 'Tiên Phẩm', 'Thần Phẩm', 'Thánh Phẩm'],
+  gradeGives: '%1: Công +%2   Thủ +%3   HP +%4',
   // ---- gems
   pageBefore: 'Cần khảm đủ 12 viên %1 trước',
   realm: '%1 cần cảnh giới %2',

@@ -51,10 +51,12 @@ export class ShanHaiEquipModule extends GearModule {
 
   /** Takes the shape of a set's monster, or gives it back. */
   turn(shape: number): void {
-    const isWorn = this.checkIsUnreal(shape);
-    if (!can(isWorn ? undefined : shapeRefusal(shape, ownGear), true) || !this.turning.ask()) return;
-    if (isWorn) this.proxy.toCancel(shape);
-    else this.proxy.toUnreal(shape);
+    if (!this.checkIsUnreal(shape)) this.take(shape);
+    else if (this.turning.ask()) this.proxy.toCancel(shape);
+  }
+
+  take(shape: number): void {
+    if (can(shapeRefusal(shape, ownGear), true) && this.turning.ask()) this.proxy.toUnreal(shape);
   }
 
   /** Eats all that he has of a pill, by its number. */

@@ -1,16 +1,21 @@
 import { assign } from '#engine/assign';
+import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import type { Grown, LinePart } from '#game/items/lineGrowth';
+import { betterFor } from '#game/items/offerBetterGear';
+import { between, isPageSeen, pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { LookLine } from '#game/looks/LookLine';
 import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
+import { isSameList } from '#game/utils/isSameList';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SnakeEquipProxy } from './SnakeEquipProxy';
 import { SnakeEquipStringTable as T } from './SnakeEquipStringTable';
@@ -18,6 +23,7 @@ import { blessingsFor, blessingValue, SNAKE, snakeFor } from './snake';
 
 const STARS = 10;
 const pillId = ItemConst.SNAKEPELLET_START;
+const line = equipLines.isSnakeEquip;
 
 /** The stars and pills of the whole line. */
 const snake: Collected<LinePart, Grown> = new Collected(snakeFor(ownGear), {
@@ -65,6 +71,20 @@ export class SnakeEquipModule extends GearModule {
     super.loginOk();
     if (!snake.own(SNAKE)) this.onState(0, [0, 0], 0);
     this.proxy.toQueryInfo();
+    this.publishPages();
+  }
+
+  /** A page of places also opens for a piece that can be put on there. */
+  showsPage(page: number): boolean {
+    return isPageSeen(line, page, ownGear) || between(pagesOf(line)[page]).some((place) => betterFor(place));
+  }
+
+  private readonly pages: Follower = { dataChanged: () => this.soon(this.publishPages) };
+
+  private publishPages(): void {
+    const { commonLogic } = Logics;
+    const shown = workOut(this.pages, () => pagesOf(line).map((_, page) => this.showsPage(page)));
+    if (!isSameList(shown, commonLogic.snakeEquipPageOpen)) commonLogic.snakeEquipPageOpen = shown;
   }
 
   get star(): number {

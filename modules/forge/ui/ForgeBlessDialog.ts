@@ -1,11 +1,10 @@
 import type { Item } from '#game/items/Item';
 import { costs } from '#game/shop/costs';
-import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessDialogUI } from '#layouts/forge/ForgeBlessDialogUI';
 import { bless2 } from '../forging';
 import { ForgeStringTable as T } from '../ForgeStringTable';
-import { GRADE, lineOf, valueOf } from './forgeLines';
+import { GRADE, lineOf, showGrowth, valueOf } from './forgeLines';
 
 /** Blesses the place of a worn piece, level after level. */
 export class ForgeBlessDialog extends ForgeBlessDialogUI<Item> {
@@ -24,9 +23,9 @@ export class ForgeBlessDialog extends ForgeBlessDialogUI<Item> {
     this.__readyEquip1.showItem(this.data, { param1: -1 });
     this.__imgType.skin = `forgebless/img_dz_name${Math.floor(level / GRADE) + 1}.png`;
     this.__fontFight.text = StringUtils.format(T.blessed, level);
-    for (const part of [this.__imgUp, this.__btnStartOnce]) part.visible = next !== undefined;
+    this.__btnStartOnce.visible = next !== undefined;
     this.__txtNext.text = next ? lineOf(next, position) : '';
-    this.__txtAdd.text = next ? `+${digits(valueOf(next, position) - valueOf(now, position))}` : '';
+    showGrowth(this, next && valueOf(next, position) - valueOf(now, position));
     this.__imgRender.showCost(costs(next)[0]);
   }
 }

@@ -1,6 +1,7 @@
 import { SystemConst } from '#game/data/SystemConst';
 import type { Item } from '#game/items/Item';
 import { costs } from '#game/shop/costs';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessNeedDialogUI } from '#layouts/forge/ForgeBlessNeedDialogUI';
 import { bless, bless2 } from '../forging';
@@ -31,13 +32,16 @@ export class ForgeBlessNeedDialog extends ForgeBlessNeedDialogUI<{ item: Item; s
     this.__btnStartOnce.visible = isNext;
     this.__btnStartOnce.label = level ? 'Chúc phúc tiếp' : 'Chúc phúc';
     this.__imgRender.showCost(isNext ? costs(row)[0] : undefined);
-    const { needlev = 0, atk = 0, def = 0, life = 0 } = row ?? {};
+    const { needlev = 0 } = row ?? {};
+    // What its grade gives once it is full.
+    const own = Math.floor((showLev - 1) / GRADE);
+    const full = bless2.step.rows.row(bless2.step.key(position, GRADE * (own + 1)));
     const { SYSTEM_COLOR_GREEN_STRING: green, SYSTEM_COLOR_RED_STRING: red } = SystemConst;
     this.__desc1.innerHTML = isNext
       ? StringUtils.format(T.needLevel, bless.level(position) >= needlev ? green : red, needlev)
       : isReached
         ? T.reached
         : T.before;
-    this.__desc3.text = `Công +${atk}   Thủ +${def}   HP +${life}`;
+    this.__desc3.text = full ? StringUtils.format(T.gradeGives, T.grades[own] ?? '', digits(full.atk ?? 0), digits(full.def ?? 0), digits(full.life ?? 0)) : '';
   }
 }

@@ -12,14 +12,13 @@ import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
-import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessViewUI } from '#layouts/forge/ForgeBlessViewUI';
 import { forgeModule } from '../ForgeModule';
 import { bless, bless2, forgePlaces, getBlessLevNum, getSuitLevInfo, levelsLeft } from '../forging';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { forgeSuits, suitGains } from '../suits';
-import { GRADE, lineOf, valueOf } from './forgeLines';
+import { GRADE, lineOf, showGrowth, valueOf } from './forgeLines';
 
 const EFFECT = { name: 'ui_duanzao_qianghua', x: 618, y: 110 };
 const numbers = numbersFrom(1, 12);
@@ -88,7 +87,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     const [now, next] = [bless.row(position), bless.row(position, 1)];
     const isWorn = piece !== undefined;
     const canGoOn = isWorn && next !== undefined;
-    for (const part of [this.__img1, this.__imgUp, this.__btnStartOnce, this.__btnAuto]) part.visible = canGoOn;
+    for (const part of [this.__img1, this.__imgNext, this.__btnStartOnce, this.__btnAuto]) part.visible = canGoOn;
     this.__img2.visible = this.__readyEquip1.visible = this.__btnTips1.visible = isWorn;
     this.__imgMax.visible = isWorn && !next;
     this.__txtName.innerHTML = piece ? Logics.forgeLogic.colorString(piece) : StringTable.wearGearFirst;
@@ -98,7 +97,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     this.__txtCur.text = canGoOn ? lineOf(now, position) : '';
     this.__fontNext.text = isWorn ? format(T.level, next ? level + 1 : level) : '';
     this.__txtNext.text = isWorn ? lineOf(next ?? now, position) : '';
-    this.__txtAdd.text = canGoOn ? `+${digits(valueOf(next, position) - valueOf(now, position))}` : '';
+    showGrowth(this, canGoOn ? valueOf(next, position) - valueOf(now, position) : undefined);
     const price = canGoOn ? costs(next) : [];
     this.__imgRender.showCost(price[0]);
     this.__imgRender1.showCost(price[1]);

@@ -1,7 +1,12 @@
+import type { Sprite } from '#engine/Sprite';
 import { EProperty } from '#game/data/attributes';
 import { StringTable } from '#game/data/StringTable';
 import { mainAttribute } from '#game/items/equipLines';
+import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { digits } from '#game/utils/StringsCommonUtils';
+
+/** The room of the bracket before an arrow. */
+const BRACKET = 6;
 
 /** Levels of blessing in a grade. */
 export const GRADE = 5;
@@ -11,3 +16,10 @@ export const valueOf = (row: object | undefined, position: number): number =>
   (row as Readonly<Record<string, number | undefined>> | undefined)?.[EProperty[mainAttribute(position)]] ?? 0;
 export const lineOf = (row: object | undefined, position: number): string =>
   `${StringTable.PROPERTY_SPECIAL[mainAttribute(position)].name}: ${digits(valueOf(row, position))}`;
+
+/** By how much the next level strengthens a place: an arrow stands within the brackets. */
+export function showGrowth({ __imgUp: arrow, __txtAdd: text }: { __imgUp: Sprite; __txtAdd: HTMLDivCustom }, by: number | undefined): void {
+  text.text = by === undefined ? '' : `(\u00a0\u00a0\u00a0\u00a0${digits(by)})`;
+  arrow.visible = by !== undefined;
+  arrow.x = text.x + (text.width - text.contextWidth) / 2 + BRACKET;
+}

@@ -57,6 +57,6 @@ export class ShanHaiEquipView extends gearPage(ShanHaiEquipViewUI, module, {
 
   protected override turned(): void {
     this.stand(beastOf(FIRST_BEAST + this.page));
-    nameShape(this.__upBtn, FIRST_BEAST + this.page);
+    nameShape(this.__upBtn, FIRST_BEAST + this.page, 'Khôi Phục');
   }
 }

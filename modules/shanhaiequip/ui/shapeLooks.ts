@@ -13,7 +13,7 @@ export function beastOf(shape: number): Figure | undefined {
   return beast && { code: 6, id: beast.id, place: { rotationy: beast.uirotation } };
 }
 
-/** The button that takes on a shape and gives it back. */
-export function nameShape(button: Button, shape: number): void {
-  button.label = module.checkIsUnreal(shape) ? 'Khôi Phục' : 'Hóa Hình';
+/** The button that takes on a shape; `worn` is what it says while he has it. */
+export function nameShape(button: Button, shape: number, worn: string): void {
+  button.label = module.checkIsUnreal(shape) ? worn : 'Hóa Hình';
 }

@@ -39,7 +39,8 @@ export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module,
 }) {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__upBtn, () => shapes.turn(FIRST_GOD + this.page));
+    // A god's shape goes with another one, or with its set.
+    this.onClick(this.__upBtn, () => shapes.take(FIRST_GOD + this.page));
     Common.tipsManager.register(this.__tips, CommonTips, RULES);
     this.whileShown(() => Common.tipsManager.unregister(this.__tips));
     this.onClick(this.__imgPill, () => shapes.eat(pillOf(this.page)));
@@ -48,7 +49,7 @@ export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module,
 
   protected override turned(): void {
     this.stand(beastOf(FIRST_GOD + this.page));
-    nameShape(this.__upBtn, FIRST_GOD + this.page);
+    nameShape(this.__upBtn, FIRST_GOD + this.page, 'Đã Hóa Hình');
     const number = pillOf(this.page);
     const pill = pills[number - 1];
     const held = Logics.itemLogic.itemPack.countOf(pill);

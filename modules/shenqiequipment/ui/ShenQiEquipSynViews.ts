@@ -80,17 +80,14 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
   /** Silver that a privilege saves him stands there, struck through. */
   private showSpared(): void {
     const { needotheritem = 0, needotheritemnum = 0 } = (this.row ?? {}) as Partial<Recipe>;
-    const isSpared = needotheritemnum > 0 && isFree(this.row as Recipe, Logics.commonLogic.godPrivilege);
-    this.__labLine.visible = isSpared;
-    if (!isSpared) return;
+    if (!needotheritemnum || !isFree(this.row as Recipe, Logics.commonLogic.godPrivilege)) return;
     const place = (this.book.price(this.row!).length + 1) as 1 | 2 | 3;
     const [cell, text] = [this[`__icon${place}`], this[`__need${place}`]];
     cell.visible = true;
     this[`__suo${place}`].visible = false;
     cell.showItem(Item.fromTypeId(needotheritem), { amount: 1 });
-    text.text = shortPrice(needotheritemnum, UNIT);
+    text.innerHTML = `<s>${shortPrice(needotheritemnum, UNIT)}</s>`;
     text.color = SPARED;
-    this.__labLine.pos(text.x + (text.width - this.__labLine.width) / 2, text.y + text.height / 2);
   }
 }
 

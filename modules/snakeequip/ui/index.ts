@@ -1,10 +1,8 @@
 import { monstertype } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
 import { equipLines } from '#game/items/equipLines';
-import { ownGear } from '#game/items/gearOf';
 import { snakeBlessings } from '#game/items/lineTables';
-import { betterFor } from '#game/items/offerBetterGear';
-import { between, isPageSeen, pagesOf } from '#game/items/places';
+import { between, pagesOf } from '#game/items/places';
 import { conditionRows } from '#game/data/conditions';
 import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
@@ -49,12 +47,11 @@ export class SnakeEquipView extends gearPage(SnakeEquipViewUI, module, {
   },
   stands: 'page', isQuietWhereWorn: true,
   stages: [{ scene: 'snakeTemple' }, { scene: 'cloudSea' }, { scene: 'altar' }, { scene: 'deepSea' }, { scene: 'soulRiver' }],
-  // A page also opens for a piece that can be put on there.
   tabs: {
     begins: 'first',
     // Places that all pages have call from each of them.
     waits: () => between(equipLines.isSnakeEquip.pages.shared).some((place) => module.steps.up!.can(place)),
-    shows: (page) => isPageSeen(equipLines.isSnakeEquip, page, ownGear) || between(pages[page]).some((place) => betterFor(place)),
+    shows: (page) => module.showsPage(page),
   },
   about: (page) => (isAtRank(page) ? undefined : `<font color='#f0d596'>${SnakeEquipStringTable.skillDesc[page]}</font><br/>`),
 }) {
