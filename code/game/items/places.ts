@@ -84,6 +84,9 @@ export function pageRefusal(line: EquipLine, page: number, gear: Gear): string |
 }
 
 /** Which pages are open to him. */
+/** An open place where nothing is worn. */
+export const isVacant = (position: number, gear: Gear): boolean => !gear.worn(position) && !placeRefusal(position, gear);
+
 export const openPages = (line: EquipLine, gear: Gear): boolean[] => pagesOf(line).map((_, page) => !pageRefusal(line, page, gear));
 
 /** Whether a page has a tab already. */

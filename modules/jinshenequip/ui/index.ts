@@ -61,7 +61,7 @@ export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 
   about: goalOf,
   called: (star) => getEquipLev(star) || `${star} sao`,
   groupOf: (star) => gradeAt(star + 1),
-  isSample: (position) => !isOfRank(position),
+  samples: (position) => !isOfRank(position),
   figure: Nobody,
 }) {
   /** The values are the body's, and a star of one place is no gain of theirs. */

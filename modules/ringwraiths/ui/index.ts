@@ -45,7 +45,7 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
     // Roses buy keys.
     __go: { press: () => void DialogUtils.openDialogBySystmeId(F.MGSHOP), sub: F.MGSHOP },
   },
-  isShared: true,
+  isShared: true, hasSamples: true,
   opening: (position) => (ownGear.isActivated!(position) ? undefined : {
     waits: can(module.activateRefusal(position)),
     press: () => Common.dlgMgr.openByName('ringwraiths', 'RingWraithsEquipActiveDialog', position),

@@ -5,12 +5,12 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Game } from '#game/Game';
 import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
-import { gearOf, type KnownGear, ownGear } from '#game/items/gearOf';
+import { gearOf, ownGear } from '#game/items/gearOf';
 import type { ShownSkill } from '#game/items/gearSkills';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { PackAction } from '#game/items/packActions';
-import { firstPieceOf, pagesOf, placesOn } from '#game/items/places';
+import { firstPieceOf, isVacant, pagesOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import type { Figure } from '#game/looks/Showcase';
 import { PageHost } from '#game/module/PageHost';
@@ -44,8 +44,8 @@ interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
   isQuick?: boolean;
   /** Worn pieces have no mark: the pages that raise them tell which can be raised. */
   isQuietWhereWorn?: boolean;
-  /** Places that show the first of their pieces, in grey, while nothing is worn there. */
-  isSample?(position: number, gear: KnownGear): boolean;
+  /** Open places show the first of their pieces, in grey, while nothing is worn there. */
+  hasSamples?: boolean;
   /** What can grow in a place is told by the buttons alone. */
   growsQuietly?: boolean;
   /** What else can be done with the piece in a place. */
@@ -80,7 +80,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
   module: GearModule,
   looks: Looks<Buttons> & Private<Layout>,
 ) {
-  const { ways, tabs: offered, opening, isQuick, isQuietWhereWorn, isSample, growsQuietly, actions, choose, waits, own = [] } = looks;
+  const { ways, tabs: offered, opening, isQuick, isQuietWhereWorn, hasSamples, growsQuietly, actions, choose, waits, own = [] } = looks;
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
   const allWays = Object.entries(ways) as [Buttons, Way][];
@@ -111,7 +111,7 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         this.keepDrawn(this.showSkills);
       },
       waits: (position) => (!growsQuietly && module.canGrow(position)) || waits?.(position) === true,
-      sample: (position) => (isSample?.(position, this.gear) ? Item.fromTypeId(firstPieceOf(position)) : undefined),
+      sample: (position) => (hasSamples && isVacant(position, this.gear) ? Item.fromTypeId(firstPieceOf(position)) : undefined),
       opening,
       isQuick,
       isQuietWhereWorn,

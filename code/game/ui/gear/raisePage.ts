@@ -5,7 +5,7 @@ import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growt
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { firstPieceOf, placesOn } from '#game/items/places';
+import { firstPieceOf, isVacant, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
 import { Repeated } from '#game/net/Repeated';
@@ -38,8 +38,8 @@ interface Looks {
   order?(position: number): number;
   /** Where nothing can be done, the one with the least of this; else the first piece. */
   idle?(position: number): number;
-  /** Places that show the first of their pieces, in grey, in place of what is worn there. */
-  isSample?(position: number): boolean;
+  /** Open places show the first of their pieces, in grey, while nothing is worn there; or these, whatever is. */
+  samples?: true | ((position: number) => boolean);
   /** It begins with the first piece, whatever can be done. */
   beginsWorn?: boolean;
   /** On another page of places the same one stays chosen, where something is worn; else one where something can be done comes first. */
@@ -59,12 +59,13 @@ export function raisePage<Layout extends RaiseLayout>(
   Layout: abstract new () => Layout,
   module: GearModule,
   name: GrowthStepName,
-  { about, tellsNeeds, beginsWorn, called = (level) => `Cấp ${level}`, skills = [], figure: Figure, groupOf, idle, isSample, keepsPlace = false, order }: Looks = {},
+  { about, tellsNeeds, beginsWorn, called = (level) => `Cấp ${level}`, skills = [], figure: Figure, groupOf, idle, samples, keepsPlace = false, order }: Looks = {},
 ) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
   /** A place has levels, a piece becomes another. */
   const isPiece = step.step.level === 'type';
+  const isSample = samples === true ? (position: number) => isVacant(position, ownGear) : samples;
   const sample = (position: number): Item | undefined => (isSample?.(position) ? Item.fromTypeId(firstPieceOf(position)) : undefined);
 
   abstract class RaisePage extends (Layout as abstract new () => RaiseLayout) implements SubPage {
