@@ -59,7 +59,9 @@ export function raisePage<Layout extends RaiseLayout>(
   Layout: abstract new () => Layout,
   module: GearModule,
   name: GrowthStepName,
-  { about, tellsNeeds, beginsWorn, called = (level) => `Cấp ${level}`, skills = [], figure: Figure, groupOf, idle, samples, keepsPlace = false, order }: Looks = {},
+  {
+    about, tellsNeeds, beginsWorn, called = (level) => `Cấp ${level}`, skills = [], figure: Figure, groupOf, idle, samples, keepsPlace = false, order,
+  }: Looks = {},
 ) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
