@@ -17,8 +17,8 @@ export const ForgeBlessView = (
     <image var="__img2" skin="thin" x={706} y={162} size={[240, 84]} />
     <text var="__fontNext" kind="heading" x={706} y={176} width={240} align="center" {...EDGED} />
     <text var="__txtNext" kind="value" x={706} y={208} width={240} align="center" {...EDGED} />
-    <text var="__txtAdd" kind="good" x={540} y={224} width={156} align="center" {...EDGED} />
-    <image var="__imgUp" skin="up" x={588} y={226} size={[14, 16]} />
+    <text var="__txtAdd" kind="good" x={540} y={230} width={156} align="center" {...EDGED} />
+    <image var="__imgUp" skin="up" x={588} y={232} size={[14, 16]} />
     <cost var="__imgRender" x={490} y={266} />
     <cost var="__imgRender1" x={640} y={266} />
     <button var="__btnStartOnce" label="Cường hóa" dot="__warning" size={[190, 54]} x={396} y={306} />
