@@ -20,6 +20,8 @@ const [IN_LINES, CROWDED_LABEL] = [14, 12];
 
 /** A picture of one to three states (normal, over, pressed or selected) with a caption. */
 export class Button extends PictureNode {
+  /** Quick presses in one place may close one window after the other. */
+  closesWindow = false;
   private _stateNum = 0;
   private _label = '';
   private _labelFont = 'UTM Cafeta';

@@ -67,6 +67,8 @@ export class EngineViewBase extends View {
     return this._isPopup && this.parent !== null;
   }
 
+  override get hasClosed(): boolean { return !this.isPopup; }
+
   get _hideLoadUI(): ViewLoadList {
     return (this._loadUI ??= this.makeLoadList());
   }

@@ -604,6 +604,9 @@ export class Sprite extends EventDispatcher {
   /** Which thing of the game it shows: a press that began on another one is no click. */
   get subject(): string { return ''; }
 
+  /** A window, a tip or a panel that is no longer shown: quick presses that go on in its place still mean it, and not what lay behind it. */
+  get hasClosed(): boolean { return false; }
+
   /** Replaces the node's own area for hits; in local units, not moved by the pivot. */
   get hitArea(): Rectangle | null { return this._own.hitArea; }
   set hitArea(value: Rectangle | null) { this._own.hitArea = value; }

@@ -62,21 +62,40 @@ test('quick clicks all count, unless somebody waits for a double click', () => {
   expect(log).toEqual(['click', 'click', 'double']);
 });
 
-test('the second of two quick presses does not reach what lay behind the dialog that the first closed', () => {
+test.each([
+  { closes: 'at once', effect: null },
+  { closes: 'while it still flies away', effect: () => {} },
+])('presses that go on where the first has closed a window reach neither what lay behind it nor the window: it closes $closes', ({ effect }) => {
   const log: string[] = [];
   stage.addChild(new Button('a/btn.png')).on(Events.click, null, () => log.push('behind'));
   const dialog = new Dialog();
   dialog.isPopupCenter = false;
+  dialog.closeEffect = effect;
   dialog.size(100, 90).addChild(new Button('a/btn.png')).on(Events.click, null, () => {
     log.push('buy');
     dialog.close();
   });
   dialog.popup();
-  click(5, 5, 0, 1000);
-  click(5, 5, 0, 1100);
+  for (const atMs of [1000, 1100, 1450, 1800]) click(5, 5, 0, atMs);
   expect(log).toEqual(['buy']);
-  click(60, 20, 0, 1200);
+  dialog.removeSelf();
+  click(60, 20, 0, 1900);
   expect(log).toEqual(['buy', 'behind']);
+  frames.step(500);
+});
+
+test('quick presses in one place close one window after the other', () => {
+  const dialogs = [new Dialog(), new Dialog()];
+  for (const dialog of dialogs) {
+    dialog.isPopupCenter = false;
+    const button = dialog.size(100, 90).addChild(new Button('a/btn.png'));
+    button.closesWindow = true;
+    button.on(Events.click, null, () => dialog.close());
+    dialog.popup();
+  }
+  click(5, 5, 0, 3000);
+  click(5, 5, 0, 3200);
+  expect(dialogs.map(({ isPopup }) => isPopup)).toEqual([false, false]);
   frames.step(500);
 });
 

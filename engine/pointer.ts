@@ -8,6 +8,8 @@ import { TextInput } from './TextInput';
 
 /** Two clicks on one node within this time are a double click. */
 const DOUBLE_CLICK_MS = 300;
+/** Presses in one place that follow each other so closely all mean the same. */
+const RUN_MS = 500;
 /** How often to look whether what lies under the resting pointer has changed. */
 const LOOK_MS = 50;
 export const MOUSE = 0;
@@ -32,6 +34,18 @@ interface Touch {
   clickCancelled: boolean;
 }
 
+interface Click {
+  node: Sprite;
+  /** The node and all that it stood in. */
+  path: readonly Sprite[];
+  subject: string;
+  x: number;
+  y: number;
+  atMs: number;
+  /** It was the second of a double click: the next one begins anew. */
+  isDouble: boolean;
+}
+
 interface PointerKeys {
   shiftKey?: boolean;
   ctrlKey?: boolean;
@@ -45,7 +59,7 @@ const NO_KEYS: PointerKeys = {};
  */
 class Pointer {
   private readonly touches = new Map<number, Touch>();
-  private lastClick: { node: Sprite; subject: string; x: number; y: number; atMs: number } | null = null;
+  private lastClick: Click | null = null;
   private lookedAtMs = 0;
 
   constructor() {
@@ -136,18 +150,16 @@ class Pointer {
 
   private click(target: Sprite, touch: Touch, keys: PointerKeys, atMs: number): void {
     const { x, y, subject } = touch;
-    const lastClick = this.lastClick && atMs - this.lastClick.atMs < DOUBLE_CLICK_MS ? this.lastClick : null;
-    const again = lastClick?.node === target && lastClick.subject === subject;
-    // The second press of a quick pair was meant for the dialog that the first has closed, not for what lay behind it.
-    if (lastClick && !again && !lastClick.node.onStage && Math.hypot(x - lastClick.x, y - lastClick.y) <= RESTS && popupManager.stoodAt(x, y)) return;
-    // Where nobody waits for a double click, quick clicks are all clicks.
-    if (again && waitsForDouble(target)) {
-      this.lastClick = null;
-      this.raise(Events.doubleClick, target, touch, keys);
-    } else {
-      this.lastClick = { node: target, subject, x, y, atMs };
-      this.raise(Events.click, target, touch, keys);
+    const { lastClick } = this;
+    if (lastClick && isForClosed(lastClick, target, touch, atMs)) {
+      lastClick.atMs = atMs;
+      return;
     }
+    // Where nobody waits for a double click, quick clicks are all clicks.
+    const isDouble = lastClick?.node === target && lastClick.subject === subject && !lastClick.isDouble
+      && atMs - lastClick.atMs < DOUBLE_CLICK_MS && waitsForDouble(target);
+    this.lastClick = { node: target, path: pathOf(target), subject, x, y, atMs, isDouble };
+    this.raise(isDouble ? Events.doubleClick : Events.click, target, touch, keys);
   }
 
   private at(id: number, x: number, y: number): Touch {
@@ -163,11 +175,7 @@ class Pointer {
 
   private hover(touch: Touch, keys: PointerKeys): Sprite {
     const target = touch.id === MOUSE ? (stage.hitTest(touch.x, touch.y) ?? stage) : underFinger(touch);
-    if (!isPath(touch.over, target)) {
-      const path: Sprite[] = [];
-      for (let node: Sprite | null = target; node; node = node.parent) path.push(node);
-      this.setOver(touch, path, keys);
-    }
+    if (!isPath(touch.over, target)) this.setOver(touch, pathOf(target), keys);
     return target;
   }
 
@@ -201,6 +209,15 @@ class Pointer {
     for (const touch of this.touches.values()) this.hover(touch, NO_KEYS);
   }
 }
+
+/** Who presses on where a press has closed a window means the window, for as long as he goes on; not what lay behind it, nor the window once more. */
+function isForClosed(last: Click, target: Sprite, { x, y }: Touch, atMs: number): boolean {
+  if (Math.hypot(x - last.x, y - last.y) > RESTS || !last.path.some((node) => node.hasClosed)) return false;
+  if (closesWindow(last.node) && closesWindow(target)) return false;
+  return atMs - last.atMs < RUN_MS || popupManager.stoodAt(x, y);
+}
+
+const closesWindow = (node: Sprite): boolean => node instanceof Button && node.closesWindow;
 
 /** A press on a button counts, whatever came over it or moved it away before the pointer was let go. */
 function isMeantYet(pressed: Sprite, { x, y, pressedX, pressedY }: Touch): boolean {
@@ -261,6 +278,13 @@ function buttonOf(node: Sprite): Sprite | null {
 /** Pictures and lines that can be pressed are buttons too where they are no larger. */
 function isSmall({ width, height }: Sprite): boolean {
   return Math.min(width, height) * stage.pageScale < 2 * FINGER_REACH;
+}
+
+/** A node and all those above it. */
+function pathOf(target: Sprite): Sprite[] {
+  const path: Sprite[] = [];
+  for (let node: Sprite | null = target; node; node = node.parent) path.push(node);
+  return path;
 }
 
 /** Whether a list still holds a node and all those above it. */

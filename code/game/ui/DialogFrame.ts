@@ -27,6 +27,7 @@ export class DialogFrame extends Sprite {
     this.body.skin = 'common/img_ggdk_window.png';
     assign(this.caption, { fontSize: 24, weight: 700, color: '#f8e7b6', align: 'center', stroke: 2, strokeColor: '#03201c' });
     this.closeButton.size(40, 40);
+    this.closeButton.closesWindow = true;
     this.closeButton.on(Events.click, this, this.close);
     this.title = '';
   }

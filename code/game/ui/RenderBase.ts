@@ -42,6 +42,9 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     return super.isPopup && this.onStage;
   }
 
+  /** Cells come and go with what their list holds. */
+  override get hasClosed(): boolean { return false; }
+
   /** Asks for drawing. Lists give the index; a screen calls it after it changed the cell's record. */
   refresh(_index?: number): void {
     this.#mustDraw = true;
