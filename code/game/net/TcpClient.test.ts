@@ -424,6 +424,21 @@ describe('a server that falls silent is gone, though the connection stands', () 
     expect([lost.mock.calls.length, tips.mock.calls.length]).toEqual([losses, told]);
   });
 
+  test('after half a minute when it tells the time, and does not let him in', () => {
+    const { peer } = connectFake();
+    Game.loginOK = false;
+    vi.spyOn(console, 'warn').mockReturnValue();
+    const losses = [29, 3].map((seconds) => {
+      for (let second = 0; second < seconds; second++) {
+        peer.tick();
+        peer.flush();
+        wait(1);
+      }
+      return lost.mock.calls.length;
+    });
+    expect(losses).toEqual([0, 1]);
+  });
+
   test.each([
     { heard: 'nothing more', afterS: Infinity, losses: 1 },
     { heard: 'only what had come before', afterS: 0, losses: 1 },

@@ -36,6 +36,9 @@ const SEND_LOOP_MS = 10;
 const ASK_S = 12;
 const UNUSUAL_S = 18;
 const SILENCE_S = 60;
+/** A server may go on telling the time and let nobody in: who has asked for that, or for a new role, waits so long. */
+const ENTRY_S = 30;
+const CHECK = 'does it know the account, the "verify" of its login, and the same "protocolKeys"?';
 /** At least so many ms between two looks at the line mean that the device has slept. */
 const SLEPT_MS = 15_000;
 /** Then the server is asked at once and has so many seconds. */
@@ -65,6 +68,8 @@ export class TcpClient extends Socket {
   private connectTask = -1;
   /** Seconds since the server was heard; those in which the device slept do not count. */
   private silence = 0;
+  /** Seconds since he has asked to be let in, until he is. */
+  private outside = 0;
   /** By the device's clock: others may stand still while it sleeps. */
   private watchedAt = Infinity;
   /** Seconds that are left for the server to be heard after a sleep. */
@@ -194,13 +199,18 @@ export class TcpClient extends Socket {
     const hasSlept = now - this.watchedAt > SLEPT_MS;
     this.watchedAt = now;
     // While the player chooses a name, the server has nothing to say.
-    if (Logics.creatRoleLogic.isIdle) return;
+    if (Logics.creatRoleLogic.isIdle) {
+      this.outside = 0;
+      return;
+    }
     this.silence += 1;
+    this.outside = this.isLetIn ? 0 : this.outside + 1;
     this.grace = hasSlept ? AWAKE_S : this.grace - 1;
     // After a sleep twice: the first answer cannot be told from what has lain in the device since before it.
     if (this.silence === ASK_S || hasSlept || this.grace === AWAKE_S - 2) this.ask();
     if (this.silence === UNUSUAL_S) Logics.messageLogic.showSystemTips('Mạng chập chờn, đang chờ máy chủ trả lời…');
-    if (this.grace > 0 && this.silence < SILENCE_S) return;
+    if (this.outside === ENTRY_S) console.warn(`the game server ${this.host}:${this.port} has not answered the login for ${ENTRY_S} s: ${CHECK}`);
+    else if (this.grace > 0 && this.silence < SILENCE_S) return;
     Game.trace(`the server has been silent for ${this.silence} s`);
     this.close();
     // The browser would first wait for the other end's farewell.
@@ -208,8 +218,10 @@ export class TcpClient extends Socket {
   }
 
   /** From the server's yes to the login on: while the first map loads, its answers wait, but they are heard. */
+  private get isLetIn(): boolean { return Game.loginOK || this.isPaused; }
+
   private ask(): void {
-    if (!Game.loginOK && !this.isPaused) return;
+    if (!this.isLetIn) return;
     // Not every server answers for a text that was never kept.
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
     Logics.daBaoBiLogic.askFirsts();
@@ -457,7 +469,7 @@ export class TcpClient extends Socket {
   private onClosed(event: { wasClean?: boolean; code?: number } | undefined): void {
     if (this.login && this.socketStatus === SocketStatus.open && !this.hasHeard) {
       // Who runs the servers finds nothing else of it.
-      console.warn(`the game server ${this.host}:${this.port} ended the line without an answer: does it know the account, and the "verify" of its login?`);
+      console.warn(`the game server ${this.host}:${this.port} ended the line without an answer: ${CHECK}`);
     }
     this.socketStatus = SocketStatus.closed;
     this.isSentAway ||= !this.closing && event?.wasClean === true && (event.code === NORMAL || event.code === NO_REASON);
