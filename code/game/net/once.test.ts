@@ -7,7 +7,7 @@ import { isChosen, loadChosen, noteArrival } from '#game/items/stillWanted';
 import { ActionId } from './ActionId';
 import { chatLine } from './ChatRecords';
 import { Commands } from './Commands';
-import { choose, isChosenComing, loseAnswers, once, onOutcome, onWornChanged } from './once';
+import { choose, isChosenComing, loseAnswers, once, onOutcome, onPickUp, onWornChanged } from './once';
 import type { ServerPeer } from './ServerPeer';
 import { TcpClient } from './TcpClient';
 import { connectFake, setLogic, testConnection } from './testClient';
@@ -25,6 +25,7 @@ const reads: string[] = [];
 beforeEach(() => {
   vi.useFakeTimers();
   testConnection();
+  Game.loginOK = true;
   asked = 0;
   reads.length = 0;
   setLogic('messageLogic', { onMessage() {}, showSystemTips: (text: string) => void reads.push(text) });
@@ -70,6 +71,7 @@ test.each([
   { comes: 'only its price leaves him', command: MSG_MALL, how: onOutcome, taken: 2100, bought: 2100 },
   { comes: 'nothing', command: MSG_MALL, how: never, taken: 8100, bought: 8100, silence: true },
   { comes: 'another item than before', command: MSG_MALL, how: answers(MSG_ITEM), taken: 8100, bought: 8100 },
+  { comes: 'what he picks up meanwhile', command: MSG_MALL, how: () => { onPickUp(); answers(MSG_ITEM)(); }, taken: 8100, bought: 8100, silence: true },
   { comes: 'the answer of the forge to it', command: MSG_EQUIPFORGE, how: answers(MSG_EQUIPFORGE), taken: 600, bought: 600 },
   { comes: 'its answer to something else', command: MSG_EQUIPFORGE, how: answers(MSG_EQUIPFORGE, 4), taken: 8100, bought: 8100, silence: true },
   { comes: 'the worn piece as another', command: MSG_EQUIPFORGE, how: onWornChanged, taken: 600, bought: 600 },

@@ -13,6 +13,8 @@ const BEHIND_MS = 1500;
 const ARRIVES_MS = 2000;
 /** By then a line without answers has been given up. */
 const LOST_MS = 90_000;
+/** What he picks up has come by then. */
+const SPOIL_MS = 3000;
 /** So often what is over is looked for while anything is under way. */
 const FORGETS_MS = 1000;
 /** Who presses again so late means it: he reads why nothing happens. */
@@ -46,6 +48,8 @@ let sending: { name?: string; brings?: readonly number[]; isChoice: boolean; isR
 /** What was asked for and may still bring something, the oldest first. */
 let calls: readonly Call[] = [];
 let forgetsAtMs = 0;
+/** When he has picked up what has not come yet. */
+let spoils: readonly number[] = [];
 
 /**
  * For what a button takes, buys or learns: the same request is not sent again before its answer has come. So the second of two quick
@@ -169,7 +173,7 @@ export function onAnswer(command: number, word: number): void {
 function settleBy(command: number, word: number): void {
   const now = performance.now();
   if (now >= forgetsAtMs) forget(now);
-  if (isAboutHim(command, word)) onOwnChange();
+  if (isAboutHim(command, word) && !endsPickUp(command, now)) onOwnChange();
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
   if (answered) end(answered);
   // The guild's parts answer so, too. Whether it was this answer can only be told by what follows: a purchase still rests a moment.
@@ -181,6 +185,25 @@ function settleBy(command: number, word: number): void {
 /** What he has, or where he stands. */
 const isAboutHim = (command: number, word: number): boolean =>
   command === Commands.MSG_ACTION ? word === ActionId.enterMap : command === Commands.MSG_ITEMINFO || command === Commands.MSG_ITEM;
+
+/** Something of this type has come into his pack. */
+export function onArrival(type: number): void {
+  for (const call of calls) if (call.brings?.includes(type)) call.isHeard = true;
+}
+
+/** He picks something up: what comes of it is no answer to what he has pressed. */
+export function onPickUp(): void {
+  const now = performance.now();
+  spoils = [...spoils.filter((at) => at + SPOIL_MS > now), now];
+}
+
+/** Each thing comes by a packet of its own. */
+function endsPickUp(command: number, now: number): boolean {
+  if (command === Commands.MSG_ACTION) return false;
+  const [first, ...later] = spoils.filter((at) => at + SPOIL_MS > now);
+  spoils = later;
+  return first !== undefined;
+}
 
 /** He has become another, and not by a fight: that may be all the answer there is. */
 export function onOwnChange(): void {

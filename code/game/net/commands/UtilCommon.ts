@@ -33,8 +33,12 @@ const GAINS_CHANNEL = 2012;
 
 /** They come with every blow and every kill. */
 const fightChanges = new Set<number>([
-  PlayerAttrib.ATTRIB_LIFE, PlayerAttrib.ATTRIB_SHIELDLIFE, PlayerAttrib.ATTRIB_EXP, PlayerAttrib.ATTRIB_NANGER, PlayerAttrib.ATTRIB_USERLIFEBANK,
+  PlayerAttrib.ATTRIB_LIFE, PlayerAttrib.ATTRIB_SHIELDLIFE, PlayerAttrib.ATTRIB_EXP, PlayerAttrib.ATTRIB_LEV, PlayerAttrib.ATTRIB_NANGER,
+  PlayerAttrib.ATTRIB_USERLIFEBANK,
 ]);
+/** Money that comes lay on the ground; a price goes. */
+const isByFight = ({ key, value }: AttributeChange): boolean =>
+  fightChanges.has(key) || (key === PlayerAttrib.ATTRIB_MONEY && value > (Game.player?.money ?? 0));
 
 const kinds = new Set<number>(Object.values(ActorKind));
 
@@ -167,19 +171,19 @@ export class UtilCommon extends CommandHandler {
     const count = body.readUint8();
     const { data } = body;
     let hasExp = false;
-    let isByFight = true;
+    let isOfFight = true;
     for (let i = 0; i < count; i++) {
       const at = body.take(12);
       const change = this.changes.item(i);
       change.key = data.getInt32(at, true);
       change.value = longAt(data, at + 4);
       if (change.key === PlayerAttrib.ATTRIB_EXP) hasExp = true;
-      if (!fightChanges.has(change.key)) isByFight = false;
+      isOfFight &&= isByFight(change);
     }
     const changes = this.changes.first(count);
     if (roleId === Game.player?.id) {
       this.applyOwn(changes, hasExp);
-      if (!isByFight) onOwnChange();
+      if (!isOfFight) onOwnChange();
     }
     // The list is filled again by the next packet.
     Common.evtMgr.dispatch(ModuleEvent.player_attribute_change_from_server, roleId, changes);
