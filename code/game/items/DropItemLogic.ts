@@ -7,6 +7,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { yuanbaoEffet } from '#game/map/effects/yuanbaoEffet';
+import { onPickUp } from '#game/net/once';
 import { StatusType } from '#game/status/StatusType';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { ItemConst } from './ItemConst';
@@ -19,6 +20,8 @@ import { SPECIALITEM } from './SPECIALITEM';
 const FULL_TOLD_MS = 60_000;
 /** What was asked for is not asked for again so soon. */
 const ASKED_MS = 2000;
+/** What he has asked for so often in vain he leaves alone. */
+const MOST_ASKED = 3;
 /** Nodes from which the role reaches what lies on the ground. */
 const REACH = 2;
 /** So often he looks about while something of his lies there. */
@@ -38,6 +41,8 @@ export class DropItemLogic extends LogicBase {
 
   /** When things were asked for lately, by id. */
   private readonly asked = new Map<number, number>();
+  /** How often they were asked for. */
+  private readonly times = new Map<number, number>();
   private fullToldAt = -Infinity;
   private looks = -1;
   /** The player has sent him to pick things up: the last that he went for, by which way, and all before it. */
@@ -47,6 +52,7 @@ export class DropItemLogic extends LogicBase {
 
   override onMapChanged(): void {
     this.asked.clear();
+    this.times.clear();
     this.round = null;
   }
 
@@ -71,8 +77,15 @@ export class DropItemLogic extends LogicBase {
     return this.own().some((item) => this.checkItemCanToPick(item, Logics.hookLogic.pickRange, false));
   }
 
+  /** What the server does not give him he takes only where he is sent to it. */
   private own(): MapItem[] {
-    return [...Logics.storyLogic.getAllMapItem().values()].filter(({ isSelfItem }) => isSelfItem);
+    return [...Logics.storyLogic.getAllMapItem().values()].filter(({ id, isSelfItem }) => isSelfItem && (this.times.get(id) ?? 0) < MOST_ASKED);
+  }
+
+  /** The server has told him something: where he has just asked for a thing and not got it, why not. */
+  onTip(): void {
+    const now = Common.timMgr.serverTime;
+    for (const [id, at] of this.asked) if (now - at < ASKED_MS) this.times.set(id, MOST_ASKED);
   }
 
   /** Something of his has come to lie there: he hears at once when his pack is too full for it. */
@@ -165,6 +178,7 @@ export class DropItemLogic extends LogicBase {
     for (const [one, at] of this.asked) if (now - at >= ASKED_MS) this.asked.delete(one);
     if (this.asked.has(id)) return;
     this.asked.set(id, now);
+    this.times.set(id, (this.times.get(id) ?? 0) + 1);
     Common.timMgr.setTimeout(this, () => this.pickUp(id), range === 0 ? 100 : 1);
   }
 
@@ -182,6 +196,7 @@ export class DropItemLogic extends LogicBase {
 
   /** Asks the server for it. */
   private _pickEnd(item: MapItem): void {
+    onPickUp();
     const { id, typeId, itemType, amount, isSimulate } = item;
     const { crosspackLogic } = Logics;
     const isMoney = typeId === ItemConst.MONSTERTYPE_ZUANSHI || typeId === ItemConst.MONSTERTYPE_YUANBAO;

@@ -93,6 +93,22 @@ test('what lies far is walked to; it is asked for once', () => {
   expect([walks.length > 0, picked()]).toEqual([true, [1]]);
 });
 
+test.each([
+  { refuses: 'in words', tells: () => drops().onTip(), times: 1 },
+  { refuses: 'without a word', tells: () => {}, times: 3 },
+])('what the server refuses him $refuses he leaves alone, unless he is sent to it', ({ tells, times }) => {
+  const item = lie(1, PALE, 1);
+  for (let round = 0; round < 6; round++) {
+    drops().pickUpAllMapItem(20, true);
+    picked();
+    tells();
+    Common.timMgr.serverTime += 3000;
+  }
+  const before = picked().length;
+  drops().takeByHand(item);
+  expect([before, picked().length]).toEqual([times, times + 1]);
+});
+
 test('in the royal city he steps up to what lies two nodes away across the corner', () => {
   setLogic('mapLogic', { isHuangChengMap: () => true });
   drops().pickUpMapItem(lie(1, PALE, 2, { nodeY: 12, mapX: 3, mapY: 4 }));

@@ -15,7 +15,10 @@ export class Message extends CommandHandler {
   execute(_command: number, body: XByteArray): void {
     const at = body.take(191);
     const { data } = body;
-    if (data.getUint16(at + 4, true) === Channel.tip) onTip();
+    if (data.getUint16(at + 4, true) === Channel.tip) {
+      onTip();
+      Logics.dropitemlogic.onTip();
+    }
     Logics.messageLogic.onMessage(
       data.getUint32(at, true), // colour
       data.getUint16(at + 4, true), // channel
