@@ -1,4 +1,4 @@
-import { flag8, int32, int64, name64, record, restMarkup, restText, uint16, uint32, uint8 } from './record';
+import { flag8, int32, int64, name64, record, restText, uint16, uint32, uint8 } from './record';
 
 /** What the first packet of a player's connection carries under MSG_CONNECT. */
 export const connectRequest = record({
@@ -30,7 +30,7 @@ export const createRoleRequest = record({ name: name64, sex: uint8, inviteCode: 
 
 export const loginAccepted = record({ firstLogin: flag8 });
 
-export const createRefused = record({ code: int32, reason: restMarkup });
+export const createRefused = record({ code: int32, reason: restText });
 
 /** The player's role as the login brings it. Its numbers change later through MSG_ROLEATTRIB. */
 export const roleRecord = record({
