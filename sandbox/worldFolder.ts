@@ -1,6 +1,6 @@
 // `npm run build -- --world` comes here: writes all files of the local world into a folder, each at the address at which the game
 // asks for it, so that any static web server can serve them as art. Named maps alone are written whole: "worldFolder.ts dist-world 1103".
-import { mkdtempSync, readdirSync, readFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
@@ -24,6 +24,8 @@ import { writeWhole } from './writeWhole';
 const root = fileURLToPath(new URL('..', import.meta.url));
 const gzip = promisify(zip);
 const TELL_MS = 10_000;
+/** Publishers change it by hand: packed beside it, the old one would still be sent. */
+const PLAIN = 'version.json';
 /** Other files are packed already. */
 const PACKABLE = /\.(json|edat|atlas|lh|bin)$/;
 
@@ -102,7 +104,7 @@ export function addressesOf(world: World, listed: readonly string[], maps: reado
   const icons = world.features.flatMap((feature) => Object.keys(feature.icons ?? {}).map((icon) => `gui/${icon}.png`));
   return [
     ...new Set([
-      'version.json',
+      PLAIN,
       'fileconfig.json',
       ...packages,
       ...files,
@@ -152,7 +154,8 @@ export async function writeWorld(
     const file = join(folder, address);
     const body = Buffer.from(answer.body);
     writeWhole(file, body);
-    if (PACKABLE.test(path)) writeWhole(`${file}.gz`, await gzip(body, { level: 9 }));
+    if (path === PLAIN) rmSync(`${file}.gz`, { force: true });
+    else if (PACKABLE.test(path)) writeWhole(`${file}.gz`, await gzip(body, { level: 9 }));
   };
   await write('version.edat', `version_v${version}.edat`, files[0]);
   await Promise.all(files.map(async (own) => {
