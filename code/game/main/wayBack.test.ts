@@ -183,7 +183,7 @@ async function openPage(): Promise<void> {
       fights.push(Logics.mapLogic.changeMaping ? 'fights where no map is' : FIGHTS);
     },
   });
-  Object.assign(Game, { server: undefined, loginOK: true });
+  Object.assign(Game, { server: undefined, loginOK: true, enterMapOk: true });
   Logics.mainLogic.launch();
   Logics.errorLogic.noteVersion();
   await play(READS_S);

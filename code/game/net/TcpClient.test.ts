@@ -411,7 +411,7 @@ describe('a server that falls silent is gone, though the connection stands', () 
     { server: 'does not answer', answers: false, losses: 1, told: 1 },
   ])('after a minute when it $server', ({ answers, isLoading = false, losses, told }) => {
     const { client, socket } = connectFake();
-    Game.loginOK = !isLoading;
+    Game.loginOK = Game.enterMapOk = !isLoading;
     client.paused = isLoading;
     // The text that it is asked for was never kept.
     setLogic('sysClientControlLogic', { query() {} });
@@ -426,7 +426,6 @@ describe('a server that falls silent is gone, though the connection stands', () 
 
   test('after half a minute when it tells the time, and does not let him in', () => {
     const { peer } = connectFake();
-    Game.loginOK = false;
     vi.spyOn(console, 'warn').mockReturnValue();
     const losses = [29, 3].map((seconds) => {
       for (let second = 0; second < seconds; second++) {

@@ -36,7 +36,7 @@ const SEND_LOOP_MS = 10;
 const ASK_S = 12;
 const UNUSUAL_S = 18;
 const SILENCE_S = 60;
-/** A server may go on telling the time and let nobody in: who has asked for that, or for a new role, waits so long. */
+/** A server may go on telling the time and let nobody in: who has asked for that, for a new role or for his first map, waits so long. */
 const ENTRY_S = 30;
 const CHECK = 'does it know the account, the "verify" of its login, and the same "protocolKeys"?';
 /** At least so many ms between two looks at the line mean that the device has slept. */
@@ -68,7 +68,7 @@ export class TcpClient extends Socket {
   private connectTask = -1;
   /** Seconds since the server was heard; those in which the device slept do not count. */
   private silence = 0;
-  /** Seconds since he has asked to be let in, until he is. */
+  /** Seconds in which the server has owed him the next step of his way to the first map. */
   private outside = 0;
   /** By the device's clock: others may stand still while it sleeps. */
   private watchedAt = Infinity;
@@ -204,12 +204,12 @@ export class TcpClient extends Socket {
       return;
     }
     this.silence += 1;
-    this.outside = this.isLetIn ? 0 : this.outside + 1;
+    this.outside = Game.enterMapOk || this.isPaused ? 0 : this.outside + 1;
     this.grace = hasSlept ? AWAKE_S : this.grace - 1;
     // After a sleep twice: the first answer cannot be told from what has lain in the device since before it.
     if (this.silence === ASK_S || hasSlept || this.grace === AWAKE_S - 2) this.ask();
     if (this.silence === UNUSUAL_S) Logics.messageLogic.showSystemTips('Mạng chập chờn, đang chờ máy chủ trả lời…');
-    if (this.outside === ENTRY_S) console.warn(`the game server ${this.host}:${this.port} has not answered the login for ${ENTRY_S} s: ${CHECK}`);
+    if (this.outside === ENTRY_S) console.warn(`the game server ${this.host}:${this.port} has let nobody in for ${ENTRY_S} s: ${CHECK}`);
     else if (this.grace > 0 && this.silence < SILENCE_S) return;
     Game.trace(`the server has been silent for ${this.silence} s`);
     this.close();
@@ -218,10 +218,8 @@ export class TcpClient extends Socket {
   }
 
   /** From the server's yes to the login on: while the first map loads, its answers wait, but they are heard. */
-  private get isLetIn(): boolean { return Game.loginOK || this.isPaused; }
-
   private ask(): void {
-    if (!this.isLetIn) return;
+    if (!Game.loginOK && !this.isPaused) return;
     // Not every server answers for a text that was never kept.
     Logics.sysClientControlLogic.query(ClientControlActionEnum.TYPE_SHENGDIANMOSHI);
     Logics.daBaoBiLogic.askFirsts();

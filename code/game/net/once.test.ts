@@ -25,7 +25,7 @@ const reads: string[] = [];
 beforeEach(() => {
   vi.useFakeTimers();
   testConnection();
-  Game.loginOK = true;
+  Game.enterMapOk = true;
   asked = 0;
   reads.length = 0;
   setLogic('messageLogic', { onMessage() {}, showSystemTips: (text: string) => void reads.push(text) });
