@@ -22,6 +22,9 @@ afterEach(() => {
   pointer.leave();
   stage.offAll();
   stage.removeChildren(true);
+  // What was pressed last is nobody's any more.
+  click(1000, 700);
+  pointer.leave();
 });
 
 test('a press that opens a panel is not heard by the listener that closes it', () => {

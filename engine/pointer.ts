@@ -10,6 +10,8 @@ import { TextInput } from './TextInput';
 const DOUBLE_CLICK_MS = 300;
 /** Presses in one place that follow each other so closely all mean the same. */
 const RUN_MS = 500;
+/** Who presses on for longer means what he sees by now. */
+const LONGEST_RUN_MS = 1500;
 /** How often to look whether what lies under the resting pointer has changed. */
 const LOOK_MS = 50;
 export const MOUSE = 0;
@@ -42,6 +44,8 @@ interface Click {
   x: number;
   y: number;
   atMs: number;
+  /** The last press that went on in its place. */
+  lastMs: number;
   /** It was the second of a double click: the next one begins anew. */
   isDouble: boolean;
 }
@@ -152,13 +156,13 @@ class Pointer {
     const { x, y, subject } = touch;
     const { lastClick } = this;
     if (lastClick && isForClosed(lastClick, target, touch, atMs)) {
-      lastClick.atMs = atMs;
+      lastClick.lastMs = atMs;
       return;
     }
     // Where nobody waits for a double click, quick clicks are all clicks.
     const isDouble = lastClick?.node === target && lastClick.subject === subject && !lastClick.isDouble
       && atMs - lastClick.atMs < DOUBLE_CLICK_MS && waitsForDouble(target);
-    this.lastClick = { node: target, path: pathOf(target), subject, x, y, atMs, isDouble };
+    this.lastClick = { node: target, path: pathOf(target), subject, x, y, atMs, lastMs: atMs, isDouble };
     this.raise(isDouble ? Events.doubleClick : Events.click, target, touch, keys);
   }
 
@@ -210,11 +214,11 @@ class Pointer {
   }
 }
 
-/** Who presses on where a press has closed a window means the window, for as long as he goes on; not what lay behind it, nor the window once more. */
+/** Who presses on where a press has closed a window means the window: not what lay behind it, nor the window once more. */
 function isForClosed(last: Click, target: Sprite, { x, y }: Touch, atMs: number): boolean {
   if (Math.hypot(x - last.x, y - last.y) > RESTS || !last.path.some((node) => node.hasClosed)) return false;
   if (closesWindow(last.node) && closesWindow(target)) return false;
-  return atMs - last.atMs < RUN_MS || popupManager.stoodAt(x, y);
+  return (atMs - last.lastMs < RUN_MS && atMs - last.atMs < LONGEST_RUN_MS) || popupManager.stoodAt(x, y);
 }
 
 const closesWindow = (node: Sprite): boolean => node instanceof Button && node.closesWindow;
