@@ -153,6 +153,9 @@ const scoreNames: Readonly<Record<number, string | undefined>> = {
 };
 const POINTS = 'Tích lũy nhận Điểm';
 const RECHARGED = 'Trợ Lực Tích Lũy';
+/** Whoever looks at the race of one of these festivals asks for these two. */
+const askingTogether: readonly number[] = [F.BEASTKINGACT, F.SHANHAIZHIYUE, F.LSZLACT];
+const askedTogether = [556, 644];
 /** Their ranking stands on a server that many share. */
 const RACES = 5;
 /** So many take part where a recharge is asked for. */
@@ -190,7 +193,10 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       ...(!record.infotype && { note: () => record.desc, time: () => toldTimeLeft(record) }),
       tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
       // What the player himself has done since.
-      ask: () => record.queryInfo(),
+      ask() {
+        record.queryInfo();
+        if (askingTogether.includes(fun)) for (const id of askedTogether) Game.commander.msgAction.toQueryCommonActInfo(record.actionid, id);
+      },
       mine() {
         const { myvalue: place, myvalue2: score } = record.follow();
         return place || score ? { place, score } : undefined;
@@ -244,7 +250,7 @@ content<BeastKing>(TargetContent.beastKing, {
     words: (row) =>
       StringUtils.format(
         row.desc,
-        `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${Math.min(starsOrDeeds(row), Number(row.condition))}</font>/${row.condition}`,
+        `<font color='${heldColor(starsOrDeeds(row), Number(row.condition))}'>${starsOrDeeds(row)}</font>/${row.condition}`,
       ),
     offer({ id, index, conditiontype, maindata }) {
       const [activity, row] = conditiontype === BeastTarget.star ? [UP_STAR, maindata.upStarId.indexOf(id) + 1] : [maindata.id, index];

@@ -89,6 +89,13 @@ export class RankList {
     return first > 0 ? Math.ceil(first / this.size) : 0;
   }
 
+  /** Who stands beside the list as it opens: the first in view, or where the places ask for more than the score, who has earned the first of them. */
+  get first(): RankRecord | undefined {
+    const [best] = this.ranking.tiers ?? [];
+    if (!best) return this.places.find(({ record }) => record)?.record;
+    return this.placed.find((who) => who?.rankNo === 1 && best.reaches(who));
+  }
+
   /** The places in view: a record, or nothing where nobody stands yet. */
   get places(): { place: number; record?: RankRecord }[] {
     const first = (this.page - 1) * this.size + 1;

@@ -128,7 +128,7 @@ export class RankView extends RankViewUI {
     this.__mine.visible = mine !== undefined;
     this.__btnMine.visible = list.myPage > 0 && list.myPage !== list.page;
     // The first one is seen at once.
-    if (!this.chosen) this.choose(list.places.find(({ record }) => record)?.record);
+    if (!this.chosen) this.choose(list.first);
     this.__btnInfo.visible = this.chosen !== undefined;
     if (!this.chosen) this.__name.text = RankStringTable.RANK_NO_PLAYER_STRING;
   }
