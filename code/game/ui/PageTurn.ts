@@ -6,6 +6,9 @@ import { Image } from '#engine/Image';
 import { TextInput } from '#engine/TextInput';
 import { ViewBase } from './ViewBase';
 
+const DOT_WIDTH = 18;
+const DOT = { skin: 'commonuncompress/img_ggqp_hd.png', y: -6, mouseEnabled: false, visible: false };
+
 /** Turns pages, or picks a number: both buttons run round, and the number can be typed. Raises "change" (page). */
 export class PageTurn extends ViewBase {
   _currentPageIndex = 1;
@@ -17,6 +20,7 @@ export class PageTurn extends ViewBase {
   private readonly field = this.addChild(new Image());
   readonly labNum = this.addChild(new TextInput());
   readonly btnNext = this.addChild(new Button('common/btn_ggqp_jt.png'));
+  private readonly dots = [0, 1].map(() => this.addChild(assign(new Image(), DOT)));
 
   constructor() {
     super();
@@ -45,6 +49,11 @@ export class PageTurn extends ViewBase {
     this.callLater(this.redraw);
   }
 
+  /** Whether something waits on the pages before this one, and behind it. */
+  mark(before: boolean, behind: boolean): void {
+    [before, behind].forEach((waits, i) => { this.dots[i].visible = waits; });
+  }
+
   /** Tells of the present page; callers have just set the largest. */
   toMax(): void {
     this.turn(this._currentPageIndex);
@@ -62,12 +71,14 @@ export class PageTurn extends ViewBase {
   }
 
   protected override sizeChanged(): void {
-    const { width, height, btnLast, btnNext, field, labNum } = this;
+    const { width, height, btnLast, btnNext, field, labNum, dots } = this;
     const side = Math.min(height, 40);
     btnLast.size(side, side).pos(side, (height - side) / 2);
     btnNext.size(side, side).pos(width - side, (height - side) / 2);
     field.size(width - 2 * side - 12, height).pos(side + 6, 0);
     labNum.size(field.width - 12, height).pos(side + 12, 0);
+    dots[0].x = side - DOT_WIDTH;
+    dots[1].x = width - DOT_WIDTH;
   }
 
   private turn(page: number): void {

@@ -24,6 +24,8 @@ export interface Shop {
   time?(): string;
   /** Its goods stand behind tabs, each for those of one shelf. */
   shelves?: readonly string[];
+  /** So many stand on a page, where that is not as many as there is room for. */
+  perPage?: number;
 }
 
 const PER_PAGE = 8;
@@ -71,13 +73,13 @@ export class GoodsView extends GoodsViewUI {
   }
 
   updateRender(): void {
-    const { shelves = [] } = this.data ?? {};
+    const { shelves = [], perPage = PER_PAGE } = this.data ?? {};
     const all = this.data?.goods() ?? [];
     if (shelves.length) this.showTabs(shelves, all);
     const goods = shelves.length ? all.filter(({ shelf }) => shelf === this.shelf) : all;
     this.__tabs.visible = shelves.length > 0;
     this.__list.y = shelves.length ? BELOW_TABS.y : this.top;
-    showGoods(this.cells, this.__pages, goods, shelves.length ? BELOW_TABS.perPage : PER_PAGE);
+    showGoods(this.cells, this.__pages, goods, shelves.length ? BELOW_TABS.perPage : perPage);
     this.__none.visible = !goods.length;
   }
 
@@ -109,4 +111,6 @@ export function showGoods(cells: ItemList, pages: PageTurn, goods: readonly Good
   pages.currentPage = Math.min(pages.currentPage, pages.maxPage);
   const first = (pages.currentPage - 1) * perPage;
   cells.array = goods.slice(first, first + perPage).map(goodsCell);
+  const calls = (some: readonly Goods[]): boolean => some.some((one) => one.calls);
+  pages.mark(calls(goods.slice(0, first)), calls(goods.slice(first + perPage)));
 }
