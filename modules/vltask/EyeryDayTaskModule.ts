@@ -23,6 +23,8 @@ const WAITS_MS = 5000;
 /** When nothing has moved for so long, the way is tried again, a few times. */
 const IDLE_MS = 5000;
 const TRIES = 3;
+/** The privilege that brings him to monsters of the map on which he is. */
+const FLIES_FROM = 2;
 /** Free cells that a prize may need. */
 const CELLS = 2;
 
@@ -103,7 +105,9 @@ export class EyeryDayTaskModule extends ModuleBase {
     if (!can(Logics.mapLogic.isshengshoudian() ? T.inTemple : undefined, true)) return true;
     this.closeWindow();
     this.announce(place.mapid);
-    Logics.taskLogic.getAutoTask.autoHunt(this.needmonster, this.driver);
+    // On their own map too, but for one who runs by himself without the privilege.
+    const flies = !this.isauto || place.mapid !== Logics.mapLogic.mapId || Logics.commonLogic.gmlev >= FLIES_FROM;
+    Logics.taskLogic.getAutoTask.autoHunt(this.needmonster, this.driver, flies);
     return true;
   }
 
@@ -211,7 +215,7 @@ export class EyeryDayTaskModule extends ModuleBase {
   // ---- what the server tells
 
   private _OnqueryInfo({ param1, param2, param3, param4, param5, param6 }: ActionAnswer): void {
-    const before = this.state;
+    const { state: before, killnum: made, needmonster: hunted } = this;
     if (param1 === KillAct.day) {
       this.sumnum = param2;
       this.daynum = param3;
@@ -224,9 +228,16 @@ export class EyeryDayTaskModule extends ModuleBase {
       this.maxkill = param4;
     } else if (param1 === KillAct.pool) this.expboolnum = param2;
     this.publish();
+    if (this.needmonster === hunted && this.killnum > made && !this.isnowtaskok) this.onKill();
     if (this.state === before) return;
     this.tries = 0;
     this.goOn();
+  }
+
+  /** Who has killed one by hand is led to the next, unless he is on his way elsewhere. */
+  private onKill(): void {
+    const { autoFightLogic, driverLogic, mapLogic } = Logics;
+    if (driverLogic.driver === 'hand' && !driverLogic.isHeld('choose') && !autoFightLogic.autoFighting && !mapLogic.isAutoRuning) this.toFight();
   }
 
   private get state(): string { return this.isnowtaskok ? 'done' : this.istask ? 'fights' : 'none'; }

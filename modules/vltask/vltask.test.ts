@@ -128,7 +128,15 @@ test('nobody is led out of the temple of the holy beasts', () => {
   expect(hunts).not.toHaveBeenCalled();
   temple.mockReturnValue(false);
   module.fight();
-  expect(hunts).toHaveBeenCalledWith(module.needmonster, 'hand');
+  expect(hunts).toHaveBeenCalledWith(module.needmonster, 'hand', true);
+  vi.restoreAllMocks();
+});
+
+test('who kills one by hand is led to the next', async () => {
+  const hunts = vi.spyOn(Logics.taskLogic.getAutoTask, 'autoHunt').mockReturnValue();
+  Logics.driverLogic.take('hand');
+  await kill(1);
+  expect(hunts).toHaveBeenCalledTimes(Number(!module.isnowtaskok));
   vi.restoreAllMocks();
 });
 

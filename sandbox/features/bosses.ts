@@ -9,7 +9,9 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
+import { travelRefusal } from '../server/travel';
 import { huntTickets } from '../tables/itemtype.dungeons';
+import type { Camp } from '../tables/monstersInMap';
 
 const refreshesPerDay = 3;
 const refreshReach = 7.2;
@@ -57,8 +59,8 @@ export const feature: Feature = {
         bosses.tell([player], bosses.rows.filter((row) => bosses.sortOf(row) === sort));
         bosses.rulesOf(sort)?.asked?.(player);
       }),
-      [BossRequest.fly]: asks(int64, (player, id) => bossesOf(player.world).fly(player, id)),
-      [BossRequest.flyOnLayer]: asks(int64, (player, id) => bossesOf(player.world).fly(player, id)),
+      [BossRequest.fly]: asks(int64, flyTo),
+      [BossRequest.flyOnLayer]: asks(int64, flyTo),
       [BossRequest.leave]: (player) => bossesOf(player.world).leave(player),
       [BossRequest.mapShow]: asks(times(2, int64), (player, [sort, map]) => bossesOf(player.world).tellCount([player], sort, map)),
       [BossRequest.todayKills]: asks(int64, (player, sort) =>
@@ -150,6 +152,17 @@ export const feature: Feature = {
     },
   },
 };
+
+/** To a boss; or to the camp of other monsters, where the day's kills lead. */
+function flyTo(player: Player, id: number): void {
+  const { world } = player;
+  const [monster, map] = [Math.floor(id / 100_000), id % 100_000];
+  const camp = world.rows<Camp[]>('monstersInMap')[map]?.find((one) => one.monster === monster && one.count > 0);
+  if (!camp) return void bossesOf(world).fly(player, id);
+  const refusal = player.isAlive ? travelRefusal(player, map) : 'Bạn đã gục ngã, hãy hồi sinh trước';
+  if (refusal) player.tip(refusal);
+  else world.move(player, map, camp.x, camp.y);
+}
 
 function tellChances(player: Player): void {
   player.send(Commands.MSG_FIGHTBOSS, int64, Math.max(0, refreshesPerDay - refreshes(player).used), BossAct.chances);

@@ -83,9 +83,9 @@ export class AutoTask {
   }
 
   /** Fights monsters of a kind, for no task. */
-  autoHunt(monster: number, driver: Driver = 'hand'): void {
+  autoHunt(monster: number, driver: Driver = 'hand', flies = false): void {
     this.lead(driver);
-    this.begin(NO_TASK, huntFor(monster));
+    this.begin(NO_TASK, huntFor(monster, flies));
   }
 
   /** The plan is that of whoever leads, or the player has sent him. */
@@ -189,6 +189,7 @@ export class AutoTask {
     // The coming change of the map is none of the player's: it does not end the day's kills.
     if (!isHere && driverLogic.driver === 'hunt') commonLogic.isvlfly = true;
     autoFightLogic.stop();
+    if (step.flies && this.flyToCamp(step, isHere)) return;
     const [next] = this.steps;
     // Whom the story hides, or who comes into view only in a moment, is not flown to again.
     const isFar = row?.autofly && step.npc !== undefined && !npcLogic.find(step.npc) && !npcLogic.isBeside(step.npc);
@@ -226,6 +227,19 @@ export class AutoTask {
 
   private onFlight(_kind: number, result: number): void {
     if (this.isProcessing && this.step?.kind === 'run' && result === TransferResult.badPlace) this.tellBlocked();
+  }
+
+  /** Once: should nobody bring him there, he goes on by himself. Whoever sees such monsters already needs no flight. */
+  private flyToCamp(step: Step & { kind: 'run' }, isHere: boolean): boolean {
+    const { driverLogic, fightBossLogic, mapLogic, storyLogic } = Logics;
+    const { about: monster, to: { map } } = step;
+    step.flies = false;
+    if (isHere ? storyLogic.hasMonsterByType(monster) : mapLogic.isWildBossMap(map)) return false;
+    const key = 100_000 * monster + map;
+    if (!isHere) return fightBossLogic.toFight(key, driverLogic.driver === 'hunt', false);
+    fightBossLogic.wildBoss_SameLayerFly(key);
+    this.later(AGAIN_MS);
+    return true;
   }
 
   private goToBoss(map: number, monster: number): void {

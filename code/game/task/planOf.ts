@@ -12,8 +12,8 @@ export interface Place {
 
 /** What the client does for a task, one after the other. */
 export type Step =
-  /** `about`: the monster, item or NPC that it leads to; `fights`: it fights on arrival. */
-  | { kind: 'run'; to: Place; about: number; npc?: number; fights?: boolean }
+  /** `about`: the monster, item or NPC that it leads to; `fights`: it fights on arrival; `flies`: he is flown to the monsters, on their own map too. */
+  | { kind: 'run'; to: Place; about: number; npc?: number; fights?: boolean; flies?: boolean }
   | { kind: 'talk'; npc: number }
   | { kind: 'kill'; monster: number; npc?: undefined }
   | { kind: 'gather'; monster: number; npc?: undefined }
@@ -71,9 +71,9 @@ function planGathering(row: TaskRow): Step[] {
 }
 
 /** To a camp, and a fight there; nothing for a monster that no camp has. */
-export function huntFor(monster: number): Step[] {
+export function huntFor(monster: number, flies = false): Step[] {
   const place = Game.jsons.getMonsterLocation(monster);
-  return place ? [{ kind: 'run', to: placeOf(place), about: monster, fights: true }, { kind: 'kill', monster }] : [];
+  return place ? [{ kind: 'run', to: placeOf(place), about: monster, fights: true, flies }, { kind: 'kill', monster }] : [];
 }
 
 function planKills(row: TaskRow, info: TaskInfo): Step[] {
