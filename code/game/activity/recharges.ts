@@ -280,19 +280,26 @@ content(RechargeContent.lifetime, {
   row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) },
 });
 
-/** Of this one only the first gift calls. */
-const FIRST_CALLS = 153;
+/** The treasure world: only its first gift calls, which is free, and each says how often it can still be had. */
+const TREASURE_WORLD = 153;
+const TREASURES = { daily: 'Hạn nhận ngày: %1 lần', sold: 'Hạn mua sự kiện: %1 lần', free: 'Nhận mỗi ngày' };
+const isTreasure = ({ maindata }: { maindata: { id: number } }): boolean => maindata.id === TREASURE_WORLD;
 const GIFTS_WITH_TIME = 597;
 
 content(RechargeContent.gifts, {
-  activities: [FIRST_CALLS, GIFTS_WITH_TIME],
+  activities: [TREASURE_WORLD, GIFTS_WITH_TIME],
   read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
   money: forMoney('condition2'),
   panels: { [GameFunNumber.PUTIJUEXINGBUY]: 'bodhiactdlg.BodhiActPanel' },
   row: {
     shown: () => true,
-    calls: (row) => row.maindata.id !== FIRST_CALLS || row.index === 1,
-    offer: (row) => (row.maindata.content.money!(row) ? {} : { send: () => row.ask(GainKind.free) }),
+    calls: (row) => !isTreasure(row) || row.index === 1,
+    note: (row) =>
+      isTreasure(row)
+        ? StringUtils.format(row.maindata.content.money!(row) ? TREASURES.sold : TREASURES.daily, Math.max(0, row.limit - row.hasNum))
+        : undefined,
+    offer: (row) =>
+      row.maindata.content.money!(row) ? {} : { send: () => row.ask(GainKind.free), ...(isTreasure(row) && { label: TREASURES.free }) },
   },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);

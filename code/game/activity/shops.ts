@@ -9,7 +9,7 @@ import { neededOf } from '#game/items/needs';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { type Fragments, lookFragments, lookOf, titleFragments } from '#game/looks/fragments';
-import { heldAmount } from '#game/shop/costs';
+import { heldAmount, heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GainKind, VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
@@ -46,8 +46,10 @@ const NEVER_GONE = 288;
 const CALLS = 2;
 const isCarnival = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.HXCARNIVAL;
 const present = ({ items }: CommonActivityRewardData): number => Logics.commonLogic.hxkh_getItem(items[0]?.item ?? 0);
+/** What the look of a row lacks to its last star. */
+const piecesFor = (row: CommonActivityRewardData): number | undefined => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined);
 
-const EXCHANGE = { asks: 'Bạn có chắc muốn tốn %1 để đổi không?', and: ' và ' };
+const EXCHANGE = { asks: 'Bạn có chắc muốn tốn %1 để đổi không?', and: ' và ', limit: 'Giới hạn đổi: %1/%2' };
 
 const TO_LAST_STAR = { lacks: 'Đầy Sao còn thiếu %1 Mảnh', none: 'Max Sao' };
 
@@ -56,9 +58,15 @@ sells(ShopContent.carnival, {
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => (isCarnival(record) ? { myvalue: heldAmount(Number(record.param)) } : {}),
   confirms: (price) => StringUtils.format(EXCHANGE.asks, price.map(({ item, num }) => `${Item.fromTypeId(item).name}*${num}`).join(EXCHANGE.and)),
-  need: (row) => (lookOf(present(row)) ? lookFragments(lookOf(present(row))).lacks : undefined), needs: TO_LAST_STAR,
+  need: piecesFor, needs: TO_LAST_STAR,
   row: {
     limit: ({ maindata, num: limit }) => (maindata.id === NEVER_GONE ? -1 : limit || -1),
+    note(row) {
+      const { limit, hasNum } = row;
+      if (limit > 0) return StringUtils.format(EXCHANGE.limit, heldText(hasNum < limit, hasNum), limit);
+      const lacks = piecesFor(row);
+      return lacks ? StringUtils.format(TO_LAST_STAR.lacks, lacks) : undefined;
+    },
     gives: (row) => [{ item: lookFragments(lookOf(present(row))).item || present(row), num: row.items[0]?.amount ?? 1 }],
     calls: (row) => !isCarnival(row.maindata) || row.index === CALLS,
   },
