@@ -37,11 +37,14 @@ export const skins = {
   caption: plain('common/img_ggdk_caption.png', 'caption-bar', 300, 34, '0,60,0,60'),
   line: plain('common/img_ggdk_line.png', 'line-thread', 300, 3, '0,60,0,60'),
   lineCenter: plain('common/img_ggdk_line2.png', 'line-center', 300, 3, '0,120,0,120'),
+  /** Through a price that no longer holds. */
+  strike: plain('common/img_ggdk_strike.png', 'line-strike', 60, 3, '0,4,0,4'),
   stripe: plain('common/img_ggdk_tint.png', 'row-tint', 300, 34, '0,40,0,40'),
   clock: plain('common/img_ggdk_clock.png', 'countdown-plate', 230, 40, '0,40,0,52'),
   field: plain('common/img_ggdk_field.png', 'text-field', 240, 40, '12,16,12,16'),
   waves: plain('common/img_ggdk_waves.png', 'ornament-waves', 240, 60),
   drum: plain('common/img_ggdk_drum.png', 'ornament-drum', 600, 600),
+  wheel: plain('common/img_ggdk_wheel.png', 'wheel-disc', 400, 400),
   /** Turns around its middle. */
   needle: plain('common/img_ggdk_needle.png', 'wheel-needle', 48, 240),
   veil: plain('common/setdark.png', 'veil', 64, 64, '1,1,1,1'),

@@ -28,8 +28,11 @@ export const PackSkillRender = <cell size={[40, 40]}><skill var="__skill" size={
 export const ActivityPackRender = (
   <cell size={[236, 388]}>
     <image skin="panel" size={[236, 388]} alpha={0.86} />
-    <image skin="mood/prize.png" x={8} y={-12} size={[220, 220]} alpha={0.55} />
+    <image var="__imgGround" size={[236, 388]} />
+    <image var="__imgLight" skin="mood/prize.png" x={8} y={-12} size={[220, 220]} alpha={0.55} />
+    <image var="__imgThing" mark />
     <text var="__name" kind="heading" x={10} y={12} size={[216, 26]} align="center" overflow="shrink" />
+    <image var="__imgTitle" mark />
     <item var="__best" x={58} y={40} size={[120, 120]} />
     <list var="__items" items columns={3} rows={1} gap={8} x={14} y={170} />
     <text var="__note" kind="dim" x={12} y={268} size={[212, 54]} align="center" valign="middle" wordWrap fontSize={14} leading={2} />

@@ -35,6 +35,7 @@ export const HuntView = (
     <text var="__txtLeft" x={156} y={315} width={400} align="center" wordWrap {...EDGED} />
     <text var="__txtPoints" kind="dim" x={24} y={26} width={110} mark />
     <text var="__txtPool" kind="note" x={156} y={337} width={400} align="center" {...EDGED} />
+    <image var="__imgPool" mark />
     <button var="__btnRaise" look="gold" label="Nâng kho báu" x={546} bottom={28} size={[148, 50]} labelSize={16} />
     <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} mark />
     <group var="__boxTime" x={18} y={12} size={[332, 40]}><Countdown name="__time" width={332} /></group>
@@ -58,7 +59,9 @@ export const WheelView = (
     noWinner="__noWinner"
     members={{ __iscont: { bottom: 30, x: 24, label: 'Quay nhanh' } }}
   >
-    <image skin="drum" x={HUB.x - 190} y={HUB.y - 190} size={[380, 380]} alpha={0.9} />
+    <image skin="wheel" x={HUB.x - 196} y={HUB.y - 196} size={[392, 392]} />
+    <image var="__imgDrum" skin="drum" x={HUB.x - 176} y={HUB.y - 176} size={[352, 352]} alpha={0.4} />
+    <image var="__imgWheel" mark />
     {Array.from({ length: PLACES }, (_, i) => {
       const turn = (2 * Math.PI * i) / PLACES;
       const [x, y] = [Math.round(HUB.x + 146 * Math.sin(turn)), Math.round(HUB.y - 146 * Math.cos(turn))];

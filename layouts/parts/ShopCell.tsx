@@ -53,7 +53,7 @@ export const ShopCell = ({
       <item var={icon} {...center} {...(upright ? { y: 62, size: [88, 88] as const } : { x: 16, center: 'y' as const, size: [72, 72] as const })} />
       {old ? <text var={old} kind="note" {...at(200, 42)} width={textWidth} align={align} /> : null}
       {strike ? (
-        <image var={strike} skin={upright ? 'lineCenter' : 'line'} {...(upright ? { center: 'x' as const, y: 209 } : { x: left, y: 51 })} size={[80, 3]} />
+        <image var={strike} skin="strike" {...(upright ? { center: 'x' as const, y: 209 } : { x: left, y: 51 })} size={[80, 3]} />
       ) : null}
       {money ? <image var={money} skin="gold" {...(upright ? { x: width / 2 - 60, y: 226 } : { x: left - 4, y: 64 })} size={[28, 28]} /> : null}
       {price ? (

@@ -14,7 +14,7 @@ export default (
     <image var="__imgyb2" skin="gold" x={104} y={80} size={[24, 24]} />
     <image var="__imgzs2" skin="silver" x={104} y={80} size={[24, 24]} />
     <text var="__txtPrice" as="plainText" text="288" kind="note" x={134} y={82} width={54} overflow="shrink" />
-    <image var="__imgLine" skin="line" x={130} y={91} size={[50, 3]} />
+    <image var="__imgLine" skin="strike" x={132} y={91} size={[50, 3]} />
     <image var="__imgZhe" skin="common/img_ggjb_zhe.png" words={`Còn${'\u2003'.repeat(3)}`} right={6} y={44} size={[92, 32]} />
     <digits var="__font" skin="shop/font_zhe.png" sheet="0123456789折" glyph={[24, 28]} spaceX={-4} value="3折" x={281} y={45} />
     <text var="__txtLimit" kind="note" x={186} y={84} size={[142, 22]} align="right" valign="middle" wordWrap overflow="shrink" />

@@ -16,7 +16,8 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
 import { expPacks, expThings, FREE, isSold } from './packs';
 
-const TEXTS = { ends: 'HĐ Kết Thúc Sau: %1', buy: '%1K Xu Mua Ngay', free: 'Nhận' };
+const TEXTS = { ends: 'HĐ Kết Thúc Sau: %1', buy: '%1K Xu Mua Ngay', free: 'Nhận', picture: 'expflashbuy/%1.png' };
+const pictureOf = (name = ''): string => name && StringUtils.format(TEXTS.picture, name);
 const Told = { state: 1, goAhead: 3 } as const;
 
 /** Experience for some hours; the first gift is free, and what lies in them goes by the level. */
@@ -43,6 +44,7 @@ export class ExpSale implements FlashSale {
             return {
               words: row.id === FREE ? 'Quà Tặng' : `Gói EXP ${row.id - 1}`,
               calls: row.id === FREE,
+              skins: { ground: pictureOf(row.backgroundname), title: pictureOf(row.giftbagname) },
               // Room is asked for as the fullest pack needs it.
               parts: [
                 {

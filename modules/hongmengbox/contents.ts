@@ -12,6 +12,8 @@ export const HongMengBoxStringTable = {
   price: '%1K Xu',
   endsIn: 'HĐ Kết Thúc Sau: %1',
   limit: 'Hạn mua sự kiện: %1 lần',
+  /** What each chest is called, as a picture. */
+  title: 'hongmengbox/img_hmys_text_sgl%1.png',
 };
 
 functionRules[GameFunNumber.HONGMENGBOX] = { closed: HongMengBoxStringTable.closed };
@@ -31,6 +33,7 @@ content(BoxContent.chests, {
       const left = Math.max(0, limit - hasNum);
       return limit === -1 ? '' : `<font color='${heldColor(left, 1)}'>${StringUtils.format(HongMengBoxStringTable.limit, left)}</font>`;
     },
+    skins: ({ index }) => ({ title: StringUtils.format(HongMengBoxStringTable.title, index) }),
     offer: (row) => ({ money: { ...money(row)!, label: StringUtils.format(HongMengBoxStringTable.price, row.condition) } }),
   },
 });

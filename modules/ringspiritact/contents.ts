@@ -26,6 +26,7 @@ const strs = {
 const time = untilEnd(strs.ends);
 
 const priceOf = forMoney('openvalue2', 'openvalue');
+const pictureOf = (name: string): string => name && `ringspiritact/${name}.png`;
 
 /** Gifts for money, one after the other. Their orders are named by the price. */
 content(RingSpiritContent.gifts, {
@@ -37,6 +38,7 @@ content(RingSpiritContent.gifts, {
     limit: ONCE,
     reached: () => false,
     bars: ({ index, maindata }) => (index === 1 || maindata.rowAt(index - 1)?.checkHasGain() ? undefined : strs.first),
+    skins: ({ giftcondition, giftcondition2, coupon }) => ({ ground: pictureOf(giftcondition), thing: pictureOf(giftcondition2), title: pictureOf(coupon) }),
     offer: (row) => ({ label: StringUtils.format(strs.buy, row.openvalue), money: priceOf(row), cells: row.items.length }),
   },
 });
@@ -53,7 +55,7 @@ for (const [type, infoWords, words] of [[RingSpiritContent.duels, strs.duels, st
       reached: ({ openvalue, maindata }) => maindata.myvalue >= Number(openvalue),
       offer: (row) => ({ send: () => row.ask(GainKind.gain, 0) }),
       words: ({ openvalue, maindata }) =>
-        StringUtils.format(words, heldColor(maindata.myvalue, Number(openvalue)), Math.min(maindata.myvalue, Number(openvalue)), openvalue),
+        StringUtils.format(words, heldColor(maindata.myvalue, Number(openvalue)), maindata.myvalue, openvalue),
     },
   });
 }

@@ -240,18 +240,20 @@ export class CommonActivityRewardData extends Described {
     const words = this.rules.words?.(this) ?? this.told();
     const calls = this.mayCall && parts.some(isWaiting);
     const tab = this.rules.tab?.(this);
+    const skins = this.rules.skins?.(this);
     if (parts.some(({ price, money }) => price ?? money))
       return {
         words: words || (this.getItems().length > 1 ? '' : this.thing),
         parts,
         calls,
         tab,
+        skins,
         note: this.rules.note?.(this) ?? this.boughtSoFar,
       };
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
     const { unit } = this;
-    return { words, parts, calls, tab, ...(isCounted && { target: target / unit, value: (target - this.getLeft()) / unit }) };
+    return { words, parts, calls, tab, skins, note: this.rules.note?.(this), ...(isCounted && { target: target / unit, value: (target - this.getLeft()) / unit }) };
   }
 
   /** Asks the server for it; `kind` tells its tracks apart. */

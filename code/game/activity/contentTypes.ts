@@ -21,6 +21,13 @@ export interface Part extends Partial<Offer> {
   isChosen?: boolean;
 }
 
+/** A publisher's pictures of something: below all of it, behind its best thing, in place of its words. Where he has none, the page's own stand there. */
+export interface Skins {
+  ground?: string;
+  thing?: string;
+  title?: string;
+}
+
 /** A line of the page: its words, how far the player is, and what he gets. */
 export interface Line {
   words: string;
@@ -33,6 +40,7 @@ export interface Line {
   calls?: boolean;
   /** Which of the page's `tabs` it stands behind, from 0. */
   tab?: number;
+  skins?: Skins;
 }
 
 /** Something to do that stands beside the lines: a pass to buy, an hour to meet. What is ready lights the activity's dot. */
@@ -52,6 +60,7 @@ export interface RowRules<State extends object = object> {
   note?(row: Row<State>): string | undefined;
   /** Which of the page's `tabs` it stands behind, from 0. */
   tab?(row: Row<State>): number;
+  skins?(row: Row<State>): Skins;
   /** How far the player is towards its `condition`. */
   value?(row: Row<State>): number;
   /** So much of its value and `condition` is one on its bar: 100 where they count hundredths of money. */
@@ -91,6 +100,8 @@ export interface Stop {
 export interface Wheel {
   /** The place behind it; else a night with fireworks. */
   scene?: SceneName;
+  /** A publisher's picture of the wheel itself. */
+  skin?: string;
   /** What stands at each place: a prize, or how many times over the prize of the spin comes, 0 where its table does not say. */
   places: readonly (Reward | number)[];
   /** The number of the first one, and where the pointer stands at each; evenly all around where it is not told. */
@@ -110,6 +121,8 @@ export interface Wheel {
   lucky?(winner: { name: string; data1: number; data2: number }): string;
   /** The type of the list that tells it, where that is not the one of the activity's main row. */
   list?: number;
+  /** So many of them are named, the last ones; all, where it is not told. */
+  names?: number;
   /** The type of the list that tells what the player himself has won, where that is kept. */
   record?: number;
   /** It always turns in full. */

@@ -62,6 +62,8 @@ interface HuntWords<State extends object> {
   countsApart?: boolean;
   /** The number of the row that tells the prizes, from 1. */
   pool?(record: State): number;
+  /** The picture of each, with "%1" for its number. */
+  poolSkin?: string;
   /** The player raises it; nothing at the highest. */
   raising?(record: CommonActivityMainData & State): Omit<Raising, 'raise'> | undefined;
   /** What can be won, where that is not told by the items of the row. */
@@ -117,7 +119,9 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
       drawn: words.drawn(record),
       endTime,
       odds: told,
-      pool: words.raising && pool, raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
+      pool: words.raising || words.poolSkin ? pool : undefined,
+      poolSkin: words.poolSkin && pool ? StringUtils.format(words.poolSkin, pool) : undefined,
+      raising: raising && { ...raising, raise: () => Game.commander.msgAction.uppoollev(actionid, id, RAISE) },
       prizes() {
         const row = record.rewards()[(pool || 1) - 1];
         const rates = row?.condition2.split(',') ?? [];
@@ -171,6 +175,7 @@ hunt(HuntContent.beasts, {
   read: { 1: [numbers('paramsInfo'), window()], 3: [prizes(() => 2)], 4: [prizes()] },
   knb: 500, exp: 999, store: 14, lists: [113, 112], period: 100, dots: ['store', 'key'], odds: odds.beasts,
   drawn: ({ paramsInfo }) => paramsInfo[1], countsApart: true, pool: ({ paramsInfo }) => paramsInfo[0],
+  poolSkin: 'shengshouxianshiact1/img_sszb_s%1.png',
   send: ({ actionid, id }, count) => Game.commander.msgAction.toGainXunBao(actionid, id, count === 1 ? 3 : 4),
   askWinners: ({ actionid, id }, list) => Game.commander.msgAction.toGainXunBao(actionid, id, 5, list),
 });

@@ -123,6 +123,8 @@ const prizeOf = ({ items }: CommonActivityRewardData): Reward[] => items.map(({ 
 /** What single wheels say and how their places stand. */
 interface Face {
   scene: SceneName;
+  /** The publisher's picture of the wheel: "tianmingyouwo/%1.png". */
+  wheel?: string;
   /** Where the pointer stops at each place; how many times over the prize comes there only some tables tell. */
   angles: readonly number[];
   gone: string;
@@ -154,12 +156,16 @@ const faces = {
     note: "Trên đây là hiển thị quà đơn, tối đa có thể nhận <font color = '#6bff1b'>7 lần</font> nhé",
   },
   mayDay: { scene: 'terraces', angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED, list: 136 },
-  destiny: { scene: 'starHall', angles: [0, 160, 250, 72, 200, 290, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
-  merged: { scene: 'market', angles: [290, 250, 115, 200, 72, 160, 0], gone: SPUN_ALL, lucky: BLESSED, list: 117 },
-  begins: { scene: 'cloudSea', angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
+  destiny: { scene: 'starHall', wheel: 'img_hfkh_sz3', angles: [0, 160, 250, 72, 200, 290, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
+  merged: { scene: 'market', wheel: 'img_hfkh_sz4', angles: [290, 250, 115, 200, 72, 160, 0], gone: SPUN_ALL, lucky: BLESSED, list: 117 },
+  begins: { scene: 'cloudSea', wheel: 'img_wyzzl_sz1', angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
 } satisfies Record<string, Face>;
 
 const MERGED = 465;
+/** Its wheel has words on it. */
+const WITH_WORDS = 673;
+/** Where a wheel has no list of its own, so many are named. */
+const LAST_NAMES = 3;
 /** The first spin of these is free. */
 const beginFree: readonly number[] = [264, 513];
 
@@ -192,10 +198,12 @@ wheel(WheelContent.paid, {
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
   time: (record) => [record.endTime, faceOf(record).time ?? LEFT],
   wheel(record) {
-    const { scene, angles, lucky, list, note, isSlow } = faceOf(record);
+    const { scene, wheel: picture, angles, lucky, list, note, isSlow } = faceOf(record);
     const times = record.items1.split(',').map(Number);
     return {
       scene,
+      skin: picture && `tianmingyouwo/${record.id === WITH_WORDS ? 'img_hfkh_text_bs' : picture}.png`,
+      names: list ? undefined : LAST_NAMES,
       places: angles.map((_, i) => times[i] || 0),
       angles,
       isSlow,

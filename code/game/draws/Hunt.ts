@@ -71,6 +71,8 @@ export interface Hunt {
   drawn?: number | readonly number[];
   /** The level of what can be won, where the player raises that; nothing to raise at the highest. */
   pool?: number;
+  /** A publisher's picture of that level. */
+  poolSkin?: string;
   raising?: Raising;
   /** Types of the lists of winners: the player's own, and everybody's. */
   lists?: readonly [own: number, all: number];

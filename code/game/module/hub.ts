@@ -14,6 +14,8 @@ type Pages = readonly HubPage[];
 /** One page of a hub, and its tab. */
 export interface HubPage {
   name: string;
+  /** A publisher's picture of the whole tab: it takes the place of the name once it has come. */
+  skin?: string;
   /** The function that the page belongs to: opening it opens the hub there, its rules show the tab, and what waits in it is the tab's dot. */
   fun?: number;
   /** "feature.Screen", a class of the hub's own, or what a feature hands over when asked. Without it the tab opens the function's own window. */

@@ -1,5 +1,7 @@
+import { assign } from '#engine/assign';
 import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
+import { pictures } from '#engine/pictures';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -195,5 +197,14 @@ function isClosed({ fun, pages, when }: HubPage, tell = false): boolean {
 /** How a tab's cell shows its page. */
 export function showTab(page: HubPage, button: Button, dot: Sprite): void {
   button.label = page.name;
+  if (page.skin) wear(button, page.skin);
   dot.visible = waitsIn(page);
+}
+
+/** A publisher may have no picture of a tab: until it has come, its name stands there. */
+function wear(button: Button, skin: string): void {
+  const picture = pictures.get(skin);
+  if (picture.hasSize) return void assign(button, { skin, label: '' });
+  picture.once(Events.change, button, wear, [button, skin]);
+  pictures.fetch?.(picture);
 }

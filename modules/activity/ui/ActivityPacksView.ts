@@ -8,10 +8,11 @@ import { Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { isBetterPiece, showCentered } from '#game/ui/cell/showRewards';
 import { PartTab } from '#game/ui/PartTab';
+import { showInstead } from '#game/ui/showInstead';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
-import { buttonLook, buttonText } from './ActivityRowRender';
+import { buttonLook, buttonText, TITLE } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
@@ -33,10 +34,13 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
 
   override draw(): void {
     super.draw();
-    const { words, note = '', calls = true, parts: [part] } = this.dataSource;
+    const { words, note = '', calls = true, parts: [part], skins } = this.dataSource;
     const [best, ...others] = part.items;
     this.__name.innerHTML = words;
     this.__note.innerHTML = note;
+    this.__imgGround.skin = skins?.ground ?? '';
+    showInstead(this.__imgThing, skins?.thing, this.__imgLight);
+    showInstead(this.__imgTitle, skins?.title, this.__name, TITLE);
     const item = best && Item.fromTypeId(best.item, best.num);
     this.__best.showItem(item, { isShowUpTag: item !== undefined && isBetterPiece(item) });
     const { best: size, grid, note: room } = GRIDS.find(({ most }) => others.length <= most) ?? GRIDS.at(-1)!;

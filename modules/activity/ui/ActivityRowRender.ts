@@ -8,6 +8,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { can } from '#game/shop/costs';
 import { showInRow } from '#game/ui/cell/showRewards';
+import { showInstead } from '#game/ui/showInstead';
 import { itemName } from '#game/ui/tips/item/heads';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { decimal, digits } from '#game/utils/StringsCommonUtils';
@@ -30,6 +31,8 @@ const WIDTH = 960;
 const ONE_LINE = 30;
 const USE = "<br/><font size='14' color='#d8ccb4'>%1</font>";
 const [WORDS_Y, PROGRESS_Y] = [12, 52];
+/** So high may words be that a publisher has as a picture. */
+export const TITLE = 40;
 /** Beside the lines, where there are more than fit. */
 const SCROLL_BAR = 30;
 /** An item, what lies between two, and the room from which on its name stands beside it. */
@@ -70,7 +73,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   override draw(): void {
     super.draw();
     this.fit();
-    const { words, parts, calls = true } = this.dataSource;
+    const { words, parts, calls = true, skins } = this.dataSource;
     const isGone = parts.every((part) => part.isGone ?? !part.send);
     const waits = parts.some(isWaiting);
     this.__labDesc.innerHTML = words;
@@ -78,6 +81,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const aside = this.__labDesc.contextHeight > ONE_LINE ? 7 : 0;
     const isAlone = this.dataSource.target === undefined && !this.dataSource.note;
     this.__labDesc.y = isAlone ? (HEIGHT - this.__labDesc.contextHeight) / 2 : WORDS_Y - aside;
+    showInstead(this.__imgTitle, skins?.title, this.__labDesc, TITLE);
     this.__labProgress.y = this.__progressTrack.y = PROGRESS_Y + aside;
     this.__progress.y = PROGRESS_Y + 4 + aside;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));

@@ -408,6 +408,17 @@ const pictureTab: Sketch = {
   },
 };
 
+/** A tab at the edge of a window that says itself what it is called. */
+const wordTab: Sketch = {
+  ...whole('tab-edge'),
+  draw: async (scene) => {
+    await drawPiece(scene.pen, 'tab-edge', 0, 0, scene.w, scene.h, { state: scene.state });
+    // Names of any length in letters of one size.
+    scene.pen.translate(8, scene.h * 0.2);
+    await words([scene.state ? '#fff4de' : '#d8ccb4'], '#0b0e14', 600).draw({ ...scene, w: scene.w - 16, h: scene.h * 0.6 });
+  },
+};
+
 /** One of twelve pictures of a light that runs round an icon. */
 const runningLight = (frame: number): Sketch => ({
   w: 136,
@@ -485,6 +496,7 @@ const rules: readonly Rule[] = [
   },
   { when: ({ ask }) => /^(csmysign\/img_csmy_s|(treeplantday|putitree)\/img_tree_)\d/.test(ask.path), sketch: ({ ask }) => tree(ask.path) },
   { when: ({ ask }) => ask.path.startsWith('bwxunbao/btn_'), sketch: pictureTab },
+  { when: ({ ask }) => ask.path.startsWith('sevendaygift/btn_'), sketch: wordTab },
   {
     when: ({ ask }) => ask.path.startsWith('weekcelebrate/img_pt_'),
     sketch: ({ name }) => ({ w: 266, h: 196, draw: ({ pen, w, h }) => paintPiece(pen, w, h, Number(/\d+$/.exec(name)![0]), PIECES, PIECES) }),

@@ -19,6 +19,7 @@ import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
+import { showInstead } from '#game/ui/showInstead';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemList } from '#game/ui/ItemList';
@@ -26,6 +27,8 @@ import { HuntViewUI } from '#layouts/common/HuntViewUI';
 import { HuntPackDialog } from './HuntPackDialog';
 
 const DRAWS = [1, 10] as const;
+/** So high may the picture of a level be. */
+const POOL = 32;
 const EFFECT_MS = 1600;
 const STEP_MS = 70;
 /** The chest trembles by so many degrees, and is open for so long before the draw is made. */
@@ -151,7 +154,7 @@ export class HuntView extends HuntViewUI {
 
   protected fill(): void {
     const { hunt } = this;
-    const { scene = 'treasury', key, keys = 1, isQuiet, store, lists, raising, pool, figure, tellsAmounts, isOwnFromFirst } = hunt;
+    const { scene = 'treasury', key, keys = 1, isQuiet, store, lists, raising, pool, poolSkin, figure, tellsAmounts, isOwnFromFirst } = hunt;
     const prizes = hunt.prizes();
     this.__scene.skin = `scene/${scene}.jpg`;
     for (const cell of this.cells) cell.visible = false;
@@ -188,6 +191,7 @@ export class HuntView extends HuntViewUI {
     this.__btnRaise.visible = first || (raising !== undefined && can(raising.refusal));
     this.__btnRaise.x = first ? this.ring.x + (this.cells[0].width - this.__btnRaise.width) / 2 : this.asideX;
     this.__txtPool.innerHTML = pool ? [StringUtils.format(XunBaoStringTable.POOL, pool), raising?.words].filter(Boolean).join(' · ') : '';
+    showInstead(this.__imgPool, poolSkin, this.__txtPool, POOL);
   }
 
   protected setButtons(isOn: boolean): void {

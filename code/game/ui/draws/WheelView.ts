@@ -16,6 +16,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
 import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
+import { showInstead } from '#game/ui/showInstead';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
 import { WheelRecordDialog } from './WheelRecordDialog';
@@ -101,6 +102,7 @@ export class WheelView extends WheelViewUI {
     const { wheel, hunt, data, places } = this;
     const next = data.content.spin!(data);
     this.__scene.skin = `scene/${wheel.scene ?? 'fireworks'}.jpg`;
+    showInstead(this.__imgWheel, wheel.skin, this.__imgDrum);
     places.forEach((place, i) => this.showPlace(place, wheel, i));
     showRewards(this.__listAward, wheel.prizes ?? []);
     this.__txtPrize.innerHTML = wheel.figure?.words ?? (wheel.prizes ? 'Quà lượt này' : '');
@@ -147,11 +149,11 @@ export class WheelView extends WheelViewUI {
     return { x: this.middle.x + RADIUS * Math.sin(turn), y: this.middle.y - RADIUS * Math.cos(turn) };
   }
 
-  private showWinners({ lucky, list = luckyHand(this.data) }: Wheel): void {
+  private showWinners({ lucky, list = luckyHand(this.data), names }: Wheel): void {
     // Places of the list where nobody stands yet have no id.
     const all = list ? winners(list).filter(({ id }) => id) : [];
     const line = (data: Winner): RenderData => assign(new RenderData(), { data, param2: lucky?.(data) });
-    this.__list.of(LuckyWordsRender).array = all.map(line);
+    this.__list.of(LuckyWordsRender).array = all.slice(0, names).map(line);
     this.__listMine.of(LuckyWordsRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
     this.__noWinner.visible = !all.length;
   }

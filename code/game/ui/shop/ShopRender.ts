@@ -17,6 +17,8 @@ import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
 /** Where the price before stands, and the better one that the player could have. */
 const BEFORE = { x: 134, y: 82, width: 54, align: 'left' } as const;
+/** By so much the line through it is longer. */
+const STRIKE = 4;
 const OFFER = { x: 106, y: 84, width: 222, align: 'left' } as const;
 /** What limits them stands beside the price before, above the better one, or beside the stamp of what is sold out. */
 const LIMIT = {
@@ -92,7 +94,7 @@ export class ShopRender extends ShopRenderUI {
     );
     this.__font.value = `${reduced}折`;
     this.__txtPrice.visible = isBeforeSeen || offer !== undefined;
-    this.__imgLine.visible = isBeforeSeen;
+    assign(this.__imgLine, { visible: isBeforeSeen, width: STRIKE + Math.min(BEFORE.width, this.__txtPrice.textWidth) });
     // The stamp takes their place.
     for (const part of [this.__imgZhe, this.__font]) part.visible = reduced > 0 && !isOut;
     const place = isOut ? LIMIT.out : offer ? LIMIT.above : reduced > 0 ? LIMIT.beside : LIMIT.alone;
