@@ -153,8 +153,9 @@ export const feature: Feature = {
     const day = player.world.today;
     mine.byDay = Object.fromEntries(Object.entries({ ...mine.byDay, [day]: (mine.byDay[day] ?? 0) + amount }).filter(([of]) => Number(of) >= day - daysKnown));
     today(player).recharged += amount;
-    // A level for every thousand.
-    if (Math.floor(mine.recharged / 1000) > mine.vip) setVip(player, Math.min(15, Math.floor(mine.recharged / 1000)));
+    // A level for every thousand, as far as the table goes.
+    const level = Math.min(lastVip(player.world), Math.floor(mine.recharged / 1000));
+    if (level > mine.vip) setVip(player, level);
   },
 
   taskDone(player, task) {
@@ -162,7 +163,7 @@ export const feature: Feature = {
   },
   publishes: { rechargedToday },
 
-  strengthens: ({ features }, world) => gainsOf(world.rows('vipprize')[(features.account as Account | undefined)?.vip ?? 0]),
+  strengthens: ({ features }, world) => gainsOf(world.rows('vipprize')[Math.min(lastVip(world), (features.account as Account | undefined)?.vip ?? 0)]),
 
   spent(player, type, amount) {
     if (type !== ItemResource.SPECIAL_EMONEY) return;
@@ -248,6 +249,8 @@ export function lacksGate(player: Player, { giftcondition, giftcondition2 }: { g
   const card = gateCards[gate] ?? gate;
   return gate === 0 || hasCard(player, card) ? undefined : `Cần ${ActivitiesStringTable.GATES.cards[card] ?? 'thẻ đặc quyền'}`;
 }
+
+const lastVip = (world: Pick<World, 'rows'>): number => Math.max(0, ...Object.keys(world.rows('vipprize')).map(Number));
 
 function setVip(player: Player, level: number): void {
   account(player).vip = level;

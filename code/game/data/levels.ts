@@ -17,6 +17,8 @@ export const levels = table('levupexp', {
 
 /** Each VIP level's award and attributes. */
 export const vipLevels = table('vipprize', { id: num, prizeitem: maybeText });
+/** What a VIP level gives: above the last one of the table that one's stays. */
+export const vipGains = (level: number): ReturnType<typeof vipLevels.row> => vipLevels.row(Math.min(level, vipLevels.ids().at(-1) ?? 0));
 
 /** GM level from which the role grows by one percent. */
 const GM_PERCENT_LEVEL = 6;

@@ -1,6 +1,6 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { gmGains, levels, vipLevels } from '#game/data/levels';
+import { gmGains, levels, vipGains } from '#game/data/levels';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -20,7 +20,7 @@ export class PlayerLevelAttribute extends BaseAttribute {
     this.addValue(P.PROPERTY_LIFE, 25_000 * realmMedecine);
     this.addValue(P.PROPERTY_ATK, 2500 * realmMedecine);
     this.addValue(P.PROPERTY_PHYDEF, 2500 * realmMedecine);
-    this.addPropertyByObject(vipLevels.row(viplev));
+    this.addPropertyByObject(vipGains(viplev));
     for (const [type, value] of gmGains(gmlev)) this.addValue(type, value);
   }
 }

@@ -1,10 +1,10 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
-import { vipLevels } from '#game/data/levels';
+import { vipGains } from '#game/data/levels';
 import { Logics } from '#game/Logics';
 
 /** What the VIP level gives, for the screens that show it. It counts with the role's level, so it joins nothing. */
 export class VipAttribute extends BaseAttribute {
   override calcAttribute(): void {
-    this.addPropertyByObject(vipLevels.row(Logics.commonLogic.viplev));
+    this.addPropertyByObject(vipGains(Logics.commonLogic.viplev));
   }
 }

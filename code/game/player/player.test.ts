@@ -5,6 +5,7 @@ import { Sprite } from '#engine/Sprite';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
+import { vipGains, vipLevels } from '#game/data/levels';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -194,6 +195,10 @@ test('VIP: the first record opens nothing, a new level does once he has closed w
   pass(3000);
   vipLogic.onVipInfo(4, 20, 0b1000);
   expect([vipLogic.checkIsHasAward(4), vipLogic.progress, askedOf('openByName')]).toEqual([false, 20, [['vip', 'VipResultDialog', 4]]]);
+});
+
+test('a VIP level beyond the table keeps what its last one gives', () => {
+  expect(vipGains(99)).toBe(vipLevels.rows().at(-1));
 });
 
 test('a new role is faster for its first half hour, also after a lost line', () => {
