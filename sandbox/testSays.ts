@@ -18,7 +18,7 @@ import { Text } from '#engine/Text';
 import { View } from '#engine/View';
 import type { Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { tabsOf } from '#game/activity/contentTypes';
+import { headsOf, tabsOf } from '#game/activity/contentTypes';
 import { toldTimeLeft } from '#game/activity/timeLeft';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
@@ -250,7 +250,7 @@ function* eventLines(one: CommonActivityMainData): Generator<string> {
   const { content } = one;
   const { words = '', value, target } = content.level?.(one) ?? {};
   const steps = (content.steps?.(one) ?? []).map(({ label }) => label);
-  yield inOne(one.getInfoString(), toldTimeLeft(one), ...(content.heads ?? []), ...tabsOf(content), words, value && `${value} / ${target}`, ...steps);
+  yield inOne(one.getInfoString(), toldTimeLeft(one), ...headsOf(content), ...tabsOf(content), words, value && `${value} / ${target}`, ...steps);
   for (const line of one.lines()) {
     const offers = line.parts.filter((part): part is typeof part & Offer => part.send !== undefined);
     const { value = 0, target = Infinity } = line;

@@ -165,7 +165,7 @@ test('the award of the day calls until it is taken, and is known as taken after 
 });
 
 test.each([[[0, 0, 0], 0], [[1, 1, 0, 0, 0], 2], [[1, 1, 1, 1], 2], [[1], 0]])('of packs bought %j the window begins with number %i', (bought, first) => {
-  expect(firstInView(bought.map((hasNum) => ({ num: 1, hasNum })))).toBe(first);
+  expect(firstInView(bought.map(Boolean))).toBe(first);
 });
 
 test('each of the twelve places counts, and no other; at midnight it begins anew', () => {

@@ -31,6 +31,7 @@ import {
   slots,
   stepOf,
 } from '#modules/flashsales/packs';
+import { beasts } from '../lines/isLingShouEquip';
 import { activities, type Window } from '../server/activities';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
@@ -196,7 +197,7 @@ export const feature: Feature = {
     HEAVENPOWERGIFT: { name: 'Kỳ Thư', level: 10 },
     GIVESKILLBOOK: { name: 'Tặng Sách', level: 12, field: 7, icon: ['spell-book', 'jade'] },
     ...Object.fromEntries(
-      everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: `Linh Thú ${slot}`, place: 'offers', level: 40, icon: beastSigns[slot - 1] }]),
+      everySlot.map((slot) => [`CUTEANICOME${slot}`, { name: beasts[slot - 1][0], place: 'offers', level: 40, icon: beastSigns[slot - 1] }]),
     ),
     ...Object.fromEntries(goldenStages.map(([fun, name]) => [fun, { name, place: 'festivals', level: 50, icon: ['imperial-crown', 'gold'], activitytime: 1 }])),
   },

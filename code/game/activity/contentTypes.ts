@@ -204,7 +204,7 @@ export interface Content<State extends object = object> {
   /** Tabs within the page, each for some of the lines. */
   tabs?: readonly string[] | (() => readonly string[]);
   /** Heads of the columns, where lines hold several things. */
-  heads?: readonly string[];
+  heads?: readonly string[] | (() => readonly string[]);
   /** The lines of its page, where they are not its rows. */
   lines?(record: CommonActivityMainData & State): readonly Line[];
   /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`, `lastTakenFirst`. */
@@ -264,6 +264,9 @@ export const typeOf = (activity: number, told: number | undefined, fun: number):
 
 /** What the tabs of a page are called. */
 export const tabsOf = ({ tabs = [] }: Content): readonly string[] => (typeof tabs === 'function' ? tabs() : tabs);
+
+/** Of its columns. */
+export const headsOf = ({ heads = [] }: Content): readonly string[] => (typeof heads === 'function' ? heads() : heads);
 
 /** Whether anybody has described a content type. */
 export const isKnownContent = (type: number | undefined): boolean => type !== undefined && contents.has(type);

@@ -30,6 +30,8 @@ export interface PassState {
 
 const TRACKS = [0, 1] as const;
 export type Track = (typeof TRACKS)[number];
+/** Of a track whose gifts no table names nothing is shown, taken or sold. */
+const tracksOf = (levels: readonly PassLevel[]): readonly Track[] => TRACKS.filter((track) => levels.some(({ gifts }) => giftsOf(gifts[track]).length));
 
 /** Entries that nobody can read are left out; the level can still be taken. */
 export const giftsOf = (text: string | undefined): Reward[] => rewardsOf(text ?? '').filter(({ item }) => item > 0);
@@ -60,12 +62,13 @@ interface Pass {
  *     new Occasion({ fun, name: 'Chiến Lệnh EXP', infotype: 1, ...passWords({ words: 'Bậc %1', levels, state: () => this.state, … }) })
  */
 export const passWords = ({ levels, state, words, price, take, takeAll, steps }: Pass): Pick<Content, 'heads' | 'lines' | 'steps' | 'all'> => ({
-  heads: PASS_HEADS,
+  heads: () => tracksOf(levels()).map((track) => PASS_HEADS[track]),
   lines() {
     const now = state();
+    const tracks = tracksOf(levels());
     return levels().map((level) => ({
       words: StringUtils.format(words, level.need), value: now.value, target: level.need,
-      parts: TRACKS.map((track) => {
+      parts: tracks.map((track) => {
         const items = giftsOf(level.gifts[track]);
         return {
           items, cells: cellsFor(items), isGone: isLevelTaken(now.taken[track], level.level), refusal: levelRefusal(now, level, track),
@@ -74,10 +77,11 @@ export const passWords = ({ levels, state, words, price, take, takeAll, steps }:
       }),
     }));
   },
-  steps: () => [...buyingPass(price(), state().isBought), ...(steps?.() ?? [])],
+  steps: () => [...(tracksOf(levels()).includes(1) ? buyingPass(price(), state().isBought) : []), ...(steps?.() ?? [])],
   all() {
     const now = state();
-    const waiting = levels().filter((level) => TRACKS.some((track) => !levelRefusal(now, level, track)));
+    const tracks = tracksOf(levels());
+    const waiting = levels().filter((level) => tracks.some((track) => !levelRefusal(now, level, track)));
     if (!can(waiting.length ? undefined : NOTHING, true)) return;
     if (Logics.itemLogic.checkPackageCount(cellsFor(waiting.flatMap(({ gifts }) => gifts.flatMap(giftsOf))), true)) once(takeAll);
   },

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
-import type { Line } from '#game/activity/contentTypes';
+import { headsOf, type Line } from '#game/activity/contentTypes';
 import { isTaken } from '#game/activity/Occasion';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
@@ -53,7 +53,8 @@ export class ActivityListView extends ActivityListViewUI {
 
   private fill(): void {
     const { data, rows } = this;
-    const { heads = [], steps, all } = data.content;
+    const { steps, all } = data.content;
+    const heads = headsOf(data.content);
     const tabs = partTabs(data.content, () => this.lines());
     const { width, bottom, lines } = this.room ?? { width: this.width, bottom: data.infotype ? HEIGHTS.withInfo : HEIGHTS.alone };
     rows.width = width;
@@ -75,7 +76,7 @@ export class ActivityListView extends ActivityListViewUI {
       this.dots[i].visible = button.visible && calls(step);
       assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && buttonLook(step));
     });
-    this.__btnAll.visible = all !== undefined;
+    this.__btnAll.visible = all !== undefined && this.lines().some(({ parts }) => parts.length);
     this.__btnAll.y = y;
     this.__tabs.visible = tabs.length > 0;
     // Activities of one window share the page.
@@ -98,7 +99,7 @@ export class ActivityListView extends ActivityListViewUI {
     const { rows, tabs } = this;
     const shown = this.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
     rows.array = [...shown];
-    const count = this.data.content.heads?.length || 1;
+    const count = headsOf(this.data.content).length || 1;
     this.heads.forEach((head, i) => assign(head, partPlace(i, count, lessIn(rows))));
     if (!isNew) return;
     const waiting = shown.findIndex(({ parts }) => parts.some(isWaiting));

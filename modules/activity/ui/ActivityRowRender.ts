@@ -74,7 +74,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     super.draw();
     this.fit();
     const { words, parts, calls = true, skins } = this.dataSource;
-    const isGone = parts.every((part) => part.isGone ?? !part.send);
+    const isGone = parts.length > 0 && parts.every((part) => part.isGone ?? !part.send);
     const waits = parts.some(isWaiting);
     this.__labDesc.innerHTML = words;
     // Two lines of words make room for what stands below them.

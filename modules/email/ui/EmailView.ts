@@ -116,7 +116,7 @@ export class EmailView extends EmailViewUI {
     this.__lblFrom.innerHTML = StringUtils.format(SocialStringTable.EMAIL_AUTHOR, mail.sendName);
     this.__lblDate.innerHTML = StringUtils.format(SocialStringTable.EMAIL_CONTENT, TimeUtils.timeTostring(mail.sendTime));
     this.__lblDesc.innerHTML = MessageUtils.formatString(mail.content);
-    this.__lblNotice.innerHTML = mail.needEMoney > 0 ? StringUtils.format(SocialStringTable.EMAIL_AWARD_ATTACH, mail.needEMoney) : '';
+    this.__lblNotice.innerHTML = hasAttach && mail.needEMoney > 0 ? StringUtils.format(SocialStringTable.EMAIL_AWARD_ATTACH, mail.needEMoney) : '';
     this.showAttachments(mail);
     this.__imgGet.visible = !hasAttach && this.__boxAward.visible;
   }

@@ -34,13 +34,13 @@ export class ValdprivilegePanel extends ValdprivilegePanelUI {
 
   override updateAll(): void {
     this.packs.array = [...this.data.rewards()];
-    this.packs.scrollTo(firstInView(this.packs.array));
+    this.packs.scrollTo(firstInView(this.packs.array.map((row) => row.checkHasGain())));
   }
 }
 
-/** Begins with the pair in which something is left to buy. */
-export function firstInView(packs: readonly { num: number; hasNum: number }[]): number {
-  const soldOut = packs.filter(({ num, hasNum }) => num <= hasNum).length;
+/** Begins with the pair in which something is left to buy; of each pack it hears whether it is gone. */
+export function firstInView(packs: readonly boolean[]): number {
+  const soldOut = packs.filter((isGone) => isGone).length;
   const page = Math.floor(soldOut / PAIR) + (soldOut < packs.length ? 1 : 0);
   return Math.max(0, PAIR * (page - 1));
 }
@@ -63,7 +63,8 @@ class ValdPrivilegeRender extends ValdPrivilegeRenderUI<CommonActivityRewardData
     const row = this.dataSource;
     const { index, stamp, condition } = row;
     const items = row.getItems();
-    const isLeft = row.hasNum < row.num;
+    // What he has from elsewhere is not for sale either.
+    const isLeft = !row.checkHasGain();
     const [frame, colour] = looks[Math.min(Math.ceil(index / 2), looks.length) - 1];
     this.__disconut.visible = Number(stamp) > 0;
     if (Number(stamp)) this.__disconut.skin = `valdprivilege/img_ggjb_z${stamp}.png`;
