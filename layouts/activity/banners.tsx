@@ -36,7 +36,7 @@ export const ActivitiesInfoPanel = (
 /** The plain banner, which leads to recharging. */
 export const ActivitiesInfoPanel1 = (
   <view size={size} autoDestroyAtClosed>
-    {words(372, 560, { x: 410, y: 4, size: [320, 36] })}
+    {words(620, 380, { x: 410, y: 71, size: [250, 44] })}
     <button var="__btn" look="gold" label="Đi nạp" right={20} y={70} size={[150, 44]} />
   </view>
 );

@@ -48,6 +48,8 @@ export interface Step extends Offer {
   label: string;
   /** Only leads somewhere: it lights nothing. */
   isQuiet?: boolean;
+  /** It leads to recharging, in place of the banner's button. */
+  recharges?: boolean;
 }
 
 /** What is told apart in the rules of a reward row; the rest stands in the class of the rows. */

@@ -236,7 +236,7 @@ const TOTAL = {
   recharged: 'Hiện tại đã nạp: %1K Xu', recharge: 'Nạp Tiền', claim: 'Nhận quà',
   unlocks: "Chỉ cần nạp <font color='#ffea00'>%1K Xu</font> được nhận quà này cùng toàn bộ các quà trước đó",
 };
-const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, send: () => Logics.daBaoBiLogic.goRecharge() };
+const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, recharges: true, send: () => Logics.daBaoBiLogic.goRecharge() };
 
 /** Gifts for all that was ever recharged; the icon goes with the last one. */
 content(RechargeContent.total, {

@@ -21,5 +21,6 @@ export class ActivitiesInfoPanel1 extends ActivitiesInfoPanel1UI {
 
   private fill(): void {
     fillBanner(this);
+    this.__btn.visible = !this.data.content.steps?.(this.data).some(({ recharges }) => recharges);
   }
 }
