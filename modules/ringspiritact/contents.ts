@@ -1,7 +1,9 @@
 import { GainKind } from '#game/activity/activityKinds';
-import { content, ONCE } from '#game/activity/contentTypes';
+import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
+import { content, ONCE, type RowRules } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { isMet } from '#game/activity/gates';
+import { PACKS_PAGE } from '#game/activity/packs';
 import { forMoney, inKnb, sells } from '#game/activity/sales';
 import { untilEnd } from '#game/activity/timeLeft';
 import { count, counts, mask, skip } from '#game/activity/words';
@@ -20,6 +22,7 @@ const strs = {
   rings: 'Số lần đã kích hoạt hoặc dung hợp Nhẫn Thần Chuyển Sinh trong HĐ: %1 lần',
   ends: 'HĐ Kết Thúc Sau: %1',
   duel: "Tham Gia Đấu Đỉnh Cao LSV <font style='color:%1;'>%2/%3</font> lần",
+  box: '%1 lần',
   ring: "Trong HĐ tiến hành <font style='color:%1;'>%2/%3</font> lần Kích Hoạt hoặc Dung Hợp",
 };
 
@@ -32,7 +35,7 @@ const pictureOf = (name: string): string => name && `ringspiritact/${name}.png`;
 content(RingSpiritContent.gifts, {
   read: [skip, counts()],
   time,
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   money: priceOf,
   row: {
     limit: ONCE,
@@ -44,21 +47,26 @@ content(RingSpiritContent.gifts, {
 });
 
 /** Prizes for having done something so many times. */
-for (const [type, infoWords, words] of [[RingSpiritContent.duels, strs.duels, strs.duel], [RingSpiritContent.rings, strs.rings, strs.ring]] as const) {
-  content(type, {
-    read: [count('myvalue'), mask()],
-    infoWords,
-    time,
-    order: takenLast,
-    row: {
-      limit: ONCE,
-      reached: ({ openvalue, maindata }) => maindata.myvalue >= Number(openvalue),
-      offer: (row) => ({ send: () => row.ask(GainKind.gain, 0) }),
-      words: ({ openvalue, maindata }) =>
-        StringUtils.format(words, heldColor(maindata.myvalue, Number(openvalue)), maindata.myvalue, openvalue),
-    },
-  });
-}
+const deed: RowRules = {
+  limit: ONCE,
+  reached: ({ openvalue, maindata }) => maindata.myvalue >= Number(openvalue),
+  offer: (row) => ({ send: () => row.ask(GainKind.gain, 0) }),
+};
+const done =
+  (words: string) =>
+  ({ openvalue, maindata: { myvalue } }: CommonActivityRewardData): string =>
+    StringUtils.format(words, heldColor(myvalue, Number(openvalue)), myvalue, openvalue);
+const read = [count('myvalue'), mask()];
+
+content(RingSpiritContent.duels, { read, infoWords: strs.duels, time, order: takenLast, row: { ...deed, words: done(strs.duel) } });
+/** The ring's lie in boxes, side by side. */
+content(RingSpiritContent.rings, {
+  read,
+  infoWords: strs.rings,
+  time,
+  panel: PACKS_PAGE,
+  row: { ...deed, words: ({ openvalue }) => StringUtils.format(strs.box, openvalue), note: done(strs.ring) },
+});
 
 sells(RingSpiritContent.shop, {
   asks: ({ openvalue }) => ({ price: inKnb(openvalue), gate: {} }),
