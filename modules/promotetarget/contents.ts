@@ -176,6 +176,8 @@ content<Placed>(C.viewType1, {
     const end = closesAt(record.endTime, openedMs());
     return {
       type: list,
+      size: 5,
+      hasFree: true,
       most: Math.max(...rows.map(({ openvalue }) => Math.max(...rangeOf(openvalue)))),
       desc: scoreWords(list),
       counts: isSpending(record.id) ? T.spent : themeDay(record)?.subject,
