@@ -32,6 +32,7 @@ export const ActivityRowRender = (
     done="__imgHasGain"
   >
     <image var="__imgTitle" mark />
+    <image var="__imgTag" size={[52, 22]} />
     <Items name="__list2" columns={2} x={453} y={12} />
     <Items name="__list3" columns={2} x={621} y={12} />
     <text var="__name1..3" y={12} size={[90, 64]} valign="middle" wordWrap leading={2} overflow="shrink" mouseEnabled={false} mark />

@@ -33,6 +33,7 @@ export const ActivityPackRender = (
     <image var="__imgThing" mark />
     <text var="__name" kind="heading" x={10} y={12} size={[216, 26]} align="center" overflow="shrink" />
     <image var="__imgTitle" mark />
+    <image var="__imgTag" x={6} y={6} size={[52, 22]} />
     <item var="__best" x={58} y={40} size={[120, 120]} />
     <list var="__items" items columns={3} rows={1} gap={8} x={14} y={170} />
     <text var="__note" kind="dim" x={12} y={268} size={[212, 54]} align="center" valign="middle" wordWrap fontSize={14} leading={2} />

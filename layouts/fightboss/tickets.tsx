@@ -1,4 +1,4 @@
-import { AskDialog } from '../parts';
+import { AskDialog, EDGED, SceneIn } from '#layout/parts';
 
 export const BossRefreshItemView = (
   <view size={[304, 44]}>
@@ -13,8 +13,8 @@ export const BossRefreshItemDialog = <AskDialog title="Làm Mới BOSS" cancel="
 export const KuaFuWorldDialog = (
   <dialog size={[620, 420]} autoDestroyAtClosed>
     <frame title="Săn BOSS Liên Giới" />
-    <image skin="drum" center="x" y={70} size={[240, 240]} alpha={0.25} />
-    <text kind="heading" text="Những giấc mơ dữ nhất không chịu ngủ một mình." x={40} y={150} width={540} align="center" />
+    <SceneIn name="blackKeep" feet={[310, 330]} room={[18, 50, 584, 352]} />
+    <text kind="heading" text="Những giấc mơ dữ nhất không chịu ngủ một mình." x={40} y={150} width={540} align="center" {...EDGED} />
     <text
       text="Ai đánh trước được giữ phần rơi. Ai hạ người giữ, người đó giữ tiếp. BOSS ngủ rồi lại thức, đồ tốt thì không chờ."
       x={70}
@@ -23,6 +23,7 @@ export const KuaFuWorldDialog = (
       align="center"
       wordWrap
       leading={6}
+      {...EDGED}
     />
     <button var="__btn" look="gold" label="Đi săn" size={[200, 58]} center="x" bottom={34} />
   </dialog>

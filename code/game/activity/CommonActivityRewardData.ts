@@ -240,7 +240,7 @@ export class CommonActivityRewardData extends Described {
     const words = this.rules.words?.(this) ?? this.told();
     const calls = this.mayCall && parts.some(isWaiting);
     const tab = this.rules.tab?.(this);
-    const skins = this.rules.skins?.(this);
+    const skins = { ...(isPicture(this.stamp) && { tag: `common/${this.stamp}` }), ...this.rules.skins?.(this) };
     if (parts.some(({ price, money }) => price ?? money))
       return {
         words: words || (this.getItems().length > 1 ? '' : this.thing),
@@ -364,6 +364,9 @@ export class CommonActivityRewardData extends Described {
 
 /** What the player reads at something that he has not reached yet. */
 export const NOT_REACHED = StringTable.cannotClaimYet;
+
+/** Some tables stamp their rows with a picture, others with a number of their own. */
+const isPicture = (stamp: string): boolean => /\.\w+$/.test(stamp);
 
 /** Whether one of several things can be taken now. */
 export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);

@@ -21,8 +21,9 @@ export interface Part extends Partial<Offer> {
   isChosen?: boolean;
 }
 
-/** A publisher's pictures of something: below all of it, behind its best thing, in place of its words. Where he has none, the page's own stand there. */
+/** A publisher's pictures of something: below all of it, behind its best thing, in place of its words, in its corner. Where he has none, the page's own stand there. */
 export interface Skins {
+  tag?: string;
   ground?: string;
   thing?: string;
   title?: string;

@@ -39,6 +39,7 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     this.__name.innerHTML = words;
     this.__note.innerHTML = note;
     this.__imgGround.skin = skins?.ground ?? '';
+    this.__imgTag.skin = skins?.tag ?? '';
     showInstead(this.__imgThing, skins?.thing, this.__imgLight);
     showInstead(this.__imgTitle, skins?.title, this.__name, TITLE);
     const item = best && Item.fromTypeId(best.item, best.num);

@@ -82,6 +82,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const isAlone = this.dataSource.target === undefined && !this.dataSource.note;
     this.__labDesc.y = isAlone ? (HEIGHT - this.__labDesc.contextHeight) / 2 : WORDS_Y - aside;
     showInstead(this.__imgTitle, skins?.title, this.__labDesc, TITLE);
+    this.__imgTag.skin = skins?.tag ?? '';
     this.__labProgress.y = this.__progressTrack.y = PROGRESS_Y + aside;
     this.__progress.y = PROGRESS_Y + 4 + aside;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));
