@@ -63,7 +63,12 @@ export class SevenDayGiftModule extends ModuleBase {
   });
 
   readonly hub = hub(F.SEVENDAYGIFT, [
-    { name: T.bigGifts, skin: 'sevendaygift/btn_qyzl_bxtz.png', page: 'sevendaygift.SevenDayGiftEquipView', dot: () => inWeek() && this.target_checkBigPrizeCanAward() },
+    {
+      name: T.bigGifts,
+      skin: 'sevendaygift/btn_qyzl_bxtz.png',
+      page: 'sevendaygift.SevenDayGiftEquipView',
+      dot: () => inWeek() && this.target_checkBigPrizeCanAward(),
+    },
     { name: T.dailyGoals, skin: 'sevendaygift/btn_qyzl_xsmb.png', page: 'sevendaygift.SevenDayGiftTargetView', dot: () => this.target_days().length > 0 },
     { name: T.sevenDayGifts, skin: 'sevendaygift/btn_qyzl_qyzl.png', page: 'sevendaygift.SevenDayGiftTaskView', dot: () => this.task_days().length > 0 },
   ]);

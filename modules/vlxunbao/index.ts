@@ -57,7 +57,13 @@ class VLXunBaoModule extends ModuleBase {
     new Occasion({
       fun, id: fun + 2, name: 'Đổi Điểm', window: this.window, panel: 'common.GoodsView',
       data: () =>
-        ({ coin: ItemResource.SPECIAL_VLXUNBAOSCORE, name: 'Đổi Điểm', note: 'Mỗi lần tầm bảo được 1 điểm.', perPage: 6, goods: () => this.goods() }) satisfies Shop,
+        ({
+          coin: ItemResource.SPECIAL_VLXUNBAOSCORE,
+          name: 'Đổi Điểm',
+          note: 'Mỗi lần tầm bảo được 1 điểm.',
+          perPage: 6,
+          goods: () => this.goods(),
+        }) satisfies Shop,
       more: () => this.goods().filter(({ calls }) => calls).length,
     }),
   ];

@@ -42,7 +42,11 @@ export const feature: Feature = {
     TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
   },
   pictures: Object.fromEntries(
-    [['bxtz', T.bigGifts], ['xsmb', T.dailyGoals], ['qyzl', T.sevenDayGifts]].map(([tab, text]) => [`sevendaygift/btn_qyzl_${tab}.png`, { w: 132, h: 150, states: 3, text }]),
+    [
+      ['bxtz', T.bigGifts],
+      ['xsmb', T.dailyGoals],
+      ['qyzl', T.sevenDayGifts],
+    ].map(([tab, text]) => [`sevendaygift/btn_qyzl_${tab}.png`, { w: 132, h: 150, states: 3, text }]),
   ),
 
   // What was taken is told to who asks.

@@ -23,7 +23,10 @@ const luckyHand = (world: World): number => Number(activities.main(world, togeth
 export const feature: Feature = {
   pictures: Object.fromEntries([
     ...[...'0123456789'].map((digit) => [`powerupdate/number_04_${digit}.png`, { w: 32, h: 52, text: digit }]),
-    ...['img_hfkh_sz3', 'img_hfkh_sz4', 'img_wyzzl_sz1', 'img_hfkh_text_bs'].map((disc) => [`tianmingyouwo/${disc}.png`, { w: 352, h: 352, piece: 'ornament-drum' }]),
+    ...['img_hfkh_sz3', 'img_hfkh_sz4', 'img_wyzzl_sz1', 'img_hfkh_text_bs'].map((disc) => [
+      `tianmingyouwo/${disc}.png`,
+      { w: 352, h: 352, piece: 'ornament-drum' },
+    ]),
     ...[1, 2, 3, 4, 5].map((chest) => [`hongmengbox/img_hmys_text_sgl${chest}.png`, { w: 200, h: 36, text: `Rương Hồng Mông ${chest}` }]),
   ]),
   functions: {

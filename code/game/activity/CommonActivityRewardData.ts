@@ -253,7 +253,15 @@ export class CommonActivityRewardData extends Described {
     // Targets that are no numbers have no bar.
     const isCounted = target > 0 && (!this.rules.reached || this.rules.value);
     const { unit } = this;
-    return { words, parts, calls, tab, skins, note: this.rules.note?.(this), ...(isCounted && { target: target / unit, value: (target - this.getLeft()) / unit }) };
+    return {
+      words,
+      parts,
+      calls,
+      tab,
+      skins,
+      note: this.rules.note?.(this),
+      ...(isCounted && { target: target / unit, value: (target - this.getLeft()) / unit }),
+    };
   }
 
   /** Asks the server for it; `kind` tells its tracks apart. */

@@ -298,8 +298,8 @@ content(RechargeContent.gifts, {
       isTreasure(row)
         ? StringUtils.format(row.maindata.content.money!(row) ? TREASURES.sold : TREASURES.daily, Math.max(0, row.limit - row.hasNum))
         : undefined,
-    offer: (row) =>
-      row.maindata.content.money!(row) ? {} : { send: () => row.ask(GainKind.free), ...(isTreasure(row) && { label: TREASURES.free }) },
+    words: (row) => row.told() || (isTreasure(row) && !row.maindata.content.money!(row) ? TREASURES.free : ''),
+    offer: (row) => (row.maindata.content.money!(row) ? {} : { send: () => row.ask(GainKind.free) }),
   },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);

@@ -109,7 +109,7 @@ export class WyHappyWbView extends WyHappyWbViewUI {
     // What was found there is in the pack.
     if (!this.__btn.disabled) this.__light.visible = false;
     this.__showNum.text = StringUtils.format(TEXT.boards, Math.max(0, board.myvalue - 1));
-    this.__needDesc.innerHTML = need ? StringUtils.format(TEXT.need, Math.min(has, need), need, heldColor(has, need)) : '';
+    this.__needDesc.innerHTML = need ? StringUtils.format(TEXT.need, has, need, heldColor(has, need)) : '';
     const { key, keys = 0 } = boardHunt(board);
     this.__imgRender.showCost({ item: key, num: keys });
     this.__warning.visible = isReady(board.content.steps!(board)[0]);
