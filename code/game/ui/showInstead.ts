@@ -5,21 +5,21 @@ import { pictures } from '#engine/pictures';
 import type { Sprite } from '#engine/Sprite';
 
 /**
- * Shows a publisher's picture in place of words or of another picture, whole and around the same middle. What it takes the place
- * of stands there until it has come, and for good where he has none.
+ * Shows a publisher's picture in place of words or of another picture, whole and around the same middle, or from the left with
+ * `align` 0. What it takes the place of stands there until it has come, and for good where he has none.
  */
-export function showInstead(image: Image, skin = '', of: Sprite, height = of.height): void {
+export function showInstead(image: Image, skin = '', of: Sprite, height = of.height, align = 0.5): void {
   image.skin = skin;
-  if (skin && !pictures.get(skin).hasSize) pictures.get(skin).once(Events.change, image, fit, [image, of, height]);
-  fit(image, of, height);
+  if (skin && !pictures.get(skin).hasSize) pictures.get(skin).once(Events.change, image, fit, [image, of, height, align]);
+  fit(image, of, height, align);
 }
 
-function fit(image: Image, of: Sprite, highest: number): void {
+function fit(image: Image, of: Sprite, highest: number, align: number): void {
   const { width = 0, height = 0 } = image.skin ? pictures.get(image.skin) : {};
   image.visible = width > 0;
   of.visible = !image.visible;
   if (!width) return;
   const scale = Math.min(1, of.width / width, highest / height);
   const size = { width: scale * width, height: scale * height };
-  assign(image, { ...size, x: of.x + (of.width - size.width) / 2, y: of.y + (of.height - size.height) / 2 });
+  assign(image, { ...size, x: of.x + align * (of.width - size.width), y: of.y + (of.height - size.height) / 2 });
 }

@@ -81,7 +81,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const aside = this.__labDesc.contextHeight > ONE_LINE ? 7 : 0;
     const isAlone = this.dataSource.target === undefined && !this.dataSource.note;
     this.__labDesc.y = isAlone ? (HEIGHT - this.__labDesc.contextHeight) / 2 : WORDS_Y - aside;
-    showInstead(this.__imgTitle, skins?.title, this.__labDesc, TITLE);
+    showInstead(this.__imgTitle, skins?.title, this.__labDesc, TITLE, 0);
     this.__imgTag.skin = skins?.tag ?? '';
     this.__labProgress.y = this.__progressTrack.y = PROGRESS_Y + aside;
     this.__progress.y = PROGRESS_Y + 4 + aside;
