@@ -193,6 +193,8 @@ export const pictures: Record<string, PictureRecipe> = {
   'message/img_lt_dk.png': { w: 60, h: 60, piece: 'chat-line', mark: 0 },
   'message/img_lt_dk2.png': { w: 60, h: 60, piece: 'chat-line', mark: 1 },
   // Heads of players, and the avatars and frames that they choose
+  'userInfo/img_ggqp_txnan.png': { w: 108, h: 108, piece: 'portraits', mark: 0 },
+  'userInfo/img_ggqp_txnv.png': { w: 108, h: 108, piece: 'portraits', mark: 1 },
   ...numbered('userInfo/img_zjm_txq_tx', 3, (number) => ({ w: 108, h: 108, piece: 'portraits', mark: number === 1 ? 0 : 1 })),
   ...Object.fromEntries(
     [2, 3, 4, 5].map((mark) => [`commonuncompress/img_tx_tou${mark >> 1}_${1 + (mark % 2)}.png`, { w: 108, h: 108, piece: 'portraits', mark }]),

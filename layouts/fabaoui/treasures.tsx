@@ -42,6 +42,7 @@ export const FabaoView3 = (
     {fragments.map(([x, y], i) => (
       <group var={`__clip${i + 1}`} x={x} y={y} size={[92, 96]}>
         <item var={`__item1${i + 1}`} x={14} y={2} size={[64, 64]} />
+        <image var={`__imgSelect${i + 1}`} skin="chosenSlot" x={8} y={-4} size={[76, 76]} mark />
         <text var={`__labClip${i + 1}`} kind="note" fontSize={12} x={-1} y={67} width={94} align="center" wordWrap stroke={2} strokeColor="#0b0e14" />
         <Dot name={`__warn${i + 1}`} x={70} y={-4} />
       </group>

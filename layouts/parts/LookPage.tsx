@@ -51,6 +51,7 @@ export const LookCell = () => (
     <image skin="row" size={[222, 52]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 52]} mark />
     <text var="__txt" kind="value" x={20} y={14} width={150} overflow="shrink" />
+    <text var="__note" kind="note" x={20} y={28} width={150} />
     <image var="__tagnames" x={172} center="y" size={[44, 22]} mark />
     <image var="__using" skin="common/img_ggqp_syz.png" words="Đang dùng" size={[62, 20]} right={8} bottom={4} mark />
     <Dot name="__btnwarn" right={-2} y={-4} />

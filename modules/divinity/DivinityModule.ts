@@ -126,7 +126,9 @@ export class DivinityModule extends ModuleBase {
       figureOf: figureOfLook,
       aboutOf: (look) => this.aboutSkin(look),
       skillsOf: (look) => this.skillsOf(look),
-      riddenOf: kind === MOUNT ? inSaddle : undefined,
+      // One rides what one has.
+      riddenOf: kind === MOUNT ? (look) => (this.skins.own(look) ? inSaddle(look) : undefined) : undefined,
+      dismounts: true,
     };
     return { levels, skins };
   }

@@ -25,7 +25,13 @@ import { forging, grading } from './saddles';
 const { EXPLICIT_RIDE } = GameFunNumber;
 /** The row of `equiplinkmask` that tells where mount gear is found. */
 const SADDLE_WAYS = 15;
-const TEXTS = { step: 'Bậc %1/%2', notActive: 'Chưa kích hoạt', shown: 'Đang hiện' };
+const TEXTS = { step: 'Bậc %1/%2', inStep: 'Bậc %1', notActive: 'Chưa kích hoạt', shown: 'Đang hiện' };
+
+/** How far a mount is, below its name. */
+function noteOf(collected: Collected<MountRow, Owned>, id: number, text: string): string {
+  const own = collected.own(id);
+  return own ? StringUtils.format(text, own.star) + (collected.next(id) ? '' : ' · Max') : TEXTS.notActive;
+}
 
 /** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
 export class RideModule extends ModuleBase {
@@ -47,6 +53,7 @@ export class RideModule extends ModuleBase {
     gear: () => forging.positions.map((position) => this.saddleAt(position)),
     figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle,
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
+    noteOf: (id) => noteOf(this.steps, id, TEXTS.inStep),
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };
   private readonly starPage: LookLine = {
@@ -56,6 +63,7 @@ export class RideModule extends ModuleBase {
     collected: this.stars,
     figureOf: (id) => ({ code: 2, id }),
     riddenOf: inSaddle,
+    noteOf: (id) => noteOf(this.stars, id, '%1★'),
     skillsOf: (id) => this.skillsOf(id),
   };
 

@@ -43,6 +43,7 @@ import {
   pillsOf,
   placesOf,
   skillPrice,
+  STARS_OF_A_STEP,
   stepOf,
 } from '#game/looks/grades';
 import { gradeFigure } from '#game/looks/gradeFigure';
@@ -71,7 +72,7 @@ export class WaiGuanModule extends ModuleBase {
 
   /** What its page shows besides the places of gear. */
   readonly line: LookLine = {
-    name: 'Ngoại Hình', growing: 'Tăng Sao', collected: this.grades,
+    name: 'Ngoại Hình', growing: 'Tăng Sao', lights: STARS_OF_A_STEP, collected: this.grades,
     groups: () => [{ name: 'Ngoại Hình', ids: ordinaryKinds.map(({ id }) => id) }],
     figureOf: (kind) => this.figureOf(kind, this.grades.own(kind)?.star ?? 0),
     aboutOf: (kind) => this.aboutOf(kind),

@@ -288,8 +288,9 @@ export class DisplayObject3DBox {
     soul.resourceId = resource;
     soul.load();
     if (resource === LOW_SOUL && this.pos) this.pos.y += 1;
+    if (this.own) this.shift(this.own);
     this.lean(soul);
-    soul.scale = this.scaleui || 1;
+    soul.scale = this.scaleui || this.own?.scaleui || 1;
     this.actLater();
   }
 

@@ -89,11 +89,12 @@ export const makeovertype = table('makeovertype', {
 
 export const magicweapontype = table('magicweapontype', { name: maybeText, color: maybeNum, scale: maybeNum, rid3d: maybeNum });
 /** The main treasure's models, by the step from which each shows. */
-export const mainTreasureModels = table('magicweaponbasetype', { rid3d: num });
+export const mainTreasureModels = table('magicweaponbasetype', { rid3d: num, scale: maybeNum });
 export const mainTreasureRow = (step: number): number => mainTreasureModels.ids().findLast((from) => from <= step) ?? 1;
 /** A treasure's model: that of the main one changes with its steps, the others stay what they are. */
-export const treasureModel = (type: number, step: number): number =>
-  (type === 1 ? mainTreasureModels.row(mainTreasureRow(step)) : magicweapontype.row(type))?.rid3d || type;
+const treasureRow = (type: number, step: number) => (type === 1 ? mainTreasureModels.row(mainTreasureRow(step)) : magicweapontype.row(type));
+export const treasureModel = (type: number, step: number): number => treasureRow(type, step)?.rid3d || type;
+export const treasureScale = (type: number, step: number): number => treasureRow(type, step)?.scale || 1;
 
 /** God beasts and rare ones, by model. */
 export const rareanimalstype = table('rareanimalstype', { name: maybeText, monsterid: num, ...effects });

@@ -2,7 +2,7 @@ import { PlayerRole } from '#game/actors/PlayerRole';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { attackPlayer } from '#game/target/attack';
-import { showHead } from '#game/ui/head/showHead';
+import { attackersHead, showHead } from '#game/ui/head/showHead';
 import { EnermyViewUI } from '#layouts/mainscreen/EnermyViewUI';
 import type { EnermyInfo } from './EnermyList';
 
@@ -26,7 +26,7 @@ export class EnermyView extends EnermyViewUI {
     this.visible = role instanceof PlayerRole;
     if (!(role instanceof PlayerRole)) return;
     this.targetId = role.id;
-    showHead(this.__imgHead, { profession: role.sex, headunreal: role.headunreal, headframeunreal: role.headframeunreal });
+    showHead(this.__imgHead, { profession: role.sex, headunreal: role.headunreal, headframeunreal: role.headframeunreal }, attackersHead);
     this.__name.text = role.actor2dName?.actorName ?? '';
     this.__txtLevel.text = `Lv.${role.level}`;
     this.updateAll();

@@ -47,14 +47,22 @@ export interface LookLine {
   figureOf?(id: number): Figure;
   /** Its first two stars stand alone until there is a third. */
   beginsWithTwo?: boolean;
+  /** In place of stars so many lights, which begin dark again each time that all of them are lit; behind the last step there are none. */
+  lights?: number;
   /** So many degrees a frame the figure turns by itself, 0 where it moves anyway; without it buttons turn it. */
   spins?: number;
   /** The button for wearing is there before one is owned, too: a press tells what is missing. */
   tellsWear?: boolean;
   /** What a button shows in place of the figure: somebody in its saddle (`inSaddle`). */
   riddenOf?(id: number): Figure | undefined;
+  /** Whoever turns to another one sees it by itself again. */
+  dismounts?: boolean;
   /** Headings of the list, with those that stand under each; else all stand under the line's name. */
   groups?(): readonly { name: string; ids: readonly number[] }[];
+  /** Whether its name in the list has its colour, where that does not tell that it is owned. */
+  isLit?(id: number): boolean;
+  /** A line below its name there. */
+  noteOf?(id: number): string;
   /** The one to begin with; else the first that can be raised. */
   first?(): number | undefined;
   name: string;

@@ -1,5 +1,6 @@
 import { listOf } from '#engine/counts';
 import { realms, treasureModel } from '#game/actors/actorTables';
+import type { SkinPlace } from '#game/actors/DisplayObject3DBox';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
@@ -21,6 +22,8 @@ export const treasures = table('magicweapontype', {
   skill1: maybeText,
   /** What opens its levels: this realm, or so many stars; where none are told, the realm alone. */
   opentype: maybeNum, openstar: maybeNum,
+  /** How it floats in its window: shift in hundredths of a unit, size. */
+  uix: maybeNum, uiy: maybeNum, scaleui: maybeNum,
   /** From this day of the server on others see that there is such a one; nothing: always. */
   viewvalue: maybeNum,
 });
@@ -61,6 +64,11 @@ type RaisedOf = (treasure: number) => Raised | undefined;
 export const stepOf = (treasure: number, level: number): number => (treasure === MAIN ? Math.floor(level / LEVELS_OF_A_STEP) : level);
 /** Its model beside a player. */
 export const modelOf = (treasure: number, level: number): number => treasureModel(treasure, stepOf(treasure, level));
+/** How it stands in its window. */
+export function placeOf(treasure: number): SkinPlace {
+  const { uix = 0, uiy = 0, scaleui } = treasures.row(treasure) ?? {};
+  return { widthui: -uix, heightui: -uiy, scaleui };
+}
 export const levelRow = (treasure: number, level: number): RowOf<typeof levels> | undefined => levels.row(1000 * treasure + level);
 
 // ---- levels and stars
@@ -90,11 +98,16 @@ export function levelsWith(world: { pellets(): number; bonus(): number; stars: R
 /** What a treasure strikes with on a level; skills raise it by `bonus`, in hundredths of a percent. */
 export const damageOf = (row: RowOf<typeof levels> | undefined, bonus: number): number => Math.ceil(MathUtils.raised(row?.true_hurt ?? 0, bonus / WHOLE));
 
-/** Why a further treasure has no levels yet: its realm or its stars open them. */
-export function levelsRefusal(treasure: number, realm: number, own: Raised | undefined): string | undefined {
+/** Whether somebody of a realm may raise the levels of a treasure, once it is his: the realm or its stars open them. */
+export function hasLevels(treasure: number, realm: number, own: Raised | undefined): boolean {
   const { opentype = 0, openstar } = treasures.row(treasure) ?? {};
-  if (treasure === MAIN || realm >= opentype || (openstar !== undefined && (own?.star ?? 0) >= openstar))
-    return own || treasure === MAIN ? undefined : TEXTS.notOwned;
+  return treasure === MAIN || realm >= opentype || (openstar !== undefined && (own?.star ?? 0) >= openstar);
+}
+
+/** Why a treasure has no levels yet. */
+export function levelsRefusal(treasure: number, realm: number, own: Raised | undefined): string | undefined {
+  if (hasLevels(treasure, realm, own)) return own || treasure === MAIN ? undefined : TEXTS.notOwned;
+  const { opentype = 0, openstar } = treasures.row(treasure) ?? {};
   const name = realms.row(opentype)?.realmname ?? opentype;
   return openstar === undefined ? StringUtils.format(TEXTS.realmTooLow, name) : StringUtils.format(TEXTS.stepsClosed, name, openstar);
 }

@@ -1,8 +1,9 @@
-import { listOf, numbersFrom } from '#engine/counts';
+import { numbersFrom } from '#engine/counts';
 import { Common } from '#game/Common';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { Logics } from '#game/Logics';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
+import type { Figure } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
 import { can } from '#game/shop/costs';
 import { WornCells } from '#game/ui/gear/WornCells';
@@ -12,15 +13,15 @@ import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
-import { damageOf, levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '#game/looks/treasures';
+import { damageOf, levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, placeOf, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '#game/looks/treasures';
 
 const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;
 
 const line: LookLine = {
-  name: 'Pháp Bảo', growing: 'Nâng Cấp', collected: fabaoModule.levels,
+  name: 'Pháp Bảo', growing: 'Nâng Cấp', lights: LEVELS_OF_A_STEP, collected: fabaoModule.levels,
   groups: () => [{ name: 'Pháp Bảo', ids: [MAIN] }],
-  figureOf: (type) => fabaoModule.figureOf(type),
+  figureOf: floating,
   aboutOf: about,
   skillsOf: () => shownPlaces().map(skillAt),
   gear: () => [fabaoModule.pelletToEat()],
@@ -40,15 +41,14 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     super.onEnable();
     this.whileShown(this.gear.open());
     this.keepDrawn(this.markGear);
-    this.listen(FabaoEName.updateMouseTips, (type) => { if (type === MAIN) this.raising.came(); });
+    this.listen(FabaoEName.updateMouseTips, (type) => {
+      if (type !== MAIN) return;
+      this.raising.came();
+      this.shine(((fabaoModule.levels.own(MAIN)?.star ?? 1) - 1) % LEVELS_OF_A_STEP);
+    });
     this.onClick(this.__btnhh, () => fabaoModule.proxy.toHuanHua(MAIN));
     Common.hotSpotManager.registerHotspot(GUIDE, this.__upstarbtn, GuideStringTable.treasure, 2, this);
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__upstarbtn));
-  }
-
-  /** Ten lights make a step; behind the last one there is none to come. */
-  protected override starsOf(top: number, level: number): number[] {
-    return level >= top ? [] : listOf(LEVELS_OF_A_STEP, (i) => (level % LEVELS_OF_A_STEP > i ? 1 : 0));
   }
 
   protected override get worth() {
@@ -70,6 +70,11 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
   private markGear(): void {
     this.gear.refresh();
   }
+}
+
+/** A treasure in its window. */
+export function floating(type: number): Figure {
+  return { ...fabaoModule.figureOf(type), place: placeOf(type) };
 }
 
 /** The button that lets a treasure float beside the player. */

@@ -1,8 +1,10 @@
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
+import { nameOf } from '#game/looks/ui/LookRender';
 import { attributesOf } from '#game/looks/ui/lookParts';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { costs, heldColor } from '#game/shop/costs';
@@ -13,8 +15,8 @@ import { FabaoView2UI } from '#layouts/fabaoui/FabaoView2UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
-import { levelRow, skillsOf, starForm, treasures } from '#game/looks/treasures';
-import { showCompanion } from './FabaoView1';
+import { hasLevels, levelRow, skillsOf, starForm, treasures } from '#game/looks/treasures';
+import { floating, showCompanion } from './FabaoView1';
 
 /** Its level, and what the next one adds: the arrows tell that of its next star. */
 function levelText(type: number): string {
@@ -26,10 +28,27 @@ function levelText(type: number): string {
   return `${now}<br/>${StringUtils.format(TEXTS.nextLevel, own.star + 1, ...after.map((value, i) => digits(value - before[i])))}`;
 }
 
+const hasOpenLevels = (type: number): boolean => hasLevels(type, Logics.commonLogic.realmlevel, fabaoModule.stars.own(type));
+
+/** From this star on they are red. */
+const RED_STARS = 6;
+
+/** Its stars, once its levels are open, and whether there is nothing left to raise. */
+function starsText(type: number): string {
+  const { levels, stars } = fabaoModule;
+  const star = stars.own(type)?.star ?? 0;
+  return [
+    ...(hasOpenLevels(type) ? [nameOf({ name: `${star}★`, type: star < RED_STARS ? 5 : 6 }, star > 0)] : []),
+    ...(levels.next(type) || stars.next(type) ? [] : ['Max']),
+  ].join(' · ');
+}
+
 const line: LookLine = {
   name: 'Phong Thần', collected: fabaoModule.stars,
   first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id,
-  figureOf: (type) => fabaoModule.figureOf(type),
+  figureOf: floating,
+  isLit: hasOpenLevels,
+  noteOf: starsText,
   aboutOf: levelText,
   skillsOf(type) {
     const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];

@@ -1,10 +1,12 @@
 import type { Sprite } from '#engine/Sprite';
+import type { Effect } from '#game/actors/Effect';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import type { LookLine } from '#game/looks/LookLine';
-import { type LookEntry, LookRender, nameOf, rowOf } from '#game/looks/ui/LookRender';
+import { playAt } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
-import { can } from '#game/shop/costs';
+import { FIGURE } from '#game/looks/ui/lookPage';
+import { can, heldText } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
@@ -19,35 +21,55 @@ const own = (type: number) => fabaoModule.heirlooms.own(type);
 const line: LookLine = {
   name: 'Truyền Thế', collected: fabaoModule.heirlooms,
   figureOf: (type) => ({ code: 11, id: 1 + type }),
-  aboutOf: (type) => TEXTS.whole[type] ?? '',
+  aboutOf: (type) => `<font color='${isWhole(own(type)) ? '#ffffff' : '#a4a4a4'}'>${TEXTS.whole[type] ?? ''}</font>`,
   waits: (type) => fabaoModule.checkChuanShiTypeBubble(type),
+  // Grey until its turn has come, then with how many fragments are lit.
+  isLit: (type) => opens(type, own),
+  noteOf: (type) => !opens(type, own) ? '' : isWhole(own(type)) ? heldText(true, TEXTS.lit) : heldText(false, `${litOf(own(type))}/${CLIPCOUNT}`),
 };
-
-/** An heirloom in the list: grey until its turn has come, then with how many fragments are lit. */
-class HeirloomRender extends LookRender {
-  override draw(): void {
-    super.draw();
-    const { id, collected } = this.dataSource.data as LookEntry;
-    const isOpen = opens(id, own);
-    const lit = isWhole(own(id)) ? `<font color='#6bff1b'>${TEXTS.lit}</font>` : `<font color='#ff3d3d'>${litOf(own(id))}/${CLIPCOUNT}</font>`;
-    this.__txt.innerHTML = [nameOf(rowOf(collected, id), isOpen), ...(isOpen ? [lit] : [])].join(' ');
-  }
-}
 
 /** Heirlooms: six fragments each, lit one by one. */
 export class FabaoView3 extends linePage(FabaoView3UI) {
   /** The heirloom that is to be seen first. */
   data: unknown;
   protected readonly line = line;
-  protected override readonly itemRender = HeirloomRender;
   private readonly cells = numbered<ItemIconRender>(this, '__item1');
   private readonly labels = numbered<HTMLDivCustom>(this, '__labClip');
   private readonly dots = numbered<Sprite>(this, '__warn');
+  private readonly marks = numbered<Sprite>(this, '__imgSelect');
+  /** The fragment that was pressed last, and its heirloom. */
+  private pressed = { type: 0, fragment: 0 };
+  /** What plays round an heirloom that is whole. */
+  private glow: { type: number; effect: Effect } | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
     fabaoModule.askCounted();
-    this.cells.forEach((cell, i) => this.onClick(cell, () => fabaoModule.lightFragment(this.chosen, i + 1)));
+    this.cells.forEach((cell, i) => this.onClick(cell, () => this.press(i + 1)));
+    this.whileShown(() => {
+      this.shineRound(0);
+      this.pressed = { type: 0, fragment: 0 };
+    });
+  }
+
+  /** One that is lit is only marked. */
+  private press(fragment: number): void {
+    const { chosen: type } = this;
+    this.pressed = { type, fragment };
+    this.showMarks();
+    if (!isLit(own(type), fragment)) fabaoModule.lightFragment(type, fragment);
+  }
+
+  private showMarks(): void {
+    const { chosen, marks, pressed: { type, fragment } } = this;
+    marks.forEach((mark, i) => { mark.visible = type === chosen && i + 1 === fragment; });
+  }
+
+  /** Of 0 nothing shines. */
+  private shineRound(type: number): void {
+    if (this.glow?.type === type) return;
+    this.glow?.effect.destroy();
+    this.glow = type && this.scene ? { type, effect: playAt(this.scene, `u_csfb_0${type}`, FIGURE) } : undefined;
   }
 
   protected override get first(): number {
@@ -78,6 +100,8 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
     const { chosen: type } = this;
     for (const part of [this.__desc, this.__upstarbtn, this.__ural, this.__upstar]) part.visible = false;
     this.cells.forEach((cell, i) => this.showFragment(type, i + 1, cell));
+    this.showMarks();
+    this.shineRound(isWhole(own(type)) ? type : 0);
     const count = fabaoModule.speDataInfo[type];
     this.__labGet.innerHTML = isWhole(own(type))
       ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === OF_DAYS ? count?.times : count?.count) ?? 0)

@@ -63,7 +63,8 @@ export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
     if (!villaMaps.row(place + 1)) return;
     this.chosen = place;
     this.turnTo(Math.floor(place / ON_PAGE));
-    if (isPress) can(villa.lockOf(place), true);
+    // What opens the next map is told there; those behind it have their turn.
+    if (isPress && place === villa.open) can(villa.lockOf(place), true);
     this.keepDrawn(this.show);
   }
 

@@ -1,3 +1,4 @@
+import { treasureModel, treasureScale } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -11,7 +12,7 @@ import { WornCells } from '#game/ui/gear/WornCells';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RankView } from '#game/ui/rank/RankView';
 import { RankWaiGuanGearUI } from '#layouts/rank/RankWaiGuanGearUI';
-import { LEVELS_OF_A_STEP, MAIN, modelOf } from '#game/looks/treasures';
+import { MAIN } from '#game/looks/treasures';
 import { gradeFigure } from '#game/looks/gradeFigure';
 import { kinds, placesOf, rankedKind } from '#game/looks/grades';
 
@@ -75,13 +76,19 @@ abstract class RankThingView extends RankBaseView {
 
 /** The ranking of treasures shows that of the chosen player. */
 export class RankDemonSoulView extends RankThingView {
+  protected override showPerson(): void {
+    super.showPerson();
+    // It is about companions alone.
+    this.__btnMiniKerun.visible = false;
+  }
+
   protected ask(playerId: number): void { Logics.profileLogic.requestOtherTreasures(playerId); }
 
   protected thingOf(playerId: number): Figure | undefined {
     const told = Logics.profileLogic.getOtherTreasures(playerId);
     if (!told) return undefined;
     const type = told.unRealType || MAIN;
-    return { code: 11, id: modelOf(type, LEVELS_OF_A_STEP * told.step) };
+    return { code: 11, id: treasureModel(type, told.step), place: { scaleui: treasureScale(type, told.step) } };
   }
 }
 

@@ -1,5 +1,4 @@
 import { assign } from '#engine/assign';
-import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { Tween } from '#engine/Tween';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
@@ -82,11 +81,6 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
 
   private get star(): number {
     return waiGuanModule.grades.own(this.chosen)?.star ?? 0;
-  }
-
-  /** Ten stars make a step, and then begin anew. */
-  protected override starsOf(top: number, star: number): number[] {
-    return listOf(star < top ? STARS_OF_A_STEP : 0, (i) => (star % STARS_OF_A_STEP > i ? 1 : 0));
   }
 
   protected override show(): void {

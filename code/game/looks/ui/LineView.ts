@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { frames } from '#engine/frames';
 import type { Image } from '#engine/Image';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -13,6 +14,7 @@ import type { LineSkill, LineThing, LookLine } from '../LookLine';
 import type { Figure } from '../Showcase';
 import { type LookGroup, lookPage } from './lookPage';
 import type { LookLayout } from './lookParts';
+import type { LookEntry } from './LookRender';
 import { showSkill } from './showSkill';
 
 /** The middle of the figure. */
@@ -128,13 +130,19 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected override starsOf(top: number, star: number): number[] {
-      if (!this.line.beginsWithTwo || star > 2) return super.starsOf(top, star);
+      const { beginsWithTwo, lights } = this.line;
+      if (lights) return star >= top ? [] : listOf(lights, (i) => (star % lights > i ? 1 : 0));
+      if (!beginsWithTwo || star > 2) return super.starsOf(top, star);
       // Legends have both from the start.
       return top > 4 && !star ? [] : [1, 2].map((place) => (place <= star ? 2 : 0));
     }
 
     protected override wayTo(id: number): string {
       return (id && this.line.aboutOf?.(id)) || '';
+    }
+
+    protected override inList(id: number): Pick<LookEntry, 'isLit' | 'note'> {
+      return { isLit: this.line.isLit?.(id), note: this.line.noteOf?.(id) };
     }
 
     protected override waits(id: number): boolean {
@@ -150,8 +158,9 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected override show(): void {
-      super.show();
       const { chosen, line } = this;
+      if (line.dismounts && chosen !== this.before.chosen) this.isRidden = false;
+      super.show();
       if (line.spins !== undefined) this.__liftbtn.visible = this.__rightbtn.visible = false;
       this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';

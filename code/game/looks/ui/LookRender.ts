@@ -8,6 +8,10 @@ export interface LookEntry {
   collected: Collected;
   /** Whether a red dot stands at it. */
   waits: boolean;
+  /** Whether its name has its colour; where nothing is said, that tells that it is owned. */
+  isLit?: boolean;
+  /** A line below its name. */
+  note?: string;
 }
 
 /** What rows of looks have, whatever their table. */
@@ -21,8 +25,8 @@ interface LookRow {
 }
 
 const GREY = '#a4a4a4';
-/** Room for a name: beside a mark, and alone. */
-const NAME = { beside: 150, alone: 190 };
+/** Room for a name: beside a mark, and alone; where it stands by itself, and above a line. */
+const NAME = { beside: 150, alone: 190, y: 14, above: 5 };
 
 /** A name in its colour; grey while the look is not owned. */
 export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): string {
@@ -40,10 +44,12 @@ export class LookRender extends LookRenderUI {
   override draw(): void {
     super.draw();
     const { id: place, param0, data } = this.dataSource;
-    const { id, collected, waits } = data as LookEntry;
+    const { id, collected, waits, isLit = collected.own(id) !== undefined, note = '' } = data as LookEntry;
     const row = rowOf(collected, id);
     this.__imgSelect.visible = place === param0;
-    this.__txt.innerHTML = nameOf(row, collected.own(id) !== undefined);
+    this.__txt.innerHTML = nameOf(row, isLit);
+    this.__txt.y = note ? NAME.above : NAME.y;
+    this.__note.innerHTML = note;
     this.__btnwarn.visible = waits;
     this.__using.visible = collected.isWorn(id);
     this.__tagnames.visible = Boolean(row?.tagnames);

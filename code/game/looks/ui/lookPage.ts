@@ -172,8 +172,12 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     private entry(id: number): LookEntry {
       let entry = this.entries.get(id);
       if (!entry) this.entries.set(id, (entry = { id, collected: this.collected, waits: false }));
-      entry.waits = this.waits(id);
-      return entry;
+      return assign(entry, { waits: this.waits(id), ...this.inList(id) });
+    }
+
+    /** How its entry looks besides. */
+    protected inList(_id: number): Pick<LookEntry, 'isLit' | 'note'> {
+      return {};
     }
 
     private readonly onChosen = (): void => {

@@ -15,9 +15,12 @@ const views = new WeakMap<Image, HeadUrealView>();
 /** The picture of who has chosen no avatar. */
 export const plainHead = (profession: number): string => `userInfo/img_zjm_txq_tx${profession % 10 === 1 ? 1 : 2}.png`;
 
+/** The same of who attacks. */
+export const attackersHead = (profession: number): string => `userInfo/img_ggqp_tx${profession % 10 === 1 ? 'nan' : 'nv'}.png`;
+
 /** Shows a player's head in a square image of a screen: his profession's, and over it the avatar and frame that he has chosen. */
-export function showHead(image: Image, { profession, headunreal = 0, headframeunreal = 0 }: HeadOf): void {
-  image.skin = plainHead(profession);
+export function showHead(image: Image, { profession, headunreal = 0, headframeunreal = 0 }: HeadOf, plain = plainHead): void {
+  image.skin = plain(profession);
   let view = views.get(image);
   if (headunreal <= 0 && headframeunreal <= 0) return void view?.removeSelf();
   if (!view || view.destroyed) views.set(image, (view = new HeadUrealView()));
