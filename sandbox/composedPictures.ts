@@ -1,4 +1,5 @@
 import { ZodiacEquipStringTable as blessings } from '#game/items/lines/isZodiacEquip';
+import { movingPieces } from '#modules/minikerun/beasts';
 import type { Tables } from './tables/Tables';
 
 const upTo = (last: number, from = 0): number[] => Array.from({ length: last - from + 1 }, (_, i) => from + i);
@@ -8,6 +9,7 @@ const movies: readonly (readonly [folder: string, names: readonly string[], last
   ['holybeastani', ['sdjin_', 'sdhong_', 'sdcai_'], 4],
   ['ringwraithsani', ['jinse_', 'hongse_', 'fense_', 'caise_'], 12],
   ['godaniMagicLink', ['lan_'], 5],
+  [movingPieces.atlas, movingPieces.names, movingPieces.last],
   ['mainscreen/status', ['tsan_'], 14],
   [blessings.atlasName[1], Object.values(blessings.tigerFffecName) as string[], 16],
   [blessings.atlasName[2], Object.values(blessings.dragonFffecName) as string[], 16],

@@ -12,7 +12,7 @@ export default (
     <image var="__imgLife" skin="mainscreen/img_jnl_xq7.png" x={22} y={-8} size={[108, 108]} />
     <image var="__imgLifeShow" skin="mainscreen/img_jnl_quan.png" x={2} y={-28} size={[148, 148]} />
     <text var="__txtLife" x={16} y={34} size={[120, 24]} fontSize={15} bold align="center" valign="middle" {...outline} />
-    <text var="__txtLevel" x={100} y={78} size={[40, 24]} fontSize={17} bold align="center" valign="middle" {...outline} />
+    <text var="__txtLevel" x={104} y={78} size={[32, 24]} fontSize={17} bold align="center" valign="middle" overflow="shrink" {...outline} />
     <button var="__realmbg" skin="mainscreen/btn_zjm_jj.png" states={3} x={908} y={22} size={[68, 68]} />
     <image var="__realmgross" skin="mainscreen/img_zjm_jjq.png" x={908} y={22} size={[68, 68]} mouseEnabled={false} />
     <image var="__imgrealm" x={918} y={32} size={[48, 48]} mouseEnabled={false} />

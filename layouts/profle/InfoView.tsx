@@ -9,7 +9,19 @@ export default (
     <image skin="profle/img_zjm_txk.png" x={4} y={4} size={[118, 118]} mouseEnabled={false} />
     <image var="__imgHead" skin="userInfo/img_zjm_txq_tx2.png" x={20} y={20} size={[86, 86]} />
     <image skin="profle/img_zjm_dj.png" x={84} y={82} size={[40, 40]} mouseEnabled={false} />
-    <text var="__txtLevel" x={84} y={82} size={[40, 40]} fontSize={16} bold align="center" valign="middle" mouseEnabled={false} {...outline} />
+    <text
+      var="__txtLevel"
+      x={88}
+      y={82}
+      size={[32, 40]}
+      fontSize={16}
+      bold
+      align="center"
+      valign="middle"
+      overflow="shrink"
+      mouseEnabled={false}
+      {...outline}
+    />
 
     <image var="__imgyuanbao" skin="gold" x={138} y={5} size={[24, 24]} />
     <text var="__yuanbao" x={166} y={5} size={[84, 24]} fontSize={15} valign="middle" {...outline} />

@@ -15,6 +15,8 @@ export type Card = RowOf<typeof cards>;
 export const showstar = 5;
 /** Dark and lit, a picture for each five: green, blue, violet, orange, red, all colours, black gold. The last one stays. */
 export const starPictures = ['ls', 'l', 'z', 'c', 'h', 'cs', 'hj'].map((colour) => `common/img_ggqp_xx${colour}.png`);
+/** The colours of its number. */
+export const starColours = [1, 2, 3, 4, 6, 8, 9];
 
 const needOf = (type: number): number => cardTypes.row(type)?.needlevel ?? 0;
 export const isopenbyTyep = (type: number, { level } = viewer): boolean => cardTypes.row(type) !== undefined && level >= needOf(type);

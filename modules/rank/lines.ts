@@ -1,3 +1,4 @@
+import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { GearOpening } from '#game/items/GearModule';
@@ -22,9 +23,14 @@ const ofPanel: readonly number[] = [
 /** Whoever has opened the first has the others beside it, filled or not. */
 const legends: readonly number[] = [F.ICESNOWEQUIP, F.FIREEQUIP, F.THUNDEREQUIP];
 
+interface Line extends HubPage {
+  /** Nobody has reached its first page before this realm. */
+  fromRealm?: number;
+}
+
 /** The lines with windows of their own, and their pages there. */
-const ofWindows: readonly HubPage[] = [
-  { fun: F.REALMEQUIP, name: 'Cảnh Giới', page: 'realmequip.RealmEquipView' },
+const ofWindows: readonly Line[] = [
+  { fun: F.REALMEQUIP, name: 'Cảnh Giới', page: 'realmequip.RealmEquipView', fromRealm: 2 },
   {
     name: 'Nhẫn Thần', pages: [
       { fun: F.DRAGONRINGUPSTAR, name: 'Tăng Sao', page: 'dragonring.DragonRingUpStarView' },
@@ -44,11 +50,15 @@ const ofWindows: readonly HubPage[] = [
 
 /** The pages of another player's window: `first` is about himself, then come the lines that he has opened, whatever the viewer has. */
 export function linesOf(playerId: () => number, first: HubPage): HubPage[] {
-  const theirs = ({ data, fun = 0, name, page, pages }: HubPage): HubPage => {
+  const theirs = ({ data, fromRealm = 0, fun = 0, name, page, pages }: Line): HubPage => {
     if (pages) return { name, pages: pages.map(theirs), when: () => true, dot: () => false };
     const opener = legends.includes(fun) ? legends[0] : fun;
     return {
-      fun, name, page, dot: () => false, when: () => progressOf(playerId()).opens(opener),
+      fun, name, page, dot: () => false,
+      when() {
+        const who = progressOf(playerId());
+        return who.opens(opener) && (realms.row(who.realm)?.realm ?? 0) >= fromRealm;
+      },
       get data() { return { ...(data as GearOpening | undefined), owner: playerId() } satisfies GearOpening; },
     };
   };

@@ -71,6 +71,12 @@ export class SkinLine implements LookLine {
     return this.facts.window === HUAN_HUA;
   }
 
+  /** The second window tells in its list how far each is. */
+  noteOf(id: number): string {
+    const own = this.facts.window === HUAN_HUA ? this.collected.own(id) : undefined;
+    return own ? `${own.star}★` : '';
+  }
+
   get spins(): number | undefined {
     return this.facts.spins;
   }

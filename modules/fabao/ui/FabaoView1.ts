@@ -13,7 +13,19 @@ import { FabaoView1UI } from '#layouts/fabaoui/FabaoView1UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
-import { damageOf, levelRow, LEVELS_OF_A_STEP, MAIN, petrifiesUpTo, placeOf, SECOND_ROW_REALM, SKILL_PLACES, skillIn, skillRowAt, stepOf } from '#game/looks/treasures';
+import {
+  damageOf,
+  levelRow,
+  LEVELS_OF_A_STEP,
+  MAIN,
+  petrifiesUpTo,
+  placeOf,
+  SECOND_ROW_REALM,
+  SKILL_PLACES,
+  skillIn,
+  skillRowAt,
+  stepOf,
+} from '#game/looks/treasures';
 
 const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;

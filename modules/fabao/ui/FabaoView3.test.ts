@@ -12,7 +12,9 @@ test('heirlooms tell how many fragments are lit; one whose turn has not come is 
   fabaoModule.onHeirlooms([63, 5, 0].map((lit, i) => ({ type: i + 1, lit, unused: 0 })));
   const page = stage.addChild(new FabaoView3());
   frames.step(16);
-  const words = (page.__tree.getChildAt(0) as Sprite).children.flatMap((cell) => (cell instanceof LookRender ? [cell.__txt.innerHTML + cell.__note.innerHTML] : []));
+  const words = (page.__tree.getChildAt(0) as Sprite).children.flatMap((cell) =>
+    cell instanceof LookRender ? [cell.__txt.innerHTML + cell.__note.innerHTML] : [],
+  );
   expect(words).toEqual([
     expect.stringMatching(/Bảo 1.*#6bff1b.*Đã đủ/),
     expect.stringMatching(/Bảo 2.*#ff3d3d.*>2\/6</),

@@ -7,13 +7,17 @@ import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { can } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
+import { playOn } from '#game/ui/gear/playOn';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import type { MovieAnimation } from '#game/ui/MovieAnimation';
+import { numbered } from '#game/ui/numbered';
 import { miniBeastLevel } from '#game/ui/tips/item/miniBeastLevel';
 import { MiniKerunPowerTips } from '#game/ui/tips/item/powerTips';
 import { MiniKerunEquipUpLevViewUI } from '#layouts/minikerunequipui/MiniKerunEquipUpLevViewUI';
 import { MiniKerunEquipViewUI } from '#layouts/minikerunequipui/MiniKerunEquipViewUI';
-import { littleBeasts } from '../beasts';
+import { littleBeasts, movingPieces } from '../beasts';
 import { module } from '../index';
 
 export class MiniKerunDialog extends HubDialogBase {
@@ -35,8 +39,12 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
   // Above the pills.
   feet: 366, round: { y: 283, size: 0.85 },
 }) {
+  private movies: MovieAnimation[] = [];
+
   protected override onEnable(): void {
     super.onEnable();
+    this.keepDrawn(this.play);
+    this.whileShown(() => this.endMovies());
     const cells = [this.__pellet1, this.__pellet2, this.__pellet3];
     cells.forEach((cell, kind) => this.onClick(cell, () => { if (!this.owner) module.eat(kind); }));
     this.keepDrawn(this.showPills);
@@ -45,8 +53,21 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
     this.whileShown(() => Common.tipsManager.unregister(this.__clipKRZL));
   }
 
+  private play(): void {
+    this.endMovies();
+    this.movies = numbered<ItemIconRender>(this, '__item').flatMap((cell, i) => {
+      const position = this.slots.positions[i];
+      return this.gear.piece(position) ? playOn(this, cell, movingPieces, position - module.positions[0]) : [];
+    });
+  }
+
+  private endMovies(): void {
+    for (const movie of this.movies.splice(0)) movie.destroy();
+  }
+
   /** One of the little beasts for each page. */
   protected override turned(): void {
+    this.keepDrawn(this.play);
     this.stand({ code: 6, id: littleBeasts[this.page] });
   }
 

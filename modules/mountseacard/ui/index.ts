@@ -12,17 +12,20 @@ import { PageTabRender } from '#game/ui/HubTabRender';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { MountcardRenderUI } from '#layouts/mountseacard/MountcardRenderUI';
 import { MountSeaCardViewUI } from '#layouts/mountseacard/MountSeaCardViewUI';
-import { type Card, cardStars, cardTypes, handbook, isopenbyTyep, showstar, starPictures } from '../cards';
+import { type Card, cardStars, cardTypes, handbook, isopenbyTyep, showstar, starColours, starPictures } from '../cards';
 import { module } from '../MountSeaCardModule';
 
 const { cards } = module;
 const pictureOf = ({ picture }: Card): string => `mountcardhead/${picture}.png`;
 const frameOf = ({ color = 0 }: Card): string => `itembg/icon_bg_${color}.png`;
 
+/** Five stars are a tier, which has a colour of its own; the last one stays. */
+const tierOf = (star: number): number => Math.min(starPictures.length - 1, Math.floor(Math.max(0, star - 1) / showstar));
+
 /** Lights so many of five stars, in the colour of their tier. */
 function light(stars: readonly Clip[], star: number): void {
-  const [tier, lit] = [Math.floor(Math.max(0, star - 1) / showstar), star && ((star - 1) % showstar) + 1];
-  stars.forEach((clip, i) => assign(clip, { skin: starPictures[tier] ?? starPictures.at(-1), index: i < lit ? 1 : 0 }));
+  const lit = star && ((star - 1) % showstar) + 1;
+  stars.forEach((clip, i) => assign(clip, { skin: starPictures[tierOf(star)], index: i < lit ? 1 : 0 }));
 }
 
 export class MountCardRender extends MountcardRenderUI<Card> {
@@ -41,7 +44,7 @@ export class MountCardRender extends MountcardRenderUI<Card> {
     const stars = numbered<Clip>(this, '__star');
     for (const star of stars) star.visible = own !== undefined && !isTop;
     light(stars, own?.star ?? 0);
-    this.__starclip.text = own ? String(own.star) : '';
+    this.__starclip.innerHTML = own ? Logics.itemLogic.colorString(String(own.star), starColours[tierOf(own.star)]) : '';
     this.__btnwarn2.visible = cards.canRaise(card.id);
   }
 }

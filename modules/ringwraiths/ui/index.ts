@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
@@ -7,17 +6,20 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { can } from '#game/shop/costs';
 import { beamTo } from '#game/ui/gear/beamTo';
 import { gearPage } from '#game/ui/gear/gearPage';
+import { type PieceMovie, playOn } from '#game/ui/gear/playOn';
 import { numbered } from '#game/ui/numbered';
 import { raisePage } from '#game/ui/gear/raisePage';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
-import { MovieAnimation } from '#game/ui/MovieAnimation';
+import type { MovieAnimation } from '#game/ui/MovieAnimation';
 import { RingWraithsEquipActiveDialogUI } from '#layouts/ringwraithsui/RingWraithsEquipActiveDialogUI';
 import { RingWraithsEquipUpLevViewUI } from '#layouts/ringwraithsui/RingWraithsEquipUpLevViewUI';
 import { RingWraithsEquipViewUI } from '#layouts/ringwraithsui/RingWraithsEquipViewUI';
 import { module } from '../index';
 
 /** The light round a piece, by its place. */
-const LIGHTS = { names: ['jinse_', 'jinse_', 'hongse_', 'hongse_', 'fense_', 'fense_', 'caise_'], atlas: 'ringwraithsani', last: 12, ms: 80, middle: 75 };
+const LIGHTS: PieceMovie = {
+  atlas: 'ringwraithsani', names: ['jinse_', 'jinse_', 'hongse_', 'hongse_', 'fense_', 'fense_', 'caise_'], last: 12, ms: 80, middle: 75,
+};
 
 /** Opens a place: what must be there, and what it takes. */
 export class RingWraithsEquipActiveDialog extends RingWraithsEquipActiveDialogUI<number> {
@@ -68,13 +70,7 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
     this.endLights();
     numbered<ItemIconRender>(this, '__item').forEach((cell, i) => {
       if (!this.gear.piece(module.positions[i])) return;
-      const [x, y] = [cell.x + cell.width / 2, cell.y + cell.height / 2];
-      const beam = beamTo(this, cell, this.__item1);
-      const round = new MovieAnimation(LIGHTS.names[i], LIGHTS.atlas, LIGHTS.last);
-      assign(round, { interval: LIGHTS.ms, mouseEnabled: false });
-      this.addChild(round.pos(x - LIGHTS.middle, y - LIGHTS.middle));
-      round.play();
-      this.lights.push(beam, round);
+      this.lights.push(beamTo(this, cell, this.__item1), ...playOn(this, cell, LIGHTS, i));
     });
   }
 

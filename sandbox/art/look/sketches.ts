@@ -556,6 +556,7 @@ const rules: readonly Rule[] = [
     when: ({ ask, name }) => ask.path.startsWith('task/') && /^(rw|tsan)_\d+$/.test(name),
     sketch: ({ name }) => lineLight(Number(/\d+$/.exec(name)![0]) / 16, name.startsWith('rw')),
   },
+  { when: ({ ask }) => ask.path.startsWith('minikerunani/'), sketch: ({ name }) => gleam(Number(name.at(-1)) / MOVES) },
   { when: ({ name }) => roundPiece.test(name), sketch: ({ name }) => blessed(name) },
   { when: ({ name }) => /^tsan_\d+$/.test(name), sketch: ({ name }) => halo(Number(name.slice(5)) / HALOS) },
   { when: ({ name }) => /^(lan|sdcai|sdjin|sdhong)_\d$/.test(name), sketch: ({ name }) => beam(Number(name.at(-1)), beams[name.slice(0, -2)]) },
@@ -686,6 +687,8 @@ function tree(path: string): Sketch {
 
 /** Pictures in which the light runs once round a cell. */
 const GLEAMS = 12;
+/** The same round a little beast's piece. */
+const MOVES = 5;
 
 /** A soft light on the frame of a cell, `part` of the way round it. */
 function gleam(part: number): Sketch {

@@ -215,8 +215,8 @@ export class CommonButton extends Button {
     this._bottomText.setStr(bottomtext, bottomtextcolor || '#01FF00', bottomtextsize || 14);
     const { art } = this;
     const caption = this._bottomText;
-    // A phone's letters are higher.
-    const below = stage.onMobile ? 10 : 6;
+    // The strip leaves room for dots below the icon's name. A phone's letters are higher.
+    const below = stage.onMobile ? 10 : 9;
     if (!art) caption.pos(33, 82);
     else if (stage.onMobile && (distribute?.field === BUBBLE_ROW || funID === Fun.BIGOLDPAGODA)) caption.pos(Math.floor(art.width / 2) - 4, 78);
     else if (onStrip.has(funID)) caption.pos(Math.floor(art.width / 2), Math.floor(art.height / 3) + below - 2);
