@@ -154,9 +154,10 @@ export class DivinityModule extends ModuleBase {
     const now = own && lookStars.row(100 * look + own.star);
     const next = this.skins.next(look) as typeof now;
     const kind = now?.attrtype4 || next?.attrtype4;
+    const line = (name: string, has?: number, comes?: number): string => growing(name, has, comes, percent)[0] ?? `${name} +${percent(0)}`;
     return [
-      ...(kind ? growing(attributeName(kind), now?.attrvalue4, next?.attrvalue4, percent) : []),
-      ...growing('Công, Thủ, HP', now?.allattrdd, next?.allattrdd, percent),
+      ...(kind ? [line(attributeName(kind), now?.attrvalue4, next?.attrvalue4)] : []),
+      ...['Công', 'Thủ', 'HP'].map((name) => line(name, now?.allattrdd, next?.allattrdd)),
     ].join('<br/>');
   }
 
