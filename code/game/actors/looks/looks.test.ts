@@ -18,7 +18,7 @@ test('gates, and what somebody wears, shine for good; what happens to him ends',
   const lasting = Object.entries({ ...skillLooks, ...hitLooks, ...warningLooks, ...growthLooks, ...panelLooks }).flatMap(([name, { loop }]) =>
     loop ? name : [],
   );
-  expect(lasting).toEqual(['gate', 'jump', 'emblem', 'moonHalo', 'lotusHalo', 'taijiHalo', 'spread', 'shine', 'orb']);
+  expect(lasting).toEqual(['gate', 'jump', 'emblem', 'moonHalo', 'lotusHalo', 'taijiHalo', 'spread', 'tipSparks', 'shine', 'orb']);
 });
 
 test('what lasts is whole from its first moments on', () => {
