@@ -29,7 +29,7 @@ export const RemindItemUseView = (
     <Title skin="remind/img_tcbt_pdzb.png" />
     <item var="__equip" x={22} y={56} />
     <text var="__lblName" kind="value" x={100} y={52} size={[188, 26]} />
-    <button label="Mặc vào" look="gold" x={98} y={88} size={[120, 46]} />
+    <button var="__btnWear" label="Mặc vào" look="gold" x={98} y={88} size={[120, 46]} />
     <text var="__labelAutoCallbackLeftTime" kind="note" x={220} y={102} size={[76, 22]} align="center" />
   </Card>
 );

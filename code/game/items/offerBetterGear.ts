@@ -16,24 +16,24 @@ const PACK_BUBBLE = 1;
 export function offerBetterGear(): void {
   const { itemLogic } = Logics;
   const { hasCheckNotifyEquip, lineStorages } = itemLogic;
-  const inPack = itemLogic.itemPack.getItemPack(EQUIPMENT);
   const best = new Map<number, Item>();
-  let isBetterInPack = false;
-  for (const store of [inPack, ...lineStorages.flatMap(({ isApart, items }) => (isApart ? [] : items))]) {
+  for (const store of [gearInPack(), ...lineStorages.flatMap(({ isApart, items }) => (isApart ? [] : items))]) {
     for (const item of Object.values(store.container)) {
-      if (!itemLogic.checkEquip(item)) continue;
-      isBetterInPack ||= store === inPack;
-      if (!isOffered(item)) continue;
+      if (!shouldWear(item)) continue;
       const other = best.get(item.equipposition);
       if (!other || isAbove(item, other)) best.set(item.equipposition, item);
     }
   }
   const offered = [...best.values()].filter(({ id }) => !hasCheckNotifyEquip.has(id));
   offered.forEach(remind);
-  // The bubble leads to the pack: what lies in the storage of a line is not to be found there.
-  showBubble(isBetterInPack);
+  showBubble();
   if (!offered.length) Logics.fastUseLogic.showFastUseView();
 }
+
+/** Whether something better than what he wears lies in the pack. What lies in the storage of a line is not to be found there. */
+export const isBetterInPack = (): boolean => Object.values(gearInPack().container).some((item) => Logics.itemLogic.checkEquip(item));
+
+const gearInPack = () => Logics.itemLogic.itemPack.getItemPack(EQUIPMENT);
 
 /** What the player could put on in a place that takes pieces of another one, the best first. */
 export function fittingFor(position: number): Item[] {
@@ -94,8 +94,8 @@ function isAbove(item: Item, other: Item): boolean {
   return own === others ? item.rank > other.rank : own > others;
 }
 
-function showBubble(isBetterThere: boolean): void {
+function showBubble(): void {
   const { commonLogic, notifyLogic } = Logics;
   // A reminder says the same.
-  commonLogic.setCommonBubbleChange(PACK_BUBBLE, isBetterThere && Game.player.level >= BUBBLE_LEVEL && !notifyLogic.isRemindEquipViewShow());
+  commonLogic.setCommonBubbleChange(PACK_BUBBLE, Game.player.level >= BUBBLE_LEVEL && !notifyLogic.isRemindEquipViewShow() && isBetterInPack());
 }

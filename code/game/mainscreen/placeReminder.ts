@@ -12,8 +12,11 @@ import { isAmongFoes } from '#game/map/ownWay';
 import { isBound } from '#game/map/stay';
 import { arrangeScreen, standAs } from './screenPlan';
 
-/** Reminders of some kinds are lost when they wait too long, or count down: they come first. */
-export const Urgency = { soon: 1, now: 2 } as const;
+/**
+ * Reminders of some kinds are lost when they wait too long, or count down: they come first. Before them comes `brief`, what acts by
+ * itself after a few seconds: whoever only informs does not keep the player weaker than he is.
+ */
+export const Urgency = { soon: 1, now: 2, brief: 3 } as const;
 
 /** Whoever has been seen so long makes room; so does whoever has found no place for so long. Most leave earlier, by themselves. */
 const TURN_S = 40;
@@ -144,7 +147,7 @@ export const isFree = (): boolean => !isAmongFoes() && !isAtIt();
 /** Somebody who needs help is heard at once, but by nobody whom players fight. */
 function isTimeFor({ urgency }: Waiting, now: number): boolean {
   if (isAmongFoes()) return false;
-  if (urgency === Urgency.now) return true;
+  if (urgency >= Urgency.now) return true;
   if (callsAway(urgency)) return false;
   return isAsked || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
 }

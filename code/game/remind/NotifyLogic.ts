@@ -11,12 +11,14 @@ import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { isBound } from '#game/map/stay';
 import type { ScreenOf } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { isAway, isStorySeen } from '#game/task/presence';
 import { BossWatch } from './BossWatch';
 import { RemindKind as Kind, type RemindData, type RemindView } from './RemindData';
 
 const FEATURE = 'notify';
 /** In nodes. */
 const IN_VIEW = 25;
+const ACTS_AFTER_MS = 10_000;
 
 interface Look {
   view: ScreenOf<'notify'>;
@@ -38,9 +40,13 @@ const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp },
 };
 
+/** Gear goes before all others, and never waits for one of them to leave. */
+const urgencyOf = ({ remindType }: RemindData): number =>
+  looks[remindType] === equipOffer ? Urgency.brief : remindType === Kind.boss ? Urgency.soon : 0;
+
 /**
- * Reminders in the corner of the screen: a boss, and beside it one of all others, the more urgent first, then the older. What has
- * lost its reason meanwhile never shows.
+ * Reminders in the corner of the screen: better gear, a boss, and one of all others, those of a higher priority first, then the older.
+ * What has lost its reason meanwhile never shows.
  */
 export class NotifyLogic extends LogicBase {
   /** Goods bought today, by their id. */
@@ -68,6 +74,7 @@ export class NotifyLogic extends LogicBase {
       view.fill?.();
     } else if (place >= 0) this.waiting[place] = remind;
     else this.waiting.push(remind);
+    if (remind.isNeedAutoCallBack) this.actInTime(remind);
     this.showNext();
   }
 
@@ -93,8 +100,20 @@ export class NotifyLogic extends LogicBase {
 
   /** Gear is offered, or will be as soon as there is room for it. */
   isRemindEquipViewShow(): boolean {
-    const isOffer = ({ remindType }: RemindData): boolean => looks[remindType] === equipOffer;
-    return this.views.some(({ data }) => isOffer(data)) || this.waiting.some((remind) => isOffer(remind) && this.isDue(remind));
+    return this.views.some(({ data }) => urgencyOf(data) === Urgency.brief) || this.waitingGear.length > 0;
+  }
+
+  /** Gear that is offered beside the piece that shows. */
+  get waitingGear(): RemindData[] {
+    return this.waiting.filter((remind) => urgencyOf(remind) === Urgency.brief && this.isDue(remind));
+  }
+
+  /** All of it is put on at once. */
+  wearWaitingGear(): void {
+    for (const remind of this.waitingGear) {
+      this.waiting.splice(this.waiting.indexOf(remind), 1);
+      this.answer(remind);
+    }
   }
 
   /** How questions that can be silenced are asked: 1 with a tick for that, 2 always, 3 never. */
@@ -137,20 +156,30 @@ export class NotifyLogic extends LogicBase {
     for (const view of this.views.filter(({ data }) => isMeant(data))) view.removeSelf();
   }
 
+  /** For whoever has left the role to itself it is done in time, seen or not: what comes next may be a fight. */
+  private actInTime(remind: RemindData): void {
+    const act = (): void => {
+      if (!isAway() || !isStorySeen()) return;
+      this.answer(remind);
+      this.drop((one) => one === remind);
+    };
+    Logics.progressLogic.afterFirstSteps(() => void Common.timMgr.setTimeout(this, act, ACTS_AFTER_MS));
+  }
+
   private showNext(): void {
     const { progressLogic } = Logics;
     if (progressLogic.isArriving) return progressLogic.afterFirstSteps(() => this.showNext());
-    for (const isBoss of [true, false]) {
-      const remind = this.next(isBoss);
+    for (const urgency of [Urgency.brief, Urgency.soon, 0]) {
+      const remind = this.next(urgency);
       if (!remind) continue;
       const name = looks[remind.remindType]!.view;
-      Common.moduleMgr.getScreen(FEATURE, name, (View) => View && this.show(isBoss, name, View as new () => RemindView));
+      Common.moduleMgr.getScreen(FEATURE, name, (View) => View && this.show(urgency, name, View as new () => RemindView));
     }
   }
 
   /** The script may have taken its time: what comes next is looked for anew. */
-  private show(isBoss: boolean, name: string, View: new () => RemindView): void {
-    const remind = this.next(isBoss);
+  private show(urgency: number, name: string, View: new () => RemindView): void {
+    const remind = this.next(urgency);
     if (!remind) return;
     if (looks[remind.remindType]!.view !== name) return this.showNext();
     this.waiting.splice(this.waiting.indexOf(remind), 1);
@@ -158,8 +187,8 @@ export class NotifyLogic extends LogicBase {
     view.data = remind;
     this.views.push(view);
     // It leaves its place before it is done with.
-    if (isBoss) placeReminder(view, Urgency.soon);
-    else placeReminder(view, 0, () => {
+    if (urgency === Urgency.soon) placeReminder(view, urgency);
+    else placeReminder(view, urgency, () => {
       this.refuse(view.data);
       view.removeSelf();
     });
@@ -169,11 +198,11 @@ export class NotifyLogic extends LogicBase {
   }
 
   /** What is to show now, if there is room for it. */
-  private next(isBoss: boolean): RemindData | undefined {
-    if (this.views.some(({ data }) => (data.remindType === Kind.boss) === isBoss)) return undefined;
+  private next(urgency: number): RemindData | undefined {
+    if (this.views.some(({ data }) => urgencyOf(data) === urgency)) return undefined;
     let first: RemindData | undefined;
     for (const remind of [...this.waiting]) {
-      if ((remind.remindType === Kind.boss) !== isBoss || (isBoss && isBound())) continue;
+      if (urgencyOf(remind) !== urgency || (urgency === Urgency.soon && isBound())) continue;
       if (!this.isDue(remind)) this.waiting.splice(this.waiting.indexOf(remind), 1);
       else if (!first || remind.priority > first.priority) first = remind;
     }

@@ -1,13 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Dialog } from '#engine/Dialog';
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
-import type { Sprite } from '#engine/Sprite';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { setLogic } from '#game/net/testClient';
@@ -130,17 +132,32 @@ test.each([
   expect([callback.mock.calls.length, shown()]).toEqual([worn, []]);
 });
 
-test('what waits behind another reminder keeps its time, and puts nothing on unseen', () => {
-  const item = Object.assign(Item.fromTypeId(sword), { id: 5 });
-  Logics.itemLogic.itemPack.container[5] = item;
-  const callback = vi.fn();
+test.each([
+  { name: 'keeps its time for who is there', isThere: true, unseen: [], label: 'Mặc 3 món' },
+  { name: 'is put on in time for who is not', isThere: false, unseen: [1, 2, 3] },
+])('gear that a talk hides $name; then it waits for nobody who only informs, and is put on together', ({ isThere, unseen, label }) => {
+  const { itemLogic } = Logics;
+  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);
+  const talks = vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true);
+  const put: number[] = [];
+  stage.pressedAtMs = isThere ? frames.time : -Infinity;
+  remind({});
   remind({ remindType: boss, params: 1 });
-  remind({ remindType: equip, params: item, callback, isNeedAutoCallBack: true });
-  const worn = [28_000, 5000, 10_000].map((ms) => {
-    pass(ms);
-    return callback.mock.calls.length;
-  });
-  expect([worn, shown()]).toEqual([[0, 0, 1], []]);
+  placeReminder(Common.tipsManager.container.addChild(new Sprite().size(300, 150)), Urgency.now);
+  for (const mainID of [1, 2, 3]) {
+    const item = Object.assign(Item.fromTypeId(sword), { id: mainID });
+    itemLogic.itemPack.container[mainID] = item;
+    remind({ remindType: equip, mainID, params: item, callback: () => put.push(mainID), isNeedAutoCallBack: true });
+  }
+  pass(20_000);
+  const before = put.toSorted();
+  talks.mockReturnValue(false);
+  popupManager.event('close');
+  pass(2000);
+  const view = Common.tipsManager.container.children.find((child) => child instanceof RemindItemUseView);
+  const told = view?.__btnWear.label;
+  pass(10_000);
+  expect([before, told, put.toSorted(), shown().includes('RemindItemUseView')]).toEqual([unseen, label, [1, 2, 3], false]);
 });
 
 test('a piece that comes at its time is put on as soon as it is there, a moment later', () => {

@@ -7,6 +7,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FightTarget } from '#game/fight/FightTarget';
 import { hasFallen } from '#game/fight/DeathLogic';
 import { Game } from '#game/Game';
+import { isBetterInPack } from '#game/items/offerBetterGear';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -37,6 +38,7 @@ const IDLE_MS = 600_000;
 const FEW_LEVELS = 5;
 /** Ways to grow stronger that are named at a time. */
 const MOST_WAYS = 2;
+const WEAR_BETTER = 'Mặc trang bị tốt hơn trong ba lô';
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
 /** With the next map on a slow line. A flight that was refused is forgotten then. */
@@ -155,7 +157,7 @@ export class AutoTaskLogic extends LogicBase {
   private tellWhatHelps({ id, name }: TaskRow): void {
     if (this.toldOf === id) return;
     this.toldOf = id;
-    const ways = Logics.hintMiniLogic.strengthens.slice(0, MOST_WAYS).join(', ');
+    const ways = [...(isBetterInPack() ? [WEAR_BETTER] : []), ...Logics.hintMiniLogic.strengthens].slice(0, MOST_WAYS).join(', ');
     Logics.messageLogic.showSystemTips(`"${name}" còn quá sức. ${ways ? `Mạnh lên ngay: ${ways}.` : 'Luyện thêm rồi hãy tới!'}`);
   }
 

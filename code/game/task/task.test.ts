@@ -463,12 +463,14 @@ test('while the next task waits for a level he hunts, once the player has presse
 });
 
 test.each([
-  { name: 'a boss who has beaten him', isBoss: true, falls: 1 },
-  { name: 'where he has fallen three times', isBoss: false, falls: 3 },
-])('nobody is led again and again to $name: he does what else leads on, or hunts, until he is stronger or wants to try', ({ isBoss, falls }) => {
+  { name: 'a boss who has beaten him', isBoss: true, falls: 1, helps: 'Nâng kỹ năng, Khảm bảo thạch' },
+  { name: 'where he has fallen three times', isBoss: false, falls: 3, gear: [{}], helps: 'Mặc trang bị tốt hơn trong ba lô, Nâng kỹ năng' },
+])('nobody is led again and again to $name: he does something else until he is stronger or wants to try', ({ isBoss, falls, gear = [], helps }) => {
   const { autoTaskLogic, hintMiniLogic, mapLogic, messageLogic, taskLogic } = Logics;
   const told = vi.spyOn(messageLogic, 'showSystemTips').mockReset().mockReturnValue();
   vi.spyOn(hintMiniLogic, 'strengthens', 'get').mockReturnValue(['Nâng kỹ năng', 'Khảm bảo thạch', 'Hợp thành']);
+  vi.spyOn(Logics.itemLogic.itemPack, 'getItemPack').mockReturnValue({ container: gear } as never);
+  vi.spyOn(Logics.itemLogic, 'checkEquip').mockReturnValue(true);
   const power = vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(1000);
   Object.assign(Game.jsons, { tasksBylevel: { 1: { id: 8 } } });
   Object.assign(mapLogic, { isFightBossMap: () => isBoss });
@@ -489,7 +491,7 @@ test.each([
   }
   Object.assign(mapLogic, { isFightBossMap: () => false });
   expect([...seen, goesOnWith(), goesOnWith()]).toEqual([...Array(falls).fill(2), 8, 8]);
-  expect(told.mock.calls).toEqual([['"N2" còn quá sức. Mạnh lên ngay: Nâng kỹ năng, Khảm bảo thạch.']]);
+  expect(told.mock.calls).toEqual([[`"N2" còn quá sức. Mạnh lên ngay: ${helps}.`]]);
   update({ id: 8, state: 3, times: 2 });
   pass(300);
   sent.length = 0;

@@ -4,13 +4,16 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import type { RemindData } from '#game/remind/RemindData';
+import { StringUtils } from '#game/utils/StringUtils';
 import { RemindItemUseViewUI } from '#layouts/notify/RemindItemUseViewUI';
 import { accept, refuse } from './answers';
 import { tellAct } from './countDown';
 
 const ACTS_AFTER_S = 10;
+const WEAR = 'Mặc vào';
+const WEAR_ALL = 'Mặc %1 món';
 
-/** Offers something better to wear. Left alone it may put it on by itself. */
+/** Offers something better to wear, and with it whatever else waits to be put on. Left alone it may do so by itself. */
 export class RemindItemUseView extends RemindItemUseViewUI {
   data!: RemindData;
 
@@ -22,7 +25,11 @@ export class RemindItemUseView extends RemindItemUseViewUI {
   }
 
   fill(): void {
-    this.countSeen(ACTS_AFTER_S, (left) => tellAct(this, left, () => this.act()));
+    this.countSeen(ACTS_AFTER_S, (left) => {
+      const others = Logics.notifyLogic.waitingGear.length;
+      this.__btnWear.label = others ? StringUtils.format(WEAR_ALL, others + 1) : WEAR;
+      tellAct(this, left, () => this.act());
+    });
     const item = this.data?.params as Item | undefined;
     if (!item || !itemTypes.row(item.itemTypeId)) return;
     this.__lblName.innerHTML = Logics.forgeLogic.colorString(item);
@@ -32,6 +39,7 @@ export class RemindItemUseView extends RemindItemUseViewUI {
   private act(): void {
     // Composing may just be using it up.
     if (Common.dlgMgr.getDialogByName('compose', 'ComposeDialog')?.isPopup) return refuse(this);
+    Logics.notifyLogic.wearWaitingGear();
     accept(this, actOf(this.data));
   }
 }
