@@ -14,7 +14,7 @@ export const FunOpenRender = (
     <image var="__imgHead" skin="foreshow/img_waiguan.png" x={18} y={10} size={[84, 84]} />
     <text var="__desc" x={118} y={20} size={[290, 64]} valign="middle" wordWrap />
     <item var="__item" x={424} y={20} />
-    <text var="__lblOpen" x={506} y={40} size={[148, 24]} align="center" visible={false} />
+    <text var="__lblOpen" x={500} y={10} size={[158, 84]} fontSize={15} align="center" valign="middle" wordWrap visible={false} />
     <button var="__btnAward" look="gold" label="Nhận" x={516} y={29} size={[130, 46]} />
     <Dot name="__warning" x={634} y={22} />
     <Stamp name="__over" x={520} y={23} />
