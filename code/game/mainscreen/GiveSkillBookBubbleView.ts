@@ -39,6 +39,8 @@ export class GiveSkillBookBubbleView extends IconHostBase {
     }
     for (const record of this.records) {
       record.isSmallTexture = isSmall;
+      // Only the large pictures hold their names.
+      if (isSmall) record.bottomtext ||= record.distribute?.name ?? '';
       if (!record.isShow) this.btns[record.funID]?.removeSelf();
     }
     if (!isSmall && !this.hasAtlas) return;
