@@ -89,7 +89,7 @@ export class BookDiscount implements FlashSale {
 
 const Act = { query: 1, take: 2 } as const;
 
-/** Skill books for nothing, in six steps; each leads to where it is done. */
+/** Skill books for nothing, in six steps; each leads to where it is done, once that is open. */
 export class BookSteps implements FlashSale {
   /** Nothing before the first answer. */
   private taken: number | undefined;
@@ -140,7 +140,8 @@ export class BookSteps implements FlashSale {
       need: 1,
       prize: rewards,
       isTaken: this.has(row),
-      leads: () => lead(req ? conditionRows.row(req)?.function || row.function : row.function), take: () => this.take(row),
+      leads: wayTo(req ? conditionRows.row(req)?.function || row.function : row.function),
+      take: () => this.take(row),
     });
   }
 }
@@ -151,8 +152,9 @@ function progressOf(type: number | undefined): number {
   return type === BookTask.level ? Game.player.level : 0;
 }
 
-/** "function|parameter": where it can be worked on. */
-function lead(target = ''): void {
+/** "function|parameter": where it can be worked on now. */
+function wayTo(target = ''): (() => void) | undefined {
   const [fun, parameter] = target.split('|');
-  if (Number(fun)) DialogUtils.openDialogBySystmeId(Number(fun), parameter === undefined ? null : Number(parameter), false);
+  if (!Logics.distributeLogic.isFunctionOpen(Number(fun))) return undefined;
+  return () => DialogUtils.openDialogBySystmeId(Number(fun), parameter === undefined ? null : Number(parameter), false);
 }

@@ -72,11 +72,14 @@ test('the EXP sale begins: its window opens, a gift is free, and money is taken 
   expect([1500, 1501, 1801].map((level) => expThings(row, { level, rebirth: 0 })[1].num)).toEqual([30, 60, 90]);
 });
 
-test('who has not done a book step is led to where it is done', async () => {
+test('who has not done a book step is led to where it is done, once that is open', async () => {
   await play.until(() => isOn(F.GIVESKILLBOOK));
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 0 } as never);
   claim(part(F.GIVESKILLBOOK, 3));
   expect(opened.mock.lastCall?.[0]).toBe(F.RECHARGEENTRANCE);
+  const open = vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockImplementation((fun) => fun !== F.RECHARGEENTRANCE);
+  expect(part(F.GIVESKILLBOOK, 3).leads).toBeUndefined();
+  open.mockRestore();
   // Where a step names a condition besides its task, one of them does.
   const step = bookSteps.rows()[0];
   const { req } = step;
