@@ -150,7 +150,8 @@ export class SkillView extends SkillViewUI {
   /** What every level does; the panel begins at the learned one. */
   private showLevels(type: number, learned: number): void {
     const levels = levelsOf(type, learned);
-    this.__desc.innerHTML = levels.slice(0, Math.max(0, learned - 1)).join('');
+    // The line that the next heading stands in is not above it.
+    this.__desc.innerHTML = levels.slice(0, Math.max(0, learned - 1)).join('').replace(/<br>$/, '');
     const above = learned > 1 ? this.__desc.contextHeight : 0;
     this.__desc.innerHTML = levels.join('');
     this.__desc.height = this.__desc.contextHeight;
