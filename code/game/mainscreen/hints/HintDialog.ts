@@ -40,6 +40,8 @@ export class HintDialog extends hintDialogUI {
     // Somebody speaks: his words would begin below it.
     this.listen(ModuleEvent.opendlg, (dialog) => { if (dialog !== this) this.close(); });
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target) && !hintAnchor()?.contains(target)) this.close(); });
+    // Whoever speaks closes no window, and is to be read.
+    this.listen(ModuleEvent.opendlg, (opened) => { if (opened !== this) this.close(); });
     this.whileShown(() => this.__list.release());
     this.hints.marksAt = MARKS;
     this.fill();

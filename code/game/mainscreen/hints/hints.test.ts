@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
@@ -138,4 +139,10 @@ test('the list of hints closes at a press beside it; one on its own button is le
     return dialog.isPopup;
   };
   expect([own, other].map(stands)).toEqual([true, false]);
+  // Nor does it cover what somebody says.
+  const again = Common.dlgMgr.open(HintDialog);
+  const wasOpen = again.isPopup;
+  Common.dlgMgr.show(new Dialog());
+  pass(1000);
+  expect([wasOpen, again.isPopup]).toEqual([true, false]);
 });
