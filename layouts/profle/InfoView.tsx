@@ -46,7 +46,19 @@ export default (
     <button var="__modechange" label="Hòa Bình" labelSize={14} x={372} y={31} size={[98, 28]} />
 
     <bar var="__progLife" fill="red" x={132} y={62} size={[236, 16]} mouseEnabled={false} />
-    <text var="__txtLife" x={132} y={58} size={[236, 24]} fontSize={15} bold align="center" valign="middle" mouseEnabled={false} {...outline} />
+    <text
+      var="__txtLife"
+      x={132}
+      y={58}
+      size={[236, 24]}
+      fontSize={15}
+      bold
+      align="center"
+      valign="middle"
+      overflow="shrink"
+      mouseEnabled={false}
+      {...outline}
+    />
     <text text="Lực chiến" x={132} y={87} size={[80, 22]} fontSize={15} mouseEnabled={false} {...outline} />
     <digits var="__fontFight" value="0" x={206} y={80} size={[240, 50]} scaleX={0.66} scaleY={0.66} mouseEnabled={false} />
 

@@ -119,7 +119,8 @@ export class InfoView extends InfoViewUI {
     const { serverlife } = Game.player;
     const most = Logics.commonLogic.playerMaxLife;
     this.__progLife.value = most > 0 ? serverlife / most : 1;
-    this.__txtLife.text = `${StringUtils.formatScore(serverlife)}/${StringUtils.formatScore(most)}`;
+    // In short words nobody would see that some is missing.
+    this.__txtLife.text = `${digits(serverlife)}/${digits(most)}`;
   }
 
   updatePkMode(): void {
