@@ -49,8 +49,9 @@ export const StringUtils = {
     return Math.floor((100 * (longest - above[b.length])) / longest);
   },
 
+  /** As short as it can be told: 12,3 vạn, and 10 vạn for 100.040 too. */
   formatScore(score: number): string {
-    return StringsCommonUtils.digitToReferedMeasurement(score || 0, 1e8, 1);
+    return StringsCommonUtils.digitToReferedMeasurement(score || 0, 1e8, 1).replace(',0', '');
   },
 
   /** A number below a hundred as the glyphs of the numeral strips: 12 is ten and two. */

@@ -96,6 +96,7 @@ describe('numbers', () => {
     [short(123_456_789, 1e8, 2, false, 100), '1,23 trăm triệu'],
     [short(12_500, 1e8, 1, false, 100), '1,3 vạn'],
     [StringsCommonUtils.damageToReferedMeasurement(15_000, 1e8, 1), '1,5 vạn'],
+    [StringUtils.formatScore(100_040), '10 vạn'],
     [StringsCommonUtils.getSplitedText(1_000_012), '1,000,012'],
     [StringsCommonUtils.getSplitedText(Number.NaN), '0'],
     [String(PropertyUtils.getUInt(0.29 * 100)), '29'],
