@@ -50,7 +50,7 @@ export default defineConfig({
         test: {
           ...patience,
           name: 'game',
-          include: ['{boot,engine,core,lander,code,layouts,modules,libs,sandbox}/**/*.test.ts'],
+          include: ['{boot,engine,core,lander,code,layouts,modules,libs,sandbox,tests/screens}/**/*.test.ts'],
           // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
           pool: 'vmForks',
           setupFiles: 'tools/testFile.ts',

@@ -1,0 +1,173 @@
+import { vi } from 'vitest';
+import { popupManager } from '#engine/PopupManager';
+import type { Sprite } from '#engine/Sprite';
+import { pass } from '#engine/testTime';
+import type { View } from '#engine/View';
+import { Common } from '#game/Common';
+import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
+import { Logics } from '#game/Logics';
+import { CommandHandler } from '#game/net/CommandHandler';
+import { loseAnswers } from '#game/net/once';
+import { setLogic } from '#game/net/testClient';
+import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
+import { PriceQuestionDialog } from '#game/ui/ask/PriceQuestionDialog';
+import { ComItemUseDialog } from '#game/ui/buy/ComItemUseDialog';
+import { CommonBatchBuyDialog } from '#game/ui/buy/CommonBatchBuyDialog';
+import { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialog';
+import { MallBuyDialog } from '#game/ui/buy/MallBuyDialog';
+import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
+import { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
+import { CommonTips } from '#game/ui/tips/CommonTips';
+import type { DialogBase } from '#game/ui/DialogBase';
+import { openFeatures } from '../../tools/faults/families';
+import { press } from '../../tools/faults/reading';
+import { handlersOf } from '../../tools/faults/requestsOf';
+import { partsOf, plain, short } from './words';
+
+/** Of everything he has this much then. */
+const PLENTY = 9999;
+
+/** What the present press has brought about. */
+const heard: string[] = [];
+/** Packets that would have left. */
+let sent = 0;
+
+/** "awardEmailPrize(11)" where a handler's own method sends something. Nothing reaches the server: each press meets the same game. */
+function nameRequests(handler: CommandHandler, proto = Object.getPrototypeOf(handler) as object): void {
+  for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(proto))) {
+    if (typeof value !== 'function' || name === 'constructor') continue;
+    Object.defineProperty(handler, name, {
+      configurable: true,
+      writable: true,
+      value: (...values: unknown[]): unknown => {
+        const [before, place] = [sent, heard.length];
+        const result = (value as (...all: unknown[]) => unknown).apply(handler, values);
+        if (sent > before) heard.splice(place, heard.length, `${name}(${values.map(valueWords).join(', ')})`);
+        return result;
+      },
+    });
+  }
+}
+
+/** Items and people are called by their names. */
+function valueWords(value: unknown): string {
+  if (value instanceof Item) return value.name;
+  if (typeof value === 'number') {
+    const item = itemTypes.row(value)?.name ?? Logics.itemLogic.findUnworn(value)?.name;
+    return item ?? (value === Game.player.id ? 'himself' : String(value));
+  }
+  if (typeof value === 'string') return `"${value}"`;
+  if (Array.isArray(value)) return `[${value.map(valueWords).join(', ')}]`;
+  if (typeof value !== 'object' || value === null) return String(value);
+  return `{${Object.entries(value).map(([name, one]) => `${name}: ${valueWords(one)}`).join(', ')}}`;
+}
+
+/** Where a press leads on the map, which is not there: nobody answers, and he has no figure. */
+const onMap = (known: object): object =>
+  new Proxy({ ...known, player: undefined } as Record<string, unknown>, {
+    get: (given, name: string) =>
+      name in given ? given[name] : (...values: unknown[]) => void (/^(to|go|fly|auto|star|run|walk|move)/.test(name) && heard.push(`${name}(${values.map(valueWords).join(', ')})`)),
+  });
+
+/** From now on what is asked of the server, told to the player and done on the map is noted. */
+export function listen(): void {
+  const { pending } = Game.server as unknown as { pending: { append(): void } };
+  pending.append = () => void sent++;
+  // Nobody answers here.
+  Common.timMgr.clearTask((Game.server as unknown as { watchTask: number }).watchTask);
+  for (const handler of [...Object.values(Game.commander), ...openFeatures().flatMap(([, script]) => [...handlersOf(script)])])
+    if (handler instanceof CommandHandler) nameRequests(handler);
+  for (const way of ['showSystemTips', 'showMouseTips'] as const)
+    vi.spyOn(Logics.messageLogic, way).mockImplementation((text: string) => void heard.push(`"${plain(text)}"`));
+  setLogic('mapLogic', onMap(Logics.mapLogic));
+  setLogic('storyLogic', onMap(Logics.storyLogic));
+  Object.assign(Game, { buyDirect: (...order: unknown[]) => void heard.push(`pays ${order.map(valueWords).join(' ')}`) });
+}
+
+/** Windows that ask whether he means it, or how much he wants, each with the button by which he agrees. */
+const questions = [
+  asking(MessageBoxDialog, (dialog) => dialog.__okBtn),
+  asking(PriceQuestionDialog, (dialog) => dialog.__okBtn),
+  asking(CommonRemindDialog, (dialog) => dialog.__okBtn),
+  asking(CommonBatchBuyDialog, (dialog) => dialog.__okBtn),
+  asking(CommonDivinationBuyDialog, (dialog) => dialog.__btnOk),
+  asking(ComItemUseDialog, (dialog) => dialog.__okBtn),
+  asking(MallBuyDialog, (dialog) => dialog.__okBtn),
+  asking(ShopBuyDialog, (dialog) => dialog.__btnBuy),
+];
+
+function asking<T extends DialogBase>(Kind: abstract new (...values: never[]) => T, yes: (dialog: T) => Sprite) {
+  return (dialog: DialogBase): Sprite | undefined => (dialog instanceof Kind ? yes(dialog) : undefined);
+}
+
+/** What a player gets when he presses there, one thing after the other. */
+function comesOf(view: View, node: Sprite): string[] {
+  const before = [...popupManager.dialogs];
+  loseAnswers();
+  heard.length = 0;
+  press(node);
+  pass(100, 100);
+  const all = heard.splice(0);
+  for (const dialog of (popupManager.dialogs as DialogBase[]).filter((one) => !before.includes(one))) {
+    const yes = questions.map((ask) => ask(dialog)).find(Boolean);
+    if (!yes) {
+      all.push(`opens ${dialog.constructor.name}`);
+      continue;
+    }
+    all.push(`asks "${partsOf(dialog).filter(({ canPress }) => !canPress).map(({ words }) => words).join(' · ')}"`);
+    // The second of two quick presses is not meant for it.
+    pass(500, 100);
+    press(yes);
+    pass(100, 100);
+    if (heard.length) all.push(`yes: ${heard.splice(0).join(', ')}`);
+  }
+  for (const tip of Common.tipsManager['pinned']) all.push(tip instanceof CommonTips ? `tells "${short(partsOf(tip).map(({ words }) => words).join(' '))}"` : `shows ${tip.constructor.name}`);
+  Common.tipsManager.closeAll();
+  if (!view.onStage || popupManager.isClosing(view as never)) all.push('closes');
+  return all;
+}
+
+/** While `run` runs he has enough of each thing. */
+function withPlenty<T>(run: () => T): T {
+  const { itemLogic } = Logics;
+  const spies = [vi.spyOn(itemLogic, 'countIn').mockReturnValue(PLENTY), vi.spyOn(itemLogic.itemPack, 'countOf').mockReturnValue(PLENTY)];
+  try {
+    return run();
+  } finally {
+    for (const spy of spies) spy.mockRestore();
+  }
+}
+
+const isRefusal = (all: readonly string[]): boolean => all.length > 0 && all.every((one) => one.startsWith('"') || one === 'opens ItemGuideDialog');
+
+/** What stands on a screen, and what each of its buttons comes to; of another page only what is not `known`. */
+export function* told(open: () => View, known: readonly string[] = []): Generator<string> {
+  const parts = partsOf(open());
+  for (const [i, { words, canPress }] of parts.entries()) {
+    if (known.includes(words) || /^\[close\w*\]$/i.test(words)) continue;
+    if (!canPress) {
+      yield words;
+      continue;
+    }
+    /** Each press meets the screen as it has just opened. */
+    const pressed = (): readonly [View, string[]] => {
+      const view = open();
+      const { node } = partsOf(view)[i] ?? {};
+      return [view, node ? comesOf(view, node) : ['is another one each time']];
+    };
+    const all = pressed()[1];
+    if (isRefusal(all)) {
+      const richly = withPlenty(() => pressed()[1]);
+      if (!isRefusal(richly)) all.push(`with enough of all: ${richly.join(', ')}`);
+    }
+    yield `${words}${all.length ? `: ${all.join(', ')}` : ''}`;
+    if (all.length || known.length) continue;
+    const there = (): View => {
+      const [view] = pressed();
+      return view;
+    };
+    for (const line of told(there, parts.map((part) => part.words))) yield `  ${line}`;
+  }
+}
