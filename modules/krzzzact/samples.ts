@@ -11,7 +11,7 @@ import { pieceOf } from './machine';
 /** The reels have stopped at once. */
 const turned = (curItemTypeId: number) => () => {
   assign(krzzzActModule, { curItemTypeId });
-  Object.defineProperty(krzzzActModule, 'isSkipAnim', { value: true, enumerable: true, configurable: true });
+  Object.defineProperty(krzzzActModule, 'isSkipAnim', { value: true, enumerable: true, configurable: true, writable: true });
   frames.once(1, krzzzActModule, () => Common.evtMgr.dispatch(KrzzzActEName.onTurn));
 };
 

@@ -21,6 +21,7 @@ export const samples = {
   RemindABCenterBossView: reminder(RemindKind.boss, () => BOSS),
   RemindBossView: reminder(RemindKind.boss, () => BOSS),
   RemindItemUseView: reminder(RemindKind.equip, helmet),
+  RemindPackageView: reminder(RemindKind.packFull),
   RemindRealmEquipActivationView: reminder(RemindKind.awakening, () => {
     const { getItemIdInfo } = Logics.gEquipActLogic;
     return Item.fromTypeId(Number(Object.keys(getItemIdInfo)[0]), 3);

@@ -1,5 +1,6 @@
-import { stage } from '#engine/Stage';
 import { popupManager } from '#engine/PopupManager';
+import { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { View } from '#engine/View';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -11,6 +12,7 @@ import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { contentOf, Hub, type HubPage } from '#game/module/hub';
 import { ModuleManager } from '#game/module/ModuleManager';
+import { CommandHandler } from '#game/net/CommandHandler';
 import { DialogBase } from '#game/ui/DialogBase';
 import { RenderBase } from '#game/ui/RenderBase';
 import { screenSamples, type ScreenStates } from '#game/ui/screenSamples';
@@ -18,6 +20,9 @@ import { TipsBase } from '#game/ui/TipsBase';
 import { knownSubjects, toldAlone } from './words';
 
 type Screen = new () => View;
+
+/** So deep lies what a feature keeps: in its module, a part of it, a list there, a record. */
+const DEPTH = 3;
 
 /** A screen as a player may find it. */
 export interface Opening {
@@ -35,7 +40,7 @@ interface Samples {
 
 const samples = import.meta.glob<Samples>('../../modules/*/samples.ts', { eager: true });
 const ofFeatures = import.meta.glob<Record<string, unknown>>(['../../modules/*/ui/**/*.ts', '!**/*.test.ts']);
-const shared = import.meta.glob<Record<string, unknown>>(['../../code/game/**/*{View,Panel,Dialog,Menu,Render}.ts']);
+const shared = import.meta.glob<Record<string, unknown>>(['../../code/game/**/*{View,Panel,Dialog,Menu,Render}.ts', '!**/CommonActDialog.ts']);
 
 /** Folders with screens, each with the scripts in which they stand. */
 export const folders = new Map<string, (() => Promise<Record<string, unknown>>)[]>();
@@ -115,31 +120,46 @@ export async function openingsIn(folder: string): Promise<Opening[]> {
   for (const [name, Screen] of screens) {
     const given = own.samples?.[name] ?? screenSamples[name];
     const page = pages.find((one) => one.page === `${feature}.${name}`);
-    // Cells stand in their lists.
-    if (!(Screen.prototype instanceof RenderBase))
+    // Cells stand in their lists, parts in their windows.
+    if (!(Screen.prototype instanceof RenderBase) && (given || toldAlone.has(Screen) || Screen.prototype instanceof DialogBase))
       found.push({ screen: name, state: '', open: () => show(new Screen(), given ? given() : page?.data && { data: page.data }) });
-    for (const [state, begin] of Object.entries(own.states?.[name] ?? {})) found.push({ screen: name, state, open: () => show(new Screen(), begin()) });
+    for (const [state, begin] of Object.entries(own.states?.[name] ?? {})) found.push({ screen: name, state, open: () => show(new Screen(), begin() ?? given?.()) });
   }
   for (const { title, page, data } of pages) {
     const Screen = typeof page === 'string' ? Common.moduleMgr.getClass(page) : undefined;
-    if (Screen && !String(page).startsWith(`${feature}.`)) found.push({ screen: `"${title}"`, state: '', open: () => show(new (Screen as Screen)(), { data }) });
+    // Another feature's own page is told there.
+    if (Screen && data !== undefined && !String(page).startsWith(`${feature}.`)) found.push({ screen: `"${title}"`, state: '', open: () => show(new (Screen as Screen)(), { data }) });
   }
   return found;
 }
 
-/** Takes down how features, logics and the player stand; gives what brings them back there. */
-export function remember(): () => void {
-  const modules = Object.keys(features).map((name) => (globalThis as unknown as Record<string, { module: object }>)[name].module);
-  const parts = modules.flatMap((module) => [module, ...Object.values(module)] as unknown[]);
-  const owners = [...new Set([...parts, ...Object.values(Logics), Logics.commonLogic['values'], Game.player, stage])].filter(
-    (one): one is Record<string, unknown> => typeof one === 'object' && one !== null && !Array.isArray(one) && !(one instanceof Dots),
-  );
-  const before = owners.map((owner) => [owner, new Map(Object.entries(owner))] as const);
+/** What a feature, or whoever else keeps something, has: its own values, and the records in its lists. */
+function keepersIn(value: unknown, depth: number, found: Set<object>): void {
+  if (typeof value !== 'object' || value === null || found.has(value) || [Sprite, Dots, CommandHandler, Promise].some((kind) => value instanceof kind)) return;
+  found.add(value);
+  if (depth) for (const one of value instanceof Map ? value.values() : Object.values(value)) keepersIn(one, depth - 1, found);
+}
+
+/** Takes down how a feature stands, and whatever else its screens may change; gives what brings all of it back there. */
+export function remember(folder: string): () => void {
+  const found = new Set<object>([Game.player, stage, Logics.commonLogic['values']]);
+  for (const name of Object.keys(features))
+    keepersIn((globalThis as unknown as Record<string, { module: object }>)[name].module, folder === `modules/${name}` ? DEPTH : 1, found);
+  for (const logic of Object.values(Logics)) keepersIn(logic, 0, found);
+  const before = [...found].map((one) => [one, one instanceof Map ? new Map(one) : one instanceof Set ? new Set(one) : new Map(Object.entries(one))] as const);
   return () => {
-    for (const [owner, known] of before)
-      for (const name of Object.keys(owner)) {
-        if (!known.has(name)) Reflect.deleteProperty(owner, name);
-        else if (owner[name] !== known.get(name)) Reflect.set(owner, name, known.get(name));
+    for (const [one, known] of before)
+      if (one instanceof Map) {
+        one.clear();
+        for (const [key, value] of known as Map<unknown, unknown>) one.set(key, value);
+      } else if (one instanceof Set) {
+        one.clear();
+        for (const value of known as Set<unknown>) one.add(value);
+      } else {
+        const values = known as Map<string, unknown>;
+        for (const name of Object.keys(one)) if (!values.has(name)) Reflect.deleteProperty(one, name);
+        for (const [name, value] of values) if (Reflect.get(one, name) !== value) Reflect.set(one, name, value);
+        if (Array.isArray(one)) one.length = values.size;
       }
   };
 }

@@ -1,4 +1,5 @@
 import { vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
@@ -21,6 +22,7 @@ import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { DialogBase } from '#game/ui/DialogBase';
+import { kindsOfMaps } from '#sandbox/testPresses';
 import { openFeatures } from '../../tools/faults/families';
 import { press } from '../../tools/faults/reading';
 import { handlersOf } from '../../tools/faults/requestsOf';
@@ -28,6 +30,9 @@ import { partsOf, plain, short } from './words';
 
 /** Of everything he has this much then. */
 const PLENTY = 9999;
+
+/** What the game asks for while he is wounded. */
+const byItself = /^(queryBankRelife|queryBloodCD)$/;
 
 /** What the present press has brought about. */
 const heard: string[] = [];
@@ -44,7 +49,7 @@ function nameRequests(handler: CommandHandler, proto = Object.getPrototypeOf(han
       value: (...values: unknown[]): unknown => {
         const [before, place] = [sent, heard.length];
         const result = (value as (...all: unknown[]) => unknown).apply(handler, values);
-        if (sent > before) heard.splice(place, heard.length, `${name}(${values.map(valueWords).join(', ')})`);
+        if (sent > before) heard.splice(place, heard.length, ...(byItself.test(name) ? [] : [`${name}(${values.map(valueWords).join(', ')})`]));
         return result;
       },
     });
@@ -81,9 +86,12 @@ export function listen(): void {
     if (handler instanceof CommandHandler) nameRequests(handler);
   for (const way of ['showSystemTips', 'showMouseTips'] as const)
     vi.spyOn(Logics.messageLogic, way).mockImplementation((text: string) => void heard.push(`"${plain(text)}"`));
-  setLogic('mapLogic', onMap(Logics.mapLogic));
+  setLogic('mapLogic', onMap({ ...Logics.mapLogic, ...kindsOfMaps, isCanFly: () => true, mapId: 1 }));
   setLogic('storyLogic', onMap(Logics.storyLogic));
-  Object.assign(Game, { buyDirect: (...order: unknown[]) => void heard.push(`pays ${order.map(valueWords).join(' ')}`) });
+  Object.assign(Game, {
+    buyDirect: (...order: unknown[]) => void heard.push(`pays ${order.map(valueWords).join(' ')}`),
+    feedbackApp: () => void heard.push('leads to the app\'s page in the store'),
+  });
 }
 
 /** Windows that ask whether he means it, or how much he wants, each with the button by which he agrees. */
@@ -102,6 +110,15 @@ function asking<T extends DialogBase>(Kind: abstract new (...values: never[]) =>
   return (dialog: DialogBase): Sprite | undefined => (dialog instanceof Kind ? yes(dialog) : undefined);
 }
 
+/** Of many requests of a kind the first. */
+function inShort(all: readonly string[]): string[] {
+  const kindOf = (what: string): string => what.split('(')[0];
+  return all.filter((what, i) => all.findIndex((one) => kindOf(one) === kindOf(what)) === i).map((what) => {
+    const times = all.filter((one) => kindOf(one) === kindOf(what)).length;
+    return times > 2 ? `${what} and ${times - 1} more` : what;
+  });
+}
+
 /** What a player gets when he presses there, one thing after the other. */
 function comesOf(view: View, node: Sprite): string[] {
   const before = [...popupManager.dialogs];
@@ -109,7 +126,7 @@ function comesOf(view: View, node: Sprite): string[] {
   heard.length = 0;
   press(node);
   pass(100, 100);
-  const all = heard.splice(0);
+  const all = inShort(heard.splice(0));
   for (const dialog of (popupManager.dialogs as DialogBase[]).filter((one) => !before.includes(one))) {
     const yes = questions.map((ask) => ask(dialog)).find(Boolean);
     if (!yes) {
@@ -132,7 +149,11 @@ function comesOf(view: View, node: Sprite): string[] {
 /** While `run` runs he has enough of each thing. */
 function withPlenty<T>(run: () => T): T {
   const { itemLogic } = Logics;
-  const spies = [vi.spyOn(itemLogic, 'countIn').mockReturnValue(PLENTY), vi.spyOn(itemLogic.itemPack, 'countOf').mockReturnValue(PLENTY)];
+  const spies = [
+    vi.spyOn(itemLogic, 'countIn').mockReturnValue(PLENTY),
+    vi.spyOn(itemLogic.itemPack, 'countOf').mockReturnValue(PLENTY),
+    vi.spyOn(itemLogic, 'getItemByType').mockImplementation((type) => assign(Item.fromTypeId(type, PLENTY), { id: type })),
+  ];
   try {
     return run();
   } finally {
@@ -160,7 +181,7 @@ export function* told(open: () => View, known: readonly string[] = []): Generato
     const all = pressed()[1];
     if (isRefusal(all)) {
       const richly = withPlenty(() => pressed()[1]);
-      if (!isRefusal(richly)) all.push(`with enough of all: ${richly.join(', ')}`);
+      if (richly.length && !isRefusal(richly)) all.push(`with enough of all: ${richly.join(', ')}`);
     }
     yield `${words}${all.length ? `: ${all.join(', ')}` : ''}`;
     if (all.length || known.length) continue;
@@ -168,6 +189,6 @@ export function* told(open: () => View, known: readonly string[] = []): Generato
       const [view] = pressed();
       return view;
     };
-    for (const line of told(there, parts.map((part) => part.words))) yield `  ${line}`;
+    for (const line of told(there, [...parts.map((part) => part.words), `${words} (ticked)`])) yield `  ${line}`;
   }
 }

@@ -67,7 +67,7 @@ function buttonWords(button: Button): string {
 /** A button without words is called as in its layout. */
 function nameOf(node: Sprite): string {
   for (let owner = node.parent; owner; owner = owner.parent)
-    for (const [name, member] of Object.entries(owner)) if (member === node && name.startsWith('__')) return name.slice(2);
+    for (const [name, member] of Object.entries(owner)) if (member === node && !name.startsWith('$')) return name.replace(/^_+/, '');
   return node.constructor.name;
 }
 
