@@ -20,6 +20,7 @@ const freshLists: Plugin = {
 
 export default defineConfig({
   test: {
+    globalSetup: 'tools/layouts/beforeTests.ts',
     // What a passing test says to the console helps nobody.
     silent: 'passed-only',
     // Machines show cores that they do not give; more workers would only take each other's time and memory.
@@ -29,13 +30,8 @@ export default defineConfig({
       sequencer: early(
         40,
         'tools/faults/faults',
-        'sandbox/presses',
+        'tests/screens',
         'sandbox/openWindows',
-        'sandbox/says',
-        'sandbox/hears',
-        'sandbox/otherwise',
-        'sandbox/amounts',
-        'sandbox/clock',
         'sandbox/newDay',
         'sandbox/',
       ),

@@ -6,10 +6,10 @@ import type { XianmengProxy } from '#modules/xianmeng/XianmengProxy';
 import { JOIN, JoinMode } from '#modules/xianmeng/XianmengRecords';
 import { guildOf } from './server/guilds';
 import { collections } from '../tools/faults/families';
-import { plant, twice } from './testLasting';
 import { beginEvents, type EventPlay, startWithEverything } from './testEvents';
 import { allScripts, grow, noteQuestions, settled, showFeatures, useDay } from './testKnown';
 import { countsBy } from './testPlay';
+import { twice } from './testTwice';
 
 // The list tells of this game's tables.
 countsBy();
@@ -19,20 +19,19 @@ interface Page {
   page: EventPlay;
   asked: Set<string>;
   learn(): Promise<Map<string, unknown>>;
-  plant(): () => string[];
   twice(): string[];
 }
 
 async function loadAnew({ page }: Page): Promise<Page> {
   page.leave();
   vi.resetModules();
-  const [events, knowing, lasting] = [await import('./testEvents'), await import('./testKnown'), await import('./testLasting')];
+  const [events, knowing, running] = [await import('./testEvents'), await import('./testKnown'), await import('./testTwice')];
   const scripts = await knowing.allScripts();
   const asked = knowing.noteQuestions();
   const again = await events.comeBack(page.host);
   onTestFinished(() => again.leave());
   knowing.showFeatures(scripts);
-  return { page: again, asked, learn: () => knowing.settled(again, scripts), plant: () => lasting.plant(scripts), twice: lasting.twice };
+  return { page: again, asked, learn: () => knowing.settled(again, scripts), twice: running.twice };
 }
 
 function differences(before: Map<string, unknown>, now: Map<string, unknown>): string[] {
@@ -63,7 +62,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
     const ended = one.form.rows.rows().find(({ id }) => !one.own(id));
     if (ended) one.put(ended.id, { star: 1 });
   }
-  const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all), plant: () => plant(all), twice };
+  const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all), twice };
   await play.reconnect();
   const looks = collections();
   await play.until(() => looks.every((one) => !one['untold'].size));
@@ -86,22 +85,13 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   const third = await loadAnew(second);
   const tomorrow = await third.learn();
   expect.soft([differences(stayed, tomorrow), differences(today, tomorrow).length > 100]).toEqual([[], true]);
-  // Whatever else stands where features keep something is gone once he is back, or with the day.
-  const renewed = new Map<string, string[]>();
+  // Nothing runs or listens once more after that.
   const runsTwice = third.twice();
-  const changes: [string, () => Promise<void> | void][] = [
-    ['after a lost line', () => third.page.reconnect()],
-    ['at midnight', () => world.skip(world.midnightMs - world.nowMs + 1000)],
-  ];
-  for (const [time, change] of changes) {
-    const gone = third.plant();
+  for (const change of [() => third.page.reconnect(), () => world.skip(world.midnightMs - world.nowMs + 1000)]) {
     await change();
     await third.learn();
-    for (const path of gone()) if (!underWay.test(path)) renewed.set(path, [...(renewed.get(path) ?? []), time]);
     expect.soft(third.twice()).toEqual(runsTwice);
   }
-  const lines = [...renewed].map(([path, when]) => `${path}  ${when.join(', ')}`);
-  await expect.soft([RENEWED, ...lines.sort(), ''].join('\n')).toMatchFileSnapshot('newDay.txt');
   const told = [HEAD, iconList(days), questionList({ atLogin, afterLoss: [...first.asked], atMidnight })];
   await expect(told.join('\n')).toMatchFileSnapshot('../docs/days.txt');
 });
@@ -110,13 +100,6 @@ const HEAD = `What a day begins with. First the icons that stand on the main scr
 what the game asks its server for by itself, so that a player finds all that is his and nothing of yesterday: the commands of messages.txt, their acts,
 and the values. "FIGHTBOSS 2 [101 102]" are two questions. Written by "npx vitest run sandbox/newDay -u": what is gone from here players miss.
 `;
-
-const RENEWED = `What features keep of the player and his day, and what of it is emptied or told anew: after a lost line, or at midnight while the page stays open.
-Written by "npx vitest run sandbox/newDay -u": what is gone from here stays as it was before.
-`;
-
-/** These say that something is still to be done: whether it was by then is the machine's matter. */
-const underWay = /\.(hasNews|isUnpaid)$/;
 
 type Days = [day: number, known: Map<string, unknown>][];
 const functionNames = new Map(Object.entries(GameFunNumber).map(([name, fun]) => [`icon ${fun}`, name]));

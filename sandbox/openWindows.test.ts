@@ -10,6 +10,11 @@ import { Common } from '#game/Common';
 import type { GearOpening } from '#game/items/GearModule';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { BtnInfoView } from '#game/mainscreen/BtnInfoView';
+import { InfoView } from '#game/mainscreen/InfoView';
+import { MainStatusView } from '#game/mainscreen/MainStatusView';
+import { MobileMainView } from '#game/mainscreen/mobile/MobileMainView';
+import { PackageTipsView } from '#game/mainscreen/PackageTipsView';
 import { type HubPage, isShown } from '#game/module/hub';
 import { Commands } from '#game/net/Commands';
 import { HEADER_LENGTH } from '#game/net/protocol';
@@ -20,11 +25,11 @@ import { linesOf } from '#modules/rank/lines';
 import { type EventPlay, startWithEverything } from './testEvents';
 import { skins } from '../layouts/skins';
 import { openFeatures } from '../tools/faults/families';
+import { press } from '../tools/faults/reading';
 import { requestsOf } from '../tools/faults/requestsOf';
 import { allScripts, grow, showFeatures, useDay } from './testKnown';
 import { countsBy, meansOwnServer } from './testPlay';
-import { canPress, findOthers, isTab, look, press, put, quietly, type Screen, screens as allScreens, textOf, useScreens } from './testPresses';
-import { samples } from './testStates';
+import { canPress, isTab, look, put, quietly, samples, type Screen, textOf, useScreens } from './testViews';
 
 /*
  * Two windows about the same say the same: whatever changes while one stands open, it says what a new one would say, and whoever looks at another
@@ -41,6 +46,7 @@ const QUIET_MS = 300;
 const MOST = 99;
 
 let play: EventPlay;
+let byName: Map<Screen, string>;
 let screens: (readonly [name: string, Screen])[];
 let standing: Map<string, View>;
 /** What they show first they have chosen for the player, were told of once, or wait for. */
@@ -48,7 +54,7 @@ const ownWays =
   /\.(HintDialog|FastUseView|YuanShenDragonView|DisplaceView|ForgeBlessView|SevenDayGiftTargetView|SevenDayGiftTaskView|ProfileTittleView|VipResultDialog|RankProfilePropertyView|ShanhaiRankView|XianmengResultView)$/;
 
 /** What stands on the main screen all the time. */
-const always = /^main\.(InfoView|BtnInfoView|MainStatusView|MobileMainView|AutoFightView|PackageTipsView)$/;
+const always = { InfoView, BtnInfoView, MainStatusView, MobileMainView, PackageTipsView };
 /** The game tells it to the one that it has made; life comes back by itself; a page of realm gear keeps its dot for a while. */
 const toldThere = /^realmequip\.RealmEquipView pages|^main\.(InfoView (btnvip|progLife|txtLife)|MainStatusView upBtn):/;
 
@@ -79,7 +85,7 @@ function stateOf(node: Sprite): string | undefined {
 function textsOf(view: View): Map<string, string> {
   const found = new Map<string, string>();
   const times = new Map<string, number>();
-  for (const { path, node } of look(view)) {
+  for (const { path, node } of look(view, byName)) {
     const text = stateOf(node);
     if (!text || clocks.test(text)) continue;
     const time = (times.get(path) ?? 0) + 1;
@@ -116,11 +122,9 @@ beforeAll(async () => {
   play = await startWithEverything();
   showFeatures(await allScripts());
   await grow(({ item, num }) => play.there.bag.give(item, num), play.answered);
-  await useScreens();
-  await findOthers();
-  screens = [...allScreens]
-    .map(([Screen, name]) => [name, Screen] as const)
-    .filter(([name]) => (name.startsWith('main.') ? always.test(name) : !ownWays.test(name)));
+  byName = await useScreens();
+  for (const [name, Screen] of Object.entries(always)) byName.set(Screen, `main.${name}`);
+  screens = [...byName].map(([Screen, name]) => [name, Screen] as const).filter(([name]) => !ownWays.test(name));
   // Else one closes another.
   Object.assign(Common.dlgMgr, { closeOthers() {} });
   standing = await open(screens);
@@ -163,7 +167,7 @@ test('whoever looks at another player reads what that one reads himself', async 
     compared += his.size;
     ofFriend.push(his);
     for (const [path, text] of his) if (mine.get(path) !== text) wrong.push(`${name} ${path}: ${text}, himself ${mine.get(path)}`);
-    for (const { path, node } of look(theirs).filter((seen) => !seen.isHidden && canPress(seen) && !isTab(seen))) {
+    for (const { path, node } of look(theirs, byName).filter((seen) => !seen.isHidden && canPress(seen) && !isTab(seen))) {
       for (const spy of [told, asked, opened]) spy.mockClear();
       quietly(() => press(node));
       const commands = asked.mock.calls.map(([bytes]) => bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8));

@@ -2,7 +2,6 @@ import { vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { frames } from '#engine/frames';
-import { runHandler } from '#engine/Handler';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import type { PlayerBase } from '#game/actors/PlayerBase';
@@ -29,7 +28,6 @@ import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import { addScreens } from '#game/ui/testScreens';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { allScripts, noteQuestions, type Scripts, wordsOf } from './testKnown';
-import { textsOf } from './testPresses';
 import { loadTables } from './testTables';
 
 /*
@@ -45,9 +43,9 @@ export const HERE = { column: 32, row: 24 } as const;
 /** An ordinary field, and the city. */
 export const [FIELD, CITY] = [1104, 1103];
 /** Around this one lies a distant view. */
-export const OVER_THE_SKY = 2001;
-export const OWN = OWN_ID;
-export const GUILD = 7;
+const OVER_THE_SKY = 2001;
+const OWN = OWN_ID;
+const GUILD = 7;
 const STRENGTH = 10_000_000;
 
 type Tables = Record<string, Record<number, object>>;
@@ -55,7 +53,7 @@ type Tables = Record<string, Record<number, object>>;
 export let game: TestMap;
 /** What each key does. */
 export const keys = new Map<number, readonly (() => void)[]>();
-export let scripts: Scripts;
+let scripts: Scripts;
 let questions: Set<string>;
 const said: string[] = [];
 /** What the publisher's statistics hear. */
@@ -154,7 +152,7 @@ export async function openWorld(): Promise<void> {
 }
 
 /** The server lets him come to a map. */
-export function enter(map: number): void {
+function enter(map: number): void {
   game.map.onPreEnterMap(OWN, map, map, HERE.column, HERE.row, game.map.mapId, map);
   pass(2000, 200);
 }
@@ -171,7 +169,7 @@ export function comeTo(map: number, before?: () => void): string[] {
   return happens(() => enter(map));
 }
 
-export const failed = new Set<string>();
+const failed = new Set<string>();
 export function quietly(run: () => void): void {
   try {
     run();
@@ -182,7 +180,7 @@ export function quietly(run: () => void): void {
 }
 
 /** What comes of it: what the server is asked, what he reads, and which screens come. */
-export function happens(act: () => void, ms = 0): string[] {
+function happens(act: () => void, ms = 0): string[] {
   questions.clear();
   asked.length = said.length = reported.length = 0;
   box = undefined;
@@ -208,37 +206,10 @@ export function happens(act: () => void, ms = 0): string[] {
   ];
 }
 
-/** What comes of two quick presses: the second one's share is told where it differs. */
-export function twice(act: () => void, ms = 0): string[] {
-  isPressedTwice = true;
-  const [first, second] = [happens(act, ms), happens(act, ms)];
-  isPressedTwice = false;
-  loseAnswers();
-  // Who leads already takes over no more.
-  return String(first.filter((one) => !leads.test(one))) === String(second) ? first : [...first, `then ${second.join(', ') || 'nothing'}`];
-}
 let isPressedTwice = false;
-const leads = / leads$/;
-
-/** The same for what comes of it with the time: each thing with the seconds in which it happens, the first two of them. */
-export function followedBy(act: () => void, seconds: number): string[] {
-  const found = new Map<string, number[]>(happens(act).map((one) => [one, []]));
-  for (let second = 1; second <= seconds; second++)
-    for (const one of happens(() => pass(1000, 500))) found.set(one, [...(found.get(one) ?? []), second]);
-  return [...found].map(([one, at]) => `${one}${at.length ? ` (${at.slice(0, 2).join(', ')} s${at.length > 2 ? ' …' : ''})` : ''}`);
-}
-
-/** What follows when he agrees to what he was asked last. */
-export function agreed(): string[] {
-  const handler = box?.handler;
-  return handler ? happens(() => runHandler(handler, 1)) : [];
-}
-
-/** What he reads on the map. */
-export const reads = (): string[] => [Game.uiSprite, Game.dlgSprite].flatMap(textsOf).map((text) => text.replace(/（.*）$/, '')).filter(Boolean);
 
 /** It is noon again. */
-export function backToNoon(): void {
+function backToNoon(): void {
   vi.setSystemTime(NOON);
   Common.timMgr.serverTime = NOON;
 }
@@ -264,4 +235,3 @@ export function meetMonster(id: number, type: number, told: Partial<MsgMonsterIn
 
 export const carry = (who: number, type: number, value = 1, level = 1): void =>
   Logics.statusLogic.onStatusAction({ id: StatusAct.add, roleId: who, infos: [[type, value, 0, 0, level, 0]] });
-export const drop = (who: number, type: number): void => Logics.statusLogic.onStatusAction({ id: StatusAct.remove, roleId: who, infos: [[type]] });

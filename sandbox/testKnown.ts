@@ -40,13 +40,9 @@ const derived = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots,
 const ownWays =
   /^(_isInitLogin|isQuery|_notifyData|pending|proxy|occasions|hub|followed|activation|entries|targets|knownTop|next\w*|timer|\w*Timer|clock|countdown|moment|reminded|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|expiryTask|hasCheckNotifyEquip|lootInfos|competitionScores|poollev|carshop|giftTask|expUseNum|toldExpUseNum|30000|hasRisen|deleteTime|tongbao|yuanbao)$/;
 
-/** What a feature keeps itself, as it was told. */
-export const isKept = (key: string, value: unknown): boolean =>
-  !ownWays.test(key) && typeof value !== 'function' && !derived.some((kind) => value instanceof kind);
-
 /** What runs and what is open these look up anew at each moment. */
 const following: readonly string[] = ['actHallLogic', 'distributeLogic', 'funnyActLogic'];
-export const countsByDay = ([name, { interesting }]: [string, LogicBase]): boolean => Boolean(interesting & WorldEvent.midNight) && !following.includes(name);
+const countsByDay = ([name, { interesting }]: [string, LogicBase]): boolean => Boolean(interesting & WorldEvent.midNight) && !following.includes(name);
 
 /** All plain values that features keep or publish, those that count by the day, and the icons that stand there, by their paths. */
 function known(all: Scripts, icons: ReadonlyMap<number, NotifyData>): Map<string, unknown> {
@@ -72,34 +68,6 @@ function known(all: Scripts, icons: ReadonlyMap<number, NotifyData>): Map<string
   tell(Logics.commonLogic, 'commonLogic');
   tell(Logics.notifyLogic.buyedNumMap, 'bought');
   return found;
-}
-
-/** Names of what only answers: `newDay` and `toQueryLeftTime` do something. */
-const asks = /^(is|can|has|may)[A-Z]|^(?!new|to|on|ask|query|set|update|show|draw|read)\w*(Time|Day|Days)$/;
-const kinds = [1, 2, 3];
-
-export type Answers = Map<string, string>;
-
-/** What an object answers by itself: its getters, and questions about nothing or about a small number. */
-export function answersOf(root: object, path: string, found: Answers, depth = 1): void {
-  const note = (name: string, answer: () => unknown): void => {
-    try {
-      const value = answer();
-      if (typeof value === 'boolean' || typeof value === 'number') found.set(`${path}.${name}`, String(value));
-    } catch {
-      // It needs more than there is here.
-    }
-  };
-  for (let proto = Object.getPrototypeOf(root) as object; proto && proto !== Object.prototype; proto = Object.getPrototypeOf(proto) as object)
-    for (const name of Object.getOwnPropertyNames(proto)) {
-      const { get, value } = Object.getOwnPropertyDescriptor(proto, name)!;
-      if (get) note(name, () => get.call(root) as unknown);
-      else if (typeof value === 'function' && asks.test(name) && value.length < 2)
-        for (const kind of value.length ? kinds : [undefined]) note(`${name}(${kind ?? ''})`, () => (value as (kind?: number) => unknown).call(root, kind));
-    }
-  if (depth)
-    for (const [name, part] of Object.entries(root))
-      if (part?.constructor?.prototype && typeof part === 'object' && !Array.isArray(part)) answersOf(part as object, `${path}.${name}`, found, 0);
 }
 
 const QUIET_MS = 1200;
@@ -155,21 +123,6 @@ export function useDay({ saved }: Player, times = 1): void {
     }
   };
   use((saved.features.daily as Days).features);
-}
-
-const MINUTE_MS = 60_000;
-
-/** What takes time has begun: each end is still to come, all else was a minute ago. But he lives, and has hired nobody. */
-export function beginToWait({ saved }: Player, nowMs: number): void {
-  const begin = (memory: object, owner = ''): void => {
-    for (const [key, value] of Object.entries(memory)) {
-      const name = Array.isArray(memory) ? owner : key;
-      if (value === 0 && /(Ms|At)$/.test(name)) Reflect.set(memory, key, nowMs + (/until|ends|ripe|ready/i.test(name) ? 90 : -1) * MINUTE_MS);
-      else if (typeof value === 'object' && value) begin(value as object, name);
-    }
-  };
-  const { death: _death, helper: _helper, ...others } = saved.features;
-  begin(others);
 }
 
 const commandNames = new Map(Object.entries(Commands).map(([name, id]) => [id as number, name.replace(/^MSG_/, '')]));

@@ -1,9 +1,10 @@
-import { afterAll, beforeAll, test, vi } from 'vitest';
+import { vi } from 'vitest';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Channel } from '#game/chat/channels';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { MapKinds, mapQuestions } from '#game/map/MapKinds';
 import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { chatLine } from '#game/net/ChatRecords';
@@ -13,14 +14,12 @@ import type { FriendsModule } from '#modules/friends/FriendsModule';
 import type { XmCorralModule } from '#modules/xianmengcorral/XmCorralModule';
 import type { XianMengModule } from '#modules/xianmeng/XianMengModule';
 import { activities, collections } from '../tools/faults/families';
+import type { Days } from './players/PlayerFile';
 import { found, join } from './server/groups';
+import type { Player } from './server/Player';
 import { setLevels } from './server/levels';
 import { type EventPlay, startWithEverything } from './testEvents';
-import { MainIcons } from './testIcons';
 import { allScripts, grow, type Scripts, showFeatures } from './testKnown';
-import { countsBy, meansOwnServer } from './testPlay';
-import { beginToCount, kindsOfMaps } from './testPresses';
-import { expectList } from './testStates';
 
 /** The clock stands still meanwhile: all that ends is told with the same time left. */
 const START = Date.UTC(2026, 2, 10, 5);
@@ -30,6 +29,11 @@ const GEM_PLACE = 10202;
 const SETTLED_S = 12;
 /** Tickets to a boss, chests of the bounty: so many that one, some and all of them are told apart. */
 const FEW = [[960_000_402, 4], [980_000_710, 13]] as const;
+
+/** He stands on a map of no kind; of others it is told. */
+export const kindsOfMaps = Object.fromEntries(
+  mapQuestions.map((kind) => [kind, (map = 0) => map > 0 && MapKinds.prototype[kind].call(undefined as never, map)]),
+);
 
 /** A role in mid-growth and mid-day: of all that there is he has something, and of nothing everything. The same each time, however busy the machine is. */
 export async function startMidway(): Promise<EventPlay> {
@@ -91,7 +95,7 @@ export async function startMidway(): Promise<EventPlay> {
 }
 
 /** What features ask for some seconds after a login has been answered, too, and what they ask on that, however many frames there were. */
-export async function settle({ answered }: EventPlay): Promise<void> {
+async function settle({ answered }: EventPlay): Promise<void> {
   for (let second = 0; second < SETTLED_S; second++) {
     pass(1000, 50);
     await answered();
@@ -139,17 +143,27 @@ function wearLooks(): void {
   }
 }
 
-/** For a test file: what is told of this role stands in the list `file`, as `title` says. */
-export function listMidway(file: string, title: string, tell: (play: EventPlay) => Promise<string[]>): void {
-  let play: EventPlay;
-  let told: string[];
-  meansOwnServer();
-  countsBy();
-  beforeAll(async () => {
-    play = await startMidway();
-    MainIcons.all = play.icons;
-    told = await tell(play);
-  });
-  afterAll(() => play.stop());
-  test(title, () => expectList(told, file));
+/** What he has taken, and what is no number of things. */
+const notCounted = /mask|taken|given|[Ss]igned|claim|[Pp]rize|award|worn|chosen|look|mails|map|place|season|round|floor|flags|status|capacity|(Ms|At|id|ID)$/;
+/** So many he has used of what there is each day; of what grows for good. */
+const [OF_A_DAY, FOR_GOOD] = [2, 4];
+const usedUp = /^(bought|kills)$/;
+const byNumber = Array.from({ length: 30 }, (_, number) => [number, 1]);
+
+/** He has begun with all that is counted, with each in a set with other numbers: when two of them change places, it shows. */
+function beginToCount({ saved }: Player): void {
+  const begin = (counters: Record<string, unknown>, most: number): void => {
+    const names = Object.keys(counters).filter((name) => !notCounted.test(name));
+    const fresh = names.filter((name) => counters[name] === 0);
+    // Events ask for it at a moment of their own while he grows.
+    if (counters.power) counters.power = 1_000_000;
+    // In a row the first place has the lowest limit.
+    for (const [i, name] of fresh.entries()) counters[name] = Math.min(Array.isArray(counters) ? i + 1 : fresh.length - i, most);
+    // What is counted by number begins with the first use.
+    for (const name of names) if (usedUp.test(name) && JSON.stringify(counters[name]) === '{}') counters[name] = Object.fromEntries(byNumber);
+    for (const name of names) if (typeof counters[name] === 'object' && counters[name]) begin(counters[name] as Record<string, unknown>, most);
+  };
+  const { daily, ...others } = saved.features;
+  begin((daily as Days).features, OF_A_DAY);
+  begin(others, FOR_GOOD);
 }

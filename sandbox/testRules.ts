@@ -12,9 +12,6 @@ import { addGains, type CollectionForm, firstStar, priceOf, topOf } from '#game/
  * by the names of its parameters.
  */
 
-/** The server has opened in the course of a morning, nine days ago: most rules count from its midnight, some from that minute. */
-export const OPENED = 2_603_021_007;
-
 type Told = readonly [name: string, value: unknown];
 type Rows = Readonly<Record<number, Readonly<Record<string, unknown>>>>;
 
@@ -123,7 +120,7 @@ const answers: readonly Told[] = [['yes', () => true], ['no', () => false], ['gr
 const ofSome: readonly Told[] = [...answers, ['every other', (one: unknown) => Number(one) % 2 === 1]];
 
 /** What stands for a record of anything: each of its members is a number of its own, which nothing else in it has. */
-export const anyRecord = (least: number): object =>
+const anyRecord = (least: number): object =>
   new Proxy(
     {},
     {
@@ -318,11 +315,6 @@ function inALine(told: readonly string[]): string {
   return `${shown.slice(0, MOST_LETTERS)} … ${told.length} in all, ${sumOf(told)}`;
 }
 
-/** The first parts, and a sum of all where there are more or they are long. */
-export function inShort(parts: readonly string[], mostLetters: number, mostParts = 1): string {
-  const text = parts.slice(0, mostParts).join(' · ');
-  return parts.length > mostParts || text.length > mostLetters ? `${text.slice(0, mostLetters)} … ${sumOf(parts)}` : text;
-}
 
 /** Stands for what has no place in a line. */
 export const sumOf = (parts: readonly string[]): string => createHash('sha1').update(parts.join()).digest('hex').slice(0, 6);

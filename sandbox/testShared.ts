@@ -1,11 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
-import { published } from '#game/data/published';
 import { suits } from '#game/items/suits';
-import { LogicBase } from '#game/LogicBase';
-import { Logics } from '#game/Logics';
 import { isLayout } from '#game/net/testLayouts';
-import { collectionsIn, growthIn, plain, sumOf, tellingResults, world } from './testRules';
+import { collectionsIn, growthIn, sumOf, tellingResults } from './testRules';
 
 const root = new URL('..', import.meta.url).pathname;
 const folders: Readonly<Record<string, string>> = { '#game': 'code/game', '#modules': 'modules', '#lander': 'lander' };
@@ -54,12 +51,6 @@ export function say(value: unknown, depth = 5): string | undefined {
 const numbers = [...Array.from({ length: 126 }, (_, i) => i), 180, 200, 300, 365, 500, 600, 1000, 1601, 3600, 10_000];
 /** Those at which the rules of a file may turn, and their neighbours. */
 let turns: readonly number[] = [];
-const MOST_TURNS = 30;
-const turnsIn = (source: string): number[] =>
-  [...new Set([...source.matchAll(/(?<![\w.'])\d[\d_]*(?![\w.'])/g)].map(([number]) => Number(number.replaceAll('_', ''))))]
-    .slice(0, MOST_TURNS)
-    .flatMap((number) => [number - 1, number, number + 1])
-    .filter((number) => number > 0);
 const isAmount = (value: unknown): boolean => typeof value === 'number' || typeof value === 'boolean' || value === undefined;
 
 /** What a rule says of numbers: from which on it says something else. One that says another thing of each number is a formula. */
@@ -168,91 +159,3 @@ export async function sharedRules(): Promise<string> {
   return lines.join('\n');
 }
 
-/** What only draws, speaks to the server, or is made of words. */
-const isNoRule = /(^|\/)(ui|net|test\w*|main|mainscreen|managers|playback|cache)\/|StringTable|EName|Records|Proxy|samples|opens|\/index|[tT]est\w*\.ts$/;
-/** What does something is no rule, nor what makes something that does; and one that may go on for ever is not tried with anything. */
-const doesSomething =
-  /commander|dispatch\(|\.listen\(|dlgMgr|openShared|\bonce\)?\(|register|addChild|setTimeout|setInterval|callLater|Math\.random|new (?!Set|Map|Date)|while \(|for \(let [^;]*;(;| \w+;|[^;]*\|\|)/;
-/** One that gives nothing back leaves something behind, but for what it adds to a sum. */
-const hasAnswer = (source: string): boolean => /^\w*\(add\b|\breturn [^;]/.test(source) || /^(\(.*?\)|\w+) =>\s*[^{\s]/s.test(source);
-const isQuestion = (value: unknown): value is (...values: never[]) => unknown =>
-  isRule(value) && !doesSomething.test(String(value)) && hasAnswer(String(value));
-const isTable = (value: object): value is { ids(): number[] } => 'rows' in value && 'ids' in value;
-const MOST_IDS = 6;
-
-/** What a rule says, or the rules in a description: `pills.adds`. Of a collection they are asked about some that it has. */
-function saidBy(name: string, value: unknown, isTold = false, ids?: readonly number[]): string[] {
-  if (isQuestion(value)) {
-    const results = !isTold && ((!ids && value.length === 1 && resultsOf(value as (value: number) => unknown)) || tellingResults(value, { ids }));
-    return [...(results ? [`  ${name}() ${results}`] : []), ...(/(With|For)$/.test(name) && value.length === 1 ? saidBy(name, made(value)) : [])];
-  }
-  if (typeof value === 'function' && !value.length && !/^class/.test(String(value)) && !doesSomething.test(String(value)) && hasAnswer(String(value)))
-    return answerOf(name, value as () => unknown);
-  if (typeof value !== 'object' || value === null || Array.isArray(value) || !isPlain(value) || isTable(value)) return [];
-  const { rows } = value as { rows?: object };
-  const all = rows && isTable(rows) ? rows.ids().map(Number) : undefined;
-  const listed = all?.filter((_, i) => i % Math.ceil(all.length / MOST_IDS) === 0);
-  return Object.entries(value).flatMap(([member, one]) => (isRule(one) ? saidBy(`${name}.${member}`, one, false, listed) : []));
-}
-
-/** What a rule makes of answers that others give. */
-function made(rule: (...values: never[]) => unknown): unknown {
-  try {
-    const one = rule(world as never);
-    return typeof one === 'object' ? one : undefined;
-  } catch {
-    return undefined;
-  }
-}
-
-const changesItself = /this\.[\w.[\]]+ (\W{1,3})?=[^=>]|\bawait\b/;
-
-/** What the logics answer, of the player as he stands: their questions that change nothing. */
-export function logicRules(): string {
-  const lines: string[] = [];
-  for (const [logic, one] of Object.entries(Logics as object as Record<string, object>)) {
-    if (!(one instanceof LogicBase)) continue;
-    turns = turnsIn(String(one.constructor));
-    const found: string[] = [];
-    for (let of = Object.getPrototypeOf(one) as object; of !== LogicBase.prototype && of !== Object.prototype; of = Object.getPrototypeOf(of) as object)
-      for (const [name, { get, value }] of Object.entries(Object.getOwnPropertyDescriptors(of)) as [string, PropertyDescriptor][]) {
-        const source = String(get ?? value);
-        if (name === 'constructor' || name in published || changesItself.test(source) || doesSomething.test(source) || !hasAnswer(source)) continue;
-        const ask = get ?? (value as (...values: never[]) => unknown);
-        const rule = Object.assign((...values: never[]) => ask.apply(one, values), { toString: () => source, asks: ask.length });
-        if (ask.length) {
-          const results = (ask.length === 1 && resultsOf(rule as unknown as (value: number) => unknown)) || tellingResults(rule);
-          if (results) found.push(`  ${name}() ${results}`);
-        } else found.push(answerOf(name, rule).join('\n'));
-      }
-    if (found.some(Boolean)) lines.push('', `Logics.${logic}`, ...found.filter(Boolean).sort());
-  }
-  return lines.join('\n');
-}
-
-/** Of a question about nothing in particular. */
-function answerOf(name: string, ask: () => unknown): string[] {
-  try {
-    const said = plain(ask());
-    return /^(nothing|false|0||\(rule\)|\[\]|\{\})$|NaN|undefined|followers|listeners|_isLoginOk/.test(said) ? [] : broken(`${name} = ${said}`);
-  } catch {
-    return [];
-  }
-}
-
-/** What the rules say that the client alone has. */
-export async function ownRules(): Promise<string> {
-  const shared = new Map(taken());
-  const lines: string[] = [];
-  for (const folder of ['code/game', 'modules'])
-    for (const file of readdirSync(`${root}${folder}`, { recursive: true, encoding: 'utf8' }).sort()) {
-      const path = `${folder}/${file.replace(/\.ts$/, '')}`;
-      const source = file.endsWith('.ts') && !isNoRule.test(`${folder}/${file}`) ? readFileSync(`${root}${path}.ts`, 'utf8') : '';
-      if (!/^export (const|function)/m.test(source)) continue;
-      turns = turnsIn(source);
-      const module = (await import(/* @vite-ignore */ `${root}${path}.ts`)) as Record<string, unknown>;
-      const found = Object.keys(module).sort().flatMap((name) => saidBy(name, module[name], shared.get(path)?.has(name)));
-      if (found.length) lines.push('', path, ...found);
-    }
-  return lines.join('\n');
-}

@@ -8,7 +8,7 @@ import { Text } from '#engine/Text';
 import { Actor } from '#game/actors/Actor';
 import { testScreens } from '#game/ui/testScreens';
 
-// Records, cells and effects live in pools: who gets one next must find nothing of the one before. Of figures `testUsedAgain.ts` tells.
+// Records, cells and effects live in pools: who gets one next must find nothing of the one before. Of figures `figuresAgain.test.ts` tells.
 
 type Fields = Record<string, unknown>;
 interface Kind {

@@ -2,8 +2,7 @@ import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
-import { MapIdConst } from '#game/map/MapIdConst';
-import { type Course, sample, type ScreenStates } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { abattoirModule } from './AbattoirModule';
 
 export const samples = { AbattarLeaveDIalog: sample(() => ({ text: 'Hôm nay hạ 12, lập 3.400 Chiến Tích.' })) };
@@ -29,17 +28,3 @@ export const states: ScreenStates = {
   },
 };
 
-const told = { daykillnum: 0, dayarmnum: 0, sumkill: 40, isSweep: false };
-
-export const courses: Readonly<Record<string, Course>> = {
-  'an hour on the field': {
-    'it opens': ({ at, later }) => {
-      at(16, 0);
-      abattoirModule.onInfo({ ...told, state: 2, endsAt: later(1800) });
-    },
-    'he comes': ({ enter }) => enter(MapIdConst.ABATTOIR_MAP),
-    'he has brought somebody down': () => abattoirModule.onGain({ daykillnum: 1, dayarmnum: 250, sumkill: 41 }),
-    'he stands there': () => abattoirModule.onGain({ daykillnum: 1, dayarmnum: 260, sumkill: 41 }),
-    'it ends': () => abattoirModule.onInfo({ state: 1, endsAt: 0, daykillnum: 1, dayarmnum: 260, sumkill: 41, isSweep: false }),
-  },
-};

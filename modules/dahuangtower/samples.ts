@@ -2,14 +2,12 @@ import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { sampleRun } from '#game/dungeon/sampleRun';
-import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { FIRST_STEPPED, skillTypeAt } from '#game/looks/treasures';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { samplePack } from '#game/ui/sampleRole';
-import { type Course, sample, type ScreenStates } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { towerModule } from './DaHuangTowerModule';
-import { DHTowerConst as C, ROAD, ROAD_RANKING } from './road';
+import { ROAD, ROAD_RANKING } from './road';
 
 const result = sample((): DungeonResult => ({ id: 800_101, rewards: [], usedSeconds: 50, times: 1, seconds: 3, then: 'next', go() {} }));
 
@@ -67,31 +65,5 @@ export const states: ScreenStates = {
     'without a pass': () => stand({ battlePassLev: 0, battlePassBuyNum: 3 }),
     'at its first level': () => stand({ battlePassLev: 1, battlePassBuyNum: 4 }),
     'at its last level': () => stand({ battlePassLev: 4, battlePassBuyNum: 2 }),
-  },
-};
-
-/** The server's word of the road: what has grown, the pass and what lies aside. */
-const tell = (exp: number, ingots: number, pass: number, aside = 0): unknown =>
-  Common.evtMgr.dispatch(ModuleEvent.fengshenroad_msgback, ['-', 0, exp, ingots, 1, 0, 1, 0, pass, 10 * aside, 0].join('|'));
-
-export const courses: Readonly<Record<string, Course>> = {
-  'he gets the pass': {
-    'he has too few tokens': () => {
-      samplePack();
-      tell(0, 0, 0, 5);
-      towerModule.toUpLevBattlePass();
-    },
-    'he has enough': () => {
-      samplePack(Item.fromTypeId(C.ZLId, 99));
-      Common.dlgMgr.openByName('dahuangtower', 'DHTowerZhanLingDialog');
-      towerModule.toUpLevBattlePass();
-    },
-    'it is his': () => tell(0, 0, 1, 5),
-    'its next level': () => {
-      towerModule.toUpLevBattlePass();
-      tell(0, 0, 2, 5);
-    },
-    'something has grown': () => tell(1200, 35, 2),
-    'he takes it': () => towerModule.toAwardTime(),
   },
 };

@@ -1,5 +1,5 @@
 import { Common } from '#game/Common';
-import { type Course, sample, type ScreenStates } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { EmailInfo } from './EmailInfo';
 import { emailModule } from './EmailModule';
 import { emailRecord } from './EmailRecords';
@@ -53,16 +53,3 @@ export const states: ScreenStates = {
   },
 };
 
-const SWORD = 137_400_010;
-
-export const courses: Readonly<Record<string, Course>> = {
-  'letters come': {
-    'one with plain things': () => emailModule.onEmailAccepted(letter({ id: 11, isHaveAttach: 1 })),
-    'one with rare gear': () => emailModule.onEmailAccepted(letter({ id: 12, isHaveAttach: 1, itemID: SWORD, itemCount: 1 })),
-    'it is told again': () => emailModule.onEmailAccepted(letter({ id: 12, isHaveAttach: 1, itemID: SWORD, itemCount: 1 })),
-    'he minds neither': () => {},
-    'another one with rare gear': () => emailModule.onEmailAccepted(letter({ id: 13, isHaveAttach: 1, itemID: SWORD, itemCount: 1 })),
-    'it was taken, the earlier one is left': () => emailModule.onEmailAwarded(13),
-    'all were taken': () => emailModule.onEmailAwarded(12),
-  },
-};

@@ -1,5 +1,5 @@
-import { GROUPS, sizeOf } from '#game/items/firstDrops';
-import { type Course, sample, type ScreenStates } from '#game/ui/screenSamples';
+import { GROUPS } from '#game/items/firstDrops';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { equipFirstDropModule } from './EquipFirstDropModule';
 
 /** What its screens are opened with where all are shown in turn. */
@@ -20,15 +20,5 @@ export const states: ScreenStates = {
   HeavenGiftEquipView: {
     'all were found': () => find(0),
     'what the skill takes was taken': () => find(ALL),
-  },
-};
-
-export const courses: Readonly<Record<string, Course>> = {
-  'pieces come into his hands': {
-    'he logs in': () => equipFirstDropModule.onMarks([{ group: GROUPS.first, earned: 0b10, claimed: 0 }]),
-    'two are new': () => equipFirstDropModule.onMarks([{ group: GROUPS.first, earned: 0b11010, claimed: 0 }]),
-    'one was claimed': () => equipFirstDropModule.onClaimed(100 * GROUPS.first + 1),
-    'the whole set was claimed': () => equipFirstDropModule.onClaimed(100 * GROUPS.first + sizeOf(GROUPS.first) + 1),
-    'the skill was claimed': () => equipFirstDropModule.onClaimed(100 * GROUPS.skill + sizeOf(GROUPS.skill) + 1),
   },
 };

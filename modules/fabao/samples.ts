@@ -1,6 +1,6 @@
 import { SECOND_ROW_REALM } from '#game/looks/treasures';
 import { samplePublished } from '#game/ui/sampleRole';
-import type { Course, ScreenStates } from '#game/ui/screenSamples';
+import type { ScreenStates } from '#game/ui/screenSamples';
 import { fabaoModule } from './FabaoModule';
 
 /** The first two heirlooms are whole and have counted something, of the third two fragments are lit. */
@@ -34,13 +34,5 @@ export const states: ScreenStates = {
     'the first heirloom is whole': () => light(1),
     'the second one counts days': () => light(2),
     'of the third one some is lit': () => light(3),
-  },
-};
-
-export const courses: Readonly<Record<string, Course>> = {
-  'somebody is bound to his treasure': {
-    'Lan comes': ({ meet }) => meet(77),
-    'she is bound to it': ({ carry }) => carry(77, 697),
-    'she is free again': ({ drop }) => drop(77, 697),
   },
 };

@@ -1,14 +1,12 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { Logics } from '#game/Logics';
-import { StatusAct } from '#game/net/WorldRecords';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { samplePublished } from '#game/ui/sampleRole';
-import { type Course, sample, type ScreenStates } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { TransferContent } from './contents';
-import { Kind, partsOf, TRANSFERRING } from './transfer';
+import { Kind } from './transfer';
 import { module } from './HeFuActChuanGongModule';
 
 /** What its screens are opened with where all are shown in turn. */
@@ -37,36 +35,6 @@ export const states: ScreenStates = {
       Reflect.set(module, 'requests', [{ id: 7, kind: Kind.exp }]);
     },
   },
-};
-
-/** What becomes of both, and what stands between them. */
-export const courses: Readonly<Record<string, Course>> = {
-  'power goes from one to another': {
-    'Lan stands beside him': ({ meet }) => meet(77),
-    'it goes from him to her': ({ own }) => {
-      take(own, 77, 1);
-      take(77, own, 2);
-    },
-    'it is over': ({ own, drop }) => { for (const who of [own, 77]) drop(who, TRANSFERRING); },
-    'it comes from her to him': ({ own }) => {
-      take(own, 77, 2);
-      take(77, own, 1);
-    },
-    'he leaves the city': ({ own, enter, drop }) => {
-      enter(1104);
-      drop(own, TRANSFERRING);
-    },
-    'he does it alone': ({ own, enter }) => {
-      enter(1103);
-      take(own, own, 1);
-    },
-    'he is done': ({ own, drop }) => drop(own, TRANSFERRING),
-  },
-};
-
-const take = (who: number, partner: number, part: number): void => {
-  const { level, param } = partsOf(partner);
-  Logics.statusLogic.onStatusAction({ id: StatusAct.add, roleId: who, infos: [[TRANSFERRING, part, 30_000, 0, level, param]] });
 };
 
 /** He and another one, whom he asked eight seconds ago. */

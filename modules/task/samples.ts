@@ -6,7 +6,7 @@ import { TaskInfo } from '#game/net/TaskInfo';
 import { realmTasks } from '#game/task/realmTasks';
 import { FAR_AWAY, type TaskRow, tasks, TaskSort, TaskState } from '#game/task/taskTables';
 import { samplePublished } from '#game/ui/sampleRole';
-import { type Course, sample, type ScreenStates } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import type { LevelHint } from './levelHints';
 
 const talk: Talk = {
@@ -71,27 +71,5 @@ export const states: ScreenStates = {
   NPCDialog: {
     'a reward waits': () => about({ text: 'Chín Kẻ Ngủ', task: 4210, option: Option.handIn, sort: 1, status: 2 }),
     'a task to take': () => about({ text: 'Chuông Đi Đâu', task: 4211, option: Option.accept, sort: 1, status: 0 }),
-  },
-};
-
-/** How the story goes on, step by step. */
-export const courses: Readonly<Record<string, Course>> = {
-  'one of the nine falls asleep': {
-    'a fox stands about': ({ meetMonster }) => meetMonster(77, 20_010),
-    'two people tell him good night': ({ show }) => {
-      show('task.SleeperScene', {
-        moment: {
-          id: 1,
-          taskid: 4439,
-          sleeper: 20_011,
-          said: [
-            [0, 'Ngủ thôi...'],
-            [talk.npc, 'Ngủ ngon nhé.'],
-            [202, 'Mơ đẹp.'],
-          ],
-        },
-      });
-    },
-    'the game goes on': () => {},
   },
 };

@@ -7,22 +7,19 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { DialogManager } from '#game/managers/DialogManager';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { contentOf, Hub, type HubPage } from '#game/module/hub';
-import { ModuleManager } from '#game/module/ModuleManager';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { DialogBase } from '#game/ui/DialogBase';
 import { RenderBase } from '#game/ui/RenderBase';
-import { screenSamples, type ScreenStates } from '#game/ui/screenSamples';
+import { screenSamples, states } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
+import { put, samplesOf, type Screen, useScreens } from '#sandbox/testViews';
 import { knownSubjects, toldAlone } from './words';
 
-type Screen = new () => View;
-
 /** So deep lies what a feature keeps: in its module, a part of it, a list there, a record. */
-const DEPTH = 3;
+const DEPTH = 2;
 
 /** A screen as a player may find it. */
 export interface Opening {
@@ -33,12 +30,6 @@ export interface Opening {
   open(): View;
 }
 
-interface Samples {
-  samples?: Readonly<Record<string, () => unknown>>;
-  states?: ScreenStates;
-}
-
-const samples = import.meta.glob<Samples>('../../modules/*/samples.ts', { eager: true });
 const ofFeatures = import.meta.glob<Record<string, unknown>>(['../../modules/*/ui/**/*.ts', '!**/*.test.ts']);
 const shared = import.meta.glob<Record<string, unknown>>(['../../code/game/**/*{View,Panel,Dialog,Menu,Render}.ts', '!**/CommonActDialog.ts']);
 
@@ -50,35 +41,15 @@ for (const [path, load] of Object.entries({ ...ofFeatures, ...shared })) {
 }
 for (const name of Object.keys(features)) if (!folders.has(`modules/${name}`)) folders.set(`modules/${name}`, []);
 
-/** From now on windows open, and whoever asks for a screen has it at once. */
+/** From now on windows open. Those that are opened by name are told by themselves. */
 export async function openScreens(): Promise<void> {
-  const manager = new ModuleManager();
-  manager.setSources(features);
-  for (const [name, { screens }] of Object.entries(features)) {
-    for (const [ui, screen] of Object.entries((await screens?.()) ?? {})) if (typeof screen === 'function') {
-      manager.regClass(name, ui, screen as Screen);
-      if (!(screen.prototype instanceof RenderBase)) toldAlone.add(screen);
-    }
-    manager['entries'].set(name, { state: 'loaded', waiting: [], screens: 'loaded', waitingForScreens: [] });
-  }
-  Common.moduleMgr = Object.assign(manager, { execute: Common.moduleMgr.execute });
-  Common.dlgMgr = new DialogManager();
-  Common.dlgMgr.init();
-  Common.tipsManager.init();
+  for (const { name } of (await useScreens()).keys()) toldAlone.add(name);
+  for (const { states: own = {} } of Object.values(samplesOf)) for (const name of Object.keys(own)) toldAlone.add(name);
   for (const name of Object.keys(features)) for (const { data } of pagesOf(name)) knownSubjects.add(data);
 }
 
-/** Opens a window, a page or a cell with what it is about. */
 function show(screen: View, given: unknown): View {
-  if (screen instanceof DialogBase) {
-    screen.data = given;
-    screen.autoDestroyAtClosed = false;
-    screen.showDialog();
-  } else if (screen instanceof RenderBase) {
-    screen.dataSource = given as never;
-    Game.uiSprite.addChild(screen);
-    screen.refresh(0);
-  } else Game.uiSprite.addChild(Object.assign(screen, given));
+  put(screen, () => given);
   pass(400, 400);
   return screen;
 }
@@ -86,7 +57,7 @@ function show(screen: View, given: unknown): View {
 /** Closes whatever stands open. */
 export function closeAll(): void {
   for (const dialog of popupManager.dialogs) popupManager.close(dialog, undefined, true);
-  for (const view of Game.uiSprite.children) if (view instanceof View) view.destroy();
+  for (const view of [...Game.uiSprite.children]) if (view instanceof View) view.destroy();
   Common.tipsManager.closeAll();
 }
 
@@ -111,7 +82,8 @@ function* pagesOf(feature: string): Generator<{ title: string; page: HubPage['pa
 
 /** Every way in which a folder's screens are opened: as they are, with their sample, and in each state that `samples.ts` names. */
 export async function openingsIn(folder: string): Promise<Opening[]> {
-  const own = samples[`../../${folder}/samples.ts`] ?? {};
+  // Those of shared screens stand together.
+  const own = samplesOf[`../${folder}/samples.ts`] ?? { states };
   const feature = /^modules\/(\w+)/.exec(folder)?.[1];
   const all = (await Promise.all(folders.get(folder)!.map((load) => load()))).flatMap((script) => Object.entries(script));
   const screens = new Map(all.filter((one): one is [string, Screen] => isScreen(one[1])));
@@ -121,7 +93,7 @@ export async function openingsIn(folder: string): Promise<Opening[]> {
     const given = own.samples?.[name] ?? screenSamples[name];
     const page = pages.find((one) => one.page === `${feature}.${name}`);
     // Cells stand in their lists, parts in their windows.
-    if (!(Screen.prototype instanceof RenderBase) && (given || toldAlone.has(Screen) || Screen.prototype instanceof DialogBase))
+    if (!(Screen.prototype instanceof RenderBase) && (given || toldAlone.has(name) || Screen.prototype instanceof DialogBase))
       found.push({ screen: name, state: '', open: () => show(new Screen(), given ? given() : page?.data && { data: page.data }) });
     for (const [state, begin] of Object.entries(own.states?.[name] ?? {})) found.push({ screen: name, state, open: () => show(new Screen(), begin() ?? given?.()) });
   }
@@ -140,26 +112,31 @@ function keepersIn(value: unknown, depth: number, found: Set<object>): void {
   if (depth) for (const one of value instanceof Map ? value.values() : Object.values(value)) keepersIn(one, depth - 1, found);
 }
 
-/** Takes down how a feature stands, and whatever else its screens may change; gives what brings all of it back there. */
-export function remember(folder: string): () => void {
-  const found = new Set<object>([Game.player, stage, Logics.commonLogic['values']]);
-  for (const name of Object.keys(features))
-    keepersIn((globalThis as unknown as Record<string, { module: object }>)[name].module, folder === `modules/${name}` ? DEPTH : 1, found);
-  for (const logic of Object.values(Logics)) keepersIn(logic, 0, found);
-  const before = [...found].map((one) => [one, one instanceof Map ? new Map(one) : one instanceof Set ? new Set(one) : new Map(Object.entries(one))] as const);
+/** Takes down how the player, all features and the game stand; gives what brings them back there. */
+export function remember(): () => void {
+  const found = new Set<object>([stage, Logics.commonLogic['values']]);
+  for (const name of Object.keys(features)) keepersIn((globalThis as unknown as Record<string, { module: object }>)[name].module, DEPTH, found);
+  for (const one of [Game.player, ...Object.values(Logics)]) keepersIn(one, DEPTH - 1, found);
+  const ends = [...found].map((one) => (one instanceof Map || one instanceof Set ? refilling(one as Map<unknown, unknown>) : resetting(one as Record<string, unknown>)));
+  return () => { for (const end of ends) end(); };
+}
+
+function resetting(one: Record<string, unknown>): () => void {
+  const names = Object.keys(one);
+  const values = Object.values(one);
   return () => {
-    for (const [one, known] of before)
-      if (one instanceof Map) {
-        one.clear();
-        for (const [key, value] of known as Map<unknown, unknown>) one.set(key, value);
-      } else if (one instanceof Set) {
-        one.clear();
-        for (const value of known as Set<unknown>) one.add(value);
-      } else {
-        const values = known as Map<string, unknown>;
-        for (const name of Object.keys(one)) if (!values.has(name)) Reflect.deleteProperty(one, name);
-        for (const [name, value] of values) if (Reflect.get(one, name) !== value) Reflect.set(one, name, value);
-        if (Array.isArray(one)) one.length = values.size;
-      }
+    for (let i = 0; i < names.length; i++) if (one[names[i]] !== values[i]) Reflect.set(one, names[i], values[i]);
+    const now = Object.keys(one);
+    if (now.length > names.length) for (const name of now) if (!names.includes(name)) Reflect.deleteProperty(one, name);
+    if (Array.isArray(one)) one.length = names.length;
+  };
+}
+
+function refilling(one: Map<unknown, unknown> | Set<unknown>): () => void {
+  const known = [...one] as [unknown, unknown][];
+  return () => {
+    if (one.size === known.length && (one instanceof Set ? known.every((value) => one.has(value)) : known.every(([key, value]) => one.get(key) === value))) return;
+    one.clear();
+    for (const value of known) if (one instanceof Set) one.add(value); else one.set(...value);
   };
 }

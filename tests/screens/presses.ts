@@ -22,7 +22,7 @@ import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { DialogBase } from '#game/ui/DialogBase';
-import { kindsOfMaps } from '#sandbox/testPresses';
+import { kindsOfMaps } from '#sandbox/testMidway';
 import { openFeatures } from '../../tools/faults/families';
 import { press } from '../../tools/faults/reading';
 import { handlersOf } from '../../tools/faults/requestsOf';
@@ -30,6 +30,8 @@ import { partsOf, plain, short } from './words';
 
 /** Of everything he has this much then. */
 const PLENTY = 9999;
+/** Of texts that are sent so much is told. */
+const MOST_LETTERS = 40;
 
 /** What the game asks for while he is wounded. */
 const byItself = /^(queryBankRelife|queryBloodCD)$/;
@@ -49,11 +51,16 @@ function nameRequests(handler: CommandHandler, proto = Object.getPrototypeOf(han
       value: (...values: unknown[]): unknown => {
         const [before, place] = [sent, heard.length];
         const result = (value as (...all: unknown[]) => unknown).apply(handler, values);
-        if (sent > before) heard.splice(place, heard.length, ...(byItself.test(name) ? [] : [`${name}(${values.map(valueWords).join(', ')})`]));
+        if (sent > before) heard.splice(place, heard.length, ...nameOf(name, values));
         return result;
       },
     });
   }
+}
+
+function nameOf(name: string, values: readonly unknown[]): string[] {
+  if (name === 'saveClientText') return ['is remembered'];
+  return byItself.test(name) ? [] : [`${name}(${values.map(valueWords).join(', ')})`];
 }
 
 /** Items and people are called by their names. */
@@ -63,7 +70,7 @@ function valueWords(value: unknown): string {
     const item = itemTypes.row(value)?.name ?? Logics.itemLogic.findUnworn(value)?.name;
     return item ?? (value === Game.player.id ? 'himself' : String(value));
   }
-  if (typeof value === 'string') return `"${value}"`;
+  if (typeof value === 'string') return `"${value.length > MOST_LETTERS ? `${value.slice(0, MOST_LETTERS)}…` : value}"`;
   if (Array.isArray(value)) return `[${value.map(valueWords).join(', ')}]`;
   if (typeof value !== 'object' || value === null) return String(value);
   return `{${Object.entries(value).map(([name, one]) => `${name}: ${valueWords(one)}`).join(', ')}}`;
@@ -71,7 +78,7 @@ function valueWords(value: unknown): string {
 
 /** Where a press leads on the map, which is not there: nobody answers, and he has no figure. */
 const onMap = (known: object): object =>
-  new Proxy({ ...known, player: undefined } as Record<string, unknown>, {
+  new Proxy({ _mapScene: undefined, ...known, player: undefined } as Record<string, unknown>, {
     get: (given, name: string) =>
       name in given ? given[name] : (...values: unknown[]) => void (/^(to|go|fly|auto|star|run|walk|move)/.test(name) && heard.push(`${name}(${values.map(valueWords).join(', ')})`)),
   });
@@ -115,7 +122,7 @@ function inShort(all: readonly string[]): string[] {
   const kindOf = (what: string): string => what.split('(')[0];
   return all.filter((what, i) => all.findIndex((one) => kindOf(one) === kindOf(what)) === i).map((what) => {
     const times = all.filter((one) => kindOf(one) === kindOf(what)).length;
-    return times > 2 ? `${what} and ${times - 1} more` : what;
+    return times > 2 ? `${what} and more` : what;
   });
 }
 

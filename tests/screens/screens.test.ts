@@ -14,19 +14,20 @@ import { listen, told } from './presses';
 const NOON = Date.UTC(2026, 2, 11, 5);
 
 let play: EventPlay;
+let goBack: () => void;
 meansOwnServer();
 countsBy();
 beforeAll(async () => {
   play = await startMidway();
   await openScreens();
   listen();
+  goBack = remember();
 });
 afterAll(() => play.stop());
 
 const labelOf = (line: string): string => /^\[[^\]]+\]/.exec(line)?.[0] ?? '';
 
 test.each([...folders.keys()])('%s', async (folder) => {
-  const goBack = remember(folder);
   const screens: string[] = [];
   const usual = new Map<string, readonly string[]>();
   for (const { screen, state, open } of await openingsIn(folder)) {

@@ -9,6 +9,7 @@ import type { Sprite } from '#engine/Sprite';
 import { Text } from '#engine/Text';
 import type { Item } from '#game/items/Item';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
+import { RenderBase } from '#game/ui/RenderBase';
 import { skins } from '../../layouts/skins';
 
 /** Something on a screen: its words, and what can be pressed there, a button or the second row of a list of which one is chosen. */
@@ -26,10 +27,11 @@ const MOST_LETTERS = 160;
 const DOT = '•';
 
 /** Windows and pages that are told by themselves: where one stands in another, it is only named. */
-export const toldAlone = new Set<unknown>();
+export const toldAlone = new Set<string>();
 /** What pages are about that many features share: with anything else they say something of their own. */
 export const knownSubjects = new Set<unknown>([undefined]);
-const isToldAlone = (node: Sprite): boolean => toldAlone.has(node.constructor) && knownSubjects.has((node as { data?: unknown }).data);
+const isToldAlone = (node: Sprite): boolean =>
+  !(node instanceof RenderBase) && toldAlone.has(node.constructor.name) && knownSubjects.has((node as { data?: unknown }).data);
 
 export const plain = (text: string): string => text.replace(/<br ?\/?>/g, ' ').replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
 export const short = (text: string): string => (text.length > MOST_LETTERS ? `${text.slice(0, text.lastIndexOf(' ', MOST_LETTERS))} …` : text);

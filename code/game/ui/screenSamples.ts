@@ -155,36 +155,10 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
 };
 
 /**
- * How else a screen may stand, by its class and in words: each brings that about and gives what the screen is opened with. For what is asked for only there:
- * `sandbox/presses.txt` tells it, under the screen.
+ * How else a screen may stand, by its class and in words: each brings that about and gives what the screen is opened with. Its
+ * feature's `screens.txt` tells what is otherwise there.
  */
 export type ScreenStates = Readonly<Record<string, Readonly<Record<string, () => unknown>>>>;
-
-/** The world in which a course is played. */
-export interface CourseWorld {
-  /** The player's own id. */
-  own: number;
-  enter(map: number): void;
-  /** He stands there from now on. */
-  stand(column: number, row: number): void;
-  /** A page, by its feature and name, with what it is opened with. */
-  show(page: string, given?: object): void;
-  /** A button that stands there, by its name. */
-  press(button: string): void;
-  /** Somebody else comes, beside him. */
-  meet(id: number, told?: object): unknown;
-  meetMonster(id: number, type: number, told?: object): unknown;
-  /** A status begins and ends. */
-  carry(who: number, type: number, value?: number, ms?: number): void;
-  drop(who: number, type: number): void;
-  /** It is so late by the server's clock. */
-  at(hour: number, minute?: number): void;
-  /** So many seconds from now, as the server writes it: YYYYMMDDhhmmss. */
-  later(seconds: number): number;
-}
-
-/** How an event or a battle goes, step by step, in words: `sandbox/courses.txt` tells what comes of each. */
-export type Course = Readonly<Record<string, (world: CourseWorld) => unknown>>;
 
 export const states: ScreenStates = {
   ...pageStates,
@@ -318,7 +292,7 @@ function awakening(): object {
 
 /** Somebody on the map, without a figure. */
 function actor<T extends object>(Kind: abstract new () => T, values: object): T {
-  const all = { alive: () => true, ...values };
+  const all = { alive: () => true, mapX: 0, mapY: 0, ...values };
   return Object.create(Kind.prototype, Object.getOwnPropertyDescriptors(all)) as T;
 }
 const boss = (): NpcMonster => actor(NpcMonster, { id: 501, typeId: 20_021, level: 260, life: 61_000, maxLife: 90_000, nodeX: 4, nodeY: 2 });

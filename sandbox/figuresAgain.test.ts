@@ -1,3 +1,4 @@
+import { beforeAll, expect, test } from 'vitest';
 import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import type { Actor } from '#game/actors/Actor';
@@ -10,7 +11,7 @@ import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 import { ActorKind } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { isSpoil } from '#game/story/MonsterSort';
-import { carry, comeTo, FIELD, game, HERE, meet, meetMonster, quietly } from './testInWorld';
+import { carry, comeTo, FIELD, game, HERE, meet, meetMonster, openWorld, quietly } from './testInWorld';
 
 /*
  * Who leaves gives his figure back, and somebody else comes in it: nothing of the one before may be left on it.
@@ -76,7 +77,7 @@ function lay(id: number, sort: number, type: number): Figure {
 const statuses = Object.entries(StatusType);
 
 /** What somebody has who comes in the figure of another, and would not have in one of his own. */
-export function leftOnFigures(): string[] {
+function leftOnFigures(): string[] {
   comeTo(FIELD);
   const { actorManager } = Common;
   const numbers = Object.entries(MsgPlayerInfo.instance).flatMap(([name, value]) =>
@@ -127,3 +128,9 @@ export function leftOnFigures(): string[] {
   Common.actorManager = actorManager;
   return [...lines];
 }
+
+beforeAll(openWorld, 100_000);
+
+test('who comes in the figure of somebody who has left has nothing of his', () => {
+  expect(leftOnFigures()).toEqual([]);
+}, 100_000);
