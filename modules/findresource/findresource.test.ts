@@ -87,6 +87,13 @@ test('for KNB all at once takes what has a price; without, what needs no ticket'
   expect(module.priceOfAll()).toBe(5 * left(2));
 });
 
+test('what he has missed but once comes back with all the rest', () => {
+  const bounty = row.row(2)!;
+  const spies = [vi.spyOn(module, 'rows').mockReturnValue([bounty]), vi.spyOn(module, 'infoOf').mockReturnValue({ ...module.infoOf(bounty), uncompleteTimes: 1 })];
+  expect(module.allOf(Way.normal)).toEqual([bounty]);
+  for (const spy of spies) spy.mockRestore();
+});
+
 test('who lacks tickets gets all the rest at once', async () => {
   play.cheat('serverday 4');
   Logics.execute(WorldEvent.midNight);

@@ -3,6 +3,7 @@ import { assign } from '#engine/assign';
 import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import type { MapItem } from '#game/actors/MapItem';
+import { BOSS_BOX } from '#game/boss/bossBox';
 import { Common } from '#game/Common';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
@@ -13,6 +14,7 @@ import { setLogic } from '#game/net/testClient';
 import { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemPosition as P } from './ItemPosition';
+import { isWanted } from './pickRules';
 import { storeOf } from './stores';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
@@ -136,6 +138,10 @@ test('diamonds that he picks up rise before him as a number', () => {
   const rises = vi.spyOn(Logics.mainScreenLogic, 'addEffectFontVir').mockReturnValue();
   drops().pickUpMapItem(lie(1, PILL, 1, { typeId: ItemConst.MONSTERTYPE_ZUANSHI, amount: 250 }));
   expect([picked(), rises.mock.calls.map(([, text]) => text)]).toEqual([[1], ['+250']]);
+});
+
+test('he takes things along, but no chest of a boss: that is opened by hand', () => {
+  expect([lie(1, THING, 1), lie(2, THING, 1, { typeId: BOSS_BOX })].map((item) => isWanted(item, 0, false))).toEqual([true, false]);
 });
 
 test('by hand the nearest own thing is picked up, whoever else\'s lies nearer', () => {
