@@ -95,12 +95,14 @@ export async function openingsIn(folder: string): Promise<Opening[]> {
     // Cells stand in their lists, parts in their windows.
     if (!(Screen.prototype instanceof RenderBase) && (given || toldAlone.has(name) || Screen.prototype instanceof DialogBase))
       found.push({ screen: name, state: '', open: () => show(new Screen(), given ? given() : page?.data && { data: page.data }) });
-    for (const [state, begin] of Object.entries(own.states?.[name] ?? {})) found.push({ screen: name, state, open: () => show(new Screen(), begin() ?? given?.()) });
+    for (const [state, begin] of Object.entries(own.states?.[name] ?? {}))
+      found.push({ screen: name, state, open: () => show(new Screen(), begin() ?? given?.()) });
   }
   for (const { title, page, data } of pages) {
     const Screen = typeof page === 'string' ? Common.moduleMgr.getClass(page) : undefined;
     // Another feature's own page is told there.
-    if (Screen && data !== undefined && !String(page).startsWith(`${feature}.`)) found.push({ screen: `"${title}"`, state: '', open: () => show(new (Screen as Screen)(), { data }) });
+    if (Screen && data !== undefined && !String(page).startsWith(`${feature}.`))
+      found.push({ screen: `"${title}"`, state: '', open: () => show(new (Screen as Screen)(), { data }) });
   }
   return found;
 }
@@ -117,7 +119,9 @@ export function remember(): () => void {
   const found = new Set<object>([stage, Logics.commonLogic['values']]);
   for (const name of Object.keys(features)) keepersIn((globalThis as unknown as Record<string, { module: object }>)[name].module, DEPTH, found);
   for (const one of [Game.player, ...Object.values(Logics)]) keepersIn(one, DEPTH - 1, found);
-  const ends = [...found].map((one) => (one instanceof Map || one instanceof Set ? refilling(one as Map<unknown, unknown>) : resetting(one as Record<string, unknown>)));
+  const ends = [...found].map((one) =>
+    one instanceof Map || one instanceof Set ? refilling(one as Map<unknown, unknown>) : resetting(one as Record<string, unknown>),
+  );
   return () => { for (const end of ends) end(); };
 }
 
@@ -135,7 +139,8 @@ function resetting(one: Record<string, unknown>): () => void {
 function refilling(one: Map<unknown, unknown> | Set<unknown>): () => void {
   const known = [...one] as [unknown, unknown][];
   return () => {
-    if (one.size === known.length && (one instanceof Set ? known.every((value) => one.has(value)) : known.every(([key, value]) => one.get(key) === value))) return;
+    if (one.size === known.length && (one instanceof Set ? known.every((value) => one.has(value)) : known.every(([key, value]) => one.get(key) === value)))
+      return;
     one.clear();
     for (const value of known) if (one instanceof Set) one.add(value); else one.set(...value);
   };

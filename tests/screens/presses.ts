@@ -80,7 +80,9 @@ function valueWords(value: unknown): string {
 const onMap = (known: object): object =>
   new Proxy({ _mapScene: undefined, ...known, player: undefined } as Record<string, unknown>, {
     get: (given, name: string) =>
-      name in given ? given[name] : (...values: unknown[]) => void (/^(to|go|fly|auto|star|run|walk|move)/.test(name) && heard.push(`${name}(${values.map(valueWords).join(', ')})`)),
+      name in given
+        ? given[name]
+        : (...values: unknown[]) => void (/^(to|go|fly|auto|star|run|walk|move)/.test(name) && heard.push(`${name}(${values.map(valueWords).join(', ')})`)),
   });
 
 /** From now on what is asked of the server, told to the player and done on the map is noted. */
@@ -147,7 +149,16 @@ function comesOf(view: View, node: Sprite): string[] {
     pass(100, 100);
     if (heard.length) all.push(`yes: ${heard.splice(0).join(', ')}`);
   }
-  for (const tip of Common.tipsManager['pinned']) all.push(tip instanceof CommonTips ? `tells "${short(partsOf(tip).map(({ words }) => words).join(' '))}"` : `shows ${tip.constructor.name}`);
+  for (const tip of Common.tipsManager['pinned'])
+    all.push(
+      tip instanceof CommonTips
+        ? `tells "${short(
+            partsOf(tip)
+              .map(({ words }) => words)
+              .join(' '),
+          )}"`
+        : `shows ${tip.constructor.name}`,
+    );
   Common.tipsManager.closeAll();
   if (!view.onStage || popupManager.isClosing(view as never)) all.push('closes');
   return all;
