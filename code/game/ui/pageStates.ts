@@ -154,6 +154,7 @@ function hunt(more: Partial<Hunt> = {}): Hunt {
 const activity = ({ hunt, wheel }: { hunt?: Hunt; wheel?: Wheel }): { data: object } => ({
   data: Object.create(sampleActivity(), {
     content: { value: { spin: () => ({ label: 'Quay lượt 3', price: [{ item: KNB, num: 388 }], send() {} }), hunt: () => hunt, wheel: () => wheel } },
+    won: { value: [], writable: true },
   }) as object,
 });
 
