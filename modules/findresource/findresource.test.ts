@@ -89,7 +89,10 @@ test('for KNB all at once takes what has a price; without, what needs no ticket'
 
 test('what he has missed but once comes back with all the rest', () => {
   const bounty = row.row(2)!;
-  const spies = [vi.spyOn(module, 'rows').mockReturnValue([bounty]), vi.spyOn(module, 'infoOf').mockReturnValue({ ...module.infoOf(bounty), uncompleteTimes: 1 })];
+  const spies = [
+    vi.spyOn(module, 'rows').mockReturnValue([bounty]),
+    vi.spyOn(module, 'infoOf').mockReturnValue({ ...module.infoOf(bounty), uncompleteTimes: 1 }),
+  ];
   expect(module.allOf(Way.normal)).toEqual([bounty]);
   for (const spy of spies) spy.mockRestore();
 });
