@@ -33,8 +33,8 @@ const PLENTY = 9999;
 /** Of texts that are sent so much is told. */
 const MOST_LETTERS = 40;
 
-/** What the game asks for while he is wounded. */
-const byItself = /^(queryBankRelife|queryBloodCD)$/;
+/** What the game asks for now and then, and keeps for him, whatever he presses. */
+const byItself = /^(queryBankRelife|queryBloodCD|toQueryInfo|getMonsterInfoByType|toQuery|toPrizeflag|saveClientText)$/;
 
 /** What the present press has brought about. */
 const heard: string[] = [];
@@ -58,10 +58,7 @@ function nameRequests(handler: CommandHandler, proto = Object.getPrototypeOf(han
   }
 }
 
-function nameOf(name: string, values: readonly unknown[]): string[] {
-  if (name === 'saveClientText') return ['is remembered'];
-  return byItself.test(name) ? [] : [`${name}(${values.map(valueWords).join(', ')})`];
-}
+const nameOf = (name: string, values: readonly unknown[]): string[] => (byItself.test(name) ? [] : [`${name}(${values.map(valueWords).join(', ')})`]);
 
 /** Items and people are called by their names. */
 function valueWords(value: unknown): string {

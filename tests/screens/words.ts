@@ -33,7 +33,14 @@ export const knownSubjects = new Set<unknown>([undefined]);
 const isToldAlone = (node: Sprite): boolean =>
   !(node instanceof RenderBase) && toldAlone.has(node.constructor.name) && knownSubjects.has((node as { data?: unknown }).data);
 
-export const plain = (text: string): string => text.replace(/<br ?\/?>/g, ' ').replace(/<[^>]+>/g, '').replace(/\s+/g, ' ').trim();
+/** Without seconds: they are the machine's matter. */
+export const plain = (text: string): string =>
+  text
+    .replace(/(\d\d:\d\d):\d\d/g, '$1')
+    .replace(/<br ?\/?>/g, ' ')
+    .replace(/<[^>]+>/g, '')
+    .replace(/\s+/g, ' ')
+    .trim();
 export const short = (text: string): string => (text.length > MOST_LETTERS ? `${text.slice(0, text.lastIndexOf(' ', MOST_LETTERS))} …` : text);
 
 /** Colours of what does not hold for him, or is not his yet. */
