@@ -34,7 +34,7 @@ const PLENTY = 9999;
 const MOST_LETTERS = 40;
 
 /** What the game asks for now and then, and keeps for him, whatever he presses. */
-const byItself = /^(queryBankRelife|queryBloodCD|toQueryInfo|getMonsterInfoByType|toQuery|toPrizeflag|saveClientText)$/;
+const byItself = /^(queryBankRelife|queryBloodCD|toQueryInfo|getMonsterInfoByType|toQuery|toPrizeflag|toQueryCommonActInfo|saveClientText)\(|^fengshenRoad_Send\(1\)/;
 
 /** What the present press has brought about. */
 const heard: string[] = [];
@@ -58,7 +58,10 @@ function nameRequests(handler: CommandHandler, proto = Object.getPrototypeOf(han
   }
 }
 
-const nameOf = (name: string, values: readonly unknown[]): string[] => (byItself.test(name) ? [] : [`${name}(${values.map(valueWords).join(', ')})`]);
+function nameOf(name: string, values: readonly unknown[]): string[] {
+  const told = `${name}(${values.map(valueWords).join(', ')})`;
+  return byItself.test(told) ? [] : [told];
+}
 
 /** Items and people are called by their names. */
 function valueWords(value: unknown): string {
