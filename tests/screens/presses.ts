@@ -34,7 +34,8 @@ const PLENTY = 9999;
 const MOST_LETTERS = 40;
 
 /** What the game asks for now and then, and keeps for him, whatever he presses. */
-const byItself = /^(queryBankRelife|queryBloodCD|toQueryInfo|getMonsterInfoByType|toQuery|toPrizeflag|toQueryCommonActInfo|saveClientText)\(|^fengshenRoad_Send\(1\)/;
+const byItself =
+  /^(queryBankRelife|queryBloodCD|toQueryInfo|getMonsterInfoByType|toQuery|toPrizeflag|toQueryCommonActInfo|saveClientText)\(|^fengshenRoad_Send\(1\)/;
 
 /** What the present press has brought about. */
 const heard: string[] = [];
