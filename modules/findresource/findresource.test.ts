@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -93,8 +93,8 @@ test('what he has missed but once comes back with all the rest', () => {
     vi.spyOn(module, 'rows').mockReturnValue([bounty]),
     vi.spyOn(module, 'infoOf').mockReturnValue({ ...module.infoOf(bounty), uncompleteTimes: 1 }),
   ];
+  onTestFinished(() => { for (const spy of spies) spy.mockRestore(); });
   expect(module.allOf(Way.normal)).toEqual([bounty]);
-  for (const spy of spies) spy.mockRestore();
 });
 
 test('who lacks tickets gets all the rest at once', async () => {
