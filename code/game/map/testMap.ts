@@ -98,7 +98,7 @@ export class TestMap {
       driverLogic: new DriverLogic(),
       playerLogic: { realName: { isCovered: false } },
       npcLogic: { isTalking: false },
-      mainScreenLogic: { iconAreas: [] },
+      mainScreenLogic: { drawerAreas: [], iconAreas: [] },
       taskLogic: {
         getAutoTask: { currentStepNPCID: -1, execTaskID: 0, pause() {} },
         isShowTimerbar: false,

@@ -59,7 +59,7 @@ beforeEach(() => {
     {
       statusSimulatorLogic: { addStatus: note('status'), removeAllStatus: () => undefined },
       battleLogic: { setTargetEnemy: note('target'), fightTarget: note('fight') },
-      mainScreenLogic: { iconAreas: [] },
+      mainScreenLogic: { drawerAreas: [], iconAreas: [] },
       fightersLogic: { addFighter: () => undefined, removeFighter: () => undefined, checkFighter: () => true },
       autoFightLogic: { autoFighting: false, star: note('fight'), stop: () => undefined, setImgState: () => undefined, onMapClick: () => undefined },
       taskLogic: { getAutoTask: { currentStepNPCID: -1, execTaskID: 0 }, isShowTimerbar: false, stopAutoTask: () => undefined, talkToNPC: note('talk') },
