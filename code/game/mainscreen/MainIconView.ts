@@ -21,7 +21,8 @@ export class MainIconView extends IconHostBase {
   }
 
   protected override layOut(): void {
-    const all = this.keep(({ isOpen }) => isOpen);
+    // A phone's drawer closes up behind an icon that has gone.
+    const all = this.keep(({ isOpen, isShow }) => isOpen && (isShow || !stage.onMobile));
     const open = stage.onMobile ? all : this.withMore(all, PLACES);
     for (const record of [...this.records, this.more.record]) this.makeSmall(record);
     if (stage.onMobile) {
