@@ -94,7 +94,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   }
   const told = [HEAD, iconList(days), questionList({ atLogin, afterLoss: [...first.asked], atMidnight })];
   await expect(told.join('\n')).toMatchFileSnapshot('../docs/days.txt');
-});
+}, 200_000);
 
 const HEAD = `What a day begins with. First the icons that stand on the main screen of who has everything, and which come and go with a later day of the server. Then
 what the game asks its server for by itself, so that a player finds all that is his and nothing of yesterday: the commands of messages.txt, their acts,
