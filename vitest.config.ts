@@ -31,9 +31,9 @@ export default defineConfig({
         40,
         'tools/faults/faults',
         'tests/screens',
-        'sandbox/openWindows',
-        'sandbox/newDay',
-        'sandbox/',
+        'tests/game/openWindows',
+        'tests/game/newDay',
+        'tests/game/',
       ),
     },
     // What passed files leave behind in a process. It counts here alone, not in a project.
@@ -46,7 +46,7 @@ export default defineConfig({
         test: {
           ...patience,
           name: 'game',
-          include: ['{boot,engine,core,lander,code,layouts,modules,libs,sandbox,tests/screens}/**/*.test.ts'],
+          include: ['{boot,engine,core,lander,code,layouts,modules,libs,sandbox,tests/{game,screens}}/**/*.test.ts'],
           // Each file has a game of its own, but no process: starting one and reading all sources anew took most of the time.
           pool: 'vmForks',
           setupFiles: 'tools/testFile.ts',

@@ -15,7 +15,7 @@ import { rivalsNear } from '#sandbox/server/rivals';
 import { powerOf } from '#sandbox/server/strengthOf';
 import { lineBoss, STAGES } from '#sandbox/tables/monstertype.bosses';
 import type { MonsterRow } from '#sandbox/tables/monstertype';
-import { TestLife } from '#sandbox/TestLife';
+import { TestLife } from '#tests/play/TestLife';
 import { roadMaster, roadMasters, towerMaster, towerMasters, trialMaster, trialMasters } from '#sandbox/towers';
 
 /** Comes to who has nothing else: attack, and half as much defence, and nine times as much life. */

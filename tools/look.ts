@@ -16,7 +16,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
 import { Host } from '../sandbox/Host';
-import { TestClient } from '../sandbox/TestClient';
+import { TestClient } from '../tests/play/TestClient';
 import { inTown, press } from '../tests/browser/playedGame';
 import { openBrowser, PATIENCE_MS } from './browser';
 

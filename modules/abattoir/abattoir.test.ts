@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { openFunctions } from '#game/data/testGame';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 
 const { module } = feature;

@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { rareLand } from '#sandbox/bossFamilies';
 import { rows as monsters } from '#sandbox/tables/monstertype.families';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as hall from '#modules/fightboss/index';
 import * as feature from './index';
 

@@ -5,7 +5,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import * as gains from '#game/items/floatGain';
 import { Logics } from '#game/Logics';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { AttackCityView } from './ui';
 

@@ -10,7 +10,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { BodhiActRender } from '#modules/bodhiactdlg/ui/index';
 import { module as gear } from '#modules/putiequip/index';
 import { bodhiMaterial } from '#sandbox/tables/putiequipawaken';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { BodhiEquipAwakeDialog } from './ui/index';
 

@@ -6,7 +6,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { bossesOf } from '#sandbox/server/bosses';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { guardianPiece } from '#modules/bountybox/box';
 import * as box from '#modules/bountybox/index';
 import * as feature from './index';

@@ -6,8 +6,8 @@ import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { module as treasures } from '#modules/bwactivite/index';
 import { overlordPoint } from '#sandbox/tables/itemtype.recharging';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
-import { countsBy } from '#sandbox/testPlay';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
+import { countsBy } from '#tests/play/startPlay';
 import { goodsAt } from './contents';
 
 countsBy();

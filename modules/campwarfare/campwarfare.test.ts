@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { Rival } from '#sandbox/server/Rival';
 import { mayHurt } from '#sandbox/server/fighting';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { announcement, prizesOf } from './rules';
 

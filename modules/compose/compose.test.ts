@@ -10,7 +10,7 @@ import { stillWanted, type Wish } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gemsOf } from '#sandbox/server/gems';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { blessingStone, pageGemItem } from '#sandbox/tables/itemtype.forge';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { treasureType } from '#sandbox/tables/itemtype.treasures';

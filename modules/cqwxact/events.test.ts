@@ -10,7 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { packIsFull } from '#sandbox/server/refusals';
 import { flower } from '#sandbox/tables/itemtype.events';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 let play: EventPlay;
 beforeAll(async () => {

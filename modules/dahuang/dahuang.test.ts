@@ -13,7 +13,7 @@ import * as loong from '#modules/dahuangloong/index';
 import { DaHuangLoongView } from '#modules/dahuangloong/ui/index';
 import * as world from '#modules/dahuangworld/index';
 import * as overlord from '#modules/overlordequip/index';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { wildLands } from '#sandbox/wilderness';
 import * as feature from './index';
 

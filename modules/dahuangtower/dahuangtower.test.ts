@@ -11,7 +11,7 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { bigPrizes, DHTowerConst as C, prizeKey } from './road';
 import { Climber } from './ui/Climber';

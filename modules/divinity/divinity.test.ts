@@ -6,7 +6,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { lookOf } from '#modules/flysword/swords';
 import * as hxui from '#modules/hxui/index';
 import * as waiguan from '#modules/waiguan/index';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { mainCity, mutteringRoad } from '#sandbox/maps';
 import { lookStone } from '#sandbox/tables/skinunreal';
 import { rows as divineLooks } from '#sandbox/tables/skinunreal.divine';

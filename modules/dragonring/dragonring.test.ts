@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Logics } from '#game/Logics';
 import { wakingEssence } from '#sandbox/tables/divineringpartstar';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 
 countsBy('divineringpartstar', 'itemtype');

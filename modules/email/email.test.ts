@@ -4,7 +4,7 @@ import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { post } from '#sandbox/features/email';
 import { gearType } from '#sandbox/tables/itemtype.gear';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { EmailInfo, inList } from './EmailInfo';
 import { emailRecord } from './EmailRecords';
 import * as email from './index';

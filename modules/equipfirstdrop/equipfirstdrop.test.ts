@@ -3,7 +3,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
 import { module as valdor } from '#modules/valdor/index';
 import { feature } from '#sandbox/features/equipfirstdrop';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { forgeStone } from '#sandbox/tables/itemtype.forge';
 import { GROUPS, pieces, State } from '#game/items/firstDrops';
 import { equipFirstDropModule as gifts } from './EquipFirstDropModule';

@@ -3,7 +3,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { Claim, DOUBLE_PRICE, FULL } from './bottle';
 import * as feature from './index';
 

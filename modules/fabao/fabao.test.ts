@@ -9,7 +9,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { fragmentItem, treasureItems } from '#sandbox/treasures';
 import { FabaoEName } from './FabaoEName';
 import * as fabao from './index';

@@ -4,7 +4,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import * as feature from './index';
 import { ladderActivity } from './ladders';
 

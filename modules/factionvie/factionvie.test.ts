@@ -10,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { warRefusal } from '#sandbox/features/guild';
 import { eventOf } from '#sandbox/server/events';
 import { enter, guilds } from '#sandbox/server/guilds';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { FactionVieConst } from './FactionVieConst';
 import { FactionVieStringTable } from './FactionVieStringTable';
 import * as feature from './index';

@@ -11,7 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { growingType, materialOf } from '#sandbox/gearLines';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { heroes } from './heroes';
 import { module } from './index';
 import { FengShenEquipView } from './ui';

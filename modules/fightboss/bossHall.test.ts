@@ -12,7 +12,7 @@ import * as uplevboss from '#modules/uplevboss/index';
 import * as valdboss from '#modules/valdboss/index';
 import * as wildboss from '#modules/wildboss/index';
 import { maps } from '#modules/wildboss/maps';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { bossHall } from './bossHall';
 
 countsBy('map', 'itemtype');

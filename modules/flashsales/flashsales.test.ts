@@ -14,8 +14,8 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { begunBy } from '#sandbox/server/activities';
 import { isWorn } from '#sandbox/server/Bag';
 import { longDate } from '#sandbox/server/roleOf';
-import { type EventPlay, startEvents } from '#sandbox/testEvents';
-import { countsBy } from '#sandbox/testPlay';
+import { type EventPlay, startEvents } from '#tests/play/startEvents';
+import { countsBy } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 import { bookSteps, capOf, type Chance, entryOf, expPacks, expThings, isComplete, slots } from './packs';
 

@@ -6,7 +6,7 @@ import { villaMaps } from '#game/map/mapTables';
 import { StatusType } from '#game/status/StatusType';
 import { WorldEvent } from '#game/WorldEvent';
 import * as hxui from '#modules/hxui/index';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { prizesBetween, stagesOf } from './flight';
 import * as flysword from './index';
 import { FLIES_FROM, lookOf } from './swords';

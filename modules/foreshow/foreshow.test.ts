@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { previews } from './FunOpenModule';
 import * as foreshow from './index';
 

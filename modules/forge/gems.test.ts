@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { changeGems } from '#sandbox/server/gems';
 import { pageGemItem } from '#sandbox/tables/itemtype.forge';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { forgeModule } from './ForgeModule';
 import { gemTypes, lockItem, priceOfUpgrade, unlockRefusal, upgradeRefusal } from './gems';

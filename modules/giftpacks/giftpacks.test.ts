@@ -13,8 +13,8 @@ import { cores, subsidies } from '#sandbox/tables/sevendaylateron.giftpacks';
 import { numbers } from '#game/data/numbers';
 import { beastOf } from '#game/activity/shops';
 import { WorldEvent } from '#game/WorldEvent';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
-import { countsBy } from '#sandbox/testPlay';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
+import { countsBy } from '#tests/play/startPlay';
 import { slotItem } from './contents';
 
 countsBy();

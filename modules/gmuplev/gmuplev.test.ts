@@ -4,8 +4,8 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { privilegeModule } from '#modules/privilege/PrivilegeModule';
 import * as privilege from '#modules/privilege/index';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
-import { countsBy } from '#sandbox/testPlay';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
+import { countsBy } from '#tests/play/startPlay';
 import { allFor, allOffer, ALL_LEVELS, GM_PACKS, gmPacks } from './contents';
 
 countsBy();

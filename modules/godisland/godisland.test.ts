@@ -4,7 +4,7 @@ import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { godContinents, towerLayers } from '#sandbox/continents';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as towers from '#modules/shenjietower/index';
 import { priceOf, revelations } from '#modules/shenqiequipment/making';
 import { STAMINA_DEW } from '#game/boss/continents';

@@ -10,7 +10,7 @@ import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { pagesOfSkills } from './skillPages';
 import { GodWeaponEquipStarView, GodWeaponEquipView } from './ui';

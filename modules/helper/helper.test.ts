@@ -7,7 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { setLogic } from '#game/net/testClient';
 import { bell, sand } from '#sandbox/tables/itemtype.helper';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { HelperStringTable } from './HelperStringTable';
 import { HelperTravel } from './HelperTravel';
 import * as feature from './index';

@@ -13,7 +13,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { HolyBeastEquipView, type HolyBeastEquipXiangXingView } from './ui';
 

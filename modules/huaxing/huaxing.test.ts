@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Logics } from '#game/Logics';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as huaxing from './index';
 import { UMBRELLA, umbrellaPellets, umbrellaSteps } from './umbrella';
 

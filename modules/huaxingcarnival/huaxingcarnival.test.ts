@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { lookStone } from '#sandbox/tables/skinunreal';
 import { module } from '.';
 

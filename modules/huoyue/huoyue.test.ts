@@ -6,7 +6,7 @@ import { opensNow } from '#game/ui/chestDialog';
 import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { activenessOf, doneToday } from '#sandbox/server/activeness';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { CHALLENGES, type DailyRow } from './activities';
 import { HuoYueStringTable as T } from './HuoYueStringTable';
 import { HuoYueData } from './HuoYueData';

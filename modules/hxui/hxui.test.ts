@@ -6,7 +6,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { HXEName } from './HXEName';
 import { membersOf } from './HXModule';
 import * as hxui from './index';

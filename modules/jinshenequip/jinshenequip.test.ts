@@ -21,7 +21,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyFood } from '#sandbox/tables/itemtype.bodies';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { bodies } from './bodies';
 import { module, proxy } from './index';
 import { opens } from './opens';

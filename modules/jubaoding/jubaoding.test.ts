@@ -4,7 +4,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { CauldronAct, JuBaoDingConst as C, privilegeSales, yieldTimes } from './cauldrons';
 import { proxy } from './JuBaoDingModule';
 import { JuBaoDingStringTable as T } from './JuBaoDingStringTable';

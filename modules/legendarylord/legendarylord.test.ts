@@ -4,7 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { XByteArray } from '#game/net/XByteArray';
 import { guilds } from '#sandbox/server/guilds';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { legendaryLords } from '#sandbox/wilderness';
 import * as feature from './index';
 import { LORD_TOKEN, lordState, lordStates } from './lords';

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 import { legendPillModule } from './LegendPillModule';
 import { elements } from './pills';

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { coupons } from '#sandbox/tables/itemtype.recharging';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { CART, CartAct, LINES } from './cart';
 import * as feature from './index';
 import { LinLangCarShopStringTable } from './LinLangCarShopStringTable';

@@ -3,7 +3,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { Common } from '#game/Common';
 import { summed } from '#game/items/rewards';
 import { serverZoneMinutes } from '#sandbox/server/roleOf';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 const BOARD = 655;
 const PACKETS = 656;

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Item } from '#game/items/Item';
 import { bodyGear } from '#game/items/recipes';
 import { Logics } from '#game/Logics';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy, turnModule } from './index';
 import { positionAt, turnRefusal } from './turns';
 

@@ -11,7 +11,7 @@ import { miniBeastPills } from '#game/items/lines/isMiniKerunEquip';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { growingType, materialOf } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { MiniKerunEquipUpLevView } from './ui';
 

@@ -7,7 +7,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { upLevels } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { growingType } from '#sandbox/gearLines';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { Picks } from './picks';
 import { firstTarget, isListed, payersFor, risingFor, runes, type Target } from './targets';

@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { NotifyData } from '#game/mainscreen/NotifyData';
 import * as screens from '#game/module/screens';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 import { divination } from './prizes';
 

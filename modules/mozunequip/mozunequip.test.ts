@@ -7,7 +7,7 @@ import { colourFor, fullSpirits, SPIRITS, TOP_SPIRIT } from '#game/items/lines/i
 import { betterFor, callsAt } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
 import { growingType, materialsOf } from '#sandbox/gearLines';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 
 const blade = P.ITEMPOSITION_MOZUNEQUIP_BEGIN;

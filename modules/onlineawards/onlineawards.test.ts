@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { neededMs, OnlineAct, onlineGifts } from './gifts';
 import { proxy } from './OnlineAwardsModule';
 import * as feature from './index';

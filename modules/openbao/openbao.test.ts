@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { heard } from '#game/data/testGame';
 import { openBoss } from '#sandbox/tables/monstertype.openbao';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { OpenbaoEname } from './OpenbaoModule';
 

@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { firstOpenPage } from '#modules/opstartactbuydirect/pages';
 import { comesAfter } from '#modules/opstartactbuydirect/contents';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 const [CARDS, PACKS, ACTIVENESS] = [296, 398, 400];
 const tips = vi.fn();

@@ -11,7 +11,7 @@ import { Logics } from '#game/Logics';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { forgeAction } from '#game/net/ItemRecords';
 import { growingType } from '#sandbox/gearLines';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { heldBadges, making, module } from './index';
 
 countsBy('synthesis');

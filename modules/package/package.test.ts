@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { TestClient } from '#sandbox/TestClient';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#tests/play/TestClient';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { noUse } from '#sandbox/server/refusals';
 import type { ItemRow } from '#sandbox/tables/itemtype';
 import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';

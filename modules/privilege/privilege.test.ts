@@ -11,7 +11,7 @@ import type { MessageBoxData } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { hasCard } from '#sandbox/features/account';
 import type { CardRow } from '#sandbox/tables/privilegetype';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as privilege from './index';
 import { PrivilegeEName } from './PrivilegeEName';
 

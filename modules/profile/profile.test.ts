@@ -11,8 +11,8 @@ import { gemsOf } from '#sandbox/server/gems';
 import { growthOf } from '#sandbox/server/growth';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { bodyKinds } from '#sandbox/tables/valdorprivilege';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
-import { TestClient } from '#sandbox/TestClient';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
+import { TestClient } from '#tests/play/TestClient';
 import { ownNeed } from './expItems';
 import { profileHub } from '#game/player/profileHub';
 

@@ -4,8 +4,8 @@ import { Commands } from '#game/net/Commands';
 import { otherBaseInfo, OtherPlayerAct, otherRequest } from '#game/net/OtherRecords';
 import { headLooks } from '#game/ui/head/headLooks';
 import { FriendAct, friendLooks, friendMessage, friendRecord } from '#modules/friends/FriendsRecords';
-import { TestClient } from '#sandbox/TestClient';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#tests/play/TestClient';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as profilehead from './index';
 
 countsBy('touxiang');

@@ -5,8 +5,8 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
 import { costs } from '#game/shop/costs';
-import { TestClient } from '#sandbox/TestClient';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#tests/play/TestClient';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as profiletittle from './index';
 import { ProfileTittleDialog, type ProfileTittleView } from './ui/index';
 

@@ -8,7 +8,7 @@ import { placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { planMaking } from './planMaking';
 

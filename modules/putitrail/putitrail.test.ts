@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { RankList } from '#game/rank/RankList';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 
 const { module } = feature;

@@ -4,7 +4,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { cultivationOf } from '#sandbox/server/cultivation';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 import { TREE } from './tree';
 

@@ -14,8 +14,8 @@ import * as email from '#modules/email/index';
 import { attached, post } from '#sandbox/features/email';
 import { longDate } from '#sandbox/server/roleOf';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { type EventPlay, startEvents } from '#sandbox/testEvents';
-import { countsBy } from '#sandbox/testPlay';
+import { type EventPlay, startEvents } from '#tests/play/startEvents';
+import { countsBy } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 import { advertFor, cards, gifts, levels, tags } from './sponsoring';
 

@@ -8,7 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import type { RankRecord } from '#game/net/FeatureRecords';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { treasures } from '#game/looks/treasures';
 import { beastsOf, looksOf, treasuresOf } from './collections';
 import { rankModule as module } from './RankModule';

@@ -7,7 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { RankList } from '#game/rank/RankList';
 import { scoreText } from '#game/rank/RankStringTable';
 import { rankedKind } from '#game/looks/grades';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 
 const [LEVEL, MERIT] = [102, 103];
 let play: TestPlay;

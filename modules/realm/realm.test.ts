@@ -10,7 +10,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { WorldEvent } from '#game/WorldEvent';
 import { levelsOf } from '#sandbox/server/levels';
 import { demandOf } from '#sandbox/tables/conditionalunlocking.realm';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as realm from './index';
 import { RealmModule } from './RealmModule';
 import { ReamlView1 } from './ui/ReamlView1';

@@ -12,7 +12,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { lineType } from '#sandbox/pieces';
 import { spiritPiece } from '#sandbox/tables/itemtype.giftpacks';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './RealmEquipModule';
 
 countsBy('itemtype', 'magiceffecttype');

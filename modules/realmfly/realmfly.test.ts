@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { stage } from '#engine/Stage';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { realmFlyModule as fly } from './RealmFlyModule';
 import { RealmflyRender, RelamflyView } from './ui/index';
 

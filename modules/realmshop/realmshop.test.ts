@@ -7,7 +7,7 @@ import { sources } from '#game/module/sources';
 import type { Goods } from '#game/shop/UnrushInfo';
 import { realmTasks } from '#game/task/realmTasks';
 import { ReamlView1 } from '#modules/realm/ui/ReamlView1';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { shop } from './shopHub';
 import { RealmHintDialog } from './ui/RealmHintDialog';
 

@@ -10,7 +10,7 @@ import type { OfferPage } from '#game/ui/recharge/RechargeView';
 import { doubleHub } from '#modules/doublerecharge/doubleHub';
 import { PreRechargeView } from '#modules/prerecharge/ui/PreRechargeView';
 import * as shouchonggiftact from '#modules/shouchonggiftact/index';
-import { countsBy, meansOwnServer, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, meansOwnServer, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as rechargedirect from './index';
 import { rechargeHub } from './rechargeHub';
 

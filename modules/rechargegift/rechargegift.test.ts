@@ -8,7 +8,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { activities } from '#sandbox/server/activities';
 import { investment, rebate } from '#sandbox/tables/sevendaylateron.recharging';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 const IN_A_ROW = 261;
 const PASS = 436;

@@ -12,7 +12,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { setLevelsOf } from '#sandbox/server/levels';
 import { mostStars } from '#sandbox/tables/reincarnat';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { opens } from './opens';
 import { pelletTiers } from './pellets';
 import { making, reincarnationModule as rebirths } from './ReincarnationModule';

@@ -10,7 +10,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { ChoiceMenu } from '#game/ui/ChoiceMenu';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { blessingStone, forgeStone } from '#sandbox/tables/itemtype.forge';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { lineType } from '#sandbox/pieces';

@@ -15,7 +15,7 @@ import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import * as hxui from '#modules/hxui/index';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { saddleType } from '#sandbox/tables/itemtype.saddles';
 import * as ride from './index';
 import { forging, grading } from './saddles';

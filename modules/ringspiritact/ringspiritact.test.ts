@@ -3,7 +3,7 @@ import { Logics } from '#game/Logics';
 import * as ring from '#modules/dragonring/index';
 import * as duels from '#modules/singlecross/index';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 const [GIFTS, DUELS, RINGS] = [509, 510, 511];
 

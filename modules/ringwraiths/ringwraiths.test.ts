@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 
 countsBy('wraithsequipactivate');

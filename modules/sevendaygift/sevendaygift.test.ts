@@ -7,7 +7,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import * as entrance from '#modules/timelimittarget/index';
 import { module as targets } from '#modules/timelimittarget/TimeLimitTargeModule';
-import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import * as script from './index';
 import { module } from './SevenDayGiftModule';
 import { taskRow, TASKS } from '#game/activity/firstWeek';

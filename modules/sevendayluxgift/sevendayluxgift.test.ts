@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
-import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import { GiftAct, giftOf } from './gifts';
 import * as script from './index';
 import { opens } from './opens';

@@ -25,8 +25,8 @@ import { WorldEvent } from '#game/WorldEvent';
 import { seaRegions } from '#sandbox/continents';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { mountainSeaItems } from '#sandbox/tables/itemtype.mountainsea';
-import { TestClient } from '#sandbox/TestClient';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#tests/play/TestClient';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 
 countsBy('distribute', 'mountseacardstar');
 

@@ -5,8 +5,8 @@ import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { Commands } from '#game/net/Commands';
 import { godFloors, mountainSea } from '#sandbox/continents';
-import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#tests/play/TestClient';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { floors, GOD_RANKING, serverOf } from './floors';
 import * as feature from './index';
 

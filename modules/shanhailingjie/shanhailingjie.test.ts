@@ -11,7 +11,7 @@ import { seaRegions } from '#sandbox/continents';
 import { bossesOf } from '#sandbox/server/bosses';
 import { damageOf } from '#sandbox/server/fighting';
 import { guilds } from '#sandbox/server/guilds';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { isHarmed, REGION_DYE, REGION_SORT } from './regions';
 import { ShanHaiLingJieExitDialog } from './ui/index';

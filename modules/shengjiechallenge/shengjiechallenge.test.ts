@@ -4,7 +4,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { ShengJieChallengeDialog } from './ui';
 

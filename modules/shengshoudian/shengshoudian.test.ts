@@ -5,7 +5,7 @@ import { privileges } from '#game/items/activationTables';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { FightBossNotify } from '#game/net/FightBossNotify';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { templeBeasts } from '#sandbox/wilderness';
 import { visitAt } from './beasts';
 import * as privilege from '#modules/valdprivilege/index';

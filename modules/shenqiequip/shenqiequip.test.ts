@@ -5,7 +5,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { gearOf } from '#sandbox/server/growth';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module as demonBreath } from '../moqiequip/index';
 import { module } from './index';
 

@@ -14,7 +14,7 @@ import { Common } from '#game/Common';
 import type { ShownKind } from '#game/ui/recipes/cells';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { protectionStone } from '#sandbox/tables/revelationuplev';
 import { module } from './ShenQiEquipmentModule';
 import { proxy } from './index';

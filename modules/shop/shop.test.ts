@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { mostOf } from '#game/ui/buy/ShopBuyDialog';
 import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 import { ShopDialog } from './ui/ShopDialog';
 

@@ -8,8 +8,8 @@ import { UnrushInfo } from '#game/shop/UnrushInfo';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import type { Shop } from '#game/ui/shop/GoodsView';
 import { core } from '#sandbox/tables/shoppingmall.recharging';
-import { type EventPlay, startEvents } from '#sandbox/testEvents';
-import { countsBy } from '#sandbox/testPlay';
+import { type EventPlay, startEvents } from '#tests/play/startEvents';
+import { countsBy } from '#tests/play/startPlay';
 import { canBuy, isBuyAll, shellShops } from './shellShops';
 
 countsBy();

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { broughtBy, type Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { WorldEvent } from '#game/WorldEvent';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as skin from './index';
 import { isSkin, lineFacts, type SkinRow } from './lines';
 

@@ -11,9 +11,9 @@ import type { HubPage } from '#game/module/hub';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import { WorldEvent } from '#game/WorldEvent';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
-import { TestClient } from '#sandbox/TestClient';
+import { TestClient } from '#tests/play/TestClient';
 import * as feature from './index';
 import { SnakeEquipView } from './ui/index';
 

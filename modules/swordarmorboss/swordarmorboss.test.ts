@@ -10,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { grownBosses, swordTemple } from '#sandbox/bossFamilies';
 import { gearType } from '#sandbox/tables/itemtype.gear';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { SwordArmorBossView } from './ui/index';
 

@@ -5,8 +5,8 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { WorldEvent } from '#game/WorldEvent';
-import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#tests/play/TestClient';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { BEST_ORE, MineLog, readMine, writeMine } from './rules';
 

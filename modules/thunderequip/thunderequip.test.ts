@@ -5,7 +5,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { isShown } from '#game/module/hub';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { opens } from './opens';
 import { ThunderEquipView } from './ui';

@@ -7,8 +7,8 @@ import * as email from '#modules/email/index';
 import * as kerun from '#modules/kerun/index';
 import { attached, post } from '#sandbox/features/email';
 import { shardOf } from '#sandbox/rareBeasts';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
-import { countsBy } from '#sandbox/testPlay';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
+import { countsBy } from '#tests/play/startPlay';
 
 countsBy();
 

@@ -11,7 +11,7 @@ import { featureLines } from '#game/task/trackerLines';
 import { WorldEvent } from '#game/WorldEvent';
 import { materialOf } from '#sandbox/gearLines';
 import { longDate } from '#sandbox/server/roleOf';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { canTake, canTakePrize, type Progress, rowsOf, type TitleTask } from './chapters';
 import { proxy } from './index';
 import { degreeOf } from './titles';

@@ -12,9 +12,9 @@ import { type Ranking, RankList } from '#game/rank/RankList';
 import { WorldEvent } from '#game/WorldEvent';
 import { activities } from '#sandbox/server/activities';
 import { rechargedIn } from '#sandbox/server/races';
-import { TestClient } from '#sandbox/TestClient';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
-import { countsBy } from '#sandbox/testPlay';
+import { TestClient } from '#tests/play/TestClient';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
+import { countsBy } from '#tests/play/startPlay';
 
 countsBy();
 

@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { holyLands } from '#sandbox/bossFamilies';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { landOn, LANDS, nightsLeft } from './lands';
 import { ScrollAnswer } from './scrolls';

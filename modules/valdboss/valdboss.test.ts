@@ -4,7 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ActionId } from '#game/net/ActionId';
 import { valdorLand } from '#sandbox/bossFamilies';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { BottleAct, BOTTLE, BOTTLES, positions, prizeIn, SHOVEL, withPrize } from './bottles';
 import * as feature from './index';
 

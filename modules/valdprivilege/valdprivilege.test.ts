@@ -11,7 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { growthOf } from '#sandbox/server/growth';
 import { Monster } from '#sandbox/server/Monster';
 import { payWithMoney } from '#sandbox/server/purchases';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { packsOf } from './contents';
 import { KnbKind, PLACES } from './drops';
 import * as valdprivilege from './index';

@@ -9,7 +9,7 @@ import { isShown } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { mapTable, monstersInMap } from '#game/map/mapTables';
 import { worthyMonster } from '#game/task/worthyMonster';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { opens as bounty } from '#modules/bountytask/opens';
 import { FightStringTable as T } from './FightStringTable';
 import * as feature from './index';

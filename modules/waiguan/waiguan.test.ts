@@ -6,7 +6,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import * as hxui from '#modules/hxui/index';
 import { feature } from '#sandbox/features/waiguan';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { piecesOf } from '#sandbox/pieces';
 import { goldSkills } from '#sandbox/tables/magiceffecttype.grades';
 import { gradeSets } from '#sandbox/tables/itemtype.grades';

@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { type EventPlay, startEvents } from '#sandbox/testEvents';
+import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import * as feature from './index';
 
 const { module } = feature;

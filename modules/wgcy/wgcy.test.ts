@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { Logics } from '#game/Logics';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 const [SHOP, TREASURES, GOALS] = [267, 692, 696];
 const STONE = 980_000_715;

@@ -5,7 +5,7 @@ import type { EventResult } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { worldBosses } from '#sandbox/tables/monstertype.worldboss';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { prizeOfRank } from './prizes';
 

@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { growingType, materialOf } from '#sandbox/gearLines';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { WuKuSystemView } from './ui/index';
 

@@ -8,7 +8,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { opensNow } from '#game/ui/chestDialog';
 import * as xianmeng from '#modules/xianmeng/index';
 import { guildOf, today } from '#sandbox/server/guilds';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { chestBar } from './corralTables';
 import * as feature from './index';
 import { XianMengCorralDialog } from './ui/XianMengCorralDialog';

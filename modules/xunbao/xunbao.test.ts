@@ -8,8 +8,8 @@ import * as screens from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { luckyList } from '#game/net/UtilRecords';
 import { Commands } from '#game/net/Commands';
-import { TestClient } from '#sandbox/TestClient';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { TestClient } from '#tests/play/TestClient';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 
 const KEY = 97000001;
 let play: TestPlay;

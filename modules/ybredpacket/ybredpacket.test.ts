@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { longDate } from '#sandbox/server/roleOf';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as ybredpacket from './index';
 import { packets, YbRedPacketConst } from './packets';
 

@@ -9,7 +9,7 @@ import type { BossTime } from '#game/net/BossRecords';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { isBossSort } from '#game/story/MonsterSort';
 import * as dragons from '#modules/yuanshendragon/index';
-import { countsBy, startPlay, type TestPlay } from '#sandbox/testPlay';
+import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { spiritDragons, spiritTemples } from '#sandbox/wilderness';
 import * as feature from './index';
 import { DRAGON_ITEM, DRAGON_SORT, dragonPieces, nextTypeDay, TEMPLE_SORT, temples, templesOn, typeOn } from '#game/boss/temples';

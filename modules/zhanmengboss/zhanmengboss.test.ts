@@ -10,7 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
 import { statesOf } from '#sandbox/features/guildWarehouse';
 import { enter, guilds } from '#sandbox/server/guilds';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { getRankJson, prizeOfRank } from './prizes';
 import { ZhanMengBossStringTable as T } from './ZhanMengBossStringTable';

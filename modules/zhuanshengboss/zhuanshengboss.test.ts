@@ -3,7 +3,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { rebirthBosses } from '#sandbox/rebirthBosses';
-import { startPlay, type TestPlay } from '#sandbox/testPlay';
+import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 
 const { module } = feature;

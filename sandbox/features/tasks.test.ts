@@ -13,7 +13,7 @@ import type { Player } from '../server/Player';
 import { startHost } from '../startHost';
 import type { NpcRow } from '../tables/npc';
 import type { TaskRow } from '../tables/task';
-import { TestClient } from '../TestClient';
+import { TestClient } from '#tests/play/TestClient';
 
 const data = mkdtempSync(join(tmpdir(), 'tasks-'));
 let host: Host;

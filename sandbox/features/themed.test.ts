@@ -8,7 +8,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { goalLines } from '#modules/maydayact/contents';
 import { bossesOf } from '#sandbox/server/bosses';
-import { activity, type EventPlay, startEvents } from '#sandbox/testEvents';
+import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { beastKey } from '#sandbox/tables/itemtype.beastking';
 
 const { activity: first, product } = numbers.themedEvents;

@@ -8,7 +8,7 @@ import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
 import { costs } from '#game/shop/costs';
 import { byColumns } from '../byColumns';
 import { models } from '../figures';
-import { loadTables } from '../testTables';
+import { loadTables } from '#tests/play/loadTables';
 import { lettersAfter } from './letterWords';
 
 /** The client's files that say which columns they read. */

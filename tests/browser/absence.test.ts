@@ -3,7 +3,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import type { Common as CommonType } from '#game/Common';
 import type { Logics as LogicsType } from '#game/Logics';
 import { isRival } from '../../sandbox/server/rivals';
-import { TestClient } from '../../sandbox/TestClient';
+import { TestClient } from '../play/TestClient';
 import { PATIENCE_MS } from '../../tools/browser';
 import type * as Bot from './bot';
 import { type OwnClock, ownClock } from './ownClock';

@@ -15,7 +15,7 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { RenderBase } from '#game/ui/RenderBase';
 import { screenSamples, states } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
-import { put, samplesOf, type Screen, useScreens } from '#sandbox/testViews';
+import { put, samplesOf, type Screen, useScreens } from '../play/views';
 import { knownSubjects, toldAlone } from './words';
 
 /** So deep lies what a feature keeps: in its module, a part of it, a list there, a record. */
@@ -83,7 +83,7 @@ function* pagesOf(feature: string): Generator<{ title: string; page: HubPage['pa
 /** Every way in which a folder's screens are opened: as they are, with their sample, and in each state that `samples.ts` names. */
 export async function openingsIn(folder: string): Promise<Opening[]> {
   // Those of shared screens stand together.
-  const own = samplesOf[`../${folder}/samples.ts`] ?? { states };
+  const own = samplesOf[`../../${folder}/samples.ts`] ?? { states };
   const feature = /^modules\/(\w+)/.exec(folder)?.[1];
   const all = (await Promise.all(folders.get(folder)!.map((load) => load()))).flatMap((script) => Object.entries(script));
   const screens = new Map(all.filter((one): one is [string, Screen] => isScreen(one[1])));

@@ -22,7 +22,7 @@ import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { DialogBase } from '#game/ui/DialogBase';
-import { kindsOfMaps } from '#sandbox/testMidway';
+import { kindsOfMaps } from '../play/startMidway';
 import { openFeatures } from '../../tools/faults/families';
 import { press } from '../../tools/faults/reading';
 import { handlersOf } from '../../tools/faults/requestsOf';

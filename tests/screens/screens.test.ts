@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
-import { startMidway } from '#sandbox/testMidway';
-import type { EventPlay } from '#sandbox/testEvents';
-import { countsBy, meansOwnServer } from '#sandbox/testPlay';
+import { startMidway } from '../play/startMidway';
+import type { EventPlay } from '../play/startEvents';
+import { countsBy, meansOwnServer } from '../play/startPlay';
 import { closeAll, folders, openingsIn, openScreens, remember } from './openings';
 import { listen, told } from './presses';
 

@@ -1,8 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import { testGame } from '#game/data/testGame';
-import { say } from '../../../sandbox/testShared';
-import { loadTables } from '../../../sandbox/testTables';
+import { say } from '#tests/play/sharedRules';
+import { loadTables } from '#tests/play/loadTables';
 import type { ActivityRow } from './activityTables';
 import type * as Words from './words';
 
