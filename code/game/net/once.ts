@@ -195,7 +195,7 @@ function settleBy(command: number, data: DataView, at: number): void {
   const now = performance.now();
   if (now >= forgetsAtMs) forget(now);
   // An act, then the item.
-  if (command === Commands.MSG_ITEM && at + 9 <= data.byteLength && isTaken(longAt(data, at + 1))) return;
+  if (command === Commands.MSG_ITEM && at + 9 <= data.byteLength && isTaken(longAt(data, at + 1), now)) return;
   const word = data.getUint16(at, true);
   if (isAboutHim(command, word) && !endsPickUp(command, now)) onOwnChange();
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
@@ -206,14 +206,15 @@ function settleBy(command: number, data: DataView, at: number): void {
   }
 }
 
-/** Whether something has happened to an item because a request takes it: to that one it is the answer. */
-function isTaken(id: number): boolean {
+/** Whether something has happened to an item because a request takes it: that concerns this one alone. */
+function isTaken(id: number, now: number): boolean {
   const type = Logics.itemLogic?.itemPack.get(id)?.itemTypeId;
   const isIt = (thing: Taken): boolean => thing.id === id || (thing.type !== undefined && thing.type === type);
   const askers = calls.filter((call) => call.takes.some(isIt));
   const use = askers.length ? undefined : uses.find(isIt);
   if (!askers.length && !use) return false;
-  for (const call of askers) end(call);
+  // Of a gift the things follow.
+  for (const call of askers) if (call.command === Commands.MSG_ITEM) end(call); else settle(call, now + BEHIND_MS);
   uses = uses.filter((one) => one !== use);
   used = [...used, id].slice(-MOST_USED);
   return true;

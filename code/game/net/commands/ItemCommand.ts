@@ -58,7 +58,7 @@ export class ItemCommand extends FeatureHandler {
     // A packet must stay short enough for its length field.
     for (let i = 0; i < ids.length; i += MOST_RESOLVED) {
       const part = ids.slice(i, i + MOST_RESOLVED);
-      takes(...Array.from(part, (id) => ({ id })));
+      takes(...[...part].map((id) => ({ id })));
       this.request(Commands.MSG_ITEM, resolveRequest, { act: ItemAct.resolve, kind, position, ids: part });
     }
   }
