@@ -85,7 +85,7 @@ const gainTexts = (gains: readonly Gain[]): string[] => gains.map(ProfileConst.g
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {
-  const { bonus, isSkill, need = placesOf(of).length, skillShare } = of;
+  const { bonus, counts, isSkill, need = placesOf(of).length, skillShare } = of;
   const worn = setsWorn(gear, of).filter(Boolean);
   const reached = Math.min(need, worn.length);
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
@@ -95,7 +95,7 @@ function setText(of: GearSet, gear: Gear): string[] {
   const skill = skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0);
   const words = skillShare ? StringUtils.format(skill?.desc ?? '', percent(skill?.[skillShare] ?? 0)) : skill?.desc;
   const gains = [
-    ...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]),
+    ...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus, counts)).join('   ')]),
     ...(words && !words.includes('%1') ? [MessageUtils.formatString(words)] : []),
   ];
   return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gains.join('<br/>')}</font>`];
