@@ -2,6 +2,7 @@
 export const FightStringTable = {
   CONDITION: 'Cần %1 đạt %2',
   UNLOCK: 'Cần: %1 (%2/%3)',
+  ASKS: '%1 (%2/%3)',
   EQUIP_TYPE: {
     2: 'bậc của 6 trang bị',
     10: 'Cảnh Giới',
