@@ -38,8 +38,8 @@ const PIECES = 6;
 /** Gear of so many levels below his own is none for him any more. */
 const OUTGROWN = 40;
 const ALL_PIECES = 8;
-/** One stands so near to a chest, in nodes, and is busy with it so long. */
-const BOX = { reach: 2, seconds: 2 };
+/** One stands so near to a chest, in nodes, to open it. */
+const BOX_REACH = 2;
 
 /** 0 he is beaten, 1 he may be, 2 he is far too strong. */
 type Reach = 0 | 1 | 2;
@@ -244,11 +244,7 @@ export class FightBossLogic extends LogicBase {
     const box = storyLogic.getAllMapItem().get(id);
     if (!box || !storyLogic.player) return this.gatherBox(id);
     if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.belongsToOther);
-    doBeside(box, BOX.reach, () => this.open(id));
-  }
-
-  private open(id: number): void {
-    Logics.taskLogic.work({ seconds: BOX.seconds, text: T.OPENING, item: BOSS_BOX, actor: id, done: () => this.gatherBox(id) });
+    doBeside(box, BOX_REACH, () => this.gatherBox(id));
   }
 
   gatherBox(id: number): void { Game.commander.fightboss.openBox(id); }

@@ -35,6 +35,5 @@ export const FightStringTable = {
   BUYABLE: 'Hôm nay còn có thể thêm %1',
   TOO_MANY: 'Vượt quá số lượt có thể thêm hôm nay',
   ADDED: 'Đã thêm lượt khiêu chiến',
-  OPENING: 'Đang mở rương',
   NO_TRIES: 'Đã hết lượt khiêu chiến hôm nay',
 } as const;
