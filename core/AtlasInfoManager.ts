@@ -32,6 +32,12 @@ export const AtlasInfoManager = {
     AtlasInfoManager.fileLoadDic = data;
   },
 
+  /** Whether a picture may be there: an atlas names it, or it is one of the large ones that stand in none. */
+  mayHave(file: string): boolean {
+    const { fileLoadDic } = AtlasInfoManager;
+    return Object.hasOwn(fileLoadDic, file) || /^(unpack|res)\//.test(file) || !Object.keys(fileLoadDic).length;
+  },
+
   /** The atlas that holds a file, or the file's own address. */
   getFileLoadPath(file: string): string {
     return Object.hasOwn(AtlasInfoManager.fileLoadDic, file) ? AtlasInfoManager.fileLoadDic[file] : file;
