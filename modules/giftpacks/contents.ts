@@ -98,6 +98,7 @@ packs(PackContent.beasts, {
   buy: '%1K Xu',
   left: 'Hạn mua: %1 lần',
   money: packPrice('openvalue2', 'openvalue'),
+  orderName: () => '',
   read: [skip, counts(), window()],
   time: untilEnd(),
   endsAtLast: true,
@@ -187,7 +188,7 @@ const SUBSIDY = { buy: '%1K Xu Trợ Lực', name: 'Quà %1K Xu', worth: 'Trị 
 const WORTH = [300, 275, 260, 250, 238, 230, 230];
 
 packs(PackContent.subsidies, {
-  buy: SUBSIDY.buy, left: '', cells: 2, free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
+  buy: SUBSIDY.buy, left: '', orderName: () => '', cells: 2, free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
   row: {
     limit: ONCE,
     shown: (row) => ((row.index === 1 || inMoney(row)) && !needed(row) ? undefined : false),
@@ -300,6 +301,7 @@ const CHEAPER = ['ldlz', 'wz', 'sz', 'sdsz', 'edwz'];
 
 packs<BeastSale>(PackContent.rareBeast, {
   buy: '%1K Xu', left: '', time: untilEnd('Mua Chớp Nhoáng kết thúc sau: %1'),
+  orderName: (row) => row.thing,
   state: () => ({ shard: 0, flags: [] }),
   read: [value('shard'), list('flags'), window()],
   shown: isForHim,

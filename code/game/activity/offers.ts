@@ -40,7 +40,7 @@ const CHOICES = {
   question:
     "Giá Gốc <font style = 'color:#6bff1b'>%1</font> KNB<br/>Kích hoạt %2 tiết kiệm ngay <font style = 'color:#6bff1b'>%3</font> KNB! <br/>Đạo Hữu đâu cần tốn phí không đáng.",
   confirms: "Bạn có muốn tốn <font style = 'color:#6bff1b'>%1</font> KNB<br/>để mua %2*%3 không?",
-  asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2',
+  asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2', before: 'Giá gốc: %1',
   cheap: ['', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Vàng: %1', 'Ưu Đãi Chí Tôn: %1'],
 };
 
@@ -84,7 +84,8 @@ sells(OfferContent.choices, {
       const cheap = condition2 && CHOICES.cheap[Number(giftcondition)];
       return [
         limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
-        cheap && heldText(isCheaper, StringUtils.format(cheap, isCheaper ? `<s color="#b8b2a4">${condition}</s> ${condition2}` : condition2)),
+        cheap && StringUtils.format(CHOICES.before, isCheaper ? `<s color="#b8b2a4">${condition}</s>` : condition),
+        cheap && heldText(isCheaper, StringUtils.format(cheap, condition2)),
       ]
         .filter(Boolean)
         .join(' · ');

@@ -44,6 +44,8 @@ export interface Packs<State extends object> extends Pick<
   /** How often it can still be had, and how often at all; its rows may say it themselves. */
   left?: string;
   money?: ReturnType<typeof packPrice>;
+  /** What an order of it is called, where that is not the pack's name; '' for its price. */
+  orderName?(pack: Pack<State>): string;
   /** Free cells that each of them asks for, whatever it holds. */
   cells?: number;
   /** Which of them is a present, and what its button says. */
@@ -54,7 +56,7 @@ export interface Packs<State extends object> extends Pick<
 /** Packs for real money, side by side, each so many times. */
 export function packs<State extends object = object>(
   type: number,
-  { buy, left = '', money = packPrice('condition1'), cells, free, row, ...words }: Packs<State>,
+  { buy, left = '', money = packPrice('condition1'), orderName, cells, free, row, ...words }: Packs<State>,
 ): void {
   content<State>(type, {
     read: [count('myvalue'), counts()], money, panel: PACKS_PAGE,
@@ -65,6 +67,7 @@ export function packs<State extends object = object>(
       offer: (pack) => ({
         cells: cells ?? cellsFor(pack.getItems()),
         ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free, 0) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }),
+        ...(orderName && money(pack) && { money: { ...money(pack)!, label: orderName(pack) } }),
       }),
       ...(free && { reached: free.is }),
       ...row,

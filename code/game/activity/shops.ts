@@ -184,6 +184,7 @@ const tokenOf = ({ items1 }: CommonActivityMainData): number => rewardsOf(items1
 /** Paid with an item of the event. */
 sells(ShopContent.tokens, {
   asks: forItems, trades: true, coin: tokenOf,
+  limits: { 1: 'Hạn Mua Ngày: %1 lần', 2: 'Giới hạn mua sự kiện: %2' },
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
   info: ({ myvalue }) => myvalue,
