@@ -32,10 +32,11 @@ export const AtlasInfoManager = {
     AtlasInfoManager.fileLoadDic = data;
   },
 
-  /** Whether a picture may be there: an atlas names it, or it is one of the large ones that stand in none. */
+  /** Whether a picture may be there: an atlas names it, or the version record. Before the map of atlases has come, whatever would lie in one. */
   mayHave(file: string): boolean {
     const { fileLoadDic } = AtlasInfoManager;
-    return Object.hasOwn(fileLoadDic, file) || /^(unpack|res)\//.test(file) || !Object.keys(fileLoadDic).length;
+    if (Object.hasOwn(fileLoadDic, file) || Object.hasOwn(LoadManager.manifest, file)) return true;
+    return !/^(unpack|res)\//.test(file) && !Object.keys(fileLoadDic).length;
   },
 
   /** The atlas that holds a file, or the file's own address. */

@@ -429,6 +429,9 @@ const shownFrom =
   (row: CommonActivityRewardData): boolean =>
     recharged(row) >= (Number(row.condition1) || 0);
 
+/** What counts the day looks otherwise than what counts the whole event. */
+const dayOrAll = ({ limitType }: { limitType: number }) => ({ ground: `cqwxact/img_cqwx_bar2${limitType === LIMTTTYPE.everyday ? '' : '_2'}.png` });
+
 content(RechargeContent.themed, {
   activities: [THEMED],
   ...withSuit,
@@ -440,6 +443,7 @@ content(RechargeContent.themed, {
       const { cqwxOpenDayType, cqwxOpenType } = Logics.funnyActLogic;
       return pickList(text, maindata.id !== THEMED ? 0 : limitType === LIMTTTYPE.everyday ? cqwxOpenDayType : cqwxOpenType);
     },
+    skins: dayOrAll,
     offer: (row) => ({ send: () => row.askById() }),
   },
 });
@@ -456,6 +460,7 @@ content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthl
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
     shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
     pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),
+    skins: dayOrAll,
     offer: (row) => ({ send: () => row.askById() }),
   },
 });

@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { LIMTTTYPE } from './activityKinds';
+import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content, type RowRules } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
 import { type Packs, packs, packsBought } from './packs';
@@ -90,14 +91,18 @@ gifts(ThemedContent.dayGifts, { isLost: true, day: 'fsactivityday/img_fsjl_day%1
 
 // ---- Prizes for bosses
 
-/** The two events that have them show each its own pictures. */
+/** Two events that have such lists show each its own pictures. */
 const isTreasury = ({ fun }: { fun: number }): boolean => fun === GameFunNumber.CQWXACTIVE;
+export const themedPage = (record: CommonActivityMainData) => ({ ground: `unpack/${isTreasury(record) ? 'img_cqwx_slbg' : 'img_fsjl_bg2'}.png` });
+export const themedRow = ({ maindata }: { maindata: CommonActivityMainData }) => ({
+  ground: `fsactivityboss/${isTreasury(maindata) ? 'img_cqwx_bar1' : 'img_fsjl_bar2'}.png`,
+});
 
 content(ThemedContent.kills, {
   order: lastTakenFirst,
-  skins: (record) => ({ ground: isTreasury(record) ? 'unpack/img_cqwx_slbg.png' : 'unpack/img_fsjl_bg2.png' }),
+  skins: themedPage,
   row: {
-    skins: ({ maindata }) => ({ ground: `fsactivityboss/${isTreasury(maindata) ? 'img_cqwx_bar1' : 'img_fsjl_bar2'}.png` }),
+    skins: themedRow,
     pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
     value: ({ maindata }) => maindata.myvalue,
     offer: (row) => ({ send: () => row.askById() }),
