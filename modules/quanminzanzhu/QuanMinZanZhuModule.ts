@@ -6,7 +6,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Beside, Line } from '#game/activity/contentTypes';
 import { Occasion, takenLast } from '#game/activity/Occasion';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';

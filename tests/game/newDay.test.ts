@@ -7,7 +7,7 @@ import { JOIN, JoinMode } from '#modules/xianmeng/XianmengRecords';
 import { guildOf } from '#sandbox/server/guilds';
 import { collections } from '../../tools/faults/families';
 import { beginEvents, type EventPlay, startWithEverything } from '../play/startEvents';
-import { allScripts, grow, noteQuestions, settled, showFeatures, useDay } from '../play/known';
+import { allScripts, grow, noteQuestions, passQuickly, settled, showFeatures, useDay } from '../play/known';
 import { countsBy } from '../play/startPlay';
 import { twice } from '../play/twice';
 
@@ -65,7 +65,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all), twice };
   await play.reconnect();
   const looks = collections();
-  await play.until(() => looks.every((one) => !one['untold'].size));
+  while (looks.some((one) => one['untold'].size)) await passQuickly(play, 1000);
   const before = await first.learn();
   const second = await loadAnew(first);
   const today = await second.learn();

@@ -100,6 +100,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.OPSTARTACT2]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true, counts: 'largest' },
   [GameFunNumber.SPECIALPACKS]: { closed: 'Sự kiện chưa mở!' },
+  [GameFunNumber.XIAOFEIFANLI]: { closed: 'Sự kiện chưa mở' },
   [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!', counts: ['Thiên', 'Tiếng', 'p', 'giây'] },
   [GameFunNumber.PUTIJUEXINGBUY]: { closed: 'Không trong thời gian hoạt động!' },
   [GameFunNumber.KERUNBUYOUT]: { closed: 'HĐ chưa mở' },

@@ -13,6 +13,7 @@ import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeGemViewUI } from '#layouts/forge/ForgeGemViewUI';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { ForgeEName } from '../ForgeEName';
 import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
@@ -43,6 +44,8 @@ const LOCK_GOODS = 79_800_007_750;
 const numbers = numbersFrom(1, 12);
 /** The cells in use, by how many small slots a page shows. */
 const cellsFor: Readonly<Record<number, readonly number[]>> = { 3: [2, 3, 4], 4: [1, 2, 4, 5], 5: [1, 2, 3, 4, 5] };
+/** Behind each page, in turn: the gems are of the sun, the moon and the stars. */
+const grounds: readonly SceneName[] = ['cloudSea', 'moonPalace', 'starHall'];
 const { format } = StringUtils;
 
 /** Sets, raises and takes out gems of a worn piece. */
@@ -135,6 +138,7 @@ export class ForgeGemView extends ForgeGemViewUI {
   private fill(): void {
     const { gems, page, places } = this;
     const isThere = isWorn(this.slots.position) && page !== undefined;
+    this.__scene.skin = `scene/${grounds[((page?.id ?? 1) - 1) % grounds.length]}.jpg`;
     const used = cellsFor[page?.gemnum ?? 3] ?? cellsFor[3];
     for (const n of [1, 2, 3, 4, 5] as const) {
       const place = places[used.indexOf(n)];
