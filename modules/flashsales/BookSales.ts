@@ -1,6 +1,6 @@
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { goal, Occasion } from '#game/activity/Occasion';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import type { Line } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';

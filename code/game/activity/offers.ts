@@ -14,7 +14,7 @@ import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
 import { activityOf, indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, ONCE } from './contentTypes';
+import { content, ONCE, PACKS_PAGE } from './contentTypes';
 import { gateOf, isMet, lacksOf, NOT_YET } from './gates';
 import { pickList } from './recharges';
 import { forMoney, inKnb, sells } from './sales';
@@ -46,6 +46,12 @@ const CHOICES = {
 
 /** The first card goes by two numbers there. */
 const choiceGate = ({ giftcondition }: { giftcondition?: string }) => ({ giftcondition: giftcondition === '2' ? '1' : giftcondition });
+
+/** Whether something that he can choose there betters what he wears. */
+const holdsBetter = (row: CommonActivityRewardData): boolean => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item));
+
+/** A publisher's grounds of single rows, by the end of their names. */
+const GROUNDS: Readonly<Record<number, string | undefined>> = { 4: '_2', 5: '_2', 6: '_2', 7: '_1', 8: '_1', 9: '_1' };
 
 /** Gifts of which one thing is chosen: they call when it would be better than what is worn. A card makes them cheaper. */
 sells(OfferContent.choices, {
@@ -80,7 +86,11 @@ sells(OfferContent.choices, {
       return `${before}<br/>${heldText(isCheaper, StringUtils.format(cheap, condition2))}`;
     },
     note: ({ hasNum, limitvalue }) => (limitvalue ? heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)) : ''),
-    calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
+    calls: holdsBetter,
+    skins: (row) => ({
+      ground: `krtreasureactui/img_zbsg_k1${GROUNDS[row.index % 10] ?? ''}.png`,
+      tag: row.maindata.rankId === 1 ? 'common/img_ggjb_tj.png' : holdsBetter(row) ? 'common/img_ggjb_bm.png' : '',
+    }),
   },
 });
 
@@ -114,10 +124,14 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
     if (Number(activity) === id + 1 && fields.length) take(fields, [num('buyGiftTimes'), mask('hasNum', PACKS + 1)]);
   }),
   money: (row) => (indexOf(row.id) > PACKS ? undefined : forMoney('condition1')(row)),
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   tabs: ['Gói Ưu Đãi', 'Quà Mua Gói'],
   row: {
     tab: ({ index }) => Number(index > PACKS),
+    words: (row) => (row.index > PACKS ? `Quà ${row.condition} gói` : row.told()),
+    note: (row) => (row.index > PACKS ? row.told() : undefined),
+    // Each is called by its price, or by how many must be bought.
+    skins: ({ index, condition }) => ({ title: `maydayact/img_hdwy_text_${index > PACKS ? 'gmlb' : 'zzlb'}${condition}.png` }),
     value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
     offer: ({ index, maindata: { actionid, id } }) =>
       index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {},

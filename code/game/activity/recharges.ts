@@ -21,7 +21,7 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, ONCE, type Step } from './contentTypes';
+import { content, ONCE, PACKS_PAGE, type Step } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { forKnb, forMoney, saleRow } from './sales';
 import { systemValues } from './systemValues';
@@ -185,6 +185,10 @@ export const tierPrize = (prizes: Prizes | undefined, index: number): string | u
 const fitsStore = (prizes: readonly Reward[]): boolean =>
   Logics.itemLogic.holds(prizes.filter(({ item }) => homeOf(item) === ItemPosition.ITEMPOSITION_BAWANGPACK));
 
+/** Whether it is the next amount of the overlord's. */
+const isNextTier = ({ id, maindata }: CommonActivityRewardData): boolean =>
+  areOverlords(maindata.id) && maindata.rewards().find((row) => row.checkCanView() && !row.checkAcheive())?.id === id;
+
 content<Tiers>(RechargeContent.tiers, {
   activities: tierTables.map((_, i) => FIRST_TIERS + i),
   state: (record) => ({
@@ -203,11 +207,11 @@ content<Tiers>(RechargeContent.tiers, {
     shown: ({ maindata }) => !areOverlords(maindata.id) || undefined,
     value: ({ maindata }) => maindata.myvalue,
     unit: ({ maindata }) => (areOverlords(maindata.id) ? 1 : 100),
+    skins: (row) => (isNextTier(row) ? {} : { title: `czhldailyrecharge/img_czhl_jrczbt_${row.index}.png` }),
     // The next amount tells what is missing.
     words(row) {
-      const isNext = areOverlords(row.maindata.id) && row.maindata.rewards().find((one) => one.checkCanView() && !one.checkAcheive())?.id === row.id;
       const left = row.coupon ? Number(row.coupon) - row.maindata.myvalue : row.getLeft();
-      return isNext ? `${row.desc}<br/>${StringUtils.format(TIERS.missing, Math.round(100 * left) / 100)}` : row.desc;
+      return isNextTier(row) ? `${row.desc}<br/>${StringUtils.format(TIERS.missing, Math.round(100 * left) / 100)}` : row.desc;
     },
     gives(row) {
       const own = areOverlords(row.maindata.id) ? tierPrize(row.maindata.getFirstJson(), row.index) : undefined;
@@ -229,7 +233,7 @@ const PACK_CELLS = 3;
 content(RechargeContent.assist, {
   read: [counts()],
   money: ({ openvalue2, condition1 }) => (Number(openvalue2) && Number(condition1) ? { amount: Number(openvalue2), gift: Number(condition1) } : undefined),
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   turnsByOne: true,
   row: { limit: ONCE, shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
 });
@@ -242,7 +246,7 @@ const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, recharges: true
 
 /** Gifts for all that was ever recharged; the icon goes with the last one. */
 content(RechargeContent.total, {
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   shown: (record) => !record.checkAll(),
   info: ({ myvalue }) => inUnits(myvalue),
   infoWords: TOTAL.recharged,
@@ -260,7 +264,7 @@ const REBATE = 0.1;
 export const rebateOf = (spent: number): number => Math.floor(REBATE * spent);
 
 content(RechargeContent.rebate, {
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   info: ({ myvalue }) => myvalue,
   infoWords: 'Tích lũy tiêu phí: %1',
   time: untilEnd('Thời gian sự kiện còn lại: %1'),
@@ -282,8 +286,8 @@ content(RechargeContent.rebate, {
 content(RechargeContent.lifetime, {
   read: [counts()],
   money: forMoney('condition1'),
-  panel: 'activity.ActivityPacksView',
   tells: () => ({ name: 'Đặc Quyền Theo Cả Đời', lines: [privilegeCards.row(VipCardType.VIP_KING_CARD)?.des ?? ''] }),
+  panel: PACKS_PAGE,
   row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) },
 });
 
@@ -432,6 +436,9 @@ const shownFrom =
   (row: CommonActivityRewardData): boolean =>
     recharged(row) >= (Number(row.condition1) || 0);
 
+/** What counts the day looks otherwise than what counts the whole event. */
+const dayOrAll = ({ limitType }: { limitType: number }) => ({ ground: `cqwxact/img_cqwx_bar2${limitType === LIMTTTYPE.everyday ? '' : '_2'}.png` });
+
 content(RechargeContent.themed, {
   activities: [THEMED],
   ...withSuit,
@@ -443,6 +450,7 @@ content(RechargeContent.themed, {
       const { cqwxOpenDayType, cqwxOpenType } = Logics.funnyActLogic;
       return pickList(text, maindata.id !== THEMED ? 0 : limitType === LIMTTTYPE.everyday ? cqwxOpenDayType : cqwxOpenType);
     },
+    skins: dayOrAll,
     offer: (row) => ({ send: () => row.askById() }),
   },
 });
@@ -459,6 +467,7 @@ content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthl
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
     shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
     pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),
+    skins: dayOrAll,
     offer: (row) => ({ send: () => row.askById() }),
   },
 });
@@ -468,11 +477,14 @@ const neverReached: readonly number[] = [OTHERSYSTEMTYPE.NOWARNING, OTHERSYSTEMT
 const FIRST_DAY_ROW = 4;
 
 const JADE = { claim: 'Nhận', recharge: 'Đến Trợ Lực' };
+/** A publisher's grounds of its rows, by their `coupon`. */
+const JADE_GROUNDS: Readonly<Record<string, string | undefined>> = { 1: 'bar1', 2: 'bar2', 3: 'bar2-05' };
 
 content(RechargeContent.jade, {
   activities: [614],
   order: waitingFirst,
   row: {
+    skins: ({ coupon }) => ({ ground: JADE_GROUNDS[coupon] && `chaozhilingyu/img_czly_${JADE_GROUNDS[coupon]}.png` }),
     offer(row) {
       const cells = cellsFor(row.getItems());
       if (row.checkAcheive()) return { cells, label: JADE.claim };
