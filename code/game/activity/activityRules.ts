@@ -76,6 +76,8 @@ interface FunctionRules {
   dot?(): boolean;
   /** A publisher's picture of an activity's tab in its window, with the name on it. */
   tabPicture?(record: CommonActivityMainData): string;
+  /** One in place of the names above its pages, where their contents have none. */
+  titlePicture?: string;
 }
 
 /** Passes stay until all of them is taken, also beyond their time. From the next day on only beside another one, or for what can be taken at once. */
