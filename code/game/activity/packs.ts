@@ -4,12 +4,9 @@ import { heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GainKind } from './activityKinds';
 import { cellsFor } from './CommonActivityRewardData';
-import { type Content, content, type RowRules } from './contentTypes';
+import { type Content, content, PACKS_PAGE, type RowRules } from './contentTypes';
 import { forMoney, type Priced } from './sales';
 import { count, counts } from './words';
-
-/** The page of packs side by side. */
-export const PACKS_PAGE = 'activity.ActivityPacksView';
 
 /** What stands for a thing that the event chooses: "S*2". */
 export const SLOT = /^S(\*\d+)?$/;
@@ -40,7 +37,7 @@ type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words'
 
 export interface Packs<State extends object> extends Pick<
   Content<State>,
-  'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities' | 'endsAtLast' | 'turnsByOne'
+  'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities' | 'endsAtLast' | 'turnsByOne' | 'skins'
 > {
   /** What its button says, with the price. */
   buy: string;
