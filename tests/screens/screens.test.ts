@@ -20,7 +20,7 @@ countsBy();
 beforeAll(async () => {
   play = await startMidway();
   await openScreens();
-  listen();
+  listen(play);
   goBack = remember();
 });
 afterAll(() => play.stop());

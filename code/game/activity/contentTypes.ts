@@ -144,6 +144,12 @@ export interface Beside {
   power?: number;
 }
 
+/** A heading, and lines below it. */
+export interface Told {
+  name: string;
+  lines: readonly string[];
+}
+
 interface Window {
   startTime: number;
   endTime: number;
@@ -230,6 +236,8 @@ export interface Content<State extends object = object> {
   figure?: Figure;
   /** Who stands beside the packs behind a tab. */
   beside?(record: CommonActivityMainData & State, tab: number): Beside | undefined;
+  /** What is good to know of a pack that stands alone: it fills the room beside it. */
+  tells?(record: CommonActivityMainData & State): Told;
   /** Its page: "feature.Screen". A list of its lines else. */
   panel?: PageSource;
   /** That of single functions. */

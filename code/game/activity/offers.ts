@@ -40,7 +40,7 @@ const CHOICES = {
   question:
     "Giá Gốc <font style = 'color:#6bff1b'>%1</font> KNB<br/>Kích hoạt %2 tiết kiệm ngay <font style = 'color:#6bff1b'>%3</font> KNB! <br/>Đạo Hữu đâu cần tốn phí không đáng.",
   confirms: "Bạn có muốn tốn <font style = 'color:#6bff1b'>%1</font> KNB<br/>để mua %2*%3 không?",
-  asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2', before: 'Giá gốc: %1',
+  asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2', before: 'Giá gốc: %1', price: 'Giá: %1',
   cheap: ['', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Vàng: %1', 'Ưu Đãi Chí Tôn: %1'],
 };
 
@@ -77,19 +77,15 @@ sells(OfferContent.choices, {
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
-    words: (row) => row.thing,
     // Both prices are seen before the button is pressed, and whether the lower one is his.
-    note({ condition, condition2, giftcondition, hasNum, limitvalue }) {
-      const isCheaper = gateOf(choiceGate({ giftcondition }))?.isMet === true;
+    words({ condition, condition2, giftcondition }) {
       const cheap = condition2 && CHOICES.cheap[Number(giftcondition)];
-      return [
-        limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
-        cheap && StringUtils.format(CHOICES.before, isCheaper ? `<s color="#b8b2a4">${condition}</s>` : condition),
-        cheap && heldText(isCheaper, StringUtils.format(cheap, condition2)),
-      ]
-        .filter(Boolean)
-        .join(' · ');
+      if (!cheap) return StringUtils.format(CHOICES.price, condition);
+      const isCheaper = gateOf(choiceGate({ giftcondition }))?.isMet === true;
+      const before = StringUtils.format(CHOICES.before, isCheaper ? `<s color="#b8b2a4">${condition}</s>` : condition);
+      return `${before}<br/>${heldText(isCheaper, StringUtils.format(cheap, condition2))}`;
     },
+    note: ({ hasNum, limitvalue }) => (limitvalue ? heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)) : ''),
     calls: holdsBetter,
     skins: (row) => ({
       ground: `krtreasureactui/img_zbsg_k1${GROUNDS[row.index % 10] ?? ''}.png`,

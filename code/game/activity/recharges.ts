@@ -12,6 +12,8 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { privilegeCards } from '#game/player/privilegeCards';
+import { VipCardType } from '#game/player/VipCardType';
 import { heldAmount } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -267,6 +269,10 @@ content(RechargeContent.rebate, {
   infoWords: 'Tích lũy tiêu phí: %1',
   time: untilEnd('Thời gian sự kiện còn lại: %1'),
   steps: () => [toRecharge],
+  tells: () => ({
+    name: 'Cách Hoàn Trả',
+    lines: ['KNB tiêu ở đâu cũng được tính', `Cứ ${1 / REBATE} KNB đã tiêu, 1 KNB quay về`, 'Nhận một lần khi sự kiện kết thúc'],
+  }),
   lines: ({ myvalue }) => [
     {
       words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`,
@@ -281,6 +287,7 @@ content(RechargeContent.lifetime, {
   read: [counts()],
   money: forMoney('condition1'),
   panel: PACKS_PAGE,
+  tells: () => ({ name: 'Đặc Quyền Theo Cả Đời', lines: [privilegeCards.row(VipCardType.VIP_KING_CARD)?.des ?? ''] }),
   row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) },
 });
 

@@ -157,6 +157,15 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     return true;
   }
 
+  /** What is good to know of the only pack, and the room that it takes. */
+  private showTold(): number {
+    const told = this.data.content.tells?.(this.data);
+    if (!told) return 0;
+    this.__toldName.text = told.name;
+    this.__told.innerHTML = told.lines.join('<br/>');
+    return this.__boxTold.width + CARD.gap;
+  }
+
   private showPacks(isNew = false): void {
     const { tabs } = this;
     const lines = this.data.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
@@ -172,7 +181,10 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.open = open;
     this.page = Math.min(Math.max(0, this.page), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
-    assign(this.__list, { x: taken + (this.width - taken - width) / 2, width, repeatX: count });
+    const told = count === 1 && !taken ? this.showTold() : 0;
+    assign(this.__list, { x: taken + (this.width - taken - width - told) / 2, width, repeatX: count });
+    this.__boxTold.visible = told > 0;
+    this.__boxTold.pos(this.__list.x + width + CARD.gap, this.__list.y);
     const arrows = ARROWS[taken ? 'over' : 'beside'];
     this.__btnLeft.pos(arrows.left, arrows.y);
     this.__btnRight.pos(arrows.right, arrows.y);
