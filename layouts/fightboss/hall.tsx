@@ -79,7 +79,7 @@ export const BossTraceView = (
 export const BossTraceRender = (
   <cell size={[260, 36]}>
     <image skin="stripe" size={[260, 36]} />
-    <image var="__imgSword" skin="common/img_zzmb_jian.png" x={6} y={8} size={[20, 20]} mark />
+    <image var="__imgSword" skin="common/img_zzmb_gong.png" emblem="crossed-swords" x={6} y={8} size={[20, 20]} mark />
     <text var="__labName" x={8} y={7} width={150} overflow="shrink" stroke={1} />
     <image var="__imgBounty" skin="fightboss/img_xs.png" x={160} y={3} size={[30, 30]} mark />
     <text var="__labTime" kind="time" color="#ff3d3d" x={160} y={8} width={94} align="right" overflow="shrink" stroke={1} />

@@ -109,7 +109,10 @@ const THEMED = { buy: '%1K Xu', cells: 4 };
 packs(PackContent.themed, {
   buy: THEMED.buy, left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()],
   // Its rows say what stands on the button, and all of them ask for the same room.
-  row: { offer: ({ desc, openvalue2 }) => ({ cells: THEMED.cells, label: desc || format(THEMED.buy, openvalue2) }) },
+  row: {
+    offer: ({ desc, openvalue2 }) => ({ cells: THEMED.cells, label: desc || format(THEMED.buy, openvalue2) }),
+    skins: ({ sort, index }) => ({ ground: `longfengift/img_lfzg_k${sort || index}.png` }),
+  },
 });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
@@ -142,6 +145,10 @@ sells(PackContent.cards, {
         .join('<br/>'),
     // A price calls nobody.
     calls: () => false,
+    skins: ({ tabName, progress, sort }) => ({
+      ground: tabName && `specialpacks/${tabName}.png`, title: progress ? `specialpacks/img_thlb_bt_${progress}.png` : '',
+      thing: sort ? `specialpacks/img_thlb_tt_${sort}.png` : '',
+    }),
   },
 });
 
@@ -184,6 +191,8 @@ const nameOf = (row: CommonActivityRewardData): string => row.name || row.thing;
 // ---- The treasure sale: subsidies, goods in order, and what the subsidies open
 
 const SUBSIDY = { buy: '%1K Xu Trợ Lực', name: 'Quà %1K Xu', worth: 'Trị giá %1%', free: 'Nhận' };
+/** From this price on a gift has another ground. */
+const DEAR = 100;
 /** How much more each is worth than it costs, from the second gift on. */
 const WORTH = [300, 275, 260, 250, 238, 230, 230];
 
@@ -193,6 +202,7 @@ packs(PackContent.subsidies, {
     limit: ONCE,
     shown: (row) => ((row.index === 1 || inMoney(row)) && !needed(row) ? undefined : false),
     words: ({ condition }) => format(SUBSIDY.name, Number(condition) || 0),
+    skins: ({ condition }) => ({ ground: `valdorbutie/img_zbsg_k${Number(condition) >= DEAR ? 3 : 2}.png` }),
     note: (row) => (WORTH[row.index - 2] && row.getItems().length > 1 ? format(SUBSIDY.worth, green(WORTH[row.index - 2])) : ''),
   },
 });

@@ -1,5 +1,6 @@
 import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
+import { functionRules } from '#game/activity/activityRules';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { showInstead } from '#game/ui/showInstead';
 import { toldTimeLeft } from '#game/activity/timeLeft';
@@ -28,7 +29,7 @@ export function fillBanner(banner: Banner): void {
   __imgbg.skin = `activity-infopanel-${data.fun}/activities-info-panel-bg${data.pictureId}.png`;
   __boxWords.x = data.layerdesc === 'r' ? RIGHT_X : 0;
   __txtname.text = data.name;
-  showInstead(banner.__imgTitle, data.content.skins?.(data).title, __txtname, TITLE, 0);
+  showInstead(banner.__imgTitle, data.content.skins?.(data).title ?? functionRules[data.fun]?.titlePicture, __txtname, TITLE, 0);
   __txtdesc.text = data.desc;
   __txtinfo.text = data.getInfoString();
   showTimeLeft(banner);

@@ -15,7 +15,7 @@ import { RingSpiritActStringTable as T, RingSpiritContent } from '../contents';
 import { RingSpiritActEName } from '../RingSpiritActEName';
 
 const BOX = 'ringspiritact/img_zslj_box%1.png';
-const GLOW = 'ui_huoyuexianhu_baoxiang';
+const GLOW = { name: 'ui_huoyuexianhu_baoxiang', size: 1.5 };
 
 const boxesOf = (record: CommonActivityMainData | undefined): Chest[] =>
   (record?.rewards() ?? []).map((row) => ({
@@ -50,7 +50,7 @@ export class RingSpiritActRHView extends RingSpiritActRHViewUI {
       this.endGlows();
       boxes.array.forEach((box, i) => {
         const cell = boxes.getCell(i) as RingSpiritActRHRender | null;
-        if (cell && opensNow(box)) this.glows.push(playOver(scene3D, GLOW, cell.__box));
+        if (cell && opensNow(box)) this.glows.push(playOver(scene3D, GLOW.name, cell.__box, GLOW.size));
       });
     });
   }

@@ -25,9 +25,10 @@ const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
 
 /** Beside the names; longer words are written smaller. */
 const WAY = { label: 'Đi', end: 254, least: 60, size: 15, small: 13 };
-
-/** Where names end, if nothing stands beside them, and where they begin: without and behind the sword of who attacks first. */
-const [NAME_END, NAME_AT, BEHIND_SWORD] = [158, 8, 28];
+/** Where the time begins that is left until he is back, and words in its place. */
+const [TIME, WORDS] = [188, 130];
+/** Where names begin: without and behind the swords of who attacks first. */
+const [NAME, BEHIND_SWORDS] = [8, 28];
 const BOUNTY = 34;
 
 interface Line {
@@ -133,21 +134,23 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     this.__imgSword.visible = Logics.fightBossLogic.strikesFirst(bossType(row.id));
     this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive && !this.isSpared;
-    this.showWay(family.form.way ?? WAY.label);
     assign(this.__labTime, {
       text: this.isSpared ? (family.form.needs?.(row) ?? '') : isAlive ? '' : family.awayFor(row),
       color: this.isSpared ? UNWANTED : AWAY,
       underline: this.isAwaited,
     });
+    this.arrange(family.form.way ?? WAY.label);
   }
 
-  private showWay(label: string): void {
+  /** The name has the room that the way to him, or the time until he is back, leaves. */
+  private arrange(label: string): void {
     const width = Math.max(WAY.least, 20 + 6 * label.length);
     assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
-    const end = this.__btn.visible ? this.__btn.x : WAY.end - WAY.least;
+    const end = this.__btn.visible ? this.__btn.x : this.isSpared ? WORDS : TIME;
+    assign(this.__labTime, { x: end, width: WAY.end - end });
     this.__imgBounty.x = end - BOUNTY;
-    this.__labName.x = this.__imgSword.visible ? BEHIND_SWORD : NAME_AT;
-    this.__labName.width = (this.__imgBounty.visible ? this.__imgBounty.x : this.__btn.visible ? end : NAME_END) - this.__labName.x;
+    this.__labName.x = this.__imgSword.visible ? BEHIND_SWORDS : NAME;
+    this.__labName.width = (this.__imgBounty.visible ? this.__imgBounty.x : end - 2) - this.__labName.x;
   }
 
   /** The boss leaves him nothing: that stands there in place of the way. */
