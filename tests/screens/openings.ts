@@ -15,8 +15,9 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { RenderBase } from '#game/ui/RenderBase';
 import { screenSamples, states } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
+import type { TestPlay } from '../play/startPlay';
 import { put, samplesOf, type Screen, useScreens } from '../play/views';
-import { toldAlone, toldAs } from './words';
+import { painted, toldAlone, toldAs } from './words';
 
 /** So deep lies what a feature keeps: in its module, a part of it, a list there, a record. */
 const DEPTH = 2;
@@ -48,8 +49,13 @@ for (const [path, load] of Object.entries({ ...ofFeatures, ...shared })) {
 for (const name of Object.keys(features)) if (!folders.has(`modules/${name}`)) folders.set(`modules/${name}`, []);
 
 /** From now on windows open. Those that are opened by name are told by themselves. */
-export async function openScreens(): Promise<void> {
-  for (const { name } of (await useScreens()).keys()) toldAlone.add(name);
+export async function openScreens({ host }: TestPlay): Promise<void> {
+  for (const [Screen, path] of await useScreens()) {
+    // Some are made by a function, and have no name of their own.
+    if (!Screen.name) Object.defineProperty(Screen, 'name', { value: path.split('.')[1] });
+    toldAlone.add(Screen.name);
+  }
+  for (const [skin, { text }] of Object.entries(host['files']!['pictures'])) if (text) painted.set(skin, text);
   for (const { states: own = {} } of Object.values(samplesOf)) for (const name of Object.keys(own)) toldAlone.add(name);
   for (const name of Object.keys(features)) for (const { title, page, data } of pagesOf(name))
     if (data !== undefined && !String(page).startsWith(`${name}.`)) toldAs.set(data, { title, Page: classOf(page) });

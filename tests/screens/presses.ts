@@ -200,6 +200,9 @@ const CLOSE = '[×]';
 const hasOpened = (all: readonly string[]): boolean => all.some((one) => /^(opens|asks) /.test(one));
 const isRefusal = (all: readonly string[]): boolean => all.length > 0 && all.every((one) => one.startsWith('"') || one === 'opens ItemGuideDialog');
 
+/** How long a list is says little without what stands in it. */
+export const tellsMore = (line: string): boolean => !/^ *… \d+ in all$/.test(line);
+
 /** What stands on a screen, and what each of its buttons comes to; of another page only what is not `known`. */
 export function* told(open: () => View, known: readonly string[] = []): Generator<string> {
   const parts = partsOf(open());
@@ -225,10 +228,10 @@ export function* told(open: () => View, known: readonly string[] = []): Generato
       if (richly.length && !isRefusal(richly)) all.push(`with enough of all: ${richly.join(', ')}`);
     }
     const page = isOther ? [...told(() => pressed()[0], [...here, partsOf(view)[i]?.words])] : [];
-    const like = pages.get(page.join());
+    const like = page.some(tellsMore) && pages.get(page.join());
     if (like) all.push(`the same as ${like}`);
     yield `${words}${all.length ? `: ${all.join(', ')}` : ''}`;
-    if (like || !page.length) continue;
+    if (like || !page.some(tellsMore)) continue;
     pages.set(page.join(), words);
     for (const line of page) yield `  ${line}`;
   }

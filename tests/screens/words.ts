@@ -86,6 +86,8 @@ function coinOf(skin: string): string {
 const purses = [[skins.gold, ItemResource.SPECIAL_EMONEY], [skins.silver, ItemResource.SPECIAL_EMONEY2], [skins.coin, ItemResource.SPECIAL_MONEY2]] as const;
 
 const PICTURE = 'picture';
+/** Words that are part of a picture. */
+export const painted = new Map<string, string>();
 const arrows = ['→', '↓', '←', '↑'];
 /** A button without words is called by its sign, the function whose icon it shows, or else as in its layout. */
 function signOf(button: Button): string {
@@ -93,7 +95,7 @@ function signOf(button: Button): string {
   if (skin === skins.arrow.path) return arrows[(rotation / 90 + (scaleX < 0 ? 6 : 4)) % 4];
   if (skin === skins.close.path) return '×';
   if (button instanceof CheckBox) return button.selected ? '✓' : ' ';
-  const name = functionTable.row(Number(/(\d+)(\.png)?$/.exec(skin)?.[1]))?.name;
+  const name = painted.get(skin) ?? functionTable.row(Number(/(\d+)(\.png)?$/.exec(skin)?.[1]))?.name;
   if (name) return name;
   for (let owner = button.parent; owner; owner = owner.parent)
     for (const [member, value] of Object.entries(owner)) if (value === button && !member.startsWith('$')) return member.replace(/^_*(btn)?/, '') || PICTURE;
@@ -104,7 +106,9 @@ function signOf(button: Button): string {
 export function partsOf(screen: Sprite): Part[] {
   const parts: Part[] = [];
   // A thing's picture says what it is.
-  const things = new Set(screen.children.map((node) => node.visible && (node instanceof Image ? coinOf(node.skin) : itemOf(node)?.name)));
+  const shown = screen.children.filter(({ visible }) => visible);
+  const things = new Set(shown.flatMap((node) => (node instanceof List ? (node.shownCells as Sprite[]) : node)).map((node) => itemOf(node)?.name));
+  const coins = new Set(shown.map((node) => node instanceof Image && coinOf(node.skin)));
   let before: Sprite | undefined;
   for (const node of screen.children) {
     if (!node.visible || node.alpha === 0) continue;
@@ -120,7 +124,7 @@ export function partsOf(screen: Sprite): Part[] {
       if (node.mouseEnabled || part.texts.length || signOf(node) !== PICTURE) parts.push(part);
       before = undefined;
     } else if (text) {
-      if (things.has(text) && !itemOf(node) && !(node instanceof Image)) continue;
+      if (!itemOf(node) && text.split(' · ').every((name) => things.has(name) || (coins.has(name) && !(node instanceof Image)))) continue;
       const under = parts.findLast((part) => part.node instanceof Button && part.node.parent === node.parent && distance(part.node, node) === 0);
       const line = under ?? (before && isBeside(before, node) ? parts.at(-1) : undefined);
       if (!line) add(parts, new Part(node, [text]));
