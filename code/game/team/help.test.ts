@@ -120,7 +120,7 @@ test('a member was robbed on the way, and who wins it back is thanked', async ()
   there.setStatus(dead);
   there.setLife(there.strength.life);
   lan.send(Commands.MSG_WesternHeaven, escortRequest, { act: EscortAct.escort, data1: 0, data2: 0, data3: 0, data4: 0 });
-  await play.until(() => escortOf(member.saved).carriage);
+  await play.until(() => (member.saved.features.escort as { carriage?: object } | undefined)?.carriage);
   world.cheat(member, 'escort 1');
   const { teamLogic } = Logics;
   await play.until(() => teamLogic.getHelpArray().some(isEscort));
