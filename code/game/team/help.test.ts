@@ -18,7 +18,6 @@ import { GangAct } from '#modules/xianmeng/XianmengRecords';
 import * as westernheaven from '#modules/westernheaven/index';
 import { EscortAct, escortRequest } from '#modules/westernheaven/WesternHeavenRecords';
 import { bossesOf } from '#sandbox/server/bosses';
-import { escortOf } from '#sandbox/features/westernheaven';
 import { dead, type Player } from '#sandbox/server/Player';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
