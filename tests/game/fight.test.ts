@@ -77,8 +77,11 @@ test('of ten blows sent at once one hits; one out of reach, one of the unlearned
   await done(lan);
   const once = whole - wolf.life;
   expect(once).toBeGreaterThan(0);
-  const { effects } = await lan.next(Commands.MSG_MAGICEFFECT, (body) => magicEffect.read(body));
-  expect(effects.map(({ roleId, data1 }) => [roleId, data1])).toEqual([[wolf.id, once]]);
+  const hits = await lan.next(Commands.MSG_MAGICEFFECT, (body) => {
+    const { effects } = magicEffect.read(body);
+    return effects.some(({ roleId }) => roleId === wolf.id) ? effects.map(({ roleId, data1 }) => [roleId, data1]) : undefined;
+  });
+  expect(hits).toEqual([[wolf.id, once]]);
 
   host.world.skip(700);
   use(lan, 102, wolf.id);

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -19,6 +19,7 @@ import * as westernheaven from '#modules/westernheaven/index';
 import { EscortAct, escortRequest } from '#modules/westernheaven/WesternHeavenRecords';
 import { bossesOf } from '#sandbox/server/bosses';
 import { dead, type Player } from '#sandbox/server/Player';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { isEscort } from './TeamLogic';
@@ -119,7 +120,7 @@ test('a member was robbed on the way, and who wins it back is thanked', async ()
   there.setStatus(dead);
   there.setLife(there.strength.life);
   lan.send(Commands.MSG_WesternHeaven, escortRequest, { act: EscortAct.escort, data1: 0, data2: 0, data3: 0, data4: 0 });
-  await play.until(() => escortOf(member.saved).carriage);
+  await play.until(() => (member.saved.features.escort as { carriage?: object } | undefined)?.carriage);
   world.cheat(member, 'escort 1');
   const { teamLogic } = Logics;
   await play.until(() => teamLogic.getHelpArray().some(isEscort));
