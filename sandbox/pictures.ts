@@ -334,6 +334,8 @@ export const pictures: Record<string, PictureRecipe> = {
       img_ggjb_tag_my2: 'Minh Nguyệt',
       img_ggjb_tag_ts02: 'Thiên Sát',
       img_ggjb_zhe5: '-50%',
+      img_ggjb_tj: 'Gợi ý',
+      img_ggjb_bm: 'Nên mua',
       img_tag_gq: 'Hết hạn',
       img_tag_jbbx: 'Cần',
     },

@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { helpsMost } from '#game/mainscreen/hints/HintMiniLogic';
 import { entriesOf } from '#sandbox/entries';
 import { firstField } from '#sandbox/maps';
 import { powerOf } from '#sandbox/server/strengthOf';
@@ -15,6 +16,7 @@ test("fights are as hard as one's preparation is poor: fields cost little, bosse
   const data = mkdtempSync(join(tmpdir(), 'danger-'));
   const host = await startHost({ data, story: true });
   const lives = [await TestLife.begin(host, 'nothing'), await TestLife.begin(host, 'some'), await TestLife.begin(host, 'all')];
+  const advised = await TestLife.begin(host, 'nothing', 'advised');
   host.world.stop();
   const field = host.world.room(firstField);
   const { spawn } = field.facts;
@@ -46,6 +48,9 @@ test("fights are as hard as one's preparation is poor: fields cost little, bosse
   expect([nothing, some, all].map(({ lord, boss }) => [lord.won, boss.won && boss.least > 0.25])).toEqual([[false, false], [true, true], [true, true]]);
   // Long enough to see what goes wrong.
   expect(Math.min(nothing.lord.seconds, nothing.boss.seconds)).toBeGreaterThan(20);
+  // Who falls to the lord reads how to grow stronger: the first way that is named is enough, with what the story has given him.
+  advised.liveTo(30);
+  expect([helpsMost.some((fun) => advised.raise(fun)), advised.fight(LORD).won]).toEqual([true, true]);
   // Whoever pays for a fight and wins it has the better of it.
   expect(entriesOf(host.world).filter(({ costs, brings }) => brings < costs)).toEqual([]);
   await host.stop();

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { bothMonthCards } from '#game/player/monthCards';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import type { XianmengProxy } from '#modules/xianmeng/XianmengProxy';
@@ -102,10 +102,10 @@ and the values. "FIGHTBOSS 2 [101 102]" are two questions. Written by "npx vites
 `;
 
 type Days = [day: number, known: Map<string, unknown>][];
-const functionNames = new Map(Object.entries(GameFunNumber).map(([name, fun]) => [`icon ${fun}`, name]));
+const functionOf = (path: string): string | never[] => functionTable.row(Number(/^icon (\d+)$/.exec(path)?.[1]))?.name ?? [];
 
 function iconList(days: Days): string {
-  const shown = days.map(([, known]) => [...known.keys()].flatMap((path) => functionNames.get(path) ?? []).sort());
+  const shown = days.map(([, known]) => [...new Set([...known.keys()].flatMap(functionOf))].sort());
   return days
     .flatMap(([day], i) => {
       const [now, before] = [shown[i], shown[i - 1] ?? []];

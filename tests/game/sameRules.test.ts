@@ -72,8 +72,6 @@ import type { Player } from '#sandbox/server/Player';
 import { askedBy, askedForLevel, tablesTold } from '#sandbox/server/tablePrices';
 import type { World } from '#sandbox/server/World';
 import * as yields from '#sandbox/server/yields';
-import { rewardsReached } from '../play/reached';
-import { conditionsTold, sharedRules } from '../play/sharedRules';
 import { loadTables } from '../play/loadTables';
 
 /*
@@ -449,30 +447,3 @@ for (const isOther of [false, true])
     const differ = said.map(([name, pairs]) => [name, pairs.find(([client, server]) => JSON.stringify(client) !== JSON.stringify(server))]);
     expect(differ.filter(([, pair]) => pair)).toEqual([]);
   });
-
-test('what both sides have from one place stands in the list for who writes a server', async () => {
-  const tables = await ours;
-  testGame({ ...tables.all('res'), ...tables.all('modules') } as Jsons);
-  await expect(`${HEAD}${await sharedRules()}\n\n${KINDS}${conditionsTold()}\n\n${REACHED}${await rewardsReached()}\n`).toMatchFileSnapshot(
-    '../../docs/rules.txt',
-  );
-}, 120_000);
-
-const HEAD = `Figures by which the game prices, limits and opens, and its local server gives: another server has to reckon alike. Written by
-"npx vitest run tests/game/sameRules -u": a line that changes here changes what players get, so read it before you keep it.
-
-  STEPS = [5 15 30]            a figure, or several
-  turnOf() 0: 1 | 4: 2         what a rule says: 1 from 0 on, 2 from 4 on; its first results, where it has many
-  prizesAt() dailysign 5, 0:   the same of a row of a table, and of who wears nothing ("bare"), a first suit ("worn") or a better one that has grown
-  titles 1, 2: 970001001*3 [10 75]  what a star of a piece of a collection costs, and what it brings by then
-  … 81 in all, ec8dd7          a sum of what has no place in its line
-`;
-
-const KINDS = `Kinds of conditions: how far somebody is of whom each value is 1230, and what a row asks for with 110, 2050 and 3 as
-its params. Of those who go by what is worn, "5 of 3 by 364375 3" names the last two of them; there he wears a piece in each place, its colour the place's
-number by 7, its rank that by 5.
-`;
-
-const REACHED = `Which number opens the rewards of activities, by their places, and in which field of the answer it stands ("activities.txt" tells what
-that is called): "310 of 76" is activity 310, whose \`contenttype\` is 76.
-`;

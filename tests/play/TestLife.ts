@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { type GrowthStep, growthSteps } from '#game/items/growthSteps';
 import { ItemResource } from '#game/items/ItemResource';
@@ -40,6 +41,15 @@ const body = between(equipLines.isPlayerEquip);
 const casts = [105, 104, 113, 106, 109, 112, 111, 107, 108, 101];
 const CAST_MS = 600;
 const NODES_PER_SECOND = 7;
+const LOOKS = [1, 2, 3, 4];
+/** What is raised piece by piece beside gear and skills. */
+const companions: Readonly<Record<number, { command: number; acts: readonly number[]; table?: string }>> = {
+  [Fun.WAIGUAN]: { command: Commands.MSG_WAIGUAN, acts: [WaiGuanAct.upLevel] },
+  [Fun.FABAO_VALDOR]: { command: Commands.MSG_FABAO, acts: [FabaoAct.upLevel, FabaoAct.upStar], table: 'magicweapontype' },
+  [Fun.EXPLICIT_RIDE]: { command: Commands.MSG_RIDING, acts: [RideAct.active, RideAct.upStep, RideAct.upStar], table: 'ridingtype' },
+  [Fun.KERUN]: { command: Commands.MSG_KERUN, acts: [KerunAct.active, KerunAct.upStar, KerunAct.break], table: 'rareanimalstype' },
+  [Fun.NEWHUAXING]: { command: Commands.MSG_SKINSYSTEM, acts: [HXAct.upStar], table: 'skinunreal' },
+};
 const hunts: readonly number[] = [TaskType.kill, TaskType.kills, TaskType.killThenTalk];
 
 /** A role that lives through the story as its client plays it, without one and without waiting: the world's clock stands still but for its fights. */
@@ -48,8 +58,8 @@ export class TestLife {
 
   private constructor(readonly me: Player, readonly way: Way) {}
 
-  static async begin(host: Host, way: Way): Promise<TestLife> {
-    const { role } = await TestClient.play(host.url, way);
+  static async begin(host: Host, way: Way, name: string = way): Promise<TestLife> {
+    const { role } = await TestClient.play(host.url, name);
     const life = new TestLife(host.world.players.get(role.id)!, way);
     // Nobody reads what it is told.
     assign(life.me, { peer: new ServerPeer(() => {}, () => {}) });
@@ -227,7 +237,7 @@ export class TestLife {
   /** Wears the best, melts the rest, and does with what it has found as its way is. */
   private grow(): void {
     const { me, way } = this;
-    const { bag, world } = me;
+    const { bag } = me;
     const power = ({ type }: HeldItem): number => powerIn(bag.row(type)!);
     const loose = (): HeldItem[] => bag.items.filter(({ type, position }) => {
       const { equipposition = 0, reqlevel = 0 } = bag.row(type) ?? {};
@@ -241,27 +251,38 @@ export class TestLife {
     this.ask(Commands.MSG_ITEM, resolveRequest, { act: ItemAct.resolve, kind: 0, position: 0, ids: loose().map(({ id }) => id) });
     if (way === 'nothing') return;
     const isAll = way === 'all';
-    for (const step of isAll ? Object.values<GrowthStep>(growthSteps) : [growthSteps.bless]) {
-      for (const place of body) while (couldRaise(me, step, place, isAll ? 1 : 2) && raisePlace(me, step, place) !== undefined);
-    }
-    for (const type of isAll ? casts : casts.slice(5))
-      this.whilePaid(() => this.ask(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.learn, type })));
+    if (isAll) for (const step of Object.values<GrowthStep>(growthSteps)) this.raiseGear(step, 1);
+    else this.raiseGear(growthSteps.bless, 2);
+    this.learn(isAll ? casts : casts.slice(5));
     if (!isAll) return;
     for (const item of [...bag.items]) if (item.type !== POTION && !isWorn(item)) this.act(ActionId.batchUse, item.id, 0, item.amount);
-    const ids = (table: string): number[] => Object.keys(world.rows(table)).map(Number);
-    for (const [command, acts, all] of [
-      [Commands.MSG_WAIGUAN, [WaiGuanAct.upLevel], [1, 2, 3, 4]],
-      [Commands.MSG_FABAO, [FabaoAct.upLevel, FabaoAct.upStar], ids('magicweapontype')],
-      [Commands.MSG_RIDING, [RideAct.active, RideAct.upStep, RideAct.upStar], ids('ridingtype')],
-      [Commands.MSG_KERUN, [KerunAct.active, KerunAct.upStar, KerunAct.break], ids('rareanimalstype')],
-      [Commands.MSG_SKINSYSTEM, [HXAct.upStar], ids('skinunreal')],
-    ] as const) for (const act of acts) for (const id of all) this.whilePaid(() => this.ask(command, int64, id, act));
+    for (const fun of Object.keys(companions)) this.raise(Number(fun));
   }
 
+  /** Spends all that it owns on what a function strengthens, and tells whether that was anything. */
+  raise(fun: number): boolean {
+    const before = this.owned;
+    if (fun === Fun.FORGE_BLESS) this.raiseGear(growthSteps.bless, 1);
+    if (fun === Fun.SKILL_BASE) this.learn(casts);
+    const { command = 0, acts = [], table = '' } = companions[fun] ?? {};
+    const ids = table ? Object.keys(this.me.world.rows(table)).map(Number) : LOOKS;
+    for (const act of acts) for (const id of ids) this.whilePaid(() => this.ask(command, int64, id, act));
+    return this.owned < before;
+  }
+
+  private raiseGear(step: GrowthStep, least: number): void {
+    for (const place of body) while (couldRaise(this.me, step, place, least) && raisePlace(this.me, step, place) !== undefined);
+  }
+
+  private learn(skills: readonly number[]): void {
+    for (const type of skills) this.whilePaid(() => this.ask(Commands.MSG_MAGIC, magicAction, magicAction.make({ action: MagicAct.learn, type })));
+  }
+
+  private get owned(): number { return this.me.bag.items.reduce((sum, { amount }) => sum + amount, 0); }
+
   private whilePaid(run: () => void): void {
-    const owned = (): number => this.me.bag.items.reduce((sum, { amount }) => sum + amount, 0);
-    for (let before = Infinity, now = owned(); now < before; now = owned()) {
-      before = now;
+    for (let before = Infinity; this.owned < before; ) {
+      before = this.owned;
       run();
     }
   }

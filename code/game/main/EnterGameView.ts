@@ -19,8 +19,8 @@ const LOADING_DATA = 'Đang tải dữ liệu…';
 const PICTURE_MS = 2500;
 /** Length of the bar that its head takes. */
 const HEAD = 20;
-/** Covers the game until the picture has come. */
-const GROUND = '#0b0e14';
+/** Covers the game until the picture has come, as the page did before. */
+const GROUND = 'var(--night, #0b0e14)';
 /** Where on the bar each part of the way ends: it only ever grows. */
 const FILES = 0.6;
 const DATA = 0.8;
@@ -87,6 +87,8 @@ export class EnterGameView extends EnterGameViewUI {
     this.__imgFlower.skin = 'loading/jz1_img_lh.png';
     this.__imgLight.skin = 'loading/jz1_img_gd.png';
     this.tips.text = LOADING_FILES;
+    // Whoever has just made his role still has it before him.
+    if (Loader.getRes(Game.webParam.loaderBgImage)) this.bg.skin = Game.webParam.loaderBgImage;
     this.setProgressBar(0);
     this.layOut();
     Common.evtMgr.listen(ModuleEvent.gameResizeChange, this, this.layOut);

@@ -194,7 +194,7 @@ test.each([
   Logics.execute = vi.fn();
   Object.assign(errorLogic, { isReConnect: true });
   ask(() => void isAskedAgain(Uint8Array.of(0, 0, 0, 0, 0, 0, Commands.MSG_MALL & 0xff, Commands.MSG_MALL >> 8, answers, told), 10));
-  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL, 0);
+  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL, new DataView(new ArrayBuffer(2)), 0);
   // The line was dead for a while before anybody noticed.
   pass(60_000, 1000);
   tips.mockClear();

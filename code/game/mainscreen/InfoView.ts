@@ -15,7 +15,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusCell } from '#game/status/StatusCell';
 import { showHead } from '#game/ui/head/showHead';
 import { nameButtons } from '#game/ui/tips/nameButtons';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { digits, leftText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { InfoViewUI } from '#layouts/profle/InfoViewUI';
 import { BuffImgRender } from './BuffImgRender';
@@ -119,8 +119,7 @@ export class InfoView extends InfoViewUI {
     const { serverlife } = Game.player;
     const most = Logics.commonLogic.playerMaxLife;
     this.__progLife.value = most > 0 ? serverlife / most : 1;
-    // In short words nobody would see that some is missing.
-    this.__txtLife.text = `${digits(serverlife)}/${digits(most)}`;
+    this.__txtLife.text = leftText(serverlife, most);
   }
 
   updatePkMode(): void {

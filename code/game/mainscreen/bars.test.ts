@@ -39,9 +39,9 @@ test('each slot casts by its key, and leaves it to others when it is empty', () 
 });
 
 test.each([
-  { level: 3, exp: 999, text: '999/4000', share: 999 / 4000 },
+  { level: 3, exp: 999, text: '999/4.000', share: 999 / 4000 },
   { level: 4, exp: 999_999, text: '99,90 vạn/100 vạn', share: 0.999999 },
-  { level: 5, exp: 1200, text: '1200/1200', share: 1 },
+  { level: 5, exp: 1200, text: '1.200/1.200', share: 1 },
   { level: 5, exp: 0, text: '', share: 1 },
 ])('experience $exp at level $level', ({ level, exp, text, share }) => {
   expect(expProgress(level, exp)).toMatchObject({ text, share });
@@ -69,7 +69,7 @@ describe('the experience bar', () => {
     gain(500, 1, 500);
     gain(100, 1, 600);
     gain(100, 1, 700);
-    expect([text.text, bar.value]).toEqual(['700/1000', 0]);
+    expect([text.text, bar.value]).toEqual(['700/1.000', 0]);
     frames.step(500);
     expect(bar.value).toBeCloseTo(0.25);
     frames.step(500);

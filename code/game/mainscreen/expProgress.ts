@@ -2,14 +2,14 @@ import { realms } from '#game/actors/actorTables';
 import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { StringsCommonUtils } from '#game/utils/StringsCommonUtils';
+import { digits, StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 
 const SHORT_FROM = 1e6;
 
 export interface ExpProgress {
   /** What the player has. */
   exp: string;
-  /** "1200/5000"; large numbers with their units. Nothing where there is nothing to count. */
+  /** "1.200/5.000"; large numbers with their units. Nothing where there is nothing to count. */
   text: string;
   /** Done part of the level, 0 to 1. */
   share: number;
@@ -32,5 +32,5 @@ export function isRealmAhead(): boolean {
 }
 
 export function expText(exp: number, isShort = true): string {
-  return isShort ? StringsCommonUtils.digitToReferedMeasurement(exp, 1e8, 2) : String(exp);
+  return isShort ? StringsCommonUtils.digitToReferedMeasurement(exp, 1e8, 2) : digits(exp);
 }

@@ -24,6 +24,18 @@ export const percent = (value: number): string => `${decimal(Math.round(value) /
 export const progressText = (have: number, need: number, written: (value: number) => string = decimal): string =>
   `${written(Math.min(have, need))}/${written(need)}`;
 
+/** What is left of much: whole numbers while they are short, then both in one unit that still shows each loss, "12.040/12.680 vạn". */
+export function leftText(left: number, most: number): string {
+  const [unit, name] =
+    most < HUNDRED_MILLION
+      ? [1, '']
+      : most < TEN_THOUSAND * HUNDRED_MILLION
+        ? [TEN_THOUSAND, StringTable.tenThousands]
+        : [HUNDRED_MILLION, StringTable.hundredMillions];
+  // Who lives has something left.
+  return `${digits(Math.ceil(left / unit))}/${digits(Math.ceil(most / unit))}${name}`;
+}
+
 /** Large numbers as players read them. */
 export const StringsCommonUtils = {
   /**

@@ -5,7 +5,7 @@ import { escapeMarkup } from './escapeMarkup';
 import { MathUtils } from './MathUtils';
 import { MessageUtils } from './MessageUtils';
 import { PropertyUtils } from './PropertyUtils';
-import { StringsCommonUtils } from './StringsCommonUtils';
+import { leftText, StringsCommonUtils } from './StringsCommonUtils';
 import { StringUtils } from './StringUtils';
 import { StructUtilsDev } from './StructUtilsDev';
 import { type PackedDate, TimeUtils } from './TimeUtils';
@@ -99,6 +99,8 @@ describe('numbers', () => {
     [StringUtils.formatScore(100_040), '10 vạn'],
     [StringsCommonUtils.getSplitedText(1_000_012), '1,000,012'],
     [StringsCommonUtils.getSplitedText(Number.NaN), '0'],
+    [leftText(9_999_999, 10_000_000), '9.999.999/10.000.000'],
+    [leftText(1, 126_800_000), '1/12.680 vạn'],
     [String(PropertyUtils.getUInt(0.29 * 100)), '29'],
   ])('%s', (text, wanted) => {
     expect(text).toBe(wanted);

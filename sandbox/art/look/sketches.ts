@@ -530,7 +530,7 @@ const rules: readonly Rule[] = [
   },
   // The chest of all treasure hunts
   {
-    when: ({ ask }) => /^(xunbao\/img_xb_bx|bountybox\/img_box)/.test(ask.path),
+    when: ({ ask }) => /^(xunbao\/img_xb_bx|bountybox\/img_box|ringspiritact\/img_zslj_box)/.test(ask.path),
     sketch: {
       w: 160,
       h: 160,

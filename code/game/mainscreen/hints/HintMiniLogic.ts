@@ -29,6 +29,9 @@ const presents: readonly number[] = [
   Fun.RESOLVE_EQUIP,
 ];
 
+/** What brings most strength for what a player has by then, the best first. */
+export const helpsMost: readonly number[] = [Fun.WAIGUAN, Fun.FORGE_BLESS, Fun.NEWHUAXING, Fun.FABAO_VALDOR, Fun.EXPLICIT_RIDE, Fun.SKILL_BASE, Fun.FORGE_GEM];
+
 /** Something that the player can improve now, or could. */
 export interface HintMiniInfo {
   /** The function that told of it. */
@@ -83,8 +86,12 @@ export class HintMiniLogic extends LogicBase {
     return due.find(({ fun }) => fun === Fun.PROFILE_LEVEL) ?? due[0];
   }
 
-  /** What he could do now to grow stronger, in words. */
-  get strengthens(): string[] { return this.due().filter(({ fun }) => !presents.includes(fun)).map(({ desc }) => desc); }
+  /** What he could do now to grow stronger, in words: what helps most comes first. */
+  get strengthens(): string[] {
+    const ways = this.due().filter(({ fun }) => !presents.includes(fun));
+    const best = helpsMost.flatMap((id) => ways.find(({ fun }) => fun === id) ?? []);
+    return [...new Set([...best, ...ways])].map(({ desc }) => desc);
+  }
 
   onHintTrigger({ id, targetFun }: HintMiniInfo, page = -1): void {
     if (targetFun) targetFun();

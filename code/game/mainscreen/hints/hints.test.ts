@@ -44,12 +44,12 @@ test('a hint whose function is closed waits for its opening; one without a text 
   expect(Logics.hintMiniLogic.getInfo()?.id).toBe(F.FORGE_BASE);
 });
 
-test('who is too weak reads of what strengthens him, not of presents', () => {
-  const ways = [F.FORESHOW, F.PUTI, F.SECONDRECHARGE];
+test('who is too weak reads of what strengthens him, the best first, not of presents', () => {
+  const ways = [F.FORESHOW, F.PROFILE_TITLE, F.WAIGUAN, F.FORGE_BLESS, F.SECONDRECHARGE];
   testGame({ liftset: Object.fromEntries(ways.map((id) => [id, { id, name: `Gợi ý ${id}` }])) });
   openFunctions([F.HINTMINI, ...ways]);
   for (const id of ways) tell(id);
-  expect(Logics.hintMiniLogic.strengthens).toEqual([`Gợi ý ${F.PUTI}`]);
+  expect(Logics.hintMiniLogic.strengthens).toEqual([F.WAIGUAN, F.FORGE_BLESS, F.PROFILE_TITLE].map((id) => `Gợi ý ${id}`));
 });
 
 test('what many features tell at once is drawn once, and the last hint to go takes the button with it', () => {
