@@ -32,6 +32,13 @@ export const AtlasInfoManager = {
     AtlasInfoManager.fileLoadDic = data;
   },
 
+  /** Whether a picture may be there: an atlas names it, or the version record. Before the map of atlases has come, whatever would lie in one. */
+  mayHave(file: string): boolean {
+    const { fileLoadDic } = AtlasInfoManager;
+    if (Object.hasOwn(fileLoadDic, file) || Object.hasOwn(LoadManager.manifest, file)) return true;
+    return !/^(unpack|res)\//.test(file) && !Object.keys(fileLoadDic).length;
+  },
+
   /** The atlas that holds a file, or the file's own address. */
   getFileLoadPath(file: string): string {
     return Object.hasOwn(AtlasInfoManager.fileLoadDic, file) ? AtlasInfoManager.fileLoadDic[file] : file;

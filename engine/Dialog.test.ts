@@ -6,7 +6,10 @@ import { popupManager } from './PopupManager';
 import { Sprite } from './Sprite';
 import { stage } from './Stage';
 
-afterEach(() => stage.removeChildren(true));
+afterEach(() => {
+  for (const dialog of popupManager.dialogs) popupManager.close(dialog, undefined, true);
+  stage.removeChildren(true);
+});
 
 class Logged extends Dialog<string> {
   log: string[] = [];

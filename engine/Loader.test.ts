@@ -1,6 +1,6 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Image } from './Image';
 import { Loader } from './Loader';
 import { clipsIn } from './world/files/figureFile';
@@ -29,6 +29,8 @@ afterAll(() => {
   server.closeAllConnections();
   server.close();
 });
+
+beforeEach(() => { for (const path of asked.splice(0)) Loader.clearRes(path); });
 
 const load = (url: string): Promise<unknown> => new Promise((done) => { Loader.load(url, 'auto', done); });
 

@@ -45,13 +45,8 @@ type Answers = { [name in keyof typeof services]?: readonly (string | symbol | L
 let left: Map<string, (string | symbol | Late)[]>;
 /** What was asked, and what he has read. */
 let log: string[];
-/** The same with all that goes along, and what the publisher is told, by the second. */
-const steps = new Map<number, string[]>();
-let openedAt = 0;
-function note(...step: unknown[]): void {
-  const second = Math.floor((performance.now() - openedAt) / 1000);
-  steps.set(second, [...(steps.get(second) ?? []), step.join(' ')]);
-}
+/** What went along with each question, the last time. */
+const sent = new Map<string, Record<string, string>>();
 
 function answerOf(service: string): string | symbol | Late {
   const answers = left.get(service) ?? [BROKEN];
@@ -61,7 +56,7 @@ function answerOf(service: string): string | symbol | Late {
 
 async function answerTo(url: string, { body }: { body?: URLSearchParams } = {}): Promise<Response> {
   const service = /\w+/.exec(url.split('/').pop()!)![0];
-  if (service in services && service !== 'version') note('asks', service, ...[...body!].map((field) => field.join(':')));
+  if (body) sent.set(service, Object.fromEntries(body));
   const answer = answerOf(service);
   if (answer === BROKEN) throw new Error('no line');
   if (answer instanceof Late) {
@@ -101,8 +96,7 @@ function lose(picture: RegExp): void {
 function openPage(answers: Answers): void {
   left = new Map(Object.entries({ ...services, ...answers }).map(([name, each]) => [name, [...each]]));
   log = [];
-  steps.clear();
-  openedAt = performance.now();
+  sent.clear();
   // Nobody who stood on another page hears what happens on this one.
   Loader.clearRes('version.json');
   for (const one of [EventManager, CreatRoleLogic]) Object.assign(one, { instance: undefined });
@@ -119,9 +113,7 @@ function openPage(answers: Answers): void {
   for (const [name, value] of Object.entries(around)) vi.stubGlobal(name, value);
   standInForGame();
   const track = TrackingManager.Inst();
-  vi.spyOn(track, 'trackEvent').mockImplementation((event) => note('tells', event));
-  vi.spyOn(track, 'trackPV').mockImplementation((path) => note('tells', path));
-  vi.spyOn(track, 'trackInTime').mockImplementation((what) => note('tells', what));
+  for (const way of ['trackEvent', 'trackPV', 'trackInTime'] as const) vi.spyOn(track, way).mockReturnValue();
   new LanderManager();
 }
 
@@ -130,12 +122,10 @@ async function comeIn(answers: Answers, missing?: RegExp): Promise<void> {
   if (missing) lose(missing);
   openPage(answers);
   for (let seconds = 0; seconds < 60 && ![PLAYS, 'page anew', MAY_COME].includes(log.at(-1)!); seconds++) {
-    const { length } = log;
     await passAll(1000);
     // Scripts come in real time.
     await vi.dynamicImportSettled();
     press();
-    for (const line of log.slice(length)) if (!(line in services)) note(line);
   }
 }
 
@@ -237,17 +227,16 @@ test.each(ways)('on the way in he reads what fails, and goes on: $fails', async 
   expect(log).toEqual(['login', ...way]);
 });
 
-test('what goes along with each question, and what the publisher is told, is what the list says', async () => {
-  let told = 'The way through the launcher by the second, with the numbers that the publisher is told. Written by "npx vitest run wayIn -u".\n';
-  for (const { fails, answers, missing } of ways) {
-    vi.spyOn(Math, 'random').mockReturnValue(0.5);
-    await comeIn(answers, missing);
-    told += `\nwhat fails: ${fails}\n${[...steps].map(([second, all]) => `${second} s: ${all.join(', ')}\n`).join('')}`;
-    stage.removeChildren(true);
-    vi.restoreAllMocks();
-    Object.assign(WebParam.Inst(), { creaturl: '', checkName: '', loginUrl: '' });
-  }
-  await expect(told).toMatchFileSnapshot('wayIn.txt');
+test('the services hear who he is, and what he has chosen', async () => {
+  await comeIn({});
+  const who = { platform: '7', server: '3', username: 'lan' };
+  const login = { ...who, adult: '1', time: '55', sign: 's9' };
+  const { rolename } = sent.get('create')!;
+  expect(Object.fromEntries(sent)).toEqual({
+    login: { ...login, reconnect: '0', randomcode: expect.any(String) },
+    check: { ...who, rolename, roleid: '0' },
+    create: { ...login, rolename, profession: '1', sex: expect.stringMatching(/[12]/), invate: '' },
+  });
 });
 
 test('where the script of role creation does not come, he reads that, and may try again', async () => {

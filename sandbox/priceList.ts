@@ -55,6 +55,7 @@ export const knbPrices = {
 /** How often a day lets a player do something for nothing. */
 export const timesADay = {
   battles: 10,
+  bossTries: 6,
   bottleOpened: 3,
   duels: 10,
   godFloors: 2,

@@ -84,7 +84,7 @@ async function run(page: Page, word: string): Promise<Page> {
   else if (kind === 'key') await page.keyboard.press(value);
   else if (kind === 'text') await press(page, value);
   else if (kind === 'shot') {
-    await page.screenshot({ path: join(folder, `${value}.png`) });
+    await page.screenshot({ path: join(folder, `${value}.png`), timeout: PATIENCE_MS });
     console.log(join('.shots', `${value}.png`));
   } else console.log(await page.evaluate(word));
   if (kind !== 'wait' && kind !== 'shot') await page.waitForTimeout(400);

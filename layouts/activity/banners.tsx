@@ -8,6 +8,7 @@ const words = (name: number, time: number, info: Required<Pick<Place, 'x' | 'y' 
   <image var="__imgbg" skin="unpack/img_hub_banner.jpg" size={size} />,
   <group var="__boxWords" size={[800, 124]}>
     <text var="__txtname" kind="title" text="Tích Lũy Nạp" fontSize={22} x={28} y={8} width={name} />
+    <image var="__imgTitle" mark />
     <text var="__txtdesc" text="Nạp đủ mỗi mốc trong lễ hội để nhận quà." x={28} y={38} size={[640, 28]} wordWrap leading={-2} overflow="shrink" />
     <group var="__boxTime" x={20} y={74} size={[time, 40]}><Countdown name="__txtTime" width={time} wraps /></group>
     <text var="__txtinfo" kind="heading" text="Đã nạp: 8K Xu" {...info} valign="middle" wordWrap leading={-2} overflow="shrink" />

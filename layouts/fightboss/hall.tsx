@@ -31,7 +31,8 @@ export const BossLayerRender = (
     <image skin="row" size={[190, 84]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[190, 84]} mark />
     <text var="__labName" kind="value" x={16} y={12} width={150} overflow="shrink" />
-    <text var="__labNote" kind="note" x={16} y={38} width={164} wordWrap leading={0} />
+    <text var="__labNote" kind="note" x={16} y={38} width={164} wordWrap leading={0} overflow="shrink" />
+    <text var="__labMore" kind="note" x={16} y={58} width={164} overflow="shrink" />
     <image var="__lock" skin="lock" right={10} y={10} size={[26, 26]} mark />
     <button var="__arrow" look="arrow" x={146} y={36} size={[30, 30]} pivotX={15} pivotY={15} scaleX={-1} mark />
     <Dot name="__tisp" right={-2} y={-4} />
@@ -78,9 +79,10 @@ export const BossTraceView = (
 export const BossTraceRender = (
   <cell size={[260, 36]}>
     <image skin="stripe" size={[260, 36]} />
+    <image var="__imgSword" skin="common/img_zzmb_gong.png" emblem="crossed-swords" x={6} y={8} size={[20, 20]} mark />
     <text var="__labName" x={8} y={7} width={150} overflow="shrink" stroke={1} />
     <image var="__imgBounty" skin="fightboss/img_xs.png" x={160} y={3} size={[30, 30]} mark />
-    <text var="__labTime" kind="time" color="#ff3d3d" x={160} y={8} width={94} align="right" stroke={1} />
+    <text var="__labTime" kind="time" color="#ff3d3d" x={160} y={8} width={94} align="right" overflow="shrink" stroke={1} />
     <button var="__btn" look="gold" label="Đi" size={[60, 30]} x={194} y={3} labelSize={15} mark />
   </cell>
 );

@@ -8,7 +8,7 @@ export const ForgeGemView = (
   <view size={[996, 579]}>
     <SlotColumns slots="__item1..12" texts="__place1..12" />
     <image var="__imgbg" skin="panel" x={248} y={8} size={[740, 563]} />
-    <SceneIn name="mine" feet={[618, 398]} room={[251, 11, 734, 557]} />
+    <SceneIn name="cloudSea" feet={[618, 398]} room={[251, 11, 734, 557]} />
     <list var="__tabList" x={268} y={20} size={[520, 44]} cell={[168, 44]} shows="forge.GemTabRender" columns={3} gap={4} />
     <button var="__btnPackage" label="Kho Bảo Thạch" look="quiet" size={[150, 40]} x={822} y={22} />
     <item var="__gemIcon" x={572} y={130} size={[88, 88]} />

@@ -13,6 +13,7 @@ export const WyHappyWbView = (
       <item var={`__icon${n}`} x={x + 19} y={y + 19} size={[80, 80]} />,
     ])}
     <image var="__light" skin="chosenSlot" size={[CELL + 12, CELL + 12]} mark />
+    <image var="__mark" skin="maydayact/img_wb_mark.png" size={[72, 72]} mark />
     <PlacePanel name="mine" x={426} size={[564, 446]} isDark />
     <Caption text="Có thể đào được" x={438} y={12} width={540} />
     <list var="__listaward" items columns={7} gap={10} x={454} y={62} size={[512, 140]} />

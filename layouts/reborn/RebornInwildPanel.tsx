@@ -12,7 +12,7 @@ export default (
     <group center="x" y={158} size={[420, 30]} mouseThrough>
       <image var="__lianxudi" skin="stripe" size={[420, 30]} />
       <text var="__lianxudeathnum" fontSize={17} x={44} y={4} width={332} align="center" />
-      <button var="__btnwenhao" skin="common/btn_ggqp_hoi.png" emblem="scroll-unfurled" states={3} x={386} y={1} size={[28, 28]} />
+      <button var="__btnwenhao" label="?" look="quiet" x={386} y={1} size={[28, 28]} />
     </group>
 
     <image var="__img2" skin="stripe" x={229} y={200} size={[268, 34]} />

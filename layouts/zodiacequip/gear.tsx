@@ -1,4 +1,4 @@
-import { GearPage, MakingPage, PlacePanel } from '#layout/parts';
+import { GearPage, MakingPage, PlacePanel, SceneIn } from '#layout/parts';
 
 export const ZodiacEquipView = (
   <GearPage scene="starHall" slots="__item1..12" skills="__skill1..2" buttons={{ __btnBless: 'Chúc Phúc', __btnUp: 'Nâng Cấp' }} />
@@ -25,6 +25,7 @@ export const ZodiacBlessUpView = (
         <text kind="note" text={name} x={42} y={206 + 200 * i} width={160} align="center" />,
       ])}
       <image skin="panel" x={222} y={56} size={[520, 420]} />
+      <SceneIn name="bambooMoon" feet={[482, 340]} room={[225, 59, 514, 414]} alpha={0.6} />
       <item var="__item1" size={[76, 76]} x={340} y={88} />
       <clip var="__imgArrow1" skin="arrow" x={460} y={104} />
       <item var="__item2" size={[76, 76]} x={548} y={88} />

@@ -22,6 +22,8 @@ export class ArtifactBossModule extends BaseFightBossLogic {
         const row = rareLayers.row(layer);
         return row ? Logics.fightBossLogic.unlockRefusal([row.condition1, row.condition2]) : FightStringTable.LAYER_CLOSED;
       },
+      asks: (layer) => [rareLayers.row(layer)?.condition1, rareLayers.row(layer)?.condition2].map((condition) => ({ condition })),
+      countsLiving: true,
       entrance: (layer) => rareLayers.row(layer)?.monstertype, mark: ({ bomb }) => (bomb ? `x${bomb}` : ''),
       tells: { top: 'artifactbossMaxMap', living: 'artifactbossnum', beatable: 'artbosscanfightnum' },
     });

@@ -1,5 +1,5 @@
 import { activityOf, activityRows } from '#game/activity/activityTables';
-import { content } from '#game/activity/contentTypes';
+import { content, PACKS_PAGE } from '#game/activity/contentTypes';
 import { sells } from '#game/activity/sales';
 import { count, counts } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
@@ -53,7 +53,7 @@ const soldNow = () => soldOn(Logics.commonLogic.actopenday);
 // The local server sells these by the day, too.
 content(OverlordContent.treasures, {
   read: [count('myvalue'), counts()],
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   row: {
     shown: () => soldNow() !== undefined,
     gives: () => rewardsOf(soldNow()?.item3 ?? ''),

@@ -18,7 +18,7 @@ export function pillCosts({ needitem1 = 0, needcount1 = 1 }: Recipe, lesser: Rec
 }
 
 /** Kinds whose next piece can be made once so many of the present ones are worn. */
-const kinds: Readonly<Record<number, { first: number; last: number; pieces: number } | undefined>> = {
+export const wornKinds: Readonly<Record<number, { first: number; last: number; pieces: number } | undefined>> = {
   [G.treasures]: { first: P.ITEMPOSITION_RARETREASUREEQUIPB, last: P.ITEMPOSITION_RARETREASUREEQUIPE, pieces: 4 },
   [G.spear]: { first: P.ITEMPOSITION_DAILYSPEAREQUIP, last: P.ITEMPOSITION_STARSHIELDEQUIP, pieces: 2 },
 };
@@ -29,7 +29,7 @@ export function wornFirst(
   product: ItemTypeRow | undefined,
   worn: (position: number) => number | undefined,
 ): { pieces: number; have: number } | undefined {
-  const kind = kinds[group];
+  const kind = wornKinds[group];
   const step = product?.param1;
   if (!kind || !step) return undefined;
   let have = 0;

@@ -1,6 +1,7 @@
 import { content, ONCE } from '#game/activity/contentTypes';
 import { waitingFirst } from '#game/activity/Occasion';
 import { pickList } from '#game/activity/recharges';
+import { themedPage, themedRow } from '#game/activity/themed';
 import { list, mask } from '#game/activity/words';
 import { numbers } from '#game/data/numbers';
 import { Logics } from '#game/Logics';
@@ -14,7 +15,9 @@ content<{ compelete: readonly number[] }>(CqwxContent.tasks, {
   state: () => ({ compelete: [] }),
   read: [list('compelete'), mask()],
   order: waitingFirst,
+  skins: themedPage,
   row: {
+    skins: themedRow,
     limit: ONCE,
     value: ({ index, maindata }) => maindata.compelete[index - 1] ?? 0,
     pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),

@@ -29,6 +29,7 @@ content<SignIn>(CsmyContent.signIn, {
   panel: 'csmyact.CsmyActSignView',
   row: {
     limit: ONCE,
+    skins: ({ index }) => ({ title: `csmysign/img_csmy_day${index}.png` }),
     reached: ({ index, maindata }) => maindata.signDays >= index,
     offer: (row) => ({ send: () => row.askById() }),
   },

@@ -31,14 +31,12 @@ export class DragonRingModule extends ModuleBase {
     { joins: 'role', id: F.DRAGONRING, part: 1 },
   );
 
-  readonly starLine = lineOf('Tăng Sao', starred, this.stars, 'Tăng sao để kích hoạt', (part) => starBar(part, this.starOf) ?? `${this.starOf(part)} Sao`);
-  readonly castLine = lineOf(
-    'Đúc Rồng',
-    cast,
-    this.casts,
-    'Đúc rồng để kích hoạt',
-    (part) => castBar(part, this.starOf) ?? `Cấp đúc ${this.casts.own(part)?.star ?? 0}`,
-  );
+  readonly starLine = lineOf('Tăng Sao', starred, this.stars, {
+    needDesc: 'Tăng sao để kích hoạt',
+    told: starsTold,
+    bar: (part) => starBar(part, this.starOf),
+  });
+  readonly castLine = lineOf('Đúc Rồng', cast, this.casts, { needDesc: 'Đúc rồng để kích hoạt', told: castTold, bar: (part) => castBar(part, this.starOf) });
 
   /** The same pages of another player. */
   linesOf(playerId: number): Pick<DragonRingModule, 'starLine' | 'castLine'> {
@@ -49,8 +47,8 @@ export class DragonRingModule extends ModuleBase {
     const stars = new TheirCollected(starred, (part) => ({ star: partOf(part)?.star ?? 0 }));
     const casts = new TheirCollected(cast, (part) => ({ star: partOf(part)?.castLev ?? 0 }));
     return {
-      starLine: lineOf('Tăng Sao', starred, stars, '', (part) => `${stars.own(part)?.star} Sao`),
-      castLine: lineOf('Đúc Rồng', cast, casts, '', (part) => `Cấp đúc ${casts.own(part)?.star}`),
+      starLine: lineOf('Tăng Sao', starred, stars, { told: starsTold }),
+      castLine: lineOf('Đúc Rồng', cast, casts, { told: castTold }),
     };
   }
 
@@ -92,12 +90,28 @@ export class DragonRingModule extends ModuleBase {
   }
 }
 
+const starsTold = (star: number): string => `${star} Sao`;
+const castTold = (level: number): string => `Cấp đúc ${level}`;
+
+interface Told {
+  /** How far a part is. */
+  told(level: number): string;
+  /** Why it cannot grow yet. */
+  bar?(part: number): string | undefined;
+  needDesc?: string;
+}
+
 /** What a page shows: the skill is that of the present level, before the first one that of the next. */
-function lineOf(name: string, form: CollectionForm, collected: Collected, needDesc: string, aboutOf: (part: number) => string): LookLine {
+function lineOf(name: string, form: CollectionForm, collected: Collected, { told, bar, needDesc = '' }: Told): LookLine {
+  const levelOf = (part: number): number => collected.own(part)?.star ?? 0;
   return {
-    name, collected, aboutOf, growing: name,
+    name, collected, growing: name,
+    aboutOf: (part) => bar?.(part) ?? told(levelOf(part)),
+    // All parts are there from the start, but sleep.
+    isLit: (part) => levelOf(part) > 0,
+    noteOf: (part) => (bar?.(part) ? 'Chưa mở' : told(levelOf(part))),
     skillsOf(part) {
-      const level = collected.own(part)?.star ?? 0;
+      const level = levelOf(part);
       const { magic = 0 } = (stepOf(form, part, level) ?? stepOf(form, part, level + 1) ?? {}) as { magic?: number };
       if (!magic) return [];
       // Not every star makes it better, but each works on it.

@@ -8,6 +8,7 @@ import { BossEName } from '#game/boss/BaseFightBossLogic';
 import { hasFlag, type Killer, killOf } from '#game/boss/kills';
 import type { PrizeBoss, PrizeGroup, PrizeSet } from '#game/boss/ui/KillPrizesBase';
 import { Common } from '#game/Common';
+import { SystemConst } from '#game/data/SystemConst';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -22,6 +23,8 @@ import { familyOf, FirstKillAction, firstKillBosses, type FirstKillRow, firstKil
 import { FirstKillBossStringTable as T } from './FirstKillBossStringTable';
 
 const PER_PAGE = 4;
+/** Of the line that tells who was first, or that nobody was. */
+const [GREEN, PURPLE] = [5, 1];
 /** The groups of flags in the server's text. */
 const Flags = { killed: 0, first: 1, worship: 2, own: 3 } as const;
 
@@ -112,6 +115,7 @@ export class FirstKillBossModule extends ModuleBase {
         id: bossid,
         isKilled: this.getMaskInfo(Flags.killed, bossid),
         killer: killer?.id ? StringUtils.format(T.killer, killer.name) : T.nobody,
+        killerColor: SystemConst.SYSTEM_COLOR_TEXT[killer?.id ? GREEN : PURPLE],
         go: () => fight(bossid),
       };
     });

@@ -1,6 +1,6 @@
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { goal, Occasion } from '#game/activity/Occasion';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import type { Line } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
@@ -25,7 +25,14 @@ const DISCOUNT = numbers.giftPacks.activity + 13;
 
 const STORY =
   "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";
-const TEXTS = { cheap: 'Ưu Đãi Hạn Giờ', usual: 'bán chạy', back: 'Sau %1 sẽ trở về Giá Gốc', full: 'Giá Gốc: %1K Xu' };
+const TEXTS = {
+  cheap: 'Ưu Đãi Hạn Giờ',
+  usual: 'bán chạy',
+  back: 'Sau %1 sẽ trở về Giá Gốc',
+  full: 'Giá Gốc: %1K Xu',
+  desc: 'Một quyển sách lạ cho người có duyên.',
+  teller: 'Lời Lão Tiên Sinh',
+};
 
 /** A skill book at a discount, and at its full price ever after. Who looks at his skills finds the way here. */
 export class BookDiscount implements FlashSale {
@@ -36,8 +43,10 @@ export class BookDiscount implements FlashSale {
       infotype: 2,
       timetype: 1,
       panel: PACKS_PAGE,
-      follows: (record) => ({
-        desc: StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap).replace(/<[^>]+>/g, ''),
+      desc: TEXTS.desc,
+      tells: (record) => ({
+        name: TEXTS.teller,
+        lines: [StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap)],
       }),
       lines: (record) => {
         const cheap = record.isPast(this.endMs) ? undefined : this.discount;

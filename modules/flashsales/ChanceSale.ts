@@ -1,6 +1,6 @@
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Occasion } from '#game/activity/Occasion';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';

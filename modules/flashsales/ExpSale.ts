@@ -1,5 +1,5 @@
 import { Occasion } from '#game/activity/Occasion';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import { untilEnd } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';

@@ -1,5 +1,5 @@
 import { Occasion } from '#game/activity/Occasion';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import { inKnb } from '#game/activity/sales';
 import { untilEnd } from '#game/activity/timeLeft';
 import { GameFunNumber } from '#game/data/GameFunNumber';

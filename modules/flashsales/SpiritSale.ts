@@ -3,7 +3,7 @@ import type { Offer } from '#game/activity/claim';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { Occasion } from '#game/activity/Occasion';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import { inKnb } from '#game/activity/sales';
 import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';

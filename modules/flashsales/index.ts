@@ -36,6 +36,7 @@ const closed = {
   'Hoạt động đã kết thúc!': [F.FIRSTJINSHENACT1, F.FIRSTJINSHENACT2, F.FIRSTJINSHENACT3, F.FIRSTJINSHENACT4],
 };
 for (const [words, functions] of Object.entries(closed)) for (const fun of functions) functionRules[fun] = { closed: words };
+closed['Hoạt động đã kết thúc!'].forEach((fun, i) => assign(functionRules[fun]!, { titlePicture: `firstjinshenact/img_jscq_bt${i + 1}.png` }));
 // They run for some hours.
 for (const fun of [F.EXPFLASHBUY, F.CHANCEBUY]) assign(functionRules[fun]!, { counts: 'hours' });
 

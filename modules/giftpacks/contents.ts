@@ -1,10 +1,10 @@
 import { indexOf } from '#game/activity/activityTables';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor, type CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
-import { type Beside, type Content, content, ONCE } from '#game/activity/contentTypes';
+import { type Beside, type Content, content, ONCE, PACKS_PAGE, type RowRules } from '#game/activity/contentTypes';
 import { rowRules } from '#game/activity/activityRules';
 import { gateOf } from '#game/activity/gates';
-import { holdsThings, packPrice, packs, PACKS_PAGE, packsLeft, SLOT } from '#game/activity/packs';
+import { holdsThings, packPrice, packs, packsLeft, SLOT } from '#game/activity/packs';
 import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
 import { untilEnd } from '#game/activity/timeLeft';
 import { count, counts, dayText, list, num as value, skip, window } from '#game/activity/words';
@@ -37,7 +37,14 @@ const coloured = (isOpen: boolean, words: string | number): string => (isOpen ? 
 const LEFT = 'Hạn mua: %1/%2';
 const inMoney = packPrice('condition1');
 
-packs(PackContent.packs, { activities: [311, 312, 313, 350, 353, 356, 359], buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1' });
+packs(PackContent.packs, {
+  activities: [311, 312, 313, 350, 353, 356, 359], buy: 'Trợ Lực %1K Xu', left: 'Giới hạn mua trong HĐ: %1',
+  // "title|ground"; those that come in turn leave out how the names end.
+  skins({ fun, tabName }) {
+    const [title, ground] = tabName.split('|').map((name) => name && `opengiftpack/${name}${fun === GameFunNumber.LOOPGIFTPACK ? '.png' : ''}`);
+    return { title, ground };
+  },
+});
 
 // ---- Packs of magic treasures; a slot of theirs holds another thing the later the event ends
 
@@ -63,7 +70,13 @@ packs<{ endDay: number }>(PackContent.treasures, {
   buy: 'Giá: %1K Xu', left: LEFT,
   state: () => ({ endDay: -1 }),
   read: [value('endDay'), counts()],
-  row: { gives: ({ itemsStr }) => filled(itemsStr, slotDay()) },
+  row: {
+    gives: ({ itemsStr }) => filled(itemsStr, slotDay()),
+    skins: ({ index }) => ({
+      title: `fabaogiftpack/img_fbzg_bt_${index >= 3 && index <= 6 ? 'fblb' : 'czlb'}.png`,
+      ground: `fabaogiftpack/img_fbzg_dk${index >= 6 && index <= 8 ? 2 : 1}.png`,
+    }),
+  },
 });
 
 // ---- More of them
@@ -74,13 +87,18 @@ packs(PackContent.armoury, {
   activities: [598],
   buy: '%1K Xu Mua Ngay', left: 'Hạn mua HĐ: %1/%2',
   tabs: ['Linh Phong Xuất Hiện', 'Xích Tiêu Phá Mây', 'Thiên Công Lâm Thế'],
-  row: { tab: ({ index }) => Math.floor((index - 1) / PER_TAB) },
+  row: {
+    tab: ({ index }) => Math.floor((index - 1) / PER_TAB),
+    // Two sets, in turn.
+    skins: ({ index }) => ({ title: `wukugiftpack/img_wkzzl_bt${index % 2 || 2}.png`, thing: `wukugiftpack/img_wk_tb_hover${index % 2 || 2}.png` }),
+  },
 });
 packs(PackContent.beasts, {
   activities: [156],
   buy: '%1K Xu',
   left: 'Hạn mua: %1 lần',
   money: packPrice('openvalue2', 'openvalue'),
+  orderName: () => '',
   read: [skip, counts(), window()],
   time: untilEnd(),
   endsAtLast: true,
@@ -91,7 +109,10 @@ const THEMED = { buy: '%1K Xu', cells: 4 };
 packs(PackContent.themed, {
   buy: THEMED.buy, left: 'Giới hạn mua sự kiện: %1/%2', money: packPrice('condition1', 'openvalue2'), read: [skip, counts()],
   // Its rows say what stands on the button, and all of them ask for the same room.
-  row: { offer: ({ desc, openvalue2 }) => ({ cells: THEMED.cells, label: desc || format(THEMED.buy, openvalue2) }) },
+  row: {
+    offer: ({ desc, openvalue2 }) => ({ cells: THEMED.cells, label: desc || format(THEMED.buy, openvalue2) }),
+    skins: ({ sort, index }) => ({ ground: `longfengift/img_lfzg_k${sort || index}.png` }),
+  },
 });
 packs(PackContent.direct, { buy: '%1K Xu Mua Ngay', left: LEFT });
 
@@ -124,6 +145,10 @@ sells(PackContent.cards, {
         .join('<br/>'),
     // A price calls nobody.
     calls: () => false,
+    skins: ({ tabName, progress, sort }) => ({
+      ground: tabName && `specialpacks/${tabName}.png`, title: progress ? `specialpacks/img_thlb_bt_${progress}.png` : '',
+      thing: sort ? `specialpacks/img_thlb_tt_${sort}.png` : '',
+    }),
   },
 });
 
@@ -166,15 +191,18 @@ const nameOf = (row: CommonActivityRewardData): string => row.name || row.thing;
 // ---- The treasure sale: subsidies, goods in order, and what the subsidies open
 
 const SUBSIDY = { buy: '%1K Xu Trợ Lực', name: 'Quà %1K Xu', worth: 'Trị giá %1%', free: 'Nhận' };
+/** From this price on a gift has another ground. */
+const DEAR = 100;
 /** How much more each is worth than it costs, from the second gift on. */
 const WORTH = [300, 275, 260, 250, 238, 230, 230];
 
 packs(PackContent.subsidies, {
-  buy: SUBSIDY.buy, left: '', cells: 2, free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
+  buy: SUBSIDY.buy, left: '', orderName: () => '', cells: 2, free: { label: SUBSIDY.free, is: ({ index }) => index === 1 },
   row: {
     limit: ONCE,
     shown: (row) => ((row.index === 1 || inMoney(row)) && !needed(row) ? undefined : false),
     words: ({ condition }) => format(SUBSIDY.name, Number(condition) || 0),
+    skins: ({ condition }) => ({ ground: `valdorbutie/img_zbsg_k${Number(condition) >= DEAR ? 3 : 2}.png` }),
     note: (row) => (WORTH[row.index - 2] && row.getItems().length > 1 ? format(SUBSIDY.worth, green(WORTH[row.index - 2])) : ''),
   },
 });
@@ -277,8 +305,13 @@ function isForHim({ id, shard, openTime }: CommonActivityMainData & BeastSale): 
   );
 }
 
+/** A publisher's pictures of its packs: what each is called, and how much cheaper it is. */
+const BEAST_PACKS = ['jhlb', 'ptlb', 'gjlb', 'sslb', 'zzlb'];
+const CHEAPER = ['ldlz', 'wz', 'sz', 'sdsz', 'edwz'];
+
 packs<BeastSale>(PackContent.rareBeast, {
   buy: '%1K Xu', left: '', time: untilEnd('Mua Chớp Nhoáng kết thúc sau: %1'),
+  orderName: (row) => row.thing,
   state: () => ({ shard: 0, flags: [] }),
   read: [value('shard'), list('flags'), window()],
   shown: isForHim,
@@ -292,6 +325,11 @@ packs<BeastSale>(PackContent.rareBeast, {
     limit: ONCE,
     shown: (row) => (row.getItems().length && inMoney(row) ? undefined : false),
     gives: ({ maindata: { id, shard }, index, itemsStr }) => beastPack(id, shard, index, itemsStr),
+    skins: ({ index, tag }) => ({
+      ground: `kriflashbuy/img_krsgyh_panel0${index}.png`,
+      title: `kriflashbuy/img_krsg_${BEAST_PACKS[index - 1]}.png`,
+      tag: tag ? `kriflashbuy/img_ggjb_${CHEAPER[tag - 1]}.png` : '',
+    }),
     note(pack) {
       const { maindata } = pack;
       if (pack.checkHasGain()) return '';
@@ -314,13 +352,15 @@ interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'beside' | 'o
   before?: string;
   /** What the player is asked before he pays. */
   question?: string;
+  skins?: RowRules['skins'];
 }
 
-function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', question, orderName = ({ name }) => name, ...words }: TwoWays): void {
+function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó', question, skins, orderName = ({ name }) => name, ...words }: TwoWays): void {
   packs(type, {
     buy: '%1K Xu', left: LEFT,
     row: {
       tab: ({ index }) => tabOf(type, index),
+      skins,
       bars: (row) => (needed(row) ? before : undefined),
       note: (row) =>
         [
@@ -382,7 +422,11 @@ const mainTreasure =
   });
 twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Liều Mình'], beside: mainTreasure(0) });
 twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'], beside: mainTreasure(4) });
-twoWays(PackContent.outright, { question: 'Bạn có muốn tốn %1 KNB để mua đứt Kerun này không?', beside: (record) => beastIn(record.rewards()) });
+twoWays(PackContent.outright, {
+  question: 'Bạn có muốn tốn %1 KNB để mua đứt Kerun này không?',
+  beside: (record) => beastIn(record.rewards()),
+  skins: (row) => ({ title: `kerunbuyoutname/img_kr_name${beastIn([row])?.look.id}.png` }),
+});
 
 /** What is paid for in KNB too, and behind which card. */
 export const soldTwoWays: readonly number[] = [PackContent.cores, PackContent.fragments, PackContent.skills, PackContent.specialSkills, PackContent.outright];

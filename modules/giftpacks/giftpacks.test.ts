@@ -97,9 +97,8 @@ test('subsidies follow one another, and open gifts in the last page', async () =
 
 test('goods in order name what comes first', async () => {
   // Who has no card yet sees what it would save.
-  const left = "<font color='#6bff1b'>Hạn mua: 0/5</font>";
-  const notYet = (words: string): string => `${left} · <font color='#ff3d3d'>${words}</font>`;
-  expect(activity(subsidies + 2).lines().map(({ note }) => note)).toEqual([notYet('Ưu Đãi Bạc: 288'), notYet('Ưu Đãi Vàng: 110'), left]);
+  const dearer = (full: number, cheap: string): string => `Giá gốc: ${full}<br/><font color='#ff3d3d'>${cheap}</font>`;
+  expect(activity(subsidies + 2).lines().map(({ words }) => words)).toEqual([dearer(388, 'Ưu Đãi Bạc: 288'), dearer(150, 'Ưu Đãi Vàng: 110'), 'Giá: 220']);
   // Before KNB go he reads what they buy.
   const [silver] = activity(subsidies + 2).rewards();
   expect(silver.offer().question).toContain(`KNB<br/>để mua ${Item.fromTypeId(silver.getItems()[0].item).name}*1 không?`);

@@ -1,5 +1,5 @@
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
-import { content, type Step } from '#game/activity/contentTypes';
+import { content, PACKS_PAGE, type Step } from '#game/activity/contentTypes';
 import { moneyLine } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
 import { numbers } from '#game/data/numbers';
@@ -72,7 +72,7 @@ function newIn(level: number): string {
 }
 
 content(GmContent.packs, {
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   info: gm,
   steps: allStep,
   lines: () =>

@@ -1,5 +1,6 @@
 import { TicketBossLogic } from '#game/boss/TicketBossLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 
 export const TICKET = 960_000_402;
@@ -11,6 +12,7 @@ export class KRBossModule extends TicketBossLogic {
       {
         fun: GameFunNumber.KERUNBOSS,
         alwaysOpen: 1,
+        asks: (_layer, first) => [{ condition: Logics.fightBossLogic.conditionOf(first), isCounted: true }],
         order: 'last',
         remindsBest: true,
         place: 4,

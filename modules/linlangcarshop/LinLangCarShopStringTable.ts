@@ -8,4 +8,6 @@ export const LinLangCarShopStringTable = {
   addedToCart: 'Đã thêm vào giỏ hàng (Vật phẩm đã bán hết sẽ không được thêm)',
   partlyAdded: 'Một số VP đã vượt quá lượt mua tối đa, các sản phẩm còn lại đã được thêm vào giỏ hàng',
   soldOut: 'Bán Hết',
+  /** By the kind of limit: for the day, or for the event. */
+  LIMITS: { 1: 'Hạn Mua Ngày: %1 lần', 2: 'Hạn mua sự kiện: %1 lần' } as Readonly<Record<number, string | undefined>>,
 } as const;

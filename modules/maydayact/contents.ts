@@ -37,6 +37,7 @@ content<{ rechargeMask: number }>(MayDayContent.plans, {
     limit: ONCE,
     tab: ({ index }) => planDay(index).plan - 1,
     words: ({ index, desc }) => desc || `Ngày ${planDay(index).day}`,
+    skins: ({ index }) => ({ title: `maydayact/img_hdwy_day${planDay(index).day}.png` }),
     reached: ({ index, maindata }) => maindata.isPast(maindata.openTime + (planDay(index).day - 1) * DAY_MS),
     bars: ({ index, maindata }) => (bitOf(maindata.rechargeMask, planDay(index).plan - 1) ? undefined : 'Hãy mua kế hoạch này trước'),
     offer(row) {

@@ -1,12 +1,13 @@
 import { assign } from '#engine/assign';
 import type { Sprite } from '#engine/Sprite';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
+import { functionRules } from '#game/activity/activityRules';
 import { ACTION } from '#game/activity/activityKinds';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import type { Beside, Line } from '#game/activity/contentTypes';
 import { Occasion, takenLast } from '#game/activity/Occasion';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -35,6 +36,7 @@ const { CLAIM, ROW } = ActivitiesStringTable;
 const { QUANMINZANZHU } = GameFunNumber;
 const QUERY = EquipForgeAction.EquipForgeAction_QueryBloodSuckingBeast;
 const { format } = StringUtils;
+functionRules[QUANMINZANZHU] = { tabPicture: ({ id }) => `quanminzanzhu/btn_qmzz_yh_${id === QUANMINZANZHU + 1 ? 'qmzz' : 'jhkr'}.png` };
 /** A light runs round its icon. */
 const MOVES = { effectType: 2, movieAnimationPrefix: 'qmzz_000' };
 /** Its blow beside its owner. */

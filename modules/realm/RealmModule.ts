@@ -26,9 +26,6 @@ import type { pelletCounts, realmState } from './RealmRecords';
 import { RealmStringTable } from './RealmStringTable';
 
 const DAY = 86_400_000;
-/** What is left of a demand on combat power with each player who has met it, and with each day. */
-const PER_PLAYER = 0.9;
-const PER_DAY = 0.8;
 /** From turning round to leaving, and from arriving to the first lightning. */
 const LEAVES_MS = 200;
 const STRIKES_MS = 2000;
@@ -225,7 +222,7 @@ export class RealmModule extends ModuleBase {
     const { cond1, cond2, cond3, cond4 } = realms.row(this.curLev) ?? {};
     const days = Math.max(0, Math.floor((Common.timMgr.serverTime - TimeUtils.millSecondByTimeString(this.openTime, 'YYMMDD')) / DAY));
     Logics.commonLogic.realmDemands = Object.fromEntries([cond1, cond2, cond3, cond4].flatMap((condition, i) => (
-      condition ? [[condition, { share: PER_PLAYER ** this.passed[i] * PER_DAY ** days, claimedAt: this.claimedAt[i] }]] : []
+      condition ? [[condition, { share: demandLeft(this.passed[i], days), claimedAt: this.claimedAt[i] }]] : []
     )));
     Common.evtMgr.dispatch(ModuleEvent.moxiuMaskTaskUpDate);
   }
@@ -271,3 +268,6 @@ function closeDialog(): void {
 }
 
 export const realmModule = new RealmModule();
+
+/** What is left of a demand on combat power with each player who has met it, and with each day. */
+export const demandLeft = (met: number, days: number): number => 0.9 ** met * 0.8 ** days;

@@ -126,7 +126,15 @@ export class RewardBossModule extends ModuleBase {
     const rows = stageBosses(stage);
     const rebirths = rebirthsFor(rows[0]);
     const isReborn = Logics.commonLogic.reincarnationLevel >= STARS * rebirths;
-    return this.line(StringUtils.format(T.stage, rebirths), rows, isReborn, hasFlag(this.stages, stage - 1), OfferKind.stage, stage);
+    const isReached = isReborn || rows.every((row) => this.isKilled(row));
+    return this.line(
+      StringUtils.format(isReached ? T.stage : T.closedStage, rebirths),
+      rows,
+      isReborn,
+      hasFlag(this.stages, stage - 1),
+      OfferKind.stage,
+      stage,
+    );
   }
 
   private chapterLine(chapter: number): Line {

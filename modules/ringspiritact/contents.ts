@@ -3,20 +3,22 @@ import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewa
 import { content, ONCE, type RowRules } from '#game/activity/contentTypes';
 import { takenLast } from '#game/activity/Occasion';
 import { isMet } from '#game/activity/gates';
-import { PACKS_PAGE } from '#game/activity/packs';
+import { PACKS_PAGE } from '#game/activity/contentTypes';
 import { forMoney, inKnb, sells } from '#game/activity/sales';
 import { untilEnd } from '#game/activity/timeLeft';
 import { count, counts, mask, skip } from '#game/activity/words';
+import { Common } from '#game/Common';
 import { numbers } from '#game/data/numbers';
 import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
+import { RingSpiritActEName } from './RingSpiritActEName';
 
 const first = numbers.themedEvents.content;
 
 /** Content types of the ring spirit's days. Their rows tell price and target in `openvalue`. */
 export const RingSpiritContent = { gifts: first + 40, duels: first + 41, rings: first + 42, shop: first + 43 } as const;
 
-const strs = {
+export const RingSpiritActStringTable = {
   first: 'Cần mua cái trước', buy: '%1K Xu Mua Ngay',
   duels: 'Số lần đã tham gia Đấu Đỉnh Cao LSV trong HĐ: %1 lần',
   rings: 'Số lần đã kích hoạt hoặc dung hợp Nhẫn Thần Chuyển Sinh trong HĐ: %1 lần',
@@ -26,7 +28,7 @@ const strs = {
   ring: "Trong HĐ tiến hành <font style='color:%1;'>%2/%3</font> lần Kích Hoạt hoặc Dung Hợp",
 };
 
-const time = untilEnd(strs.ends);
+const time = untilEnd(RingSpiritActStringTable.ends);
 
 const priceOf = forMoney('openvalue2', 'openvalue');
 const pictureOf = (name: string): string => name && `ringspiritact/${name}.png`;
@@ -40,9 +42,9 @@ content(RingSpiritContent.gifts, {
   row: {
     limit: ONCE,
     reached: () => false,
-    bars: ({ index, maindata }) => (index === 1 || maindata.rowAt(index - 1)?.checkHasGain() ? undefined : strs.first),
+    bars: ({ index, maindata }) => (index === 1 || maindata.rowAt(index - 1)?.checkHasGain() ? undefined : RingSpiritActStringTable.first),
     skins: ({ giftcondition, giftcondition2, coupon }) => ({ ground: pictureOf(giftcondition), thing: pictureOf(giftcondition2), title: pictureOf(coupon) }),
-    offer: (row) => ({ label: StringUtils.format(strs.buy, row.openvalue), money: priceOf(row), cells: row.items.length }),
+    offer: (row) => ({ label: StringUtils.format(RingSpiritActStringTable.buy, row.openvalue), money: priceOf(row), cells: row.items.length }),
   },
 });
 
@@ -58,14 +60,21 @@ const done =
     StringUtils.format(words, heldColor(myvalue, Number(openvalue)), myvalue, openvalue);
 const read = [count('myvalue'), mask()];
 
-content(RingSpiritContent.duels, { read, infoWords: strs.duels, time, order: takenLast, row: { ...deed, words: done(strs.duel) } });
-/** The ring's lie in boxes, side by side. */
+content(RingSpiritContent.duels, {
+  read,
+  infoWords: RingSpiritActStringTable.duels,
+  time,
+  order: takenLast,
+  row: { ...deed, words: done(RingSpiritActStringTable.duel) },
+});
+/** The ring's lie in boxes. */
 content(RingSpiritContent.rings, {
   read,
-  infoWords: strs.rings,
+  infoWords: RingSpiritActStringTable.rings,
   time,
-  panel: PACKS_PAGE,
-  row: { ...deed, words: ({ openvalue }) => StringUtils.format(strs.box, openvalue), note: done(strs.ring) },
+  panel: 'ringspiritact.RingSpiritActRHView',
+  told: () => Common.evtMgr.dispatch(RingSpiritActEName.refreshViewUI),
+  row: deed,
 });
 
 sells(RingSpiritContent.shop, {

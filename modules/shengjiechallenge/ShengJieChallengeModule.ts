@@ -130,10 +130,9 @@ export class ShengJieChallengeModule extends ModuleBase {
     return this.stars(line, stage) === FULL && this.lockOf(line, stage + 1) !== undefined;
   }
 
-  /** Whether a fight waits that he can begin now. */
+  /** Whether a fight is left today for which his realm is high enough, whatever it costs. */
   checkNotifyByType(line: number): boolean {
-    const isPaid = this.getFreeChallengeCount(line) > 0 || heldAmount(this.ticket) > 0;
-    return isPaid && this.isLineOpen(line) && this.getFightChanceCount(line) > 0 && !this.lockOf(line, this.suggested(line));
+    return this.isLineOpen(line) && this.getFightChanceCount(line) > 0 && !this.lockOf(line, this.suggested(line));
   }
 
   // ---- presses

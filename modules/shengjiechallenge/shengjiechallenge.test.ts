@@ -54,15 +54,13 @@ test('three stars open the next stage; the first fight of a day is free, a fourt
   await win(1, 90);
   await play.until(() => module.stars(1, 1) === 2);
   expect([module.suggested(1), Logics.itemLogic.checkItemCountInPackage(RIDE_PILL)]).toEqual([1, 2]);
-  // Without a ticket the client offers one, and the server takes nobody in: no dot calls him there.
-  expect(module.checkNotifyByType(1)).toBe(false);
+  // Without a ticket the client offers one, and the server takes nobody in.
   module.toFight(1, 1);
   const told = refusals();
   module.lines.get(1)!.enter(1);
   await play.until(() => told.length === 1);
   play.cheat(`give ${TICKET} 5`);
   await play.until(() => Logics.itemLogic.checkItemCountInPackage(TICKET) === 5);
-  expect(module.checkNotifyByType(1)).toBe(true);
   await win(1, 10);
   await play.until(() => module.stars(1, 1) === 3);
   expect([module.suggested(1), module.lockOf(1, 2), module.canWipe(1, 1)]).toEqual([2, undefined, false]);

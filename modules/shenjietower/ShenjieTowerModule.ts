@@ -22,6 +22,7 @@ export class ShenjieTowerModule extends GodBossLogic {
   constructor() {
     super(TOWER_SORT, {
       fun: GameFunNumber.SHENJTOWER, top: 'highest', enter: TWO, lists: TWO, remindsBest: true, forAll: true, tellsDecline: true, isStrict: true,
+      asks: (_layer, { unlockid1 }) => [{ condition: unlockid1, isCounted: true }],
       price: ({ param1 = 0 }) => ((this.tili ?? Infinity) >= param1 ? undefined : T.tired),
       needs: ({ id }) => (canReach(id) ? undefined : StringUtils.format(T.flying, flyingOf(id))),
       exit: { seconds: SECONDS_TO_LEAVE, view: 'shenjietower.ShenjTowerExitDialog', when: () => this.tili !== undefined && this.tili <= 0 },

@@ -6,7 +6,7 @@ export const ShenQiEquipmentStringTable = {
   enchant: 'Thần Khởi Phụ Linh',
   opensAt: "<font color='#838375'>Trang Bị đạt Thần %1 sẽ mở</font>",
   enchanting: 'Thuộc Tính Phụ Linh',
-  attribute: '%1 +%2',
+  attribute: '%1+%2',
   chance: 'Tỷ lệ %1 +%2',
   successRate: "<font style='color:#01FF00'>Tỷ lệ thành công %1%</font>",
   successRateMore: "<font style='color:#01FF00'>TL Thành Công %1%</font><font style='color:#f9da5f'>+%2%</font>",

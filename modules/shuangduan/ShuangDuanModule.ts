@@ -86,7 +86,9 @@ export class ShuangDuanModule extends ChannelModule {
     const refusal =
       hasPlayed || (isLate && this.makeUps > 0) ? undefined : isAhead ? 'Chưa đến ngày này' : isLate ? NO_CHANCE : isMonday ? PLAY_BOTH : NOT_PLAYED;
     return {
-      words: T.DAYS[place - 1], note: isLate ? `Lượt bù còn: ${this.makeUps}` : undefined,
+      words: T.DAYS[place - 1],
+      skins: { title: `shuangduan/img_sdht_text_${T.PICTURES[place - 1]}.png` },
+      note: isLate ? `Lượt bù còn: ${this.makeUps}` : undefined,
       parts: [
         {
           items: prizeOf(row),

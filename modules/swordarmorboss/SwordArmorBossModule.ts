@@ -28,6 +28,7 @@ export class SwordArmorBossModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: GameFunNumber.SWORDARMORBOSS, has: (_row, sort) => sort === SORT, lists: 2, order: 'layer', returns: true, remembers: true,
+      asks: (_layer, first) => [{ condition: Logics.fightBossLogic.conditionOf(first) }, { condition: first.unlockid }],
       place: (row) => (layerOf(row) <= NORMAL_LAYERS ? HELPED : ALONE), state: () => (this.pilao ? StringUtils.format(T.tired, this.pilao) : ''),
       tells: { top: 'swordArmorBoss_curLayer', living: 'swordArmorBossAliveNum', beatable: 'swordArmorBossCanFightBossNum', ids: 'swordArmorBossInfo' },
     });

@@ -64,6 +64,7 @@ export class ValdBossModule extends BaseFightBossLogic {
         const isPassed = [...this.layers].some(([at, [row]]) => at > layer && !unlock(row));
         return isPassed || !first ? undefined : unlock(first);
       },
+      asks: (_layer, { conditionparam, unlockid }) => [{ condition: conditionparam, isCounted: true }, { condition: unlockid }],
       aside: { kind: IN_TRACKER, name: T.bottle, count: () => heldAmount(BOTTLE), waits: () => this.bottleBoxBubble(), press: () => this.openBottles() },
       tells: { top: 'valdBossCurLayer', living: 'valdBossSurvivalCount', beatable: 'valdBossFightCount' },
     });

@@ -1,5 +1,4 @@
 export const ValdBossStringTable = {
-  condition: '%1 (%2/%3)',
   restart: 'Bạn còn %1 lượt, xác nhận bắt đầu lại không?',
   free: 'Lần đầu miễn phí',
   untold: 'Vòng cũ còn dở, số xẻng do máy chủ tính',

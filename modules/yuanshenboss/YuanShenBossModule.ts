@@ -1,3 +1,4 @@
+import type { BossRow } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { hasFallen } from '#game/data/bossReturn';
@@ -35,10 +36,7 @@ export class YuanShenBossModule extends BaseFightBossLogic {
       remindsFrom: 0,
       forAll: true,
       lists: ALL,
-      lock: (_layer, first) => {
-        const day = templesOn(Common.timMgr.openServerDay).find(({ mapid }) => mapid === first?.refreshmap)?.openserverday ?? Infinity;
-        return day <= Common.timMgr.openServerDay ? undefined : StringUtils.format(T.opens, day);
-      },
+      lock: (_layer, first) => (opensOn(first) <= Common.timMgr.openServerDay ? undefined : StringUtils.format(T.opens, opensOn(first))),
       tries: () => this.fightnum, exit: { seconds: LEAVE_SECONDS }, state: () => this.waitLine(),
       aside: openingEvent,
     });
@@ -82,5 +80,9 @@ export class YuanShenBossModule extends BaseFightBossLogic {
     ].filter(Boolean).join(' · ');
   }
 }
+
+/** The day of the server's life on which the temple of a boss opens. */
+export const opensOn = (row: BossRow | undefined): number =>
+  templesOn(Common.timMgr.openServerDay).find(({ mapid }) => mapid === row?.refreshmap)?.openserverday ?? Infinity;
 
 export const yuanShenBossModule = new YuanShenBossModule();

@@ -32,6 +32,7 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
       remindsFrom: 0,
       forAll: true,
       lists: ALL,
+      asks: (_place, { unlockid1 }) => [{ condition: unlockid1, isCounted: true }],
       price: (row) => shortOf([{ item: DRAGON_ITEM, num: dragonNeeds(row) }]), exit: { seconds: PICKING_SECONDS, fallen: true },
       state: () => StringUtils.format(T.pearls, this.pearls), help: T.rules, aside: openingEvent,
     });

@@ -12,6 +12,7 @@ import { payWithJade, perUnit, recharge, tellPurchases } from '../server/purchas
 import { packIsFull } from '../server/refusals';
 import { longDate, packedDate, serverZoneMinutes } from '../server/roleOf';
 import type { World } from '../server/World';
+import { gifts } from '../server/yields';
 import type { CardRow } from '../tables/privilegetype';
 import type { VipRow } from '../tables/vipprize';
 
@@ -56,7 +57,6 @@ const plainKnb = 300;
 const cardItems = 980_001_071;
 /** The rewards of the platform, of which this one is for a proven identity. */
 const identityReward = 21;
-const identityPrize = '980000715*6,980000761*1,8*5000';
 
 /** VIP, privilege cards, recharging, the prepaid quota, the common data and the server's calendar. */
 export const feature: Feature = {
@@ -113,7 +113,7 @@ export const feature: Feature = {
       const mine = account(player);
       if (message !== identityReward || mine.isProven) return;
       mine.isProven = true;
-      giveAll(player, identityPrize);
+      giveAll(player, gifts.identity);
     },
     [ActionId.queryRecharge]: (player) => tellTotal(player),
     [ActionId.toQueryDailyRechargeAndCost]: (player) => tellDaily(player),

@@ -70,7 +70,7 @@ const ofLines = 100;
 /** Pieces of the six common places, each of which stands for all of its rank, and of the six rarer ones. */
 const [common, rarer] = [1, 2];
 /** So many pieces of these must be worn at the step that the next one asks for. */
-const wornFirst: Readonly<Record<number, { of: readonly { position: number }[]; pieces: number }>> = {
+export const wornFirst: Readonly<Record<number, { of: readonly { position: number }[]; pieces: number }>> = {
   [G.treasures]: { of: treasurePlaces, pieces: 4 },
   [G.spear]: { of: spearPlaces, pieces: 2 },
 };

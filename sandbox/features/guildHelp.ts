@@ -14,6 +14,7 @@ import type { Player } from '../server/Player';
 import type { Rival } from '../server/Rival';
 import { asks, byAct, inPackets } from '../server/requests';
 import type { World } from '../server/World';
+import { gifts } from '../server/yields';
 
 interface Call {
   captain: number;
@@ -29,7 +30,6 @@ interface Call {
 const helpsADay = 10;
 const mostHelpers = 4;
 const safeSteps = 4;
-const thanks = '960000001*10';
 const othersEveryMs = 60_000;
 const othersCallMs = 4 * 60_000;
 
@@ -66,7 +66,7 @@ export const feature: Feature = {
     const id = winnerOf(victim, killer)?.id ?? 0;
     for (const { captain, map, helpers } of [...calls(world).values()]) {
       if (map !== home.id || ![captain, ...helpers].includes(id)) continue;
-      for (const helper of helpers) award(world.players.get(helper)!, rewardsOf(thanks));
+      for (const helper of helpers) award(world.players.get(helper)!, rewardsOf(gifts.help));
       end(world, captain, Act.MSGSEEKHELP_Dissolution);
     }
   },

@@ -7,6 +7,7 @@ import type { Player } from '../server/Player';
 import { purchases } from '../server/purchases';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
+import { gifts } from '../server/yields';
 
 const { XUNDAIPRICE: price, XUNDAIZHIGOUID: product } = VipCardType;
 /** The server's day on which it is sold. */
@@ -23,7 +24,7 @@ function tell(player: Player): void {
 /** The direct-buy gift: one for each player. */
 export const feature: Feature = {
   functions: { HAOLIZHIGOU: { name: 'Quà Hời Giới Hạn', place: 'offers', level: 10, icon: ['present', 'gold'] } },
-  products: { [product]: { price, ever: 1, runs, gives: () => '146705000*1,5*10000' } },
+  products: { [product]: { price, ever: 1, runs, gives: () => gifts.seventhDay } },
   actions: { [ActionId.loginOK]: tell },
   midnight: ({ players }) => players.forEach(tell),
   begun(world, fun) {

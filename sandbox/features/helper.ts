@@ -4,6 +4,7 @@ import { AWARD, END_DAY, REBATE } from '#modules/helperlimitback/rebate';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { longDate } from '../server/roleOf';
+import { gifts } from '../server/yields';
 import { bell, sand } from '../tables/itemtype.helper';
 
 /** Each purchase brings a month and a level. */
@@ -21,7 +22,7 @@ export const feature: Feature = {
     HELPERLIMITBACK: { name: 'Hoàn Trả Trợ Thủ', place: 'offers', level: 20, icon: ['ribbon-medal', 'gold'] },
     HELPER: { name: 'Trợ Thủ', place: 'activities', level: 20, icon: ['ribbon-medal', 'jade'] },
   },
-  products: { [product]: { price: 38, gives: ({ ever }) => `${sand.item}*${ever ? 3800 : 6666},${bell}*1` } },
+  products: { [product]: { price: 38, gives: ({ ever }) => (ever ? gifts.assistantAgain : gifts.assistant) } },
   unusable: { [bell]: (player) => (contract(player).level ? undefined : 'Chưa kích hoạt Trợ Thủ') },
   uses: {
     [sand.item]: (player, amount) => player.bag.award([ItemResource.SPECIAL_EMONEY2, sand.silver * amount]),

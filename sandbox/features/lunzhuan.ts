@@ -15,7 +15,7 @@ const rowOf = (world: World, level: number) => world.rows<RowOf<typeof rotations
 /** Each rebirth, of ten stars, allows one more. */
 const allowedFor = (player: SavedPlayer): number => Math.floor(levelsOf(player).rebirth / 10);
 /** From the helmet on. */
-const placesTurned = 11;
+export const placesTurned = 11;
 const positionOf = (place: number): number => ItemPosition.ITEMPOSITION_HELMET + place - 1;
 /** Only pieces that close a set are turned in. */
 const ranksOfASet = 5;

@@ -16,6 +16,7 @@ import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
 import { stayRefusal } from '../server/travel';
 import type { World } from '../server/World';
+import { demandLeft } from '../server/yields';
 import { demandOf } from '../tables/conditionalunlocking.realm';
 
 const { MSG_MOXIULEVEL } = Commands;
@@ -62,7 +63,7 @@ function shareOf(player: Player, slot: number): number {
   const { level, openedMs } = realmOf(player);
   const { world } = player;
   const days = Math.floor((world.midnightMs - openedMs) / dayMs);
-  return 0.9 ** countOf(world, level, slot) * 0.8 ** days;
+  return demandLeft(countOf(world, level, slot), days);
 }
 
 /** The player's realm, and the lightning between two of them. */

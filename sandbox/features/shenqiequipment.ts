@@ -88,6 +88,9 @@ export const feature: Feature = {
 };
 
 const withoutSilver = 1014;
+/** The first ranks cost none with their privilege. */
+export const silverFor = (row: { ranksheet: number }, held: readonly number[]) =>
+  row.ranksheet <= 3 && held.includes(withoutSilver) ? [] : askedBy(row, 'needotheritem*needotheritemnum');
 
 /** Tries to make a better piece of two. What fails costs one of them, or the stones that protect both. */
 function rise(player: Player, recipe: number, isProtected: boolean): void {
@@ -99,13 +102,11 @@ function rise(player: Player, recipe: number, isProtected: boolean): void {
   const held = godPrivilegesOf(player.saved);
   const stores = [ItemPosition.ITEMPOSITION_SHENQIPACK, WORN];
   const pieces = askedBy(row, 'needequip1*needequipnum1 needequip2*needequipnum2').map((piece) => ({ ...piece, stores }));
-  // The first ranks cost no silver with their privilege.
-  const money = row.ranksheet <= 3 && held.includes(withoutSilver) ? [] : askedBy(row, 'needotheritem*needotheritemnum');
   const { protectionstoneitem: item = 0, protectionstonenum: num = 0, targetequip } = row;
   const stones = isProtected && item ? [{ item, num }] : [];
   if (pieces.some((piece) => bag.count(piece.item, piece) < pieces.filter((one) => one.item === piece.item).reduce((sum, one) => sum + one.num, 0)))
     return player.tip('Không đủ trang bị để ghép');
-  if (!bag.pay([...money, ...stones])) return;
+  if (!bag.pay([...silverFor(row, held), ...stones])) return;
   const isDone = chance((row.probability + luckOf(bonus[recipe] ?? 0, held)) / 10_000);
   const position = bag.row(targetequip)?.equipposition ?? 0;
   const before = bag.worn(position);

@@ -35,8 +35,8 @@ function count(player: Player, group: Group, amount: number): void {
   deeds.myvalue += amount;
   const firsts = firstsOf(world, group);
   const before = firsts.length;
-  rowsOf(world, group).forEach(({ condition }, tier) => {
-    if (tier === firsts.length && deeds.myvalue >= Number(condition) * (group === recharging ? perUnit : 1)) firsts.push(player.name);
+  rowsOf(world, group).forEach(({ limitvalue = 0 }, tier) => {
+    if (tier === firsts.length && deeds.myvalue >= limitvalue * (group === recharging ? perUnit : 1)) firsts.push(player.name);
   });
   if (firsts.length === before) return;
   world.changed();

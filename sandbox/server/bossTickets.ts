@@ -1,12 +1,13 @@
 import { bossNumbers } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
+import { timesADay } from '../priceList';
 import type { BossRow } from '../tables/configboss';
 import { killsOf } from './bosses';
 import type { Feature } from './Feature';
 import type { Player } from './Player';
 
 /** Free tries a day, and as many for tickets. */
-const TRIES = 6;
+const { bossTries: TRIES } = timesADay;
 const noMore = 'Hôm nay đã đổi hết lượt';
 
 interface Family {

@@ -33,6 +33,15 @@ export const killsAtOnce = (gm: number, hasCard: boolean, left: number): number 
 /** Each tenth task of a day brings something besides. */
 export const tenthsBring = (done: number, more: number): Reward => ({ item: 980_000_715, num: 2 * (Math.floor((done + more) / 10) - Math.floor(done / 10)) });
 
+/** What players are shown beforehand: for a proven identity, for help in the guild, with the gift of the seventh day, and with the paid assistant. */
+export const gifts = {
+  identity: '980000715*6,980000761*1,8*5000', help: '960000001*10', seventhDay: '146705000*1,5*10000',
+  assistant: '980000200*6666,980001084*1', assistantAgain: '980000200*3800,980001084*1',
+} as const;
+
+/** What is left of a realm's demand on power: less with each player who has met it, and with each day. */
+export const demandLeft = (met: number, days: number): number => 0.9 ** met * 0.8 ** days;
+
 /** KNB that the snake's blessing adds to a pack: twice its price for each point. */
 export const snakeAdds = ({ condition }: { condition?: string }, blessing: number): Reward[] =>
   blessing && Number(condition) ? [{ item: ItemResource.SPECIAL_EMONEY, num: Math.floor(2 * blessing * Number(condition)) }] : [];

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { bothMonthCards } from '#game/player/monthCards';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import type { XianmengProxy } from '#modules/xianmeng/XianmengProxy';
@@ -7,7 +7,7 @@ import { JOIN, JoinMode } from '#modules/xianmeng/XianmengRecords';
 import { guildOf } from '#sandbox/server/guilds';
 import { collections } from '../../tools/faults/families';
 import { beginEvents, type EventPlay, startWithEverything } from '../play/startEvents';
-import { allScripts, grow, noteQuestions, settled, showFeatures, useDay } from '../play/known';
+import { allScripts, grow, noteQuestions, passQuickly, settled, showFeatures, useDay } from '../play/known';
 import { countsBy } from '../play/startPlay';
 import { twice } from '../play/twice';
 
@@ -65,7 +65,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   const first: Page = { page: play, asked: noteQuestions(), learn: () => settled(play, all), twice };
   await play.reconnect();
   const looks = collections();
-  await play.until(() => looks.every((one) => !one['untold'].size));
+  while (looks.some((one) => one['untold'].size)) await passQuickly(play, 1000);
   const before = await first.learn();
   const second = await loadAnew(first);
   const today = await second.learn();
@@ -102,10 +102,10 @@ and the values. "FIGHTBOSS 2 [101 102]" are two questions. Written by "npx vites
 `;
 
 type Days = [day: number, known: Map<string, unknown>][];
-const functionNames = new Map(Object.entries(GameFunNumber).map(([name, fun]) => [`icon ${fun}`, name]));
+const functionOf = (path: string): string | never[] => functionTable.row(Number(/^icon (\d+)$/.exec(path)?.[1]))?.name ?? [];
 
 function iconList(days: Days): string {
-  const shown = days.map(([, known]) => [...known.keys()].flatMap((path) => functionNames.get(path) ?? []).sort());
+  const shown = days.map(([, known]) => [...new Set([...known.keys()].flatMap(functionOf))].sort());
   return days
     .flatMap(([day], i) => {
       const [now, before] = [shown[i], shown[i - 1] ?? []];

@@ -14,6 +14,7 @@ import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MainLogic } from '#game/main/MainLogic';
@@ -393,5 +394,12 @@ others: ${others.join(' ')}, with the tables of another channel. Made up are rig
 
 test('each channel has what the list says', async () => {
   const told = await channelFacts({ accountId: 'lan', isWeiduan: 1, adult: 1, bindphone: 'https://phone.example/' });
-  await expect(`${[CHANNELS, ...told].join('\n')}\n`).toMatchFileSnapshot('../../docs/channels.txt');
+  // Whoever has a channel finds all that is his together, and things by their names.
+  const groups = new Map<string, string[]>();
+  for (const line of told) {
+    const [, what, channels] = /^(.*\S) {3,}(.*)$/.exec(line)!;
+    groups.set(channels, [...(groups.get(channels) ?? []), what.replace(/(\d+)\*(\d+)/g, (_, type, num) => `${Item.fromTypeId(Number(type)).name} x${num}`)]);
+  }
+  const lists = [...groups].map(([channels, lines]) => [`on ${channels}`, ...lines, ''].join('\n'));
+  await expect([CHANNELS, ...lists].join('\n')).toMatchFileSnapshot('../../docs/channels.txt');
 });

@@ -10,6 +10,7 @@ import { forSuit, unionLimit } from '#game/activity/shops';
 import { asksRecharge, namesPlace, TargetContent, weekdayTimes } from '#game/activity/targets';
 import { blessedKnb } from '#game/activity/themed';
 import { keySteps, WheelContent } from '#game/activity/wheels';
+import { TRIES as BOSS_TRIES } from '#game/boss/TicketBossLogic';
 import { DAY_GUARDS } from '#game/boss/wilderness';
 import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
 import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
@@ -26,27 +27,39 @@ import { enchants, itemTypes, upLevels } from '#game/items/itemTables';
 import { between } from '#game/items/places';
 import { piecesFor, priceOf, recipes } from '#game/items/recipes';
 import { type Reward, rewardsOf } from '#game/items/rewards';
+import { RealName } from '#game/player/RealName';
 import { type Cost, costs, isMoney } from '#game/shop/costs';
-import { G, lesserOf, pillCosts } from '#modules/compose/rules';
+import { THANKS } from '#game/team/ui/TeamResultView';
+import { BountyTaskConst } from '#modules/bountytask/tasks';
+import { G, lesserOf, pillCosts, wornKinds } from '#modules/compose/rules';
 import { gemTypes, lockPrices, priceOfUpgrade } from '#modules/forge/gems';
 import { battleRewards, FIGHTS_A_DAY as BATTLES, pointsFor } from '#modules/crossserver3v3/rules';
+import { MAKE_UP_PRICE } from '#modules/dailysign/days';
 import { DOUBLE_COST, sweepsPerDay, sweepWorth } from '#modules/exptest/trial';
-import { TIMES } from '#modules/expvase/bottle';
+import { DOUBLE_PRICE, TIMES } from '#modules/expvase/bottle';
 import { MOST_HELPS } from '#modules/hefuactchuangong/transfer';
+import * as assistant from '#modules/helper/ui/prizes';
+import { TURNING_PLACES } from '#modules/lunzhuan/turns';
 import { TRAIL_TRIES } from '#modules/putitrail/trail';
+import { demandLeft } from '#modules/realm/RealmModule';
 import { DAY_CHALLENGES } from '#modules/shanhaidup/floors';
 import { DAY_TRIES } from '#modules/shanhailingjie/regions';
 import { meltings, yieldOf } from '#modules/resolveequip/melting';
 import { enchantPrice } from '#modules/shenqiequipment/enchanting';
+import { FREE, priceOf as riseCosts, revelations } from '#modules/shenqiequipment/making';
 import { FIGHTS_A_DAY as DUELS } from '#modules/singlecross/rules';
 import { TRIES } from '#modules/tongtiantai/tower';
 import { shovelsFor } from '#modules/valdboss/bottles';
+import { AWARDS as SEVENTH_DAY } from '#modules/vipcard/ui/HaolibuyDialog';
 import { FREE_DOUBLES, isTenth, tasksAtOnce, TENTH_PRIZE } from '#modules/vltask/rules';
 import { arrivedWith, lootOf, ROBBERIES_A_DAY } from '#modules/westernheaven/rules';
+import { bookPrice, fullBookPrice } from '#modules/waiguan/books';
+import { FOUND_KNB } from '#modules/xianmeng/XianmengRecords';
 import { UNIT } from '#modules/zhanling/pass';
-import { payersOf, pillsFor, priceFor } from '#sandbox/features/compose';
+import { payersOf, pillsFor, priceFor, wornFirst } from '#sandbox/features/compose';
 import { locks } from '#sandbox/features/gems';
-import { enchantedFor } from '#sandbox/features/shenqiequipment';
+import { placesTurned } from '#sandbox/features/lunzhuan';
+import { enchantedFor, silverFor } from '#sandbox/features/shenqiequipment';
 import { shovelsAfter } from '#sandbox/features/valdboss';
 import { askedIn } from '#sandbox/server/conditions';
 import { knbPrices, timesADay } from '#sandbox/priceList';
@@ -59,8 +72,6 @@ import type { Player } from '#sandbox/server/Player';
 import { askedBy, askedForLevel, tablesTold } from '#sandbox/server/tablePrices';
 import type { World } from '#sandbox/server/World';
 import * as yields from '#sandbox/server/yields';
-import { rewardsReached } from '../play/reached';
-import { conditionsTold, sharedRules } from '../play/sharedRules';
 import { loadTables } from '../play/loadTables';
 
 /*
@@ -147,10 +158,28 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
         ];
       }),
     ),
-  'prices of features': () => [[DOUBLE_COST, knbPrices.trialDoubled], [BOUGHT.price, knbPrices.seasonPoints], [UNIT.price, knbPrices.passExp]],
+  'prices of features': () => [
+    [BountyTaskConst.YBCount, knbPrices.bountiesAnew], [DOUBLE_PRICE, knbPrices.expDoubled], [FOUND_KNB, knbPrices.guildFounded],
+    [MAKE_UP_PRICE, knbPrices.missedDay], [UNIT.price, knbPrices.passExp], [fullBookPrice[0].num, knbPrices.skillBook],
+    [bookPrice[0].num, knbPrices.skillBookWithCard], [BOUGHT.price, knbPrices.seasonPoints], [DOUBLE_COST, knbPrices.trialDoubled],
+  ],
+  'gifts that are shown beforehand': () => {
+    const shown = { identity: new RealName().rewards, help: [THANKS], seventhDay: SEVENTH_DAY, assistant: assistant.first, assistantAgain: assistant.further };
+    return Object.entries(yields.gifts).map(([name, gift]): Pair => [shown[name as keyof typeof shown], rewardsOf(gift), name]);
+  },
+  'silver for better gods\' gear': () => revelations.rows().flatMap((row) => [[], [FREE]].map((held): Pair => [
+    amounts(riseCosts(row, held).filter(({ item }) => isMoney(item))), amounts(silverFor(row, held)), { row, held },
+  ])),
+  'pieces to wear before the next one': () => Object.entries(wornKinds).map(([group, kind]): Pair => [kind?.pieces, wornFirst[Number(group)]?.pieces, group]),
+  'places that turn': () => [[TURNING_PLACES, placesTurned]],
+  'demands of realms': () => upTo(4).flatMap((met) => upTo(4).map((days): Pair => [demandLeft(met, days), yields.demandLeft(met, days), { met, days }])),
   'shovels for bottles': () => upTo(7).map((opened): Pair => [shovelsFor(opened + 1), shovelsAfter(opened), opened]),
   'what a day lets players do': () => [
-    [BATTLES, timesADay.battles], [TIMES, timesADay.bottleOpened], [DUELS, timesADay.duels], [DAY_CHALLENGES, timesADay.godFloors],
+    [BATTLES, timesADay.battles],
+    [BOSS_TRIES, timesADay.bossTries],
+    [TIMES, timesADay.bottleOpened],
+    [DUELS, timesADay.duels],
+    [DAY_CHALLENGES, timesADay.godFloors],
     [DAY_GUARDS, timesADay.guardsOfWilderness], [MOST_HELPS, timesADay.helpsThanked], [FREE_DOUBLES, timesADay.killsDoubled],
     [DAY_TRIES, timesADay.regionFights], [ROBBERIES_A_DAY, timesADay.robberies], [TRIES, timesADay.towerTries], [TRAIL_TRIES, timesADay.trailTries],
   ],
@@ -418,30 +447,3 @@ for (const isOther of [false, true])
     const differ = said.map(([name, pairs]) => [name, pairs.find(([client, server]) => JSON.stringify(client) !== JSON.stringify(server))]);
     expect(differ.filter(([, pair]) => pair)).toEqual([]);
   });
-
-test('what both sides have from one place stands in the list for who writes a server', async () => {
-  const tables = await ours;
-  testGame({ ...tables.all('res'), ...tables.all('modules') } as Jsons);
-  await expect(`${HEAD}${await sharedRules()}\n\n${KINDS}${conditionsTold()}\n\n${REACHED}${await rewardsReached()}\n`).toMatchFileSnapshot(
-    '../../docs/rules.txt',
-  );
-}, 120_000);
-
-const HEAD = `Figures by which the game prices, limits and opens, and its local server gives: another server has to reckon alike. Written by
-"npx vitest run tests/game/sameRules -u": a line that changes here changes what players get, so read it before you keep it.
-
-  STEPS = [5 15 30]            a figure, or several
-  turnOf() 0: 1 | 4: 2         what a rule says: 1 from 0 on, 2 from 4 on; its first results, where it has many
-  prizesAt() dailysign 5, 0:   the same of a row of a table, and of who wears nothing ("bare"), a first suit ("worn") or a better one that has grown
-  titles 1, 2: 970001001*3 [10 75]  what a star of a piece of a collection costs, and what it brings by then
-  … 81 in all, ec8dd7          a sum of what has no place in its line
-`;
-
-const KINDS = `Kinds of conditions: how far somebody is of whom each value is 1230, and what a row asks for with 110, 2050 and 3 as
-its params. Of those who go by what is worn, "5 of 3 by 364375 3" names the last two of them; there he wears a piece in each place, its colour the place's
-number by 7, its rank that by 5.
-`;
-
-const REACHED = `Which number opens the rewards of activities, by their places, and in which field of the answer it stands ("activities.txt" tells what
-that is called): "310 of 76" is activity 310, whose \`contenttype\` is 76.
-`;

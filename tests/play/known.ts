@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
+import { pass } from '#engine/testTime';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
@@ -70,15 +71,21 @@ function known(all: Scripts, icons: ReadonlyMap<number, NotifyData>): Map<string
   return found;
 }
 
+/** Lets so much of the game's time go by at once; what is asked meanwhile is answered. */
+export async function passQuickly({ answered }: EventPlay, ms: number): Promise<void> {
+  for (let at = 0; at < ms; at += 100) {
+    pass(100);
+    await answered();
+  }
+}
+
 const QUIET_MS = 1200;
 
-/** All that features know, once nothing of it changes any more. The game's own time has to pass for that: on a busy machine it is slow. */
-export async function settled({ answered, until, icons }: EventPlay, scripts: Scripts): Promise<Map<string, unknown>> {
+/** All that features know, once nothing of it changes any more. */
+export async function settled(play: EventPlay, scripts: Scripts): Promise<Map<string, unknown>> {
   for (let before = '';;) {
-    const quietAt = performance.now() + QUIET_MS;
-    await until(() => performance.now() > quietAt);
-    await answered();
-    const all = known(scripts, icons);
+    await passQuickly(play, QUIET_MS);
+    const all = known(scripts, play.icons);
     const now = [...all].join();
     if (now === before) return all;
     before = now;

@@ -15,8 +15,9 @@ import { DialogBase } from '#game/ui/DialogBase';
 import { RenderBase } from '#game/ui/RenderBase';
 import { screenSamples, states } from '#game/ui/screenSamples';
 import { TipsBase } from '#game/ui/TipsBase';
+import type { TestPlay } from '../play/startPlay';
 import { put, samplesOf, type Screen, useScreens } from '../play/views';
-import { knownSubjects, toldAlone } from './words';
+import { painted, toldAlone, toldAs } from './words';
 
 /** So deep lies what a feature keeps: in its module, a part of it, a list there, a record. */
 const DEPTH = 2;
@@ -30,8 +31,14 @@ export interface Opening {
   open(): View;
 }
 
-const ofFeatures = import.meta.glob<Record<string, unknown>>(['../../modules/*/ui/**/*.ts', '!**/*.test.ts']);
-const shared = import.meta.glob<Record<string, unknown>>(['../../code/game/**/*{View,Panel,Dialog,Menu,Render}.ts', '!**/CommonActDialog.ts']);
+// The shared ones stand in `code/game`.
+const ofFeatures = import.meta.glob<Record<string, unknown>>(['../../modules/*/ui/**/*.ts', '!../../modules/common/**', '!**/*.test.ts']);
+const shared = import.meta.glob<Record<string, unknown>>([
+  '../../code/game/**/*{View,Panel,Dialog,Menu,Render,Tips}.ts',
+  '../../code/game/dungeon/ui/*.ts',
+  '!**/CommonActDialog.ts',
+  '!**/*.test.ts',
+]);
 
 /** Folders with screens, each with the scripts in which they stand. */
 export const folders = new Map<string, (() => Promise<Record<string, unknown>>)[]>();
@@ -42,10 +49,16 @@ for (const [path, load] of Object.entries({ ...ofFeatures, ...shared })) {
 for (const name of Object.keys(features)) if (!folders.has(`modules/${name}`)) folders.set(`modules/${name}`, []);
 
 /** From now on windows open. Those that are opened by name are told by themselves. */
-export async function openScreens(): Promise<void> {
-  for (const { name } of (await useScreens()).keys()) toldAlone.add(name);
+export async function openScreens({ host }: TestPlay): Promise<void> {
+  for (const [Screen, path] of await useScreens()) {
+    // Some are made by a function, and have no name of their own.
+    if (!Screen.name) Object.defineProperty(Screen, 'name', { value: path.split('.')[1] });
+    toldAlone.add(Screen.name);
+  }
+  for (const [skin, { text }] of Object.entries(host['files']!['pictures'])) if (text) painted.set(skin, text);
   for (const { states: own = {} } of Object.values(samplesOf)) for (const name of Object.keys(own)) toldAlone.add(name);
-  for (const name of Object.keys(features)) for (const { data } of pagesOf(name)) knownSubjects.add(data);
+  for (const name of Object.keys(features)) for (const { title, page, data } of pagesOf(name))
+    if (data !== undefined && !String(page).startsWith(`${name}.`)) toldAs.set(data, { title, Page: classOf(page) });
 }
 
 function show(screen: View, given: unknown): View {
@@ -80,6 +93,8 @@ function* pagesOf(feature: string): Generator<{ title: string; page: HubPage['pa
   }
 }
 
+const classOf = (page: HubPage['page']): Screen | undefined => (typeof page === 'string' ? Common.moduleMgr.getClass(page) as Screen : undefined);
+
 /** Every way in which a folder's screens are opened: as they are, with their sample, and in each state that `samples.ts` names. */
 export async function openingsIn(folder: string): Promise<Opening[]> {
   // Those of shared screens stand together.
@@ -99,10 +114,10 @@ export async function openingsIn(folder: string): Promise<Opening[]> {
       found.push({ screen: name, state, open: () => show(new Screen(), begin() ?? given?.()) });
   }
   for (const { title, page, data } of pages) {
-    const Screen = typeof page === 'string' ? Common.moduleMgr.getClass(page) : undefined;
+    const Screen = classOf(page);
     // Another feature's own page is told there.
     if (Screen && data !== undefined && !String(page).startsWith(`${feature}.`))
-      found.push({ screen: `"${title}"`, state: '', open: () => show(new (Screen as Screen)(), { data }) });
+      found.push({ screen: `"${title}"`, state: '', open: () => show(new Screen(), { data }) });
   }
   return found;
 }

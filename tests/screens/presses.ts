@@ -12,6 +12,7 @@ import { Logics } from '#game/Logics';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { loseAnswers } from '#game/net/once';
 import { setLogic } from '#game/net/testClient';
+import { mallGoods } from '#game/shop/UnrushInfo';
 import { MessageBoxDialog } from '#game/ui/ask/MessageBoxDialog';
 import { PriceQuestionDialog } from '#game/ui/ask/PriceQuestionDialog';
 import { ComItemUseDialog } from '#game/ui/buy/ComItemUseDialog';
@@ -22,6 +23,7 @@ import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { DialogBase } from '#game/ui/DialogBase';
+import type { EventPlay } from '../play/startEvents';
 import { kindsOfMaps } from '../play/startMidway';
 import { openFeatures } from '../../tools/faults/families';
 import { press } from '../../tools/faults/reading';
@@ -33,13 +35,9 @@ const PLENTY = 9999;
 /** Of texts that are sent so much is told. */
 const MOST_LETTERS = 40;
 
-/** What the game asks for now and then, and keeps for him, whatever he presses. */
-const byItself =
-  /^(queryBankRelife|queryBloodCD|toQueryInfo|getMonsterInfoByType|toQuery|toPrizeflag|toQueryCommonActInfo|saveClientText)\(|^fengshenRoad_Send\(1\)/;
-
 /** What the present press has brought about. */
 const heard: string[] = [];
-/** Packets that would have left. */
+/** Packets that would have left. What a window asks as it opens is its own matter. */
 let sent = 0;
 
 /** "awardEmailPrize(11)" where a handler's own method sends something. Nothing reaches the server: each press meets the same game. */
@@ -52,24 +50,25 @@ function nameRequests(handler: CommandHandler, proto = Object.getPrototypeOf(han
       value: (...values: unknown[]): unknown => {
         const [before, place] = [sent, heard.length];
         const result = (value as (...all: unknown[]) => unknown).apply(handler, values);
-        if (sent > before) heard.splice(place, heard.length, ...nameOf(name, values));
+        if (sent > before) heard.splice(place, heard.length, called(name, values));
         return result;
       },
     });
   }
 }
 
-function nameOf(name: string, values: readonly unknown[]): string[] {
-  const told = `${name}(${values.map(valueWords).join(', ')})`;
-  return byItself.test(told) ? [] : [told];
-}
+/** What was left open at the end is not told. */
+const called = (name: string, values: readonly unknown[]): string =>
+  `${name}(${values.slice(0, values.findLastIndex((value) => value !== undefined) + 1).map(valueWords).join(', ')})`;
 
-/** Items and people are called by their names. */
+const people = new Map<number, string>();
+
+/** Items, goods and people are called by their names. */
 function valueWords(value: unknown): string {
   if (value instanceof Item) return value.name;
   if (typeof value === 'number') {
-    const item = itemTypes.row(value)?.name ?? Logics.itemLogic.findUnworn(value)?.name;
-    return item ?? (value === Game.player.id ? 'himself' : String(value));
+    const item = itemTypes.row(value) ?? Logics.itemLogic.findUnworn(value) ?? itemTypes.row(mallGoods.row(value)?.itemtype ?? 0);
+    return item?.name ?? people.get(value) ?? String(value);
   }
   if (typeof value === 'string') return `"${value.length > MOST_LETTERS ? `${value.slice(0, MOST_LETTERS)}…` : value}"`;
   if (Array.isArray(value)) return `[${value.map(valueWords).join(', ')}]`;
@@ -77,40 +76,51 @@ function valueWords(value: unknown): string {
   return `{${Object.entries(value).map(([name, one]) => `${name}: ${valueWords(one)}`).join(', ')}}`;
 }
 
-/** Where a press leads on the map, which is not there: nobody answers, and he has no figure. */
+/** Where a press leads on the map, which is not there: it answers these questions, all else is a deed. */
 const onMap = (known: object): object =>
   new Proxy({ _mapScene: undefined, ...known, player: undefined } as Record<string, unknown>, {
-    get: (given, name: string) =>
-      name in given
-        ? given[name]
-        : (...values: unknown[]) => void (/^(to|go|fly|auto|star|run|walk|move)/.test(name) && heard.push(`${name}(${values.map(valueWords).join(', ')})`)),
+    get: (given, name: string) => (name in given ? given[name] : (...values: unknown[]) => void heard.push(called(name, values))),
   });
 
 /** From now on what is asked of the server, told to the player and done on the map is noted. */
-export function listen(): void {
+export function listen({ host }: EventPlay): void {
+  for (const { id, name } of host.world.file.all()) people.set(id, id === Game.player.id ? 'himself' : name);
   const { pending } = Game.server as unknown as { pending: { append(): void } };
-  pending.append = () => void sent++;
+  let isOpening = false;
+  pending.append = () => void (isOpening || sent++);
+  const { open } = popupManager;
+  vi.spyOn(popupManager, 'open').mockImplementation((dialog) => {
+    isOpening = true;
+    open.call(popupManager, dialog);
+    isOpening = false;
+  });
+  // He is well, and needs no potion.
+  Game.player.serverlife = Logics.commonLogic.playerMaxLife;
   // Nobody answers here.
   Common.timMgr.clearTask((Game.server as unknown as { watchTask: number }).watchTask);
   for (const handler of [...Object.values(Game.commander), ...openFeatures().flatMap(([, script]) => [...handlersOf(script)])])
     if (handler instanceof CommandHandler) nameRequests(handler);
   for (const way of ['showSystemTips', 'showMouseTips'] as const)
     vi.spyOn(Logics.messageLogic, way).mockImplementation((text: string) => void heard.push(`"${plain(text)}"`));
-  setLogic('mapLogic', onMap({ ...Logics.mapLogic, ...kindsOfMaps, isCanFly: () => true, mapId: 1 }));
+  setLogic('mapLogic', onMap({ ...Logics.mapLogic, ...kindsOfMaps, isCanFly: () => true, flyRefusal: () => undefined, mapId: 1 }));
   setLogic('storyLogic', onMap(Logics.storyLogic));
+  Game.commander.utilCommon.saveClientText = () => void heard.push('keeps his choice');
   Object.assign(Game, {
     buyDirect: (...order: unknown[]) => void heard.push(`pays ${order.map(valueWords).join(' ')}`),
     feedbackApp: () => void heard.push('leads to the app\'s page in the store'),
   });
 }
 
-/** Windows that ask whether he means it, or how much he wants, each with the button by which he agrees. */
+/** Windows that ask whether he means it, each with the button by which he agrees. */
 const questions = [
   asking(MessageBoxDialog, (dialog) => dialog.__okBtn),
   asking(PriceQuestionDialog, (dialog) => dialog.__okBtn),
   asking(CommonRemindDialog, (dialog) => dialog.__okBtn),
-  asking(CommonBatchBuyDialog, (dialog) => dialog.__okBtn),
   asking(CommonDivinationBuyDialog, (dialog) => dialog.__btnOk),
+];
+/** Those that ask how much he wants. */
+const amounts = [
+  asking(CommonBatchBuyDialog, (dialog) => dialog.__okBtn),
   asking(ComItemUseDialog, (dialog) => dialog.__okBtn),
   asking(MallBuyDialog, (dialog) => dialog.__okBtn),
   asking(ShopBuyDialog, (dialog) => dialog.__btnBuy),
@@ -118,6 +128,13 @@ const questions = [
 
 function asking<T extends DialogBase>(Kind: abstract new (...values: never[]) => T, yes: (dialog: T) => Sprite) {
   return (dialog: DialogBase): Sprite | undefined => (dialog instanceof Kind ? yes(dialog) : undefined);
+}
+
+/** What is written on a question, besides what stands on each of its kind. */
+function asked(dialog: DialogBase): string {
+  const linesOf = (one: Sprite): string[] => partsOf(one).flatMap(({ words, canPress }) => (canPress ? [] : words));
+  const usual = linesOf(new (dialog.constructor as new () => Sprite)());
+  return linesOf(dialog).filter((line) => !usual.includes(line)).join(' · ');
 }
 
 /** Of many requests of a kind the first. */
@@ -138,12 +155,10 @@ function comesOf(view: View, node: Sprite): string[] {
   pass(100, 100);
   const all = inShort(heard.splice(0));
   for (const dialog of (popupManager.dialogs as DialogBase[]).filter((one) => !before.includes(one))) {
-    const yes = questions.map((ask) => ask(dialog)).find(Boolean);
-    if (!yes) {
-      all.push(`opens ${dialog.constructor.name}`);
-      continue;
-    }
-    all.push(`asks "${partsOf(dialog).filter(({ canPress }) => !canPress).map(({ words }) => words).join(' · ')}"`);
+    const question = questions.map((ask) => ask(dialog)).find(Boolean);
+    const yes = question ?? amounts.map((ask) => ask(dialog)).find(Boolean);
+    all.push(question ? `asks "${asked(dialog)}"` : `opens ${dialog.constructor.name}`);
+    if (!yes) continue;
     // The second of two quick presses is not meant for it.
     pass(500, 100);
     press(yes);
@@ -180,13 +195,21 @@ function withPlenty<T>(run: () => T): T {
   }
 }
 
+/** Each window has it. */
+const CLOSE = '[×]';
+const hasOpened = (all: readonly string[]): boolean => all.some((one) => /^(opens|asks) /.test(one));
 const isRefusal = (all: readonly string[]): boolean => all.length > 0 && all.every((one) => one.startsWith('"') || one === 'opens ItemGuideDialog');
+
+/** How long a list is says little without what stands in it. */
+export const tellsMore = (line: string): boolean => !/^ *… \d+ in all$/.test(line);
 
 /** What stands on a screen, and what each of its buttons comes to; of another page only what is not `known`. */
 export function* told(open: () => View, known: readonly string[] = []): Generator<string> {
   const parts = partsOf(open());
+  const here = parts.map(({ words }) => words);
+  const pages = new Map<string, string>();
   for (const [i, { words, canPress }] of parts.entries()) {
-    if (known.includes(words) || /^\[close\w*\]$/i.test(words)) continue;
+    if (known.includes(words)) continue;
     if (!canPress) {
       yield words;
       continue;
@@ -197,17 +220,19 @@ export function* told(open: () => View, known: readonly string[] = []): Generato
       const { node } = partsOf(view)[i] ?? {};
       return [view, node ? comesOf(view, node) : ['is another one each time']];
     };
-    const all = pressed()[1];
+    const [view, all] = pressed();
+    if (words === CLOSE && all.join() === 'closes') continue;
+    const isOther = !known.length && view.onStage && !hasOpened(all) && partsOf(view).some((part) => part.node !== parts[i].node && !here.includes(part.words));
     if (isRefusal(all)) {
       const richly = withPlenty(() => pressed()[1]);
       if (richly.length && !isRefusal(richly)) all.push(`with enough of all: ${richly.join(', ')}`);
     }
+    const page = isOther ? [...told(() => pressed()[0], [...here, partsOf(view)[i]?.words])] : [];
+    const like = page.some(tellsMore) && pages.get(page.join());
+    if (like) all.push(`the same as ${like}`);
     yield `${words}${all.length ? `: ${all.join(', ')}` : ''}`;
-    if (all.length || known.length) continue;
-    const there = (): View => {
-      const [view] = pressed();
-      return view;
-    };
-    for (const line of told(there, [...parts.map((part) => part.words), `${words} (ticked)`])) yield `  ${line}`;
+    if (like || !page.some(tellsMore)) continue;
+    pages.set(page.join(), words);
+    for (const line of page) yield `  ${line}`;
   }
 }

@@ -4,7 +4,7 @@ import { startMidway } from '../play/startMidway';
 import type { EventPlay } from '../play/startEvents';
 import { countsBy, meansOwnServer } from '../play/startPlay';
 import { closeAll, folders, openingsIn, openScreens, remember } from './openings';
-import { listen, told } from './presses';
+import { listen, tellsMore, told } from './presses';
 
 /*
  * What players read on each feature's screens, and what their presses come to, as `screens.txt` beside the feature tells it.
@@ -19,13 +19,32 @@ meansOwnServer();
 countsBy();
 beforeAll(async () => {
   play = await startMidway();
-  await openScreens();
-  listen();
+  await openScreens(play);
+  listen(play);
   goBack = remember();
 });
 afterAll(() => play.stop());
 
 const labelOf = (line: string): string => /^\[[^\]]+\]/.exec(line)?.[0] ?? '';
+
+/** Each line of a screen with those that a press on it brings. */
+function pressesOf(lines: readonly string[]): [line: string, brings: string[]][] {
+  const found: [string, string[]][] = [];
+  for (const line of lines) if (line.startsWith(' ')) found.at(-1)![1].push(line); else found.push([line, []]);
+  return found;
+}
+
+/** Of a state only what is otherwise there. */
+function otherwise(lines: readonly string[], usual: readonly string[]): string[] {
+  const known = pressesOf(usual);
+  const found = pressesOf(lines).flatMap(([line, brings]) => {
+    const like = known.filter(([one]) => one === line || (labelOf(one) && labelOf(one) === labelOf(line)));
+    const other = brings.filter((one) => !like.some(([, all]) => all.includes(one)));
+    return other.some(tellsMore) || !like.some(([one]) => one === line) ? [line, ...other] : [];
+  });
+  const gone = new Set(usual.map(labelOf).filter((label) => label && !lines.some((line) => line.startsWith(label))));
+  return gone.size ? [...found, `no ${[...gone].join(', ')}`] : found;
+}
 
 test.each([...folders.keys()])('%s', async (folder) => {
   const screens: string[] = [];
@@ -38,11 +57,8 @@ test.each([...folders.keys()])('%s', async (folder) => {
       Common.timMgr.serverTime = NOON;
       return open();
     })];
-    const known = usual.get(screen) ?? [];
+    const own = otherwise(lines, usual.get(screen) ?? []);
     if (!state) usual.set(screen, lines);
-    // Of a state only what is otherwise there.
-    const gone = new Set(known.map(labelOf).filter((label) => label && !lines.some((line) => line.startsWith(label))));
-    const own = [...lines.filter((line) => !known.includes(line)), ...(gone.size ? [`no ${[...gone].join(', ')}`] : [])];
     if (own.length) screens.push([`${screen}${state && `, ${state}`}`, ...own].join('\n  '));
   }
   closeAll();

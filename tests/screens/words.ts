@@ -7,36 +7,52 @@ import { ProgressBar } from '#engine/ProgressBar';
 import { RichText } from '#engine/RichText';
 import type { Sprite } from '#engine/Sprite';
 import { Text } from '#engine/Text';
-import type { Item } from '#game/items/Item';
+import { ItemResource } from '#game/items/ItemResource';
+import { Item } from '#game/items/Item';
+import { functionTable } from '#game/mainscreen/functionTable';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RenderBase } from '#game/ui/RenderBase';
 import { skins } from '../../layouts/skins';
 
-/** Something on a screen: its words, and what can be pressed there, a button or the second row of a list of which one is chosen. */
-export interface Part {
-  words: string;
-  node: Sprite;
-  canPress?: boolean;
+/** Something on a screen: a line of it, or what can be pressed, a button or the second row of a list of which one is chosen. */
+export class Part {
+  hasDot = false;
+
+  constructor(readonly node: Sprite, readonly texts: string[], readonly canPress = node instanceof Button) {}
+
+  /** "[Nhận] • (rests)": what stands on a button, whether something waits there, and whether it can be pressed. */
+  get words(): string {
+    const { node, texts } = this;
+    const words = [...new Set(texts)].join(' · ');
+    const dot = this.hasDot ? ` ${DOT}` : '';
+    if (!(node instanceof Button)) return (words + dot).trim();
+    const marks = [words && node instanceof CheckBox && node.selected && 'ticked', node.looksGray && 'pale', !node.mouseEnabled && 'rests'].filter(Boolean);
+    return `[${words || signOf(node)}]${dot}${marks.length ? ` (${marks.join(', ')})` : ''}`;
+  }
 }
 
 /** Of a list so many rows are told, and so many things that lie side by side. */
 const [ROWS, THINGS] = [3, 6];
-/** Whose middles are so near stands in one line. */
-const SAME_LINE = 5;
 const MOST_LETTERS = 160;
 const DOT = '•';
 
 /** Windows and pages that are told by themselves: where one stands in another, it is only named. */
 export const toldAlone = new Set<string>();
-/** What pages are about that many features share: with anything else they say something of their own. */
-export const knownSubjects = new Set<unknown>([undefined]);
-const isToldAlone = (node: Sprite): boolean =>
-  !(node instanceof RenderBase) && toldAlone.has(node.constructor.name) && knownSubjects.has((node as { data?: unknown }).data);
+/** Pages that many features share, by what they are about: told under these names. */
+export const toldAs = new Map<unknown, { title: string; Page: unknown }>();
+
+function nameAlone(node: Sprite): string | undefined {
+  const { data, constructor: Page } = node as { data?: unknown } & Sprite;
+  const known = toldAs.get(data);
+  if (known) return known.Page === Page ? `("${known.title}")` : undefined;
+  return !(node instanceof RenderBase) && data === undefined && toldAlone.has(Page.name) ? `(${Page.name})` : undefined;
+}
 
 /** Without seconds: they are the machine's matter. */
 export const plain = (text: string): string =>
   text
     .replace(/(\d\d:\d\d):\d\d/g, '$1')
+    .replace(/(giờ|phút) \d+ giây/g, '$1')
     .replace(/<br ?\/?>/g, ' ')
     .replace(/<[^>]+>/g, '')
     .replace(/\s+/g, ' ')
@@ -48,86 +64,127 @@ const pale = /#(a4a4a4|838375|626262)/i;
 const written = (node: Sprite, text: string, colours: string): string =>
   plain(text) && `${short(plain(text))}${node.looksGray || pale.test(colours) ? ' (pale)' : ''}`;
 
+const itemOf = (node: Sprite): Item | undefined => (node instanceof ItemIconRender ? (node.dataSource?.data as Item | undefined) : undefined);
+
 /** What he reads on one piece; nothing where it has no words. */
-function wordsOf(node: Sprite): string {
+function textOf(node: Sprite): string {
   if (node instanceof ProgressBar) return `${Math.round(100 * node.value)}%`;
   if (node instanceof FontClip) return node.value;
-  if (node instanceof ItemIconRender) {
-    const item = node.dataSource?.data as Item | undefined;
-    return item?.name ? `${item.name}${item.amount > 1 ? ` x${item.amount}` : ''}` : '';
-  }
   if (node instanceof RichText) return written(node, node.text, node.innerHTML);
-  return node instanceof Text ? written(node, node.text, node.color) : '';
+  if (node instanceof Text) return written(node, node.text, node.color);
+  if (node instanceof Image) return coinOf(node.skin);
+  const item = itemOf(node);
+  return item?.name ? `${item.name}${item.amount > 1 ? ` x${item.amount}` : ''}` : '';
 }
 
-/** "[Nhận] • (rests)": what stands on a button, whether something waits there, and whether it can be pressed. */
-function buttonWords(button: Button): string {
-  const inner = partsOf(button).map(({ words }) => words);
-  const all = new Set([plain(String(button.label ?? '')), ...inner.map((one) => one.replace(DOT, '').trim())].filter(Boolean));
-  const marks = [
-    button instanceof CheckBox && button.selected && 'ticked',
-    button.looksGray && 'pale',
-    !button.mouseEnabled && 'rests',
-  ].filter(Boolean);
-  const dot = inner.some((one) => one.endsWith(DOT)) ? ` ${DOT}` : '';
-  return `[${[...all].join(' · ') || nameOf(button)}]${dot}${marks.length ? ` (${marks.join(', ')})` : ''}`;
+/** What he pays with, by the pictures that stand before sums. */
+function coinOf(skin: string): string {
+  const purse = purses.find(([{ path }]) => path === skin)?.[1];
+  const type = purse ?? Number(/miniitem-(\d+)\.png$/.exec(skin)?.[1] ?? 0);
+  return type ? Item.fromTypeId(type).name : '';
 }
+const purses = [[skins.gold, ItemResource.SPECIAL_EMONEY], [skins.silver, ItemResource.SPECIAL_EMONEY2], [skins.coin, ItemResource.SPECIAL_MONEY2]] as const;
 
-/** A button without words is called as in its layout. */
-function nameOf(node: Sprite): string {
-  for (let owner = node.parent; owner; owner = owner.parent)
-    for (const [name, member] of Object.entries(owner)) if (member === node && !name.startsWith('$')) return name.replace(/^_+/, '');
-  return node.constructor.name;
+const PICTURE = 'picture';
+/** Words that are part of a picture. */
+export const painted = new Map<string, string>();
+const arrows = ['→', '↓', '←', '↑'];
+/** A button without words is called by its sign, the function whose icon it shows, or else as in its layout. */
+function signOf(button: Button): string {
+  const { skin, scaleX, rotation } = button;
+  if (skin === skins.arrow.path) return arrows[(rotation / 90 + (scaleX < 0 ? 6 : 4)) % 4];
+  if (skin === skins.close.path) return '×';
+  if (button instanceof CheckBox) return button.selected ? '✓' : ' ';
+  const name = painted.get(skin) ?? functionTable.row(Number(/(\d+)(\.png)?$/.exec(skin)?.[1]))?.name;
+  if (name) return name;
+  for (let owner = button.parent; owner; owner = owner.parent)
+    for (const [member, value] of Object.entries(owner)) if (value === button && !member.startsWith('$')) return member.replace(/^_*(btn)?/, '') || PICTURE;
+  return PICTURE;
 }
 
 /** All that a player reads on a screen, part by part, as they stand in its layout. */
 export function partsOf(screen: Sprite): Part[] {
   const parts: Part[] = [];
-  let line = NaN;
+  // A thing's picture says what it is.
+  const shown = screen.children.filter(({ visible }) => visible);
+  const things = new Set(shown.flatMap((node) => (node instanceof List ? (node.shownCells as Sprite[]) : node)).map((node) => itemOf(node)?.name));
+  const coins = new Set(shown.map((node) => node instanceof Image && coinOf(node.skin)));
+  let before: Sprite | undefined;
   for (const node of screen.children) {
     if (!node.visible || node.alpha === 0) continue;
-    if (node instanceof Image && node.skin === skins.dot.path) {
-      markNearest(parts, node);
-      continue;
+    const text = textOf(node);
+    const name = nameAlone(node);
+    if (node instanceof Image && node.skin === skins.dot.path) nearest(parts, node).hasDot = true;
+    else if (name) add(parts, new Part(node, [name]));
+    else if (node instanceof Button) {
+      const inner = partsOf(node);
+      const part = new Part(node, [plain(String(node.label ?? '')), ...inner.flatMap(({ texts }) => texts)].filter(Boolean));
+      part.hasDot = inner.some(({ hasDot }) => hasDot);
+      // Nobody presses a mere picture.
+      if (node.mouseEnabled || part.texts.length || signOf(node) !== PICTURE) parts.push(part);
+      before = undefined;
+    } else if (text) {
+      if (!itemOf(node) && text.split(' · ').every((name) => things.has(name) || (coins.has(name) && !(node instanceof Image)))) continue;
+      const under = parts.findLast((part) => part.node instanceof Button && part.node.parent === node.parent && distance(part.node, node) === 0);
+      const line = under ?? (before && isBeside(before, node) ? parts.at(-1) : undefined);
+      if (!line) add(parts, new Part(node, [text]));
+      else if (before instanceof Image && !(node instanceof Image)) line.texts.push(`${line.texts.pop()} ${text}`);
+      else line.texts.push(text);
+      before = node;
+    } else if (!itemOf(node)) {
+      const inner = node instanceof List ? rowsOf(node) : partsOf(node);
+      for (const part of inner) add(parts, part);
+      if (inner.length) before = undefined;
     }
-    const [before, words] = [line, wordsOf(node)];
-    line = NaN;
-    if (isToldAlone(node)) parts.push({ words: `(${node.constructor.name})`, node });
-    else if (node instanceof Button) parts.push({ words: buttonWords(node), node, canPress: true });
-    else if (words) {
-      line = node.y + node.height / 2;
-      const last = parts.at(-1);
-      if (last && Math.abs(line - before) < SAME_LINE) last.words += ` · ${words}`;
-      else if (last?.words !== words) parts.push({ words, node });
-    } else if (!(node instanceof ItemIconRender)) parts.push(...(node instanceof List ? rowsOf(node) : partsOf(node)));
   }
   return parts;
 }
 
+/** What is said twice in a row is told once, and things that lie side by side stand in one line. */
+function add(parts: Part[], part: Part): void {
+  const last = parts.at(-1);
+  if (last && itemOf(last.node) && itemOf(part.node)) last.texts.push(...part.texts);
+  else if (part.canPress || (last?.words !== part.words && last?.words.replace(/ x\d+$/, '') !== part.words)) parts.push(part);
+}
+
+/** The middle of the lower one lies within the other. */
+const isBeside = (a: Sprite, b: Sprite): boolean =>
+  Math.abs(a.y + a.height / 2 - b.y - b.height / 2) < Math.min(a.height, b.height) / 2;
+
+/** How far the middle of `small` lies from `large`. */
+function distance(large: Sprite, small: Sprite): number {
+  const middle = small.localToGlobal({ x: small.width / 2, y: small.height / 2 });
+  const [{ x, y }, end] = [large.localToGlobal({ x: 0, y: 0 }), large.localToGlobal({ x: large.width, y: large.height })];
+  const beyond = (at: number, ...ends: number[]): number => Math.max(Math.min(...ends) - at, 0, at - Math.max(...ends));
+  return Math.hypot(beyond(middle.x, x, end.x), beyond(middle.y, y, end.y));
+}
+
 /** A red dot belongs to what it lies on. */
-function markNearest(parts: Part[], dot: Sprite): void {
-  const middle = dot.localToGlobal({ x: dot.width / 2, y: dot.height / 2 });
-  const distance = ({ node }: Part): number => {
-    const { x, y } = node.localToGlobal({ x: 0, y: 0 });
-    return Math.hypot(Math.max(x - middle.x, 0, middle.x - x - node.width), Math.max(y - middle.y, 0, middle.y - y - node.height));
-  };
-  const nearest = parts.toSorted((a, b) => distance(a) - distance(b))[0];
-  if (nearest) nearest.words += ` ${DOT}`;
-  else parts.push({ words: DOT, node: dot });
+function nearest(parts: Part[], dot: Sprite): Part {
+  const found = parts.toSorted((a, b) => distance(a.node, dot) - distance(b.node, dot))[0];
+  if (!found) parts.push(new Part(dot, []));
+  return found ?? parts[0];
 }
 
 /** Each row in a line, then its buttons; things that lie side by side are one row. */
 function rowsOf(list: List): Part[] {
   const cells = list.shownCells as Sprite[];
   if (cells[0] instanceof ItemIconRender) {
-    const things = cells.map(wordsOf).filter(Boolean);
-    return things.length ? [{ words: `${things.slice(0, THINGS).join(' · ')}${things.length > THINGS ? ` … ${things.length} in all` : ''}`, node: list }] : [];
+    const things = cells.map(textOf).filter(Boolean);
+    return things.length ? [new Part(list, [...things.slice(0, THINGS), ...(things.length > THINGS ? [`… ${things.length} in all`] : [])], false)] : [];
   }
-  const rows = cells.slice(0, ROWS).flatMap((cell, i): Part[] => {
+  const rows: Part[] = [];
+  let hasMore = false;
+  for (const [i, cell] of cells.entries()) {
     const parts = partsOf(cell);
-    const words = parts.filter(({ canPress }) => !canPress).map((part) => part.words).join(' · ');
-    const row = words ? [{ words, node: cell, canPress: i === 1 && list.selectEnable }] : [];
-    return [...row, ...parts.filter(({ canPress }) => canPress)];
-  });
-  return list.array.length > ROWS ? [...rows, { words: `… ${list.array.length} in all`, node: list }] : rows;
+    const buttons = parts.filter(({ canPress }) => canPress);
+    const row = new Part(cell, parts.filter(({ canPress }) => !canPress).map(({ words }) => words), i === 1 && list.selectEnable);
+    // Of tabs each one leads elsewhere.
+    if (i >= ROWS && row.words) hasMore = true;
+    else {
+      if (row.words) add(rows, row);
+      rows.push(...buttons.filter(({ words }) => i < ROWS || !rows.some((one) => one.words === words)));
+    }
+  }
+  return hasMore || list.array.length > cells.length ? [...rows, new Part(list, [`… ${list.array.length} in all`], false)] : rows;
 }

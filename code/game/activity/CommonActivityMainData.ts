@@ -14,7 +14,7 @@ import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import type { Offer } from './claim';
 import { calls, CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
-import { answerForm, type Content, contentOf, isKnownContent, type Line, typeOf } from './contentTypes';
+import { answerForm, type Content, contentOf, isKnownContent, type Line, PACKS_PAGE, typeOf } from './contentTypes';
 import { records } from './records';
 import { ageOf, type AnswerForm, readAnswer } from './words';
 
@@ -310,6 +310,7 @@ export class CommonActivityMainData extends Described implements Follower {
       (this as Record<string, unknown>)[name] = isFilled(cell) ? cell : columns[name];
     }
     this.contenttype = typeOf(this.id, this.contenttype, this.fun) ?? 0;
+    this.infotype ||= Number(hasBanner(this.content));
     if (this.layerdesc !== 'r') this.layerdesc = 'l';
     this.desc = MessageUtils.formatString(this.desc);
     Object.assign(this, this.content.state?.(this));
@@ -340,6 +341,9 @@ records.make = (activity, contenttype, fun) => (isKnownContent(typeOf(activity, 
 
 /** Pages that work with the rows of an activity are drawn again after its answers. */
 const told = new Followed<CommonActivityMainData>();
+
+/** Packs, and what has words of its own for it, have a banner also where the table names none: there alone the time that is left is told. */
+const hasBanner = ({ panel, time, infoWords }: Content): boolean => Boolean(infoWords) || panel === PACKS_PAGE || (!panel && Boolean(time));
 
 const timesOf = (window: { startTime: number; endTime: number } | undefined): [openTime: number, endTime: number] => [
   window?.startTime ?? 0,

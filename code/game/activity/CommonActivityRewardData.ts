@@ -53,6 +53,8 @@ const columns = {
   sort: 0,
   desc: '',
   name: '',
+  tabName: '',
+  progress: 0,
   stamp: '',
   tag: 0,
   coupon: '',

@@ -18,6 +18,7 @@ type Words =
   | 'info'
   | 'figure'
   | 'beside'
+  | 'tells'
   | 'panel'
   | 'data'
   | 'hunt'

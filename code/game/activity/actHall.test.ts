@@ -1,5 +1,4 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -44,7 +43,6 @@ beforeEach(() => {
     },
   });
   openFunctions([F.CROSSSERVER3v3, F.WORLDBOSS, F.ABATTOIR]);
-  Common.timMgr = new TimerManager();
   Object.assign(Common.timMgr, { serverTime: start, serverTimeZone: 420, openServerTime: 2_602_010_000 });
   // Nobody delivers the world boss.
   Common.moduleMgr.featuresOf = (fun: number) => (fun === F.ABATTOIR ? ['abattoir'] : []);

@@ -74,6 +74,10 @@ interface FunctionRules {
   closed?: string | (() => string);
   /** A dot that no row lights. */
   dot?(): boolean;
+  /** A publisher's picture of an activity's tab in its window, with the name on it. */
+  tabPicture?(record: CommonActivityMainData): string;
+  /** One in place of the names above its pages, where their contents have none. */
+  titlePicture?: string;
 }
 
 /** Passes stay until all of them is taken, also beyond their time. From the next day on only beside another one, or for what can be taken at once. */
@@ -91,7 +95,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.ZPBBB]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.WEEKCELEBRATE]: { closed: 'HĐ đã kết thúc' },
   [GameFunNumber.HXCARNIVAL]: { closed: 'Hoạt động đã kết thúc!' },
-  [GameFunNumber.ZHENBAOFLASHBUY]: { closed: 'Hoạt động đã kết thúc!' },
+  [GameFunNumber.ZHENBAOFLASHBUY]: { closed: 'Hoạt động đã kết thúc!', tabPicture: ({ tabName }) => tabName && `zhenbaoflashbuy/${tabName}.png` },
   [GameFunNumber.LINLANGWORLD]: { closed: StringTable.noActivity },
   [GameFunNumber.BWTREASURE]: { closed: StringTable.noActivity },
   [GameFunNumber.RingSpiritAct]: { closed: 'Hoạt động đã kết thúc!' },
@@ -100,6 +104,7 @@ export const functionRules: Record<number, FunctionRules | undefined> = {
   [GameFunNumber.OPSTARTACT2]: { closed: 'Hoạt động đã kết thúc!' },
   [GameFunNumber.KERUNHEAVENGIFT]: { closed: 'HĐ đã kết thúc', isAsked: true, counts: 'largest' },
   [GameFunNumber.SPECIALPACKS]: { closed: 'Sự kiện chưa mở!' },
+  [GameFunNumber.XIAOFEIFANLI]: { closed: 'Sự kiện chưa mở' },
   [GameFunNumber.KRIFLASHBUY]: { closed: 'HĐ chưa mở!', counts: ['Thiên', 'Tiếng', 'p', 'giây'] },
   [GameFunNumber.PUTIJUEXINGBUY]: { closed: 'Không trong thời gian hoạt động!' },
   [GameFunNumber.KERUNBUYOUT]: { closed: 'HĐ chưa mở' },

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import { testGame } from '#game/data/testGame';
-import { say } from '#tests/play/sharedRules';
+import { isLayout } from '#game/net/testLayouts';
 import { loadTables } from '#tests/play/loadTables';
 import type { ActivityRow } from './activityTables';
 import type * as Words from './words';
@@ -40,6 +40,23 @@ function tried(word: Word): string {
 /** Of a list of numbers. */
 const fieldNames = ['1st', '2nd', '3rd', '4th'];
 type Members = Readonly<Record<string, unknown>>;
+
+const isPlain = (value: object): boolean =>
+  Array.isArray(value) || value instanceof Map || value instanceof Set || [Object.prototype, null].includes(Object.getPrototypeOf(value) as null);
+
+/** The figures in a value, by their names; nothing where it is a table, a picture or a list of names. */
+function say(value: unknown, depth = 5): string | undefined {
+  if (typeof value === 'number' || typeof value === 'boolean') return String(value);
+  if (typeof value === 'string') return /^\d+\*\d+/.test(value) ? value : undefined;
+  if (typeof value !== 'object' || value === null || !depth || !isPlain(value) || 'rows' in value || isLayout(value)) return undefined;
+  const all = value instanceof Map || value instanceof Set ? [...(value as Set<unknown>)] : value;
+  const told = Object.entries(all).flatMap(([name, one]) => {
+    const said = say(one, depth - 1);
+    return said === undefined ? [] : [Array.isArray(all) ? said : `${name} ${said}`];
+  });
+  if (!told.length) return undefined;
+  return Array.isArray(all) ? `[${told.join(' ')}]` : `{${told.join(', ')}}`;
+}
 
 test('what activities answer stands in the list for who writes a server', async () => {
   const tables = await loadTables();

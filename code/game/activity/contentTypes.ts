@@ -144,6 +144,12 @@ export interface Beside {
   power?: number;
 }
 
+/** A heading, and lines below it. */
+export interface Told {
+  name: string;
+  lines: readonly string[];
+}
+
 interface Window {
   startTime: number;
   endTime: number;
@@ -196,6 +202,8 @@ export interface Content<State extends object = object> {
   info?(record: CommonActivityMainData & State): number | readonly number[] | '' | undefined;
   /** The words of that line, where the table has none. */
   infoWords?: string;
+  /** A publisher's pictures of the page: behind all of it, and in place of its name. */
+  skins?(record: CommonActivityMainData & State): Pick<Skins, 'ground' | 'title'>;
   /** What its lines ask for, as a bar in the banner above the page. */
   level?(record: CommonActivityMainData & State): { words: string; value: number; target: number };
   /** A wheel: the next spin, with its price. */
@@ -228,6 +236,8 @@ export interface Content<State extends object = object> {
   figure?: Figure;
   /** Who stands beside the packs behind a tab. */
   beside?(record: CommonActivityMainData & State, tab: number): Beside | undefined;
+  /** What is good to know of a pack that stands alone: it fills the room beside it. */
+  tells?(record: CommonActivityMainData & State): Told;
   /** Its page: "feature.Screen". A list of its lines else. */
   panel?: PageSource;
   /** That of single functions. */
@@ -235,6 +245,9 @@ export interface Content<State extends object = object> {
   /** What a shared page finds in its `data`, in place of the record: a `Shop`, a `Ranking`. */
   data?(record: CommonActivityMainData & State): object;
 }
+
+/** The page of packs side by side. */
+export const PACKS_PAGE = 'activity.ActivityPacksView';
 
 /** The `limit` of rows that are had once, whatever number they have: the server tells yes or no of each. */
 export const ONCE = (): number => 1;

@@ -244,6 +244,7 @@ hunt(HuntContent.overlord, {
   room: (count) => (count === 1 ? 1 : 2),
   drawn: ({ count }) => count,
   pool: ({ poollev }) => poollev,
+  poolSkin: 'bwxunbao/img_bwxb_jcbt_%1.png',
   prizes: ({ poollev }, row) => {
     const shown = overlordPools.row(poollev)?.showitem;
     return shown ? rewardsOf(shown).map((prize) => ({ ...prize, rate: row.find(({ item }) => item === prize.item)?.rate })) : row;
@@ -267,6 +268,7 @@ hunt(HuntContent.pool, {
   state: () => ({ turnTimes: 0, poollev: 1 }),
   read: { 1: [num('turnTimes'), num('poollev')], 2: [num('turnTimes'), prizes(tenOrOne)] },
   period: 100, dots: ['store', 'key'], drawn: ({ turnTimes }) => turnTimes, pool: ({ poollev }) => poollev,
+  poolSkin: 'lszlact/img_lscf_zbjc%1.png',
   // What each level asks for before the next is a condition like any other.
   raising(record) {
     const condition = Number(record.rewards()[record.poollev - 1]?.condition1);

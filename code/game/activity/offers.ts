@@ -14,7 +14,7 @@ import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
 import { activityOf, indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, ONCE } from './contentTypes';
+import { content, ONCE, PACKS_PAGE } from './contentTypes';
 import { gateOf, isMet, lacksOf, NOT_YET } from './gates';
 import { pickList } from './recharges';
 import { forMoney, inKnb, sells } from './sales';
@@ -40,12 +40,18 @@ const CHOICES = {
   question:
     "Giá Gốc <font style = 'color:#6bff1b'>%1</font> KNB<br/>Kích hoạt %2 tiết kiệm ngay <font style = 'color:#6bff1b'>%3</font> KNB! <br/>Đạo Hữu đâu cần tốn phí không đáng.",
   confirms: "Bạn có muốn tốn <font style = 'color:#6bff1b'>%1</font> KNB<br/>để mua %2*%3 không?",
-  asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2',
+  asks: '(Cần Kích Hoạt %1)', left: 'Hạn mua: %1/%2', before: 'Giá gốc: %1', price: 'Giá: %1',
   cheap: ['', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Bạc: %1', 'Ưu Đãi Vàng: %1', 'Ưu Đãi Chí Tôn: %1'],
 };
 
 /** The first card goes by two numbers there. */
 const choiceGate = ({ giftcondition }: { giftcondition?: string }) => ({ giftcondition: giftcondition === '2' ? '1' : giftcondition });
+
+/** Whether something that he can choose there betters what he wears. */
+const holdsBetter = (row: CommonActivityRewardData): boolean => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item));
+
+/** A publisher's grounds of single rows, by the end of their names. */
+const GROUNDS: Readonly<Record<number, string | undefined>> = { 4: '_2', 5: '_2', 6: '_2', 7: '_1', 8: '_1', 9: '_1' };
 
 /** Gifts of which one thing is chosen: they call when it would be better than what is worn. A card makes them cheaper. */
 sells(OfferContent.choices, {
@@ -71,19 +77,20 @@ sells(OfferContent.choices, {
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
-    words: (row) => row.thing,
     // Both prices are seen before the button is pressed, and whether the lower one is his.
-    note({ condition, condition2, giftcondition, hasNum, limitvalue }) {
-      const isCheaper = gateOf(choiceGate({ giftcondition }))?.isMet === true;
+    words({ condition, condition2, giftcondition }) {
       const cheap = condition2 && CHOICES.cheap[Number(giftcondition)];
-      return [
-        limitvalue && heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)),
-        cheap && heldText(isCheaper, StringUtils.format(cheap, isCheaper ? `<s color="#b8b2a4">${condition}</s> ${condition2}` : condition2)),
-      ]
-        .filter(Boolean)
-        .join(' · ');
+      if (!cheap) return StringUtils.format(CHOICES.price, condition);
+      const isCheaper = gateOf(choiceGate({ giftcondition }))?.isMet === true;
+      const before = StringUtils.format(CHOICES.before, isCheaper ? `<s color="#b8b2a4">${condition}</s>` : condition);
+      return `${before}<br/>${heldText(isCheaper, StringUtils.format(cheap, condition2))}`;
     },
-    calls: (row) => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item)),
+    note: ({ hasNum, limitvalue }) => (limitvalue ? heldText(hasNum < limitvalue, StringUtils.format(CHOICES.left, hasNum, limitvalue)) : ''),
+    calls: holdsBetter,
+    skins: (row) => ({
+      ground: `krtreasureactui/img_zbsg_k1${GROUNDS[row.index % 10] ?? ''}.png`,
+      tag: row.maindata.rankId === 1 ? 'common/img_ggjb_tj.png' : holdsBetter(row) ? 'common/img_ggjb_bm.png' : '',
+    }),
   },
 });
 
@@ -117,10 +124,14 @@ content<{ buyGiftTimes: number }>(OfferContent.packs, {
     if (Number(activity) === id + 1 && fields.length) take(fields, [num('buyGiftTimes'), mask('hasNum', PACKS + 1)]);
   }),
   money: (row) => (indexOf(row.id) > PACKS ? undefined : forMoney('condition1')(row)),
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   tabs: ['Gói Ưu Đãi', 'Quà Mua Gói'],
   row: {
     tab: ({ index }) => Number(index > PACKS),
+    words: (row) => (row.index > PACKS ? `Quà ${row.condition} gói` : row.told()),
+    note: (row) => (row.index > PACKS ? row.told() : undefined),
+    // Each is called by its price, or by how many must be bought.
+    skins: ({ index, condition }) => ({ title: `maydayact/img_hdwy_text_${index > PACKS ? 'gmlb' : 'zzlb'}${condition}.png` }),
     value: ({ index, maindata }) => (index > PACKS ? maindata.buyGiftTimes : 0),
     offer: ({ index, maindata: { actionid, id } }) =>
       index > PACKS ? { send: () => Game.commander.msgAction.toGainCommonActWithId(actionid, id + 1, index - PACKS) } : {},

@@ -4,12 +4,9 @@ import { heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GainKind } from './activityKinds';
 import { cellsFor } from './CommonActivityRewardData';
-import { type Content, content, type RowRules } from './contentTypes';
+import { type Content, content, PACKS_PAGE, type RowRules } from './contentTypes';
 import { forMoney, type Priced } from './sales';
 import { count, counts } from './words';
-
-/** The page of packs side by side. */
-export const PACKS_PAGE = 'activity.ActivityPacksView';
 
 /** What stands for a thing that the event chooses: "S*2". */
 export const SLOT = /^S(\*\d+)?$/;
@@ -40,13 +37,15 @@ type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words'
 
 export interface Packs<State extends object> extends Pick<
   Content<State>,
-  'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities' | 'endsAtLast' | 'turnsByOne'
+  'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities' | 'endsAtLast' | 'turnsByOne' | 'skins'
 > {
   /** What its button says, with the price. */
   buy: string;
   /** How often it can still be had, and how often at all; its rows may say it themselves. */
   left?: string;
   money?: ReturnType<typeof packPrice>;
+  /** What an order of it is called, where that is not the pack's name; '' for its price. */
+  orderName?(pack: Pack<State>): string;
   /** Free cells that each of them asks for, whatever it holds. */
   cells?: number;
   /** Which of them is a present, and what its button says. */
@@ -57,7 +56,7 @@ export interface Packs<State extends object> extends Pick<
 /** Packs for real money, side by side, each so many times. */
 export function packs<State extends object = object>(
   type: number,
-  { buy, left = '', money = packPrice('condition1'), cells, free, row, ...words }: Packs<State>,
+  { buy, left = '', money = packPrice('condition1'), orderName, cells, free, row, ...words }: Packs<State>,
 ): void {
   content<State>(type, {
     read: [count('myvalue'), counts()], money, panel: PACKS_PAGE,
@@ -68,6 +67,7 @@ export function packs<State extends object = object>(
       offer: (pack) => ({
         cells: cells ?? cellsFor(pack.getItems()),
         ...(free?.is(pack) ? { label: free.label, send: () => pack.ask(GainKind.free, 0) } : { label: StringUtils.format(buy, money(pack)?.amount ?? 0) }),
+        ...(orderName && money(pack) && { money: { ...money(pack)!, label: orderName(pack) } }),
       }),
       ...(free && { reached: free.is }),
       ...row,

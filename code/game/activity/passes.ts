@@ -92,6 +92,7 @@ pass(PassContent.bossKills, {
   order: lastTakenFirst,
   infoWords: 'Hiện Tại Đã Diệt BOSS: %1 con',
   time,
+  skins: ({ sort }) => ({ title: `bossflyup/img_bossfs_tt${sort}.png` }),
   ask: [1],
   read: [
     count('myvalue'),

@@ -12,6 +12,8 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { privilegeCards } from '#game/player/privilegeCards';
+import { VipCardType } from '#game/player/VipCardType';
 import { heldAmount } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -19,7 +21,7 @@ import { DAY_MS } from '#game/utils/TimeUtils';
 import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, ONCE, type Step } from './contentTypes';
+import { content, ONCE, PACKS_PAGE, type Step } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { forKnb, forMoney, saleRow } from './sales';
 import { systemValues } from './systemValues';
@@ -183,6 +185,10 @@ export const tierPrize = (prizes: Prizes | undefined, index: number): string | u
 const fitsStore = (prizes: readonly Reward[]): boolean =>
   Logics.itemLogic.holds(prizes.filter(({ item }) => homeOf(item) === ItemPosition.ITEMPOSITION_BAWANGPACK));
 
+/** Whether it is the next amount of the overlord's. */
+const isNextTier = ({ id, maindata }: CommonActivityRewardData): boolean =>
+  areOverlords(maindata.id) && maindata.rewards().find((row) => row.checkCanView() && !row.checkAcheive())?.id === id;
+
 content<Tiers>(RechargeContent.tiers, {
   activities: tierTables.map((_, i) => FIRST_TIERS + i),
   state: (record) => ({
@@ -201,11 +207,11 @@ content<Tiers>(RechargeContent.tiers, {
     shown: ({ maindata }) => !areOverlords(maindata.id) || undefined,
     value: ({ maindata }) => maindata.myvalue,
     unit: ({ maindata }) => (areOverlords(maindata.id) ? 1 : 100),
+    skins: (row) => (isNextTier(row) ? {} : { title: `czhldailyrecharge/img_czhl_jrczbt_${row.index}.png` }),
     // The next amount tells what is missing.
     words(row) {
-      const isNext = areOverlords(row.maindata.id) && row.maindata.rewards().find((one) => one.checkCanView() && !one.checkAcheive())?.id === row.id;
       const left = row.coupon ? Number(row.coupon) - row.maindata.myvalue : row.getLeft();
-      return isNext ? `${row.desc}<br/>${StringUtils.format(TIERS.missing, Math.round(100 * left) / 100)}` : row.desc;
+      return isNextTier(row) ? `${row.desc}<br/>${StringUtils.format(TIERS.missing, Math.round(100 * left) / 100)}` : row.desc;
     },
     gives(row) {
       const own = areOverlords(row.maindata.id) ? tierPrize(row.maindata.getFirstJson(), row.index) : undefined;
@@ -227,7 +233,7 @@ const PACK_CELLS = 3;
 content(RechargeContent.assist, {
   read: [counts()],
   money: ({ openvalue2, condition1 }) => (Number(openvalue2) && Number(condition1) ? { amount: Number(openvalue2), gift: Number(condition1) } : undefined),
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   turnsByOne: true,
   row: { limit: ONCE, shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
 });
@@ -240,7 +246,7 @@ const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, recharges: true
 
 /** Gifts for all that was ever recharged; the icon goes with the last one. */
 content(RechargeContent.total, {
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   shown: (record) => !record.checkAll(),
   info: ({ myvalue }) => inUnits(myvalue),
   infoWords: TOTAL.recharged,
@@ -258,11 +264,15 @@ const REBATE = 0.1;
 export const rebateOf = (spent: number): number => Math.floor(REBATE * spent);
 
 content(RechargeContent.rebate, {
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   info: ({ myvalue }) => myvalue,
   infoWords: 'Tích lũy tiêu phí: %1',
   time: untilEnd('Thời gian sự kiện còn lại: %1'),
   steps: () => [toRecharge],
+  tells: () => ({
+    name: 'Cách Hoàn Trả',
+    lines: ['KNB tiêu ở đâu cũng được tính', `Cứ ${1 / REBATE} KNB đã tiêu, 1 KNB quay về`, 'Nhận một lần khi sự kiện kết thúc'],
+  }),
   lines: ({ myvalue }) => [
     {
       words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`,
@@ -276,7 +286,8 @@ content(RechargeContent.rebate, {
 content(RechargeContent.lifetime, {
   read: [counts()],
   money: forMoney('condition1'),
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
+  tells: () => ({ name: 'Đặc Quyền Theo Cả Đời', lines: [privilegeCards.row(VipCardType.VIP_KING_CARD)?.des ?? ''] }),
   row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) },
 });
 
@@ -425,6 +436,9 @@ const shownFrom =
   (row: CommonActivityRewardData): boolean =>
     recharged(row) >= (Number(row.condition1) || 0);
 
+/** What counts the day looks otherwise than what counts the whole event. */
+const dayOrAll = ({ limitType }: { limitType: number }) => ({ ground: `cqwxact/img_cqwx_bar2${limitType === LIMTTTYPE.everyday ? '' : '_2'}.png` });
+
 content(RechargeContent.themed, {
   activities: [THEMED],
   ...withSuit,
@@ -436,6 +450,7 @@ content(RechargeContent.themed, {
       const { cqwxOpenDayType, cqwxOpenType } = Logics.funnyActLogic;
       return pickList(text, maindata.id !== THEMED ? 0 : limitType === LIMTTTYPE.everyday ? cqwxOpenDayType : cqwxOpenType);
     },
+    skins: dayOrAll,
     offer: (row) => ({ send: () => row.askById() }),
   },
 });
@@ -452,6 +467,7 @@ content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthl
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
     shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
     pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),
+    skins: dayOrAll,
     offer: (row) => ({ send: () => row.askById() }),
   },
 });

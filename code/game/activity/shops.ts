@@ -14,7 +14,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { GainKind, VIEWTYPE } from './activityKinds';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
-import { content } from './contentTypes';
+import { content, PACKS_PAGE } from './contentTypes';
 import { isMet } from './gates';
 import { forItems, forKnbByCard, inKnb, sells } from './sales';
 import { count, counts, fromEnd, num, one, pairs, pairsOf, skip, unlessLast, type Word } from './words';
@@ -184,6 +184,7 @@ const tokenOf = ({ items1 }: CommonActivityMainData): number => rewardsOf(items1
 /** Paid with an item of the event. */
 sells(ShopContent.tokens, {
   asks: forItems, trades: true, coin: tokenOf,
+  limits: { 1: 'Hạn Mua Ngày: %1 lần', 2: 'Giới hạn mua sự kiện: %2' },
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
   info: ({ myvalue }) => myvalue,
@@ -249,7 +250,7 @@ const LAST_PRICE = 388;
 const inPairs = { first: 389, last: 396, size: 2 };
 
 content<{ award(): void }>(ShopContent.paired, {
-  panel: 'activity.ActivityPacksView',
+  panel: PACKS_PAGE,
   pages: (record) =>
     record.id < inPairs.first || record.id > inPairs.last
       ? undefined

@@ -8,7 +8,8 @@ import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { LIMTTTYPE } from './activityKinds';
-import { content } from './contentTypes';
+import type { CommonActivityMainData } from './CommonActivityMainData';
+import { content, type RowRules } from './contentTypes';
 import { lastTakenFirst } from './Occasion';
 import { type Packs, packs, packsBought } from './packs';
 import { pickList } from './recharges';
@@ -40,25 +41,35 @@ export const blessedKnb = ({ condition }: Priced, blessing: number): Reward[] =>
   return num ? [{ item: ItemResource.SPECIAL_EMONEY, num }] : [];
 };
 
-const sold = (more: (row: Priced) => readonly Reward[] = () => []): Packs<object> => ({
+const sold = (more: (row: Priced) => readonly Reward[] = () => [], skins?: RowRules['skins']): Packs<object> => ({
   buy: '%1K Xu', read: [skip, counts()], free: { label: 'Miễn phí', is: ({ condition }) => !Number(condition) },
   row: {
     words: ({ desc, name, condition }) => StringUtils.format(desc || name, Number(condition) || 0),
     note: (row) => packsBought(row.limitType === LIMTTTYPE.everyday ? 'Hạn mua ngày: %1/%2' : 'Hạn mua sự kiện: %1/%2', row),
     gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
+    skins,
   },
 });
 
 packs(ThemedContent.packs, sold());
-packs(ThemedContent.blessed, sold((row) => blessedKnb(row, Logics.commonLogic.snakeSkillValue)));
+packs(
+  ThemedContent.blessed,
+  sold(
+    (row) => blessedKnb(row, Logics.commonLogic.snakeSkillValue),
+    // The third is the one to look at.
+    ({ index }) => ({ ground: `lszlact/img_lscf_panel_6_${index === 3 ? 2 : 1}.png` }),
+  ),
+);
 
 // ---- A gift for each day. Days begin at the hour when the event began.
 
-function gifts(type: number, { isLost }: { isLost: boolean }): void {
+/** `day`: a publisher's pictures of the days. */
+function gifts(type: number, { isLost, day }: { isLost: boolean; day: string }): void {
   content(type, {
     row: {
       pick: (text) => pickList(text, Logics.commonLogic.fsActivityType),
       words: ({ index, desc }) => desc || `Ngày ${index}`,
+      skins: ({ index }) => ({ title: StringUtils.format(day, index) }),
       reached: (row) => hasBegun(row, 0) && !(isLost && hasBegun(row, 1)),
       offer(row) {
         const { maindata: { actionid, id }, index } = row;
@@ -75,14 +86,23 @@ type OfDay = { index: number; maindata: { openTime: number; isPast(ms: number): 
 /** Whether the day of a row has begun, or so many days later. */
 const hasBegun = ({ index, maindata }: OfDay, later: number): boolean => maindata.isPast(maindata.openTime + (index - 1 + later) * DAY_MS);
 
-gifts(ThemedContent.signIn, { isLost: false });
-gifts(ThemedContent.dayGifts, { isLost: true });
+gifts(ThemedContent.signIn, { isLost: false, day: 'wyhappyday/img_hdwy_day%1.png' });
+gifts(ThemedContent.dayGifts, { isLost: true, day: 'fsactivityday/img_fsjl_day%1.png' });
 
 // ---- Prizes for bosses
 
+/** Two events that have such lists show each its own pictures. */
+const isTreasury = ({ fun }: { fun: number }): boolean => fun === GameFunNumber.CQWXACTIVE;
+export const themedPage = (record: CommonActivityMainData) => ({ ground: `unpack/${isTreasury(record) ? 'img_cqwx_slbg' : 'img_fsjl_bg2'}.png` });
+export const themedRow = ({ maindata }: { maindata: CommonActivityMainData }) => ({
+  ground: `fsactivityboss/${isTreasury(maindata) ? 'img_cqwx_bar1' : 'img_fsjl_bar2'}.png`,
+});
+
 content(ThemedContent.kills, {
   order: lastTakenFirst,
+  skins: themedPage,
   row: {
+    skins: themedRow,
     pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
     value: ({ maindata }) => maindata.myvalue,
     offer: (row) => ({ send: () => row.askById() }),

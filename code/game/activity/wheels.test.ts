@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import * as screens from '#game/module/screens';
 import { onBeastKing, TurnplateLogic } from './TurnplateLogic';
-import { takePrize, WheelContent, type WheelRecord } from './wheels';
+import { isFreeSpin, takePrize, WheelContent, type WheelRecord } from './wheels';
 
 beforeEach(() => void testGame({ itemtype: { 7: { id: 7, name: 'Ngọc', color: 2 }, 8: { id: 8, name: 'Châu', color: 5 } } }));
 
@@ -46,4 +46,8 @@ test('after the last prize a wheel asks which spin comes next', () => {
   const record = { actionid: 5, id: 445, won: [{}, {}] } as unknown as WheelRecord;
   for (let i = 0; i < 3; i++) takePrize(record);
   expect(ask.mock.calls.map(([, , kind]) => kind)).toEqual([3, 3, 1]);
+});
+
+test('only the first spin of a wheel that begins free costs nothing', () => {
+  expect([[264, 0], [264, 1], [445, 0]].map(([activity, spins]) => isFreeSpin(activity, spins))).toEqual([true, false, false]);
 });

@@ -49,6 +49,8 @@ export interface BossForm {
   layer?(row: BossRow): number;
   /** Why a layer is closed, if its first boss's conditions do not say it. */
   lock?(layer: number, first: BossRow | undefined): string | undefined;
+  /** Conditions that a layer's card names, green once they are met. `isCounted`: and how far he is with it. */
+  asks?(layer: number, first: BossRow): readonly { condition: number | undefined; isCounted?: boolean }[];
   /** Layers that are open although their conditions fail. */
   alwaysOpen?: number;
   /** "highest": every layer opens by itself. Left out, none behind the first closed one is open. */
@@ -114,6 +116,8 @@ export interface BossForm {
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
+  /** In its place the hall tells how many of the chosen layer live. */
+  countsLiving?: true;
   /** What else the family has for the player: a button beside its bosses with a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks while something waits. `shown`: it is not always there. */
   aside?: { kind?: number; name: string; shown?(): boolean; count?(): number; waits(): boolean; press(): void };
   /** Its rules, behind a question mark in the hall. */

@@ -38,8 +38,8 @@ const PIECES = 6;
 /** Gear of so many levels below his own is none for him any more. */
 const OUTGROWN = 40;
 const ALL_PIECES = 8;
-/** One stands so near to a chest, in nodes, and is busy with it so long. */
-const BOX = { reach: 2, seconds: 2 };
+/** One stands so near to a chest, in nodes, to open it. */
+const BOX_REACH = 2;
 
 /** 0 he is beaten, 1 he may be, 2 he is far too strong. */
 type Reach = 0 | 1 | 2;
@@ -128,11 +128,14 @@ export class FightBossLogic extends LogicBase {
   refusal(row: BossRow | undefined): string | undefined {
     if (!row) return T.LAYER_CLOSED;
     const { conditiontype: type = 0, conditionparam: param = 0, unlockid, unlockid1, unlockid2 } = row;
-    const unlock = this.unlockRefusal([type === Unlocking ? param : 0, unlockid, unlockid1, unlockid2]);
+    const unlock = this.unlockRefusal([this.conditionOf(row), unlockid, unlockid1, unlockid2]);
     if (unlock) return unlock;
     if (!type || type === Unlocking || this.getConditionValue(type, param) >= param) return undefined;
     return StringUtils.format(T.CONDITION, T.EQUIP_TYPE[type] ?? '', param);
   }
+
+  /** What a row asks for first, if that is one of the game's conditions. */
+  conditionOf({ conditiontype, conditionparam }: BossRow): number | undefined { return conditiontype === Unlocking ? conditionparam : undefined; }
 
   /** The first of some conditions that the player does not meet, in words, and how far he is. */
   unlockRefusal(conditions: readonly (number | undefined)[]): string | undefined {
@@ -179,10 +182,12 @@ export class FightBossLogic extends LogicBase {
   getColorByFightPower(power: number): string { return SystemConst.SYSTEM_COLOR_TEXT[reachColours[this.reach(power)]]; }
   canFightTaskViewBoss(power: number): boolean { return this.reach(power) === 0; }
 
+  strikesFirst(type: number): boolean { return ((monstertype.row(type)?.flag ?? 0) & ATTACKS) > 0; }
+
   /** Whether he attacks first, is the master of a realm's layer or a lord of the story. */
   temperOf(type: number): string {
-    const { flag = 0, isLord, sort } = monstertype.row(type) ?? {};
-    return isLord ? T.lordStrikes : sort === REALM_MASTER ? T.notRefreshed : flag & ATTACKS ? T.attacksOnSight : T.strikesBack;
+    const { isLord, sort } = monstertype.row(type) ?? {};
+    return isLord ? T.lordStrikes : sort === REALM_MASTER ? T.notRefreshed : this.strikesFirst(type) ? T.attacksOnSight : T.strikesBack;
   }
 
   /** Lives, or should have come back by now: a boss by his row. */
@@ -239,11 +244,7 @@ export class FightBossLogic extends LogicBase {
     const box = storyLogic.getAllMapItem().get(id);
     if (!box || !storyLogic.player) return this.gatherBox(id);
     if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.belongsToOther);
-    doBeside(box, BOX.reach, () => this.open(id));
-  }
-
-  private open(id: number): void {
-    Logics.taskLogic.work({ seconds: BOX.seconds, text: T.OPENING, item: BOSS_BOX, actor: id, done: () => this.gatherBox(id) });
+    doBeside(box, BOX_REACH, () => this.gatherBox(id));
   }
 
   gatherBox(id: number): void { Game.commander.fightboss.openBox(id); }

@@ -2,6 +2,7 @@
 export const FightStringTable = {
   CONDITION: 'Cần %1 đạt %2',
   UNLOCK: 'Cần: %1 (%2/%3)',
+  ASKS: '%1 (%2/%3)',
   EQUIP_TYPE: {
     2: 'bậc của 6 trang bị',
     10: 'Cảnh Giới',
@@ -34,6 +35,5 @@ export const FightStringTable = {
   BUYABLE: 'Hôm nay còn có thể thêm %1',
   TOO_MANY: 'Vượt quá số lượt có thể thêm hôm nay',
   ADDED: 'Đã thêm lượt khiêu chiến',
-  OPENING: 'Đang mở rương',
   NO_TRIES: 'Đã hết lượt khiêu chiến hôm nay',
 } as const;

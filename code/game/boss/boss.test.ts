@@ -190,14 +190,14 @@ test.each([[10, 25], [-10, 5], [-15, 0]])('returning %i seconds after an hour, a
 });
 
 test.each([
-  [1, true, ['work']],
+  [1, true, ['open']],
   [5, true, ['walk']],
   [5, false, ['Vật phẩm này thuộc về người khác']],
 ])('a chest %i nodes away, his own %s: %j', (away, isSelfItem, done) => {
   const did: string[] = [];
   const player = { nodeX: 10, nodeY: 10, rangeTrigger() {} };
   Object.assign(Logics, { storyLogic: { player, getAllMapItem: () => new Map([[3, { isSelfItem, nodeX: 10 + away, nodeY: 10, mapX: 1, mapY: 1 }]]) } });
-  Object.assign(Logics.taskLogic, { work: () => void did.push('work') });
+  Object.assign(Game.commander, { fightboss: { openBox: () => void did.push('open') } });
   Object.assign(Logics.walkLogic, { runPlayerTo: () => void did.push('walk') });
   vi.spyOn(Logics.messageLogic, 'showMouseTips').mockImplementation((text) => void did.push(text));
   Logics.fightBossLogic.toGatherBox(3);

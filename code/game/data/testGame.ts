@@ -24,6 +24,7 @@ export function testGame(tables: Record<string, Record<number, object>> = {}): P
   joinCore();
   // A bus of its own: the logics of an earlier test no longer hear anything.
   Common.evtMgr = new EventManager();
+  endTimers();
   Common.dlgMgr = recorder();
   Common.moduleMgr = recorder();
   Object.assign(Game, {
@@ -35,6 +36,13 @@ export function testGame(tables: Record<string, Record<number, object>> = {}): P
   Logics.loadint(logicList);
   Game.player = new Player();
   return Game.player;
+}
+
+/** What an earlier test still waits for never comes. Managers go on. */
+function endTimers(): void {
+  const managers = new Set<unknown>(Object.values(Common));
+  const { timMgr } = Common;
+  for (const task of [...timMgr['tasks'], ...timMgr['frameTasks']]) if (!managers.has(task.caller)) task.deleted = true;
 }
 
 /** Opens functions to the player, in a part of the main screen where one is given. */

@@ -25,11 +25,9 @@ test('the hunt of the tree finds its winners under the number of any event that 
   tell(125, ['Mai']);
   tell(129, ['Lan']);
   expect(winners(125)).toEqual([{ name: 'Lan' }]);
-  tell(125, []);
-  expect(winners(125)).toEqual([]);
 });
 
-test('an empty list of the week\'s, the mountains\' or the sea\'s hunt leaves the one before, and so does that of May Day\'s wheel', () => {
+test('an empty list leaves the one before in most hunts, but not in the overlord\'s', () => {
   testGame();
   for (const names of [['Lan'], []]) for (const type of [109, 111, 131, 136]) tell(type, names);
   const lan = [{ name: 'Lan' }];

@@ -14,8 +14,8 @@ const followed = new Followed<number>();
 const ofTree = [[124, 126, 128], [125, 127, 129]];
 const listOf = (type: number): number => ofTree.find((group) => group.includes(type))?.[0] ?? type;
 
-/** The hunt of the week, the mountains and the sea, and the wheel of May Day tell nothing by an empty list: the one before stands. */
-const staysIfEmpty: readonly number[] = [110, 111, 130, 131, 132, 133, 136];
+/** Most hunts and the wheel of May Day tell nothing by an empty list: the one before stands. */
+const staysIfEmpty = (type: number): boolean => (type >= 110 && type <= 113) || (type >= 122 && type <= 136);
 
 export function winners(type: number): readonly Winner[] {
   followed.read(listOf(type));
@@ -31,7 +31,7 @@ export function followWinners(): void {
   Common.evtMgr.listen(ModuleEvent.msgLuckyListAction, lists, ({ type, infos, isFinish }) => {
     const all = [...(gathered.get(type) ?? []), ...infos];
     gathered.set(type, isFinish ? [] : all);
-    if (!isFinish || (!all.length && staysIfEmpty.includes(type))) return;
+    if (!isFinish || (!all.length && staysIfEmpty(type))) return;
     lists.set(listOf(type), all.reverse());
     followed.changed(listOf(type));
   });

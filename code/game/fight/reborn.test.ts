@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
@@ -12,6 +12,7 @@ import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { testScreens } from '#game/ui/testScreens';
 import { ReBoinInwildPanel } from './ReBoinInwildPanel';
 
+beforeEach(() => ReBoinInwildPanel.instance?.closeView());
 afterAll(() => stage.removeChildren(true));
 
 test('who falls before the guilds\' boss reads how much less he suffers next time; elsewhere he reads how often he has fallen', () => {
@@ -37,7 +38,6 @@ test('which monster killed him is recorded once, though its name comes after the
   Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => 1104 });
   const told = vi.fn();
   Object.assign(Logics, { mainLogic: { uploadTARecord: told } });
-  ReBoinInwildPanel.instance?.closeView();
   const panel = ReBoinInwildPanel.getView();
   Logics.deathLogic.killerName = 'Sói';
   for (let i = 0; i < 2; i++) panel.refresh();
@@ -70,7 +70,6 @@ test('no window covers the ways back to life but the shop that they open, and th
   class News extends DialogBase {}
   const open = vi.spyOn(Logics.shopLogic, 'open');
   vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(true);
-  ReBoinInwildPanel.instance?.closeView();
   const { dlgMgr } = Common;
   const top = (): string => Game.dlgSprite.children.at(-1)!.constructor.name;
   const close = (): void => popupManager.close(dlgMgr.getDialog(ShopBuyDialog, true), undefined, true);

@@ -51,7 +51,7 @@ export class ItemActionLogic extends LogicBase {
     const { itemPack, itemStorage, lineStorages } = Logics.itemLogic;
     let dropped: Item | undefined;
     for (const store of [itemPack, itemStorage, ...lineStorages.map(({ items }) => items)]) dropped = this.leave(store, itemId) ?? dropped;
-    if (dropped) onOutcome();
+    if (dropped) onOutcome(itemId);
     this.tellRecycled(dropped, targetId);
   }
 
@@ -87,7 +87,7 @@ export class ItemActionLogic extends LogicBase {
     const { itemLogic, itemInfoLogic, itemStorageLogic } = Logics;
     const item = itemLogic.itemPack.get(itemId);
     if (item) {
-      if (amount < item.amount) onOutcome();
+      if (amount < item.amount) onOutcome(itemId);
       itemLogic.itemPack.setAmount(item, amount);
       itemInfoLogic.onUpdateItem(item);
       return;

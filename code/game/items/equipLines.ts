@@ -26,6 +26,8 @@ export interface GearSet extends Places {
   need?: number;
   /** Which of the two bonuses in the set's row; else the first. */
   bonus?: 1 | 2;
+  /** So many of the attributes in that bonus count; else all. */
+  counts?: number;
   /** An attribute that counts elsewhere. */
   leaves?: number;
   /** It brings its skill alone. */
@@ -153,6 +155,8 @@ export interface EquipLine extends Places {
   /** Which of its pieces become better ones, where not all do: those of a part, from a rank or a colour on; what is said before that, and when materials are missing. */
   up?: {
     part?: string; from?: number; early?: string; short?: string; colour?: number;
+    /** What speaks against it, whatever it costs. */
+    bar?(piece: ItemTypeRow, gear: Gear): string | undefined;
     /** What speaks against it once it is paid for. */
     gate?(piece: ItemTypeRow, gear: Gear): string | undefined;
     /** So many of the things that a row names are asked for; else all. */

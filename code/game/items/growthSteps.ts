@@ -219,8 +219,9 @@ export function growthRefusal<Short = never>(
   if (isEarly(step, position, gear)) return StringUtils.format(line?.up?.early ?? '', StringTable.EQUIP_POSITION_NAME[position]);
   const next = growsBy(step, position) ? nextRow(step, position, gear) : undefined;
   if (!next) return step.top ?? TOP;
-  const gate = (): string | undefined => placeRefusal(position, gear) ?? step.gate?.(next, position, gear);
-  return step.costsFirst ? (short(next) ?? gate()) : (gate() ?? short(next) ?? (step.level === 'type' ? line?.up?.gate?.(piece!, gear) : undefined));
+  const asPiece = step.level === 'type' ? line?.up : undefined;
+  const gate = (): string | undefined => placeRefusal(position, gear) ?? step.gate?.(next, position, gear) ?? asPiece?.bar?.(piece!, gear);
+  return step.costsFirst ? (short(next) ?? gate()) : (gate() ?? short(next) ?? asPiece?.gate?.(piece!, gear));
 }
 
 type Basic = 'atk' | 'def' | 'life';
@@ -286,10 +287,10 @@ export function setGainsOf(gear: Gear, sets: readonly GearSet[] = []): Gain[] {
   return sets.flatMap((set) => {
     if (set.isSkill) return [];
     const worn = setsWorn(gear, set);
-    const { bonus, isFlagged, need = worn.length } = set;
+    const { bonus, counts: most, isFlagged, need = worn.length } = set;
     // Of most sets hardly anything is worn.
     if (worn.filter(Boolean).length < need) return [];
     const counts = !isFlagged || ((suits.row(Math.max(...worn))?.flag ?? 0) & (1 << (need - 1))) > 0;
-    return counts ? setGains(worn, need, bonus).filter(([type]) => type !== set.leaves) : [];
+    return counts ? setGains(worn, need, bonus, most).filter(([type]) => type !== set.leaves) : [];
   });
 }

@@ -83,10 +83,10 @@ export function pageRefusal(line: EquipLine, page: number, gear: Gear): string |
   return pages[page] && line.pages?.gate?.(gear, closed(pages, page, pages[page].first, gear));
 }
 
-/** Which pages are open to him. */
 /** An open place where nothing is worn. */
 export const isVacant = (position: number, gear: Gear): boolean => !gear.worn(position) && !placeRefusal(position, gear);
 
+/** Which pages are open to him. */
 export const openPages = (line: EquipLine, gear: Gear): boolean[] => pagesOf(line).map((_, page) => !pageRefusal(line, page, gear));
 
 /** Whether a page has a tab already. */

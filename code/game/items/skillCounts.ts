@@ -27,13 +27,16 @@ export const goodPlaces =
     return { have: Math.min(have, most), of: most };
   };
 
+/** Rows of skills name a row of places in one number: 1000 x the first + the last. */
+export const placesNamed = (number = 0): Places => ({ first: Math.floor(number / 1000), last: number % 1000 });
+
 /** Without a rule of its own: the places that its row names, good enough by the place's level where the row names one, else by the piece's grade. */
 export const byRow: SkillCount = ({ needitemtype = 0, needitemcount = 0, needlevel = 0 }, gear) => {
-  const [first, last] = [Math.floor(needitemtype / 1000), needitemtype % 1000];
-  if (!first) return { have: 0, of: 1 };
+  const places = placesNamed(needitemtype);
+  if (!places.first) return { have: 0, of: 1 };
   const isGood = (_gear: Gear, position: number): boolean => {
     const piece = gear.worn(position);
     return piece !== undefined && (needlevel ? gear.growth(position).param1 >= needlevel : (piece.id ?? 0) % 100_000 >= needitemcount);
   };
-  return goodPlaces({ first, last }, isGood)({}, gear);
+  return goodPlaces(places, isGood)({}, gear);
 };

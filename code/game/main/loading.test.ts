@@ -1,5 +1,5 @@
 import { strToU8, zipSync } from 'fflate';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { EnumPath } from '#core/EnumPath';
 import { Session } from '#core/Session';
 import { WorkerMain } from '#core/WorkerMain';
@@ -57,22 +57,22 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-// First of all: letters that have come stay.
-test.each([
-  { letters: 'do not come', pictures: 60 },
-  { letters: 'have come', pictures: 3 },
-])('the main screen comes after the first pictures of the world, and waits a while for its letters: they $letters', async ({ pictures }) => {
-  testScreens();
+/** After how many pictures the main screen came the first two times. Letters that have come stay. */
+const firstTimes: number[] = [];
+beforeAll(async () => {
+  vi.useFakeTimers();
   vi.stubGlobal('document', { fonts: { load: () => new Promise(() => {}) } });
-  const entry = stage.addChild(new EnterGameView());
-  const wasSeen = Game.uiSprite.visible;
-  entry.removeSelf();
-  let drawn = 0;
-  while (!Game.uiSprite.visible && drawn < 100) {
-    await passAll(50);
-    drawn += 1;
+  for (let time = 0; time < 2; time++) {
+    testScreens();
+    stage.addChild(new EnterGameView()).removeSelf();
+    let drawn = 0;
+    for (; !Game.uiSprite.visible && drawn < 100; drawn++) await passAll(50);
+    firstTimes.push(drawn);
   }
-  expect([wasSeen, drawn]).toEqual([false, pictures]);
+  vi.unstubAllGlobals();
+});
+test('the main screen comes after the first pictures of the world, and waits a while for letters that do not come', () => {
+  expect(firstTimes).toEqual([60, 3]);
 });
 
 test.each<{ fails: string; change?: { [name in keyof typeof files]?: Uint8Array<ArrayBuffer> | null }; around?: object; isDeveloper?: boolean; reads: string }>(

@@ -194,7 +194,7 @@ test.each([
   Logics.execute = vi.fn();
   Object.assign(errorLogic, { isReConnect: true });
   ask(() => void isAskedAgain(Uint8Array.of(0, 0, 0, 0, 0, 0, Commands.MSG_MALL & 0xff, Commands.MSG_MALL >> 8, answers, told), 10));
-  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL, 0);
+  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL, new DataView(new ArrayBuffer(2)), 0);
   // The line was dead for a while before anybody noticed.
   pass(60_000, 1000);
   tips.mockClear();
@@ -205,14 +205,18 @@ test.each([
   tips.mockRestore();
 });
 
-test('whose line is lost asks after 3 s, then every 3 to 6 s for as long as it takes', () => {
-  const { errorLogic } = Logics;
-  Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
+/** His line is lost, and the view that says so stands there. */
+function loseLine(tried: () => void): ReConnectView {
+  Object.assign(Common, { hotKeyMgr: { disableAll() {}, enableAll() {} } });
   Object.assign(Game, { server: { socketStatus: SocketStatus.closed } });
+  Object.assign(Logics.errorLogic, { isReConnect: true, lastConnect: tried });
+  return stage.addChild(new ReConnectView());
+}
+
+test('whose line is lost asks after 3 s, then every 3 to 6 s for as long as it takes', () => {
   const begun = performance.now();
   const asked: number[] = [];
-  Object.assign(errorLogic, { isReConnect: true, lastConnect: () => void asked.push(Math.round((performance.now() - begun) / 1000)) });
-  const view = stage.addChild(new ReConnectView());
+  const view = loseLine(() => void asked.push(Math.round((performance.now() - begun) / 1000)));
   pass(600_000, 1000);
   view.destroy();
   const pauses = asked.map((at, i) => at - (asked[i - 1] ?? 0));
@@ -221,12 +225,8 @@ test('whose line is lost asks after 3 s, then every 3 to 6 s for as long as it t
 });
 
 test.each([Events.online, Events.visibility])('who has a network again, or looks again, is back at once: %s', (event) => {
-  const { errorLogic } = Logics;
-  Object.assign(Common, { hotKeyMgr: { disableAll: () => undefined, enableAll: () => undefined } });
-  Object.assign(Game, { server: { socketStatus: SocketStatus.closed } });
   const tried = vi.fn();
-  Object.assign(errorLogic, { isReConnect: true, lastConnect: tried });
-  const view = stage.addChild(new ReConnectView());
+  const view = loseLine(tried);
   pass(600_000, 1000);
   tried.mockClear();
   stage.event(event);
@@ -237,9 +237,7 @@ test.each([Events.online, Events.visibility])('who has a network again, or looks
 
 test('whose login is refused after the server was away soon reads how a fresh page may help, and is still let in when it will', () => {
   const { errorLogic } = Logics;
-  Object.assign(errorLogic, { isReConnect: true, nomoreReconnect: false, refusals: 0 });
-  errorLogic.lastConnect = () => undefined;
-  const view = stage.addChild(new ReConnectView());
+  const view = loseLine(() => undefined);
   pass(600_000, 1000);
   errorLogic.lastConnect = () => void Common.evtMgr.dispatch(StartEvent.server_error, -1);
   pass(140_000, 1000);

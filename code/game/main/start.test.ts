@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -11,8 +11,11 @@ import { gameInit, startGame } from './start';
 
 type Single = (abstract new () => object) & { Inst(): object };
 
+beforeAll(() => testScreens());
+
 test('a stage of the start that comes out of its turn is refused by name', () => {
-  expect(gameInit).toThrow('"gameInit" was called when "init" was due');
+  Common.init();
+  expect(gameInit).toThrow('"gameInit" was called when "loadinit" was due');
   testScreens();
   expect(() => Common.loadint()).toThrow('"loadint" was called when "nothing more" was due');
 });

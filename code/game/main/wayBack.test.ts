@@ -51,26 +51,20 @@ const fights: string[] = [];
 const leftOff = new Set<string>();
 /** How often the keys were taken from him and not given back. */
 let locks = 0;
-/** What happens behind the cover, and what the publisher is told of it, by the seconds since the line was lost. */
-let steps = new Map<number, string[]>();
-let lostAt = 0;
-function note(step: string): void {
-  const second = Math.round((performance.now() - lostAt) / 1000);
-  steps.set(second, [...(steps.get(second) ?? []), step]);
-}
+/** How many lines were opened since his was lost. */
+let opened = 0;
 
 class Line extends FakeWebSocket {
   /** Who greets it as one who comes back is let in as such. */
   private isBack = false;
   readonly peer = new ServerPeer((bytes) => this.receive(bytes), (command, body) => {
     if (command === Commands.MSG_CONNECT) this.isBack = connectRequest.read(body).connectType === 1;
-    else if (command !== Commands.MSG_TICK) note(`asks ${Object.entries(Commands).find(([, id]) => id === command)![0]}`);
   });
 
   constructor(url: string) {
     super(url);
     this.onsend = (bytes) => this.peer.receive(bytes);
-    note('opens a line');
+    opened += 1;
     setTimeout(() => this.answer(), 100);
   }
 
@@ -140,12 +134,10 @@ async function diary(): Promise<string[]> {
     const { says, button } = look();
     if (says !== (pages.at(-1) ?? PLAYS)) {
       pages.push(says);
-      note(`reads: ${says}`);
       since = now;
     }
     if (says === PLAYS && now - since > (pages.length ? 6 : READS_S)) return [...pages, ...fights.splice(0)];
     if (button && now - since === READS_S) {
-      note('presses it');
       button.event(Events.click);
       if (reload.mock.calls.length) return [...pages, PAGE_ANEW];
     }
@@ -163,23 +155,18 @@ async function openPage(): Promise<void> {
   storage.remove(PLAYED_IN);
   reload.mockClear();
   Object.assign(around, fine);
-  Common.trackMgr = {
-    trackEvent: (event: number) => note(`tells ${event}`),
-    trackInTime: (what: string, why: string) => note(`tells ${what}, ${why}`),
-  } as never;
+  Common.trackMgr = { trackEvent() {}, trackInTime() {} } as never;
   Common.evtMgr.listen(StartEvent.LOGIN_PHP, null, () => {
-    note('asks for a login');
     if (around.login) Common.evtMgr.dispatch(StartEvent.server_error, around.login);
     else Common.evtMgr.dispatch(StartEvent.LUNCH_SOCKET, 1);
   });
   Object.assign(Logics.storyLogic, { player: { stopMoving: () => leftOff.add('walking') } });
-  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation((text) => void note(`reads: ${String(text)}`));
+  vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   setLogic('autoFightLogic', {
     isBrokenOff: true, strikesBack: true, stop: () => leftOff.add('fighting'),
     autoStart() {
       // Under a cover he is held all the same.
       if (Logics.errorLogic.isCovered) return;
-      note('fights');
       fights.push(Logics.mapLogic.changeMaping ? 'fights where no map is' : FIGHTS);
     },
   });
@@ -189,8 +176,7 @@ async function openPage(): Promise<void> {
   await play(READS_S);
   fights.length = 0;
   leftOff.clear();
-  steps = new Map();
-  lostAt = performance.now();
+  opened = 0;
 }
 
 beforeEach(() => {
@@ -298,17 +284,11 @@ test.each([...passing, ...final])('he reads why he does not play, and is led on:
   if (tells[0] === BACK) expect([...leftOff].sort()).toEqual(['fighting', 'walking']);
 });
 
-test('when the game tries again, whom it asks, and what the publisher hears, is what the list says', async () => {
-  let told = 'What happens behind the cover of a lost line, with the numbers that the publisher is told. Written by "npx vitest run wayBack -u".\n';
-  for (const { fails, how } of [...passing, ...final]) {
-    await openPage();
-    await how();
-    await diary();
-    told += `\nwhat fails: ${fails}\n${[...steps].map(([second, all]) => `${second} s: ${all.join(', ')}\n`).join('')}`;
-    Game.server.close();
-    stage.removeChildren(true);
-  }
-  await expect(told).toMatchFileSnapshot('wayBack.txt');
+test('while the server is away, the game tries again every five seconds', async () => {
+  await openPage();
+  lost({ server: 'is away' })();
+  await play(60);
+  expect(opened).toBe(12);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { LoadManager } from '#core/LoadManager';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
@@ -35,27 +35,37 @@ vi.mock('howler', () => line.isLost ? Promise.reject(new Error('lost')) : ({
   },
 }));
 
-beforeEach(() => {
+/** So many sounds were made with the first casts of all, whose player did not arrive, and with the next ones. */
+const firstMade: number[] = [];
+beforeAll(async () => {
   vi.useFakeTimers();
+  begin();
+  vi.spyOn(console, 'warn').mockReturnValueOnce();
+  const sounds = new SoundManager();
+  for (const isLost of [true, false]) {
+    line.isLost = isLost;
+    sounds.playSound('hit');
+    await passAll(5000);
+    sounds.playSound('hit');
+    firstMade.push(made.length);
+  }
+});
+
+function begin(): void {
   made.length = 0;
   testGame({ map: { 1: { id: 1, sound: 'field' }, 2: { id: 2, sound: 'town' } } });
   Common.ldrMgr = LoadManager.Inst();
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  begin();
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(1);
   return () => void vi.useRealTimers();
 });
 
-test('where the player of sounds did not arrive, the next sound asks for it again', async () => {
-  const sounds = new SoundManager();
-  const hit = async (): Promise<number> => {
-    sounds.playSound('hit');
-    await passAll(5000);
-    sounds.playSound('hit');
-    return made.length;
-  };
-  vi.spyOn(console, 'warn').mockReturnValueOnce();
-  const before = await hit();
-  line.isLost = false;
-  expect([before, await hit()]).toEqual([0, 1]);
+test('where the player of sounds did not arrive, the next sound asks for it again', () => {
+  expect(firstMade).toEqual([0, 1]);
 });
 
 test('casts while the sound is on its way are not heard all at once when it comes', async () => {

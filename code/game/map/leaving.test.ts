@@ -65,9 +65,13 @@ const callers: Record<string, () => unknown> = {
   'a flight for a task': () => Logics.mapLogic.requestTransfer(FIELD, 3, 4, false, false, true),
 };
 
+const other = {};
 let map: number;
 beforeEach(() => {
   map = TOWN;
+  // Nothing is left of where he was before.
+  beginStay(other, { leave() {}, givesUp: () => undefined });
+  endStay(other);
   const npc = { id: 11, name: 'a', rid: 1, mapid: FIELD, posx: 3, posy: 4, trackpos: 3004 };
   testGame({
     npc: { 11: npc },
@@ -87,8 +91,6 @@ beforeEach(() => {
 });
 
 const questions = (): unknown[] => asked.splice(0).map(([name, ...values]) => (name === 'openByName' ? values[1] : name));
-const other = {};
-
 test('the town is left without a question', () => {
   for (const [name, press] of Object.entries({ ...presses, ...callers })) {
     press();

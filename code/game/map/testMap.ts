@@ -168,6 +168,7 @@ export class TestMap {
 
   close(): void {
     EventManager.Inst().cancel('msgTransferSuccessed');
+    for (const logic of [this.map, this.walk, this.story]) Common.timMgr.clearAll(logic);
     this.world.close();
   }
 }

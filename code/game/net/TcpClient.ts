@@ -289,7 +289,7 @@ export class TcpClient extends Socket {
       }
       if (end - at < length) return;
       this.start = at + length;
-      onAnswer(command, view.getUint16(at + HEADER_LENGTH, true));
+      onAnswer(command, view, at + HEADER_LENGTH);
       if (length > HEADER_LENGTH) this.receive(command, at + HEADER_LENGTH, length - HEADER_LENGTH);
     }
   }

@@ -3,10 +3,14 @@ import { pass } from '#engine/testTime';
 import { Channel } from '#game/chat/channels';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
+import { ItemConst } from '#game/items/ItemConst';
 import { isChosen, loadChosen, noteArrival } from '#game/items/stillWanted';
 import { ActionId } from './ActionId';
 import { chatLine } from './ChatRecords';
 import { Commands } from './Commands';
+import { ItemCommand } from './commands/ItemCommand';
+import { MsgAction } from './commands/MsgAction';
+import { itemAction, ItemActionId } from './ItemRecords';
 import { choose, isChosenComing, loseAnswers, once, onOutcome, onPickUp, onWornChanged } from './once';
 import type { ServerPeer } from './ServerPeer';
 import { TcpClient } from './TcpClient';
@@ -64,6 +68,20 @@ const alive = (): void => {
   peer.flush();
 };
 
+/** The server takes both out of the pack, as it was asked to. */
+const goByThemselves = (): void => {
+  const [potion, gear] = [1000, 2000];
+  setLogic('itemLogic', { itemPack: { get: (id: number) => (id === potion ? { itemTypeId: ItemConst.BUY_MEDIC_NEED } : undefined) } });
+  new MsgAction().queryBankRelife();
+  new ItemCommand().extraction([gear], 1);
+  for (const itemId of [potion, gear]) {
+    peer.send(MSG_ITEM, itemAction, { id: ItemActionId.drop, itemId, targetId: 0, data: 0 });
+    peer.flush();
+    onOutcome(itemId);
+  }
+  asked -= 2;
+};
+
 test.each([
   { comes: 'its answer', command: MSG_MALL, how: answers(MSG_MALL), taken: 600, bought: 600 },
   { comes: 'a refusal in words', command: MSG_MALL, how: tells(Channel.tip), taken: 600, bought: 2100 },
@@ -72,6 +90,15 @@ test.each([
   { comes: 'nothing', command: MSG_MALL, how: never, taken: 8100, bought: 8100, silence: true },
   { comes: 'another item than before', command: MSG_MALL, how: answers(MSG_ITEM), taken: 8100, bought: 8100 },
   { comes: 'what he picks up meanwhile', command: MSG_MALL, how: () => { onPickUp(); answers(MSG_ITEM)(); }, taken: 8100, bought: 8100, silence: true },
+  {
+    comes: 'word of a potion that is drunk and gear that melts by themselves',
+    command: MSG_MALL,
+    how: goByThemselves,
+    taken: 8100,
+    bought: 8100,
+    silence: true,
+  },
+  { comes: 'the same', command: MSG_ITEM, how: goByThemselves, taken: 8100, bought: 8100, silence: true },
   { comes: 'the answer of the forge to it', command: MSG_EQUIPFORGE, how: answers(MSG_EQUIPFORGE), taken: 600, bought: 600 },
   { comes: 'its answer to something else', command: MSG_EQUIPFORGE, how: answers(MSG_EQUIPFORGE, 4), taken: 8100, bought: 8100, silence: true },
   { comes: 'the worn piece as another', command: MSG_EQUIPFORGE, how: onWornChanged, taken: 600, bought: 600 },

@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { ActionId, isAnswerOf, isUnasked } from './ActionId';
 import { Commands } from './Commands';
 import { HEADER_LENGTH } from './protocol';
+import { longAt } from './XByteArray';
 
 /** Longer than a slow line needs: what has not been answered by then never will be. */
 const PATIENCE_MS = 8000;
@@ -25,6 +26,12 @@ const SILENCE = 'Máy chủ không trả lời, xin thử lại.';
 /** Many features speak under these: an answer names the act that was asked for. */
 const shared: ReadonlySet<number> = new Set([Commands.MSG_ACTION, Commands.MSG_GANG, Commands.MSG_EQUIPFORGE]);
 
+/** An item by its id, or one of a type: whichever the server takes. */
+interface Taken {
+  readonly id?: number;
+  readonly type?: number;
+}
+
 /** Something that is asked for once. */
 interface Call {
   /** What it asks for: its first packet, or the name that it was given. */
@@ -34,6 +41,7 @@ interface Call {
   readonly act: number;
   readonly isChoice: boolean;
   readonly brings: readonly number[] | undefined;
+  readonly takes: readonly Taken[];
   readonly askedMs: number;
   /** The same is not asked again before. */
   restsUntilMs: number;
@@ -44,12 +52,17 @@ interface Call {
 }
 
 /** The present call of `once`: the first packet that it sends tells what it asks for, and whether that is under way already. */
-let sending: { name?: string; brings?: readonly number[]; isChoice: boolean; isRepeated?: boolean } | undefined;
+let sending: { name?: string; brings?: readonly number[]; takes?: readonly Taken[]; isChoice: boolean; isRepeated?: boolean } | undefined;
 /** What was asked for and may still bring something, the oldest first. */
 let calls: readonly Call[] = [];
 let forgetsAtMs = 0;
 /** When he has picked up what has not come yet. */
 let spoils: readonly number[] = [];
+/** What other requests take, for which nobody waits: a potion that is drunk by itself, gear that melts. */
+let uses: readonly (Taken & { untilMs: number })[] = [];
+/** Items of which the server has just said so. Of what it still has to tell there are never many. */
+let used: readonly number[] = [];
+const MOST_USED = 50;
 
 /**
  * For what a button takes, buys or learns: the same request is not sent again before its answer has come. So the second of two quick
@@ -75,6 +88,12 @@ export function choose(ask: () => void, brings?: readonly number[], name?: strin
   during({ name, brings, isChoice: true }, ask);
 }
 
+/** For a request that is about to be sent: what it takes. That this leaves him is the answer to it, and to nothing else that he waits for. */
+export function takes(...things: readonly Taken[]): void {
+  if (sending) sending.takes = things;
+  else uses = [...uses, ...things.map((thing) => ({ ...thing, untilMs: performance.now() + PATIENCE_MS }))];
+}
+
 function during(call: NonNullable<typeof sending>, ask: () => void): void {
   const outer = sending;
   // What sells something knows what it brings, what it calls how to ask for it.
@@ -98,6 +117,7 @@ const isOver = ({ isAnswered, askedMs, restsUntilMs, arrivesUntilMs }: Call, now
 /** Nothing comes any more of what is over, and no packet is compared with it. */
 function forget(now: number): void {
   calls = calls.filter((call) => !isOver(call, now));
+  uses = uses.filter(({ untilMs }) => untilMs > now);
   forgetsAtMs = now + FORGETS_MS;
 }
 
@@ -121,7 +141,7 @@ export function takeLostChoice(): boolean {
 export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
   if (!sending) return false;
   if (sending.isRepeated !== undefined) return sending.isRepeated;
-  const { name, brings, isChoice } = sending;
+  const { name, brings, isChoice, takes = [] } = sending;
   const what = name ?? bytes.subarray(0, length).join();
   const now = performance.now();
   forget(now);
@@ -133,6 +153,7 @@ export function isAskedAgain(bytes: Uint8Array, length: number): boolean {
       what,
       isChoice,
       brings,
+      takes,
       command,
       act: actOf(command, wordAt(bytes, HEADER_LENGTH)),
       askedMs: now,
@@ -165,14 +186,17 @@ export function onWornChanged(): void {
   for (const call of calls) if (call.command === Commands.MSG_EQUIPFORGE || call.command === Commands.MSG_ITEM) end(call);
 }
 
-/** For the connection: something has come under a command; `word` are its first two bytes. Mostly nothing is under way, and the loop that cuts the packets goes on at once. */
-export function onAnswer(command: number, word: number): void {
-  if (calls.length) settleBy(command, word);
+/** For the connection: something has come under a command, and its body begins there. Mostly nothing is under way, and the loop that cuts the packets goes on at once. */
+export function onAnswer(command: number, data: DataView, at: number): void {
+  if (calls.length || uses.length) settleBy(command, data, at);
 }
 
-function settleBy(command: number, word: number): void {
+function settleBy(command: number, data: DataView, at: number): void {
   const now = performance.now();
   if (now >= forgetsAtMs) forget(now);
+  // An act, then the item.
+  if (command === Commands.MSG_ITEM && at + 9 <= data.byteLength && isTaken(longAt(data, at + 1), now)) return;
+  const word = data.getUint16(at, true);
   if (isAboutHim(command, word) && !endsPickUp(command, now)) onOwnChange();
   const answered = calls.find((call) => call.restsUntilMs > now && isAnswerTo(call, command, word));
   if (answered) end(answered);
@@ -180,6 +204,20 @@ function settleBy(command: number, word: number): void {
   else if (command === Commands.MSG_STRING || (command === Commands.MSG_ACTION && !isUnasked(word))) {
     for (const call of calls) if (call.command === Commands.MSG_GANG) settle(call, now + (call.isChoice ? BEHIND_MS : 0));
   }
+}
+
+/** Whether something has happened to an item because a request takes it: that concerns this one alone. */
+function isTaken(id: number, now: number): boolean {
+  const type = Logics.itemLogic?.itemPack.get(id)?.itemTypeId;
+  const isIt = (thing: Taken): boolean => thing.id === id || (thing.type !== undefined && thing.type === type);
+  const askers = calls.filter((call) => call.takes.some(isIt));
+  const use = askers.length ? undefined : uses.find(isIt);
+  if (!askers.length && !use) return false;
+  // Of a gift the things follow.
+  for (const call of askers) if (call.command === Commands.MSG_ITEM) end(call); else settle(call, now + BEHIND_MS);
+  uses = uses.filter((one) => one !== use);
+  used = [...used, id].slice(-MOST_USED);
+  return true;
 }
 
 /** What he has, or where he stands. */
@@ -217,8 +255,12 @@ function isAnswerTo(call: Call, command: number, word: number): boolean {
   return call.command === Commands.MSG_ACTION && command === Commands.MSG_STRING;
 }
 
-/** Something that he had is gone: it may be all that comes of what he has asked for. */
-export function onOutcome(): void {
+/** Something that he had is gone, an item or money: it may be all that comes of what he has asked for. */
+export function onOutcome(item?: number): void {
+  if (item !== undefined && used.includes(item)) {
+    used = used.filter((id) => id !== item);
+    return;
+  }
   const now = performance.now();
   for (const call of calls) settle(call, now + BEHIND_MS);
 }

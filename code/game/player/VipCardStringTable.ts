@@ -29,7 +29,7 @@ export const VipCardStringTable = {
   SOURCENAME: 'KNB',
   TIPSREMIND:
     "Xác định gia hạn ĐQ với <font color='#fc9010'>giá gốc %1 KNB</font> chứ?<br/>Tiếp tục <font color='#6bff1b'>nạp %2 KNB</font><br> được gia hạn <font color='#6bff1b'>KM 60 p.trăm %3 KNB</font>",
-  TIYANREMIND: "Buff Nhanh Nhẹn đã kết thúc, bạn có muốn kích hoạt <font color='#FFFF00'>Thẻ Bạc</font> để tiếp tục sử dụng tính năng này không?",
+  TIYANREMIND: "Buff Nhanh Nhẹn đã kết thúc, bạn có muốn kích hoạt <font color='#FFFF00'>Thẻ Vàng</font> để tiếp tục sử dụng tính năng này không?",
   takeGift: 'Nhận quà',
   activate: 'Kích Hoạt',
   renewFor: '%1K Xu gia hạn',

@@ -501,7 +501,7 @@ describe('identity', () => {
   ])('channel %i, adult %i: cover %s', (channel, adult, time, type) => {
     Object.assign(Common.timMgr, { serverTime: time, openServerTime: 0, serverTimeZone: 0 });
     Object.defineProperty(Game.webParam, 'channelKey', { value: channel, configurable: true });
-    Object.assign(Game.webParam, { adult });
+    Object.assign(Game.webParam, { adult, authsubmit: '' });
     Common.moduleMgr.getScreen = ((_m: string, _n: string, done: (screen: unknown) => void) => done(Sprite)) as never;
     Game.uiTopSprite = new Sprite();
     // The second time after a reconnect.

@@ -161,7 +161,7 @@ export class TargetBossView extends TargetBossViewUI {
 
   private showLife(life: number, tubes: number): void {
     this.__lablife.text = this.getLifeCount(life);
-    this.__labnum.text = tubes > 1 ? `X${tubes}` : '';
+    this.__labnum.text = tubes > 0 && this.actor && hasTubes(this.actor) ? `X${tubes}` : '';
   }
 
   private showOwner(): void {

@@ -21,7 +21,7 @@ import { TaskPanels } from './TaskPanels';
 import { leavesBosses, leavesMap } from './planOf';
 import { FAR_AWAY, targetsLeft, type TaskRow, tasks, tasksBylevel, TaskSort, TaskState, TaskType } from './taskTables';
 import { TaskUtils } from './TaskUtils';
-import { type BarWork, TimerBars } from './TimerBars';
+import { TimerBars } from './TimerBars';
 
 /** Updates of such a short time are looked at together. */
 const CHECK_MS = 300;
@@ -194,11 +194,6 @@ export class TaskLogic extends LogicBase {
     const row = wanted ?? this.currentMainTask;
     if (!row || !this.mayShowBar()) return;
     this.bars.show({ seconds: BAR_SECONDS, text: row.requ ?? '', task: row.id, item: item.itemTypeId, actor: 0, done: () => Logics.itemLogic.useItem(item) });
-  }
-
-  /** A short work at something on the map; walking on breaks it off. */
-  work(work: Omit<BarWork, 'task'>): void {
-    if (this.mayShowBar()) this.bars.show({ task: 0, ...work });
   }
 
   private mayShowBar(): boolean {

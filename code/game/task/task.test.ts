@@ -76,7 +76,8 @@ const update = (...infos: Partial<TaskInfo>[]): void =>
 const ids = (list: object): string[] => Object.keys(list);
 
 beforeEach(() => {
-  testGame(tables);
+  testGame(structuredClone(tables));
+  stage.pressedAtMs = -Infinity;
   sent = [];
   const send = (name: string) => (...values: unknown[]) => void sent.push([name, ...values]);
   Object.assign(Game.player, { level: 20, profession: 11, playerName: 'Mai' });

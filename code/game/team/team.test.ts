@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -16,11 +16,14 @@ import { TeamHelpDialog } from './ui/TeamHelpDialog';
 import { TeamInviteView } from './ui/TeamInviteView';
 
 const TOWER = 131160;
-const logic = new TeamUpLogic();
+let logic: TeamUpLogic;
 const opened: unknown[] = [];
 let self = 6;
-beforeAll(() => {
+beforeEach(() => {
   testScreens();
+  logic = new TeamUpLogic();
+  setLogic('teamUpLogic', logic);
+  opened.length = 0;
   Object.assign(Game.commander, { team: { queryTeam() {} } });
   Common.moduleMgr.getScreen = () => undefined;
   Common.dlgMgr.openByName = ((...screen: unknown[]) => void opened.push(screen[1])) as never;
@@ -28,7 +31,7 @@ beforeAll(() => {
   vi.spyOn(Game.player, 'id', 'get').mockImplementation(() => self);
   logic.execute(WorldEvent.loginOk, []);
 });
-afterAll(() => vi.restoreAllMocks());
+afterEach(() => void vi.restoreAllMocks());
 
 function tells(act: number, ...values: number[]): void {
   const body = new XByteArray();
@@ -44,7 +47,6 @@ test('a team for a dungeon gets ready, loses a member, and ends with its captain
   logic.onInviteMember('5|x|120|3');
   expect(logic.memberInfo.get(5)).toEqual({ userId: 5, name: 'x', level: 120, teamType: 3 });
   logic.onQueryTeamUpInfo(team(20));
-  setLogic('teamUpLogic', logic);
   const window = new DungeonTeamDialog();
   window.showDialog();
   tells(14, 6, 2);

@@ -15,6 +15,7 @@ import { DialogBase } from './DialogBase';
 import type { DialogFrame } from './DialogFrame';
 import { fillWithPlace } from './fillWithPlace';
 import type { ItemList } from './ItemList';
+import { ifThere } from './showInstead';
 import { OpenactTableRender1 } from './OpenactTableRender1';
 
 const INFO_PLACE = [302, 118] as const;
@@ -167,12 +168,13 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   }
 
   /** Behind its pages lies the place where an event happens. */
-  private showGround({ fun, pictureId }: CommonActivityMainData): void {
+  private showGround(record: CommonActivityMainData): void {
     const { ground, __frame: frame } = this;
     if (!frame) return;
     const { y, alpha } = GROUND;
     const x = GROUND.x - frame.x;
-    fillWithPlace(ground, `activity-infopanel-${fun}/ground${pictureId}.jpg`, { x, y, width: frame.width - x - RIM / 2, height: frame.height - y - RIM / 2 });
+    const skin = ifThere(record.content.skins?.(record).ground) || `activity-infopanel-${record.fun}/ground${record.pictureId}.jpg`;
+    fillWithPlace(ground, skin, { x, y, width: frame.width - x - RIM / 2, height: frame.height - y - RIM / 2 });
     assign(ground, { alpha, mouseEnabled: false });
   }
 

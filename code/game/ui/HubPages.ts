@@ -194,17 +194,22 @@ function isClosed({ fun, pages, when }: HubPage, tell = false): boolean {
   return inner.length > 0 && inner.every((page) => isClosed(page)) && isClosed(inner[0], tell);
 }
 
+/** The page that a tab's button shows, and how it looks without a picture of one. */
+const worn = new WeakMap<Button, { page: HubPage; plain: string }>();
+
 /** How a tab's cell shows its page. */
 export function showTab(page: HubPage, button: Button, dot: Sprite): void {
-  button.label = page.name;
-  if (page.skin) wear(button, page.skin);
+  worn.set(button, { page, plain: worn.get(button)?.plain ?? button.skin });
+  dress(button);
   dot.visible = waitsIn(page);
 }
 
 /** A publisher may have no picture of a tab: until it has come, its name stands there. */
-function wear(button: Button, skin: string): void {
-  const picture = pictures.get(skin);
-  if (picture.hasSize) return void assign(button, { skin, label: '' });
-  picture.once(Events.change, button, wear, [button, skin]);
+function dress(button: Button): void {
+  const { page: { name, skin }, plain } = worn.get(button)!;
+  const picture = skin ? pictures.get(skin) : undefined;
+  assign(button, picture?.hasSize ? { skin, label: '' } : { skin: plain, label: name });
+  if (!picture || picture.hasSize) return;
+  picture.once(Events.change, button, dress, [button]);
   pictures.fetch?.(picture);
 }

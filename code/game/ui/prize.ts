@@ -8,7 +8,10 @@ import type { Line } from '#game/activity/contentTypes';
 import { ShengShouXianShiRender5UI } from '#layouts/shengshouxianshiact5ui/ShengShouXianShiRender5UI';
 import { showRewards } from './cell/showRewards';
 import type { ItemList } from './ItemList';
+import { showInstead } from './showInstead';
 
+/** So high may it be. */
+const TITLE = 30;
 const PULSE = { scale: 1.2, ms: 500 };
 
 /** Draws the eye to what can be taken, until what comes back ends it. */
@@ -26,7 +29,9 @@ export function pulse(picture: Sprite): () => void {
 
 interface PrizeCell {
   dataSource: Line;
-  __lblDesc: { innerHTML: string };
+  __lblDesc: Sprite & { innerHTML: string };
+  /** A publisher's picture of those words. */
+  __imgTitle?: Image;
   __list: object;
   __imgHasGet: Image;
   __imgCanGet: Image;
@@ -40,8 +45,9 @@ export class Prize {
 
   draw(): void {
     const { cell } = this;
-    const { words, parts: [part] } = cell.dataSource;
+    const { words, parts: [part], skins } = cell.dataSource;
     cell.__lblDesc.innerHTML = words;
+    if (cell.__imgTitle) showInstead(cell.__imgTitle, skins?.title, cell.__lblDesc, TITLE);
     showRewards(cell.__list as ItemList, part.items.slice(0, 2));
     cell.__imgHasGet.visible = part.isGone === true;
     cell.__imgCanGet.visible = isWaiting(part);

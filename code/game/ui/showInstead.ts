@@ -1,14 +1,19 @@
+import { AtlasInfoManager } from '#core/AtlasInfoManager';
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { Image } from '#engine/Image';
 import { pictures } from '#engine/pictures';
 import type { Sprite } from '#engine/Sprite';
 
+/** A picture that not every publisher has: none where his lists do not name it. */
+export const ifThere = (skin = ''): string => (skin && AtlasInfoManager.mayHave(skin) ? skin : '');
+
 /**
  * Shows a publisher's picture in place of words or of another picture, whole and around the same middle, or from the left with
  * `align` 0. What it takes the place of stands there until it has come, and for good where he has none.
  */
-export function showInstead(image: Image, skin = '', of: Sprite, height = of.height, align = 0.5): void {
+export function showInstead(image: Image, wanted: string | undefined, of: Sprite, height = of.height, align = 0.5): void {
+  const skin = ifThere(wanted);
   image.skin = skin;
   if (skin && !pictures.get(skin).hasSize) pictures.get(skin).once(Events.change, image, fit, [image, of, height, align]);
   fit(image, of, height, align);

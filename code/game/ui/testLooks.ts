@@ -11,7 +11,7 @@ const plain = (markup: string): string =>
 const isWords = (node: Sprite): node is Text | RichText | FontClip => node instanceof Text || node instanceof RichText || node instanceof FontClip;
 
 /** How a part looks: words or picture, place, size, and whatever is unusual about it. Nothing for what shows nothing. */
-export function looksOf(node: Sprite): string {
+function looksOf(node: Sprite): string {
   const { anchorX, anchorY } = node;
   const hasWords = isWords(node);
   const words = node instanceof RichText ? plain(node.innerHTML) : node instanceof Text ? node.text : node instanceof FontClip ? node.value : '';

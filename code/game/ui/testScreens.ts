@@ -1,4 +1,5 @@
 import { Picture } from '#engine/Picture';
+import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
 import { GameWorld } from '#game/actors/GameWorld';
@@ -22,6 +23,7 @@ export function addScreens(): void {
 
 /** For tests: the game with its layers, its managers and a role, so that screens can open. */
 export function testScreens(tables: Record<string, Record<number, object>> = {}): void {
+  for (const dialog of popupManager.dialogs) popupManager.close(dialog, undefined, true);
   startGame({});
   gameInit();
   const { dlgMgr } = Common;

@@ -14,6 +14,8 @@ const HEIGHTS = { withInfo: 446, alone: 580 };
 const HEAD = 26;
 const TABS = 54;
 const FOOT = 56;
+/** By so much a line may be higher than usual. */
+const MORE = 40;
 const STEP = { x: 20, width: 240, gap: 10 };
 
 /** Where the list stands in another page. */
@@ -98,6 +100,8 @@ export class ActivityListView extends ActivityListViewUI {
   private showLines(isNew: boolean): void {
     const { rows, tabs } = this;
     const shown = this.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
+    // Few lines share the room of many.
+    rows.spaceY = Math.min(MORE, Math.max(0, Math.floor(rows.height / (shown.length || 1)) - HEIGHT));
     rows.array = [...shown];
     const count = headsOf(this.data.content).length || 1;
     this.heads.forEach((head, i) => assign(head, partPlace(i, count, lessIn(rows))));

@@ -8,7 +8,7 @@ import { Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { isBetterPiece, showCentered } from '#game/ui/cell/showRewards';
 import { PartTab } from '#game/ui/PartTab';
-import { showInstead } from '#game/ui/showInstead';
+import { ifThere, showInstead } from '#game/ui/showInstead';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
@@ -38,8 +38,8 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     const [best, ...others] = part.items;
     this.__name.innerHTML = words;
     this.__note.innerHTML = note;
-    this.__imgGround.skin = skins?.ground ?? '';
-    this.__imgTag.skin = skins?.tag ?? '';
+    this.__imgGround.skin = ifThere(skins?.ground);
+    this.__imgTag.skin = ifThere(skins?.tag);
     showInstead(this.__imgThing, skins?.thing, this.__imgLight);
     showInstead(this.__imgTitle, skins?.title, this.__name, TITLE);
     const item = best && Item.fromTypeId(best.item, best.num);
@@ -157,6 +157,15 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     return true;
   }
 
+  /** What is good to know of the only pack, and the room that it takes. */
+  private showTold(): number {
+    const told = this.data.content.tells?.(this.data);
+    if (!told) return 0;
+    this.__toldName.text = told.name;
+    this.__told.innerHTML = told.lines.join('<br/>');
+    return this.__boxTold.width + CARD.gap;
+  }
+
   private showPacks(isNew = false): void {
     const { tabs } = this;
     const lines = this.data.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
@@ -172,7 +181,10 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.open = open;
     this.page = Math.min(Math.max(0, this.page), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
-    assign(this.__list, { x: taken + (this.width - taken - width) / 2, width, repeatX: count });
+    const told = count === 1 && !taken ? this.showTold() : 0;
+    assign(this.__list, { x: taken + (this.width - taken - width - told) / 2, width, repeatX: count });
+    this.__boxTold.visible = told > 0;
+    this.__boxTold.pos(this.__list.x + width + CARD.gap, this.__list.y);
     const arrows = ARROWS[taken ? 'over' : 'beside'];
     this.__btnLeft.pos(arrows.left, arrows.y);
     this.__btnRight.pos(arrows.right, arrows.y);

@@ -8,7 +8,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { can } from '#game/shop/costs';
 import { showInRow } from '#game/ui/cell/showRewards';
-import { showInstead } from '#game/ui/showInstead';
+import { ifThere, showInstead } from '#game/ui/showInstead';
 import { itemName } from '#game/ui/tips/item/heads';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { decimal, digits } from '#game/utils/StringsCommonUtils';
@@ -41,6 +41,8 @@ const [CELL, GAP, NAMED] = [64, 8, 160];
 interface Lines {
   width: number;
   height: number;
+  /** By so much each line is higher than usual. */
+  spaceY: number;
   array: readonly unknown[];
 }
 
@@ -62,8 +64,9 @@ const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.leng
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private readonly lists = [this.__listAward, this.__list2, this.__list3];
   private readonly names = [this.__name1, this.__name2, this.__name3];
-  /** What `lessIn` told last. */
+  /** What `lessIn` told last, and how much higher it is than usual. */
   private less = 0;
+  private more = 0;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -80,14 +83,15 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     // Two lines of words make room for what stands below them.
     const aside = this.__labDesc.contextHeight > ONE_LINE ? 7 : 0;
     const isAlone = this.dataSource.target === undefined && !this.dataSource.note;
-    this.__labDesc.y = isAlone ? (HEIGHT - this.__labDesc.contextHeight) / 2 : WORDS_Y - aside;
+    const down = this.more / 2;
+    this.__labDesc.y = down + (isAlone ? (HEIGHT - this.__labDesc.contextHeight) / 2 : WORDS_Y - aside);
     showInstead(this.__imgTitle, skins?.title, this.__labDesc, TITLE, 0);
-    this.__imgTag.skin = skins?.tag ?? '';
-    this.__labProgress.y = this.__progressTrack.y = PROGRESS_Y + aside;
-    this.__progress.y = PROGRESS_Y + 4 + aside;
+    this.__imgTag.skin = ifThere(skins?.tag);
+    this.__labProgress.y = this.__progressTrack.y = down + PROGRESS_Y + aside;
+    this.__progress.y = down + PROGRESS_Y + 4 + aside;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));
     this.showProgress();
-    this.__bg.skin = waits ? GROUNDS.ready : GROUNDS.usual;
+    this.__bg.skin = ifThere(skins?.ground) || (waits ? GROUNDS.ready : GROUNDS.usual);
     this.__imgHasGain.visible = isGone;
     const next = this.next();
     this.__btn.visible = !isGone && next !== undefined;
@@ -112,7 +116,12 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   }
 
   private fit(): void {
-    const less = this.owner ? lessIn(this.owner as unknown as Lines) : 0;
+    const lines = this.owner as unknown as Lines | null;
+    const less = lines ? lessIn(lines) : 0;
+    const { spaceY: more = 0 } = lines ?? {};
+    this.__bg.height += more - this.more;
+    for (const part of [this.__btn, this.__imgHasGain, ...this.lists, ...this.names]) part.y += (more - this.more) / 2;
+    this.more = more;
     const change = less - this.less;
     if (!change) return;
     this.less = less;

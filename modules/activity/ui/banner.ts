@@ -1,17 +1,23 @@
+import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
+import { functionRules } from '#game/activity/activityRules';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { showInstead } from '#game/ui/showInstead';
 import { toldTimeLeft } from '#game/activity/timeLeft';
 
 /** Some pictures need their left side: the words then stand further to the right. */
 const RIGHT_X = 160;
 const WORDS = { short: 36, long: 70 };
+/** So high may a picture of its name be. */
+const TITLE = 36;
 
 interface Banner {
   data: CommonActivityMainData;
   __imgbg: { skin: string };
   __boxWords: Sprite;
   __boxTime: Sprite;
-  __txtname: { text: string };
+  __txtname: Sprite & { text: string };
+  __imgTitle: Image;
   __txtdesc: { text: string; height: number };
   __txtinfo: { text: string };
   __txtTime: { text: string };
@@ -23,6 +29,7 @@ export function fillBanner(banner: Banner): void {
   __imgbg.skin = `activity-infopanel-${data.fun}/activities-info-panel-bg${data.pictureId}.png`;
   __boxWords.x = data.layerdesc === 'r' ? RIGHT_X : 0;
   __txtname.text = data.name;
+  showInstead(banner.__imgTitle, data.content.skins?.(data).title ?? functionRules[data.fun]?.titlePicture, __txtname, TITLE, 0);
   __txtdesc.text = data.desc;
   __txtinfo.text = data.getInfoString();
   showTimeLeft(banner);

@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { Sum } from '#game/looks/Collected';
 import type { LookLine } from '#game/looks/LookLine';
 import { playAt } from '#game/looks/Showcase';
-import { type LookEntry, LookRender, nameOf, rowOf } from '#game/looks/ui/LookRender';
+import { nameOf, rowOf } from '#game/looks/ui/LookRender';
 import type { LookLayout } from '#game/looks/ui/lookParts';
 import { broughtBy, stepOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
@@ -21,15 +21,6 @@ import { dragonRingModule } from '../DragonRingModule';
 export class DragonRingDialog extends HubDialogBase {
   override _need3D = true;
   override readonly hub = dragonRingModule.hub;
-}
-
-/** All parts are there from the start, but sleep. */
-class RingPartRender extends LookRender {
-  override draw(): void {
-    super.draw();
-    const { id, collected } = this.dataSource.data as LookEntry;
-    this.__txt.innerHTML = nameOf(rowOf(collected, id), Boolean(collected.own(id)?.star));
-  }
 }
 
 /** The middle of its way. */
@@ -55,7 +46,6 @@ function ringPage<Layout extends LookLayout & { __imgRing: Image } & Record<'__s
   abstract class RingPage extends linePage(Layout as abstract new () => LookLayout & { __imgRing: Image } & Record<'__skills' | '__items', ItemList>) {
     /** Another player's ring is shown without its buttons. */
     data?: GearOpening;
-    protected override readonly itemRender = RingPartRender;
     protected lines: Pick<typeof dragonRingModule, 'starLine' | 'castLine'> = dragonRingModule;
     private glow: Effect[] = [];
     private lit = 0;

@@ -13,12 +13,14 @@ import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeGemViewUI } from '#layouts/forge/ForgeGemViewUI';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { ForgeEName } from '../ForgeEName';
 import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { forgePlaces } from '../forging';
 import { isWorn } from '../GemLogic';
 import {
+  firstOf,
   gemPages,
   inlayRefusal,
   isAtTop,
@@ -43,6 +45,8 @@ const LOCK_GOODS = 79_800_007_750;
 const numbers = numbersFrom(1, 12);
 /** The cells in use, by how many small slots a page shows. */
 const cellsFor: Readonly<Record<number, readonly number[]>> = { 3: [2, 3, 4], 4: [1, 2, 4, 5], 5: [1, 2, 3, 4, 5] };
+/** Behind each page, in turn: the gems are of the sun, the moon and the stars. */
+const grounds: readonly SceneName[] = ['cloudSea', 'moonPalace', 'starHall'];
 const { format } = StringUtils;
 
 /** Sets, raises and takes out gems of a worn piece. */
@@ -135,6 +139,7 @@ export class ForgeGemView extends ForgeGemViewUI {
   private fill(): void {
     const { gems, page, places } = this;
     const isThere = isWorn(this.slots.position) && page !== undefined;
+    this.__scene.skin = `scene/${grounds[((page?.id ?? 1) - 1) % grounds.length]}.jpg`;
     const used = cellsFor[page?.gemnum ?? 3] ?? cellsFor[3];
     for (const n of [1, 2, 3, 4, 5] as const) {
       const place = places[used.indexOf(n)];
@@ -147,7 +152,10 @@ export class ForgeGemView extends ForgeGemViewUI {
     }
     const own = gems.set[this.ownPlace];
     this.__gemIcon.visible = isThere;
-    if (isThere) this.showGem(this.__gemIcon, this.ownPlace);
+    // Before it is there, it stands there in grey.
+    if (own) this.showGem(this.__gemIcon, this.ownPlace);
+    else if (isThere) this.__gemIcon.showItem(gemItem(firstOf(page.gemtype)?.id ?? 0), { notClickTips: true, notShowImgSkin: true });
+    this.__gemIcon.icon.gray = !own;
     const isShort = isThere && !own && places.some((place) => !gems.set[place]);
     this.__imgSuo.visible = isShort;
     this.__imgBtn.visible = isThere && gems.checkGemInfo(this.ownPlace);

@@ -13,4 +13,7 @@ export class KRBossView extends BossHallBase {
   protected override nameOf(_layer: number, { bubbledesc }: BossRow): string {
     return StringUtils.format(T.layer, bubbledesc);
   }
+
+  /** His own, as long as he has a try or a ticket. */
+  protected override waitingLayers(): readonly number[] { return this.family.left > 0 || this.family.mostTickets > 0 ? [this.family.top] : []; }
 }

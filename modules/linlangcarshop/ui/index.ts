@@ -103,6 +103,7 @@ function goodsOf(row: CommonActivityRewardData): Goods {
     num: amount,
     price: inKnb(row.condition),
     left: row.num - row.hasNum,
+    limit: LinLangCarShopStringTable.LIMITS[row.limitType],
     calls: Logics.itemLogic.checkEquip(Item.fromTypeId(item)),
     send: () => carShop.add(row),
   };

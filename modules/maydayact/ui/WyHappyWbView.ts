@@ -14,6 +14,8 @@ const STEP_MS = 150;
 const STEPS = 10;
 /** The light stands around a cell. */
 const RIM = 6;
+/** From so high the pick falls, for so long. */
+const [DROP, DROP_MS] = [30, 300];
 const TEXT = {
   boards: 'Đã đào hết: %1 bảng', need: "Đã nạp: <font color='%3'>%1/%2K Xu</font>",
   rules: 'Mỗi ô một món, càng về sau càng tốn bản đồ. Thiếu bản đồ thì 500 KNB thay một tấm.',
@@ -52,7 +54,7 @@ export class WyHappyWbView extends WyHappyWbViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.__desc.text = TEXT.rules;
-    this.__light.visible = this.__btn.disabled = false;
+    this.__light.visible = this.__mark.visible = this.__btn.disabled = false;
     this.onClick(this.__btn, this.dig);
     this.whileShown(() => {
       this.__listaward.release();
@@ -81,8 +83,18 @@ export class WyHappyWbView extends WyHappyWbViewUI {
       if (steps > 1) return this.run(steps - 1);
       this.__btn.disabled = false;
       const cell = this.light();
-      if (cell !== undefined) once(() => this.board.toGain(cell + 1));
+      if (cell === undefined) return;
+      this.strike(this.grounds[cell]);
+      once(() => this.board.toGain(cell + 1));
     });
+  }
+
+  /** The pick comes down on the cell that is dug. */
+  private strike({ x, y, width, height }: Sprite): void {
+    const { __mark: mark } = this;
+    mark.pos(x + (width - mark.width) / 2, y + (height - mark.height) / 2 - DROP);
+    mark.visible = true;
+    this.tween(mark, { y: mark.y + DROP }, DROP_MS, null, () => { mark.visible = false; });
   }
 
   /** Lights up one of the covered cells. */

@@ -1,9 +1,12 @@
 import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { skills } from '#game/data/skills';
 import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { itemTypes } from '#game/items/itemTables';
 import { openLights } from '#game/items/lineTables';
+import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { growing } from '#game/looks/growing';
 import { gearPage } from '#game/ui/gear/gearPage';
@@ -12,6 +15,7 @@ import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { showStars } from '#game/ui/gear/raising';
 import { closeStore, toggleBeside } from '#game/ui/toggleBeside';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { percent } from '#game/utils/StringsCommonUtils';
 import { PutiEquipOpenLightViewUI } from '#layouts/putiequip/PutiEquipOpenLightViewUI';
 import { PutiEquipUpLevViewUI } from '#layouts/putiequip/PutiEquipUpLevViewUI';
@@ -30,10 +34,18 @@ const lightShare = (position: number): string => {
   return growing('Thuộc tính Trang Bị này', now, next, percent)[0] ?? '';
 };
 
+/** The skill that a piece has by its set, and that of the next one. */
+const setSkill = (position: number): string => {
+  const { targetequip = 0 }: { targetequip?: number } = module.steps.up!.next(position) ?? {};
+  const [now, next] = [ownGear.worn(position)?.id ?? 0, targetequip].map((type) =>
+    MessageUtils.formatString(skills.row(suits.row(itemTypes.row(type)?.equipsetid1 ?? 0)?.magic1_1 ?? 0)?.desc));
+  return [now, next && next !== now ? `<font color='#6bff1b'>${next}</font>` : ''].filter(Boolean).join('<br/>');
+};
+
 /** Ranks of golden and better pieces go up in tens. */
 const [GOLD, TEN] = [5, 10];
 
-export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up', { samples: true }) {
+export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up', { samples: true, about: setSkill }) {
   protected override showPlace(position: number): void {
     const { color = 0, rank = 0 } = ownGear.worn(position) ?? {};
     const lit = rank && (rank % TEN || TEN);

@@ -42,3 +42,14 @@ test('a light is called as the row of its own place says, in its colour; what it
   );
   expect([page.__labAtk.text, page.__labAtkUp.text]).toEqual(['400', '+400']);
 });
+
+test('a piece tells the skill that its set gives it, and that of the next one', () => {
+  const id = 100_000_000 + 100_000 * position + 5001;
+  const piece = (grown: number) => ({ id: id + grown, name: '', equipposition: position, color: 5, rank: 1 + grown, equipsetid1: 1 + grown });
+  const skill = (desc: string, i: number) => ({ id: 7000 + i, desc });
+  start(5, 1, {
+    itemtype: { [id]: piece(0), [id + 1]: piece(1) }, publicequipuplevel: { [id]: { id, targetequip: id + 1 } },
+    reelsuit: { 1: { id: 1, magic1_1: 7000 }, 2: { id: 2, magic1_1: 7001 } }, magiceffecttype: { 7000: skill('Đỡ một đòn', 0), 7001: skill('Đỡ hai đòn', 1) },
+  });
+  expect(Game.uiSprite.addChild(new PutiEquipUpLevView()).__txtDesc.innerHTML).toMatch(/^Đỡ một đòn<br\/>.*Đỡ hai đòn/);
+});

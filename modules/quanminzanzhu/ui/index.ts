@@ -3,6 +3,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { showInstead } from '#game/ui/showInstead';
 import { placeAtButton } from '#game/ui/tips/placeAtButton';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { QuanMinZanZhuBubbleUI } from '#layouts/quanminzanzhu/QuanMinZanZhuBubbleUI';
@@ -26,6 +27,7 @@ export class QuanMinZanZhuBubble extends QuanMinZanZhuBubbleUI {
     super.onEnable();
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
     this.__txt.text = T.adverts[this.type] ?? '';
+    showInstead(this.__img, `quanminzanzhububble/${T.pictures[this.type]}.png`, this.__box);
     this.onClick(this, () => {
       this.removeSelf();
       DialogUtils.openDialogBySystmeId(GameFunNumber.QUANMINZANZHU, Number(this.type === 3));

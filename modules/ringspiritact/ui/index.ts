@@ -4,3 +4,4 @@ import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 export class RingSpiritActDialog extends ActHubDialogUI {
   override readonly hub = actHub('RingSpiritAct');
 }
+export { RingSpiritActRHBoxDialog, RingSpiritActRHRender, RingSpiritActRHView } from './boxes';

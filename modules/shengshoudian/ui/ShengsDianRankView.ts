@@ -1,3 +1,4 @@
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShengsDianRankRenderUI } from '#layouts/shengshoudian/ShengsDianRankRenderUI';
 import { ShengsDianRankViewUI } from '#layouts/shengshoudian/ShengsDianRankViewUI';
@@ -40,7 +41,7 @@ export class ShengsDianRankRender extends ShengsDianRankRenderUI<BeastPrize> {
     const { name, level, fightPower, desc } = this.dataSource;
     this.__labName.text = name;
     this.__labLevel.text = StringUtils.format(T.level, level);
-    this.__labPower.text = String(fightPower);
+    this.__labPower.text = digits(fightPower);
     this.__labDesc.text = desc;
   }
 }

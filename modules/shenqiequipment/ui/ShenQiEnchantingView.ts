@@ -64,7 +64,7 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     const progress = shenqipro[slot] ?? 0;
     const isOpen = (ownGear.worn(position)?.rank ?? 0) >= (row.needrank ?? 0);
     const name = StringTable.PROPERTY_SPECIAL[mainAttribute(position)]?.name ?? '';
-    this.__name.text = `${T.enchanting} ${slot}`;
+    this.__name.text = T.enchanting + slot;
     this.__progress.visible = this.__gauge.visible = isOpen;
     const filled = Math.min(1, progress / (row.maxprogess || 1));
     this.__progress.value = filled;

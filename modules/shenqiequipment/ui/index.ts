@@ -1,11 +1,12 @@
 import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
-import { attributeTexts } from '#game/data/attributeNames';
+import { attributeName, attributeTexts } from '#game/data/attributeNames';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { type HubOpening, type HubPage, isShown } from '#game/module/hub';
+import { ProfileConst } from '#game/player/ProfileConst';
 import { gearPage } from '#game/ui/gear/gearPage';
 import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
@@ -56,6 +57,7 @@ const special = [
 
 export class ShenQiEquipmentView extends gearPage(ShenQiEquipmentViewUI, module, {
   stands: revelationGod, always: special,
+  written: ([type, value]) => `${attributeName(type)}：<font color='#a6deff'>${ProfileConst.valueText(type, value)}</font>`,
   ways: { __btnPack: { waits: () => module.dots.has('wear') } },
 }) {
   private readonly lines: Sprite[] = [];

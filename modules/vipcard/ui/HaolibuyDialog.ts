@@ -9,7 +9,7 @@ import { centerItems } from '#game/ui/centerItems';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { HaoliDirectBuyDialogUI } from '#layouts/vipcard/HaoliDirectBuyDialogUI';
 
-const AWARDS = ['146705000*1', '5*10000'];
+export const AWARDS = rewardsOf('146705000*1,5*10000');
 
 /** The gift that can be bought once, while its window is open. */
 export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
@@ -20,7 +20,7 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
     const { XUNDAIPRICE, XUNDAIZHIGOUID } = VipCardType;
     this.onClick(this.__btnbuy, () => Logics.daBaoBiLogic.toCharge(XUNDAIPRICE, XUNDAIZHIGOUID, VipCardStringTable.buyRibbon));
     this.listen(VipCardEName.refreshGift, this.updateBtn);
-    fillRewards(this.__list, rewardsOf(AWARDS));
+    fillRewards(this.__list, AWARDS);
     centerItems(this.__list, this.width / 2);
     this.updateBtn();
     this.every(1000, this.showTime);

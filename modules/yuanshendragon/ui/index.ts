@@ -1,5 +1,6 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
+import type { Fate } from '#game/boss/ui/fate';
 import { StringTable } from '#game/data/StringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import { dragonNeeds } from '#game/boss/temples';
@@ -16,6 +17,9 @@ export class YuanShenDragonView extends BossHallBase {
   /** Those whom he may fight, and the next one. */
   protected override layersShown(): number[] { return super.layersShown().slice(0, this.family.openLayers.length + 1); }
   protected override nameOf(place: number): string { return StringUtils.format(T.dragon, place); }
-  protected override noteOf(_place: number, row: BossRow, lock: string | undefined): string { return lock ?? StringUtils.format(T.needs, dragonNeeds(row)); }
+  protected override fateOf(row: BossRow): Fate {
+    const fate = super.fateOf(row);
+    return { ...fate, text: `${fate.text} · ${StringUtils.format(T.needs, dragonNeeds(row))}` };
+  }
   protected override aboutOf(row: BossRow): string { return StringUtils.format(StringTable.lastKilledBy, this.family.killerOf(row) || StringTable.nobodyYet); }
 }

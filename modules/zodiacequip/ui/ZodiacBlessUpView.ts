@@ -8,6 +8,7 @@ import { darken } from '#game/ui/darken';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ZodiacBlessUpViewUI } from '#layouts/zodiacequip/ZodiacBlessUpViewUI';
+import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { module } from '../ZodiacEquipModule';
 import { BlessingLight } from './blessingLight';
 
@@ -16,6 +17,8 @@ const [TIGER, DRAGON] = [1, 2];
 const STARS = 10;
 /** The now cell stands alone at the top. */
 const [BESIDE, ALONE] = [340, 444];
+/** Where tiger and dragon are at home. */
+const grounds: Readonly<Record<number, SceneName>> = { [TIGER]: 'bambooMoon', [DRAGON]: 'deepSea' };
 const picture = (beast: number, isOver: boolean): string => `zodiacequipbless/img_sxzb_${beast === TIGER ? 2 : 1}${isOver ? '_hover' : ''}.png`;
 const blessing = module.steps.zodiacBlessing!;
 
@@ -51,6 +54,7 @@ export class ZodiacBlessUpView extends ZodiacBlessUpViewUI {
     this.beast = beast;
     this.__imgTiger.skin = picture(TIGER, beast === TIGER);
     this.__imgDragon.skin = picture(DRAGON, beast === DRAGON);
+    this.__scene.skin = `scene/${grounds[beast]}.jpg`;
     this.__spBlessOff.visible = false;
     this.__spBlessOn.visible = true;
     this.keepDrawn(this.fill);

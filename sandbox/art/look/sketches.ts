@@ -517,6 +517,8 @@ const rules: readonly Rule[] = [
       return words(face, line, 900);
     },
   },
+  // Each digit has a place as wide as the others'.
+  { when: ({ ask }) => ask.text?.startsWith('0123') === true, sketch: ({ ask }) => digitRow(ask.text!, 'level') },
   {
     when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {
@@ -528,7 +530,7 @@ const rules: readonly Rule[] = [
   },
   // The chest of all treasure hunts
   {
-    when: ({ ask }) => /^(xunbao\/img_xb_bx|bountybox\/img_box)/.test(ask.path),
+    when: ({ ask }) => /^(xunbao\/img_xb_bx|bountybox\/img_box|ringspiritact\/img_zslj_box)/.test(ask.path),
     sketch: {
       w: 160,
       h: 160,

@@ -4,6 +4,7 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossType } from '#game/data/bossReturn';
+import { conditionRows } from '#game/data/conditions';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { mapTable } from '#game/map/mapTables';
@@ -34,13 +35,15 @@ const SIZE = 0.88;
 const BELOW_STATE = 0.8;
 const SWAY = -15;
 
+/** Without a colour it is written as notes are. */
+interface Note { text: string; color?: string }
+
 export interface LayerEntry {
   layer: number;
   row: BossRow;
   name: string;
-  note: string;
-  /** Of the note, where it says how the player stands to the layer. */
-  noteColor?: string;
+  /** One of two lines, or two of one. */
+  notes: readonly Note[];
   isLocked: boolean;
   waits: boolean;
   /** An arrow leads there. */
@@ -76,7 +79,8 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, this.family.form.state ? BELOW_STATE : SIZE);
+    const { addTries, aside, countsLiving, help, state } = this.family.form;
+    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, state || countsLiving ? BELOW_STATE : SIZE);
     this.layers.selectHandler = (index: number) => this.chooseLayer(this.layers.array[index]);
     this.bosses.selectHandler = (index: number) => this.chooseBoss(this.bosses.array[index]?.row);
     this.whileShown(() => {
@@ -85,7 +89,6 @@ export abstract class BossHallBase extends BossHallViewUI {
       this.bosses.release();
       this.shown = 0;
     });
-    const { addTries, aside, help } = this.family.form;
     this.__btnHelp.visible = help !== undefined;
     if (help) Common.tipsManager.register(this.__btnHelp, CommonTips, help);
     this.whileShown(() => Common.tipsManager.unregister(this.__btnHelp));
@@ -139,6 +142,27 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   // ----
 
+  private notesOf(layer: number, row: BossRow, lock: string | undefined): readonly Note[] {
+    const { asks, outgrown = T.OUTGROWN } = this.family.form;
+    const asked = lock === outgrown ? [] : (asks?.(layer, row) ?? []).filter(({ condition }) => condition);
+    if (!asked.length) return [{ text: this.noteOf(layer, row, lock), color: lock === undefined ? this.metColor : AWAY }];
+    const { commonLogic } = Logics;
+    return asked.map(({ condition = 0, isCounted }) => {
+      const wanted = conditionRows.row(condition);
+      const progress = [commonLogic.getVLCompeleteNum(condition), commonLogic.getVLFinishNum(wanted)].map((value) => StringUtils.formatScore(value));
+      const words = wanted?.desc.trim() ?? '';
+      return { text: isCounted ? StringUtils.format(T.ASKS, words, ...progress) : words, color: commonLogic.isCompeletVL(condition) ? ALIVE : AWAY };
+    });
+  }
+
+  /** How many of the chosen layer live, or what the family tells of all. */
+  private get state(): string {
+    const { countsLiving, state } = this.family.form;
+    if (!countsLiving) return state?.() ?? '';
+    const rows = this.bosses.array.map(({ row }) => row);
+    return StringUtils.format(T.LIVING, rows.filter((row) => this.family.isAlive(row)).length, rows.length);
+  }
+
   protected refresh(): void {
     const chosen = this.layers.array[this.layers.selectedIndex]?.layer ?? this.firstLayer();
     this.fill(chosen, this.boss?.id);
@@ -156,8 +180,7 @@ export abstract class BossHallBase extends BossHallViewUI {
         layer: number,
         row,
         name: this.nameOf(number, row),
-        note: this.noteOf(number, row, lock),
-        noteColor: lock === undefined ? this.metColor : AWAY,
+        notes: this.notesOf(number, row, lock),
         isLocked: lock !== undefined,
         waits: ready.includes(number),
         isAdvised: () => number === advisedLayer && this.layers.array[this.layers.selectedIndex]?.layer !== number,
@@ -211,7 +234,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     const { form, line } = this.family;
     assign(this.__labTime, this.boss ? this.fateOf(this.boss) : { text: '' });
     this.__labLeft.text = form.tries ? line : '';
-    this.__labState.text = form.state?.() ?? '';
+    this.__labState.text = this.state;
     showAside(this, this.family);
     this.bosses.refresh();
     this.layers.refresh();
@@ -235,12 +258,12 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
 
   override draw(): void {
     super.draw();
-    const { name, note, noteColor = this.plain, isLocked, waits, isAdvised } = this.dataSource;
+    const { name, notes: [first, second], isLocked, waits, isAdvised } = this.dataSource;
     this.__arrow.visible = isAdvised();
     this.__labName.text = name;
-    this.__labName.y = note ? this.top : (this.height - this.__labName.height) / 2;
-    this.__labNote.text = note;
-    this.__labNote.color = noteColor;
+    this.__labName.y = first.text ? this.top : (this.height - this.__labName.height) / 2;
+    assign(this.__labNote, { text: first.text, color: first.color ?? this.plain, wordWrap: !second });
+    assign(this.__labMore, { text: second?.text ?? '', color: second?.color ?? this.plain });
     this.__lock.visible = isLocked;
     this.__tisp.visible = waits;
   }

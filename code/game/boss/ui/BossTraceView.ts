@@ -25,8 +25,11 @@ const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
 
 /** Beside the names; longer words are written smaller. */
 const WAY = { label: 'Đi', end: 254, least: 60, size: 15, small: 13 };
-
-const [NAME, BOUNTY] = [150, 34];
+/** Where the time begins that is left until he is back, and words in its place. */
+const [TIME, WORDS] = [188, 130];
+/** Where names begin: without and behind the swords of who attacks first. */
+const [NAME, BEHIND_SWORDS] = [8, 28];
+const BOUNTY = 34;
 
 interface Line {
   row: BossRow;
@@ -118,7 +121,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     Common.tipsManager.register(this.__labName, BossTips, () => this.dataSource.row);
     this.whileShown(() => Common.tipsManager.unregister(this.__labName));
     this.onClick(this.__btn, () => this.dataSource.family.goTo(this.dataSource.row));
-    this.onClick(this.__labTime, () => { if (this.isAwaited) this.dataSource.family.goTo(this.dataSource.row); });
+    this.onClick(this.__labTime, () => { if (this.isAwaited || this.isSpared) this.dataSource.family.goTo(this.dataSource.row); });
   }
 
   override draw(): void {
@@ -128,19 +131,30 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     const mark = family.form.mark?.(row);
     this.__labName.text = `${monstertype.row(bossType(row.id))?.name ?? ''}${mark ? ` ${mark}` : ''}`;
     this.__labName.color = colourOf(this.dataSource, isAlive);
-    this.__imgBounty.visible = isAlive && Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
-    this.__btn.visible = isAlive;
-    this.showWay(family.form.way ?? WAY.label);
-    this.__labTime.text = isAlive ? '' : family.awayFor(row);
-    this.__labTime.underline = this.isAwaited;
+    this.__imgSword.visible = Logics.fightBossLogic.strikesFirst(bossType(row.id));
+    this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
+    this.__btn.visible = isAlive && !this.isSpared;
+    assign(this.__labTime, {
+      text: this.isSpared ? (family.form.needs?.(row) ?? '') : isAlive ? '' : family.awayFor(row),
+      color: this.isSpared ? UNWANTED : AWAY,
+      underline: this.isAwaited,
+    });
+    this.arrange(family.form.way ?? WAY.label);
   }
 
-  private showWay(label: string): void {
+  /** The name has the room that the way to him, or the time until he is back, leaves. */
+  private arrange(label: string): void {
     const width = Math.max(WAY.least, 20 + 6 * label.length);
     assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
-    this.__imgBounty.x = this.__btn.x - BOUNTY;
-    this.__labName.width = this.__btn.visible ? (this.__imgBounty.visible ? this.__imgBounty : this.__btn).x - this.__labName.x : NAME;
+    const end = this.__btn.visible ? this.__btn.x : this.isSpared ? WORDS : TIME;
+    assign(this.__labTime, { x: end, width: WAY.end - end });
+    this.__imgBounty.x = end - BOUNTY;
+    this.__labName.x = this.__imgSword.visible ? BEHIND_SWORDS : NAME;
+    this.__labName.width = (this.__imgBounty.visible ? this.__imgBounty.x : end - 2) - this.__labName.x;
   }
+
+  /** The boss leaves him nothing: that stands there in place of the way. */
+  private get isSpared(): boolean { return this.dataSource.family.form.barren?.(this.dataSource.row) ?? false; }
 
   /** Whoever wants to be there when he returns can walk to his place. Where the panel leads on, others are ready meanwhile. */
   private get isAwaited(): boolean {

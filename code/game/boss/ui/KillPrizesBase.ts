@@ -24,6 +24,7 @@ export interface PrizeBoss {
   isKilled: boolean;
   /** Who was first, or that nobody was. */
   killer: string;
+  killerColor?: string;
   /** Below his name in place of his map. */
   note?: { text: string; color: string };
   go(): void;
@@ -225,6 +226,8 @@ export class PrizeGroupRender extends PrizeGroupRenderUI<PrizeGroup> {
 }
 
 export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits: boolean; isEach: boolean; card: Card }> {
+  private readonly plain = this.__labKiller.color;
+
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnGo, () => this.dataSource.boss.go());
@@ -232,14 +235,14 @@ export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits:
 
   override draw(): void {
     super.draw();
-    const { boss: { id, isKilled, killer, note }, waits: isReady, isEach, card } = this.dataSource;
+    const { boss: { id, isKilled, killer, killerColor = this.plain, note }, waits: isReady, isEach, card } = this.dataSource;
     this.fit(card);
     // Where the prizes are for all, none of them is chosen.
     this.__imgSelect.alpha = Number(isEach);
     this.__labName.text = monstertype.row(bossType(id))?.name ?? '';
     this.__labPlace.text = mapTable.row(configboss.row(id)?.refreshmap ?? 0)?.name ?? '';
     if (note) assign(this.__labPlace, note);
-    this.__labKiller.text = killer;
+    assign(this.__labKiller, { text: killer, color: killerColor });
     this.__imgDone.visible = isKilled;
     this.__btnGo.visible = !isKilled;
     this.__tisp.visible = isReady;
@@ -267,7 +270,7 @@ export class PrizeLineRender extends PrizeLineRenderUI<Line> {
     super.draw();
     const { words, parts: [part] } = this.dataSource;
     const isReady = isWaiting(part);
-    this.__labDesc.text = words;
+    this.__labDesc.innerHTML = words;
     showRewards(this.__list, part.items);
     this.__btn.visible = !part.isGone;
     this.__btn.gray = !isReady;

@@ -9,7 +9,7 @@ import type { EquipLine, LineSkill } from '../equipLines';
 import { afterPlaces, isFilled } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
-import { goodPlaces } from '../skillCounts';
+import { goodPlaces, placesNamed } from '../skillCounts';
 
 /** Stars of the places, by 1000 x place + star. */
 export const overlordStars = table('lordequipuplev', {
@@ -113,7 +113,11 @@ export const line = {
       { ...ofRank(overlordSkills[1], special, 3, specialTexts), isSeen },
       {
         type: overlordSkills[2], isGranted: true, isTold: true, isSeen,
-        counts: goodPlaces(places, (gear, position, { param0 = 0 }) => gear.worn(position) !== undefined && gear.growth(position).param1 >= param0),
+        // Its row names the places, and the star that they need.
+        counts(next, gear) {
+          const isGood = (_: Gear, position: number): boolean => gear.worn(position) !== undefined && gear.growth(position).param1 >= (next.param0 ?? 0);
+          return goodPlaces(placesNamed(next.needlevel), isGood)(next, gear);
+        },
         asks: ({ level, param0 = 0 }, { have, of }, colour) =>
           format(level === 1 ? OverLordStringTable.starsToActivate : OverLordStringTable.starsToRaise, param0, colour, have, of),
       },

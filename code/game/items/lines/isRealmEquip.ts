@@ -118,7 +118,7 @@ export const line = {
     gate: fromRealm(({ page }) => realmLevelOf(page)),
     names: ['Đấu Sư', 'Đại Đấu Sư', 'Đấu Linh', 'Đấu Vương', 'Đấu Hoàng'],
   },
-  gate, also: shine, up: { colour: GILDED, early: notGilded, gate: upRefusal },
+  gate, also: shine, up: { colour: GILDED, early: notGilded, bar: upRefusal },
   steps: {
     realmAwakening: {
       level: 'param1',

@@ -49,5 +49,5 @@ export const line = {
   isKept: true,
   gate: (gear, { position, isWearing }) =>
     inTurn(gear, position) ?? (isWearing && !gear.worn(position) && !gear.isActivated?.(position) ? 'Hãy kích hoạt vị trí này trước' : undefined),
-  sets: [{ ...inSet, need: 3 }, { ...inSet, bonus: 2 }],
+  sets: [{ ...inSet, need: 3, counts: 1 }, { ...inSet, bonus: 2, counts: 2 }],
 } as const satisfies EquipLine;

@@ -37,8 +37,6 @@ export class HintDialog extends hintDialogUI {
     this.onClick(this.__tehui, () => DialogUtils.openDialogBySystmeId(Fun.SECONDRECHARGE));
     this.listen(ModuleEvent.qmzzallgiftisbuy, this.fill);
     this.listen(ModuleEvent.hintDialogPositionChange, this.place);
-    // Somebody speaks: his words would begin below it.
-    this.listen(ModuleEvent.opendlg, (dialog) => { if (dialog !== this) this.close(); });
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target) && !hintAnchor()?.contains(target)) this.close(); });
     // Whoever speaks closes no window, and is to be read.
     this.listen(ModuleEvent.opendlg, (opened) => { if (opened !== this) this.close(); });

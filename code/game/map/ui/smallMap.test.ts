@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { Graphics } from '#engine/Graphics';
 import type { Picture } from '#engine/Picture';
@@ -28,7 +28,8 @@ const walked: unknown[][] = [];
 const tips: string[] = [];
 let view: SmallMapView;
 
-beforeAll(() => {
+beforeEach(() => {
+  walked.length = tips.length = 0;
   vi.stubGlobal('fetch', () => new Promise(() => {}));
   // 40 x 20 nodes: 1,280 x 640 pixels, shown 700 x 350.
   testScreens({
@@ -53,12 +54,13 @@ beforeAll(() => {
   stage.addChild(view);
   view.isCurMap = true;
   view.mapAssets = assets;
+  Object.assign(Logics.mapLogic, { mapAsset: assets });
 });
-afterAll(() => {
+afterEach(() => {
   view.destroy();
   vi.unstubAllGlobals();
-  vi.useRealTimers();
 });
+afterAll(() => void vi.useRealTimers());
 
 /** A click on a node's picture. */
 function click(column: number, row: number): void {
@@ -100,11 +102,10 @@ test('marks and the player stand where the picture shows them, also before it ha
 });
 
 test('the troop stands on the map as far as it is in view', () => {
-  const { commonLogic, mapLogic, storyLogic } = Logics;
+  const { commonLogic, storyLogic } = Logics;
   const [gate] = view['_smallMapContainer']['others'];
   const spot = { mapX: gate.mapNode.mapX, mapY: gate.mapNode.mapY };
   commonLogic.myTroopInfoMap = { [Game.player.id]: true, 5: false, 6: false };
-  Object.assign(mapLogic, { mapAsset: view['_mapAssets'] });
   vi.spyOn(storyLogic, 'getActorById').mockImplementation((id) => (id === 6 ? undefined : spot) as never);
   const window = stage.addChild(new MapTopDialog());
   const mates = window.smallMapView['_teamMates'];
@@ -171,7 +172,6 @@ test('a click leads to its place, but not onto blocked ground; a finger means th
 });
 
 test('a press on somebody leads to a talk with him', () => {
-  walked.length = 0;
   view['_smallMapContainer']['_npcList'][0].event(Events.click);
   const row = stage.addChild(new SmallMapNodeitem());
   row.dataSource = Object.assign(new RenderData(), { data: placesOf(1104).npcs[0] });
@@ -208,6 +208,7 @@ test('a picture of its own size stands in the middle, without a list further rig
   view['dropList']();
   view['place']();
   expect(view['_offsetX']).toBe(181);
+  map['picture']!.know({ w: 0, h: 0 });
 });
 
 test.each([[6, 6], [40, 12]])('of %i names in a crowd at least %i are shown, and none covers another', (count, least) => {

@@ -14,6 +14,7 @@ import { Commands } from '#game/net/Commands';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
+import { takes } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { Readers } from '#game/net/Readers';
 import { TcpClient } from '#game/net/TcpClient';
@@ -204,6 +205,7 @@ export class MsgAction extends NamedRequests {
         value(this: MsgAction, ...args: number[]) {
           const action = request.id || args.shift()!;
           if (request.act) args[6] = request.act;
+          if (request.uses) takes(request.uses === 'first' ? { id: args[0] } : { type: request.uses });
           this.queue(request.values, action, ...args);
         },
       });

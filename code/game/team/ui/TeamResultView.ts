@@ -5,7 +5,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TeamResultViewUI } from '#layouts/team/TeamResultViewUI';
 
 const STAYS_S = 5;
-const THANKS = { item: 960000001, num: 10 };
+export const THANKS = { item: 960000001, num: 10 };
 
 /** Thanks for who has helped. */
 export class TeamResultView extends TeamResultViewUI {

@@ -191,7 +191,9 @@ export class HuntView extends HuntViewUI {
     this.__btnRaise.visible = first || (raising !== undefined && can(raising.refusal));
     this.__btnRaise.x = first ? this.ring.x + (this.cells[0].width - this.__btnRaise.width) / 2 : this.asideX;
     this.__txtPool.innerHTML = pool ? [StringUtils.format(XunBaoStringTable.POOL, pool), raising?.words].filter(Boolean).join(' · ') : '';
-    showInstead(this.__imgPool, poolSkin, this.__txtPool, POOL);
+    this.__txtPool.visible = true;
+    // What the next level asks for stays where it is.
+    showInstead(this.__imgPool, poolSkin, raising?.words ? this.__boxPool : this.__txtPool, POOL);
   }
 
   protected setButtons(isOn: boolean): void {

@@ -23,6 +23,8 @@ export interface ValueLooks {
   notes?(places: readonly number[]): readonly string[];
   /** Further attributes that are told while they are 0 too. */
   always?: readonly number[];
+  /** How a further attribute is written, where it is not "Bạo Kích +0,5%". */
+  written?(gain: Gain): string;
   /** A line about a page of places, above the further attributes. */
   about?(page: number): string | undefined;
 }
@@ -43,7 +45,7 @@ export const isFurther = (type: number): boolean => !basics.includes(type);
 /** What the gear in view gives: its figures, and in words what has no place of its own. */
 export function valuesOf(
   line: EquipLine,
-  { always = [], isShared, totals: inView, notes, about }: ValueLooks,
+  { always = [], isShared, totals: inView, notes, about, written }: ValueLooks,
   { page, places, gear, all }: InView,
 ): { power: number; atk: number; def: number; life: number; more: string } {
   const isOwn = gear === ownGear;
@@ -53,7 +55,7 @@ export function valuesOf(
   const others = new Map(always.map((type) => [type, 0]));
   for (const total of totals) total.forEach(null, (type, value) => others.set(type, (others.get(type) ?? 0) + value));
   const told = about?.(page);
-  const further = (isOwn ? notes?.(places) : undefined) ?? gainTexts([...others].filter(([type]) => isFurther(type)));
+  const further = (isOwn ? notes?.(places) : undefined) ?? [...others].filter(([type]) => isFurther(type)).map(written ?? ProfileConst.gainText);
   const sets = line.sets?.filter(({ first }) => places.includes(first)) ?? [];
   return {
     power: sum(({ fightPower }) => fightPower) + shares.power,
@@ -83,7 +85,7 @@ const gainTexts = (gains: readonly Gain[]): string[] => gains.map(ProfileConst.g
 
 /** How far a set is, and what it brings: that of the weakest piece worn. */
 function setText(of: GearSet, gear: Gear): string[] {
-  const { bonus, isSkill, need = placesOf(of).length, skillShare } = of;
+  const { bonus, counts, isSkill, need = placesOf(of).length, skillShare } = of;
   const worn = setsWorn(gear, of).filter(Boolean);
   const reached = Math.min(need, worn.length);
   const set = [...worn].sort((a, b) => b - a)[reached - 1];
@@ -93,7 +95,7 @@ function setText(of: GearSet, gear: Gear): string[] {
   const skill = skills.row(row?.[`magic${bonus ?? 1}_1`] ?? 0);
   const words = skillShare ? StringUtils.format(skill?.desc ?? '', percent(skill?.[skillShare] ?? 0)) : skill?.desc;
   const gains = [
-    ...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus)).join('   ')]),
+    ...(isSkill ? [] : [gainTexts(setGains([set], 1, bonus, counts)).join('   ')]),
     ...(words && !words.includes('%1') ? [MessageUtils.formatString(words)] : []),
   ];
   return [`<br/><font color='${colour}'>Bộ ${row?.name ?? ''} (${reached}/${need})<br/>${gains.join('<br/>')}</font>`];

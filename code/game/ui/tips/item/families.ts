@@ -322,8 +322,8 @@ export const things = {
       'TPartBloodKrProPerty',
       ['TPartItemDesc', (item) => !item.isBloodKR()],
       'TPartSkillInfo',
-      'TPartOptionGift',
       'TPartResource',
+      'TPartOptionGift',
     ],
   },
 } satisfies Record<string, Family>;

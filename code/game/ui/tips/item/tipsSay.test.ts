@@ -55,7 +55,10 @@ const plain = (markup: string): string =>
     .trim();
 
 function wordsOf(node: Sprite): string {
-  if (node instanceof ItemIconRender) return node.dataSource?.id ? `${node.dataSource.id}*${(node.dataSource.data as Item | undefined)?.amount ?? 0}` : '';
+  if (node instanceof ItemIconRender) {
+    const { name = '', amount = 0 } = (node.dataSource?.data ?? {}) as Partial<Item>;
+    return amount ? `${name} x${amount}` : name;
+  }
   if (node instanceof RichText) return plain(node.innerHTML);
   return node instanceof Text ? node.text : node instanceof FontClip ? node.value : '';
 }
@@ -68,7 +71,8 @@ function linesOf(view: Sprite): string[] {
     for (const child of node.children) {
       if (!child.visible) continue;
       const words = wordsOf(child);
-      if (words) own.push(words);
+      // A thing's picture says what it is.
+      if (words && words.replace(/^!/, '') !== own.at(-1)) own.push(words);
       if (child instanceof ItemIconRender) continue;
       if (child instanceof View) parts.push(...linesOf(child));
       else visit(child);
@@ -149,14 +153,14 @@ test('the tip of each family says what it is meant to say', async () => {
   const samples = tipSamples();
   const { itemLogic, profileLogic } = Logics;
   const theirs = (itemLogic.otherItemEquip[OTHER] = new ItemEquipContainer());
-  const lines = Object.keys(familySamples).flatMap((family, i) => {
+  const lines = Object.keys(familySamples).flatMap((_family, i) => {
     const item = samples[i];
     if (!item.isEquip) {
       const alone = told(item);
       samplePack(Item.fromTypeId(item.itemTypeId, 2));
       const held = told(item).filter((line) => !alone.includes(line.replace(' · Đang có 2', '')));
       samplePack();
-      return [family, `  cell: ${markedWith(item)}`, ...alone.map((line) => `  ${line}`), ...held.map((line) => `  while he holds two: ${line}`)];
+      return [item.name, `  cell: ${markedWith(item)}`, ...alone.map((line) => `  ${line}`), ...held.map((line) => `  while he holds two: ${line}`)];
     }
     const { position } = item;
     Object.assign(item, { ownerid: 7, gems: { [getGemId(1, 1, 1)]: { level: 3, oGem: { name: 'Ngọc', atk: 10 } } } });
@@ -177,7 +181,7 @@ test('the tip of each family says what it is meant to say', async () => {
     const whole = withAllOfItsLine(item, () => told(item));
     const silent = own.slice(1).map(titleOf).filter((title) => !others.some((line) => titleOf(line) === title));
     return [
-      family,
+      item.name,
       `  cell: ${markedWith(item)}`,
       ...own.map((line) => `  ${line}`),
       ...whole.filter((line) => !own.includes(line)).map((line) => `  with all of its line: ${line}`),

@@ -1,0 +1,5 @@
+import { CoreEName } from '#core/EName';
+
+export const RingSpiritActEName = {
+  refreshViewUI: CoreEName.getNext<[]>(),
+};
