@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -70,7 +71,6 @@ function show(screen: View, given: unknown): View {
 /** Closes whatever stands open. */
 export function closeAll(): void {
   for (const dialog of popupManager.dialogs) popupManager.close(dialog, undefined, true);
-  for (const view of [...Game.uiSprite.children]) if (view instanceof View) view.destroy();
   Common.tipsManager.closeAll();
 }
 
@@ -137,10 +137,15 @@ export function remember(): () => void {
   const ends = [...found].map((one) =>
     one instanceof Map || one instanceof Set ? refilling(one as Map<unknown, unknown>) : resetting(one as Record<string, unknown>),
   );
+  const running = new Set(frames['tasks']);
+  const layers = Object.values(Game).filter((one): one is Sprite => one instanceof Sprite);
+  const standing = new Set(layers.flatMap(({ children }) => children));
   return () => {
+    for (const view of layers.flatMap(({ children }) => children)) if (view instanceof View && !standing.has(view)) view.destroy();
     for (const end of ends) end();
     // What runs out by itself, or goes on from one press to the next, is nobody's press.
     for (const task of Common.timMgr['tasks']) task.deleted = true;
+    for (const task of frames['tasks']) if (!running.has(task)) frames.clear(task.caller, task.method);
   };
 }
 
@@ -155,12 +160,12 @@ function resetting(one: Record<string, unknown>): () => void {
   };
 }
 
+/** Their order counts, too. */
 function refilling(one: Map<unknown, unknown> | Set<unknown>): () => void {
-  const known = [...one] as [unknown, unknown][];
+  const known = [...one.entries()];
   return () => {
-    if (one.size === known.length && (one instanceof Set ? known.every((value) => one.has(value)) : known.every(([key, value]) => one.get(key) === value)))
-      return;
+    if (one.size === known.length && [...one.entries()].every(([key, value], i) => key === known[i][0] && value === known[i][1])) return;
     one.clear();
-    for (const value of known) if (one instanceof Set) one.add(value); else one.set(...value);
+    for (const [key, value] of known) if (one instanceof Set) one.add(key); else one.set(key, value);
   };
 }
