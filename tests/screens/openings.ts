@@ -129,19 +129,20 @@ function keepersIn(value: unknown, depth: number, found: Set<object>): void {
   if (depth) for (const one of value instanceof Map ? value.values() : Object.values(value)) keepersIn(one, depth - 1, found);
 }
 
+const viewsOn = (node: Sprite): View[] => node.children.flatMap((child) => (child instanceof View ? child : viewsOn(child)));
+
 /** Takes down how the player, all features and the game stand; gives what brings them back there. */
 export function remember(): () => void {
   const found = new Set<object>([stage, Logics.commonLogic['values']]);
   for (const name of Object.keys(features)) keepersIn((globalThis as unknown as Record<string, { module: object }>)[name].module, DEPTH, found);
-  for (const one of [Game.player, ...Object.values(Logics)]) keepersIn(one, DEPTH - 1, found);
+  for (const one of [Game.player, ...Object.values(Logics), Common.evtMgr['lists']]) keepersIn(one, DEPTH - 1, found);
   const ends = [...found].map((one) =>
     one instanceof Map || one instanceof Set ? refilling(one as Map<unknown, unknown>) : resetting(one as Record<string, unknown>),
   );
   const running = new Set(frames['tasks']);
-  const layers = Object.values(Game).filter((one): one is Sprite => one instanceof Sprite);
-  const standing = new Set(layers.flatMap(({ children }) => children));
+  const standing = new Set(viewsOn(stage));
   return () => {
-    for (const view of layers.flatMap(({ children }) => children)) if (view instanceof View && !standing.has(view)) view.destroy();
+    for (const view of viewsOn(stage)) if (!standing.has(view)) view.destroy();
     for (const end of ends) end();
     // What runs out by itself, or goes on from one press to the next, is nobody's press.
     for (const task of Common.timMgr['tasks']) task.deleted = true;
