@@ -20,7 +20,7 @@ import { put, samplesOf, type Screen, useScreens } from '../play/views';
 import { painted, toldAlone, toldAs } from './words';
 
 /** So deep lies what a feature keeps: in its module, a part of it, a list there, a record. */
-const DEPTH = 2;
+const DEPTH = 3;
 
 /** A screen as a player may find it. */
 export interface Opening {
@@ -137,7 +137,11 @@ export function remember(): () => void {
   const ends = [...found].map((one) =>
     one instanceof Map || one instanceof Set ? refilling(one as Map<unknown, unknown>) : resetting(one as Record<string, unknown>),
   );
-  return () => { for (const end of ends) end(); };
+  return () => {
+    for (const end of ends) end();
+    // What runs out by itself, or goes on from one press to the next, is nobody's press.
+    for (const task of Common.timMgr['tasks']) task.deleted = true;
+  };
 }
 
 function resetting(one: Record<string, unknown>): () => void {

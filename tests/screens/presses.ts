@@ -94,10 +94,6 @@ export function listen({ host }: EventPlay): void {
     open.call(popupManager, dialog);
     isOpening = false;
   });
-  // He is well, and needs no potion.
-  Game.player.serverlife = Logics.commonLogic.playerMaxLife;
-  // Nobody answers here.
-  Common.timMgr.clearTask((Game.server as unknown as { watchTask: number }).watchTask);
   for (const handler of [...Object.values(Game.commander), ...openFeatures().flatMap(([, script]) => [...handlersOf(script)])])
     if (handler instanceof CommandHandler) nameRequests(handler);
   for (const way of ['showSystemTips', 'showMouseTips'] as const)

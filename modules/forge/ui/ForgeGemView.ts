@@ -154,7 +154,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     this.__gemIcon.visible = isThere;
     // Before it is there, it stands there in grey.
     if (own) this.showGem(this.__gemIcon, this.ownPlace);
-    else if (isThere) this.__gemIcon.showItem(gemItem(firstOf(page.gemtype)?.id ?? 0), { notClickTips: true, notShowImgSkin: true });
+    else if (isThere) this.__gemIcon.showItem(undefined, { id: gemItem(firstOf(page.gemtype)?.id ?? 0).itemTypeId });
     this.__gemIcon.icon.gray = !own;
     const isShort = isThere && !own && places.some((place) => !gems.set[place]);
     this.__imgSuo.visible = isShort;
