@@ -256,7 +256,29 @@ export const pictures: Record<string, PictureRecipe> = {
   'mainscreen/img_zjm_db.png': { piece: 'status-plate' },
   'mainscreen/img_zjm_jytdb.png': { piece: 'exp-track' },
   'common/img_ggqp_number12.png': { text: '0123456789-+%.', w: 14 * 9, h: 16 },
+  // What lies below the words of an icon, beside a list and behind a row of icons, and the world far away
+  'common/img_ggqp_dk5.png': {}, 'common/img_ggqp_gdt_1.png': {}, 'commonuncompress/activity-ext-panel-content.png': {},
+  'mapview/img_zjmsjd_jt1_1.png': { w: 56, h: 168, states: 3 }, 'mapview/img_yuanjing.jpg': { w: 1920, h: 1080 },
+  // Fetched ahead, and shown by publishers' own screens alone
+  ...Object.fromEntries(
+    [
+      'sj_bg1.jpg',
+      'dz_vlqhbg.jpg',
+      'bb_bg.png',
+      'hc_bg1.png',
+      'dhgt_bg.jpg',
+      'sjns_bg.png',
+      'sjns_bg2.png',
+      'ybhb_bg.png',
+      'bossfs_bg.png',
+      'tcjhtz_bg.png',
+    ].map((name) => [`unpack/img_${name}`, { w: 8, h: 8 }]),
+  ),
+  'gmprivilege/img_tag_2.png': { w: 48, h: 22, text: 'HOT' },
+  // The stars of a look can rise, or are all there
+  ...captions('dressuptips/', { w: 64, h: 24 }, { img_tag_wsl: 'Lên Sao', img_tag_ysl: 'Đủ Sao' }),
   // Over the heads of who owns a boss, and of a boss
+  'common/img_sz_zh20.png': { text: '0123456789+-%.', w: 14 * 14, h: 22 },
   'common/img_zjmjdt_dlgs.png': { w: 72, h: 96, emblem: 'crown', tone: 'gold' },
   'common/img_zjm_tlz1.png': { w: 26, h: 26, emblem: 'heart-shield', tone: 'gold' },
   'common/img_zjm_tlz_n1.png': { text: '0123456789+-%.', w: 14 * 20, h: 26 },

@@ -1,4 +1,4 @@
-// Writes pictures of the game as a player sees it: `npm run look -- /mail 3 -- "G.Common.dlgMgr..." shot:mail`. In order, each word is
+// Writes pictures of the game as a player sees it: `npm run look -- "/mail 3" "G.Common.dlgMgr..." shot:mail`. In order, each word is
 //   /cheat values   a cheat of the local server ("/level 30")
 //   wait:MS         time that passes
 //   size:1366x768   another window; size:phone one of a phone, with touch, size:phone812x375 of another. All open the page anew

@@ -9,6 +9,12 @@ const NO_ROLE = -20;
 /** After so many refusals the account may have a role already. */
 const DOUBTFUL = 3;
 
+/**
+ * Whose answer the role waits for that he has asked for: the login service's, whether there is one already; the game line, which is still being
+ * made; or the game server's.
+ */
+type Waiting = 'login' | 'line' | 'server' | undefined;
+
 /** The role that is being created, and the way it is asked for: over HTTP where there is an address, else over the game line. */
 export class CreatRoleLogic {
   private static instance: CreatRoleLogic | undefined;
@@ -18,35 +24,35 @@ export class CreatRoleLogic {
 
   /** The creation screen is open. */
   isInCreating = false;
-  /** A creation waits for the game line. */
-  isCreating = false;
-  /** It has been asked for there and has had no answer. */
-  isWaiting = false;
+  waitsFor: Waiting;
   /** The last press came from the countdown. */
   isAutoCreat = false;
   creatrolename = '';
   /** 1 the male figure, 2 the female one. */
   creatrolesex = 1;
   invateCode = '';
-  private sending = false;
+  private isSending = false;
   /** The role may exist, though its creation seemed to fail: the answer may have been lost on the way. */
   private isUnsure = false;
-  /** A creation waits until the login service has told whether there is a role. */
-  private isAsking = false;
   private refusals = 0;
 
   private constructor() {
     const bus = EventManager.Inst();
-    bus.listen(LanderEvent.CREAT_REFUSED, this, (_sentence: string) => { this.isWaiting = false; });
-    bus.listen(LanderEvent.RANDOMAGAIN, this, () => { this.isWaiting = false; });
+    bus.listen(LanderEvent.CREAT_REFUSED, this, (_sentence: string) => this.answered('server'));
+    bus.listen(LanderEvent.RANDOMAGAIN, this, () => this.answered('server'));
     // Also after the game line was lost: nobody else tells the player then.
     bus.listen(LanderEvent.server_error, this, (code) => {
       if (!this.isInCreating || code === NO_ROLE) return;
       this.isUnsure = true;
-      this.isAsking = false;
+      this.answered('login');
       this.refused(Number.isNaN(code) ? 'Máy chủ chưa trả lời, xin thử lại' : 'Đăng nhập thất bại, xin thử lại');
     });
   }
+
+  /** It waits for the game line. */
+  get isCreating(): boolean { return this.waitsFor === 'line'; }
+  /** The game server has not answered yet. */
+  get isWaiting(): boolean { return this.isCreating || this.waitsFor === 'server'; }
 
   /** Two platforms ask for an invite code once a server is three days old. */
   isShowCode(): boolean {
@@ -63,26 +69,26 @@ export class CreatRoleLogic {
     track.trackPV(`createrole/createlogic/${WebParam.Inst().roleselectType === 0 ? 'clickbyone' : 'clickbytwo'}`);
     if (auto) track.trackPV('createrole/createlogic/autoclick');
     if (WebParam.Inst().creaturl) {
-      this.isAsking = this.isUnsure;
-      if (this.isAsking) EventManager.Inst().dispatch(LanderEvent.LOGIN_PHP);
+      this.waitsFor = this.isUnsure ? 'login' : undefined;
+      if (this.isUnsure) EventManager.Inst().dispatch(LanderEvent.LOGIN_PHP);
       else void this.createOverHttp();
       return;
     }
-    this.isCreating = this.isWaiting = true;
+    this.waitsFor = 'line';
     track.trackEvent(10004, '离开创角界面 开始登录游戏', `离开时间 = ${Date.now()}`);
     EventManager.Inst().dispatch(LanderEvent.CONNECT_SOCKET);
   }
 
   /** The login service knows no role of this account: what waits for that goes out, else a fresh name is drawn. */
   onNoRole(): void {
-    if (this.isAsking) void this.createOverHttp();
+    if (this.waitsFor === 'login') void this.createOverHttp();
     else EventManager.Inst().dispatch(LanderEvent.RANDOMAGAIN);
   }
 
   /** Asks for the role that waits, once: when the game line has found that there is none, or at once on a line that knows. */
   createRoleToServer(): void {
     if (!this.isCreating) return;
-    this.isCreating = false;
+    this.waitsFor = 'server';
     EventManager.Inst().dispatch(LanderEvent.REQUEST_CREAT, [this.creatrolename, String(this.creatrolesex), this.invateCode]);
   }
 
@@ -100,7 +106,7 @@ export class CreatRoleLogic {
   errorHandler(error: unknown): void {
     console.error('the role-creation service did not answer', error);
     this.isUnsure = true;
-    this.isAsking = false;
+    this.answered('login');
     TrackingManager.Inst().trackInTime('http创角请求失败', `创角路径:${WebParam.Inst().creaturl}`);
     this.refused();
   }
@@ -112,9 +118,10 @@ export class CreatRoleLogic {
   }
 
   private async createOverHttp(): Promise<void> {
-    if (this.sending) return;
-    this.sending = true;
-    this.isUnsure = this.isAsking = false;
+    if (this.isSending) return;
+    this.isSending = true;
+    this.isUnsure = false;
+    this.waitsFor = undefined;
     const { creaturl, platform, server, accountId, adult, time, sign } = WebParam.Inst();
     try {
       this.completeHandler(await postForm(creaturl, {
@@ -124,8 +131,12 @@ export class CreatRoleLogic {
     } catch (error) {
       this.errorHandler(error);
     } finally {
-      this.sending = false;
+      this.isSending = false;
     }
+  }
+
+  private answered(by: Waiting): void {
+    if (this.waitsFor === by) this.waitsFor = undefined;
   }
 
   /** The player gets a sentence, then a fresh name and free buttons. */

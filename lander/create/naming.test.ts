@@ -193,7 +193,7 @@ test('after a refusal a fresh name stands there, the buttons work again, and he 
 test.each([['Tên này đã có người dùng', 'Tên này đã có người dùng'], ['', 'Tạo nhân vật thất bại, xin thử lại']])(
   'a refusal by the game server is read, also where it says nothing: "%s"', (reason, reads) => {
     const shown = vi.spyOn(CreateMessageDialog, 'open').mockReturnValue();
-    CreatRoleLogic.Inst().isWaiting = true;
+    CreatRoleLogic.Inst().waitsFor = 'server';
     EventManager.Inst().dispatch(LanderEvent.CREAT_REFUSED, reason);
     // The line may be silent again while he thinks of another name.
     expect([shown.mock.calls, CreatRoleLogic.Inst().isWaiting]).toEqual([[[reads]], false]);

@@ -44,11 +44,12 @@ export class DragonRingModule extends ModuleBase {
       Logics.profileLogic.follow(playerId);
       return Logics.profileLogic.getotherPlayerDragonRing(playerId)?.info[part];
     };
-    const stars = new TheirCollected(starred, (part) => ({ star: partOf(part)?.star ?? 0 }));
+    const starOf = (part: number): number => partOf(part)?.star ?? 0;
+    const stars = new TheirCollected(starred, (part) => ({ star: starOf(part) }));
     const casts = new TheirCollected(cast, (part) => ({ star: partOf(part)?.castLev ?? 0 }));
     return {
-      starLine: lineOf('Tăng Sao', starred, stars, { told: starsTold }),
-      castLine: lineOf('Đúc Rồng', cast, casts, { told: castTold }),
+      starLine: lineOf('Tăng Sao', starred, stars, { told: starsTold, bar: (part) => starBar(part, starOf) }),
+      castLine: lineOf('Đúc Rồng', cast, casts, { told: castTold, bar: (part) => castBar(part, starOf) }),
     };
   }
 

@@ -1,6 +1,6 @@
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { sample } from '#game/ui/screenSamples';
+import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { RingSpiritContent } from './contents';
 
 const boxes = () => {
@@ -13,5 +13,8 @@ const boxes = () => {
 export const samples = {
   RingSpiritActRHView: sample(() => ({ data: boxes() })),
   RingSpiritActRHRender: sample(() => ({ id: 1, words: '5 lần', have: 5, need: 5, isTaken: false, prize: '', take() {} })),
-  RingSpiritActRHBoxDialog: sample(() => ({ id: 1 })),
+  RingSpiritActRHBoxDialog: sample(() => ({ id: 3 })),
 };
+
+/** How else they may stand. */
+export const states: ScreenStates = { RingSpiritActRHBoxDialog: { 'it can be opened': () => ({ id: 1 }) } };

@@ -336,7 +336,7 @@ test.each<[name: string, run: () => void, comes: unknown[]]>([
   ['a role is created once', () => {
     const creation = CreatRoleLogic.Inst();
     vi.spyOn(EventManager.Inst(), 'dispatch').mockImplementation(note('created'));
-    creation.isCreating = true;
+    creation.waitsFor = 'line';
     for (let i = 0; i < 2; i++) creation.createRoleToServer();
     vi.restoreAllMocks();
   }, ['created']],

@@ -6,17 +6,19 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { IconField } from './functionTable';
 import { IconHostBase } from './IconHostBase';
 import { iconWalk } from './iconWalk';
+import { rowsInDrawer } from './screenSpace';
 
 const COLUMNS = 7;
 const PITCH = 54;
 const TWO_ROWS = 2 * COLUMNS;
 const PLACES = 3 * COLUMNS;
+const [DRAWER_TOP, DRAWER_COLUMNS, DRAWER_PITCH] = [20, 3, 80];
 
 /** The grid of small icons: what the player grows. Those that open soon stand there in grey. */
 export class MainIconView extends IconHostBase {
   constructor() {
     super(IconField.grid, 1000, GameFunNumber.MORE);
-    if (stage.onMobile) this.size(280, 478).pos(30, 20);
+    if (stage.onMobile) this.size(280, 478).pos(30, DRAWER_TOP);
     else this.size(370, 112).pos(529, 2);
   }
 
@@ -27,8 +29,9 @@ export class MainIconView extends IconHostBase {
     for (const record of [...this.records, this.more.record]) this.makeSmall(record);
     if (stage.onMobile) {
       open.sort((a, b) => a.funID - b.funID);
-      return iconWalk(open, 3, (record, column, row) => {
-        this.place(record, 100 * column, 80 * row);
+      const columns = Math.max(DRAWER_COLUMNS, Math.ceil(open.length / rowsInDrawer(DRAWER_TOP, DRAWER_PITCH)));
+      return iconWalk(open, columns, (record, column, row) => {
+        this.place(record, 100 * column, DRAWER_PITCH * row);
         const button = this.btns[record.funID];
         if (button && !button.hitArea) makeTouchable(button, record.distribute?.name ?? '');
       });

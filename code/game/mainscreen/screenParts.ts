@@ -43,6 +43,7 @@ const bySize = (phone: readonly Spot[], low: readonly Spot[], tall = low) => ():
 
 /** News begin here, and end with a tip below them there. */
 const [NEWS, NEWS_FOOT] = [120, 258];
+const NEWS_HEIGHT = 38;
 /** What somebody says is so wide where there is room. */
 export const TALK = 1000;
 /** A boss takes so much of the world's pixels at either side of the middle. */
@@ -230,13 +231,18 @@ export const parts = {
   note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
   /** What has opened is told in the middle of the screen. */
   opening: { spots: () => [{ top: 'middle', to: 'down', overAll: true }], overIcons: true },
-  /** News that run through: below the first icons, on phones above the bars. Where a window, or a tip above it, needs that place they run along the foot of the screen. */
+  /** News that run through: below the first icons, on phones above the bars. Where a window, or a tip above it, needs that place they run along the foot of the screen; the chat alone tells them while its buttons stand there. */
   news: {
     spots: () => {
       const top = windowTop();
-      if (top === undefined) return [stage.onMobile ? { bottom: 190, to: 'up', overRole: true } : { top: NEWS, to: 'down', overRole: true }];
-      return [top < NEWS_FOOT ? { bottom: 0, to: 'up', overAll: true } : { top: NEWS, to: 'down', overAll: true }];
+      if (top === undefined) {
+        const spot = stage.onMobile ? ({ bottom: 190, to: 'up', overRole: true } as const) : ({ top: NEWS, to: 'down', overRole: true } as const);
+        return [spot, { ...spot, overAll: true }];
+      }
+      if (top >= NEWS_FOOT) return [{ top: NEWS, to: 'down', overAll: true }];
+      return top < NEWS_HEIGHT ? [] : [{ bottom: 0, to: 'up', overAll: true }];
     },
+    waits: true,
   },
   /** The combat power has changed: at the role's feet, or above an open window; on phones, where a window reaches the edge, beside its title. The player's plate tells it too, also while he looks at a boss. */
   gain: {

@@ -152,3 +152,8 @@ export function takenSpace(): Rectangle[] {
     : [{ x: width - TRACKER.width, y: lowestTracker(), width, height }, { x: 0, y: 150, width: width / 2, height }];
   return [targetFrame(false), roleGround(headTop() + height), ownPlate(), mapPlate(), ...below];
 }
+
+/** An icon in a phone's drawer, with its name. */
+export const DRAWER_ICON = 130;
+/** So many rows of them fit on the screen, from a place in the drawer on: what is more stands in further columns. */
+export const rowsInDrawer = (top: number, pitch: number): number => 1 + Math.max(0, Math.floor((Game.scaleHeight - top - DRAWER_ICON) / pitch));

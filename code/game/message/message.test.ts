@@ -1,4 +1,5 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
@@ -80,7 +81,14 @@ test('what is told while a question is open leaves it its title', async () => {
   await passAll(300);
   const [{ bg, container }] = shown(SystemTipsField);
   expect([container.y + bg.y + bg.height < 200, shown(MarqueeText)[0].y > Game.scaleHeight / 2]).toEqual([true, true]);
+  // Its buttons would stand behind the news.
   question.close();
+  const window = Common.dlgMgr.open(DialogBase);
+  window.height = Game.scaleHeight - 20;
+  arrangeSoon();
+  await passAll(300);
+  expect(shown(MarqueeText)[0].visible).toBe(false);
+  window.close();
   await passAll(60_000);
 });
 

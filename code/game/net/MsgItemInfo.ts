@@ -1,7 +1,14 @@
+import { assign } from '#engine/assign';
 import { monstertype } from '#game/actors/actorTables';
-import { isSpoil, MonsterSort } from '#game/story/MonsterSort';
+import { MonsterSort } from '#game/story/MonsterSort';
 import { MsgInfoBase } from './MsgInfoBase';
+import { record } from './record';
+import { itemInView } from './WorldRecords';
 import type { XByteArray } from './XByteArray';
+
+// Kind, id and monster type have been read by then: they told what it is.
+const { kind: _kind, id: _id, prof: _prof, ...lying } = itemInView.fields;
+const lyingThing = record(lying);
 
 /** Something that lies on the ground. */
 export class MsgItemInfo extends MsgInfoBase {
@@ -37,28 +44,12 @@ export class MsgItemInfo extends MsgInfoBase {
   }
 
   override fromBytes(body: XByteArray): void {
-    super.fromBytes(body);
-    body.skip(16);
-    this.owner = body.readInt64();
-    body.skip(64);
-    this.nodeX = body.readUint16();
-    this.nodeY = body.readUint16();
-    body.skip(9);
-    const type = monstertype.row(this.prof);
-    if (!type) return;
-    this.sort = type.sort;
-    if (isSpoil(this.sort)) {
-      const itemtype = body.readInt32();
-      if (this.sort === MonsterSort.droppedItem) this.itemtype = itemtype;
-      this.amount = body.readInt32();
-      this.owner = body.readInt64();
-      this.ownergang = body.readInt64();
-      this.remain = body.readInt32();
-      this.source = body.readInt32();
-      this.monsterid = body.readInt64();
-    }
-    const owners = body.readUTFBytes();
-    if (owners) this.ownerlist = owners.split(' ');
+    const { itemtype, itemOwner, ownerlist, direction, nodeX, nodeY, amount, ownergang, remain, source, monsterid } = lyingThing.read(body);
+    this.sort = monstertype.row(this.prof)?.sort ?? 0;
     this.key = MsgInfoBase.FIRST_KEY * this.type + this.sort;
+    assign(this as MsgItemInfo, { direction, nodeX, nodeY, amount, owner: itemOwner, ownergang, remain, source, monsterid });
+    // Chests and heaps are told by their monster type.
+    if (this.sort === MonsterSort.droppedItem) this.itemtype = itemtype;
+    if (ownerlist) this.ownerlist = ownerlist.split(' ');
   }
 }

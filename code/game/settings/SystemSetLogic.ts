@@ -1,6 +1,7 @@
 import { CoreEvent } from '#core/CoreEvent';
 import { PerformanceParam } from '#core/PerformanceParam';
 import type { Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -205,8 +206,9 @@ export class SystemSetLogic extends LogicBase {
       else this.spared.delete(what);
       this.apply(what);
     }
-    if (isSlow) this.showHideRemind();
-    else this.removeHidePanel();
+    // A phone has no room to spare for it.
+    if (!isSlow) this.removeHidePanel();
+    else if (!stage.onMobile) this.showHideRemind();
     Common.evtMgr.dispatch(ModuleEvent.settingsChange);
   }
 

@@ -137,8 +137,9 @@ export class AutoTaskLogic extends LogicBase {
     const { deathLogic, mapLogic, taskLogic } = Logics;
     const task = this.taskHere();
     if (!task) return;
-    const isBoss = mapLogic.isFightBossMap() || targetsOf(task).some(({ kind }) => isBossSort(monstertype.row(kind)?.sort ?? 0));
-    this.defeats.count(task.id, isBoss);
+    const foes = targetsOf(task).map(({ kind }) => monstertype.row(kind));
+    const isBoss = mapLogic.isFightBossMap() || foes.some((foe) => isBossSort(foe?.sort ?? 0));
+    this.defeats.count(task.id, isBoss, Math.max(0, ...foes.map((foe) => foe?.fightpower ?? 0)));
     if (!this.defeats.isWaiting(task.id)) return;
     // He does not run back there.
     deathLogic.forgetCamp();

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { monstertype } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
@@ -465,14 +466,16 @@ test('while the next task waits for a level he hunts, once the player has presse
 
 test.each([
   { name: 'a boss who has beaten him', isBoss: true, falls: 1, helps: 'Nâng kỹ năng, Khảm bảo thạch' },
+  { name: 'one who takes half as much again', isBoss: true, falls: 1, asks: 1500, helps: 'Nâng kỹ năng, Khảm bảo thạch' },
   { name: 'where he has fallen three times', isBoss: false, falls: 3, gear: [{}], helps: 'Mặc trang bị tốt hơn trong ba lô, Nâng kỹ năng' },
-])('nobody is led again and again to $name: he does something else until he is stronger or wants to try', ({ isBoss, falls, gear = [], helps }) => {
+])('nobody is led again and again to $name: he does something else until he is stronger or tries', ({ isBoss, falls, gear = [], asks = 0, helps }) => {
   const { autoTaskLogic, hintMiniLogic, mapLogic, messageLogic, taskLogic } = Logics;
   const told = vi.spyOn(messageLogic, 'showSystemTips').mockReset().mockReturnValue();
   vi.spyOn(hintMiniLogic, 'strengthens', 'get').mockReturnValue(['Nâng kỹ năng', 'Khảm bảo thạch', 'Hợp thành']);
   vi.spyOn(Logics.itemLogic.itemPack, 'getItemPack').mockReturnValue({ container: gear } as never);
   vi.spyOn(Logics.itemLogic, 'checkEquip').mockReturnValue(true);
   const power = vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(1000);
+  Object.assign(monstertype.row(50)!, { fightpower: asks });
   Object.assign(Game.jsons, { tasksBylevel: { 1: { id: 8 } } });
   Object.assign(mapLogic, { isFightBossMap: () => isBoss });
   Game.player.level = 30;
@@ -493,6 +496,8 @@ test.each([
   Object.assign(mapLogic, { isFightBossMap: () => false });
   expect([...seen, goesOnWith(), goesOnWith()]).toEqual([...Array(falls).fill(2), 8, 8]);
   expect(told.mock.calls).toEqual([[`"N2" còn quá sức. Mạnh lên ngay: ${helps}.`]]);
+  if (asks) power.mockReturnValue(1200);
+  expect(goesOnWith()).toBe(8);
   update({ id: 8, state: 3, times: 2 });
   pass(300);
   sent.length = 0;
@@ -501,7 +506,7 @@ test.each([
   runTask(tasks.row(2)!);
   expect(goesOnWith()).toBe(2);
   Common.evtMgr.dispatch(hasFallen);
-  power.mockReturnValue(1200);
+  power.mockReturnValue(1400);
   expect(goesOnWith()).toBe(2);
   // What he fell at while he was weaker counts no more.
   for (let fall = 1; fall < 3; fall++) {

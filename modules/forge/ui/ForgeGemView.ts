@@ -20,6 +20,7 @@ import { ForgeStringTable as T } from '../ForgeStringTable';
 import { forgePlaces } from '../forging';
 import { isWorn } from '../GemLogic';
 import {
+  firstOf,
   gemPages,
   inlayRefusal,
   isAtTop,
@@ -151,7 +152,10 @@ export class ForgeGemView extends ForgeGemViewUI {
     }
     const own = gems.set[this.ownPlace];
     this.__gemIcon.visible = isThere;
-    if (isThere) this.showGem(this.__gemIcon, this.ownPlace);
+    // Before it is there, it stands there in grey.
+    if (own) this.showGem(this.__gemIcon, this.ownPlace);
+    else if (isThere) this.__gemIcon.showItem(undefined, { id: gemItem(firstOf(page.gemtype)?.id ?? 0).itemTypeId });
+    this.__gemIcon.icon.gray = !own;
     const isShort = isThere && !own && places.some((place) => !gems.set[place]);
     this.__imgSuo.visible = isShort;
     this.__imgBtn.visible = isThere && gems.checkGemInfo(this.ownPlace);

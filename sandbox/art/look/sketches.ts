@@ -517,6 +517,8 @@ const rules: readonly Rule[] = [
       return words(face, line, 900);
     },
   },
+  // Each digit has a place as wide as the others'.
+  { when: ({ ask }) => ask.text?.startsWith('0123') === true, sketch: ({ ask }) => digitRow(ask.text!, 'level') },
   {
     when: has('tag', 'ggjb'),
     sketch: { ...whole('tag', { slots: { text: '' } }), draw: async (scene) => {

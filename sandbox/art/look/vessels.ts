@@ -89,6 +89,11 @@ const vessels = {
     },
   },
   /** A stone of a way, and one that shines because the way has been gone. */
+  // The world steps back behind a great blow.
+  'common/img_tm2': { w: 8, h: 8, paint(pen, w, h) {
+    pen.fillStyle = '#000';
+    pen.fillRect(0, 0, w, h);
+  } },
   'attackcity/img_gcld_lx1': { w: 64, h: 44, states: 2, paint(pen, w, h, state) {
     const b = new Brush(pen, 'stone');
     if (state) b.glow(w / 2, h / 2, 31, '#ffb338', 1, 0.68, true);

@@ -7,13 +7,15 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { arrangeSoon } from '#game/mainscreen/screenPlan';
+import { DRAWER_ICON } from '#game/mainscreen/screenSpace';
 import { isBehind } from '#game/managers/DialogManager';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileFunViewUI } from '#layouts/mobilemain/MobileFunViewUI';
 
-const LEAST_HEIGHT = 330;
-const ICON_HEIGHT = 130;
+const [LEAST_WIDTH, LEAST_HEIGHT] = [546, 330];
+/** A column of either host, and where the second one begins. */
+const [COLUMN, TOOLS_AT] = [100, 330];
 /** The map's name and the small buttons. */
 const TOP_ROWS = 170;
 
@@ -52,11 +54,24 @@ export class MobileFunView extends MobileFunViewUI {
   }
 
   private refresh(): void {
-    const heights = this.hosts.map((host) => Math.max(0, ...Object.values(host.btns).map((button) => (button.parent ? host.y + button.y + ICON_HEIGHT : 0))));
+    const icons = this.hosts.map((host) => Object.values(host.btns).filter((button) => button.parent));
+    const heights = icons.map((buttons, i) => Math.max(0, ...buttons.map(({ y }) => this.hosts[i].y + y + DRAWER_ICON)));
+    const widths = icons.map((buttons) => Math.max(0, ...buttons.map(({ x }) => x + COLUMN)));
     // Before the first function opens, the grid would be a hole.
     this.__labNone.visible = !heights[0];
     this.__redDot.visible = Logics.mainScreenLogic.hasMobileToolRedDot(GameFunNumber.EMAIL_BASE);
+    this.widen(widths);
     this.fit(Math.max(LEAST_HEIGHT, ...heights));
+  }
+
+  /** It grows to the left with its columns. */
+  private widen([grid = 0, tools = 0]: readonly number[]): void {
+    const [, second] = this.hosts;
+    if (second) second.x = Math.max(TOOLS_AT, TOOLS_AT - 3 * COLUMN + grid);
+    const width = Math.max(LEAST_WIDTH, (second?.x ?? 0) + tools + LEAST_WIDTH - TOOLS_AT - 2 * COLUMN);
+    for (const right of [this.__btnMail, this.__redDot, this.__btnClose]) right.x += width - this.width;
+    for (const ground of [this.__imgBg1, this.__imgBg2]) ground.width += width - this.width;
+    this.width = width;
   }
 
   /** It grows from the lower corner with what it holds, until it would cover what stands at the top in part. */

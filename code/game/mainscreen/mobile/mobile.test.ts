@@ -134,6 +134,8 @@ test('the drawer takes the skills\' place, and a dot tells that something waits 
 test.each([
   { what: 'tools', field: IconField.tools, count: 8, cell: 112 },
   { what: 'what he grows', field: IconField.grid, count: 21, cell: 80 },
+  { what: 'more tools than the screen is high', field: IconField.tools, count: 13, cell: 112 },
+  { what: 'more of what he grows', field: IconField.grid, count: 40, cell: 80 },
 ])('the drawer grows with its rows, and the last of them is seen whole: $what', ({ field, count, cell }) => {
   const ids = listOf(count, (i) => 9100 + i);
   openFunctions(ids, field);
@@ -142,6 +144,9 @@ test.each([
   Logics.mainScreenLogic.onMobileSwitch();
   const { __imgBg1: ground, __labNone: hint } = shown(MobileFunView)!;
   const [top, foot] = [0, ground.height].map((y) => ground.localToGlobal({ x: 0, y }).y);
+  // What closes it can be pressed, and lies beside the icons.
+  const close = shown(MobileFunView)!.__btnClose.localToGlobal({ x: 0, y: 0 });
+  expect([top >= 0, close.y >= 0, close.x + 84 <= Game.scaleWidth]).toEqual([true, true, true]);
   const rows = ids.map((id) => Logics.mainScreenLogic.getCommonBtnByFunID(id)!.localToGlobal({ x: 0, y: 0 }).y);
   expect([foot, Math.min(...rows) >= top, Math.max(...rows) + cell <= foot]).toEqual([720, true, true]);
   expect(hint.visible).toBe(field !== IconField.grid);
