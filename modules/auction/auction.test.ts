@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -33,13 +33,18 @@ const letters = (id: number) =>
 beforeAll(async () => {
   play = await startPlay();
   play.open(auction);
-  for (const cheat of [`give ${PILLS} 40`, 'recharge 5000']) play.cheat(cheat);
+  play.cheat('recharge 5000');
   other = await TestClient.play(play.host.url, 'Lan');
   other.cheat(`give ${PILLS} 7`);
   other.cheat('recharge 5000');
-  await play.until(() => module.myScore === 5000 && held() >= 40);
+  await play.until(() => module.myScore === 5000);
 });
 
+// There is something to sell.
+beforeEach(async () => {
+  play.cheat(`give ${PILLS} 40`);
+  await play.answered();
+});
 afterAll(() => play.stop());
 
 test('a seller who is away finds his money in the mail, and of two who want the last ones one gets them', async () => {

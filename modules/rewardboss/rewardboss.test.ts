@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { hasFlag, flagsOf, killOf } from '#game/boss/kills';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { claim, type Offer } from '#game/activity/claim';
@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { bossesOf } from '#sandbox/server/bosses';

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { Dialog } from '#engine/Dialog';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
@@ -88,16 +89,14 @@ export function listen({ host }: EventPlay): void {
   const { pending } = Game.server as unknown as { pending: { append(): void } };
   let isOpening = false;
   pending.append = () => void (isOpening || sent++);
+  // Windows stand at once.
+  vi.spyOn(Dialog.prototype, 'runEffect').mockImplementation((_opening, done) => done());
   const { open } = popupManager;
   vi.spyOn(popupManager, 'open').mockImplementation((dialog) => {
     isOpening = true;
     open.call(popupManager, dialog);
     isOpening = false;
   });
-  // He is well, and needs no potion.
-  Game.player.serverlife = Logics.commonLogic.playerMaxLife;
-  // Nobody answers here.
-  Common.timMgr.clearTask((Game.server as unknown as { watchTask: number }).watchTask);
   for (const handler of [...Object.values(Game.commander), ...openFeatures().flatMap(([, script]) => [...handlersOf(script)])])
     if (handler instanceof CommandHandler) nameRequests(handler);
   for (const way of ['showSystemTips', 'showMouseTips'] as const)
