@@ -29,7 +29,7 @@ import { kindsOfMaps } from '../play/startMidway';
 import { openFeatures } from '../../tools/faults/families';
 import { press } from '../../tools/faults/reading';
 import { handlersOf } from '../../tools/faults/requestsOf';
-import { partsOf, plain, short } from './words';
+import { partsOf, plain, short, usualOn } from './words';
 
 /** Of everything he has this much then. */
 const PLENTY = 9999;
@@ -130,11 +130,8 @@ function asking<T extends DialogBase>(Kind: abstract new (...values: never[]) =>
 }
 
 /** What is written on a question, besides what stands on each of its kind. */
-function asked(dialog: DialogBase): string {
-  const linesOf = (one: Sprite): string[] => partsOf(one).flatMap(({ words, canPress }) => (canPress ? [] : words));
-  const usual = linesOf(new (dialog.constructor as new () => Sprite)());
-  return linesOf(dialog).filter((line) => !usual.includes(line)).join(' · ');
-}
+const asked = (dialog: DialogBase): string =>
+  partsOf(dialog).flatMap(({ words, canPress }) => (canPress || usualOn(dialog).has(words) ? [] : words)).join(' · ');
 
 /** Of many requests of a kind the first. */
 function inShort(all: readonly string[]): string[] {
