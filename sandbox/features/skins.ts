@@ -28,11 +28,12 @@ const fresh = (): Wardrobe => Object.fromEntries(skinLines.map((line) => [line, 
 const none = (line: LineName): number => (line.startsWith('hx') ? 1000 : 0);
 const commands = [Commands.MSG_WING, Commands.MSG_GODARMS, Commands.MSG_FASHION, Commands.MSG_HALO];
 
+const tones = ['jade', 'blue', 'gold'] as const;
 /** How the heads in the second window's lists are painted. */
 const shownAs = {
-  hxWing: (model = 0) => ({ figure: `wing/${model}` }),
+  hxWing: (_model = 0, i = 0) => ({ emblem: 'angel-wings', tone: tones[i] }) as const,
   hxShenbin: (model = 0) => ({ figure: `weapon/${model}` }),
-  hxZhanjia: () => ({ emblem: 'layered-armor', tone: 'gold' }) as const,
+  hxZhanjia: (_model = 0, i = 0) => ({ emblem: 'layered-armor', tone: tones[i] }) as const,
 };
 
 /** Skins of wings, weapons, clothes and halos, in two windows. */
@@ -46,8 +47,8 @@ export const feature: Feature = {
 
   pictures: Object.fromEntries(
     (['hxWing', 'hxShenbin', 'hxZhanjia'] as const).flatMap((line) =>
-      Object.values(skinRows(line)).flatMap(({ id, rid3d }) =>
-        [1, 3].map((profession) => [lineFacts[line].head!(numberInLine(id), profession), { w: 88, h: 88, ...shownAs[line](rid3d) }]),
+      Object.values(skinRows(line)).flatMap(({ id, rid3d }, i) =>
+        [1, 3].map((profession) => [lineFacts[line].head!(numberInLine(id), profession), { w: 88, h: 88, ...shownAs[line](rid3d, i) }]),
       ),
     ),
   ),
