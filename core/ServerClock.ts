@@ -19,6 +19,20 @@ export class ServerClock {
   private hourTime = 0;
   private openDay = 0;
   private mixDay = 0;
+  /** Of opening and merge, which do not change, for rules that ask for their day all the time. */
+  private readonly midnights = new Map<number, { zone: number; time: number }>();
+  /** The last day, hour and minute that were told, since the epoch. */
+  private day = -1;
+  private hour = -1;
+  private minute = -1;
+  private toldUntil = 0;
+
+  /** When the server opened, packed YYMMDDhhmm; 0 while unknown. */
+  openServerTime = 0;
+  /** When servers were merged, packed YYMMDDhhmm; 0 when they were not. */
+  mixServerTime = 0;
+  /** Called before a new hour or day is announced: owners of daily state put it right before anybody looks. */
+  beforeTick: (tick: 'hour' | 'day') => void = () => {};
 
   /** Ms since the epoch. Before the server's first tick it is the device's. */
   get serverTime(): number {
@@ -40,12 +54,6 @@ export class ServerClock {
     if (minutes !== this.zone) this.forgetTicks();
     this.zone = minutes;
   }
-
-  /** When the server opened, packed YYMMDDhhmm; 0 while unknown. */
-  openServerTime = 0;
-
-  /** When servers were merged, packed YYMMDDhhmm; 0 when they were not. */
-  mixServerTime = 0;
 
   /** The opening time with its hour and minute. */
   get openServerHourTime(): number {
@@ -101,9 +109,6 @@ export class ServerClock {
     return Math.floor((time + offset) / DAY) * DAY - offset;
   }
 
-  /** Of opening and merge, which do not change, for rules that ask for their day all the time. */
-  private readonly midnights = new Map<number, { zone: number; time: number }>();
-
   private packedMidnight(packed: number): number {
     const known = this.midnights.get(packed);
     if (known?.zone === this.zone) return known.time;
@@ -117,14 +122,6 @@ export class ServerClock {
   }
 
   // ---- ticks of the server's clock ----
-
-  private day = -1;
-  private hour = -1;
-  private minute = -1;
-  private toldUntil = 0;
-
-  /** Called before a new hour or day is announced: owners of daily state put it right before anybody looks. */
-  beforeTick: (tick: 'hour' | 'day') => void = () => {};
 
   private forgetTicks(): void {
     this.day = -1;

@@ -20,6 +20,8 @@ export class DomRenderer implements TreeWatcher {
   private readonly away = CSS.supports('content-visibility', 'hidden') ? 'content-visibility:hidden' : 'visibility:hidden';
   /** Of nodes that come back, the last that left last. */
   private readonly waiting: ViewElement[] = [];
+  /** Of nodes that were destroyed since the last drawing: until then one still sees what stood there. */
+  private readonly ended: Element[] = [];
 
   /** Elements are put into `parent`; the stage's own comes first. */
   constructor(private readonly root: Sprite, parent: HTMLElement) {
@@ -37,8 +39,7 @@ export class DomRenderer implements TreeWatcher {
     if (!view) return;
     // Its element goes with the next drawing of the node above.
     DomPen.reuse(view);
-    // Cells that go back to a pool would hold the whole window.
-    view.element.replaceChildren();
+    this.ended.push(view.element);
     if (node.comesBack) {
       view.element.remove();
       this.forget(view.element as ViewElement);
@@ -59,6 +60,9 @@ export class DomRenderer implements TreeWatcher {
       nodes.length = 0;
       this.spareNodes = nodes;
     }
+    // Cells that go back to a pool would hold the whole window.
+    for (const element of this.ended) element.replaceChildren();
+    this.ended.length = 0;
   }
 
   private write(node: Sprite): void {

@@ -87,7 +87,8 @@ export const Crossserver3v3ResultDialog = (
 export const Crossserver3v3UpDialog = (
   <ResultDialog mood="" size={[460, 380]} words="Đổi Hạng" time="__labTime" ok="__btnOk" okLabel="Tiếp tục" autoDestroyAtClosed>
     <image skin="drum" center="x" y={74} size={[180, 180]} alpha={0.5} />
-    <image var="__imgGrade" skin="arena/img_grade_1.png" center="x" y={98} size={[132, 132]} />
+    <image var="__imgGrade" skin="crossserver3v3up/img_dw_1.png" center="x" y={98} size={[132, 132]} />
+    <image var="__imgName" skin="" x={40} y={246} size={[380, 40]} />
     <text var="__labGrade" kind="heading" fontSize={22} x={40} y={252} width={380} align="center" />
   </ResultDialog>
 );

@@ -3,7 +3,6 @@ export default (
   <cell size={[146, 135]} inline binding="shengshouxianshiact5.ShengShouXianShiRender5">
     <image skin="panel" size={[146, 135]} />
     <text var="__lblDesc" text="Khiêu chiến 12/30" kind="note" x={4} y={10} width={138} align="center" />
-    <image var="__imgTitle" mark />
     <list var="__list" items columns={2} gap={10} x={4} y={34} />
     <image var="__imgHasGet" skin="claimed" center="x" bottom={6} size={[112, 54]} />
     <image var="__imgCanGet" skin="claim" center="x" bottom={2} />

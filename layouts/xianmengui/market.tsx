@@ -9,15 +9,15 @@ export const XianMengMarketDialog = (
     <frame title="Chợ Tiên Minh" />
     <SceneIn name="market" feet={[490, 480]} room={[8, 42, 964, 560]} />
     <Caption text="Mua" x={24} y={50} width={220} />
-    <image var="__buySheet" skin="panel" x={16} y={88} size={[552, 442]} alpha={OVER_SCENE} />
+    <image skin="panel" x={16} y={88} size={[552, 442]} alpha={OVER_SCENE} />
     <list var="__listBuy" x={28} y={100} size={[536, 420]} cell={GOODS} shows="xianmengui.XianMengMarketRender" columns={5} gap={[3, 4]} scroll />
-    <group var="__sell" x={578} y={50} size={[386, 550]}>
+    <area x={578} y={50} size={[386, 550]}>
       <Caption text="Bán" x={8} width={220} />
       <image skin="panel" y={38} size={[386, 442]} alpha={OVER_SCENE} />
-      <list var="__listSell" x={12} y={50} size={[370, 420]} cell={GOODS} shows="xianmengui.XianMengMarketRender" columns={3} gap={[8, 4]} scroll />
-      <text kind="dim" text="Nhấn vào món để bán" x={12} y={508} width={190} />
+      <list var="__listSell" x={12} y={50} size={[370, 420]} cell={GOODS} shows="xianmengui.XianMengMarketRender" columns={3} gap={[20, 4]} scroll />
+      <text var="__txtHint" kind="dim" text="Nhấn vào món để bán" x={12} y={508} width={190} />
       <button var="__btnSell" label="Bán nhiều" right={8} bottom={8} size={[170, 50]} />
-    </group>
+    </area>
     <item var="__itemCoin" x={28} y={538} />
     <text var="__txtGot" x={106} y={558} width={420} />
     <button var="__btnTips" label="?" x={536} y={552} size={[32, 32]} />

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -12,6 +12,7 @@ import { memoryOf } from '#sandbox/players/PlayerFile';
 import type { HeldItem } from '#sandbox/server/Bag';
 import { post } from '#sandbox/features/email';
 import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as email from '#modules/email/index';
@@ -33,13 +34,18 @@ const letters = (id: number) =>
 beforeAll(async () => {
   play = await startPlay();
   play.open(auction);
-  for (const cheat of [`give ${PILLS} 40`, 'recharge 5000']) play.cheat(cheat);
+  play.cheat('recharge 5000');
   other = await TestClient.play(play.host.url, 'Lan');
   other.cheat(`give ${PILLS} 7`);
   other.cheat('recharge 5000');
-  await play.until(() => module.myScore === 5000 && held() >= 40);
+  await play.until(() => module.myScore === 5000);
 });
 
+// There is something to sell.
+beforeEach(async () => {
+  play.cheat(`give ${PILLS} 40`);
+  await play.answered();
+});
 afterAll(() => play.stop());
 
 test('a seller who is away finds his money in the mail, and of two who want the last ones one gets them', async () => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect } from 'vitest';
 import { claim } from '#game/activity/claim';
 import { contentOf } from '#game/activity/contentTypes';
 import { RechargeContent } from '#game/activity/recharges';
@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { packIsFull } from '#sandbox/server/refusals';
 import { flower } from '#sandbox/tables/itemtype.events';
+import { test } from '#tests/play/inOrder';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 let play: EventPlay;

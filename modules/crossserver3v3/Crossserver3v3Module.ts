@@ -101,6 +101,7 @@ export class Crossserver3v3Module extends ArenaModule {
   constructor() {
     super({
       fun: F.CROSSSERVER3v3, prizes: F.CROSSSERVER3V3AWARD, map: MapIdConst.CROSSSERVER3V3, hasClock: true,
+      gradePictures: 'crossserver3v3up/img_dw_%1.png',
       ranking: { type: 154, hasStrangers: true, desc: T.score }, placePrizes,
     });
   }

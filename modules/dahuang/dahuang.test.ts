@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import type { BossEntry, LayerEntry } from '#game/boss/ui/BossHallBase';
@@ -13,6 +13,7 @@ import * as loong from '#modules/dahuangloong/index';
 import { DaHuangLoongView } from '#modules/dahuangloong/ui/index';
 import * as world from '#modules/dahuangworld/index';
 import * as overlord from '#modules/overlordequip/index';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { wildLands } from '#sandbox/wilderness';
 import * as feature from './index';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
@@ -6,6 +6,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { lookOf } from '#modules/flysword/swords';
 import * as hxui from '#modules/hxui/index';
 import * as waiguan from '#modules/waiguan/index';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { mainCity, mutteringRoad } from '#sandbox/maps';
 import { lookStone } from '#sandbox/tables/skinunreal';

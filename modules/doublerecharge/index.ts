@@ -2,8 +2,10 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { doubleHub } from './doubleHub';
 
 class DoubleRechargeModule extends ModuleBase {
+  private readonly hub = doubleHub;
+
   protected override registerUI(): void {
-    doubleHub.register('doublerecharge.DoubleRechargeDialog');
+    this.hub.register('doublerecharge.DoubleRechargeDialog');
   }
 }
 

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
@@ -9,6 +9,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { fragmentItem, treasureItems } from '#sandbox/treasures';
 import { FabaoEName } from './FabaoEName';
@@ -65,53 +66,51 @@ test('a further treasure is won by its first star, which opens its levels', asyn
   expect(module.tryLevel(3, false)).toBe(false);
 });
 
-describe('skills of the main treasure', () => {
-  test.each([
-    { name: 'the second waits for the third step', place: 2, known: [], level: 29, isFree: false },
-    { name: 'and comes with it', place: 2, known: [], level: 30, isFree: true },
-    { name: 'the sixth waits for four skills at level 2', place: 6, known: [0, 2, 2, 1, 3], level: 130, isFree: false },
-    { name: 'and comes with them', place: 6, known: [0, 2, 2, 2, 3], level: 130, isFree: true },
-    { name: 'the seventh waits for the sixth', place: 7, known: [0, 2, 2, 2, 3, 0], level: 130, isFree: false },
-    { name: 'and comes with it', place: 7, known: [0, 2, 2, 2, 3, 1], level: 130, isFree: true },
-  ])('$name', ({ place, known, level, isFree }) => {
-    expect(typeof lessonAt(place, known, level, 2) === 'object').toBe(isFree);
-  });
+test.each([
+  { name: 'the second waits for the third step', place: 2, known: [], level: 29, isFree: false },
+  { name: 'and comes with it', place: 2, known: [], level: 30, isFree: true },
+  { name: 'the sixth waits for four skills at level 2', place: 6, known: [0, 2, 2, 1, 3], level: 130, isFree: false },
+  { name: 'and comes with them', place: 6, known: [0, 2, 2, 2, 3], level: 130, isFree: true },
+  { name: 'the seventh waits for the sixth', place: 7, known: [0, 2, 2, 2, 3, 0], level: 130, isFree: false },
+  { name: 'and comes with it', place: 7, known: [0, 2, 2, 2, 3, 1], level: 130, isFree: true },
+])('$name', ({ place, known, level, isFree }) => {
+  expect(typeof lessonAt(place, known, level, 2) === 'object').toBe(isFree);
+});
 
-  test.each([
-    { name: 'the level itself tells how strong a monster may be that turns to stone', level: 20, known: [0, 2, 2, 2, 2, 1], upTo: 30 },
-    { name: 'where it does not, the sixth skill does', level: 5, known: [0, 2, 2, 2, 2, 1], upTo: 20 },
-    { name: 'without that, none does', level: 5, known: [], upTo: 0 },
-  ])('$name', ({ level, known, upTo }) => {
-    expect(petrifiesUpTo(levelRow(MAIN, level), known)).toBe(upTo);
-  });
+test.each([
+  { name: 'the level itself tells how strong a monster may be that turns to stone', level: 20, known: [0, 2, 2, 2, 2, 1], upTo: 30 },
+  { name: 'where it does not, the sixth skill does', level: 5, known: [0, 2, 2, 2, 2, 1], upTo: 20 },
+  { name: 'without that, none does', level: 5, known: [], upTo: 0 },
+])('$name', ({ level, known, upTo }) => {
+  expect(petrifiesUpTo(levelRow(MAIN, level), known)).toBe(upTo);
+});
 
-  test('its tip tells the price, and what it takes besides: red, and green once it is so', () => {
-    const told = (place: number, known: number[], level: number) => skillIn(place, known, level, 2).needDesc;
-    const price = `${treasureItems.lesson}*1`;
-    expect(told(2, [], 29)).toEqual([price, expect.stringMatching(/#ff3d3d.*đạt bậc 3 \(2\/3\)/)]);
-    expect(told(2, [], 30)).toEqual([price, expect.stringMatching(/#6bff1b.*đạt bậc 3 \(3\/3\)/)]);
-    expect([told(6, [1, 2, 2, 1, 2], 130)[1], told(6, [1, 2, 2, 2, 2], 130)[1]]).toEqual([
-      expect.stringContaining('#ff3d3d'),
-      expect.stringContaining('#6bff1b'),
-    ]);
-  });
+test('its tip tells the price, and what it takes besides: red, and green once it is so', () => {
+  const told = (place: number, known: number[], level: number) => skillIn(place, known, level, 2).needDesc;
+  const price = `${treasureItems.lesson}*1`;
+  expect(told(2, [], 29)).toEqual([price, expect.stringMatching(/#ff3d3d.*đạt bậc 3 \(2\/3\)/)]);
+  expect(told(2, [], 30)).toEqual([price, expect.stringMatching(/#6bff1b.*đạt bậc 3 \(3\/3\)/)]);
+  expect([told(6, [1, 2, 2, 1, 2], 130)[1], told(6, [1, 2, 2, 2, 2], 130)[1]]).toEqual([
+    expect.stringContaining('#ff3d3d'),
+    expect.stringContaining('#6bff1b'),
+  ]);
+});
 
-  test('the player is reminded of one that can be learned; it raises the damage of all', async () => {
-    const told = vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue();
-    play.cheat('treasure 1 35');
-    await play.until(() => can(module.skillRefusal(2)));
-    // The first one comes before it.
-    module.raiseSkill(1);
-    await play.until(() => told.mock.lastCall?.[0].mainID === 5_002_001);
-    expect(told.mock.lastCall![0].isDue!()).toBe(true);
-    // Who can pay for two levels is reminded of the second one then.
-    play.cheat(`give ${treasureItems.lesson} 50`);
-    await play.answered();
-    module.raiseSkill(2);
-    await play.until(() => module.skillLevelArr[1] === 1);
-    expect(module.magicWeaponHurtPre).toBe(300);
-    await play.until(() => told.mock.lastCall![0].mainID === 5_002_002);
-  });
+test('the player is reminded of one that can be learned; it raises the damage of all', async () => {
+  const told = vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue();
+  play.cheat('treasure 1 35');
+  await play.until(() => can(module.skillRefusal(2)));
+  // The first one comes before it.
+  module.raiseSkill(1);
+  await play.until(() => told.mock.lastCall?.[0].mainID === 5_002_001);
+  expect(told.mock.lastCall![0].isDue!()).toBe(true);
+  // Who can pay for two levels is reminded of the second one then.
+  play.cheat(`give ${treasureItems.lesson} 50`);
+  await play.answered();
+  module.raiseSkill(2);
+  await play.until(() => module.skillLevelArr[1] === 1);
+  expect(module.magicWeaponHurtPre).toBe(300);
+  await play.until(() => told.mock.lastCall![0].mainID === 5_002_002);
 });
 
 test('the bubble over its icon goes by what a level costs, whatever else waits there', async () => {

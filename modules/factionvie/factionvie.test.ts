@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { heard } from '#game/data/testGame';
@@ -10,6 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { warRefusal } from '#sandbox/features/guild';
 import { eventOf } from '#sandbox/server/events';
 import { enter, guilds } from '#sandbox/server/guilds';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { FactionVieConst } from './FactionVieConst';
 import { FactionVieStringTable } from './FactionVieStringTable';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -11,6 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { Common } from '#game/Common';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { growingType, materialOf } from '#sandbox/gearLines';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { heroes } from './heroes';
 import { module } from './index';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -11,6 +11,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { ticketGoods } from '#game/shop/UnrushInfo';
 import { levelHints } from '#modules/task/levelHints';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { Way } from './FindResourceModule';
@@ -93,8 +94,9 @@ test('what he has missed but once comes back with all the rest', () => {
     vi.spyOn(module, 'rows').mockReturnValue([bounty]),
     vi.spyOn(module, 'infoOf').mockReturnValue({ ...module.infoOf(bounty), uncompleteTimes: 1 }),
   ];
-  onTestFinished(() => { for (const spy of spies) spy.mockRestore(); });
-  expect(module.allOf(Way.normal)).toEqual([bounty]);
+  const all = module.allOf(Way.normal);
+  for (const spy of spies) spy.mockRestore();
+  expect(all).toEqual([bounty]);
 });
 
 test('who lacks tickets gets all the rest at once', async () => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { closedWords } from '#game/activity/activityRules';
 import { claim, type Offer } from '#game/activity/claim';
 import { realms } from '#game/actors/actorTables';
@@ -14,6 +14,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { begunBy } from '#sandbox/server/activities';
 import { isWorn } from '#sandbox/server/Bag';
 import { longDate } from '#sandbox/server/roleOf';
+import { test } from '#tests/play/inOrder';
 import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import { countsBy } from '#tests/play/startPlay';
 import { module, proxy } from './index';

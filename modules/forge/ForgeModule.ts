@@ -26,6 +26,7 @@ class ForgeAttribute extends BaseAttribute {
 export class ForgeModule extends ModuleBase {
   override readonly dots = new Dots(GameFunNumber.FORGE_BLESS, { bless: () => bless.waiting(), bless2: () => bless2.waiting() });
   protected override readonly icon = GameFunNumber.FORGE_BASE;
+  private readonly hub = forgeHub;
 
   readonly gems = new GemLogic();
   readonly gemDots = new Dots(GameFunNumber.FORGE_GEM, { gems: () => bless.positions.filter((position) => this.hasGemAction(position)) });
@@ -44,7 +45,7 @@ export class ForgeModule extends ModuleBase {
   }
 
   protected override registerUI(): void {
-    forgeHub.register('forge.ForgeDialog');
+    this.hub.register('forge.ForgeDialog');
   }
 
   /** Whether something can be forged in a place, of either kind. */

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { heard } from '#game/data/testGame';
@@ -13,6 +13,7 @@ import { XByteArray } from '#game/net/XByteArray';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { WorldEvent } from '#game/WorldEvent';
 import { firstStranger } from '#sandbox/players/strangers';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { FriendInfo } from './FriendInfo';

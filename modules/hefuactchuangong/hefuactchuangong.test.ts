@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
@@ -9,6 +9,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { feature } from '#sandbox/features/chuangong';
 import { mainCity } from '#sandbox/maps';
 import type { Player } from '#sandbox/server/Player';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import { TransferContent } from './contents';

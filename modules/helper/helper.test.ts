@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
@@ -7,6 +7,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { setLogic } from '#game/net/testClient';
 import { bell, sand } from '#sandbox/tables/itemtype.helper';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { HelperStringTable } from './HelperStringTable';
 import { HelperTravel } from './HelperTravel';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -13,6 +13,7 @@ import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { otherBaseInfo } from '#game/net/OtherRecords';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { HolyBeastEquipView, type HolyBeastEquipXiangXingView } from './ui';

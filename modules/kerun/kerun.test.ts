@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
@@ -7,6 +7,7 @@ import { Commands } from '#game/net/Commands';
 import { ActorKind, playerInView } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { hasPrize, rareBeasts, starRow } from '#game/looks/rareBeasts';
@@ -132,26 +133,24 @@ test('others see it walk beside its master', async () => {
   expect(await sees(FOX)).toBe(true);
 });
 
-describe('beasts that no table has', () => {
-  const stranger = { id: 999, star: 3, progress: 0, skilllev: 1, isIllusion: false, maxLevPrizeFlag: false };
+const stranger = { id: 999, star: 3, progress: 0, skilllev: 1, isIllusion: false, maxLevPrizeFlag: false };
 
-  test('are left out, and the next one is read', () => {
-    const body = new XByteArray();
-    body.writeByte(KerunAct.query);
-    beastsRecord.write(body, { pellets: 8, beasts: [stranger, { ...stranger, id: 102, star: 7 }] });
-    body.pos = 0;
-    kerun.proxy.execute(Commands.MSG_KERUN, body);
-    // It brings neither the companion: he stays.
-    expect([beasts.own(999), beasts.own(102)?.star, beasts.worn()]).toEqual([undefined, 7, RARER]);
-  });
+test('are left out, and the next one is read', () => {
+  const body = new XByteArray();
+  body.writeByte(KerunAct.query);
+  beastsRecord.write(body, { pellets: 8, beasts: [stranger, { ...stranger, id: 102, star: 7 }] });
+  body.pos = 0;
+  kerun.proxy.execute(Commands.MSG_KERUN, body);
+  // It brings neither the companion: he stays.
+  expect([beasts.own(999), beasts.own(102)?.star, beasts.worn()]).toEqual([undefined, 7, RARER]);
+});
 
-  test('are left out of what others have, too', () => {
-    const body = new XByteArray();
-    othersBeasts.write(body, { playerId: 77, pellets: 1, power: 5, look: 0, beasts: [{ id: 999, star: 1, skilllev: 0 }, { id: 102, star: 10, skilllev: 1 }] });
-    body.pos = 0;
-    keepTheirBeasts(body);
-    expect(Logics.profileLogic.getOtherBeasts(77)?.info).toEqual({ 102: { star: 10, degree: 2, skilllev: 1 } });
-  });
+test('are left out of what others have, too', () => {
+  const body = new XByteArray();
+  othersBeasts.write(body, { playerId: 77, pellets: 1, power: 5, look: 0, beasts: [{ id: 999, star: 1, skilllev: 0 }, { id: 102, star: 10, skilllev: 1 }] });
+  body.pos = 0;
+  keepTheirBeasts(body);
+  expect(Logics.profileLogic.getOtherBeasts(77)?.info).toEqual({ 102: { star: 10, degree: 2, skilllev: 1 } });
 });
 
 test('the third group opens with three beasts of the second and enough power', () => {

@@ -1,7 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { coupons } from '#sandbox/tables/itemtype.recharging';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { CART, CartAct, LINES } from './cart';
 import * as feature from './index';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -7,6 +7,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { upLevels } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { growingType } from '#sandbox/gearLines';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { Picks } from './picks';

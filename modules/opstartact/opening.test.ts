@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { switchAmount } from '#game/activity/targets';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { firstOpenPage } from '#modules/opstartactbuydirect/pages';
 import { comesAfter } from '#modules/opstartactbuydirect/contents';
+import { test } from '#tests/play/inOrder';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 const [CARDS, PACKS, ACTIVENESS] = [296, 398, 400];

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ItemConst } from '#game/items/ItemConst';
@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { forgeAction } from '#game/net/ItemRecords';
 import { growingType } from '#sandbox/gearLines';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { heldBadges, making, module } from './index';
 

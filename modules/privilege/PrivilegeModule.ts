@@ -36,6 +36,7 @@ const GM_LEVEL = 'gmLevel';
 export class PrivilegeModule extends ModuleBase {
   protected override readonly icon = F.GMPRIVILEGE;
   readonly proxy = new PrivilegeProxy(this);
+  private readonly hub = privilegeHub;
   override readonly dots = new Dots(F.GMPRIVILEGE, { gm: () => this.checkGm(), vip: () => this.checkVip() }, PrivilegeEName.updateInfo);
   /** 1: no level is sold for KNB. */
   activeType = 0;
@@ -47,7 +48,7 @@ export class PrivilegeModule extends ModuleBase {
   private activating = 0;
 
   protected override registerUI(): void {
-    privilegeHub.register('privilege.PrivilegeDialog');
+    this.hub.register('privilege.PrivilegeDialog');
   }
 
   protected override registerEvent(): void {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { TargetContent } from '#game/activity/targets';
 import { Common } from '#game/Common';
@@ -13,6 +13,7 @@ import type { Shop } from '#game/ui/shop/GoodsView';
 import { WorldEvent } from '#game/WorldEvent';
 import { ranked } from '../../sandbox/features/rank';
 import { standingsOf } from '../../sandbox/server/races';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { countsBy } from '#tests/play/startPlay';
 import { StrikeContent } from '#modules/bwstrike/contents';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ownGear } from '#game/items/gearOf';
@@ -8,6 +8,7 @@ import { placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { planMaking } from './planMaking';

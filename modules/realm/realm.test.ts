@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { realms } from '#game/actors/actorTables';
@@ -10,6 +10,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { WorldEvent } from '#game/WorldEvent';
 import { levelsOf } from '#sandbox/server/levels';
 import { demandOf } from '#sandbox/tables/conditionalunlocking.realm';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as realm from './index';
 import { RealmModule } from './RealmModule';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { equipLines } from '#game/items/equipLines';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
@@ -12,6 +12,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { lineType } from '#sandbox/pieces';
 import { spiritPiece } from '#sandbox/tables/itemtype.giftpacks';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './RealmEquipModule';
 

@@ -7,13 +7,15 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { rechargeHub } from './rechargeHub';
 
 class RechargeDirectModule extends ModuleBase {
+  private readonly hub = rechargeHub;
+
   protected override registerUI(): void {
-    rechargeHub.register('rechargedirect.RechargeDirectDialog');
+    this.hub.register('rechargedirect.RechargeDirectDialog');
     DialogUtils.registerFunc(GameFunNumber.YUANBAOMONEY, null, () => Logics.daBaoBiLogic.goRecharge());
   }
 
   protected override registerEvent(): void {
-    this.listen(rechargeHub.changed, () => Common.evtMgr.dispatch(ModuleEvent.onRechargeDirectBubbleChange, rechargeHub.dots.any));
+    this.listen(this.hub.changed, () => Common.evtMgr.dispatch(ModuleEvent.onRechargeDirectBubbleChange, this.hub.dots.any));
   }
 }
 

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { claim } from '#game/activity/claim';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -10,6 +10,7 @@ import type { OfferPage } from '#game/ui/recharge/RechargeView';
 import { doubleHub } from '#modules/doublerecharge/doubleHub';
 import { PreRechargeView } from '#modules/prerecharge/ui/PreRechargeView';
 import * as shouchonggiftact from '#modules/shouchonggiftact/index';
+import { test } from '#tests/play/inOrder';
 import { countsBy, meansOwnServer, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as rechargedirect from './index';
 import { rechargeHub } from './rechargeHub';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { tierPrizes } from '#game/activity/recharges';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -8,6 +8,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import { activities } from '#sandbox/server/activities';
 import { investment, rebate } from '#sandbox/tables/sevendaylateron.recharging';
+import { test } from '#tests/play/inOrder';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 
 const IN_A_ROW = 261;

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, type MockInstance, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, type MockInstance, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -12,6 +12,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { setLevelsOf } from '#sandbox/server/levels';
 import { mostStars } from '#sandbox/tables/reincarnat';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { opens } from './opens';
 import { pelletTiers } from './pellets';

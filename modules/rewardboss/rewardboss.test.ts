@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { hasFlag, flagsOf, killOf } from '#game/boss/kills';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { claim, type Offer } from '#game/activity/claim';
@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { bossesOf } from '#sandbox/server/bosses';
@@ -48,6 +49,11 @@ function beat(id: number, who = play.there): void {
 
 test.each([[99, 0], [100, 1], [149, 1], [150, 2]])('a boss of level %i is a danger of %i to a player of level 100', (level, risk) => {
   expect(riskOf(level, 100)).toBe(risk);
+});
+
+test('below a bounty boss stands what one lacks to go there', () => {
+  const notes = module.floors()[0].sets.map(({ bosses }) => bosses[0].note?.text);
+  expect([notes[0], notes[1]]).toEqual([undefined, expect.stringContaining('(0/5)')]);
 });
 
 test('two bounty bosses bring their prize once; chapters wait for all of theirs, also the last and shortest', async () => {

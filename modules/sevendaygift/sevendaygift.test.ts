@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -7,6 +7,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { WorldEvent } from '#game/WorldEvent';
 import * as entrance from '#modules/timelimittarget/index';
 import { module as targets } from '#modules/timelimittarget/TimeLimitTargeModule';
+import { test } from '#tests/play/inOrder';
 import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import * as script from './index';
 import { module } from './SevenDayGiftModule';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import type { PassState } from '#game/activity/passLevels';
 import { Common } from '#game/Common';
@@ -11,6 +11,7 @@ import { seaRegions } from '#sandbox/continents';
 import { bossesOf } from '#sandbox/server/bosses';
 import { damageOf } from '#sandbox/server/fighting';
 import { guilds } from '#sandbox/server/guilds';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { isHarmed, REGION_DYE, REGION_SORT } from './regions';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
@@ -11,6 +11,7 @@ import { seaRegions } from '#sandbox/continents';
 import { ranked } from '#sandbox/features/rank';
 import { payWithMoney } from '#sandbox/server/purchases';
 import { inSeasonBox, seasonBox } from '#sandbox/tables/itemtype.season';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as season from './index';

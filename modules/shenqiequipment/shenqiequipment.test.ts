@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -14,6 +14,7 @@ import { Common } from '#game/Common';
 import type { ShownKind } from '#game/ui/recipes/cells';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { protectionStone } from '#sandbox/tables/revelationuplev';
 import { module } from './ShenQiEquipmentModule';

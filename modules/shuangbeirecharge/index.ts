@@ -8,6 +8,7 @@ import { shellShops } from './shellShops';
 class ShuangbeiReModule extends ModuleBase {
   private readonly followed = new Followed<'shops'>();
   private wasInShops = false;
+  private readonly hub = shellShops;
 
   /** The player has been to the shops: their button no longer calls. */
   get hasopen(): boolean {
@@ -22,7 +23,7 @@ class ShuangbeiReModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.register(F.SHUANGBEIRECHARGE, 'shuangbeirecharge.ShuangbeiReDialog');
-    shellShops.register('shuangbeirecharge.ZhenbeiShopDialog');
+    this.hub.register('shuangbeirecharge.ZhenbeiShopDialog');
   }
 }
 

@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { progressOf } from '#game/arena/ArenaModule';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DUEL_TICKET } from '#sandbox/tables/itemtype.arenas';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { TestClient } from '#tests/play/TestClient';
 import { Commands } from '#game/net/Commands';

@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { broughtBy, type Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { WorldEvent } from '#game/WorldEvent';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as skin from './index';
 import { isSkin, lineFacts, type SkinRow } from './lines';
@@ -137,4 +138,9 @@ test('the further attribute of a star counts for halos alone', () => {
   const counts = (line: 'wing' | 'halo'): boolean =>
     broughtBy<SkinRow, Owned>(lineFacts[line].form, 101, 3).some(([type]) => type === PropertyEnum.PROPERTY_ATK_PER);
   expect([counts('wing'), counts('halo')]).toEqual([false, true]);
+});
+
+test('armour has a picture for each of its two cuts', () => {
+  const names = [[1, 1], [1, 3], [5, 1], [5, 3]].map(([number, profession]) => lineFacts.hxZhanjia.head!(number, profession));
+  expect(names).toEqual(['01', '02', '09', '10'].map((number) => `huanhua/img_tx_zj_${number}.png`));
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { PropertyEnum } from '#game/data/PropertyEnum';
@@ -11,6 +11,7 @@ import type { HubPage } from '#game/module/hub';
 import { Commands } from '#game/net/Commands';
 import { statusRecord } from '#game/net/WorldRecords';
 import { WorldEvent } from '#game/WorldEvent';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
 import { TestClient } from '#tests/play/TestClient';

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -10,6 +10,7 @@ import { int64, type Field } from '#game/net/record';
 import { XByteArray } from '#game/net/XByteArray';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
 import { posedTo } from '#sandbox/server/groups';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { mayHurt } from '#sandbox/server/fighting';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -29,7 +30,7 @@ beforeAll(async () => {
   vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(tips);
   play.open(teamup);
 });
-afterEach(() => tips.mockClear());
+beforeEach(() => tips.mockClear());
 afterAll(() => play.stop());
 
 const asks = (who: TestClient, act: number, value1 = 0, value2 = 0, value3 = 0): void =>

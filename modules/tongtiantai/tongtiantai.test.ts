@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -11,6 +11,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Commands } from '#game/net/Commands';
 import { TeamRequest } from '#game/net/commands/teamActs';
 import { WorldEvent } from '#game/WorldEvent';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';

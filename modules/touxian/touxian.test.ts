@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -11,6 +11,7 @@ import { featureLines } from '#game/task/trackerLines';
 import { WorldEvent } from '#game/WorldEvent';
 import { materialOf } from '#sandbox/gearLines';
 import { longDate } from '#sandbox/server/roleOf';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { canTake, canTakePrize, type Progress, rowsOf, type TitleTask } from './chapters';
 import { proxy } from './index';

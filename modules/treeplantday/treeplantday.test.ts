@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { claim } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { takePrize, type WheelRecord } from '#game/activity/wheels';
@@ -12,6 +12,7 @@ import { type Ranking, RankList } from '#game/rank/RankList';
 import { WorldEvent } from '#game/WorldEvent';
 import { activities } from '#sandbox/server/activities';
 import { rechargedIn } from '#sandbox/server/races';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { countsBy } from '#tests/play/startPlay';

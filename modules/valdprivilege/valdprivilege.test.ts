@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { DAY_AWARD, GainKind } from '#game/activity/activityKinds';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
@@ -11,6 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { growthOf } from '#sandbox/server/growth';
 import { Monster } from '#sandbox/server/Monster';
 import { payWithMoney } from '#sandbox/server/purchases';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { packsOf } from './contents';
 import { KnbKind, PLACES } from './drops';

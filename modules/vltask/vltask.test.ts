@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -9,6 +9,7 @@ import { isShown } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { mapTable, monstersInMap } from '#game/map/mapTables';
 import { worthyMonster } from '#game/task/worthyMonster';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { opens as bounty } from '#modules/bountytask/opens';
 import { FightStringTable as T } from './FightStringTable';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import * as hxui from '#modules/hxui/index';
 import { feature } from '#sandbox/features/waiguan';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { piecesOf } from '#sandbox/pieces';
 import { goldSkills } from '#sandbox/tables/magiceffecttype.grades';

@@ -138,6 +138,8 @@ export const XianmengStringTable = {
   GIVE_OR_GET: ['Tặng', 'Lấy'],
   buy: 'Mua',
   sell: 'Bán',
+  pressToSell: 'Nhấn vào món để bán',
+  nothingToSell: 'Chưa có trang bị thừa',
   xianMengMarketTips:
     'Bán trang bị thừa cho Tiên Minh để lấy Phiếu Chợ, rồi mua lại món hợp với mình.<br/>Mỗi ngày bán được nhiều nhất 300 Phiếu Chợ.<br/>Nhấn đúp để mua hoặc bán ngay.',
   SELL_SUM: 'Đã chọn %1 món, được %2 Phiếu Chợ',

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -7,6 +7,7 @@ import { Game } from '#game/Game';
 import { BOUND } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
@@ -54,7 +55,7 @@ beforeAll(async () => {
   asks(lan, GangAct.join, module.myXianmengId);
   await play.until(() => module.myXianmengMembers[lan.role.id]);
 });
-afterEach(() => tips.mockClear());
+beforeEach(() => tips.mockClear());
 afterAll(() => play.stop());
 
 const request = record({ act: uint8, value: int64 });

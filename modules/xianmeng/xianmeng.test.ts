@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
@@ -14,6 +14,7 @@ import { int64, record, uint8 } from '#game/net/record';
 import { gangMembers } from '#game/net/OtherRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { WorldEvent } from '#game/WorldEvent';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { guildOf, guilds } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -42,7 +43,7 @@ beforeAll(async () => {
   play.open(xianmeng);
   await play.until(() => module.xianMengList.length === 20);
 });
-afterEach(() => tips.mockClear());
+beforeEach(() => tips.mockClear());
 afterAll(() => play.stop());
 
 const ask = record({ act: uint8, value: int64 });

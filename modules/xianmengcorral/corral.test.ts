@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -8,6 +8,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { opensNow } from '#game/ui/chestDialog';
 import * as xianmeng from '#modules/xianmeng/index';
 import { guildOf, today } from '#sandbox/server/guilds';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { chestBar } from './corralTables';
 import * as feature from './index';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { conditionKinds, conditionRows } from '#game/data/conditions';
 import { PropertyEnum } from '#game/data/PropertyEnum';
@@ -16,6 +16,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { materialsOf } from '#sandbox/gearLines';
 import { isMet } from '#sandbox/server/conditions';
 import { coreType } from '#sandbox/spirits';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { spiritDragons } from '#sandbox/wilderness';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { bundleOffer } from '#game/activity/passBundle';
 import { claim } from '#game/activity/claim';
 import { Game } from '#game/Game';
@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { payWithMoney } from '#sandbox/server/purchases';
+import { test } from '#tests/play/inOrder';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { countsBy } from '#tests/play/startPlay';
 import * as feature from './index';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { blessedPlace, ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';
@@ -11,6 +11,7 @@ import { familyOf, said } from '#game/ui/tips/item/families';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType } from '#sandbox/gearLines';
 import { guardianBook } from '#sandbox/tables/itemtype.zodiac';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { making, makeRefusal, module } from './ZodiacEquipModule';

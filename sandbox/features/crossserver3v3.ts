@@ -32,8 +32,9 @@ import { powerOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
 import { battlePoints, battleThings } from '../server/yields';
+import { gradeNames } from '../tables/athleticsgrade';
 import { BATTLE_BOX, SWORD_JADE } from '../tables/itemtype.arenas';
-import { give } from './singlecross';
+import { give, gradeArt } from './singlecross';
 
 const ranking = 154;
 const inCamp = 3;
@@ -61,6 +62,8 @@ export const feature: Feature = {
   daily: { CROSSSERVER3v3: { desc: 'Cùng hai đồng đội ra trận', exp: 20, times: 3, done: (player) => today(player).battles } },
   pictures: {
     ...Object.fromEntries([1, 2, 3, 4, 5].map((n) => [`crossserver3v3battle/img_sz_djs${n}.png`, { w: 120, h: 120, text: String(n) }])),
+    ...gradeArt('crossserver3v3up/img_dw_%1.png'),
+    ...Object.fromEntries(gradeNames.map((name, i) => [`crossserver3v3up/img_kfdfs_dwname${i + 1}.png`, { w: 240, h: 40, text: name }])),
     'crossserver3v3result/img_title_won.png': { w: 300, h: 44, text: 'Phe Ta Thắng' },
     'crossserver3v3result/img_title_lost.png': { w: 300, h: 44, text: 'Phe Ta Thua' },
     // Lost and left, over the fighters' heads

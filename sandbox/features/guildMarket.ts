@@ -25,7 +25,7 @@ interface Good {
 /** A piece earns more the higher its rank, and costs four times as much. */
 const earns = (rank: number): number => (rank ? 5 + 5 * rank : 0);
 const prices = Array.from({ length: highestRank + 1 }, (_, rank) => ({ buy: 4 * earns(rank), sell: earns(rank) }));
-const firstGoods = 12;
+const firstGoods = 24;
 const mostGoods = 60;
 const othersSellMs = 90_000;
 

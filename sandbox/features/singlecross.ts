@@ -82,6 +82,15 @@ const grades = (world: World): GradeRow[] => Object.values(world.rows<GradeRow>(
 const gradeOf = (world: World, score: number): number => grades(world).findLast(({ lev1 }) => score >= lev1)?.id ?? 1;
 const ticketOf = (world: World): number => world.rows<{ itemtype: number }>('athleticshoppingmall')[1].itemtype;
 
+const emblems = [
+  'relic-blade', 'ancient-sword', 'energy-sword', 'winged-sword', 'crossed-swords', 'sword-clash', 'swords-emblem', 'sword-array', 'laurels-trophy',
+  'crown', 'imperial-crown',
+] as const;
+const tones = ['leaf', 'steel', 'blue', 'jade', 'violet', 'pink', 'red', 'blue', 'violet', 'gold', 'gold'] as const;
+/** Pictures of an arena's grades. */
+export const gradeArt = (name: string) =>
+  Object.fromEntries(gradeNames.map((_, i) => [name.replace('%1', String(i + 1)), { w: 130, h: 130, emblem: emblems[i], tone: tones[i] }]));
+
 /** One against one: a season of four weeks, ten fights a day. */
 export const feature: Feature = {
   functions: {
@@ -91,31 +100,7 @@ export const feature: Feature = {
   },
   daily: { SINGLECROSS: { desc: 'Tham gia Đơn Đấu', exp: 20, times: 3, done: (player) => today(player).joins } },
   pictures: {
-    ...Object.fromEntries(
-      gradeNames.map((_, i) => [
-        `arena/img_grade_${i + 1}.png`,
-        {
-          w: 130,
-          h: 130,
-          emblem: (
-            [
-              'relic-blade',
-              'ancient-sword',
-              'energy-sword',
-              'winged-sword',
-              'crossed-swords',
-              'sword-clash',
-              'swords-emblem',
-              'sword-array',
-              'laurels-trophy',
-              'crown',
-              'imperial-crown',
-            ] as const
-          )[i],
-          tone: (['leaf', 'steel', 'blue', 'jade', 'violet', 'pink', 'red', 'blue', 'violet', 'gold', 'gold'] as const)[i],
-        },
-      ]),
-    ),
+    ...gradeArt('arena/img_grade_%1.png'),
     'arena/img_title_won.png': { w: 300, h: 44, text: 'Toàn Thắng' },
     'arena/img_title_lost.png': { w: 300, h: 44, text: 'Thua Một Chiêu' },
   },

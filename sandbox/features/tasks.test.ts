@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect } from 'vitest';
 import { Commands } from '#game/net/Commands';
 import { dialogRequest, taskAction, TaskAct } from '#game/net/TaskRecords';
 import { FAR_AWAY, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
@@ -13,6 +13,7 @@ import type { Player } from '../server/Player';
 import { startHost } from '../startHost';
 import type { NpcRow } from '../tables/npc';
 import type { TaskRow } from '../tables/task';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 
 const data = mkdtempSync(join(tmpdir(), 'tasks-'));

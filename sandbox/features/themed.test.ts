@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { claim, type Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { BeastKing, CONSOLATION } from '#game/activity/beastKing';
@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { goalLines } from '#modules/maydayact/contents';
 import { bossesOf } from '#sandbox/server/bosses';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { beastKey } from '#sandbox/tables/itemtype.beastking';
 

@@ -59,10 +59,10 @@ const inBoxes = [980_000_715, 980_000_761, 960_000_601];
 /** Others send off a carriage, and try to rob one, about as often. */
 const othersEveryMs = 45_000;
 
-export const escortOf = (player: SavedPlayer) => memoryOf(player, 'escort', () => ({ quality: 0, carriage: null as Carriage | null }));
+const escort = (player: SavedPlayer) => memoryOf(player, 'escort', () => ({ quality: 0, carriage: null as Carriage | null }));
 const today = (player: Player) => player.daily('escort', () => ({ escorts: 0, robberies: 0 }));
 const carriageOf = (player: SavedPlayer, world: World): Carriage | undefined => {
-  const { carriage } = escortOf(player);
+  const { carriage } = escort(player);
   // A fight for it holds it up.
   return carriage && (carriage.startMs + ESCORT_MS > world.nowMs || atIt.get(carriage)?.size) ? carriage : undefined;
 };
@@ -98,7 +98,7 @@ export const feature: Feature = {
         if (guild) tellCalls(player, guild);
       },
       [EscortAct.refresh]: (player) => {
-        const mine = escortOf(player.saved);
+        const mine = escort(player.saved);
         if (carriageOf(player.saved, player.world) || mine.quality === QUALITIES || !player.bag.pay([{ item: EscortItem.refresh, num: 1 }]))
           return tell(player);
         mine.quality = Math.min(QUALITIES, Math.max(rolled(), mine.quality));
@@ -126,14 +126,14 @@ export const feature: Feature = {
   // What arrives while nobody watches is there at the next login.
   tick(world) {
     for (const player of world.players.values()) {
-      const { carriage } = escortOf(player.saved);
+      const { carriage } = escort(player.saved);
       if (carriage && !carriageOf(player.saved, world)) arrive(player, carriage);
     }
   },
 
   cheats: {
     escort: { about: 'xe hàng đang đi đến nơi ngay; 1: bị cướp một lần', run(player, [isRobbed]) {
-      const { carriage } = escortOf(player.saved);
+      const { carriage } = escort(player.saved);
       const [rival] = rivalsNear(player.world, powerOf(player.saved, player.world), 1, ({ id }) => !carriage?.robbers.includes(id));
       if (carriage && isRobbed) steal(player.world, rival, player.saved);
       else if (carriage) carriage.startMs = player.world.nowMs - ESCORT_MS;
@@ -148,7 +148,7 @@ function rolled(): number {
 }
 
 function tell(player: Player, act: number = EscortAct.user): void {
-  const mine = escortOf(player.saved);
+  const mine = escort(player.saved);
   const carriage = carriageOf(player.saved, player.world);
   if (!mine.quality) mine.quality = Math.min(3, rolled());
   const { escorts, robberies } = today(player);
@@ -165,14 +165,14 @@ function sendOff(player: Player, withCard: boolean): void {
   const price = [...(day.escorts ? [EscortItem.token] : []), ...(withCard ? [EscortItem.card] : [])].map((item) => ({ item, num: 1 }));
   if (!bag.pay(price)) return;
   day.escorts += 1;
-  const { quality } = escortOf(saved);
-  escortOf(saved).quality = 0;
+  const { quality } = escort(saved);
+  escort(saved).quality = 0;
   depart(world, saved, quality || 1, withCard);
   tell(player, EscortAct.escort);
 }
 
 function depart(world: World, owner: SavedPlayer, quality: number, isBlessed: boolean, sinceMs = 0): void {
-  escortOf(owner).carriage = { quality, startMs: world.nowMs - sinceMs, isBlessed, robbers: [] };
+  escort(owner).carriage = { quality, startMs: world.nowMs - sinceMs, isBlessed, robbers: [] };
   world.file.changed(owner);
   spread(world, owner);
   // It has arrived, for everybody who could rob it.
@@ -190,7 +190,7 @@ function spread(world: World, owner: SavedPlayer): void {
 
 /** Nothing is left there for this robber. */
 const isEmptied = (owner: SavedPlayer, robber: number): boolean => {
-  const { carriage } = escortOf(owner);
+  const { carriage } = escort(owner);
   if (!carriage) return false;
   const all = new Set([...carriage.robbers, ...Object.keys(carriage.taken ?? {}).map(Number), ...(atIt.get(carriage) ?? [])]);
   return all.size >= mostRobberies || all.has(robber);
@@ -341,7 +341,7 @@ function winBack(player: Player, [ownerId, robberId]: number[], world: World): v
 }
 
 function arrive(player: Player, { quality, isBlessed, robbers }: Carriage): void {
-  escortOf(player.saved).carriage = null;
+  escort(player.saved).carriage = null;
   player.changed();
   if (robbers.length) callGuild(player.world, player.saved);
   award(player, arrives(rewards(player.world, quality), isBlessed, robbers.length));

@@ -2,5 +2,18 @@ import type { redPacketKinds } from '#modules/xianmeng/BangRedPackModule';
 import { redPackets } from './itemtype.guild';
 import type { RowFor, Rows } from './Tables';
 
-/** Kinds of red packets; silver that is shared out stands in `gives`. */
-export const rows: Rows<RowFor<typeof redPacketKinds> & { gives: number }> = Object.fromEntries(redPackets.map(({ id: item }, i) => [i + 1, { id: i + 1, item, tpye: i > 2 ? 1 : 0, gives: [100, 300, 800, 2000, 5000][i] }]));
+interface KindOfPacket extends RowFor<typeof redPacketKinds> {
+  /** Silver that is shared out. */
+  gives: number;
+}
+
+const silver = [100, 300, 800, 2000, 5000];
+/** The dearer ones behind them have a tag. */
+const PLAIN = 3;
+
+export const rows: Rows<KindOfPacket> = Object.fromEntries(
+  redPackets.map(({ id: item }, i) => {
+    const id = i + 1;
+    return [id, { id, item, tpye: id > PLAIN ? 1 : 0, gives: silver[i] }];
+  }),
+);

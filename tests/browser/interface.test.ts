@@ -69,6 +69,21 @@ test('elements stand in the order of the tree, however it changes', async () => 
   expect(wrong).toBe('');
 });
 
+test('what takes the place of another is seen in the same picture in which that one goes', async () => {
+  const seen = await page.evaluate(() => {
+    const cell = parts.stage.addChild(new parts.Sprite()).addChild(new parts.Sprite());
+    cell.addChild(new parts.Text('Sói Xám'));
+    parts.draw();
+    const list = cell.parent!;
+    cell.destroy(true);
+    list.addChild(new parts.Sprite()).addChild(new parts.Text('Cự Quy'));
+    const before = parts.drawnTexts(list);
+    parts.draw();
+    return [before, parts.drawnTexts(list)];
+  });
+  expect(seen).toEqual([['Sói Xám'], ['Cự Quy']]);
+});
+
 test('Vietnamese is typed with an input method, and settled before the click that leaves the field', async () => {
   await page.evaluate(() => {
     const input = parts.stage.addChild(new parts.TextInput()).size(200, 40);

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -27,6 +27,7 @@ import { gearType, places, rankFor } from '#sandbox/tables/itemtype.gear';
 import { highestLevel } from '#sandbox/tables/levupexp';
 import type { MonsterRow } from '#sandbox/tables/monstertype';
 import type { TaskRow } from '#sandbox/tables/task';
+import { test } from '../play/inOrder';
 import { TestClient } from '../play/TestClient';
 import { startPlay, type TestPlay } from '../play/startPlay';
 import { spiritTemples } from '#sandbox/wilderness';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { page } from '#core/page';
 import { claim, isReady, type Offer } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
@@ -15,6 +15,7 @@ import { isTaken, PlatFormRightType, rights } from '#modules/platform/rights';
 import type { Launch } from '#sandbox/services/Logins';
 import { publisherOf } from '#sandbox/services/publisher';
 import { weekdayOf } from '#sandbox/server/channelGifts';
+import { test } from '../play/inOrder';
 import { TestClient } from '../play/TestClient';
 import { startPlay, type TestPlay } from '../play/startPlay';
 

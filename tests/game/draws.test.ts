@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { claim } from '#game/activity/claim';
 import { askRecord, KEY_RECORD, spin, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
@@ -21,6 +21,7 @@ import * as weekScript from '#modules/vlxunbao/index';
 import { lineType } from '#sandbox/pieces';
 import { activities } from '#sandbox/server/activities';
 import { drawKeys } from '#sandbox/tables/itemtype.draws';
+import { beforeEach, test } from '../play/inOrder';
 import { TestClient } from '../play/TestClient';
 import { activity, type EventPlay, startEvents } from '../play/startEvents';
 import { countsBy } from '../play/startPlay';

@@ -2,7 +2,7 @@ import '#engine/nodeSocket';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { warningLooks } from '#game/actors/looks/warnings';
 import { ActorNameEnum } from '#game/actors/names/ActorNameEnum';
 import type { Gain } from '#game/data/gains';
@@ -20,6 +20,7 @@ import type { Monster } from '#sandbox/server/Monster';
 import { dead, type Player } from '#sandbox/server/Player';
 import { startHost } from '#sandbox/startHost';
 import { greatBlow } from '#sandbox/tables/magiceffecttype.special';
+import { beforeEach, test } from '../play/inOrder';
 import { TestClient } from '../play/TestClient';
 
 const pill = 960000052;
@@ -41,7 +42,6 @@ const done = async (client: TestClient): Promise<void> => {
 /** Nothing goes by but what is skipped. */
 function skippedTimeOnly(): void {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
-  onTestFinished(() => void vi.useRealTimers());
 }
 
 beforeAll(async () => {
@@ -55,6 +55,7 @@ afterAll(async () => {
 });
 
 beforeEach(async () => {
+  vi.useRealTimers();
   host.world.skip(20_000);
   // The one before would still be after them.
   wolf?.remove();
@@ -77,8 +78,11 @@ test('of ten blows sent at once one hits; one out of reach, one of the unlearned
   await done(lan);
   const once = whole - wolf.life;
   expect(once).toBeGreaterThan(0);
-  const { effects } = await lan.next(Commands.MSG_MAGICEFFECT, (body) => magicEffect.read(body));
-  expect(effects.map(({ roleId, data1 }) => [roleId, data1])).toEqual([[wolf.id, once]]);
+  const hits = await lan.next(Commands.MSG_MAGICEFFECT, (body) => {
+    const { effects } = magicEffect.read(body);
+    return effects.some(({ roleId }) => roleId === wolf.id) ? effects.map(({ roleId, data1 }) => [roleId, data1]) : undefined;
+  });
+  expect(hits).toEqual([[wolf.id, once]]);
 
   host.world.skip(700);
   use(lan, 102, wolf.id);

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { OpenType } from '#game/activity/activityKinds';
 import { HallEvent } from '#game/activity/ActHallLogic';
 import { Common } from '#game/Common';
@@ -11,6 +11,7 @@ import { isMet } from '#sandbox/server/conditions';
 import { isOpenFor } from '#sandbox/server/functions';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { activity } from '#sandbox/tables/sevendaylateron';
+import { test } from '../play/inOrder';
 import { openFeatures, startEvents } from '../play/startEvents';
 import type { TestPlay } from '../play/startPlay';
 import { testPatienceMs } from '../../tools/testPatience';

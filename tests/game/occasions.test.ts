@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect } from 'vitest';
 import { claim } from '#game/activity/claim';
 import { HOURS, WAIT_MS } from '#game/activity/hours';
 import { Game } from '#game/Game';
@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
 import { crackers, merit } from '#sandbox/tables/itemtype.occasions';
 import { occasion } from '#sandbox/tables/sevendaylateron.occasions';
+import { beforeEach, test } from '../play/inOrder';
 import { activity, type EventPlay, startEvents } from '../play/startEvents';
 
 const KNB = 5;

@@ -29,13 +29,17 @@ function named(): [picture: string, file: string][] {
 /** Icons have names of their own, and these are put together of rows that another publisher's tables may have. */
 const byTables = /^(res\/)?gui\/|^\*|\/\*\.|^(skill\/img_jn_lx|activityicon\/icon-|activity-infopanel-)\*/;
 
+/** Events name pictures that only some publishers have, and show words until these have come (`showInstead`); so do features, by numbers. */
+const isOptional = (picture: string, file: string): boolean =>
+  /^code\/game\/activity\/|contents\.ts$/.test(file) || (picture.includes('*') && file.startsWith('modules/'));
+
 test('a picture that code names is one that the art knows', async () => {
   const features = [...(await loadFolder<{ feature: Feature }>(`${root}sandbox/features`)).values()].map(({ feature }) => feature);
   const known = Object.keys(new HostFiles(root, undefined as never, await loadTables(), [], features).versions()).join('\n');
   const isKnown = (picture: string): boolean =>
     byTables.test(picture) || vesselOf(picture) !== undefined || new RegExp(`^${picture.replace(/[.-]/g, '\\$&').replaceAll('*', '.+')}$`, 'm').test(known);
-  const names = named();
-  expect([names.filter(([picture]) => !isKnown(picture)), names.length > 300]).toEqual([[], true]);
+  const names = named().filter(([picture, file]) => !isOptional(picture, file));
+  expect([names.filter(([picture]) => !isKnown(picture)), names.length > 200]).toEqual([[], true]);
 });
 
 test('the digits of item cells are read off their pictures in the order in which they stand there', () => {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Common } from '#game/Common';
@@ -12,6 +12,7 @@ import { functionTable, IconField } from '#game/mainscreen/functionTable';
 import { ActionId } from '#game/net/ActionId';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { WorldEvent } from '#game/WorldEvent';
+import { test } from '../play/inOrder';
 import { startPlay, type TestPlay } from '../play/startPlay';
 import { TestClient } from '../play/TestClient';
 

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { LanderInfoCheakAPI } from '#core/LanderInfoCheakAPI';
 import { LoadManager } from '#core/LoadManager';
 import { TrackingManager } from '#core/TrackingManager';
@@ -38,6 +38,7 @@ import { EnterView } from '#lander/mobile/EnterView';
 import { Mobile } from '#lander/mobile/Mobile';
 import { MobileStringTable } from '#lander/mobile/MobileStringTable';
 import { rows as reportRows } from '#sandbox/tables/ClientDataReport';
+import { beforeEach, test } from '../play/inOrder';
 import { channelFacts } from '../play/channelFacts';
 import { others, pagesWith } from '../play/pages';
 

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { monthAt } from '#game/data/mountainSeaSeason';
 import { Game } from '#game/Game';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -9,6 +9,7 @@ import type { Entry } from '#sandbox/server/Bag';
 import { purchases } from '#sandbox/server/purchases';
 import { serverZoneMinutes } from '#sandbox/server/roleOf';
 import { passProduct } from '#sandbox/tables/sevendaylateron.zhanlingfly';
+import { beforeEach, test } from '../play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '../play/startPlay';
 
 countsBy();

@@ -2,7 +2,7 @@ import '#engine/nodeSocket';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
@@ -20,6 +20,7 @@ import { isOfHere, isRival, rivalsNear } from '#sandbox/server/rivals';
 import { powerOf } from '#sandbox/server/strengthOf';
 import { Waiting } from '#sandbox/server/waiting';
 import { startHost } from '#sandbox/startHost';
+import { test } from '../play/inOrder';
 import { TestClient } from '../play/TestClient';
 
 const dungeon = 42_701;

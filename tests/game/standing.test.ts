@@ -1,9 +1,10 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
+import { test } from '../play/inOrder';
 import { startPlay, type TestPlay } from '../play/startPlay';
 import { firstField } from '#sandbox/maps';
 import { dropCard } from '#sandbox/tables/itemtype.tribulation';

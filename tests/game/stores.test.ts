@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { priceOf, type Recipe } from '#game/items/recipes';
 import { storeOf } from '#game/items/stores';
@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { heldFor } from '#game/shop/costs';
 import { growingType } from '#sandbox/gearLines';
 import { drawKeys } from '#sandbox/tables/itemtype.draws';
+import { test } from '../play/inOrder';
 import { startPlay, type TestPlay } from '../play/startPlay';
 
 const line: EquipLineName = 'isOverlordEquip';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { DRAGON_ITEM } from '#game/boss/temples';
 import { hasTrait, isKind } from '#game/map/mapKindTable';
 import { TransferKind } from '#game/map/TransferKind';
@@ -13,6 +13,7 @@ import type { World } from '#sandbox/server/World';
 import type { BossRow } from '#sandbox/tables/configboss';
 import type { StepRow } from '#sandbox/tables/duplicate';
 import type { MapRow } from '#sandbox/tables/map';
+import { beforeEach, test } from '../play/inOrder';
 import { startPlay, type TestPlay } from '../play/startPlay';
 import { testPatienceMs } from '../../tools/testPatience';
 

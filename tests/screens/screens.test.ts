@@ -1,3 +1,5 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { startMidway } from '../play/startMidway';
@@ -63,5 +65,13 @@ test.each([...folders.keys()])('%s', async (folder) => {
   }
   closeAll();
   goBack();
-  if (screens.length) await expect(`${screens.join('\n\n')}\n`).toMatchFileSnapshot(`../../${folder}/screens.txt`);
+  const path = fileURLToPath(new URL(`../../${folder}/screens.txt`, import.meta.url));
+  const known = existsSync(path) ? readFileSync(path, 'utf8').trimEnd().split('\n\n').filter(Boolean) : [];
+  if (!screens.length && !known.length) return;
+  try {
+    await expect(`${screens.join('\n\n')}\n`).toMatchFileSnapshot(path);
+  } catch (error) {
+    const differ = [...screens.filter((one) => !known.includes(one)), ...known.filter((one) => !screens.includes(one))];
+    throw Object.assign(error as Error, { message: `Otherwise than before: ${[...new Set(differ.map((one) => one.split('\n')[0]))].join(' · ')}` });
+  }
 });

@@ -61,19 +61,12 @@ export function offersOf(record: CommonActivityMainData, isCalling = false): Off
   );
 }
 
-const hubs = new Set<Hub>();
-const { register } = Hub.prototype;
-Hub.prototype.register = function (dialog) {
-  hubs.add(this);
-  register.call(this, dialog);
-};
-
 const isShop = (data: unknown): data is Shop => typeof (data as Shop | undefined)?.goods === 'function';
 
 /** Every page that stands in a window of pages or shows an event, and what it is about. */
 export function pages(): Pick<HubPage, 'page' | 'data'>[] {
   const pagesOf = (some: readonly HubPage[]): HubPage[] => some.filter(isShown).flatMap((page) => [page, ...pagesOf(page.pages ?? [])]);
-  return [...[...hubs].flatMap((hub) => pagesOf(hub.pages)), ...activities().map((record) => record.page)];
+  return [...held<Hub>(Hub).flatMap((hub) => pagesOf(hub.pages)), ...activities().map((record) => record.page)];
 }
 
 /** What every shop that stands open sells. */

@@ -11,6 +11,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenName } from '#game/module/ScreenName';
 import { openShared } from '#game/module/screens';
 import type { Ranking } from '#game/rank/RankList';
+import { StringUtils } from '#game/utils/StringUtils';
 import { FightMap } from './FightMap';
 
 /** A grade, and the scores that belong to it. */
@@ -19,7 +20,7 @@ interface Grade {
   name: string;
   lev1: number;
   lev2: number;
-  /** Its picture; left out, its number tells it. */
+  /** Its picture; left out, the arena tells it by its number. */
   iconname?: string;
   /** What reaching it brings, once. */
   award?: string;
@@ -28,8 +29,6 @@ interface Grade {
 /** The highest grade that a score reaches. */
 export const gradeOf = <G extends Grade>(grades: Table<G>, score: number): G | undefined =>
   grades.rows().findLast(({ lev1 }) => score >= lev1) ?? grades.rows()[0];
-
-export const gradePicture = (grade: Grade | undefined): string => `arena/${grade?.iconname || `img_grade_${grade?.id ?? 1}`}.png`;
 
 /** How much of its grade a score has filled, and where the next one begins; nothing above the highest. */
 export function progressOf(grades: Table<Grade>, score: number): { share: number; next: number | undefined } {
@@ -59,6 +58,8 @@ interface ArenaForm {
   /** Opens the window with its prizes and rankings. */
   prizes: number;
   map: number;
+  /** Pictures of its grades, by their number. */
+  gradePictures?: string;
   /** Its fights have a clock of their own. */
   hasClock?: boolean;
   ranking: Ranking;
@@ -161,6 +162,10 @@ export abstract class ArenaModule extends ModuleBase {
 
   get isMatching(): boolean { return this.matchingStartTime > 0; }
   get grade(): Grade | undefined { return gradeOf(this.grades, this.score); }
+  get gradePicture(): string {
+    const { id = 1, iconname } = this.grade ?? {};
+    return iconname ? `arena/${iconname}.png` : StringUtils.format(this.form.gradePictures ?? 'arena/img_grade_%1.png', id);
+  }
   get hasPrize(): boolean { return this.occasions.some(hasPrize); }
 
   /** The server has told since when the player waits: his window opens, goes on or closes. */

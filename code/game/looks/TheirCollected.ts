@@ -20,19 +20,9 @@ export class TheirCollected<Row extends { id: number } = { id: number }, Own ext
 
   override powerOf(id: number): number {
     const own = this.own(id);
-    return own
-      ? Math.floor(
-          new Sum((total) =>
-            addGains(
-              this.form,
-              id,
-              own,
-              (type, value) => total.addValue(type, value),
-              (other) => this.own(other),
-            ),
-          ).fightPower,
-        )
-      : 0;
+    if (!own) return 0;
+    const gains = new Sum((total) => addGains(this.form, id, own, (type, value) => total.addValue(type, value), (other) => this.own(other)));
+    return Math.floor(gains.fightPower);
   }
 
   override canRaise(): boolean {

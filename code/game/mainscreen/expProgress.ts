@@ -32,5 +32,5 @@ export function isRealmAhead(): boolean {
 }
 
 export function expText(exp: number, isShort = true): string {
-  return isShort ? StringsCommonUtils.digitToReferedMeasurement(exp, 1e8, 2) : digits(exp);
+  return isShort && exp >= 1e4 ? StringsCommonUtils.digitToReferedMeasurement(exp, 1e8, 2) : digits(exp);
 }

@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import type { Image } from '#engine/Image';
+import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { claim } from '#game/activity/claim';
@@ -27,11 +27,9 @@ export function pulse(picture: Sprite): () => void {
   };
 }
 
-interface PrizeCell {
+interface PrizeCell extends Sprite {
   dataSource: Line;
   __lblDesc: Sprite & { innerHTML: string };
-  /** A publisher's picture of those words. */
-  __imgTitle?: Image;
   __list: object;
   __imgHasGet: Image;
   __imgCanGet: Image;
@@ -40,14 +38,18 @@ interface PrizeCell {
 /** What all cells of a prize do: they show what it asks for and brings, and a picture to press while it can be taken. */
 export class Prize {
   private endPulse: (() => void) | undefined;
+  /** A publisher's picture of its words. */
+  private readonly title: Image;
 
-  constructor(private readonly cell: PrizeCell) {}
+  constructor(private readonly cell: PrizeCell) {
+    this.title = cell.addChild(assign(new Image(), { mouseEnabled: false }));
+  }
 
   draw(): void {
     const { cell } = this;
     const { words, parts: [part], skins } = cell.dataSource;
     cell.__lblDesc.innerHTML = words;
-    if (cell.__imgTitle) showInstead(cell.__imgTitle, skins?.title, cell.__lblDesc, TITLE);
+    showInstead(this.title, skins?.title, cell.__lblDesc, TITLE);
     showRewards(cell.__list as ItemList, part.items.slice(0, 2));
     cell.__imgHasGet.visible = part.isGone === true;
     cell.__imgCanGet.visible = isWaiting(part);

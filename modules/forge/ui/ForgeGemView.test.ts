@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { wear } from '#game/data/testGame';
@@ -17,18 +17,23 @@ const slot = (n: number) => getGemId(1, 11, n);
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+});
+/** A weapon with three open slots, and no gem anywhere. */
+beforeEach(() => {
   testScreens(hostTables());
+  wear(gearType(P.ITEMPOSITION_WEAPON, 1));
+  Object.assign(gems, { equipGems: {}, packageGems: {} });
+  gems.onQueryLock(Array.from({ length: 12 }, () => 0b1100));
 });
-afterAll(() => {
+afterEach(() => {
   stage.removeChildren(true);
-  vi.useRealTimers();
+  vi.restoreAllMocks();
 });
+afterAll(() => void vi.useRealTimers());
 
 test('one press sets a gem after the other; without one for the last slot it shows where to get more', () => {
   const sent = vi.spyOn(gems.proxy, 'toGemInlay').mockReturnValue();
   const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
-  wear(gearType(P.ITEMPOSITION_WEAPON, 1));
-  gems.onQueryLock(Array.from({ length: 12 }, () => 0b1100));
   gems.onGemAddAndUpdate(ATTACK, 2);
   const view = new ForgeGemView();
   stage.addChild(view);
@@ -48,8 +53,7 @@ test('one better gem goes to the first place that it is better for, and the othe
     vi.spyOn(proxy, 'toGemInlay').mockReturnValue(),
     vi.spyOn(proxy, 'toGemUpgrade').mockReturnValue(),
   ];
-  sent.mockClear();
-  gems.onGemInlay(ATTACK, slot(4));
+  for (const n of [2, 3, 4]) gems.onGemInlay(ATTACK, slot(n));
   gems.onGemAddAndUpdate(ATTACK, 9);
   gems.onGemAddAndUpdate(ATTACK + 2, 1);
   const view = new ForgeGemView();
@@ -65,7 +69,6 @@ test('one better gem goes to the first place that it is better for, and the othe
 test('the dot of a locked slot goes when it has been opened', () => {
   const view = new ForgeGemView();
   vi.spyOn(gems, 'unlockRefusal').mockReturnValue(undefined);
-  gems.onGemUnInlay(slot(4));
   gems.onQueryLock(Array.from({ length: 12 }, () => 0b0100));
   stage.addChild(view);
   pass(100);

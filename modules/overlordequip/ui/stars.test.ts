@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { module } from '../index';
 import { OverlordEquipStarView } from './index';
+import { test } from '#tests/play/inOrder';
 
 const place = ItemPosition.ITEMPOSITION_LORDEQUIPB;
 const piece = 100_004_001 + 100_000 * place;

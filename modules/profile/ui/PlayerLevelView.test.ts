@@ -26,7 +26,7 @@ test('on the way to the next level: what it brings, what it still takes, and as 
     '+4',
     '+9',
     '+80',
-    'EXP 400/1000',
+    'EXP 400/1.000',
     '2/6',
   ]);
   expect([page.__labelExp.visible, page.__uplev.label]).toEqual([false, 'Thăng Cấp']);

@@ -1,4 +1,4 @@
-import { ArenaEName, gradePicture, progressOf } from '#game/arena/ArenaModule';
+import { ArenaEName, progressOf } from '#game/arena/ArenaModule';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -33,9 +33,9 @@ export class SingleCrossBattleResultDialog extends SingleCrossBattleResultDialog
   }
 
   private fill(): void {
-    const { grade, grades, score, lastScoreChangeValue: change } = module;
+    const { grade, gradePicture, grades, score, lastScoreChangeValue: change } = module;
     const { next } = progressOf(grades, score);
-    this.__imgGrade.skin = gradePicture(grade);
+    this.__imgGrade.skin = gradePicture;
     this.__labGrade.text = grade?.name ?? '';
     this.__labScore.text = StringUtils.format(T.change, digits(score), `${change < 0 ? '' : '+'}${change}`);
     this.__labNext.text = next === undefined ? '' : StringUtils.format(T.toNext, digits(next - score), grades.row(grade!.id + 1)?.name ?? '');

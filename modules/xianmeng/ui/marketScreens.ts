@@ -1,3 +1,4 @@
+import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import type { Picture } from '#engine/Picture';
 import { stage } from '#engine/Stage';
@@ -25,11 +26,12 @@ const { format } = StringUtils;
 
 const MOST_GOODS = 499;
 const MOST_SOLD = 160;
-/** The list of goods, beside what can be sold and alone. */
-const WIDE = [536, 932] as const;
+/** A shelf has so many rows at least, and a free place for each good that a row lacks. */
+const ROWS = 3;
 
 interface Place {
-  item: Item;
+  /** None on a free place. */
+  item?: Item;
   /** Sold by the guild, or by the player. */
   isGood: boolean;
   menu: CellMenu;
@@ -43,7 +45,6 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
 
   protected override onAwake(): void {
     super.onAwake();
-    this.__listBuy.sheet = this.__buySheet;
     Common.tipsManager.register(this.__btnTips, CommonTips, T.xianMengMarketTips);
   }
 
@@ -64,18 +65,19 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
   }
 
   private readonly fill = (): void => {
-    const { menu } = this;
     this.updateText();
     this.__itemCoin.showItem(Item.fromTypeId(MARKET_COIN, heldAmount(MARKET_COIN)));
-    this.goods.array = [Item.fromTypeId(MARKET_ROSE.item), ...market.goods.slice(0, MOST_GOODS)].map((item) => ({ item, isGood: true, menu }));
-    this.own.array = market.getCanCellEquip().slice(0, MOST_SOLD).map((item) => ({ item, isGood: false, menu }));
-    // Who has nothing to sell sees more of what there is.
-    const sells = this.own.array.length > 0;
-    this.__sell.visible = sells;
-    this.__buySheet.width = WIDE[sells ? 0 : 1] + 16;
-    this.__listBuy.width = WIDE[sells ? 0 : 1];
-    this.__listBuy.repeatX = sells ? 5 : 8;
+    this.goods.array = this.shelf([Item.fromTypeId(MARKET_ROSE.item), ...market.goods.slice(0, MOST_GOODS)], this.__listBuy.repeatX, true);
+    const own = market.getCanCellEquip().slice(0, MOST_SOLD);
+    this.own.array = this.shelf(own, this.__listSell.repeatX, false);
+    this.__txtHint.text = own.length ? T.pressToSell : T.nothingToSell;
+    this.__btnSell.disabled = !own.length;
   };
+
+  private shelf(items: readonly Item[], columns: number, isGood: boolean): Place[] {
+    const rows = Math.max(ROWS, Math.ceil(items.length / columns));
+    return listOf(rows * columns, (i) => ({ item: items[i], isGood, menu: this.menu }));
+  }
 }
 
 /** A press offers what can be done, a second one does it. */
@@ -83,8 +85,8 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this, () => {
-      const { isGood, menu } = this.dataSource;
-      menu.open(this.__item, () => [{ name: isGood ? T.buy : T.sell, run: () => this.trade(true) }]);
+      const { isGood, item, menu } = this.dataSource;
+      if (item) menu.open(this.__item, () => [{ name: isGood ? T.buy : T.sell, run: () => this.trade(true) }]);
     });
     this.hear(this, Events.doubleClick, () => {
       this.dataSource.menu.close();
@@ -95,6 +97,7 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
   /** Of roses one chooses how many, unless it has to be quick. */
   private trade(chooses: boolean): void {
     const { item, isGood } = this.dataSource;
+    if (!item) return;
     if (!isGood) return market.sell(item);
     if (!chooses || item.itemTypeId !== MARKET_ROSE.item) return market.buy(item);
     Logics.shopLogic.open({
@@ -108,6 +111,8 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
   override draw(): void {
     super.draw();
     const { item, isGood } = this.dataSource;
+    this.__imgCoin.visible = this.__txtPrice.visible = item !== undefined;
+    if (!item) return this.__item.showItem(undefined);
     const isBetter = item.isEquip && Logics.itemLogic.checkIsBatter(item);
     this.__item.showItem(item, { isShowUpTag: isBetter, isDisable: isGood && (item.typeData.reqlevel ?? 0) > Game.player.level });
     this.__txtPrice.text = isGood ? market.price(item) : market.earns(item);

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { bossReturn } from '#game/data/bossReturn';
@@ -18,6 +19,10 @@ export const Info_Type = { TYPE_LSMBOSS: 1, TYPE_XIANSHUBOSS: 2, TYPE_XIANZHANBO
 const Condition_Color = { GREEN: '#6bff1b', ORANGE: '#fc9010', RED: '#ff3d3d' } as const;
 
 const W = ActName.FIXSIZE;
+const GAP = 2;
+const [DIGIT_WIDTH, DIGITS_HEIGHT] = [17, 26];
+/** So much higher a name stands for each row over it. */
+const LIFT = 30;
 /** Sorts of bosses whose needed fight power the boss logic knows. */
 const bossSorts: ReadonlySet<number> = new Set([101, 102, 103, 104, 107, 108, 109]);
 
@@ -161,57 +166,42 @@ export class MonsterName extends ActorName {
   }
 
   override reckonHeigth(): void {
-    let h = 0;
-    const { _infoTag: tag, _infoFontClip: number, _nameLabel: name } = this;
-    const info = tag?.visible && number ? { tag, number } : null;
-    if (info) {
-      const width = 17 * number!.value.length + 5;
-      info.tag.x = (W - info.tag.width - width - 10) >> 1;
-      info.number.x = info.tag.x + info.tag.width + 10;
-      info.tag.y = 5;
-      info.number.y = 2;
-      h += Math.max(info.tag.height, 26) + 2;
-    }
-    const needs =
-      this._daHuangTag?.visible && this._daHuangClip && this._daHuangLast ? ([this._daHuangTag, this._daHuangClip, this._daHuangLast] as const) : null;
-    if (needs) h += needs[0].height + 2;
+    const { _nameLabel: name, _infoTag: tag, _infoFontClip: number, _daHuangTag: sign, _daHuangClip: digits, _daHuangLast: word } = this;
+    const info = tag?.visible && number ? ([tag, number] as const) : undefined;
+    const needs = sign?.visible && digits && word ? ([sign, digits, word] as const) : undefined;
+    let height = 0;
+    if (info) height += Math.max(info[0].height, DIGITS_HEIGHT) + GAP;
+    if (needs) height += needs[0].height + GAP;
+    const below = height + GAP;
+    if (info) this.placeInfo(...info, name ? below : undefined);
     if (name) {
+      height += name.height + GAP;
       name.x = (W - name.width) >> 1;
-      name.y = h + 2;
-      h += name.height + 2;
-      if (needs) {
-        const [tag, digits, last] = needs;
-        tag.x = name.x;
-        digits.x = tag.x + 30;
-        last.x = digits.x + digits.width;
-        tag.y = digits.y = last.y = name.y - 30;
-      }
-      if (this._timetext) {
-        this._timetext.x = (W - this._timetext.width) >> 1;
-        this._timetext.y = name.y - 20;
-      }
-      if (info) {
-        name.y -= 30;
-        info.tag.y = name.y - 25;
-        info.number.y = info.tag.y - 1;
-        info.number.x -= 10;
-      }
-      if (this._imgTag) {
-        this._imgTag.x = name.x - 50;
-        this._imgTag.y = name.y - 25;
-      }
-      if (this._imgLevel && info) {
-        info.tag.x -= 20;
-        info.tag.y -= 33;
-        info.number.x -= 20;
-        info.number.y -= 34;
-        this._imgLevel.x = info.number.x + 40;
-        this._imgLevel.y = info.number.y - 0.5;
-        name.y -= 30;
-      }
+      const lifts = info ? (this._imgLevel ? 2 : 1) : 0;
+      name.y = below - LIFT * lifts;
+      if (needs) placeInRow(needs, name.x, below - LIFT);
+      if (this._timetext) assign(this._timetext, { x: (W - this._timetext.width) >> 1, y: below - 20 });
+      if (this._imgTag) assign(this._imgTag, { x: name.x - 50, y: below - 25 - (info ? LIFT : 0) });
     }
-    this.validHeight = h;
+    this.validHeight = height;
     this.act3d.renderNode();
+  }
+
+  /** A boss's number and what it counts: over the name, and higher still with his level beside them. `below`: where the name would stand without them. */
+  private placeInfo(tag: PlateImage, number: PlateDigits, below?: number): void {
+    const x = (W - tag.width - (DIGIT_WIDTH * number.value.length + 5) - 10) >> 1;
+    const behind = x + tag.width + 10;
+    if (below === undefined) {
+      assign(tag, { x, y: 5 });
+      assign(number, { x: behind, y: 2 });
+    } else if (this._imgLevel) {
+      assign(tag, { x: x - 20, y: below - 88 });
+      assign(number, { x: behind - 30, y: below - 90 });
+      assign(this._imgLevel, { x: behind + 10, y: below - 90.5 });
+    } else {
+      assign(tag, { x, y: below - 55 });
+      assign(number, { x: behind - 10, y: below - 56 });
+    }
   }
 
   override destroy(): void {
@@ -219,4 +209,11 @@ export class MonsterName extends ActorName {
     this.onDisable();
     super.destroy();
   }
+}
+
+/** What strength a boss asks for: a sign, its number and a word behind that. */
+function placeInRow([sign, digits, word]: readonly [PlateImage, PlateDigits, PlateImage], x: number, y: number): void {
+  assign(sign, { x, y });
+  assign(digits, { x: x + 30, y });
+  assign(word, { x: x + 30 + digits.width, y });
 }

@@ -11,7 +11,7 @@ import { digits } from '#game/utils/StringsCommonUtils';
 import { roleFigure } from '#game/ui/rank/RankView';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattleDialogUI';
-import { ArenaEName, type ArenaModule, gradePicture, progressOf } from '../ArenaModule';
+import { ArenaEName, type ArenaModule, progressOf } from '../ArenaModule';
 
 /** Where the first three stand, by place. */
 const steps = [{ x: 330, y: 236, size: 0.98 }, { x: 132, y: 278, size: 0.88 }, { x: 528, y: 278, size: 0.88 }];
@@ -54,10 +54,10 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
   }
 
   update(): void {
-    const { grades, score, grade, leftText, hasPrize } = this.arena;
+    const { grades, score, grade, gradePicture, leftText, hasPrize } = this.arena;
     const { share, next } = progressOf(grades, score);
     this.__labgrade.text = grade?.name ?? '';
-    this.__imgrankbg.skin = gradePicture(grade);
+    this.__imgrankbg.skin = gradePicture;
     this.__imgprogress.value = share;
     this.__labprogress.text = next === undefined ? digits(score) : `${digits(score)}/${digits(next)}`;
     this.__lableft.innerHTML = leftText;

@@ -7,6 +7,7 @@ import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { pulse } from '#game/ui/prize';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -43,11 +44,14 @@ export class EventTraceView extends EventTraceViewUI {
   private places: Place[] = [];
   /** So high the panel may become. */
   private room = Infinity;
+  private claimY = usual.claim as number;
+  private endPulse: (() => void) | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
     standAs(this, 'trace', { least: LEAST, fit: (height) => this.fit(height) });
     this.whileShown(() => this.ranks.release());
+    this.whileShown(this.rest);
     this.onClick(this.__btnGoal, () => this.goals[0]?.[1]());
     this.onClick(this.__btnGoal2, () => this.goals[1]?.[1]());
     this.onClick(this.__btnInfo, () => this.eventMap?.showInfo());
@@ -137,21 +141,37 @@ export class EventTraceView extends EventTraceViewUI {
     let ranks = MOST_RANKS;
     while (this.stack(ranks) > this.room && this.__boxRank.visible && ranks > 0) ranks -= 1;
     let height = this.stack(ranks);
-    if (height > this.room) height = this.stack(0, tight);
+    const isTight = height > this.room;
+    if (isTight) height = this.stack(0, tight);
+    this.callToClaim((isTight ? tight : usual).claim);
     this.__back.height = this.height = height;
     // No more than there is room for: the arrow of a list that goes on would cover a name.
     this.ranks.array = this.places.slice(0, ranks);
   }
 
+  /** A prize that waits draws the eye. */
+  private callToClaim(y: number): void {
+    if (this.claimY !== y) {
+      this.rest();
+      this.__btnClaim.y = this.claimY = y;
+    }
+    if (this.__tisp.visible) this.endPulse ??= pulse(this.__btnClaim);
+    else this.rest();
+  }
+
+  private readonly rest = (): void => {
+    this.endPulse?.();
+    this.endPulse = undefined;
+  };
+
   /** What the event has stands one below the other, with so many of the best. Answers how high that is. */
-  private stack(ranks: number, { gap, prize, prizes, claim, place }: typeof usual | typeof tight = usual): number {
+  private stack(ranks: number, { gap, prize, prizes, place }: typeof usual | typeof tight = usual): number {
     const isBeside = place.x > usual.place.x;
     this.__listRank.height = PITCH * ranks;
     this.__listRank.visible = ranks > 0;
     assign(this.__labMine, place, { y: isBeside ? 2 : PITCH * ranks + 4 });
     this.__boxRank.height = isBeside ? this.__labTime.height : PITCH * (ranks + 1);
     this.__listPrize.scale = prize;
-    this.__btnClaim.y = claim;
     this.__boxPrize.height = prizes;
     let y = TOP;
     // Without places there is nothing to choose: the window behind the question mark has them all.
