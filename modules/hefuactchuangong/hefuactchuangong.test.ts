@@ -75,11 +75,11 @@ test('with somebody who stands there it brings half as much again as alone; the 
   await play.until(() => opened.mock.calls.some(([, name, prize]) => name === 'CommonAwardDialog' && String(prize) === `7-${1.5 * alone}`));
   await play.until(() => module.leftOf(Kind.exp) === 1);
   module.toAskChuanGong(Kind.exp, partner);
-  expect(tips.mock.lastCall).toEqual(['Hôm nay tiêu đủ 5000 KNB mới được truyền EXP lần hai']);
+  expect(tips.mock.lastCall).toEqual(['Hôm nay tiêu đủ 5.000 KNB mới được truyền EXP lần hai']);
   // The server says the same to who asks all the same.
   Game.commander.msgAction.toAskChuanGong(3188, TRANSFER, Kind.exp, partner);
   await play.answered();
-  expect([play.told, play.there.hasStatus(TRANSFERRING)]).toEqual([['Hôm nay tiêu đủ 5000 KNB mới được truyền EXP lần hai'], false]);
+  expect([play.told, play.there.hasStatus(TRANSFERRING)]).toEqual([['Hôm nay tiêu đủ 5.000 KNB mới được truyền EXP lần hai'], false]);
 });
 
 test('who asks and goes is forgotten with a sentence, and his request does not come back', async () => {

@@ -1,6 +1,7 @@
 import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
+import { StringUtils } from '#game/utils/StringUtils';
 import { TransferContent } from '#modules/hefuactchuangong/contents';
 import { HeFuActChuanGongStringTable as T } from '#modules/hefuactchuangong/HeFuActChuanGongStringTable';
 import {
@@ -143,7 +144,7 @@ function limit(player: Player, kind: number): string | undefined {
   const done = today(player)[nameOf(kind)];
   if (done >= MOST) return kind === Kind.exp ? T.noExpLeft : T.noCultivationLeft;
   if (!done) return undefined;
-  if (kind === Kind.exp) return spentToday(player) >= NEED_COST ? undefined : T.goldForSecond.replace('%1', String(NEED_COST));
+  if (kind === Kind.exp) return spentToday(player) >= NEED_COST ? undefined : StringUtils.format(T.goldForSecond, NEED_COST);
   return rechargedToday(player) >= perUnit * NEED_RECHARGE ? undefined : T.supportForSecond.replace('%1', String(NEED_RECHARGE));
 }
 

@@ -1,17 +1,19 @@
 import { listOf } from '#engine/counts';
 import { MathUtils } from './MathUtils';
-import { decimal, StringsCommonUtils } from './StringsCommonUtils';
+import { decimal, digits, StringsCommonUtils } from './StringsCommonUtils';
 
 const PLACEHOLDER = /%(\d+)/;
+/** Sums of KNB are read with their points. */
+const [LONG, OF_KNB] = [/^\d{4,}$/, /^(<\/font>)? KNB/];
 const NUMERALS = ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
 
-function filled(digits: string, values: readonly unknown[]): string {
+function filled(place: string, values: readonly unknown[]): string {
   // "%10K" with one value is that value followed by "0K".
-  for (let length = digits.length; length > 0; length--) {
-    const value = values[Number(digits.slice(0, length)) - 1];
-    if (value !== undefined) return (typeof value === 'number' ? decimal(value) : String(value)) + digits.slice(length);
+  for (let length = place.length; length > 0; length--) {
+    const value = values[Number(place.slice(0, length)) - 1];
+    if (value !== undefined) return (typeof value === 'number' ? decimal(value) : String(value)) + place.slice(length);
   }
-  return `%${digits}`;
+  return `%${place}`;
 }
 
 export const StringUtils = {
@@ -22,7 +24,10 @@ export const StringUtils = {
   format(template: string, ...values: readonly unknown[]): string {
     // Texts and the numbers of placeholders by turns.
     const parts = template.split(PLACEHOLDER);
-    for (let i = 1; i < parts.length; i += 2) parts[i] = filled(parts[i], values);
+    for (let i = 1; i < parts.length; i += 2) {
+      const value = filled(parts[i], values);
+      parts[i] = LONG.test(value) && OF_KNB.test(parts[i + 1]) ? digits(Number(value)) : value;
+    }
     return parts.join('');
   },
 

@@ -137,6 +137,7 @@ test('templates take their values by place and never fill a value again', () => 
   expect(StringUtils.format('%2 %1 %1', '%2', 'b')).toBe('b %2 %2');
   expect(StringUtils.format('%10k Xu', 5)).toBe('50k Xu');
   expect(StringUtils.format('%1 %3', 0)).toBe('0 %3');
+  expect(StringUtils.format('%1 KNB, ID %1', 1500)).toBe('1.500 KNB, ID 1500');
   expect(MessageUtils.formatString('@{[Kiếm]-#ff0000||COLOR}\n@{[x]-2||COLOR}\\nhết')).toBe(
     "<span style='color:#ff0000'>Kiếm</span><br/><span style='color:#54ddff'>x</span><br/>hết",
   );
