@@ -55,6 +55,8 @@ export class DStatUI extends Sprite {
   }
 
   private refresh(): void {
+    // What has come to the page since lies above.
+    if (stage.getChildIndex(this) < stage.numChildren - 1) stage.addChild(this);
     this.lines.color = '#ffffff';
     this.lines.text = this.text;
     Graphics.of(this).clear().drawRect(0, 0, this.lines.width + 8, this.lines.height, '#000000', 0.5);

@@ -24,6 +24,7 @@ export class LogUI extends Sprite {
   constructor(copy: () => void) {
     super();
     this.mouseThrough = false;
+    this.panel.vScrollBarSkin = '';
     assign(this.lines, { fontSize: 16, color: '#ffffff', wordWrap: true });
     const buttons: [label: string, action: () => void][] = [
       ['pasue', () => this.pause()],
@@ -33,6 +34,7 @@ export class LogUI extends Sprite {
       ['enable', () => this.letThrough()],
     ];
     this.buttons = buttons.map(([label, action]) => this.addChild(button(label, action)));
+    this.letScroll();
     this.layOut();
     this.on(Events.shown, this, this.layOut);
     stage.on(Events.resize, this, this.layOut);
@@ -69,13 +71,18 @@ export class LogUI extends Sprite {
 
   private pause(): void {
     this.autoScroll = !this.autoScroll;
-    this.panel.mouseEnabled = !this.autoScroll;
+    this.letScroll();
   }
 
   private letThrough(): void {
     this.mouseThrough = !this.mouseThrough;
-    this.panel.mouseEnabled = !this.mouseThrough;
+    this.letScroll();
     this.alpha = 0.7;
+  }
+
+  /** By hand the lines can be scrolled only while they stand still: the next one would take them away. */
+  private letScroll(): void {
+    this.panel.mouseEnabled = !this.autoScroll && !this.mouseThrough;
   }
 
   private layOut(): void {

@@ -165,7 +165,12 @@ class Breaker {
       // Blanks may hang over the edge, words not.
       if (!blank && this.width + wide > this.limit + 0.01) {
         if (this.width > 0) {
+          const joined = at === 0 ? this.takeJoined(text, wide) : [];
           turn(at, at);
+          for (const one of joined) {
+            this.runs.push(one);
+            this.width = this.inked = this.width + runWidth(one);
+          }
           continue;
         }
         // Even alone the word is too wide: as many letters as fit, one at least. In an upright column words stay whole.
@@ -186,6 +191,20 @@ class Breaker {
     cut(text.length);
   }
 
+  /** The line's last word comes along to the next one where only a sign behind it, or all within its bracket, has another style. */
+  private takeJoined(next: string, wide: number): TextRun[] {
+    const last = this.runs.at(-1)!;
+    if (last.picture || (!/^[,.:;!?)\]%…/]/.test(next) && !/[([]$/.test(last.text))) return [];
+    const from = last.text.lastIndexOf(' ') + 1;
+    const word = { ...last, text: last.text.slice(from) };
+    if (!word.text || (!from && this.runs.length === 1) || runWidth(word) + wide > this.limit) return [];
+    this.runs.pop();
+    const rest = { ...last, text: last.text.slice(0, from) };
+    if (from) this.runs.push(rest);
+    this.inked = this.width - runWidth(last) + runWidth({ ...rest, text: rest.text.trimEnd() });
+    return [word];
+  }
+
   private end(run: TextRun): void {
     let height = this.runs.length ? 0 : lineHeight(run.style.size);
     for (const { picture, style } of this.runs) height = Math.max(height, picture ? picture.height : lineHeight(style.size));
@@ -194,6 +213,8 @@ class Breaker {
     this.width = this.inked = 0;
   }
 }
+
+const runWidth = ({ text, style: { size, weight } }: TextRun): number => widthBetween(text, 0, text.length, size, weight, -1);
 
 /** A column as wide as one letter, as upright tabs have, holds one word a line; they stand out on both sides. */
 const isUpright = (width: number, size: number): boolean => width >= size && width < 1.5 * size;

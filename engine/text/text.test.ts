@@ -37,6 +37,11 @@ describe('breaking lines', () => {
     expect(text('e\u0302\u0303e\u0302\u0303', 1)).toEqual(['e\u0302\u0303', 'e\u0302\u0303']);
   });
 
+  test('a sign in another style stays with its word', () => {
+    expect(text('<a href="event:Lan">Cố Tử Hàn</a>: Chào', 84)).toEqual(['Cố Tử ', 'Hàn: ', 'Chào']);
+    expect(text('Đã có (<font color="#f00">1.200</font>)', 84)).toEqual(['Đã có ', '(1.200)']);
+  });
+
   test('an upright column holds whole words', () => {
     expect(text('Thần Dực', 20)).toEqual(['Thần ', 'Dực']);
   });

@@ -239,7 +239,7 @@ export class CreatRoleNaming {
     this.countdown.visible = !shown;
     if (!shown) return;
     const notice = new RichText();
-    assign(notice.style, { fontSize: lblCode.fontSize, wordWrap: false, stroke: 2 });
+    assign(notice.style, { fontSize: lblCode.fontSize, align: lblCode.align, wordWrap: false, stroke: 2 });
     notice.size(lblCode.width, lblCode.height);
     notice.innerHTML = CODE_NOTICE;
     this.view.addChild(notice).pos(lblCode.x, lblCode.y);

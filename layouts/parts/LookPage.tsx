@@ -50,6 +50,7 @@ export const LookCell = () => (
   <cell size={[222, 52]}>
     <image skin="row" size={[222, 52]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 52]} mark />
+    <image var="__head" x={8} y={4} size={[44, 44]} mark />
     <text var="__txt" kind="value" x={20} y={14} width={150} overflow="shrink" />
     <text var="__note" kind="note" x={20} y={28} width={150} />
     <image var="__tagnames" x={172} center="y" size={[44, 22]} mark />

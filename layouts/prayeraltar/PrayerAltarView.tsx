@@ -36,7 +36,7 @@ export const PrayerAltarView = (
       />,
       <text var={`__labCard${i + 1}`} kind="note" x={x - WIDTH / 2} y={525} width={WIDTH} align="center" mouseEnabled />,
     ])}
-    <text var="__labKnb" kind="note" x={480} y={546} width={200} align="right" />
+    <text var="__labKnb" kind="note" x={292} y={546} width={388} align="center" />
     <image skin="panel" x={700} y={8} size={[288, 277]} />
     <Caption text="Người may mắn" x={712} y={18} width={260} />
     <list var="__list" x={716} y={58} size={[256, 216]} cell={[240, 40]} columns={1} gap={2} scroll="hidden" />

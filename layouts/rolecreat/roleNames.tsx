@@ -17,7 +17,7 @@ const name = ({ folder, field, code, create }: Pictures, notice: { y: number; fo
     <label var="lblDesc" x={60} y={150} width={420} height={28} kind="text" fontSize={20} align="center" stroke={2} />
     <image var="codeBg" skin={`${folder}/${code}`} x={60} y={-72} size={[420, 60]} visible={false} />
     <input var="codeInput" skin="" x={84} y={-62} width={372} height={40} fontSize={24} align="center" prompt="Mã mời" visible={false} />
-    <label var="lblCode" x={105} {...notice} width={445} height={28} kind="text" visible={false} />
+    <label var="lblCode" x={20} {...notice} width={500} height={28} kind="text" align="center" visible={false} />
   </plain>
 );
 

@@ -1,8 +1,9 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { rareLand } from '#sandbox/bossFamilies';
 import { rows as monsters } from '#sandbox/tables/monstertype.families';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as hall from '#modules/fightboss/index';
 import * as feature from './index';

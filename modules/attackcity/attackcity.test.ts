@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import * as gains from '#game/items/floatGain';
 import { Logics } from '#game/Logics';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { AttackCityView } from './ui';

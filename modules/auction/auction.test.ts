@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -12,6 +12,7 @@ import { memoryOf } from '#sandbox/players/PlayerFile';
 import type { HeldItem } from '#sandbox/server/Bag';
 import { post } from '#sandbox/features/email';
 import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as email from '#modules/email/index';

@@ -124,6 +124,7 @@ export class DivinityModule extends ModuleBase {
       collected: this.skins,
       groups: () => [{ name, ids: ids() }],
       figureOf: figureOfLook,
+      headOf: (look) => `divinityUpdlg/head_${look}.png`,
       aboutOf: (look) => this.aboutSkin(look),
       skillsOf: (look) => this.skillsOf(look),
       // One rides what one has.

@@ -1,7 +1,8 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Logics } from '#game/Logics';
 import { wakingEssence } from '#sandbox/tables/divineringpartstar';
 import { growthItems } from '#sandbox/tables/itemtype.pills';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 

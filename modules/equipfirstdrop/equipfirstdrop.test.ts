@@ -1,8 +1,9 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Logics } from '#game/Logics';
 import { module as valdor } from '#modules/valdor/index';
 import { feature } from '#sandbox/features/equipfirstdrop';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { forgeStone } from '#sandbox/tables/itemtype.forge';
 import { GROUPS, pieces, State } from '#game/items/firstDrops';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -13,6 +13,7 @@ import { cores, subsidies } from '#sandbox/tables/sevendaylateron.giftpacks';
 import { numbers } from '#game/data/numbers';
 import { beastOf } from '#game/activity/shops';
 import { WorldEvent } from '#game/WorldEvent';
+import { test } from '#tests/play/inOrder';
 import { activity, type EventPlay, startEvents } from '#tests/play/startEvents';
 import { countsBy } from '#tests/play/startPlay';
 import { slotItem } from './contents';

@@ -70,6 +70,7 @@ export class GodAnimalModule extends ModuleBase {
       first: () => ids().findLast((id) => this.beasts.own(id)),
       figureOf: (id) => ({ code: 12, id, look: { id, rid3d: beasts.rows.row(id)?.rid3d ?? 0, ...stance } }),
       aboutOf: (id) => this.about(id),
+      headOf: (id) => `godanimal/img_ss_tx_${id}.png`,
       noteOf: (id) => (this.beasts.own(id) ? `Cấp ${this.beasts.own(id)!.degree}` : NOT_ACTIVE),
       skillsOf: (id) => this.skillsOf(id),
     };

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -6,6 +6,7 @@ import { opensNow } from '#game/ui/chestDialog';
 import { WorldEvent } from '#game/WorldEvent';
 import * as dreams from '#modules/shengjiechallenge/index';
 import { activenessOf, doneToday } from '#sandbox/server/activeness';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { CHALLENGES, type DailyRow } from './activities';
 import { HuoYueStringTable as T } from './HuoYueStringTable';

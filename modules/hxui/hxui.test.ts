@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Effect } from '#game/actors/Effect';
@@ -6,6 +6,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { HXEName } from './HXEName';
 import { membersOf } from './HXModule';

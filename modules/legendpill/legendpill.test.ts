@@ -1,7 +1,8 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Logics } from '#game/Logics';
 import { costs } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 import { legendPillModule } from './LegendPillModule';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, type MockInstance, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, type MockInstance, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { EventResult } from '#game/eventmap/EventMap';
@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { heard } from '#game/data/testGame';
 import { openBoss } from '#sandbox/tables/monstertype.openbao';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { OpenbaoEname } from './OpenbaoModule';

@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { title, titleStars } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { DialogManager } from '#game/managers/DialogManager';
 import { costs } from '#game/shop/costs';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as profiletittle from './index';

@@ -1,9 +1,10 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { cultivationOf } from '#sandbox/server/cultivation';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy } from './index';
 import { TREE } from './tree';

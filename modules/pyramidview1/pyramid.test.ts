@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { sampleActivity } from '#game/activity/sampleActivity';
@@ -14,6 +14,8 @@ import { testScreens } from '#game/ui/testScreens';
 import { PyramidContent, prizeAt } from './contents';
 import { module } from './index';
 import { PyramidView1 } from './ui';
+
+afterEach(() => void vi.restoreAllMocks());
 
 test('who leaves the pyramid before his prize shows sees it all the same, once', () => {
   testScreens({ itemtype: {}, virtualitem: {} });

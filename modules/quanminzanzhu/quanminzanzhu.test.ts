@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { claim, type Offer } from '#game/activity/claim';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -14,6 +14,7 @@ import * as email from '#modules/email/index';
 import { attached, post } from '#sandbox/features/email';
 import { longDate } from '#sandbox/server/roleOf';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { test } from '#tests/play/inOrder';
 import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import { countsBy } from '#tests/play/startPlay';
 import { module, proxy } from './index';

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect } from 'vitest';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { gearOf, progressOf } from '#game/items/gearOf';
@@ -8,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import type { RankRecord } from '#game/net/FeatureRecords';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { treasures } from '#game/looks/treasures';
 import { beastsOf, looksOf, treasuresOf } from './collections';

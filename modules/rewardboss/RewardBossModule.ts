@@ -1,5 +1,5 @@
 import { CoreEName } from '#core/EName';
-import { monstertype } from '#game/actors/actorTables';
+import { configboss, monstertype } from '#game/actors/actorTables';
 import type { Line } from '#game/activity/contentTypes';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { goal, Occasion } from '#game/activity/Occasion';
@@ -90,7 +90,7 @@ export class RewardBossModule extends ModuleBase {
           name: floor.name ?? '',
           note: StringUtils.format(T.progress, rows.filter((row) => this.isKilled(row)).length, rows.length),
           sets: stagesOf(rows).map((stage) => ({
-            bosses: stageBosses(stage).map((row) => this.prizeBoss(row)),
+            bosses: stageBosses(stage).map((row) => ({ ...this.prizeBoss(row), note: this.lockOf(row) })),
             lines: () => [this.stageLine(stage)],
           })),
         };
@@ -113,6 +113,12 @@ export class RewardBossModule extends ModuleBase {
       id: bossOf(row), isKilled: this.isKilled(row), killer: killer?.id ? StringUtils.format(T.killedBy, killer.name) : T.nobody,
       go: () => Logics.fightBossLogic.goTo(bossOf(row)),
     };
+  }
+
+  /** What he must reach before he may go there. */
+  private lockOf(row: OfferRow): PrizeBoss['note'] {
+    const text = Logics.fightBossLogic.refusal(configboss.row(bossOf(row)));
+    return text ? { text, color: SystemConst.SYSTEM_COLOR_RED_STRING } : undefined;
   }
 
   private dangerOf(row: OfferRow): PrizeBoss['note'] {

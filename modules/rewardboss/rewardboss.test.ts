@@ -51,6 +51,11 @@ test.each([[99, 0], [100, 1], [149, 1], [150, 2]])('a boss of level %i is a dang
   expect(riskOf(level, 100)).toBe(risk);
 });
 
+test('below a bounty boss stands what one lacks to go there', () => {
+  const notes = module.floors()[0].sets.map(({ bosses }) => bosses[0].note?.text);
+  expect([notes[0], notes[1]]).toEqual([undefined, expect.stringContaining('(0/5)')]);
+});
+
 test('two bounty bosses bring their prize once; chapters wait for all of theirs, also the last and shortest', async () => {
   const [first, second] = module.floors()[0].sets;
   claim(partOf(first));

@@ -27,6 +27,8 @@ const { EXPLICIT_RIDE } = GameFunNumber;
 const SADDLE_WAYS = 15;
 const TEXTS = { step: 'Bậc %1/%2', inStep: 'Bậc %1', notActive: 'Chưa kích hoạt', shown: 'Đang hiện' };
 
+const headOf = (id: number): string => `ride/img_zq_tx_${id}.png`;
+
 /** How far a mount is, below its name. */
 function noteOf(collected: Collected<MountRow, Owned>, id: number, text: string): string {
   const own = collected.own(id);
@@ -53,7 +55,7 @@ export class RideModule extends ModuleBase {
     gear: () => forging.positions.map((position) => this.saddleAt(position)),
     figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle,
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
-    noteOf: (id) => noteOf(this.steps, id, TEXTS.inStep),
+    noteOf: (id) => noteOf(this.steps, id, TEXTS.inStep), headOf,
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };
   private readonly starPage: LookLine = {
@@ -64,6 +66,7 @@ export class RideModule extends ModuleBase {
     figureOf: (id) => ({ code: 2, id }),
     riddenOf: inSaddle,
     noteOf: (id) => noteOf(this.stars, id, '%1★'),
+    headOf,
     skillsOf: (id) => this.skillsOf(id),
   };
 

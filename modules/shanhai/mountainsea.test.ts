@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -25,6 +25,7 @@ import { WorldEvent } from '#game/WorldEvent';
 import { seaRegions } from '#sandbox/continents';
 import { growingType, materialOf } from '#sandbox/gearLines';
 import { mountainSeaItems } from '#sandbox/tables/itemtype.mountainsea';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 

@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
+import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';

@@ -1,5 +1,6 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { skills } from '#game/data/skills';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { firstStar, type Owned } from '#game/looks/collection';
@@ -12,7 +13,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { skinAnswer } from '#game/net/FeatureRecords';
 import type { ValueOf } from '#game/net/record';
-import { FIRST_SECOND, isSkin, lineFacts, type LineName, lineOf, skillsOf, type SkinRow } from './lines';
+import { FIRST_SECOND, isSkin, lineFacts, type LineName, lineOf, numberInLine, skillsOf, type SkinRow } from './lines';
 import { SkinAct, SkinProxy } from './SkinProxy';
 import { SkinSuits } from './SkinSuits';
 
@@ -75,6 +76,10 @@ export class SkinLine implements LookLine {
   noteOf(id: number): string {
     const own = this.facts.window === HUAN_HUA ? this.collected.own(id) : undefined;
     return own ? `${own.star}★` : '';
+  }
+
+  headOf(id: number): string {
+    return this.facts.head?.(numberInLine(id), Game.player.profession) ?? '';
   }
 
   get spins(): number | undefined {

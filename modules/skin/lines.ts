@@ -80,6 +80,8 @@ interface LineFacts {
   part?: Part;
   /** What it is to a showcase. */
   figure: number;
+  /** The small pictures in its list, by the number that a skin has there. */
+  head?(number: number, profession: number): string;
   /** How it stands there. */
   place?: { widthui?: number; heightui: number; scaleui?: number };
   /** How it turns there by itself. */
@@ -91,6 +93,11 @@ const { FASHION, GODARMS, HALO, HUAN_HUA, SKIN_BASE } = GameFunNumber;
 const wings = { command: Commands.MSG_WING, part: 'wing', figure: 4, place: { heightui: -40 } } as const;
 const weapons = { command: Commands.MSG_GODARMS, part: 'weapon', figure: 3, place: { widthui: 45, heightui: -66, scaleui: 1.9 } } as const;
 const clothes = { command: Commands.MSG_FASHION, part: 'fashion', figure: 5 } as const;
+
+const headsOf = (kind: string) => (number: number): string => `huanhua/img_tx_${kind}_0${number}.png`;
+/** Armour is cut in two ways. */
+const armourHead = (number: number, profession: number): string =>
+  `huanhua/img_tx_zj_${String(2 * number - Number(profession !== 3)).padStart(2, '0')}.png`;
 
 /** All lines of skins, in the order of their tabs. */
 export const lines = {
@@ -107,12 +114,22 @@ export const lines = {
     spins: 0,
     form: formOf(table('halotype', skin), haloStars),
   },
-  hxWing: { ...wings, name: 'Thần Dực', scene: 'cloudSea', window: HUAN_HUA, form: formOf(table('hxwingtype', skin), wingStars) },
-  hxZhanjia: { ...clothes, name: 'Chiến Giáp', scene: 'armoury', window: HUAN_HUA, form: formOf(table('hxfashiontype', skin), clothesStars) },
-  hxShenbin: { ...weapons, name: 'Thần Binh', scene: 'thunder', window: HUAN_HUA, form: formOf(table('hxgodarmstype', skin), weaponStars) },
+  hxWing: { ...wings, name: 'Thần Dực', scene: 'cloudSea', window: HUAN_HUA, head: headsOf('sy'), form: formOf(table('hxwingtype', skin), wingStars) },
+  hxZhanjia: { ...clothes, name: 'Chiến Giáp', scene: 'armoury', window: HUAN_HUA, head: armourHead, form: formOf(table('hxfashiontype', skin), clothesStars) },
+  hxShenbin: {
+    ...weapons,
+    name: 'Thần Binh',
+    scene: 'thunder',
+    window: HUAN_HUA,
+    head: headsOf('sb'),
+    form: formOf(table('hxgodarmstype', skin), weaponStars),
+  },
 } satisfies Record<string, LineFacts>;
 export type LineName = keyof typeof lines;
 export const lineFacts: Readonly<Record<LineName, LineFacts>> = lines;
+
+/** The number that a skin has among those of its line, from 1 on. */
+export const numberInLine = (id: number): number => (id % FIRST_SECOND) - 100;
 
 /** The line that a number of a command is of. */
 export function lineOf(command: number, id: number): LineName | undefined {

@@ -139,3 +139,8 @@ test('the further attribute of a star counts for halos alone', () => {
     broughtBy<SkinRow, Owned>(lineFacts[line].form, 101, 3).some(([type]) => type === PropertyEnum.PROPERTY_ATK_PER);
   expect([counts('wing'), counts('halo')]).toEqual([false, true]);
 });
+
+test('armour has a picture for each of its two cuts', () => {
+  const names = [[1, 1], [1, 3], [5, 1], [5, 3]].map(([number, profession]) => lineFacts.hxZhanjia.head!(number, profession));
+  expect(names).toEqual(['01', '02', '09', '10'].map((number) => `huanhua/img_tx_zj_${number}.png`));
+});

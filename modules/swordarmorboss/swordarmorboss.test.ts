@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import type { LayerEntry } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
@@ -10,6 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { grownBosses, swordTemple } from '#sandbox/bossFamilies';
 import { gearType } from '#sandbox/tables/itemtype.gear';
+import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { SwordArmorBossView } from './ui/index';

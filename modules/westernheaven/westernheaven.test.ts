@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
@@ -14,6 +14,7 @@ import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
 import { enter as joinGuild, guilds } from '#sandbox/server/guilds';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';

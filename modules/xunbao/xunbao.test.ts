@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { draw, drawsToGo } from '#game/draws/Hunt';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
@@ -8,6 +8,7 @@ import * as screens from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { luckyList } from '#game/net/UtilRecords';
 import { Commands } from '#game/net/Commands';
+import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 

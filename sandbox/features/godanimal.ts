@@ -10,6 +10,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { askedBy } from '../server/tablePrices';
+import { rows as beastRows } from '../tables/statue';
 
 interface Temple {
   beasts: Looks<Beast>;
@@ -21,6 +22,8 @@ const PER_STAR = 10;
 
 /** God beasts. */
 export const feature: Feature = {
+  pictures: Object.fromEntries(Object.values(beastRows).map(({ id, rid3d }) => [`godanimal/img_ss_tx_${id}.png`, { w: 88, h: 88, head: `godanm/${rid3d}` }])),
+
   commands: {
     [Commands.MSG_GODANM]: byAct({
       [GodanmAct.query]: (player) => {

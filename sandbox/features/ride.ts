@@ -17,6 +17,7 @@ import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { mountItems } from '../tables/itemtype.mounts';
 import { firstSaddleIcon, saddleItems, saddleType } from '../tables/itemtype.saddles';
+import { rows as looks } from '../tables/skinunreal';
 
 interface Stable {
   steps: Looks<Owned>;
@@ -39,6 +40,12 @@ export const feature: Feature = {
 
   icons: Object.fromEntries(
     (['leather-boot', 'horse-head', 'layered-armor', 'belt-buckles'] as const).map((emblem, i) => [`item/${firstSaddleIcon + i}`, [emblem, 'gold']]),
+  ),
+
+  pictures: Object.fromEntries(
+    Object.values(looks)
+      .filter(({ fetterid }) => fetterid === 1)
+      .map(({ id, rid3d }) => [`ride/img_zq_tx_${id}.png`, { w: 88, h: 88, head: `mount/${rid3d}` }]),
   ),
 
   commands: {

@@ -4,7 +4,7 @@ import { actionRequests } from '#game/net/actionRequests';
 import { skinAnswer } from '#game/net/FeatureRecords';
 import { int64 } from '#game/net/record';
 import type { Owned } from '#game/looks/collection';
-import { lineFacts, type LineName, lineOf, skillsOf } from '#modules/skin/lines';
+import { lineFacts, type LineName, lineOf, numberInLine, skillsOf } from '#modules/skin/lines';
 import { SkinAct } from '#modules/skin/SkinProxy';
 import { skinSuits, type SuitRow, suitSkins } from '#modules/skin/suits';
 import { chance, oneOf } from '../server/chance';
@@ -13,7 +13,7 @@ import { dress } from '../server/dressing';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
-import { skinLines, skinSeen, skinStone } from '../skins';
+import { skinLines, skinRows, skinSeen, skinStone } from '../skins';
 import { ownsMount } from './ride';
 
 interface Skins {
@@ -28,6 +28,14 @@ const fresh = (): Wardrobe => Object.fromEntries(skinLines.map((line) => [line, 
 const none = (line: LineName): number => (line.startsWith('hx') ? 1000 : 0);
 const commands = [Commands.MSG_WING, Commands.MSG_GODARMS, Commands.MSG_FASHION, Commands.MSG_HALO];
 
+const tones = ['jade', 'blue', 'gold'] as const;
+/** How the heads in the second window's lists are painted. */
+const shownAs = {
+  hxWing: (_model = 0, i = 0) => ({ emblem: 'angel-wings', tone: tones[i] }) as const,
+  hxShenbin: (model = 0) => ({ figure: `weapon/${model}` }),
+  hxZhanjia: (_model = 0, i = 0) => ({ emblem: 'layered-armor', tone: tones[i] }) as const,
+};
+
 /** Skins of wings, weapons, clothes and halos, in two windows. */
 export const feature: Feature = {
   functions: {
@@ -36,6 +44,14 @@ export const feature: Feature = {
     GODARMS: { name: 'Thần Binh', level: 25 },
     HALO: { name: 'Hào Quang', level: 25 },
   },
+
+  pictures: Object.fromEntries(
+    (['hxWing', 'hxShenbin', 'hxZhanjia'] as const).flatMap((line) =>
+      Object.values(skinRows(line)).flatMap(({ id, rid3d }, i) =>
+        [1, 3].map((profession) => [lineFacts[line].head!(numberInLine(id), profession), { w: 88, h: 88, ...shownAs[line](rid3d, i) }]),
+      ),
+    ),
+  ),
 
   commands: Object.fromEntries(commands.map((command) => [command, byAct({
     [SkinAct.query]: (player) => {

@@ -48,6 +48,7 @@ function forPills<T>(make: (kind: number) => T): Record<number, T> {
 }
 
 const DIVINE_LEVEL = 300;
+const MOUNT = 6;
 const divine = {
   DIVINITYONE: { name: 'Phi Kỵ', level: DIVINE_LEVEL }, DIVINITYTWO: { name: 'Thần Vũ', level: DIVINE_LEVEL },
   DIVINITYONE_STAR: { name: 'Phi Kỵ Hóa Hình', level: DIVINE_LEVEL }, DIVINITYTWO_STAR: { name: 'Thần Vũ Hóa Hình', level: DIVINE_LEVEL },
@@ -56,7 +57,11 @@ const divine = {
 /** Grades of mount, weapon, wings and clothes. */
 export const feature: Feature = {
   functions: { WAIGUAN: { name: 'Ngoại Hình', place: 'grid', level: 12, icon: ['kimono', 'jade'] }, SHENGJIESKILL: { name: 'Sách KN', level: 12 }, ...divine },
-  pictures: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [`waiguans/jdt_0000${i}.png`, { w: 40, h: 35, piece: 'exp-spark', mark: i % 3 }])),
+  pictures: {
+    ...Object.fromEntries(Array.from({ length: 11 }, (_, i) => [`waiguans/jdt_0000${i}.png`, { w: 40, h: 35, piece: 'exp-spark', mark: i % 3 }])),
+    ...Object.fromEntries(Object.values(divineLooks).map(({ id, rid3d, fetterid }) =>
+      [`divinityUpdlg/head_${id}.png`, { w: 88, h: 88, ...(fetterid === MOUNT ? { head: `mount/${rid3d}` } : { figure: `weapon/${rid3d}` }) }])),
+  },
   icons: {
     'skill/2055': ['horse-head', 'jade'],
     'skill/2056': ['sword-array', 'gold'],

@@ -262,8 +262,11 @@ class Bosses {
     const last = this.origins.get(player.id);
     // From one boss to the next he does not forget where he has come from.
     const isAtHome = room && !room.copy && room !== target && room.id !== last?.to && this.on(room.id).every((one) => this.sortOf(one) === fieldSort);
-    if (isAtHome) this.origins.set(player.id, { map: room.id, column: player.column, row: player.row, to: refreshmap! });
-    else if (last) last.to = refreshmap!;
+    if (isAtHome) {
+      this.origins.set(player.id, { map: room.id, column: player.column, row: player.row, to: refreshmap! });
+      // Nobody sets out for a boss with half his life.
+      player.setLife(player.strength.life);
+    } else if (last) last.to = refreshmap!;
     bringBefore(player, target, { column: posx, row: posy });
     return true;
   }

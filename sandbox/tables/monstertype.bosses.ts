@@ -56,7 +56,7 @@ const chapters: readonly Boss[] = [
 ];
 
 /** A lord of the story stands longer than others of his level, and strikes harder. */
-export const lordly = (row: MonsterRow): MonsterRow => judged({ ...row, isLord: 1, life: 2 * row.life, atk: Math.round(1.15 * row.atk), lasts: 45 });
+export const lordly = (row: MonsterRow): MonsterRow => judged({ ...row, isLord: 1, life: Math.round(1.6 * row.life), atk: Math.round(1.1 * row.atk), lasts: 45 });
 
 export const STAGES = lines[0].length;
 /** Each stage of a line has its boss in a strength of its own. */

@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { expect, test } from 'vitest';
-import { isFigure } from '../../sandbox/art/figures/make/figure.mjs';
+import { canMake } from '#sandbox/art/figures/makeFigure';
 import { figureOf } from '#sandbox/icons';
 import { loadFolder } from '#sandbox/loadFolder';
 import type { Feature } from '#sandbox/server/Feature';
@@ -22,8 +22,5 @@ test('whoever a picture shows is a figure that can be made', () => {
   const shown = [...features.values()]
     .flatMap(({ feature }) => Object.values(feature.pictures ?? {}))
     .flatMap(({ head, figure, shade }) => head ?? figure ?? shade ?? []);
-  expect(shown.filter((whose) => {
-    const { actor, kind = actor, type } = figureOf(whose);
-    return !isFigure(kind, type);
-  })).toEqual([]);
+  expect(shown.filter((whose) => !canMake(figureOf(whose)))).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import type { AwakeningData } from '#game/items/Awakening';
@@ -14,6 +14,7 @@ import * as mountainSea from '#modules/shanhaiequip/index';
 import * as snake from '#modules/snakeequip/index';
 import { lineType } from '#sandbox/pieces';
 import { growthOf } from '#sandbox/server/growth';
+import { test } from '../play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '../play/startPlay';
 import { blessingStone, forgeStone } from '#sandbox/tables/itemtype.forge';
 import { gearType } from '#sandbox/tables/itemtype.gear';

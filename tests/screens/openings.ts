@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -70,7 +71,6 @@ function show(screen: View, given: unknown): View {
 /** Closes whatever stands open. */
 export function closeAll(): void {
   for (const dialog of popupManager.dialogs) popupManager.close(dialog, undefined, true);
-  for (const view of [...Game.uiSprite.children]) if (view instanceof View) view.destroy();
   Common.tipsManager.closeAll();
 }
 
@@ -129,18 +129,24 @@ function keepersIn(value: unknown, depth: number, found: Set<object>): void {
   if (depth) for (const one of value instanceof Map ? value.values() : Object.values(value)) keepersIn(one, depth - 1, found);
 }
 
+const viewsOn = (node: Sprite): View[] => node.children.flatMap((child) => (child instanceof View ? child : viewsOn(child)));
+
 /** Takes down how the player, all features and the game stand; gives what brings them back there. */
 export function remember(): () => void {
   const found = new Set<object>([stage, Logics.commonLogic['values']]);
   for (const name of Object.keys(features)) keepersIn((globalThis as unknown as Record<string, { module: object }>)[name].module, DEPTH, found);
-  for (const one of [Game.player, ...Object.values(Logics)]) keepersIn(one, DEPTH - 1, found);
+  for (const one of [Game.player, ...Object.values(Logics), Common.evtMgr['lists']]) keepersIn(one, DEPTH - 1, found);
   const ends = [...found].map((one) =>
     one instanceof Map || one instanceof Set ? refilling(one as Map<unknown, unknown>) : resetting(one as Record<string, unknown>),
   );
+  const running = new Set(frames['tasks']);
+  const standing = new Set(viewsOn(stage));
   return () => {
+    for (const view of viewsOn(stage)) if (!standing.has(view)) view.destroy();
     for (const end of ends) end();
     // What runs out by itself, or goes on from one press to the next, is nobody's press.
     for (const task of Common.timMgr['tasks']) task.deleted = true;
+    for (const task of frames['tasks']) if (!running.has(task)) frames.clear(task.caller, task.method);
   };
 }
 
@@ -155,12 +161,12 @@ function resetting(one: Record<string, unknown>): () => void {
   };
 }
 
+/** Their order counts, too. */
 function refilling(one: Map<unknown, unknown> | Set<unknown>): () => void {
-  const known = [...one] as [unknown, unknown][];
+  const known = [...one.entries()];
   return () => {
-    if (one.size === known.length && (one instanceof Set ? known.every((value) => one.has(value)) : known.every(([key, value]) => one.get(key) === value)))
-      return;
+    if (one.size === known.length && [...one.entries()].every(([key, value], i) => key === known[i][0] && value === known[i][1])) return;
     one.clear();
-    for (const value of known) if (one instanceof Set) one.add(value); else one.set(...value);
+    for (const [key, value] of known) if (one instanceof Set) one.add(key); else one.set(key, value);
   };
 }

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { Dialog } from '#engine/Dialog';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
@@ -28,7 +29,7 @@ import { kindsOfMaps } from '../play/startMidway';
 import { openFeatures } from '../../tools/faults/families';
 import { press } from '../../tools/faults/reading';
 import { handlersOf } from '../../tools/faults/requestsOf';
-import { partsOf, plain, short } from './words';
+import { partsOf, plain, short, usualOn } from './words';
 
 /** Of everything he has this much then. */
 const PLENTY = 9999;
@@ -88,6 +89,8 @@ export function listen({ host }: EventPlay): void {
   const { pending } = Game.server as unknown as { pending: { append(): void } };
   let isOpening = false;
   pending.append = () => void (isOpening || sent++);
+  // Windows stand at once.
+  vi.spyOn(Dialog.prototype, 'runEffect').mockImplementation((_opening, done) => done());
   const { open } = popupManager;
   vi.spyOn(popupManager, 'open').mockImplementation((dialog) => {
     isOpening = true;
@@ -127,11 +130,8 @@ function asking<T extends DialogBase>(Kind: abstract new (...values: never[]) =>
 }
 
 /** What is written on a question, besides what stands on each of its kind. */
-function asked(dialog: DialogBase): string {
-  const linesOf = (one: Sprite): string[] => partsOf(one).flatMap(({ words, canPress }) => (canPress ? [] : words));
-  const usual = linesOf(new (dialog.constructor as new () => Sprite)());
-  return linesOf(dialog).filter((line) => !usual.includes(line)).join(' · ');
-}
+const asked = (dialog: DialogBase): string =>
+  partsOf(dialog).flatMap(({ words, canPress }) => (canPress || usualOn(dialog).has(words) ? [] : words)).join(' · ');
 
 /** Of many requests of a kind the first. */
 function inShort(all: readonly string[]): string[] {

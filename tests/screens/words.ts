@@ -132,13 +132,22 @@ export function partsOf(screen: Sprite): Part[] {
       else line.texts.push(text);
       before = node;
     } else if (!itemOf(node)) {
-      const inner = node instanceof List ? rowsOf(node) : partsOf(node);
+      const usual = toldAlone.has(node.constructor.name) ? usualOn(node) : undefined;
+      const inner = node instanceof List ? rowsOf(node) : partsOf(node).filter(({ words }) => !usual?.has(words));
       for (const part of inner) add(parts, part);
       if (inner.length) before = undefined;
     }
   }
   return parts;
 }
+
+/** What stands on all screens of a kind, whatever they are about. */
+export function usualOn({ constructor: Kind }: Sprite): ReadonlySet<string> {
+  const words = blank.get(Kind) ?? new Set(partsOf(new (Kind as new () => Sprite)()).map((part) => part.words));
+  blank.set(Kind, words);
+  return words;
+}
+const blank = new Map<unknown, ReadonlySet<string>>();
 
 /** What is said twice in a row is told once, and things that lie side by side stand in one line. */
 function add(parts: Part[], part: Part): void {

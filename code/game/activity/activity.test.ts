@@ -8,7 +8,6 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { WorldEvent } from '#game/WorldEvent';
-import { TimerManager } from '#core/TimerManager';
 import { frames } from '#engine/frames';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import { VIEWTYPE } from './activityKinds';
@@ -78,7 +77,6 @@ beforeEach(() => {
     },
     operations: { 304: { id: 304, funid: FUN, activity: 304 }, 308: { id: 308, funid: FUN, activity: 307 } }, virtualitem: { 5: { id: 5 } },
   });
-  Common.timMgr = new TimerManager();
   Common.timMgr.serverTime = start;
   openFunctions([FUN, GameFunNumber.ZHANLINGFLY, GameFunNumber.CHAOZHILINGYU]);
   Object.assign(icon, { isShow: false, bubble: 0 });

@@ -35,8 +35,8 @@ export class NpcMonster extends PlayerBase {
   protected override get nameDepth(): number { return super.nameDepth + this.nameLead; }
 
   protected override get isNamed(): boolean {
-    // Of a boss that the player fights the frame at the upper edge tells the name.
-    if (!this.isSummoned) return !(this.isChosen && monstertype.row(this.typeId)?.showtube);
+    // The fallen are in nobody's way. Of a boss that the player fights the frame at the upper edge tells the name.
+    if (!this.isSummoned) return !this.hasFallen && !(this.isChosen && monstertype.row(this.typeId)?.showtube);
     const owner = typeof this.owner === 'number' ? Logics.storyLogic.getActorById(this.owner) : this.owner;
     return owner instanceof PlayerBase && isNamedBeside(owner);
   }

@@ -44,7 +44,7 @@ export class PlayerBase extends MoveActor {
 
   protected override get redLife(): number { return this._life; }
   protected override get redMaxLife(): number { return this._maxLife; }
-  protected override get hidesRed(): boolean { return !this.needRedBar || !this._realVisible; }
+  protected override get hidesRed(): boolean { return !this.needRedBar || !this._realVisible || this.hasFallen; }
 
   /** Skills, hurts and numbers; null until combat has brought its part. */
   get fighter(): FighterProxy | null {
@@ -55,6 +55,9 @@ export class PlayerBase extends MoveActor {
   get aliving(): boolean { return this._maxLife === 0 || this._life > 0; }
 
   alive(): boolean { return this.aliving; }
+
+  /** It lies dead, or falls. The last blow may have taken its life a moment before. */
+  get hasFallen(): boolean { return this._currentAction === EnumAction.ACTION_DIE; }
 
   /** False while a setting hides the actor. Then only what is told of its look is kept. */
   get realVisible(): boolean { return this._visible && this._realVisible; }
@@ -81,6 +84,7 @@ export class PlayerBase extends MoveActor {
     this.stopMoving(false);
     if (killer && killer !== this) this.turn(this.angleTo(killer.mapX, killer.mapY));
     this.playAction(EnumAction.ACTION_DIE);
+    this.checkShowRed(false);
   }
 
   /** Who was hit, or hits, shows how much life is left. */

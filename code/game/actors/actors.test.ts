@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Actor } from './Actor';
 import { ActorType } from './ActorType';
 import { EnumGame } from './EnumGame';
+import { NpcMonster } from './NpcMonster';
 import { NPCNormal } from './NPCNormal';
 import { PlayerBase } from './PlayerBase';
 import { TestWorld } from './testWorld';
@@ -96,6 +98,23 @@ describe('a figure and its model', () => {
     expect([actor.gray, actor.alpha, actor.scale, actor.albedoIntensity, actor.isReadyOk, actor.mesh.parent]).toEqual([false, 1, 1, 1.5, false, null]);
     expect([t.world.picker.size, t.world.actors.size, t.source(3, 2).content!.instances]).toEqual([0, 0, 0]);
   });
+});
+
+test('over the fallen stand neither name nor life, whatever still strikes them', () => {
+  const wolf = new NpcMonster();
+  assign(wolf, { id: 9, resourceId: 3, maxLife: 10, life: 10 });
+  wolf.load();
+  Common.scene3D.addChild(wolf.mesh);
+  wolf.actor2dName!.actorName = 'Sói';
+  const shown = (): unknown[] => {
+    wolf.checkShowRed();
+    t.run(60);
+    return [wolf['_actName']!['shown'], wolf['_actorRed']!.shown];
+  };
+  t.run(60);
+  expect(shown()).toEqual([true, true]);
+  wolf.die();
+  expect(shown()).toEqual([false, false]);
 });
 
 test('a large turn is quick and a small one takes its time', () => {

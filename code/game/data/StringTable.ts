@@ -209,6 +209,7 @@ export const StringTable = {
   pressAgainToStop: 'Nhấp lần nữa để dừng tự tìm đường',
   findingWay: 'Đang tự tìm đường...',
   wayStopped: 'Đã dừng tự tìm đường',
+  noWayThere: 'Không tìm được đường tới đó. Hãy thử lại từ chỗ khác.',
   notEnoughRage: 'Chưa đủ Nộ',
   ATTACK_WARNING: sparse({
     2: 'Đang ở chế độ Hòa Bình, không thể tấn công người chơi',

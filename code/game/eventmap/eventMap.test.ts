@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { Feature } from '#sandbox/server/Feature';
 import { eventOf } from '#sandbox/server/events';
+import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { type EventMap, eventMap } from './EventMap';

@@ -63,6 +63,8 @@ export interface LookLine {
   isLit?(id: number): boolean;
   /** A line below its name there. */
   noteOf?(id: number): string;
+  /** A small picture before its name there, where the publisher has one. */
+  headOf?(id: number): string;
   /** The one to begin with; else the first that can be raised. */
   first?(): number | undefined;
   name: string;

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { testGame } from '#game/data/testGame';
@@ -200,10 +200,16 @@ test('the prize of a beast waits from its last star on, until it is taken; a sin
 
 describe('a title', () => {
   const asked: unknown[][] = [];
-  const own = new Collected(titles, {
+  const collect = () => new Collected(titles, {
     raise: (...values) => void asked.push(['raise', ...values]),
     wear: (id) => void asked.push(['wear', id]),
     again: (id) => void asked.push(['off', id]),
+  });
+  let own = collect();
+  beforeEach(() => {
+    asked.length = 0;
+    own = collect();
+    own.put(1, { star: 2, equip: false });
   });
   const give = (typeId: number, amount: number): void => {
     const item = Object.assign(Item.fromTypeId(typeId), { id: typeId, amount });
@@ -211,7 +217,6 @@ describe('a title', () => {
   };
 
   test('is paid with its token, or with two jades for each that is missing', () => {
-    own.put(1, { star: 2, equip: false });
     give(970_001_001, 3);
     give(980_000_930, 1);
     own.raise(1);

@@ -15,6 +15,8 @@ const GAP = 6;
 /** How far the arrow swings, and how fast. */
 const SWING = 8;
 const SWING_MS = 900;
+/** What does not fit on the screen is pushed back over the target: worse than to cover any other part. */
+const OFF_SCREEN = 10;
 /** Ways in which the arrow may point, the usual one first; in a window rather from above than from below. */
 const SIDES = { screen: [0, -90, 90, 180], window: [0, 90, -90, 180] } as const;
 
@@ -97,7 +99,7 @@ export class GuideArrow extends GuideArrowUI {
     const screen = { x: 0, y: 0, width: Game.scaleWidth, height: Game.scaleHeight };
     const covered = sides.map((rot) => {
       const { words } = this.beside(box, spot, rot, GAP);
-      return Math.round(taken.reduce((sum, one) => sum + shared(one, words), words.width * words.height - shared(screen, words)));
+      return Math.round(taken.reduce((sum, one) => sum + shared(one, words), OFF_SCREEN * (words.width * words.height - shared(screen, words))));
     });
     return assign(free, { rot: sides[covered.indexOf(Math.min(...covered))], x: box.x, y: box.y }).rot;
   }

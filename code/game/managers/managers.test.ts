@@ -617,6 +617,29 @@ test.each([
   expect([sideOf(sign.x, sign.y), sideOf(...middle), far(...middle) > far(sign.x, sign.y)]).toEqual([arrow, words, true]);
 });
 
+test('at the foot of the screen the guide\'s words rather cover other buttons than the one that is meant', () => {
+  const window = Common.dlgMgr.open(Window);
+  // Once the window stands.
+  pass(1000);
+  const foot = window.globalToLocal({ x: 900, y: Game.scaleHeight - 70 });
+  const place = (x: number, y: number, width: number): Button => window.addChild(new Button()).size(width, 60).pos(foot.x + x, foot.y + y) as Button;
+  // Above and on both sides they lie one over the other.
+  for (let layer = 0; layer < 3; layer++) {
+    for (let row = 1; row < 4; row++) place(-400, -60 * row, 860);
+    for (const x of [-400, 60]) place(x, 0, 400);
+  }
+  const target = place(0, 0, 60);
+  const { hotSpotManager } = Common;
+  hotSpotManager.gameInit();
+  hotSpotManager.registerHotspot('last', target, 'Nhấn vào đây');
+  hotSpotManager.pointerToSpot('last');
+  const { __plate: words } = Game.guideSprite.children.find((view) => view instanceof GuideArrow)!;
+  const isFree = words.y + words.height <= Game.scaleHeight - 70 || words.x >= 960 || words.x + words.width <= 900;
+  hotSpotManager.pointerToSpot();
+  Common.dlgMgr.closeAll();
+  expect(isFree).toBe(true);
+});
+
 test('gained icons fly one after another and have arrived after a second and a half, whatever happens', () => {
   const icons = new CenterScreenIconManager();
   const arrived: number[] = [];

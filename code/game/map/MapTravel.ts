@@ -164,6 +164,8 @@ export abstract class MapTravel extends MapKinds {
     } else {
       this._crossMaps = way;
       stopsFight = this._runToMap(mounts);
+      // From many maps one only flies.
+      if (!stopsFight) Logics.messageLogic.showSystemTips(StringTable.noWayThere);
     }
     if (stopsFight && autoFightLogic.autoFighting) autoFightLogic.stop();
     autoFightLogic.setImgState();

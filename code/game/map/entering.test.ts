@@ -54,7 +54,7 @@ test('what a dungeon has on the screen is asked for before its map, and nothing 
   expect(asked()).toEqual([1103, 'common', 'attackcity', MapIdConst.ATTACKCITY_MAPID]);
 });
 
-test('what guides and tells is not seen over the cover between two maps', () => {
+test('the cover between two maps stays until the ground is there, and what guides and tells is not seen over it', () => {
   Object.assign(Game, { loadSprite: new Sprite(), guideSprite: new Sprite() });
   const seen = (): boolean[] => [Game.loadSprite.numChildren === 0, Game.guideSprite.visible, !game.map.isCovered];
   game.enter(1103, 4, 2);
@@ -62,7 +62,10 @@ test('what guides and tells is not seen over the cover between two maps', () => 
   game.map.onPreEnterMap(OWN_ID, 1110, 1110, 4, 2, 1103, 1110);
   game.world.run(1000);
   expect(seen()).toEqual([false, false, false]);
-  game.world.run(3000);
+  game.world.run(2500);
+  expect([game.map.changeMaping, ...seen()]).toEqual([false, false, false, false]);
+  game.map._mapScene.hasGround = () => true;
+  game.world.run(500);
   expect(seen()).toEqual([true, true, true]);
   // A flight within the map, or a line that was lost there, loads nothing.
   game.map.onPreEnterMap(OWN_ID, 1110, 1110, 8, 2, 1110, 1110);

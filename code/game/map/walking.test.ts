@@ -4,6 +4,7 @@ import { listOf } from '#engine/counts';
 import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -310,10 +311,10 @@ test('an auto-run asked for while a skill holds the role begins when it lets go'
   expect([game.node, game.map.isAutoRuning]).toEqual([[20, 0], false]);
 });
 
-test('an auto-run without a route ends, so that clicks walk again', () => {
+test('an auto-run without a route says so and ends: clicks walk again', () => {
   game.enter(1106, 2, 1);
   game.map.autoRunToMpos(1107, 3, 3);
-  expect([game.map.isAutoRuning, game.take('stopAutoTask')]).toEqual([false, [[]]]);
+  expect([game.map.isAutoRuning, game.take('stopAutoTask'), game.tips]).toEqual([false, [[]], [StringTable.noWayThere]]);
   game.click(9, 1);
   game.world.run(4000);
   expect(game.node).toEqual([9, 1]);

@@ -1,6 +1,7 @@
 import { configboss, npcs } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
+import { StringTable } from '#game/data/StringTable';
 import { FightTarget } from '#game/fight/FightTarget';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -252,7 +253,7 @@ export class AutoTask {
 
   private tellBlocked(): void {
     this.book.stopAutoTask();
-    Logics.messageLogic.showSystemTips('Không tìm được đường tới đó. Hãy thử lại từ chỗ khác.');
+    Logics.messageLogic.showSystemTips(StringTable.noWayThere);
   }
 
   private onAutoRunEnd(): void {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { CoreEName } from '#core/EName';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -19,6 +19,7 @@ import { HubDialogBase } from './HubDialogBase';
 import type { HubTabRender } from './HubTabRender';
 import { beyondScreen, holdPhone } from './phoneSizes';
 import { testScreens } from './testScreens';
+import { beforeEach, test } from '#tests/play/inOrder';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1) });
 afterAll(() => void vi.useRealTimers());

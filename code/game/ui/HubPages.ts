@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import type { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
-import { pictures } from '#engine/pictures';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -14,6 +13,7 @@ import { can } from '#game/shop/costs';
 import { isSameList } from '#game/utils/isSameList';
 import type { DialogBase } from './DialogBase';
 import type { ItemList } from './ItemList';
+import { whenThere } from './showInstead';
 
 /** Where pages stand in a window: below the title, behind its own controls. */
 const PLACE = { x: 7, y: 36 };
@@ -207,9 +207,6 @@ export function showTab(page: HubPage, button: Button, dot: Sprite): void {
 /** A publisher may have no picture of a tab: until it has come, its name stands there. */
 function dress(button: Button): void {
   const { page: { name, skin }, plain } = worn.get(button)!;
-  const picture = skin ? pictures.get(skin) : undefined;
-  assign(button, picture?.hasSize ? { skin, label: '' } : { skin: plain, label: name });
-  if (!picture || picture.hasSize) return;
-  picture.once(Events.change, button, dress, [button]);
-  pictures.fetch?.(picture);
+  const picture = whenThere(skin, button, dress, [button]);
+  assign(button, picture ? { skin: picture, label: '' } : { skin: plain, label: name });
 }

@@ -1,11 +1,9 @@
-import { Events } from '#engine/Events';
-import { pictures } from '#engine/pictures';
 import { functionRules } from '#game/activity/activityRules';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { OpenactTableRender1UI } from '#layouts/activity/OpenactTableRender1UI';
 import { progressOf } from './OpenactTableRender';
-import { ifThere } from './showInstead';
+import { whenThere } from './showInstead';
 
 const USUAL_SKIN = 'common/btn_czhl_yqd.png';
 const skins: Readonly<Record<number, string | undefined>> = {
@@ -21,14 +19,14 @@ const markOf = ({ fun, tag, stamp }: CommonActivityMainData): string => (fun ===
 /** An activity's tab with its name. */
 export class OpenactTableRender1 extends OpenactTableRender1UI<CommonActivityMainData> {
   private endHearing: (() => void) | undefined;
-  private endAwaiting: (() => void) | undefined;
 
   override draw(): void {
     super.draw();
     const record = this.dataSource;
     this.endHearing?.();
     this.endHearing = this.hear(record, 'commonMaindataChanged', () => this.refresh());
-    const picture = this.pictureOf(record);
+    // Its name stands there until the publisher's picture of it has come.
+    const picture = whenThere(functionRules[record.fun]?.tabPicture?.(record), this, this.refresh);
     this.__btn1.skin = picture || (skins[record.fun] ?? USUAL_SKIN);
     this.__btn1.label = picture ? '' : record.progress ? `${record.name} ${progressOf(record)}` : record.name;
     this.__imgwarning.visible = record.canGainCount > 0;
@@ -36,17 +34,5 @@ export class OpenactTableRender1 extends OpenactTableRender1UI<CommonActivityMai
     this.__imgtag.visible = mark !== '';
     // Some tables leave the ending out.
     if (mark) this.__imgtag.skin = `common/${mark.replace(/(\.png)?$/, '.png')}`;
-  }
-
-  /** Its name stands there until the publisher's picture of it has come. */
-  private pictureOf(record: CommonActivityMainData): string {
-    const skin = ifThere(functionRules[record.fun]?.tabPicture?.(record));
-    if (!skin) return '';
-    const picture = pictures.get(skin);
-    if (picture.hasSize) return skin;
-    this.endAwaiting?.();
-    this.endAwaiting = this.hear(picture, Events.change, () => this.refresh());
-    pictures.fetch?.(picture);
-    return '';
   }
 }

@@ -25,7 +25,11 @@ beforeAll(() => {
   testScreens();
 });
 afterAll(() => void vi.useRealTimers());
-beforeEach(() => void stage.size(1920, 1080));
+beforeEach(() => {
+  stage.size(1920, 1080);
+  // Nothing of another test lies under the pointer.
+  Game.uiSprite.removeChildren();
+});
 afterEach(() => {
   Common.dlgMgr.closeAll();
   run(50);

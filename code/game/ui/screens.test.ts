@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { EventManager } from '#core/EventManager';
 import { TimerManager } from '#core/TimerManager';
 import { Button } from '#engine/Button';
@@ -37,6 +37,7 @@ import { RenderBase } from './RenderBase';
 import { screenSamples } from './screenSamples';
 import { testScreens } from './testScreens';
 import { TipsBase } from './TipsBase';
+import { test } from '#tests/play/inOrder';
 
 /**
  * Every screen there is opens, fills itself, closes and opens again, and leaves nothing behind. A new screen needs no entry

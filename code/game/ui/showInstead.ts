@@ -8,6 +8,17 @@ import type { Sprite } from '#engine/Sprite';
 /** A picture that not every publisher has: none where his lists do not name it. */
 export const ifThere = (skin = ''): string => (skin && AtlasInfoManager.mayHave(skin) ? skin : '');
 
+/** The same once it has come; until then nothing, and `redraw` hears when it does. */
+export function whenThere(wanted: string | undefined, caller: object, redraw: (...args: never[]) => void, args?: readonly unknown[]): string {
+  const skin = ifThere(wanted);
+  if (!skin) return '';
+  const picture = pictures.get(skin);
+  if (picture.hasSize) return skin;
+  picture.once(Events.change, caller, redraw, args);
+  pictures.fetch?.(picture);
+  return '';
+}
+
 /**
  * Shows a publisher's picture in place of words or of another picture, whole and around the same middle, or from the left with
  * `align` 0. What it takes the place of stands there until it has come, and for good where he has none.

@@ -28,12 +28,15 @@ test.each([[ActivitiesInfoPanel], [ActivitiesInfoPanel1]])('the banner tells wha
   expect([before, banner.__txtinfo.text]).toEqual(['Đã nạp: 5', 'Đã nạp: 9']);
 });
 
-test('long rules have the place of the time as soon as none is told', () => {
+test('as soon as no time is told, how far the player is has its place, else long rules', () => {
   const banner = stage.addChild(Object.assign(new ActivitiesInfoPanel(), { data: sampleActivity() }));
-  const heights = [0, 1, 0].map((timetype) => {
+  const places = [0, 1, 0].map((timetype) => {
     Object.assign(banner.data, { timetype, endTime: Common.timMgr.serverTime + 3_600_000 });
     fillBanner(banner);
-    return banner.__txtdesc.height;
+    return banner.__txtinfo.x;
   });
-  expect(heights).toEqual([36, 70, 36]);
+  expect(places).toEqual([410, 28, 410]);
+  Object.assign(banner.data, { timetype: 1, infotype: 0, infomodel: '' });
+  fillBanner(banner);
+  expect([banner.__txtinfo.text, banner.__txtdesc.height]).toEqual(['', 70]);
 });

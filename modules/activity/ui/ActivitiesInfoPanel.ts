@@ -14,8 +14,8 @@ import { fillBanner, showTimeLeft } from './banner';
 
 /** Activities whose banner counts an item that the player holds. */
 const COUNTS_ITEM = [289, 290];
-/** Room for how far the player is: up to the picture, or to the second button. */
-const WORDS = { alone: 265, besideTwo: 230 };
+/** Where how far the player is ends: before the picture, or before the second button. */
+const WORDS_END = { alone: 675, besideTwo: 640 };
 /** Room for the time that is left: beside how far the player is, or up to the buttons. */
 const TIME = { beside: 320, alone: 500 };
 /** On the dark pictures of the treasure days. */
@@ -39,7 +39,7 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
       button.label = lead.label;
       this.onClick(button, lead.follow);
     });
-    this.__txtinfo.width = leads.length > 1 ? WORDS.besideTwo : WORDS.alone;
+    this.__txtinfo.width = (leads.length > 1 ? WORDS_END.besideTwo : WORDS_END.alone) - this.__txtinfo.x;
     if (this.data.fun === GameFunNumber.LSZLACT) assign(this.__btn1, RED_BUTTON);
     this.every(1000, () => showTimeLeft(this));
     this.updateButtons();

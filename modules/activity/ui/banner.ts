@@ -8,6 +8,8 @@ import { toldTimeLeft } from '#game/activity/timeLeft';
 /** Some pictures need their left side: the words then stand further to the right. */
 const RIGHT_X = 160;
 const WORDS = { short: 36, long: 70 };
+/** How far the player is stands behind the time, or in its place. */
+const INFO_X = { besideTime: 410, alone: 28 };
 /** So high may a picture of its name be. */
 const TITLE = 36;
 
@@ -19,7 +21,7 @@ interface Banner {
   __txtname: Sprite & { text: string };
   __imgTitle: Image;
   __txtdesc: { text: string; height: number };
-  __txtinfo: { text: string };
+  __txtinfo: Sprite & { text: string };
   __txtTime: { text: string };
 }
 
@@ -33,12 +35,15 @@ export function fillBanner(banner: Banner): void {
   __txtdesc.text = data.desc;
   __txtinfo.text = data.getInfoString();
   showTimeLeft(banner);
-  // Long rules take the place of the time where none is told.
-  __txtdesc.height = banner.__boxTime.visible ? WORDS.short : WORDS.long;
+  // Long rules take the place of the time where nothing stands there.
+  __txtdesc.height = banner.__boxTime.visible || __txtinfo.text ? WORDS.short : WORDS.long;
 }
 
 /** The time that the activity still runs; nothing once it has ended, or where its time is not told. */
-export function showTimeLeft({ data, __boxTime, __txtTime }: Banner): void {
+export function showTimeLeft({ data, __boxTime, __txtTime, __txtinfo }: Banner): void {
   __txtTime.text = toldTimeLeft(data);
   __boxTime.visible = __txtTime.text !== '';
+  const right = __txtinfo.x + __txtinfo.width;
+  __txtinfo.x = __boxTime.visible ? INFO_X.besideTime : INFO_X.alone;
+  __txtinfo.width = right - __txtinfo.x;
 }

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, vi } from 'vitest';
 import type { CheckBox } from '#engine/CheckBox';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -13,6 +13,7 @@ import { emailModule } from '../EmailModule';
 import { emailRecord } from '../EmailRecords';
 import { EmailView } from './EmailView';
 import { SocialDialog } from './SocialDialog';
+import { test } from '#tests/play/inOrder';
 
 beforeAll(() => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });

@@ -4,7 +4,7 @@ import { writeClipsFile, writeFigureFile } from '#engine/world/files/figureFile'
 import { writeFigure } from '#engine/world/files/figureFiles';
 import { Model } from '#engine/world/Model';
 import { archive } from '../archive';
-import { figure } from './make/figure.mjs';
+import { figure, isFigure } from './make/figure.mjs';
 
 /** `actor`: the folder that the client names; `id`: for roles "<1 man or 2 woman>/<look>". */
 export interface FigureOrder {
@@ -65,6 +65,12 @@ export async function make(order: FigureOrder): Promise<Uint8Array | undefined> 
 export async function readGltf(file: Uint8Array): Promise<Model> {
   const { scene, animations } = await new GLTFLoader().parseAsync(file.slice().buffer as ArrayBuffer, '');
   return new Model(scene, animations);
+}
+
+/** Whether there is a figure of this type; where none is named, its name or number chooses one of the kind. */
+export function canMake({ actor, kind, type }: FigureOrder): boolean {
+  const known = kinds[actor];
+  return known !== undefined && (type === undefined || isFigure(kind ?? known.kind, type));
 }
 
 /** A figure as glTF; `lit`: with the normals that a lamp needs. */

@@ -141,8 +141,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return (id && this.line.aboutOf?.(id)) || '';
     }
 
-    protected override inList(id: number): Pick<LookEntry, 'isLit' | 'note'> {
-      return { isLit: this.line.isLit?.(id), note: this.line.noteOf?.(id) };
+    protected override inList(id: number): Pick<LookEntry, 'isLit' | 'note' | 'head'> {
+      return { isLit: this.line.isLit?.(id), note: this.line.noteOf?.(id), head: this.line.headOf?.(id) };
     }
 
     protected override waits(id: number): boolean {

@@ -1,4 +1,5 @@
 import { Logics } from '#game/Logics';
+import { ifThere } from '#game/ui/showInstead';
 import { LookRenderUI } from '#layouts/common/LookRenderUI';
 import type { Collected } from '../Collected';
 
@@ -12,6 +13,8 @@ export interface LookEntry {
   isLit?: boolean;
   /** A line below its name. */
   note?: string;
+  /** Before its name, where the publisher has this picture. */
+  head?: string;
 }
 
 /** What rows of looks have, whatever their table. */
@@ -25,8 +28,8 @@ interface LookRow {
 }
 
 const GREY = '#a4a4a4';
-/** Room for a name: beside a mark, and alone; where it stands by itself, and above a line. */
-const NAME = { beside: 150, alone: 190, y: 14, above: 5 };
+/** Room for a name: beside a mark, and alone; where it stands by itself, above a line, and behind a picture. */
+const NAME = { beside: 150, alone: 190, x: 20, y: 14, above: 5, behind: 60 };
 
 /** A name in its colour; grey while the look is not owned. */
 export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): string {
@@ -44,7 +47,7 @@ export class LookRender extends LookRenderUI {
   override draw(): void {
     super.draw();
     const { id: place, param0, data } = this.dataSource;
-    const { id, collected, waits, isLit = collected.own(id) !== undefined, note = '' } = data as LookEntry;
+    const { id, collected, waits, isLit = collected.own(id) !== undefined, note = '', head } = data as LookEntry;
     const row = rowOf(collected, id);
     this.__imgSelect.visible = place === param0;
     this.__txt.innerHTML = nameOf(row, isLit);
@@ -53,7 +56,14 @@ export class LookRender extends LookRenderUI {
     this.__btnwarn.visible = waits;
     this.__using.visible = collected.isWorn(id);
     this.__tagnames.visible = Boolean(row?.tagnames);
-    this.__txt.width = this.__using.visible || this.__tagnames.visible ? NAME.beside : NAME.alone;
+    this.__head.skin = ifThere(head);
+    this.__head.visible = this.__head.skin !== '';
+    this.__head.gray = !isLit;
+    const x = this.__head.visible ? NAME.behind : NAME.x;
+    const room = (width: number): number => width - x + NAME.x;
+    this.__txt.x = this.__note.x = x;
+    this.__txt.width = room(this.__using.visible || this.__tagnames.visible ? NAME.beside : NAME.alone);
+    this.__note.width = room(NAME.beside);
     this.__tagnames.skin = row?.tagnames ? `common/${row.tagnames}.png` : '';
   }
 }

@@ -176,7 +176,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     }
 
     /** How its entry looks besides. */
-    protected inList(_id: number): Pick<LookEntry, 'isLit' | 'note'> {
+    protected inList(_id: number): Pick<LookEntry, 'isLit' | 'note' | 'head'> {
       return {};
     }
 

@@ -1,5 +1,6 @@
 import { IconField } from '#game/mainscreen/functionTable';
-import { IconHostBase } from '#game/mainscreen/IconHostBase';import { rowsInDrawer } from '#game/mainscreen/screenSpace';
+import { IconHostBase } from '#game/mainscreen/IconHostBase';
+import { rowsInDrawer } from '#game/mainscreen/screenSpace';
 
 const TOP = 116;
 const COLUMNS = 2;

@@ -13,6 +13,8 @@ const MOVE_MS = 350;
 /** So long it stays at least, and at most when the map does not come. */
 const LEAST_MS = 1600;
 const MOST_MS = 20_000;
+/** The ground of a map that stands is not waited for long: the game goes on meanwhile. */
+const MOST_GROUND_MS = 4000;
 const LOOK_MS = 100;
 const OVERLAP = 4;
 /** The name stands below the figure. */
@@ -61,8 +63,15 @@ export class ChangeSceneView extends Sprite {
   private look(): void {
     // The server may have put the clock right meanwhile, back as well.
     const stood = Math.abs(Common.timMgr.serverTime - this.beganAt);
-    if (stood < LEAST_MS || (Logics.mapLogic.changeMaping && stood < MOST_MS)) return;
+    const { mapLogic } = Logics;
+    if (stood < LEAST_MS || (mapLogic.changeMaping && stood < MOST_MS)) return;
     this.stopLooking();
+    if (mapLogic.changeMaping) this.part();
+    else mapLogic.whenSeen(() => this.part(), MOST_GROUND_MS);
+  }
+
+  private part(): void {
+    if (this.destroyed) return;
     const { scaleWidth: width } = Game;
     Tween.clearAll(this.title);
     this.title.visible = false;

@@ -1,6 +1,7 @@
 import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { UIScene3D } from '#engine/world/UIScene3D';
+import { Actor } from '#game/actors/Actor';
 import { DeathNpc } from '#game/actors/DeathNpc';
 import type { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
@@ -45,6 +46,12 @@ export class CoverFigure extends UIScene3D {
 
   protected override onEnable(): void {
     super.onEnable();
+    const { _npc } = this;
+    // What else stands in for figures on their way would only puzzle him here.
+    _npc.visible = false;
+    _npc.once(Actor.MESH_OK_EVENT, this, () => { _npc.visible = true; });
+    _npc.resourceId = FIGURE;
+    _npc.load();
     this._delayTimer = Common.timMgr.setTimeout(this, this.showFigure, SHOW_MS);
   }
 
@@ -61,8 +68,6 @@ export class CoverFigure extends UIScene3D {
 
   private showFigure(): void {
     const { _npc, height } = this;
-    _npc.resourceId = FIGURE;
-    _npc.load();
     const { x, y } = this.unprojectXZFromScreen(this.seam, height * GROUND);
     _npc.position = { x, y, z: 0 };
     _npc.scale = (height * HEIGHT) / PERSON;

@@ -27,6 +27,7 @@ import { SmallMapNPC } from './SmallMapNPC';
 
 /** A finger means the nearest place where one can stand, so far from it in stage pixels. */
 const FINGER = 40;
+const MARK = 26;
 
 /** The picture of a map with its marks. A click on either leads there. */
 export class SmallMapContainer extends ViewBase {
@@ -81,7 +82,14 @@ export class SmallMapContainer extends ViewBase {
   /** Task marks by NPC; those not named have none. */
   setNPCState(states: Readonly<Record<number, number>>): void {
     this._npcStatues = states;
-    for (const npc of this._npcList) npc.state = states[npc.npcId] ?? 0;
+    let isOther = false;
+    for (const npc of this._npcList) {
+      const { hasSign } = npc;
+      npc.state = states[npc.npcId] ?? 0;
+      isOther ||= npc.hasSign !== hasSign;
+    }
+    // Names make room for signs.
+    if (isOther) this.placeNames();
   }
 
   playerWalkEnd(): void {
@@ -115,8 +123,8 @@ export class SmallMapContainer extends ViewBase {
     const places = placesOf(this.mapId);
     for (const { x, y } of places.transports) {
       const gate = markAt(new Button('maptop/btn_dt_7.png'), x, y);
-      gate.size(26, 26);
-      gate.pivotX = gate.pivotY = 13;
+      gate.size(MARK, MARK);
+      gate.pivotX = gate.pivotY = MARK / 2;
       this.addMark(gate, () => this.goTo(gate));
       this.others.push(gate);
     }
@@ -161,9 +169,17 @@ export class SmallMapContainer extends ViewBase {
     for (const mark of [...this._npcList, ...this.others]) {
       mark.pos(Math.floor(mark.mapNode.pixelX * this.pictureScaleX), Math.floor(mark.mapNode.pixelY * this.pictureScaleY));
     }
-    const names = placeNames(this._npcList.map(({ pin }) => pin), this);
-    this._npcList.forEach((npc, i) => npc.setName(names[i]));
+    this.placeNames();
     this.event(Events.change);
+  }
+
+  private placeNames(): void {
+    const taken = this.others.map((mark) => {
+      const half = (mark instanceof SmallMapMonster ? mark.__label.textWidth : mark.width) / 2;
+      return { left: mark.x - half, top: mark.y - mark.pivotY, right: mark.x + half, bottom: mark.y + MARK / 2 };
+    });
+    const names = placeNames(this._npcList.map(({ pin }) => pin), this, taken);
+    this._npcList.forEach((npc, i) => npc.setName(names[i]));
   }
 
   // ---- clicks ----

@@ -28,9 +28,12 @@ export class SmallMapNPC extends SmallMapNPCUI {
     this.__imgFinish.visible = value === FINISH;
   }
 
+  get hasSign(): boolean { return this.__imgAccept.visible || this.__imgFinish.visible; }
+
   /** The middle of the pin on the map, and the size of the name: on small screens its letters are higher. */
   get pin(): NamedPin {
-    return { x: this.x, y: this.y - this.height + PIN, width: this.__txtName.textWidth, height: NAME_HEIGHT + this.rise };
+    const signHeight = this.hasSign ? PIN - this.__imgAccept.y : undefined;
+    return { x: this.x, y: this.y - this.height + PIN, signHeight, width: this.__txtName.textWidth, height: NAME_HEIGHT + this.rise };
   }
 
   private get rise(): number {

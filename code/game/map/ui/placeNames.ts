@@ -1,73 +1,61 @@
-/** A place by its middle, and the size of the name that stands beside it. */
-export interface NamedPin { x: number; y: number; width: number; height: number }
+/** A place by its middle, how far a sign over it reaches up from there, and the size of the name that stands beside it. */
+export interface NamedPin { x: number; y: number; signHeight?: number; width: number; height: number }
 
-interface Box { left: number; top: number; right: number; bottom: number }
+/** A part of the map, in pixels. */
+export interface Box { left: number; top: number; right: number; bottom: number }
 
 /** From the middle of a pin to a name beside it. */
 const REACH = 9;
-const ROUNDS = 4;
-/** Lines are higher than their letters: so much of a name may lie under another. */
+const ROUNDS = 40;
+/** Lines are higher than their letters: so much of a name may lie under another, or under a pin. */
 const MOST_SHARED = 0.06;
 
 /** Where a name may stand, the best first: what part of it lies left of the pin's middle, and how many lines it is up. */
 const spots: readonly (readonly [left: number, up: number])[] = [
-  [0.5, 1],
-  [0.5, -1],
-  [0, 0],
-  [1, 0],
-  [0.1, 1],
-  [0.9, 1],
-  [0.1, -1],
-  [0.9, -1],
-  [0.5, 2],
-  [0.5, -2],
+  [0.5, 1], [0.5, -1], [0, 0], [1, 0], [0.25, 1], [0.75, 1], [0.25, -1], [0.75, -1], [0, 1], [1, 1], [0, -1], [1, -1],
+  [0.5, 2], [0.5, -2], [0.1, 2], [0.9, 2], [0.1, -2], [0.9, -2],
 ];
 
 /**
- * Finds a spot for each name so that names cover neither each other nor a pin, as far as there is room: every name looks
- * for the best spot among the others, a few times over. Gives the upper left corners, and null for those that would still
- * cover another's letters: the list beside the map names them too.
+ * Finds a spot for each name where it covers neither another nor a pin. They choose one after the other, and who has found
+ * no room chooses first the next time; the round that shows most names counts. Gives the upper left corners, and null for
+ * those without room: the list beside the map names them too. `taken` is what else stands on the map.
  */
-export function placeNames(pins: readonly NamedPin[], area: { width: number; height: number }): ({ x: number; y: number } | null)[] {
-  const marks = pins.map(({ x, y }) => ({ left: x - REACH, top: y - REACH, right: x + REACH, bottom: y + REACH }));
-  const boxes = pins.map((pin) => boxAt(pin, 0));
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const [i, pin] of pins.entries()) {
-      let least = Infinity;
-      let best = boxes[i];
-      for (const spot of spots.keys()) {
-        const box = boxAt(pin, spot);
-        // A worse spot has to save some letters.
-        let cost = spot * 12 + 20 * outside(box, area);
-        for (let other = 0; other < pins.length && cost < least; other++) {
-          if (other !== i) cost += common(box, boxes[other]) + 2 * common(box, marks[other]);
-        }
-        if (cost < least) [least, best] = [cost, box];
-      }
-      boxes[i] = best;
+export function placeNames(
+  pins: readonly NamedPin[], area: { width: number; height: number }, taken: readonly Box[] = [],
+): ({ x: number; y: number } | null)[] {
+  const marks = [...pins.map(({ x, y, signHeight = REACH }) => ({ left: x - REACH, top: y - signHeight, right: x + REACH, bottom: y + REACH })), ...taken];
+  // What lies under a mark or beyond the edge is no spot at all.
+  const free = pins.map((pin, own) => spots.map((spot) => boxAt(pin, spot))
+    .filter((box) => isWithin(box, area) && marks.every((mark, i) => i === own || !covers(mark, box))));
+  let best: (Box | undefined)[] = [];
+  let fewest = Infinity;
+  let order = [...pins.keys()];
+  for (let round = 0; round < ROUNDS && fewest > 0; round++) {
+    const boxes: (Box | undefined)[] = [];
+    const shown: Box[] = [];
+    for (const i of order) {
+      const box = free[i].find((one) => !shown.some((other) => covers(other, one)));
+      if (box) shown.push((boxes[i] = box));
     }
+    const missing = order.filter((i) => !boxes[i]);
+    if (missing.length < fewest) [fewest, best] = [missing.length, boxes];
+    order = [...missing, ...order.filter((i) => boxes[i])];
   }
-  const shown: Box[] = [];
-  return boxes.map((box) => {
-    if (shown.some((other) => common(box, other) > MOST_SHARED * (box.right - box.left) * (box.bottom - box.top))) return null;
-    shown.push(box);
-    return { x: box.left, y: box.top };
-  });
+  return pins.map((_, i) => (best[i] ? { x: best[i].left, y: best[i].top } : null));
 }
 
-function boxAt({ x, y, width, height }: NamedPin, spot: number): Box {
-  const [share, up] = spots[spot];
+function boxAt({ x, y, signHeight = REACH, width, height }: NamedPin, [share, up]: (typeof spots)[number]): Box {
   const left = Math.round(x - width * share + (up ? 0 : share ? -REACH : REACH));
-  const top = Math.round(up > 0 ? y - REACH - height * up : up < 0 ? y + REACH - height * (up + 1) : y - height / 2);
+  const top = Math.round(up > 0 ? y - signHeight - height * up : up < 0 ? y + REACH - height * (up + 1) : y - height / 2);
   return { left, top, right: left + width, bottom: top + height };
 }
 
-function common(a: Box, b: Box): number {
-  const width = Math.min(a.right, b.right) - Math.max(a.left, b.left);
-  const height = Math.min(a.bottom, b.bottom) - Math.max(a.top, b.top);
-  return width > 0 && height > 0 ? width * height : 0;
+function covers(one: Box, other: Box): boolean {
+  const width = Math.min(one.right, other.right) - Math.max(one.left, other.left);
+  const height = Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top);
+  return width > 0 && height > 0 && width * height > MOST_SHARED * (other.right - other.left) * (other.bottom - other.top);
 }
 
-function outside({ left, top, right, bottom }: Box, { width, height }: { width: number; height: number }): number {
-  return Math.max(0, -left) + Math.max(0, -top) + Math.max(0, right - width) + Math.max(0, bottom - height);
-}
+const isWithin = ({ left, top, right, bottom }: Box, { width, height }: { width: number; height: number }): boolean =>
+  left >= 0 && top >= 0 && right <= width && bottom <= height;

@@ -211,7 +211,7 @@ test('a picture of its own size stands in the middle, without a list further rig
   map['picture']!.know({ w: 0, h: 0 });
 });
 
-test.each([[6, 6], [40, 12]])('of %i names in a crowd at least %i are shown, and none covers another', (count, least) => {
+test.each([[6, 6], [40, 12]])('of %i names in a crowd at least %i are shown, and none covers another or a pin', (count, least) => {
   const spots = [[300, 200], [310, 206], [340, 196], [305, 240], [335, 238], [380, 225]];
   const pins = Array.from({ length: count }, (_, i) => ({
     x: spots[i % 6][0] + 5 * Math.floor(i / 6),
@@ -219,11 +219,13 @@ test.each([[6, 6], [40, 12]])('of %i names in a crowd at least %i are shown, and
     width: 110,
     height: 17,
   }));
-  const names = placeNames(pins, { width: 600, height: 500 }).filter((name) => name !== null);
-  const covered = names.filter((a, i) =>
-    names.some((b, j) => j < i && (110 - Math.abs(a.x - b.x)) * (17 - Math.abs(a.y - b.y)) > 130 && Math.abs(a.x - b.x) < 110 && Math.abs(a.y - b.y) < 17),
-  );
-  expect([covered, names.length >= least]).toEqual([[], true]);
+  const names = placeNames(pins, { width: 600, height: 500 });
+  /** By how far their middles are apart; lines are higher than their letters. */
+  const isUnder = (size: number, high: number, x: number, y: number) =>
+    Math.max(0, Math.min(size, (110 + size) / 2 - Math.abs(x))) * Math.max(0, Math.min(high, (17 + high) / 2 - Math.abs(y))) > 115;
+  const covered = names.filter((a, i) => a && (names.some((b, j) => b && j < i && isUnder(110, 17, a.x - b.x, a.y - b.y))
+    || pins.some((pin, j) => j !== i && isUnder(18, 18, a.x + 55 - pin.x, a.y + 8.5 - pin.y))));
+  expect([covered, names.filter(Boolean).length >= least]).toEqual([[], true]);
 });
 
 test('beside the small map the place is always whole, and so is a name that has room', () => {
