@@ -193,6 +193,16 @@ describe('shared questions', () => {
     expect(common().playerMaxLife).toBe(11_550);
   });
 
+  test('who is hurt before all features have come keeps his maximum life', () => {
+    Object.defineProperty(Game.player, 'life', { value: 10_000, configurable: true });
+    Logics.distributeLogic.hasLoaded = false;
+    for (const life of [22_500, 16_000]) Game.player.serverlife = life;
+    expect(common().playerMaxLife).toBe(22_500);
+    Logics.distributeLogic.hasLoaded = true;
+    Object.defineProperty(Game.player, 'life', { value: 22_700 });
+    expect(common().playerMaxLife).toBe(22_700);
+  });
+
   test('the helper prefers the families at the end of its list, then stays with one while it can', () => {
     const { hookSet } = Logics.hookLogic;
     const next = () => common().getHelperBossID()?.index;

@@ -237,7 +237,8 @@ export const parts = {
       const top = windowTop();
       if (top === undefined) {
         const spot = stage.onMobile ? ({ bottom: 190, to: 'up', overRole: true } as const) : ({ top: NEWS, to: 'down', overRole: true } as const);
-        return [spot, { ...spot, overAll: true }];
+        // Nobody reads what somebody says through them.
+        return Logics.npcLogic.isTalking ? [spot] : [spot, { ...spot, overAll: true }];
       }
       if (top >= NEWS_FOOT) return [{ top: NEWS, to: 'down', overAll: true }];
       return top < NEWS_HEIGHT ? [] : [{ bottom: 0, to: 'up', overAll: true }];

@@ -349,6 +349,16 @@ test.each(Object.entries(sizes))('on a page of %s running news cover no icon, no
   expect([news.visible, standingGround().filter((one) => !one.isRole && covers(one, news))]).toEqual([true, []]);
 });
 
+test.each(Object.entries(sizes))('on a page of %s running news leave free what somebody says', async (size, [width, height]) => {
+  await begin(size, width, height);
+  const talking = vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true);
+  const speech = Game.dlgSprite.addChild(new Speech());
+  const news = Game.tipsSprite.addChild(new MarqueeText());
+  pass(1000);
+  talking.mockRestore();
+  expect([speech.visible, news.visible && covers(speech, news)]).toEqual([true, false]);
+});
+
 test.each([
   { what: 'beside the player\'s plate', x: 560, y: 10 },
   { what: 'on the bars', x: 900, y: 920 },

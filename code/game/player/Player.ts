@@ -84,8 +84,9 @@ export class Player extends BaseAttribute {
   profession = 0;
   level = 0;
   exp = 0;
-  /** Present life, as the server last told it. */
-  serverlife = 0;
+  /** The most life that the server has told of so far. */
+  mostLifeTold = 0;
+  private lifeTold = 0;
   shieldlife = 0;
   money = 0;
   money2 = 0;
@@ -121,6 +122,13 @@ export class Player extends BaseAttribute {
   nIp = 0;
   posX = 0;
   posY = 0;
+
+  /** Present life, as the server last told it. */
+  get serverlife(): number { return this.lifeTold; }
+  set serverlife(value: number) {
+    this.lifeTold = value;
+    this.mostLifeTold = Math.max(this.mostLifeTold, value);
+  }
 
   // What the last notice of combat power showed; kept on that copy.
   lastFightPower = 0;

@@ -20,8 +20,9 @@ export function maxLife(board: CommonBoard): number {
   const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
   const raised = Math.floor(MathUtils.raised(base, board.xinFaLifePre / 10_000));
   const status = Logics.statusLogic.getStatus(player.id, StatusType.moreLife);
-  // While features are still on their way, what they add is missing here: he has as much as the server says.
-  return Math.max(player.serverlife, status ? Math.floor(MathUtils.raised(raised, status.param / 10_000)) : raised);
+  // While features are still on their way, what they add is missing here: he has as much as the server has told of, also once he is hurt.
+  const told = Logics.distributeLogic.hasLoaded ? player.serverlife : player.mostLifeTold;
+  return Math.max(told, status ? Math.floor(MathUtils.raised(raised, status.param / 10_000)) : raised);
 }
 
 /** The role has died: shows how it comes back. */
