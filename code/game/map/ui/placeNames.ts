@@ -35,7 +35,7 @@ export function placeNames(
     const boxes: (Box | undefined)[] = [];
     const shown: Box[] = [];
     for (const i of order) {
-      const box = free[i].find((one) => !shown.some((other) => covers(other, one)));
+      const box = free[i].find((one) => !shown.some((before) => covers(before, one)));
       if (box) shown.push((boxes[i] = box));
     }
     const missing = order.filter((i) => !boxes[i]);
