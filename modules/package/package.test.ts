@@ -6,6 +6,7 @@ import { noUse } from '#sandbox/server/refusals';
 import type { ItemRow } from '#sandbox/tables/itemtype';
 import { harvestOrders } from '#sandbox/tables/itemtype.dungeons';
 import { dailyBoxes, elixirs } from '#sandbox/tables/itemtype.elixirs';
+import { expItems } from '#sandbox/tables/itemtype.exp';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -252,6 +253,19 @@ test('a privilege card for good is used once', async () => {
   await play.until(() => Logics.vipCardLogic.calLastDay(2) > 3650);
   expect(await refused(() => bag().useItem(of(FOR_GOOD)))).toContain('vĩnh viễn');
   expect(of(FOR_GOOD).amount).toBe(1);
+});
+
+test('quick presses use up a stack, and ask for no more than it holds', async () => {
+  const [, { id: pill }] = expItems;
+  play.cheat(`give ${pill} 3`);
+  await play.until(() => bag().checkItemCountInPackage(pill) === 3);
+  const tip = vi.spyOn(play.there, 'tip');
+  const stack = of(pill);
+  for (let press = 0; press < 5; press++) bag().useItem(stack);
+  await play.until(() => !of(pill));
+  await play.answered();
+  expect(tip.mock.calls).toEqual([]);
+  tip.mockRestore();
 });
 
 test('a full pack takes medicines but no gear; cells can be bought while there is money', async () => {

@@ -1,6 +1,6 @@
 /** What made-up players say to the world, one after the other. Whoever has just come learns from it what there is. */
 export const talkWords: readonly string[] = [
-  'Chào buổi tối cả thành!', 'Có ai ngủ được chưa?', 'Trà của bà cụ hôm nay lại nhạt.', 'Ai thấy diều hình cá của A Phúc không?', 'Ta vừa đánh nhau với một con rùa. Nó thắng.',
+  'Chào cả thành!', 'Có ai ngủ được chưa?', 'Trà của bà cụ hôm nay lại nhạt.', 'Ai thấy diều hình cá của A Phúc không?', 'Ta vừa đánh nhau với một con rùa. Nó thắng.',
   'Dì Hạnh còn cháo không mọi người?', 'Còn, mà hết hành rồi.', 'Cường hóa kiếm trước hay áo trước nhỉ?', 'Kiếm. Đánh nhanh thì khỏi cần áo.', 'Ta mặc áo trước, giờ đánh lâu nhưng ấm.',
   'Cưỡi hạc say gió, có ai bị thế không?', 'Bay thấp thôi bạn ơi.', 'Ba lô đầy thì luyện hóa đồ cũ đi, ra đá cường hóa đấy.', 'Cảm ơn, ta vừa luyện nhầm cái mũ đang thích.', 'Sơn Quỷ trên đèo đánh trước đó, tân thủ cẩn thận.',
   'Nó đứng chắn đường, ta xin lỗi rồi đi vòng.', 'Có ai đi Đồi Trở Mình không? Sói đang đếm tới tám mươi.', 'Đừng nhắc, ta buồn ngủ theo.', 'Thí Luyện mỗi ngày nhớ vào nhé, kinh nghiệm nhiều lắm.', 'Hôm qua quên vào, hôm nay tìm lại được một nửa.',

@@ -46,6 +46,8 @@ const TOP_OVERLORD_RANK = 21;
 const RAINBOW = 8;
 /** Requests to resolve go out in groups, so that a large pack does not stop the line. */
 const RESOLVE_EVERY_MS = 200;
+/** What the server has not taken from a stack by then it has refused. */
+const TAKEN_MS = 2000;
 
 /** The player's items: what may be done with them, and what is done by itself when they come and go. */
 export class ItemLogic extends SpecialItems {
@@ -68,6 +70,8 @@ export class ItemLogic extends SpecialItems {
   private toldExpUseNum = 0;
   /** Stacks of them that have just been asked for. */
   private readonly asked = new Set<number>();
+  /** The stack that he uses one after the other, and how many of it the server still has to take. */
+  private inUse = { id: 0, amount: 0, untaken: 0, atMs: -Infinity };
   /** The revelation piece that belongs to each piece on the body, by position. */
   readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(
     revelationOrder.map((position, i) => [position, P.ITEMPOSITION_GODREVELATIONEOUIPB + i]),
@@ -228,10 +232,19 @@ export class ItemLogic extends SpecialItems {
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
     const useOne = (): void => items.useItem(item.id, roleId, position);
     if (!item.isEquip && count > 1) once(() => msgAction.batchUse(item.id, item.itemTypeId, count));
-    else if (item.amount > 1) useOne();
+    else if (this.takeOne(item) > 1) useOne();
     // The first of two quick presses uses up the last one.
     else once(useOne);
     this.askUsed(item);
+  }
+
+  /** One more of a stack is used. Gives back how many there were, without those that are under way. */
+  private takeOne({ id, amount }: Item): number {
+    const { inUse } = this;
+    const isGoingOn = inUse.id === id && frames.time - inUse.atMs < TAKEN_MS;
+    const untaken = isGoingOn ? Math.max(0, inUse.untaken - Math.max(0, inUse.amount - amount)) : 0;
+    this.inUse = { id, amount, untaken: untaken + 1, atMs: frames.time };
+    return amount - untaken;
   }
 
   /** How many of it he has used, and when he may take the next, the server tells only when asked. */

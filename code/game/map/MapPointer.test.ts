@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { Actor } from '#game/actors/Actor';
@@ -54,8 +55,16 @@ test('a finger means the nearest one within its reach: people, spoils and foes, 
     return actors.get(1)!.isPointedAt;
   });
   expect(marked).toEqual([true, false]);
-  // An icon has stood there until a moment ago.
+  // An icon has stood there until a moment ago: who presses on means it yet, until he rests.
   mainScreenLogic.stoodAt = () => true;
   tap(11);
+  mainScreenLogic.stoodAt = () => false;
+  for (const ms of [300, 300]) {
+    frames.step(ms);
+    tap(11);
+  }
   expect(onMapClick).toHaveBeenCalledTimes(2);
+  frames.step(600);
+  tap(11);
+  expect(onMapClick).toHaveBeenCalledTimes(3);
 });

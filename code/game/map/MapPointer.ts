@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
 import { Events, type PointerEvent } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import type { Pickable } from '#engine/world/Picker';
@@ -14,11 +15,16 @@ import { MouseCursor } from '#game/managers/MouseCursor';
 
 /** So far from a figure, in stage pixels, a finger still means it. */
 const FINGER = 40;
+/** Presses that follow each other so closely, and no further apart, all mean the same. */
+const RUN_MS = 500;
+const RESTS = 8;
 
 /** What the pointer does on the map itself, where no part of the interface lies above: who is clicked, or where one walks. */
 export class MapPointer {
   private over: Actor | null = null;
   private readonly ground = new Vector3();
+  /** The last press that came too late for what stood there. */
+  private late = { x: 0, y: 0, atMs: -Infinity };
 
   constructor() {
     const { mapSprite } = Game;
@@ -29,7 +35,7 @@ export class MapPointer {
   }
 
   private onClick({ stageX, stageY }: PointerEvent): void {
-    if (popupManager.stoodAt(stageX, stageY) || Logics.mainScreenLogic.stoodAt(stageX, stageY)) return;
+    if (this.isLate(stageX, stageY)) return;
     const { mapCamera } = Common;
     const actor = stage.onMobile ? underFinger(stageX, stageY) : actorAt(stageX, stageY);
     if (actor) {
@@ -39,6 +45,15 @@ export class MapPointer {
     const point = mapCamera.unprojectXZFromScreen(stageX, stageY, this.ground);
     const { x, y } = mapCamera.projectXZToMap(point);
     Logics.mapLogic.onMapClick(x, y, point);
+  }
+
+  /** It was meant for a window or an icon that has just gone by itself, or goes on with such presses. */
+  private isLate(x: number, y: number): boolean {
+    const { late } = this;
+    const goesOn = frames.time - late.atMs < RUN_MS && Math.hypot(x - late.x, y - late.y) <= RESTS;
+    if (!goesOn && !popupManager.stoodAt(x, y) && !Logics.mainScreenLogic.stoodAt(x, y)) return false;
+    this.late = { x, y, atMs: frames.time };
+    return true;
   }
 
   private onMove({ stageX, stageY }: PointerEvent): void {
