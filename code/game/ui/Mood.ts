@@ -34,7 +34,7 @@ interface Coming {
 const over = (width: number, height: number, above: number): { width: number; height: number; y: number } => {
   const wide = Math.min(1000, Math.max(760, 1.5 * width));
   const tall = (wide * 380) / 860;
-  return { width: wide, height: tall, y: Math.max((width > wide ? 0.17 : 0.08) * tall, 0.48 * tall - above) - height / 2 };
+  return { width: wide, height: tall, y: Math.max((width > wide ? 0.19 : 0.08) * tall, 0.48 * tall - above) - height / 2 };
 };
 
 const comings: Readonly<Record<MoodName, Coming>> = {
