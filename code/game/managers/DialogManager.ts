@@ -37,6 +37,8 @@ export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
 
 /** Windows of that size are whole pages: two of them in the middle of the screen cannot be told apart. */
 const PAGE = { width: 800, height: 500 };
+/** Two presses within this time are one. */
+const DOUBLE_MS = 300;
 const LEAVES_NEXT = 'Quay lại lần nữa để rời trò chơi';
 
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
@@ -46,6 +48,8 @@ export class DialogManager {
   private readonly asked = new Map<string, Latest>();
   /** What dialogs are still to tell of. */
   private readonly untold = new Map<GameDialog, unknown[]>();
+  /** What was opened last by a button that closes it too. */
+  private toggled: { cls: DialogClass; atMs: number } | undefined;
 
   /** Open, but not seen: another one stands before them. */
   private readonly behind = new Set<GameDialog>();
@@ -83,11 +87,14 @@ export class DialogManager {
     return dialog;
   }
 
-  /** Closes the dialog when it is seen, whatever the data. */
+  /** Closes the dialog when it is seen, whatever the data. The second of two quick presses means what the first has opened. */
   toggleOpenDialog<T extends GameDialog>(cls: DialogClass<T>, data?: T['data']): T {
     const dialog = this.getDialog(cls);
-    if (!dialog || !popupManager.isOpen(dialog) || this.behind.has(dialog)) return this.open(cls, data);
-    this.close(dialog);
+    if (!dialog || !popupManager.isOpen(dialog) || this.behind.has(dialog)) {
+      this.toggled = { cls, atMs: frames.time };
+      return this.open(cls, data);
+    }
+    if (this.toggled?.cls !== cls || frames.time - this.toggled.atMs >= DOUBLE_MS) this.close(dialog);
     return dialog;
   }
 
