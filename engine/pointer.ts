@@ -242,6 +242,7 @@ function underFinger({ x, y, pressed }: Touch): Sprite {
   const exact = stage.hitTest(x, y) ?? stage;
   if (buttonOf(exact)) return exact;
   const reach = FINGER_REACH / stage.pageScale;
+  const row = rowOf(exact);
   // One that drags the world or a list looks for no buttons on its way.
   if (pressed) {
     const held = buttonOf(pressed);
@@ -254,7 +255,7 @@ function underFinger({ x, y, pressed }: Touch): Sprite {
     for (const [across, down] of around) {
       const near = stage.hitTest(x + across * part * reach, y + down * part * reach);
       const button = near && buttonOf(near);
-      if (!button) continue;
+      if (!button || (row && !row.contains(button))) continue;
       const away = awayFrom(button, x, y, reach);
       if (away >= nearest) continue;
       nearest = away;
@@ -279,9 +280,15 @@ function buttonOf(node: Sprite): Sprite | null {
   return null;
 }
 
+/** Who presses on a line or a card means it, or what stands on it, not what lies beside it. */
+function rowOf(node: Sprite): Sprite | null {
+  for (let at: Sprite | null = node; at; at = at.parent) if (at.hasListener(Events.click)) return isSmall(at, 2) ? at : null;
+  return null;
+}
+
 /** Pictures and lines that can be pressed are buttons too where they are no larger. */
-function isSmall({ width, height }: Sprite): boolean {
-  return Math.min(width, height) * stage.pageScale < 2 * FINGER_REACH;
+function isSmall({ width, height }: Sprite, times = 1): boolean {
+  return Math.min(width, height) * stage.pageScale < 2 * times * FINGER_REACH;
 }
 
 /** A node and all those above it. */

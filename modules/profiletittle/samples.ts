@@ -1,5 +1,7 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
+import { costs } from '#game/shop/costs';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { profileTittleModule } from './ProfileTittleModule';
 
@@ -20,7 +22,8 @@ export const states: ScreenStates = {
       const [first] = profileTittleModule.listedOf(1);
       const last = profileTittleModule.listedOf(1).at(-1);
       profileTittleModule.curLinkTittleID = first;
-      assign(profileTittleModule.titles, { canRaise: (id: number) => id === last });
+      const [token] = costs(profileTittleModule.titles.next(last!));
+      assign(Logics.itemLogic, { countIn: (_store: number, type: number) => (type === token.item ? token.num : 0) });
     },
     'the holidays have one page': () => ({ type: 3 }),
   },

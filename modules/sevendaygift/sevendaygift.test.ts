@@ -1,9 +1,13 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
+import { isTaskReached, RECHARGED_TODAY, taskRow, TASKS, turnRow, WeekRequest } from '#game/activity/firstWeek';
 import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { heldAmount } from '#game/shop/costs';
 import { WorldEvent } from '#game/WorldEvent';
 import * as entrance from '#modules/timelimittarget/index';
 import { module as targets } from '#modules/timelimittarget/TimeLimitTargeModule';
@@ -11,9 +15,6 @@ import { test } from '#tests/play/inOrder';
 import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import * as script from './index';
 import { module } from './SevenDayGiftModule';
-import { taskRow, TASKS } from '#game/activity/firstWeek';
-import { isTaskReached, RECHARGED_TODAY } from '#game/activity/firstWeek';
-import { conditionRows } from '#game/data/conditions';
 
 let play: EventPlay;
 const gifts = (): string[] =>
@@ -105,6 +106,30 @@ test('on day 3 yesterday\'s target is lost, its tasks are not', async () => {
   expect([module.target_checkNormalCanAward(2), module.task_checkNormalCanAward(4, 1)]).toEqual([false, false]);
   // Beside another condition a recharge counts on the day of its task alone.
   expect([taskRow(1, 6)?.conditionid.includes('|'), module.task_checkNormalCanAward(3, 6)]).toEqual([true, true]);
+});
+
+test('the big prize of the first three days asks for all three targets, and is there once', async () => {
+  const week = play.there.saved.features.sevendaygift as { targets: number[]; turns: number[] };
+  const prize = rewardsOf(turnRow(1)!.items);
+  const held = (): number[] => prize.map(({ item }) => heldAmount(item));
+  const [before, told] = [held(), play.told.length];
+  const claim = (): Promise<unknown> => {
+    Game.commander.msgAction.sendNumbers(WeekRequest.turn, [1]);
+    return play.answered();
+  };
+  week.targets.splice(0, Infinity, 1, 2);
+  Game.commander.msgAction.sevenDayGift_queryTarget();
+  await claim();
+  expect([module.target_checkBigPrizeCanAward(), held()]).toEqual([false, before]);
+  week.targets.push(3);
+  Game.commander.msgAction.sevenDayGift_queryTarget();
+  await play.until(() => module.target_checkBigPrizeCanAward());
+  module.target_awardBigPrize();
+  await play.until(() => module.target_checkBigPrizeHasAward(1));
+  await claim();
+  expect([module.target_checkBigPrizeCanAward(), held()]).toEqual([false, prize.map(({ num }, i) => before[i] + num)]);
+  expect(play.told.slice(told)).toEqual(['Chưa đáp ứng điều kiện!', 'Đã nhận']);
+  week.turns.length = 0;
 });
 
 test('the big prize for three targets, left on day 3, comes by mail, and a day without a target asks for none', async () => {

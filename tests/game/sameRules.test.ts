@@ -84,6 +84,9 @@ const upTo = (most: number): number[] => Array.from({ length: most + 1 }, (_, i)
 const sorted = (all: readonly number[] = []): number[] => [...all].sort((a, b) => a - b);
 const plain = (price: readonly Cost[]) =>
   price.map(({ item, num, stores, anyOf }) => [item, num, isMoney(item) ? [] : sorted(stores), sorted(anyOf)]);
+/** Numbers of the client's beside the server's of the same names. */
+const named = <Name extends string>(server: Readonly<Record<Name, number>>, client: Readonly<Record<NoInfer<Name>, number>>): Pair[] =>
+  (Object.keys(client) as Name[]).map((name) => [client[name], server[name], name]);
 const amounts = (things: readonly Reward[]) => things.map(({ item, num }) => [item, num]);
 const rowsOf = (contenttype: number) => {
   const found = activityRows.rows();
@@ -158,11 +161,10 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
         ];
       }),
     ),
-  'prices of features': () => [
-    [BountyTaskConst.YBCount, knbPrices.bountiesAnew], [DOUBLE_PRICE, knbPrices.expDoubled], [FOUND_KNB, knbPrices.guildFounded],
-    [MAKE_UP_PRICE, knbPrices.missedDay], [UNIT.price, knbPrices.passExp], [fullBookPrice[0].num, knbPrices.skillBook],
-    [bookPrice[0].num, knbPrices.skillBookWithCard], [BOUGHT.price, knbPrices.seasonPoints], [DOUBLE_COST, knbPrices.trialDoubled],
-  ],
+  'prices of features': () => named(knbPrices, {
+    bountiesAnew: BountyTaskConst.YBCount, expDoubled: DOUBLE_PRICE, guildFounded: FOUND_KNB, missedDay: MAKE_UP_PRICE, passExp: UNIT.price,
+    skillBook: fullBookPrice[0].num, skillBookWithCard: bookPrice[0].num, seasonPoints: BOUGHT.price, trialDoubled: DOUBLE_COST,
+  }),
   'gifts that are shown beforehand': () => {
     const shown = { identity: new RealName().rewards, help: [THANKS], seventhDay: SEVENTH_DAY, assistant: assistant.first, assistantAgain: assistant.further };
     return Object.entries(yields.gifts).map(([name, gift]): Pair => [shown[name as keyof typeof shown], rewardsOf(gift), name]);
@@ -174,15 +176,10 @@ const same: Readonly<Record<string, () => Iterable<Pair>>> = {
   'places that turn': () => [[TURNING_PLACES, placesTurned]],
   'demands of realms': () => upTo(4).flatMap((met) => upTo(4).map((days): Pair => [demandLeft(met, days), yields.demandLeft(met, days), { met, days }])),
   'shovels for bottles': () => upTo(7).map((opened): Pair => [shovelsFor(opened + 1), shovelsAfter(opened), opened]),
-  'what a day lets players do': () => [
-    [BATTLES, timesADay.battles],
-    [BOSS_TRIES, timesADay.bossTries],
-    [TIMES, timesADay.bottleOpened],
-    [DUELS, timesADay.duels],
-    [DAY_CHALLENGES, timesADay.godFloors],
-    [DAY_GUARDS, timesADay.guardsOfWilderness], [MOST_HELPS, timesADay.helpsThanked], [FREE_DOUBLES, timesADay.killsDoubled],
-    [DAY_TRIES, timesADay.regionFights], [ROBBERIES_A_DAY, timesADay.robberies], [TRIES, timesADay.towerTries], [TRAIL_TRIES, timesADay.trailTries],
-  ],
+  'what a day lets players do': () => named(timesADay, {
+    battles: BATTLES, bossTries: BOSS_TRIES, bottleOpened: TIMES, duels: DUELS, godFloors: DAY_CHALLENGES, guardsOfWilderness: DAY_GUARDS,
+    helpsThanked: MOST_HELPS, killsDoubled: FREE_DOUBLES, regionFights: DAY_TRIES, robberies: ROBBERIES_A_DAY, towerTries: TRIES, trailTries: TRAIL_TRIES,
+  }),
   'what carriages bring': () =>
     [0, 1, 2, 3].flatMap((robberies) =>
       [false, true].flatMap((isBlessed) =>
@@ -444,6 +441,9 @@ for (const isOther of [false, true])
     world = { rows: (name: string) => (Game.jsons as unknown as Jsons)[name] ?? {}, serverDay: 1 } as unknown as World;
     const said = Object.entries(same).map(([name, pairs]) => [name, [...pairs()]] as const);
     expect(said.filter(([, pairs]) => !pairs.length).map(([name]) => name)).toEqual([]);
-    const differ = said.map(([name, pairs]) => [name, pairs.find(([client, server]) => JSON.stringify(client) !== JSON.stringify(server))]);
-    expect(differ.filter(([, pair]) => pair)).toEqual([]);
+    const differ = said.flatMap(([rule, pairs]) => {
+      const found = pairs.filter(([client, server]) => JSON.stringify(client) !== JSON.stringify(server));
+      return found.slice(0, 1).map(([client, server, about]) => ({ rule, about, client, server, 'differ in all': found.length }));
+    });
+    expect(differ).toEqual([]);
   });

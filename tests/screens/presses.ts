@@ -33,11 +33,15 @@ import { partsOf, plain, short, usualOn } from './words';
 
 /** Of everything he has this much then. */
 const PLENTY = 9999;
+/** So long a press may take to come to something: draws are asked for once the chest has burst. */
+const EFFECTS_MS = 2000;
 /** Of texts that are sent so much is told. */
 const MOST_LETTERS = 40;
 
 /** What the present press has brought about. */
 const heard: string[] = [];
+/** Whether it has come to that once its effect was over: the screen is then as before, but later. */
+let isLate = false;
 /** Packets that would have left. What a window asks as it opens is its own matter. */
 let sent = 0;
 
@@ -88,7 +92,10 @@ export function listen({ host }: EventPlay): void {
   for (const { id, name } of host.world.file.all()) people.set(id, id === Game.player.id ? 'himself' : name);
   const { pending } = Game.server as unknown as { pending: { append(): void } };
   let isOpening = false;
-  pending.append = () => void (isOpening || sent++);
+  const leave = (): void => void (isOpening || sent++);
+  pending.append = leave;
+  // Those to other servers would wait together until their host is known.
+  for (const way of ['sendActTypeForSever', 'sendByPlayerID'] as const) vi.spyOn(Common.crossServerActionMgr, way).mockImplementation(leave);
   // Windows stand at once.
   vi.spyOn(Dialog.prototype, 'runEffect').mockImplementation((_opening, done) => done());
   const { open } = popupManager;
@@ -147,8 +154,13 @@ function comesOf(view: View, node: Sprite): string[] {
   const before = [...popupManager.dialogs];
   loseAnswers();
   heard.length = 0;
+  const couldPress = node.mouseEnabled;
   press(node);
   pass(100, 100);
+  // It rests as long as its effect lasts.
+  const waits = !heard.length && couldPress && !node.mouseEnabled;
+  if (waits) pass(EFFECTS_MS, 100);
+  isLate = waits && heard.length > 0;
   const all = inShort(heard.splice(0));
   for (const dialog of (popupManager.dialogs as DialogBase[]).filter((one) => !before.includes(one))) {
     const question = questions.map((ask) => ask(dialog)).find(Boolean);
@@ -218,7 +230,8 @@ export function* told(open: () => View, known: readonly string[] = []): Generato
     };
     const [view, all] = pressed();
     if (words === CLOSE && all.join() === 'closes') continue;
-    const isOther = !known.length && view.onStage && !hasOpened(all) && partsOf(view).some((part) => part.node !== parts[i].node && !here.includes(part.words));
+    const isOther =
+      !known.length && view.onStage && !isLate && !hasOpened(all) && partsOf(view).some((part) => part.node !== parts[i].node && !here.includes(part.words));
     if (isRefusal(all)) {
       const richly = withPlenty(() => pressed()[1]);
       if (richly.length && !isRefusal(richly)) all.push(`with enough of all: ${richly.join(', ')}`);

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { startMidway } from '../play/startMidway';
 import type { EventPlay } from '../play/startEvents';
@@ -23,9 +24,17 @@ beforeAll(async () => {
   play = await startMidway();
   await openScreens(play);
   listen(play);
+  // What features ask as the hour begins belongs to no press.
+  beNoon();
+  pass(2000, 100);
   goBack = remember();
 });
 afterAll(() => play.stop());
+
+function beNoon(): void {
+  vi.setSystemTime(NOON);
+  Common.timMgr.serverTime = NOON;
+}
 
 const labelOf = (line: string): string => /^\[[^\]]+\]/.exec(line)?.[0] ?? '';
 
@@ -55,8 +64,7 @@ test.each([...folders.keys()])('%s', async (folder) => {
     const lines = [...told(() => {
       closeAll();
       goBack();
-      vi.setSystemTime(NOON);
-      Common.timMgr.serverTime = NOON;
+      beNoon();
       return open();
     })];
     const own = otherwise(lines, usual.get(screen) ?? []);

@@ -26,7 +26,11 @@ export class Part {
     const words = [...new Set(texts)].join(' · ');
     const dot = this.hasDot ? ` ${DOT}` : '';
     if (!(node instanceof Button)) return (words + dot).trim();
-    const marks = [words && node instanceof CheckBox && node.selected && 'ticked', node.looksGray && 'pale', !node.mouseEnabled && 'rests'].filter(Boolean);
+    const marks = [
+      words && node instanceof CheckBox && (node.selected ? 'ticked' : 'not ticked'),
+      node.looksGray && 'pale',
+      !node.mouseEnabled && 'rests',
+    ].filter(Boolean);
     return `[${words || signOf(node)}]${dot}${marks.length ? ` (${marks.join(', ')})` : ''}`;
   }
 }
