@@ -167,8 +167,8 @@ const NameDialog = ({ title, ok, hint }: { title: string; ok: string; hint: stri
   </AskDialog>
 );
 
-export const XianmengCreateDialog = <NameDialog title="Lập Tiên Minh" ok="Lập" hint="Tên dài 4 đến 12 ký tự, chữ có dấu tính là 2" />;
-export const XianmengChangeNameDialog = <NameDialog title="Đổi Tên Tiên Minh" ok="Đổi tên" hint="Tên mới, dài 4 đến 12 ký tự" />;
+export const XianmengCreateDialog = <NameDialog title="Lập Tiên Minh" ok="Lập" hint="4 đến 12 chữ cái viết liền, chữ có dấu tính là 2" />;
+export const XianmengChangeNameDialog = <NameDialog title="Đổi Tên Tiên Minh" ok="Đổi tên" hint="4 đến 12 chữ cái viết liền, chữ có dấu tính là 2" />;
 export const XianMengAddDialog = <NameDialog title="Chiêu Mộ" ok="Mời" hint="Tên người chơi muốn mời" />;
 
 export const XianMengSetDialog = (

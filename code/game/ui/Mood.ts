@@ -27,11 +27,14 @@ interface Coming {
   ease: EaseFunction;
 }
 
-/** A picture of this form sits on the head of the window, and hangs down on both sides; where it is low above, more of it stands behind. */
+/**
+ * A picture of this form sits on the head of the window, and hangs down on both sides; where it is low above, more of it stands behind. Of
+ * what hangs down beside it nothing is to be seen over a window that is wider: there it sits lower.
+ */
 const over = (width: number, height: number, above: number): { width: number; height: number; y: number } => {
   const wide = Math.min(1000, Math.max(760, 1.5 * width));
   const tall = (wide * 380) / 860;
-  return { width: wide, height: tall, y: Math.max(0.08 * tall, 0.48 * tall - above) - height / 2 };
+  return { width: wide, height: tall, y: Math.max((width > wide ? 0.17 : 0.08) * tall, 0.48 * tall - above) - height / 2 };
 };
 
 const comings: Readonly<Record<MoodName, Coming>> = {

@@ -653,7 +653,7 @@ const rules: readonly Rule[] = [
               ? whole('panel-inner')
               : whole('list-row'),
   },
-  { when: ({ ask, w, h }) => !!ask.text && w > h * 2, sketch: words(gold, '#14100a') },
+  { when: ({ ask, w, h }) => !!ask.text && (w > h * 2 || ask.text.length === 1), sketch: words(gold, '#14100a') },
   { when: ({ w, h }) => w > 0 && h > 0 && w > h * 3.2, sketch: whole('caption-bar') },
   { when: ({ w, h }) => Math.max(w, h) < 100, sketch: emblemAlone },
   { when: ({ w, h }) => w > h * 1.6, sketch: banner },

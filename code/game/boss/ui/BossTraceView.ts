@@ -60,10 +60,10 @@ export class BossTraceView extends BossTraceViewUI {
     const { family } = this;
     if (!family) return;
     const { mapId } = Logics.mapLogic;
-    this.__labName.text = mapTable.row(mapId)?.name ?? '';
     const rows = family.tracedOn(mapId);
-    // Those of a land that has closed at midnight still stand here.
+    // Those of a land that has closed at midnight still stand here, and on the way out those of the map that he leaves.
     if (rows.length) this.bosses.array = rows.map((row) => ({ row, family }));
+    if (rows.length || !this.bosses.array.length) this.__labName.text = mapTable.row(mapId)?.name ?? '';
     this.tick();
   }
 
