@@ -5,6 +5,7 @@ import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
+import { DOUBLE_CLICK_MS } from '#engine/pointer';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -37,8 +38,6 @@ export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
 
 /** Windows of that size are whole pages: two of them in the middle of the screen cannot be told apart. */
 const PAGE = { width: 800, height: 500 };
-/** Two presses within this time are one. */
-const DOUBLE_MS = 300;
 const LEAVES_NEXT = 'Quay lại lần nữa để rời trò chơi';
 
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
@@ -94,7 +93,7 @@ export class DialogManager {
       this.toggled = { cls, atMs: frames.time };
       return this.open(cls, data);
     }
-    if (this.toggled?.cls !== cls || frames.time - this.toggled.atMs >= DOUBLE_MS) this.close(dialog);
+    if (this.toggled?.cls !== cls || frames.time - this.toggled.atMs >= DOUBLE_CLICK_MS) this.close(dialog);
     return dialog;
   }
 

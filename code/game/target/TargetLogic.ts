@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
+import { DOUBLE_CLICK_MS } from '#engine/pointer';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
@@ -13,7 +14,6 @@ import { hasTubes } from './targetRows';
 
 /** The line round his figure. */
 const OUTLINE = { outlineWidth: 0.02, outlineColor: [1, 0.35, 0.2, 1], outlineLightness: 0.9 } as const;
-const DOUBLE_MS = 300;
 
 /** Whom the player has chosen, as the frame at the top shows him. The battle decides who that is. */
 export class TargetLogic extends LogicBase {
@@ -56,7 +56,7 @@ export class TargetLogic extends LogicBase {
     if (!this.list.shown) {
       this.listedAtMs = frames.time;
       this.list.show();
-    } else if (frames.time - this.listedAtMs >= DOUBLE_MS) this.list.close();
+    } else if (frames.time - this.listedAtMs >= DOUBLE_CLICK_MS) this.list.close();
   }
 
   /** Lets go of the target if it is this one. */
