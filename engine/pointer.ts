@@ -6,8 +6,8 @@ import type { Sprite } from './Sprite';
 import { stage } from './Stage';
 import { TextInput } from './TextInput';
 
-/** Two clicks on one node within this time are a double click. */
-const DOUBLE_CLICK_MS = 300;
+/** Two clicks on one node within this time are a double click, and two quick ones where nobody waits for that. */
+export const DOUBLE_CLICK_MS = 300;
 /** Presses in one place that follow each other so closely all mean the same. */
 const RUN_MS = 500;
 /** Who presses on for longer means what he sees by now. */

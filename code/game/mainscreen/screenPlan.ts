@@ -66,6 +66,9 @@ export function standAs(view: Sprite, part: Part, how: Standing = {}): void {
   if (view.onStage) come(known.get(view)!);
 }
 
+/** Where the first of a kind stands now. */
+export const areaOf = (part: Part): Rectangle | undefined => claims.find((claim) => claim.part === part && claim.at)?.at;
+
 /** Something has changed its size or looks: once for all that change in this frame. */
 export function arrangeSoon(): void {
   if (!isArranging) frames.callLater(claims, arrangeScreen);

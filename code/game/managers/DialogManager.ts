@@ -5,6 +5,7 @@ import type { Dialog } from '#engine/Dialog';
 import { Key } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
+import { DOUBLE_CLICK_MS } from '#engine/pointer';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -46,6 +47,8 @@ export class DialogManager {
   private readonly asked = new Map<string, Latest>();
   /** What dialogs are still to tell of. */
   private readonly untold = new Map<GameDialog, unknown[]>();
+  /** What was opened last by a button that closes it too. */
+  private toggled: { cls: DialogClass; atMs: number } | undefined;
 
   /** Open, but not seen: another one stands before them. */
   private readonly behind = new Set<GameDialog>();
@@ -83,11 +86,14 @@ export class DialogManager {
     return dialog;
   }
 
-  /** Closes the dialog when it is seen, whatever the data. */
+  /** Closes the dialog when it is seen, whatever the data. The second of two quick presses means what the first has opened. */
   toggleOpenDialog<T extends GameDialog>(cls: DialogClass<T>, data?: T['data']): T {
     const dialog = this.getDialog(cls);
-    if (!dialog || !popupManager.isOpen(dialog) || this.behind.has(dialog)) return this.open(cls, data);
-    this.close(dialog);
+    if (!dialog || !popupManager.isOpen(dialog) || this.behind.has(dialog)) {
+      this.toggled = { cls, atMs: frames.time };
+      return this.open(cls, data);
+    }
+    if (this.toggled?.cls !== cls || frames.time - this.toggled.atMs >= DOUBLE_CLICK_MS) this.close(dialog);
     return dialog;
   }
 

@@ -106,6 +106,10 @@ describe('dialogs', () => {
   test('a kept dialog shows none of its old data; toggling closes whatever the data; a new opening ends a closing', () => {
     const { dlgMgr } = Common;
     const shop = dlgMgr.toggleOpenDialog(Shop, 'sword');
+    pass(150);
+    // Somebody presses everything twice.
+    dlgMgr.toggleOpenDialog(Shop, 'sword');
+    expect(shop.isPopup).toBe(true);
     pass(400);
     expect(dlgMgr.toggleOpenDialog(Shop, 'shield')).toBe(shop);
     expect([shop.isPopup, shop.onStage]).toEqual([false, true]);
@@ -135,6 +139,7 @@ describe('dialogs', () => {
     expect([...seen(), question.visible]).toEqual([false, true, true]);
     dlgMgr.toggleOpenDialog(Page);
     expect(seen()).toEqual([true, false]);
+    pass(400);
     dlgMgr.toggleOpenDialog(Page);
     expect(seen()).toEqual([false, true]);
     dlgMgr.open(Page);

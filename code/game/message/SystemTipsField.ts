@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { areaOf } from '#game/mainscreen/screenPlan';
 import { barsHeight } from '#game/mainscreen/screenSpace';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { readingMs } from '#game/utils/readingMs';
@@ -21,7 +22,7 @@ const RISE = 30;
 const PANEL = 152;
 /** Of the background, without the text's lines. */
 const FRAME = 43;
-/** So far it stays above the bars. */
+/** So far it stays above the bars, and beside a skill's large button. */
 const GAP = 12;
 
 /** The system tip: one line at a time, a new one takes the place of the last. */
@@ -51,16 +52,26 @@ export class SystemTipsField extends SystemTipsFieldUI {
   protected override onEnable(): void {
     super.onEnable();
     const { container, place } = this;
-    container.pos(0, place + RISE).alpha = 0.999;
+    container.pos(this.aside, place + RISE).alpha = 0.999;
     this.tween(container, { y: place }, RISE_MS, null, () => this.after(this.seconds * 1000, this.fade));
     // It would stand over the foot of what a fight has brought, where the buttons are.
-    this.listen(ModuleEvent.opendlg, () => this.tween(container, { y: this.place }, RISE_MS));
+    this.listen(ModuleEvent.opendlg, () => this.tween(container, { x: this.aside, y: this.place }, RISE_MS));
+  }
+
+  private get isBelow(): boolean { return Logics.targetLogic.boss !== null && !Common.dlgMgr.isOpenDlg(); }
+
+  /** Down there the button has to be in reach: so far the tip moves away from it. */
+  private get aside(): number {
+    const skill = this.isBelow ? areaOf('skill') : undefined;
+    if (!skill) return 0;
+    const [middle, half] = [Game.scaleWidth / 2, this.bg.width / 2 + GAP];
+    return skill.x > middle ? Math.min(0, skill.x - middle - half) : Math.max(0, skill.x + skill.width - middle + half);
   }
 
   /** Above the role; who fights a boss sees him there, and reads below. */
   private get place(): number {
     const foot = this.bg.y + this.bg.height;
-    if (Logics.targetLogic.boss && !Common.dlgMgr.isOpenDlg()) return Game.scaleHeight - barsHeight() - GAP - foot;
+    if (this.isBelow) return Game.scaleHeight - barsHeight() - GAP - foot;
     const usual = stage.onMobile ? -RISE : Math.min(-RISE, Game.scaleHeight / 2 - PANEL - foot);
     // A question keeps its title; above larger windows there is no room.
     const above = (windowTop() ?? Infinity) - foot;

@@ -1,6 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { arrangeSoon } from '#game/mainscreen/screenPlan';
-import type { Sprite } from '#engine/Sprite';
+import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
+import { covers } from '#game/mainscreen/screenSpace';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -59,11 +60,17 @@ test('a new tip takes the place of the last, without the server\'s marker, and s
   expect(tip()).toBeUndefined();
 });
 
-test('a tip at the foot of a fight with a boss makes way for the window that ends it', async () => {
+test('a tip at the foot of a fight with a boss leaves the large skill free, and makes way for the window that ends it', async () => {
   const boss = vi.spyOn(Logics.targetLogic, 'boss', 'get').mockReturnValue({} as never);
+  const skill = Game.uiSprite.addChild(new Sprite()).size(128, 150);
+  standAs(skill, 'skill');
   Logics.messageLogic.showSystemTips('Vòng đỏ dưới chân báo trước đòn nặng: bước ra ngoài là tránh được!');
   await passAll(300);
-  const places = [shown(SystemTipsField)[0].container.y];
+  const [{ bg, container }] = shown(SystemTipsField);
+  const { x } = bg.localToGlobal({ x: 0, y: 0 });
+  expect(covers({ x: skill.x, y: 0, width: skill.width, height: 1 }, { x, y: 0, width: bg.width, height: 1 })).toBe(false);
+  skill.destroy();
+  const places = [container.y];
   const window = Common.dlgMgr.open(DialogBase);
   await passAll(300);
   places.push(shown(SystemTipsField)[0].container.y);

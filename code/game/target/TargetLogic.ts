@@ -1,4 +1,6 @@
 import { assign } from '#engine/assign';
+import { frames } from '#engine/frames';
+import { DOUBLE_CLICK_MS } from '#engine/pointer';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
@@ -23,6 +25,7 @@ export class TargetLogic extends LogicBase {
   private readonly sight = new BossSight();
   private readonly view = new SingleView<TargetBossView>('common', 'TargetBossView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
   private readonly list = new SingleView<TargetListView>('common', 'TargetListView', (list) => Logics.mainScreenLogic.addView(list), true);
+  private listedAtMs = -Infinity;
 
   constructor() {
     super();
@@ -48,10 +51,12 @@ export class TargetLogic extends LogicBase {
     Common.evtMgr.dispatch(!actor ? ModuleEvent.flag_null : hasTubes(actor) ? ModuleEvent.flag_boss : ModuleEvent.flag_normal);
   }
 
-  /** Opens the list of those around, or closes it. */
+  /** Opens the list of those around, or closes it. Two quick presses are one. */
   switchList(): void {
-    if (this.list.shown) this.list.close();
-    else this.list.show();
+    if (!this.list.shown) {
+      this.listedAtMs = frames.time;
+      this.list.show();
+    } else if (frames.time - this.listedAtMs >= DOUBLE_CLICK_MS) this.list.close();
   }
 
   /** Lets go of the target if it is this one. */

@@ -18,6 +18,7 @@ test.each([
   { name: 'a talk that comes before anybody can have read it brings it back afterwards', by: ModuleEvent.opendlg, ms: 1500, told: [[], [true]] },
   { name: 'a talk that comes later ends it', by: ModuleEvent.opendlg, ms: 9000, told: [[]] },
   { name: 'it covers no way back to life', by: hasFallen, ms: 1500, told: [[], [true]] },
+  { name: 'nobody fights a boss behind it', by: ModuleEvent.flag_boss, ms: 1500, told: [[], [true]] },
   { name: 'the next map ends it', by: undefined, ms: 9000, told: [[]] },
 ])('what a trial lends: $name', ({ by, ms, told }) => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });

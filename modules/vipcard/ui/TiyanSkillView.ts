@@ -22,7 +22,7 @@ export class TiyanSkillView extends TiyanSkillViewUI {
     Common.layoutMgr.register(this);
     this.onClick(this.__btn, this.finish);
     this.sinceMs = performance.now();
-    for (const other of [ModuleEvent.opendlg, hasFallen]) this.listen(other, this.giveWay);
+    for (const other of [ModuleEvent.opendlg, ModuleEvent.flag_boss, hasFallen]) this.listen(other, this.giveWay);
     // A window has opened while its script was on its way.
     this.after(0, () => { if (Common.dlgMgr.isOpenDlg()) this.giveWay(); });
     this.countSeen(STAYS_S, (left) => { if (!left) this.finish(); });
