@@ -14,11 +14,11 @@ export const KuaFuWorldDialog = (
   <dialog size={[620, 420]} autoDestroyAtClosed>
     <frame title="Săn BOSS Liên Giới" />
     <SceneIn name="blackKeep" feet={[310, 330]} room={[18, 50, 584, 352]} />
-    <text kind="heading" text="Những giấc mơ dữ nhất không chịu ngủ một mình." x={40} y={150} width={540} align="center" {...EDGED} />
+    <text kind="heading" text="Những giấc mơ dữ nhất không chịu ngủ một mình." x={40} y={92} width={540} align="center" {...EDGED} />
     <text
       text="Ai đánh trước được giữ phần rơi. Ai hạ người giữ, người đó giữ tiếp. BOSS ngủ rồi lại thức, đồ tốt thì không chờ."
       x={70}
-      y={196}
+      y={138}
       width={480}
       align="center"
       wordWrap
