@@ -1,6 +1,8 @@
 import { Dot } from '#layout/parts';
 
 const outline = { stroke: 3, strokeColor: '#0b0e14' };
+/** In the middle of what it tells; a long one is written smaller. */
+const number = { bold: true, align: 'center', valign: 'middle', overflow: 'shrink', mouseEnabled: false, ...outline } as const;
 
 /** Top left: who the player is, how he fares and what he owns. Coins fly to the first two purses. */
 export default (
@@ -9,19 +11,7 @@ export default (
     <image skin="profle/img_zjm_txk.png" x={4} y={4} size={[118, 118]} mouseEnabled={false} />
     <image var="__imgHead" skin="userInfo/img_zjm_txq_tx2.png" x={20} y={20} size={[86, 86]} />
     <image skin="profle/img_zjm_dj.png" x={84} y={82} size={[40, 40]} mouseEnabled={false} />
-    <text
-      var="__txtLevel"
-      x={88}
-      y={82}
-      size={[32, 40]}
-      fontSize={16}
-      bold
-      align="center"
-      valign="middle"
-      overflow="shrink"
-      mouseEnabled={false}
-      {...outline}
-    />
+    <text var="__txtLevel" x={88} y={82} size={[32, 40]} fontSize={16} {...number} />
 
     <image var="__imgyuanbao" skin="gold" x={138} y={5} size={[24, 24]} />
     <text var="__yuanbao" x={166} y={5} size={[84, 24]} fontSize={15} valign="middle" {...outline} />
@@ -46,19 +36,7 @@ export default (
     <button var="__modechange" label="Hòa Bình" labelSize={14} x={372} y={31} size={[98, 28]} />
 
     <bar var="__progLife" fill="red" x={132} y={62} size={[236, 16]} mouseEnabled={false} />
-    <text
-      var="__txtLife"
-      x={132}
-      y={58}
-      size={[236, 24]}
-      fontSize={15}
-      bold
-      align="center"
-      valign="middle"
-      overflow="shrink"
-      mouseEnabled={false}
-      {...outline}
-    />
+    <text var="__txtLife" x={132} y={58} size={[236, 24]} fontSize={15} {...number} />
     <text text="Lực chiến" x={132} y={87} size={[80, 22]} fontSize={15} mouseEnabled={false} {...outline} />
     <digits var="__fontFight" value="0" x={206} y={80} size={[240, 50]} scaleX={0.66} scaleY={0.66} mouseEnabled={false} />
 
