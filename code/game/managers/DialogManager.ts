@@ -13,6 +13,7 @@ import type { FeatureName, ScreenOf } from '#game/module/ScreenName';
 import { tellIfLate } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { writesIn } from '#game/task/presence';
+import { darkenBelow } from '#game/ui/darken';
 
 /** A dialog with what the manager reads from it. */
 export interface GameDialog extends Dialog {
@@ -225,6 +226,7 @@ export class DialogManager {
     const above = this.shown.find((other) => other !== dialog);
     if (!above || !dialog.parent) return;
     dialog.parent.setChildIndex(dialog, dialog.parent.getChildIndex(above));
+    darkenBelow(dialog);
     popupManager.placeMask();
   }
 

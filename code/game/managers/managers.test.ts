@@ -18,6 +18,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemFlyProxy } from '#game/items/ItemFlyProxy';
 import { creatContainer } from '#game/main/layers';
 import { ProgressView } from '#game/main/ProgressView';
+import { darken } from '#game/ui/darken';
 import { DialogBase } from '#game/ui/DialogBase';
 import { ItemList } from '#game/ui/ItemList';
 import { RenderBase } from '#game/ui/RenderBase';
@@ -94,6 +95,18 @@ describe('dialogs', () => {
     stage.pressedAtMs = frames.time;
     const prompt = dlgMgr.open(Prompt);
     expect(popupManager.dialogs).toEqual([prompt, shop]);
+    // Nor does the dark ground of a result cover it.
+    class Result extends Prompt {
+      protected override onEnable(): void {
+        super.onEnable();
+        const dark = darken(this);
+        this.whileShown(() => dark.destroy());
+      }
+    }
+    dlgMgr.open(Result);
+    expect(shop.parent!.children.at(-1)).toBe(shop);
+    dlgMgr.close(Result);
+    pass(1000);
     dlgMgr.closeAll();
     expect([popupManager.dialogs, field.focus]).toEqual([[shop], true]);
     // He has sent it: what opens now is the answer.
