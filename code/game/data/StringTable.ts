@@ -194,7 +194,7 @@ export const StringTable = {
   CANNOT_FLYTOCHALLENGE: 'Hãy rời phó bản trước khi khiêu chiến',
   SHUNYI_COOLDOWN: 'Dịch chuyển đang hồi, còn %1 giây',
   mapNeedsLevel: 'Đạt cấp %1 mới được vào bản đồ này',
-  goThereNow: 'Dịch chuyển đến ngay',
+  goThereNow: 'Đến đó ngay',
   MAP_POS_INVALID: 'Không thể đến vị trí này',
   cannotGather: 'Hiện không thể thu thập',
   noRidingInCast: 'Đang ra chiêu hoặc đang nhảy, không thể cưỡi',

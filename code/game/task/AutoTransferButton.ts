@@ -1,5 +1,6 @@
 import { Button } from '#engine/Button';
 import { Events, type PointerEvent } from '#engine/Events';
+import { nameButtons } from '#game/ui/tips/nameButtons';
 import type { AutoTransferInfo } from './AutoTransferInfo';
 import { TransferProxy } from './TransferProxy';
 
@@ -13,6 +14,7 @@ export class AutoTransferButton extends Button {
     this.size(32, 32);
     this.visible = !isHidden;
     this.on(Events.click, this, this.onFly);
+    nameButtons([[this, this.proxy.getTipsString()]]);
   }
 
   get info(): AutoTransferInfo | null { return this.proxy.info; }
