@@ -73,7 +73,7 @@ export const SkillTipsInfoItem = (
   </cell>
 );
 
-/** One skill with a large button of its own, lent for a while; beside it the way to the first recharge. */
+/** One skill with a large button of its own, lent for a while. */
 export const MainSpeSkillView = (
   <view size={[180, 170]} mouseThrough>
     <group var="__spSkilContent" x={36} y={14} size={[108, 108]} mouseThrough>
