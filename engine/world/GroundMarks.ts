@@ -81,7 +81,6 @@ function upload(attribute: InstancedBufferAttribute, count: number): void {
   attribute.needsUpdate = true;
 }
 
-
 const VERTEX = `
 precision highp float;
 uniform mat4 viewMatrix;

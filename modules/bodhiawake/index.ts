@@ -15,7 +15,6 @@ import { RemindKind } from '#game/remind/RemindData';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { BodhiawakeStringTable } from './BodhiawakeStringTable';
 
-
 /** Six awakenings for each bodhi place, in any order: an item of its own begins each. */
 class BodhiAwakeModule extends ModuleBase {
   /** The awakening that was asked for last: the answer need not name it. */

@@ -13,7 +13,6 @@ import { CART, LINES, totalOf } from './cart';
 import { LinLangCarShopProxy } from './LinLangCarShopProxy';
 import { LinLangCarShopStringTable as T } from './LinLangCarShopStringTable';
 
-
 /** Game servers may tell what was bought from the cart under this number. */
 const SOLD = 677;
 

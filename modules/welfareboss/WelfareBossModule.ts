@@ -20,7 +20,6 @@ export const WelfareBossGiftEName = {
   refreshBossUI: CoreEName.getNext(),
 };
 
-
 /** Three bosses that a day's recharge opens, each once a day. */
 export class WelfareBossModule extends ModuleBase {
   readonly bosses = bossTiers.map(({ type }, i) => dungeon(type, {

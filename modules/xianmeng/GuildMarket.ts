@@ -18,7 +18,6 @@ import { MARKET_COIN, MARKET_ROSE, MarketAct, marketBuy, marketState, MOST_EARNE
 import { XianmengEName } from './XianmengEName';
 import { XianmengStringTable as T } from './XianmengStringTable';
 
-
 /** Members sell gear to the guild and buy that of others, all for one coin. */
 export class GuildMarket extends GuildPart {
   readonly fun = F.XIANMENGMARKET;

@@ -10,7 +10,6 @@ import { growthOf } from '../server/growth';
 import { asks } from '../server/requests';
 import { askedBy } from '../server/tablePrices';
 
-
 /** Awakenings of bodhi places. */
 export const feature: Feature = {
   commands: {

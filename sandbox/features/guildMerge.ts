@@ -33,7 +33,6 @@ import { packedDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { tellOwn, warRefusal } from './guild';
 
-
 const prize = (player: Player) => player.memory('guildmerge', () => ({ taken: 0 }));
 const strongest = (world: World): Guild => [...guilds(world).all].sort((a, b) => powerOfGuild(world, b) - powerOfGuild(world, a))[0];
 const start = (name: string): string => name.slice(name.lastIndexOf('.') + 1).slice(0, SHARED_LETTERS);

@@ -8,7 +8,6 @@ import { drawKeys } from '../tables/itemtype.draws';
 import { hasCard } from './account';
 import { drawFrom, tellWinners } from './draws';
 
-
 /** The prayer altar: the dearer the incense, the more likely what is rare. */
 export const feature: Feature = {
   functions: { PRAYERALTAR: { name: 'Cầu Nguyện', level: 30, icon: ['vine-flower', 'violet'] } },

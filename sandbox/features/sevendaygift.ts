@@ -26,7 +26,6 @@ import { packIsFull } from '../server/refusals';
 import type { World } from '../server/World';
 import { rechargedToday } from './account';
 
-
 /** What somebody has had: targets by day, their big prizes by turn, tasks by 100 x day + number, big prizes of the tasks by day. */
 const week = (saved: SavedPlayer) =>
   memoryOf(saved, 'sevendaygift', () => ({ targets: [] as number[], turns: [] as number[], tasks: [] as number[], prizes: [] as number[] }));

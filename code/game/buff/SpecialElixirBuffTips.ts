@@ -4,7 +4,6 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { SpecialElixirBuffTipsUI } from '#layouts/buff/SpecialElixirBuffTipsUI';
 import { BuffStringTable as T } from './BuffStringTable';
 
-
 /** What the special elixirs of today do. */
 export class SpecialElixirBuffTips extends SpecialElixirBuffTipsUI {
   protected override fill(): void {

@@ -11,7 +11,6 @@ import type { ItemInfo } from '#game/net/ItemRecords';
 import { choose } from '#game/net/once';
 import { XunBaoStringTable as T } from './XunBaoStringTable';
 
-
 /** Where the prizes of a hunt lie until the player takes them. Window, red dot and the question for room ask the same one. */
 export class HuntStore {
   private items = new ItemContainer();

@@ -38,7 +38,6 @@ export class DropItemLogic extends LogicBase {
   /** An automatic round stops after so many. */
   static readonly PICKNUM = 36;
 
-
   /** When things were asked for lately, by id. */
   private readonly asked = new Map<number, number>();
   /** How often they were asked for. */

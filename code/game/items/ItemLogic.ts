@@ -60,7 +60,6 @@ export class ItemLogic extends SpecialItems {
   /** Places of the body that turn, counted from the helmet. */
   static readonly ROTATEPOSITION = 11;
 
-
   readonly flyProxy = new ItemFlyProxy(GameFunNumber.PACKAGE_BASE);
   /** Better gear is offered once; these pieces were. */
   readonly hasCheckNotifyEquip = new Set<number>();

@@ -4,7 +4,6 @@ import { StatusType } from '#game/status/StatusType';
 import { RideStringTable } from './RideStringTable';
 import { spiritStatuses } from './spirits';
 
-
 /** Who turns into another figure gets off. */
 export const otherFigures: readonly number[] = [...spiritStatuses, StatusType.madeOver, StatusType.madeOverToo];
 

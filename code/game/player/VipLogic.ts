@@ -16,7 +16,6 @@ export class VipLogic extends LogicBase {
   /** A currency item of some mall prices. */
   static readonly PINKDIAMOND_ITEMTYPE = 95040020;
 
-
   vipLevel = 0;
   progress = 0;
   /** Bit n - 1: the award of level n was taken. */

@@ -4,7 +4,6 @@ import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RechargeStringTable as T } from './RechargeStringTable';
 
-
 /** What an offer for real money is made of. Prices are in K Xu, each worth 100 KNB. */
 export interface Sold {
   price: number;

@@ -11,7 +11,6 @@ import { AuctionEname } from '../AuctionEname';
 import { type AuctionGoods, auctionModule, mostToBuy } from '../AuctionModule';
 import { AuctionStringTable } from '../AuctionStringTable';
 
-
 /** How many to buy of a listing. */
 export class AuctionBuyDialog extends AuctionBuyDialogUI<AuctionGoods | undefined> {
   override _closeOther = false;

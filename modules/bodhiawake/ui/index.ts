@@ -9,7 +9,6 @@ import { BodhiSucessDialogUI } from '#layouts/bodhiawake/BodhiSucessDialogUI';
 import { BodhiawakeStringTable } from '../BodhiawakeStringTable';
 import { module } from '../index';
 
-
 const STAYS_S = 5;
 const GOOD = '#6bff1b';
 

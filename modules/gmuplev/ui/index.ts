@@ -9,7 +9,6 @@ import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { GMUplevShowDialogUI } from '#layouts/gmuplev/GMUplevShowDialogUI';
 import { allFor, allOffer, GMUplevStringTable as T, jadeBack } from '../contents';
 
-
 export class GMUplevDialog extends ActHubDialogUI {
   override readonly hub = actHub('GMUPLEV');
 }

@@ -11,7 +11,6 @@ import { xmCorralModule as corral } from '../XmCorralModule';
 import type { CorralPen } from '../XmCorralRecords';
 import { XmCorralStringTable as T } from '../XmCorralStringTable';
 
-
 /** A pen, and the menu of the window. */
 export interface CorralPlace {
   number: number;

@@ -8,7 +8,6 @@ import { xmCorralModule as corral } from '../XmCorralModule';
 import type { CorralPen } from '../XmCorralRecords';
 import { XmCorralStringTable as T } from '../XmCorralStringTable';
 
-
 interface Choice {
   item: Item;
   isBest: boolean;

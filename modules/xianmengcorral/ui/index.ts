@@ -7,7 +7,6 @@ import { XmCorralStringTable } from '../XmCorralStringTable';
 export { XianMengCorralDialog } from './XianMengCorralDialog';
 export { XmCorralListDialog } from './XmCorralListDialog';
 
-
 export class XianMengCorralAwardDialog extends chestDialog(XianMengCorralAwardDialogUI, {
   all: () => xmCorralModule.chests,
   changed: XmCorralEName.refresh,

@@ -8,7 +8,6 @@ import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import { yuanShenDragonModule } from '../YuanShenDragonModule';
 
-
 /** The dragons one by one, and who felled each last. */
 export class YuanShenDragonView extends BossHallBase {
   protected readonly family = yuanShenDragonModule;

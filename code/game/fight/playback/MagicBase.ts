@@ -132,7 +132,6 @@ export class MagicBase implements Linked {
   }
 }
 
-
 /** Who plays a skill: a role, one of its companions, or what it has summoned. Nobody when he is not in view. */
 export function casterOf(type: number, roleId: number): PlayerBase | null {
   const { storyLogic } = Logics;

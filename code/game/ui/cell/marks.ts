@@ -12,7 +12,6 @@ import { ProfileStringTable } from '#game/player/ProfileStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { PartName } from './cellParts';
 
-
 /** Corner of the cell that the same corner of the mark goes to; "r" puts its left upper corner at the right edge. */
 export type Corner = 'lt' | 'rt' | 'lb' | 'rb' | 'r';
 

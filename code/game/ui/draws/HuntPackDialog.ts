@@ -8,7 +8,6 @@ import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuntPackDialogUI } from '#layouts/common/HuntPackDialogUI';
 
-
 /** What a hunt has brought, until the player takes it. */
 export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
   override _closeOther = false;
