@@ -1,7 +1,10 @@
 import { Roll } from '#game/arena/Roll';
 import { Item } from '#game/items/Item';
+import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';
+import { isBetterPiece } from '#game/ui/cell/showRewards';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ValdBottleRenderUI } from '#layouts/valdboss/ValdBottleRenderUI';
 import { ValdBottleViewUI } from '#layouts/valdboss/ValdBottleViewUI';
@@ -66,9 +69,7 @@ export class ValdBottleView extends ValdBottleViewUI {
     if (!this.light.isOn) this.light.stand(-1);
     this.bottles.array = [...positions];
     this.prizes.forEach((cell, i) => {
-      const prize = module.bottleAwardInfo[i];
-      cell.visible = prize !== undefined;
-      if (prize) cell.showItem(Item.fromTypeId(prize.item, prize.num));
+      showPrize(cell, module.bottleAwardInfo[i]);
       this.stamps[i].visible = positions.some((position) => module.indexByCurBox(position) === i + 1);
     });
   }
@@ -119,13 +120,18 @@ export class ValdBottleView extends ValdBottleViewUI {
   }
 }
 
+function showPrize(cell: ItemIconRender, prize: Reward | undefined): void {
+  cell.visible = prize !== undefined;
+  if (!prize) return;
+  const item = Item.fromTypeId(prize.item, prize.num);
+  cell.showItem(item, { isShowUpTag: isBetterPiece(item) });
+}
+
 export class ValdBottleRender extends ValdBottleRenderUI<number> {
   override draw(): void {
     super.draw();
-    const prize = module.bottleAwardInfo[module.indexByCurBox(this.dataSource) - 1];
     this.__imgBottle.skin = module.isOpenByIndex(this.dataSource) ? open : closed;
-    this.__item.visible = prize !== undefined;
-    if (prize) this.__item.showItem(Item.fromTypeId(prize.item, prize.num));
+    showPrize(this.__item, module.bottleAwardInfo[module.indexByCurBox(this.dataSource) - 1]);
   }
 
   shake(then: () => void, left = SHAKES): void {
