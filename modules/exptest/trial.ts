@@ -19,7 +19,6 @@ export const trialFloors = table('exptrialshow', {
   itemnum1: num,
   itemtype2: num,
   itemnum2: num,
-  sweepitem: num,
   sweepitemnum: num,
 });
 /** Levels of the bead: what each takes, and by how much it raises what a sweep brings, in percent. */

@@ -8,7 +8,7 @@ import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
 
 /** Heirlooms: each has six fragments. */
 export const heirlooms = table('inheritedtreasurestype', {
-  id: num, name: maybeText, decs: maybeText,
+  id: num, name: maybeText,
   /** What leads to the first of its fragments. */
   item: maybeNum,
 });

@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { maybeNum, num, type RowOf, table } from '#game/data/table';
 import type { Cost } from '#game/shop/costs';
 import { WORN } from '#game/shop/costs';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -7,7 +7,7 @@ import { ShenQiEquipmentStringTable as T } from './ShenQiEquipmentStringTable';
 
 /** What becomes of revelation pieces: 10000 more stars, 20000 the next rank. */
 export const revelations = table('revelationuplev', {
-  id: num, ranksheet: num, starsheet: num, equippositionsheet: num, equippositionsheetdes: maybeText,
+  id: num, ranksheet: num, starsheet: num, equippositionsheet: num,
   needequip1: maybeNum, needequipnum1: maybeNum, needequip2: maybeNum, needequipnum2: maybeNum, needotheritem: maybeNum, needotheritemnum: maybeNum,
   targetequip: num,
   /** In 1/10000. */

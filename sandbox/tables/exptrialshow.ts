@@ -16,6 +16,6 @@ export const rows: Rows<RowFor<typeof trialFloors>> = Object.fromEntries(trialMa
   const realm = Math.floor(i / 3);
   return [floor, {
     id: floor, entercondition: realm, enterconditiontext: realm ? `Cảnh giới bậc ${realm}` : 'Không cần cảnh giới', softcondition: monsters[trialMaster(floor)].fightpower!,
-    itemtype1: ItemResource.SPECIAL_EXP, itemnum1: share(level, WIN), itemtype2: forgeStone, itemnum2: 5 + floor, sweepitem: ItemResource.SPECIAL_EXP, sweepitemnum: share(level, SWEEP),
+    itemtype1: ItemResource.SPECIAL_EXP, itemnum1: share(level, WIN), itemtype2: forgeStone, itemnum2: 5 + floor, sweepitemnum: share(level, SWEEP),
   }];
 }));

@@ -3,4 +3,4 @@ import { fragmentItem, heirloomFacts } from '../treasures';
 import type { RowFor, Rows } from './Tables';
 
 /** Heirlooms. */
-export const rows: Rows<RowFor<typeof heirlooms>> = Object.fromEntries(heirloomFacts.map(([name], i) => [i + 1, { id: i + 1, name, decs: `img_csfb_${i + 1}`, item: fragmentItem(i + 1, 1) }]));
+export const rows: Rows<RowFor<typeof heirlooms>> = Object.fromEntries(heirloomFacts.map(([name], i) => [i + 1, { id: i + 1, name, item: fragmentItem(i + 1, 1) }]));
