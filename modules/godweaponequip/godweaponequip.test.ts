@@ -14,7 +14,7 @@ import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module } from './index';
 import { pagesOfSkills } from './skillPages';
-import { GodWeaponEquipStarView, GodWeaponEquipView } from './ui';
+import { GodWeaponEquipStarView, GodWeaponEquipStepView, GodWeaponEquipView } from './ui';
 
 const [common, special] = [440, 446];
 const { weaponStep, weaponDragon, up } = module.steps;
@@ -62,6 +62,20 @@ test('only common pieces take steps, only special ones of three stars rise; the 
   const { attr = 0, attr2 = 0 } = weaponStep!.row(common) as { attr?: number; attr2?: number };
   const piece = Logics.itemLogic.itemEquip.get(common)!;
   expect([attr, attr2, piece.atk]).toEqual([6000, 500, piece.typeData.atk! * 1.05]);
+});
+
+test('the skill of the steps asks for a step by the name that it has on the page', () => {
+  const before = weaponStep!.level(common);
+  const { asks, type } = module.skills!.all[5].skill;
+  const names = [1, 2, 8].map((level) => {
+    Logics.partLogic.setSlot(common, { param1: 10 * level });
+    const page = stage.addChild(new GodWeaponEquipStepView());
+    const [name] = page.__lev1.text.split(' ');
+    page.destroy();
+    return asks!(skillRows.row(1000 * type + level)!, { have: 0, of: 6 }, '').includes(`Lv${name}:`);
+  });
+  Logics.partLogic.setSlot(common, { param1: before });
+  expect(names).toEqual([true, true, true]);
 });
 
 test('the lowest dragon level of all twelve raises every piece', async () => {

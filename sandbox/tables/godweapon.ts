@@ -6,7 +6,7 @@ import { materialOf, worthOf } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 
 const [steel, shard] = [materialOf('isGodWeaponEquip', 1), materialOf('isGodWeaponEquip', 0)];
-export const [STEPS, DRAGONS] = [79, 30];
+export const [STEPS, DRAGONS] = [80, 30];
 /** Every tenth dragon level asks for a star more of all twelve pieces. */
 const starFor = (level: number): number => 4 + Math.ceil(level / 10);
 

@@ -41,7 +41,7 @@ const texts = {
 export const GodWeaponEquipStringTable = {
   ...texts,
   /** What ten levels of a place are called together. */
-  STEP_TAG: ['Phàm', 'Linh', 'Trụ', 'Vũ', 'Hoàng', 'Huyền', 'Địa', 'Thiên'],
+  STEP_TAG: ['Phàm', 'Hoang', 'Hồng', 'Trụ', 'Vũ', 'Hoàng', 'Huyền', 'Địa', 'Thiên'],
 };
 const { STEP_TAG } = GodWeaponEquipStringTable;
 const { format } = StringUtils;
@@ -109,7 +109,7 @@ export const line = {
   skills: {
     each: [
       ...[0, 1, 2, 3, 4].map(ofStars),
-      ofLevels(2, common, (gear, position, level) => gear.growth(position).param1 >= 10 * level, (level) => format(texts.commonOfLevel, STEP_TAG[level - 1])),
+      ofLevels(2, common, (gear, position, level) => gear.growth(position).param1 >= 10 * level, (level) => format(texts.commonOfLevel, STEP_TAG[level])),
       ofLevels(
         3,
         places,
