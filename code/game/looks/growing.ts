@@ -1,9 +1,10 @@
 import { attributeName } from '#game/data/attributeNames';
 import { SystemConst } from '#game/data/SystemConst';
 import { ProfileConst } from '#game/player/ProfileConst';
+import { digits } from '#game/utils/StringsCommonUtils';
 
 /** A value and what the next star adds to it: "Sát thương +80 +20". Nothing while there is none. */
-export function growing(name: string, now = 0, next = now, written: (value: number) => string = String): string[] {
+export function growing(name: string, now = 0, next = now, written: (value: number) => string = digits): string[] {
   if (!now && !next) return [];
   return [`${name} +${written(now)}${next > now ? ` <font color='${SystemConst.SYSTEM_COLOR_GREEN_STRING}'>+${written(next - now)}</font>` : ''}`];
 }
