@@ -31,13 +31,13 @@ export class SkillTipsInfoItem extends SkillTipsInfoItemUI<SkillParagraph> {
     __title.text = title;
     __divDesc.innerHTML = desc.replaceAll('\n', '');
     const bottom = __divDesc.y + (desc ? __divDesc.contextHeight : 0);
-    const hasPower = SkillUtils.getSkillType(skillId) === SUIT && !Common.dlgMgr.getDialogByName('rank', 'RankDialog')?.isPopup;
-    __fontFight.visible = __img1.visible = hasPower;
-    if (hasPower) __fontFight.value = suitPower(skillId % 10);
+    const power = SkillUtils.getSkillType(skillId) === SUIT && !Common.dlgMgr.getDialogByName('rank', 'RankDialog')?.isPopup ? suitPower(skillId % 10) : 0;
+    __fontFight.visible = __img1.visible = power > 0;
+    __fontFight.value = power;
     __fontFight.y = bottom;
     __img1.y = bottom + 1;
     __btn.visible = itemResource > 0;
     __btn.y = bottom - __btn.height + 3;
-    this.height = hasPower ? bottom + 35 : bottom + 10;
+    this.height = power ? bottom + 35 : bottom + 10;
   }
 }
