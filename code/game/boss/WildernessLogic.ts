@@ -33,7 +33,7 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
           : StringUtils.format(T.locked, conditionRows.row(first.unlockid)?.param2 ?? 0),
       gate: () => (isWildOpen(TimeUtils.timesToZone().hour) ? undefined : T.hours),
       needs: (row) => (isBarren(row) ? T.noDrop : lacksBody(row)), barren: isBarren,
-      facts: (row) => (isBarren(row) ? T.noDrop : bodyFor(row) ? heldText(!lacksBody(row), StringUtils.format(T.needs, bodyFor(row))) : ''),
+      facts: (row) => (bodyFor(row) ? heldText(!lacksBody(row), StringUtils.format(T.needs, bodyFor(row))) : ''),
       help: T.help,
       way: 'Đến Ngay',
       note: () =>
