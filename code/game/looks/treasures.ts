@@ -179,10 +179,10 @@ export function skillIn(
   const step = stepFor(place, known);
   const reached = stepOf(MAIN, level);
   // Met or not, what it takes is told, and what it costs before he may learn it.
-  const asked = step ? heldText(reached >= step, StringUtils.format(TEXTS.stepAsked, treasures.row(MAIN)?.name, step, reached, step))
+  const asked = step ? heldText(reached >= step, StringUtils.format(TEXTS.stepAsked, treasures.row(MAIN)?.name, step, Math.min(reached, step), step))
     : place === LAST_STEPPED + 1 ? heldText(hasFour(known), TEXTS.fourFirst)
       : typeof lesson === 'string' && heldText(false, lesson);
-  const needDesc = needitemtype ? [`${needitemtype}*${needitemcount}`, ...(asked ? [asked] : [])] : typeof lesson === 'string' ? lesson : '';
+  const needDesc = needitemtype ? [`${needitemtype}*${needitemcount}`, ...(asked ? [asked] : [])] : '';
   return { id: skillRowAt(place, Math.max(1, own))?.id ?? 0, isActive: own > 0, level: Math.max(1, own), needDesc };
 }
 

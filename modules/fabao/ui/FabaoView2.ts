@@ -52,7 +52,7 @@ const line: LookLine = {
   aboutOf: levelText,
   skillsOf(type) {
     const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];
-    const asked = (text: string, needed: number, have = 0): string[] =>
+    const asked = (text: string, needed: number, own = 0, have = Math.min(own, needed)): string[] =>
       needed
         ? [StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(have, needed), StringUtils.format(text, treasures.row(type)?.name, needed), have, needed)]
         : [];
