@@ -80,5 +80,5 @@ function conditionText(id = 0): string {
   const [row, { commonLogic }] = [conditionRows.row(id), Logics];
   if (!row) return '';
   const [have, of] = [commonLogic.getVLCompeleteNum(id), commonLogic.getVLFinishNum(row)];
-  return StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(have, of), row.desc, have, of);
+  return StringUtils.format(StringTable.SKILL_TIP_LV6, heldColor(have, of), row.desc.trimEnd(), have, of);
 }
