@@ -13,6 +13,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { namedScreen } from '#game/module/ScreenName';
 import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { ValueOf } from '#game/net/record';
 import type { XianmengMemberInfo, XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
 import { nameRefusal as roleNameRefusal } from '#game/player/ChangeNameLogic';
@@ -74,6 +75,8 @@ export class XianMengModule extends ModuleBase {
   /** Who has come since the members were asked for. Those who left while the line was down are gone when all others are there. */
   private heard: Set<number> | undefined;
   private actedAtMs = 0;
+  /** He has asked to go himself. */
+  private readonly ownExit = new AwaitedAnswer();
   /** Asked for, until the server has answered. */
   private newName = '';
   private _mozunBossOpen = false;
@@ -267,7 +270,10 @@ export class XianMengModule extends ModuleBase {
     if (!this._operationCheck()) return;
     if (this.myMemberInfo?.member === 1 && this.serverAgeMs <= PROTECTED_MS) this.tip(T.lastMemberStays);
     else if (this.bossRuns()) this.tip(T.inMozunboss);
-    else this.proxy.toExitGang();
+    else {
+      this.ownExit.ask();
+      this.proxy.toExitGang();
+    }
   }
 
   /** Takes the place of a leader who has long been away. */
@@ -412,6 +418,11 @@ export class XianMengModule extends ModuleBase {
 
   /** The player is in no guild any more. */
   private leave(): void {
+    if (!this.ownExit.came()) {
+      const text = format(T.dismissed, this.myMemberInfo!.name);
+      this.tip(text);
+      Logics.messageLogic.post({ channel: Channel.system, text });
+    }
     this.myXianmengId = 0;
     this.heard = undefined;
     this.gangResult = {};
