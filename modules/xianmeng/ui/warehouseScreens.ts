@@ -160,6 +160,8 @@ export class XianmengWareHouseGiveRender extends XianmengWareHouseGiveRenderUI<{
     this.__txtPost.innerHTML = T.XIANMENG_POST[(member?.post ?? 0) - 1] ?? '';
     this.__txtTime.text = time;
     this.__btn.label = T.GIVE_OR_GET[Number(id === Game.player.id)];
+    // He gives to those below him alone.
+    this.__btn.visible = id === Game.player.id || (member?.post ?? 0) > guild.myPost;
   }
 }
 
