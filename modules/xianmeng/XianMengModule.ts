@@ -67,6 +67,7 @@ export class XianMengModule extends ModuleBase {
   myXianmengMembers: Record<number, XianmengMemberInfo> = {};
   /** All guilds, in the order in which they came. */
   xianMengList: XianmengInfo[] = [];
+  private readonly told = new Set<number>();
   /** The guild's events by their number, and how many there are. */
   gangResult: Record<number, GangResult> = {};
   eventCount = 0;
@@ -188,9 +189,10 @@ export class XianMengModule extends ModuleBase {
 
   // ---- wishes
 
-  /** All guilds anew: those that have ended are told of no more. */
+  /** All guilds anew. Those that were not told of when this was asked last have ended. */
   queryAll(): void {
-    this.xianMengList = [];
+    this.xianMengList = this.xianMengList.filter(({ id }) => this.told.has(id));
+    this.told.clear();
     this.proxy.toQueryAllGang();
   }
 
@@ -334,6 +336,7 @@ export class XianMengModule extends ModuleBase {
   }
 
   onXianmengInfo(guild: XianmengInfo): void {
+    this.told.add(guild.id);
     const at = this.xianMengList.findIndex(({ id }) => id === guild.id);
     if (at < 0) this.xianMengList.push(guild);
     else this.xianMengList[at] = guild;

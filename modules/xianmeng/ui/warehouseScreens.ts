@@ -44,7 +44,7 @@ export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
     this.onClick(this.__btnRank, () => Common.dlgMgr.openByName('xianmeng', 'XianmengWareHouseMzBossDialog'));
     this.every(60_000, this.fill);
     this.whileShown(() => Common.evtMgr.dispatch(XianmengEName.wareHouseDisableCloseOther));
-    warehouse.wareHouseToQueryGiveLog();
+    this.keepAsked(() => warehouse.wareHouseToQueryGiveLog());
     this.fillLog();
   }
 
