@@ -182,7 +182,9 @@ export class BangRedPackModule extends GuildPart {
     if (packet && hasShare && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
     this.redPackInfoList.set(idRed, ucNum);
     this.changed();
-    const [packets, opened] = (['XianMengRedPackDialog', 'RedPackResultDialog'] as const).map((name) => Common.dlgMgr.getDialogByName('xianmeng', name)?.isPopup);
+    const [packets, opened] = (['XianMengRedPackDialog', 'RedPackResultDialog'] as const).map(
+      (name) => Common.dlgMgr.getDialogByName('xianmeng', name)?.isPopup,
+    );
     // What is asked again while he looks at it may come after he has closed it.
     if (hasShare && packets && (opened || idRed === this.pressed)) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
     this.pressed = 0;

@@ -34,7 +34,11 @@ const tables = {
     skill(5000, { distance: 9 }),
     skill(2154, { distance: 9 }),
   ]),
-  monstertype: { 7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 }, 8: { id: 8, name: 'Hổ', sort: 1, rid: 20_001, level: 5 }, 9: { id: 9, name: 'Rồng', sort: 3, rid: 20_001, level: 5 } },
+  monstertype: {
+    7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 },
+    8: { id: 8, name: 'Hổ', sort: 1, rid: 20_001, level: 5 },
+    9: { id: 9, name: 'Rồng', sort: 3, rid: 20_001, level: 5 },
+  },
   magicweaponskill: { 14_001: { id: 14_001, param1: 1000 } },
 };
 const nothing = (): void => undefined;

@@ -316,6 +316,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(this.arrivalTarget), this.arrivalMs);
+    if (this.flight.came() && result === TransferResult.done)
+      Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(this.arrivalTarget), this.arrivalMs);
   }
 }
