@@ -163,6 +163,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
       mapLogic.isZhanMengBossMap() ||
       mapLogic.isHuangChengMap() ||
       mapLogic.isinCrossServerCampMap() ||
+      mapLogic.isinCampWarfareMap() ||
       mapLogic.isLegendaryLordBossMap();
     return stays ? 1 : 0;
   }
