@@ -34,6 +34,9 @@ interface ScreenServices {
   workOut(follower: { dataChanged(): void }, work: () => void): void;
 }
 
+/** What others do shows so soon. */
+const ASK_AGAIN_MS = 5000;
+
 /** What a view alone keeps, in one object: see `Own` of the nodes. */
 class Kept {
   readonly loads = new Latest();
@@ -156,6 +159,14 @@ export class EngineViewBase extends View {
     }, ms);
     const end = this.whileShown(() => timers.clearTask(task));
     return end;
+  }
+
+  /** Asks for what others change and no server tells by itself: at once, and again and again while the player has the view before him. */
+  protected keepAsked(ask: (this: this) => unknown): void {
+    ask.call(this);
+    const { timers } = servicesOf(this);
+    const task = timers.setInterval(this, () => { if (popupManager.canReach(this)) ask.call(this); }, ASK_AGAIN_MS);
+    this.whileShown(() => timers.clearTask(task));
   }
 
   /**

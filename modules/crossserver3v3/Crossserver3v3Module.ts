@@ -113,6 +113,7 @@ export class Crossserver3v3Module extends ArenaModule {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.player_walking, this.lookForFoes);
+    this.listen(ModuleEvent.server_time_init, this.leavesLate);
     // One flight, one answer: refused, it leads to no queue later.
     this.listen(ModuleEvent.msgTransferSuccessed, (_kind, result) => { if (result !== TransferResult.done) this.comesToWait = false; });
   }
@@ -269,15 +270,22 @@ export class Crossserver3v3Module extends ArenaModule {
 
   protected override begin(): void {
     const { commonLogic, statusSimulatorLogic } = Logics;
-    const { serverTime } = Common.timMgr;
-    // A battle that has begun goes on behind the hours.
-    if (!this.entries.some(({ window: [from, to] }) => from <= serverTime && serverTime < to + READY_MS + BATTLE_MS)) return this.toExit();
+    if (this.leavesLate()) return;
     // He follows the call.
     Logics.actHallLogic.came(F.CROSSSERVER3v3);
     commonLogic.crossServer3v3IsMatching = false;
     commonLogic.crossserver3v3prepare = this.phase !== BattlePhase.fight;
     if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
     this.showScores();
+  }
+
+  /** A battle that has begun goes on behind the hours, but not for ever. Who has loaded the page anew in it learns only there how late it is. */
+  private leavesLate(): boolean {
+    const { openServerTime, serverTime } = Common.timMgr;
+    const isOn = this.entries.some(({ window: [from, to] }) => from <= serverTime && serverTime < to + READY_MS + BATTLE_MS);
+    if (!this.fight.isIn || !openServerTime || isOn) return false;
+    this.toExit();
+    return true;
   }
 
   /** They stand until he leaves; the time beside them, where the server tells it. */

@@ -66,6 +66,8 @@ export class BangRedPackModule extends GuildPart {
   openTimes = 0;
   /** Shares of the next packet that he sends. */
   redPackCount = 10;
+  /** The one that he wants to open, or to see who has. */
+  private pressed = 0;
   private hint: NotifyData | undefined;
   /** A card or an item in the pack lets the hint call, too. */
   private readonly hintFollower: Follower = { dataChanged: () => frames.callLater(this, this.showHint) };
@@ -101,7 +103,7 @@ export class BangRedPackModule extends GuildPart {
   override left(): void {
     this.redPackList = new Map();
     this.redPackInfoList = new Map();
-    this.refPackAward = 0;
+    this.refPackAward = this.pressed = 0;
     this.changed();
   }
 
@@ -154,8 +156,14 @@ export class BangRedPackModule extends GuildPart {
     if (!this.isOpened(packet) && this.isShut(packet)) {
       Logics.messageLogic.showSystemTips(XianmengStringTable.paperPacketsOpened);
       DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false);
-    } else once(() => this.ask(Commands.MSG_GANG, RedPackAct.open, packet.idRed));
+    } else {
+      this.pressed = packet.idRed;
+      once(() => this.look(packet.idRed));
+    }
   }
+
+  /** Of one that he has opened he hears who has, too. */
+  look(packet: number): void { this.ask(Commands.MSG_GANG, RedPackAct.open, packet); }
 
   takeSpecial(): void {
     if (Logics.vipCardLogic.hasCard(GOLD_CARD)) once(() => this.ask(Commands.MSG_GANG, RedPackAct.special));
@@ -174,8 +182,12 @@ export class BangRedPackModule extends GuildPart {
     if (packet && hasShare && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
     this.redPackInfoList.set(idRed, ucNum);
     this.changed();
-    if (hasShare && Common.dlgMgr.getDialogByName('xianmeng', 'XianMengRedPackDialog')?.isPopup)
-      Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
+    const [packets, opened] = (['XianMengRedPackDialog', 'RedPackResultDialog'] as const).map(
+      (name) => Common.dlgMgr.getDialogByName('xianmeng', name)?.isPopup,
+    );
+    // What is asked again while he looks at it may come after he has closed it.
+    if (hasShare && packets && (opened || idRed === this.pressed)) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
+    this.pressed = 0;
   }
 
   private changed(): void {

@@ -13,6 +13,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { namedScreen } from '#game/module/ScreenName';
 import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { ValueOf } from '#game/net/record';
 import type { XianmengMemberInfo, XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
 import { nameRefusal as roleNameRefusal } from '#game/player/ChangeNameLogic';
@@ -66,6 +67,7 @@ export class XianMengModule extends ModuleBase {
   myXianmengMembers: Record<number, XianmengMemberInfo> = {};
   /** All guilds, in the order in which they came. */
   xianMengList: XianmengInfo[] = [];
+  private readonly told = new Set<number>();
   /** The guild's events by their number, and how many there are. */
   gangResult: Record<number, GangResult> = {};
   eventCount = 0;
@@ -74,6 +76,8 @@ export class XianMengModule extends ModuleBase {
   /** Who has come since the members were asked for. Those who left while the line was down are gone when all others are there. */
   private heard: Set<number> | undefined;
   private actedAtMs = 0;
+  /** He has asked to go himself. */
+  private readonly ownExit = new AwaitedAnswer();
   /** Asked for, until the server has answered. */
   private newName = '';
   private _mozunBossOpen = false;
@@ -185,9 +189,10 @@ export class XianMengModule extends ModuleBase {
 
   // ---- wishes
 
-  /** All guilds anew: those that have ended are told of no more. */
+  /** All guilds anew. Those that were not told of when this was asked last have ended. */
   queryAll(): void {
-    this.xianMengList = [];
+    this.xianMengList = this.xianMengList.filter(({ id }) => this.told.has(id));
+    this.told.clear();
     this.proxy.toQueryAllGang();
   }
 
@@ -267,7 +272,10 @@ export class XianMengModule extends ModuleBase {
     if (!this._operationCheck()) return;
     if (this.myMemberInfo?.member === 1 && this.serverAgeMs <= PROTECTED_MS) this.tip(T.lastMemberStays);
     else if (this.bossRuns()) this.tip(T.inMozunboss);
-    else this.proxy.toExitGang();
+    else {
+      this.ownExit.ask();
+      this.proxy.toExitGang();
+    }
   }
 
   /** Takes the place of a leader who has long been away. */
@@ -328,6 +336,7 @@ export class XianMengModule extends ModuleBase {
   }
 
   onXianmengInfo(guild: XianmengInfo): void {
+    this.told.add(guild.id);
     const at = this.xianMengList.findIndex(({ id }) => id === guild.id);
     if (at < 0) this.xianMengList.push(guild);
     else this.xianMengList[at] = guild;
@@ -412,6 +421,11 @@ export class XianMengModule extends ModuleBase {
 
   /** The player is in no guild any more. */
   private leave(): void {
+    if (!this.ownExit.came()) {
+      const text = format(T.dismissed, this.myMemberInfo!.name);
+      this.tip(text);
+      Logics.messageLogic.post({ channel: Channel.system, text });
+    }
     this.myXianmengId = 0;
     this.heard = undefined;
     this.gangResult = {};

@@ -80,6 +80,7 @@ export const XianmengStringTable = {
   cleanQuestion: 'Mời rời Tiên Minh tất cả những ai vắng mặt quá 7 ngày?',
   later: 'Để sau',
   dismissThem: 'Mời rời đi',
+  dismissed: 'Bạn đã bị mời rời Tiên Minh %1',
   mergeQuestion: 'Đưa cả %1 về chung nhà với %2?',
   nobodyToMerge: 'Chưa có Tiên Minh nào để sáp nhập',
   /** For who has joined the strongest guild with his own. */

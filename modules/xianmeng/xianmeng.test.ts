@@ -16,7 +16,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { WorldEvent } from '#game/WorldEvent';
 import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
-import { guildOf, guilds } from '#sandbox/server/guilds';
+import { guildOf, guilds, memberOf } from '#sandbox/server/guilds';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as xianmeng from './index';
 import { GangAct, Post } from './XianmengRecords';
@@ -159,6 +159,31 @@ test('whoever left while the line was down is gone from the list, and who was se
   await play.until(() => !module.myXianmengId);
   for (const name of ['XianmengDialog', 'XianMengMarketDialog']) expect(closed).toHaveBeenCalledWith(name);
   expect([module.myMemberInfo, Logics.commonLogic.myxianmengInfo, Logics.commonLogic.xianmengMember, left.mock.calls.length]).toEqual([null, undefined, {}, 1]);
+});
+
+test('whom somebody sends away reads so, or finds a letter when he comes back; who goes himself does not', async () => {
+  const { world } = play.host;
+  const guild = guildOf(world, lan.role.id)!;
+  memberOf(guild, lan.role.id)!.post = Post.leader;
+  const hoa = await TestClient.play(play.host.url, 'Hoa');
+  const { saved } = world.players.get(hoa.role.id)!;
+  saved.attributes[PlayerAttrib.ATTRIB_LEV] = 60;
+  wish(hoa, GangAct.join, guild.id);
+  module.proxy.toJoinGang(guild.id);
+  await play.until(() => module.myXianmengMembers[hoa.role.id]);
+  hoa.close();
+  await play.until(() => !world.players.has(hoa.role.id));
+  told();
+  for (const id of [hoa.role.id, Game.player.id]) wish(lan, GangAct.expel, id);
+  await play.until(() => !module.myMemberInfo);
+  expect(told()).toEqual(['Bạn đã bị mời rời Tiên Minh LạcHồng']);
+  expect(JSON.stringify(saved.features.email)).toContain('đã mời đạo hữu rời Tiên Minh LạcHồng');
+  module.proxy.toJoinGang(guild.id);
+  await play.until(() => module.myMemberInfo);
+  Object.assign(module, { actedAtMs: 0 });
+  module.toExitGang();
+  await play.until(() => !module.myMemberInfo);
+  expect(told()).toEqual([]);
 });
 
 test('full before closed, closed before level: a guild says why it does not take somebody', async () => {

@@ -32,10 +32,7 @@ export const feature: Feature = {
       },
       [TeamAction.TEAM_ACT_READY]: asks(int64, (player, isReady, world) => {
         const team = teamOf(world, player.id);
-        if (!team) return;
-        team.ready = team.ready.filter((id) => id !== player.id);
-        if (isReady) team.ready.push(player.id);
-        for (const one of present(world, team)) one.send(Commands.MSG_TEAM, two, [player.id, Number(isReady > 0)], TeamAction.TEAM_ACT_READY);
+        if (team) setReady(world, team, player.id, isReady > 0);
       }),
       [TeamAction.TEAM_ACT_QUERYSELFTEAM]: (player, _body, world) => tell(player, teamOf(world, player.id)),
     }),
@@ -43,6 +40,12 @@ export const feature: Feature = {
 
   led(group, world) {
     if (group.type) show(world, group);
+  },
+
+  // The others would set out without him.
+  leave({ world, id }) {
+    const team = teamOf(world, id);
+    if (team?.ready.includes(id)) setReady(world, team, id, false);
   },
 
   cheats: {
@@ -89,6 +92,12 @@ function accept(player: Player, leader: number, world: World): void {
     join(world, team, player.id);
     show(world, team);
   }
+}
+
+function setReady(world: World, team: Group, id: number, isReady: boolean): void {
+  team.ready = team.ready.filter((one) => one !== id);
+  if (isReady) team.ready.push(id);
+  for (const one of present(world, team)) one.send(Commands.MSG_TEAM, two, [id, Number(isReady)], TeamAction.TEAM_ACT_READY);
 }
 
 /** Without its leader a team ends. */

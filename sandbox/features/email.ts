@@ -160,7 +160,7 @@ export const feature: Feature = {
           title,
           sendName: 'Trang Chủ',
           isHaveAttach: 1,
-          content: 'Phần thưởng đạo hữu chưa nhận, trang chủ giữ hộ trong thư này.',
+          content: 'Phần thưởng của đạo hữu ở trong thư này.',
           ...attached(rewards.slice(i, i + mostAttached)),
         },
       );

@@ -38,9 +38,11 @@ import {
 } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
+import { isRival } from '../server/rivals';
 import { shuns } from '../server/ties';
 import type { World } from '../server/World';
 import { dirtyWords } from '../tables/dirtyWords';
+import { official, post as write } from './email';
 
 /** The server looks at names and notices as the client does. */
 const words = new WordFilter();
@@ -114,8 +116,7 @@ export const feature: Feature = {
         if (!member) return;
         const war = warRefusal(world);
         if (war) return player.tip(war);
-        note(world, guild, 4, { name: player.name, post2: postOf(guild, player.id), name2: nameOf(world, id), post: member.post });
-        part(world, guild, id);
+        dismiss(player, guild, member);
       }),
       [GangAct.post]: asks(times(2, int64), (player, [id, post], world) => {
         const guild = guildOf(world, player.id);
@@ -177,10 +178,7 @@ export const feature: Feature = {
       [GangAct.cleanOffline]: inGuild((player, guild, world) => {
         if (postOf(guild, player.id) !== Post.leader) return player.tip('Chỉ Bang Chủ mới có quyền này');
         const away = guild.members.filter(({ id, leftMs }) => id !== player.id && leftMs && world.nowMs - leftMs >= longAwayMs);
-        for (const { id, post } of away) {
-          note(world, guild, 4, { name: player.name, post2: Post.leader, name2: nameOf(world, id), post });
-          part(world, guild, id);
-        }
+        for (const member of away) dismiss(player, guild, member);
         player.tip(away.length ? `${away.length} người vắng mặt lâu ngày đã được mời rời đi` : 'Không có ai vắng mặt quá 7 ngày');
       }),
     }),
@@ -295,6 +293,15 @@ function join(world: World, guild: Guild, id: number): void {
 function wanderIn(world: World, guild: Guild | undefined): void {
   const id = guild && guild.members.length < capOf(world, guild) ? freeStranger(world) : undefined;
   if (id) join(world, guild!, id);
+}
+
+/** Who plays reads it at once, anybody else in a letter. */
+function dismiss({ id: by, name, world }: Player, guild: Guild, { id, post }: Member): void {
+  note(world, guild, 4, { name, post2: postOf(guild, by), name2: nameOf(world, id), post });
+  part(world, guild, id);
+  const saved = world.file.withId(id);
+  if (!saved || isRival(saved) || world.players.has(id)) return;
+  write({ world, saved }, { type: official, title: 'Rời Tiên Minh', sendName: guild.name, content: `${name} đã mời đạo hữu rời Tiên Minh ${guild.name}.` });
 }
 
 /** Somebody is no longer a member; where the leader goes the next one takes his place, and an empty guild ends. */

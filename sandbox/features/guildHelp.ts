@@ -119,7 +119,9 @@ function joinCall(player: Player, captain: number, world: World): number {
   const fighter = call && (call.rival ?? world.players.get(captain));
   if (!fighter) return Result.JOINSEEKHELPRESULT_NoSeekHelp;
   if (!guild || !memberOf(guild, captain)) return Result.JOINSEEKHELPRESULT_NostSameGang;
-  if (groupOf(world, player.id) || helping(world, player.id) || calls(world).has(player.id)) return Result.JOINSEEKHELPRESULT_InTeam;
+  // His own companions he may help.
+  const isWithOthers = groupOf(world, player.id)?.members.includes(captain) === false;
+  if (isWithOthers || helping(world, player.id) || calls(world).has(player.id)) return Result.JOINSEEKHELPRESULT_InTeam;
   if (call.helpers.length >= mostHelpers) return Result.JOINSEEKHELPRESULT_Full;
   if (day(player).used >= helpsADay) player.tip('Hôm nay bạn đã hết lượt giúp');
   else if (bossesOf(world).fly(player, call.boss, fighter)) {

@@ -235,7 +235,10 @@ class Bosses {
     const { conditiontype, conditionparam = 0, unlockid, unlockid1, unlockid2 } = row;
     const conditions = [conditiontype === 11 ? conditionparam : 0, unlockid, unlockid1, unlockid2];
     if ((conditiontype === 17 && player.level < conditionparam) || conditions.some((id) => id && !isMet(player, id))) return 'Tầng này chưa mở';
-    return closedReason(player, this.windows.get(this.sortOf(row)) ?? 0) ?? this.familyRefusal(player, row);
+    const window = this.windows.get(this.sortOf(row)) ?? 0;
+    const closed = closedReason(player, window);
+    // Somebody else may call him there.
+    return closed ? `${this.world.rows<{ name: string }>('distribute')[window].name}: ${closed}` : this.familyRefusal(player, row);
   }
 
   private rests(map: number): boolean {

@@ -71,6 +71,14 @@ test('two players clear a dungeon together, also one whose line is lost, and eac
   expect(await refusal(mai)).toBe(`${nam.role.playerName} chưa sẵn sàng`);
   team(nam, TeamAction.TEAM_ACT_READY, 1);
   await hears(mai, TeamAction.TEAM_ACT_READY);
+  // Who has gone meanwhile is not ready any more, and says so anew.
+  nam.close();
+  await hears(mai, TeamAction.TEAM_ACT_READY);
+  nam = await TestClient.play(host.url, 'nam');
+  enter(mai, 1);
+  expect(await refusal(mai)).toBe(`${nam.role.playerName} chưa sẵn sàng`);
+  team(nam, TeamAction.TEAM_ACT_READY, 1);
+  await hears(mai, TeamAction.TEAM_ACT_READY);
   enter(nam, 1);
   expect(await refusal(nam)).toBe('Đội trưởng sẽ dẫn cả đội đi');
   // Who is in a fight of his own is not called out of it.

@@ -182,7 +182,7 @@ test.each(ways)('the host is %s among players who deal with each other: what was
   expect([pkMode(there(back)).mode, there(back).room!.id]).toEqual([1, mainCity]);
   // The war that he fought in has ended without him.
   const letters = (): string[] => (there(back).saved.features.email as { mails: { title: string }[] }).mails.map(({ title }) => title);
-  await expect.poll(letters, { timeout: 5000 }).toContain('Quà sự kiện');
+  await expect.poll(letters, { timeout: 5000 }).toContain(`Quà ${host.world.rows<{ name: string }>('distribute')[GameFunNumber.FACTIONVIE].name}`);
 });
 
 test.each(ways)('the host is %s while a team is in its dungeon: who comes back is not among strangers', async (way) => {

@@ -375,7 +375,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     }
     // Else he walks back to where he has fought before.
     autoFightLogic.stop();
-    autoTaskLogic.fightOnArrival();
+    autoTaskLogic.fightOnArrival(bossType(id));
   }
 
   /** From the panel on his map: the player runs to a boss whose place is known, and fights; to others he is taken. */

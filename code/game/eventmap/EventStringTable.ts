@@ -22,4 +22,5 @@ export const EventStringTable = {
   life: '%1%',
   goesOn: 'Sự kiện chưa kết thúc, rời đi ngay?',
   noPrizes: 'Không có quà điểm',
+  mailed: 'thưởng gửi qua thư',
 } as const;

@@ -104,7 +104,7 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   await play.until(() => !event.isOpen);
   const letters = (id: number) =>
     (world.file.withId(id)!.features.email as { mails: { title: string; itemID: number }[] }).mails
-      .filter(({ title }) => title === 'Quà sự kiện')
+      .filter(({ title }) => title === `Quà ${world.rows<{ name: string }>('distribute')[fun].name}`)
       .map(({ itemID }) => itemID);
   expect([letters(play.there.id), letters(there.id)]).toEqual([[980_000_715], [5, 980_000_715]]);
 });

@@ -1,3 +1,5 @@
+import { monstertype } from '#game/actors/actorTables';
+import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
@@ -10,6 +12,7 @@ import { MapNode } from '#game/map/MapNode';
 import { mapTable, type MonsterInMapRow, monstersInMap } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Point2DUtils } from '#game/map/Point2DUtils';
+import { isBossSort } from '#game/story/MonsterSort';
 import { fightRing } from './fightRing';
 import { FightTarget } from './FightTarget';
 import { HookRange } from './HookLogic';
@@ -49,6 +52,8 @@ export class AutoFightLogic extends LogicBase {
 
   private isAllowed = true;
   private target: number = FightTarget.selected;
+  /** Whom he fought by himself until it ended. */
+  private fought: number = FightTarget.anybody;
   /** Nobody asked for it: he only strikes back. */
   private isWarding = false;
   private loop = -1;
@@ -143,6 +148,7 @@ export class AutoFightLogic extends LogicBase {
   }
 
   stop(): void {
+    if (this.autoFighting) this.fought = this.target;
     this.target = FightTarget.selected;
     if (this.autoFighting) {
       Common.timMgr.clearTask(this.loop);
@@ -164,28 +170,30 @@ export class AutoFightLogic extends LogicBase {
     else if (target !== FightTarget.selected) this.choose(fightersLogic.getTargetFighterInRange(hookLogic.hookRange, target));
   }
 
-  /** Alive again where he fell he fights on, unless the player has stopped him: then he only sees against whom. */
+  /** Alive again where he fell he fights on against the same ones, unless the player has stopped him: then he only sees against whom. */
   fightOn(): void {
     const { fightersLogic, hookLogic } = Logics;
-    if (this.strikesBack) this.meet();
+    if (this.strikesBack) this.meet(Math.max(this.fought, FightTarget.anybody));
     else this.choose(fightersLogic.getFighterInRange(hookLogic.hookRange));
   }
 
-  /** Somebody has hit him: he fights, or the player sees who it was. Who gathers only wards him off, or more and more would come. */
+  /**
+   * Somebody has hit him: he fights, or the player sees who it was. Who gathers only wards him off, or more and more would come. Who has
+   * nobody to fight at the moment turns to him. A boss is meant alone: beside him stand others who came for him.
+   */
   strikeBack(attacker: number): void {
     const { battleLogic, driverLogic, storyLogic, taskLogic } = Logics;
     if (driverLogic.isHeld('fight')) return;
     const by = storyLogic.getActorById(attacker);
-    if (!this.autoFight || !this.strikesBack) return this.choose(by);
+    if (this.autoFighting || !this.autoFight || !this.strikesBack) return this.choose(by);
     const enemy = taskLogic.getAutoTask.isGathering ? by : undefined;
     if (enemy instanceof PlayerBase) {
       battleLogic.setTargetEnemy(enemy);
       this.star(FightTarget.selected);
       return;
     }
-    const isWarding = !this.autoFighting || this.isWarding;
-    this.star();
-    this.isWarding = isWarding;
+    this.star(by instanceof NpcMonster && isBossSort(monstertype.row(by.typeId)?.sort ?? 0) ? by.typeId : FightTarget.anybody);
+    this.isWarding = true;
   }
 
   /** Shows somebody as the one to fight, unless the player has chosen another. */

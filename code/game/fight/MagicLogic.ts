@@ -122,7 +122,7 @@ export class MagicLogic extends LogicBase {
   private fightBack(attacker: number): void {
     const { autoFightLogic, mapLogic, storyLogic } = Logics;
     // Whoever walks away is let go.
-    if (!autoFightLogic.autoFighting && !mapLogic.isAutoRuning && !storyLogic.player?.moving)
+    if (!mapLogic.isAutoRuning && !storyLogic.player?.moving)
       Common.timMgr.setTimeout(autoFightLogic, autoFightLogic.strikeBack, FIGHT_BACK_MS, attacker);
   }
 

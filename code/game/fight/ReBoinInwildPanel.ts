@@ -164,6 +164,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
       mapLogic.isZhanMengBossMap() ||
       mapLogic.isHuangChengMap() ||
       mapLogic.isinCrossServerCampMap() ||
+      mapLogic.isinCampWarfareMap() ||
       mapLogic.isLegendaryLordBossMap();
     return stays ? 1 : 0;
   }

@@ -34,7 +34,11 @@ const tables = {
     skill(5000, { distance: 9 }),
     skill(2154, { distance: 9 }),
   ]),
-  monstertype: { 7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 }, 8: { id: 8, name: 'Hổ', sort: 1, rid: 20_001, level: 5 } },
+  monstertype: {
+    7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 },
+    8: { id: 8, name: 'Hổ', sort: 1, rid: 20_001, level: 5 },
+    9: { id: 9, name: 'Rồng', sort: 3, rid: 20_001, level: 5 },
+  },
   magicweaponskill: { 14_001: { id: 14_001, param1: 1000 } },
 };
 const nothing = (): void => undefined;
@@ -236,6 +240,19 @@ test('what he is not given he leaves lying, but he goes for the next thing that 
   });
   expect(goes).toEqual([true, false, false, false, true, false]);
   vi.restoreAllMocks();
+});
+
+test('beside others he fights the boss who struck him, also after a fall; with nobody left he turns only to who strikes him', () => {
+  for (const [id, column, type] of [[1, 11, 8], [2, 9, 8], [3, 14, 9]]) monster(id, column, type);
+  auto.strikeBack(3);
+  game.world.run(200);
+  auto.stop();
+  auto.fightOn();
+  game.world.run(3000);
+  expect(casts.map(([, id]) => id)).toEqual([3, 3]);
+  auto.strikeBack(2);
+  game.world.run(3000);
+  expect(casts.slice(2).map(([, id]) => id)).toEqual([2, 2]);
 });
 
 test('who walks away by hand fights on around the new place', () => {

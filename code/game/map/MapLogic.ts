@@ -48,6 +48,7 @@ const DROP_MS = 260;
 
 /** A map that does not load is tried again by itself after these times, then the player is asked. */
 const RETRY_MS = [1000, 4000];
+const SCRIPTS_MS = 5000;
 /** Music comes after so long though the player still waits for the ground. */
 const MUSIC_WAIT_MS = 25_000;
 
@@ -346,9 +347,13 @@ export class MapLogic extends MapTravel {
     assign(Common.mapCamera.grid, { x: x / UNIT, y: y / UNIT, nodeWidth: (width || 1) / UNIT, nodeHeight: (height || 1) / UNIT });
   }
 
-  /** What waited while the map was entered is applied now. */
-  _delayStartServer(mapId: number): void {
+  /**
+   * What waited while the map was entered is applied now, to features as well: how their fight or event stands is told them once. A
+   * script that does not come keeps nobody waiting for long.
+   */
+  _delayStartServer(mapId: number, until = performance.now() + SCRIPTS_MS): void {
     if (this.changeMaping || mapId !== this._mapId) return;
+    if (performance.now() < until && Common.moduleMgr.isLoading(featuresOn(this.mapId))) return frames.once(1, this, this._delayStartServer, mapId, until);
     if (Game.server) Game.server.paused = false;
     Logics.walkLogic.delayCheckActorOut();
     if (!this._needShowEffAfter) this._continueAutoRun();

@@ -29,6 +29,7 @@ beforeEach(() => {
     1109: { grid, rid: 1103 },
     31_005: { grid },
     [MapIdConst.ATTACKCITY_MAPID]: { grid },
+    [MapIdConst.CROSSSERVER3V3]: { grid },
     1110: { grid, transitionui: 1 },
   });
 });
@@ -45,6 +46,23 @@ test('messages of the new map wait until it stands, and a little longer', () => 
   expect([Game.server.paused, paused]).toEqual([true, [true]]);
   game.world.run(60);
   expect([Game.server.paused, game.node, Game.player.posX]).toEqual([false, [4, 2], 4]);
+});
+
+test('what a new page is told of the fight that it stands in waits for the script that hears it, but not for ever', () => {
+  game.awaitsScripts = true;
+  const waited = [1103, MapIdConst.CROSSSERVER3V3].map((map) => {
+    game.enter(map, 4, 2);
+    game.world.run(1000);
+    return Game.server.paused;
+  });
+  game.awaitsScripts = false;
+  game.world.run(60);
+  expect([waited, Game.server.paused]).toEqual([[false, true], false]);
+  game.awaitsScripts = true;
+  game.enter(1104, 4, 2);
+  game.enter(MapIdConst.CROSSSERVER3V3, 4, 2);
+  game.world.run(20_000);
+  expect(Game.server.paused).toBe(false);
 });
 
 test('what a dungeon has on the screen is asked for before its map, and nothing for the fields', () => {

@@ -46,6 +46,8 @@ export class TestMap {
   readonly story: StoryLogic;
   /** Loads fail while it is set. */
   isOffline = false;
+  /** Scripts are on their way. */
+  awaitsScripts = false;
 
   constructor(maps: Readonly<Record<number, TestMapRow>>, tables: Record<string, Record<number, object>> = {}, logics: Record<string, object> = {}) {
     const rows = Object.entries(maps).map(([id, row]) => [
@@ -63,7 +65,7 @@ export class TestMap {
       soundMgr: { playBackMusic: () => undefined },
       trackMgr: { trackPV: () => undefined },
       dlgMgr: { openByName: say('open') },
-      moduleMgr: { loadScreens: say('screens') },
+      moduleMgr: { loadScreens: say('screens'), isLoading: (names: readonly string[]) => this.awaitsScripts && names.length > 0 },
       playerID: 0,
     });
     Object.assign(Game, {

@@ -66,6 +66,7 @@ export class AutoTaskLogic extends LogicBase {
   private waitsForRoom = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
   private arrivalMs = ARRIVAL_MS;
+  private arrivalTarget: number = FightTarget.anybody;
 
   override loginOk(): void {
     if (this._isLoginOk) return;
@@ -293,26 +294,29 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   private hasTarget(): boolean {
-    const { battleLogic, fightersLogic, hookLogic } = Logics;
-    return Boolean(battleLogic.targetEnemy ?? fightersLogic.getFighterInRange(hookLogic.hookRange));
+    const { autoFightLogic, battleLogic, fightersLogic, hookLogic } = Logics;
+    return Boolean(battleLogic.targetEnemy ?? fightersLogic.getTargetFighterInRange(hookLogic.hookRange, autoFightLogic.autoFighttarget));
   }
 
   /** Fights a boss who stands near, else goes to the first of those who live. */
   private answerBossInfo(bosses: readonly BossRow[]): void {
     if (!bosses.length) return;
     const { autoFightLogic, fightBossLogic, fightersLogic, hookLogic } = Logics;
-    if (bosses.some(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, bossType(id)))) return autoFightLogic.star();
-    this.fightOnArrival(BOSS_ARRIVAL_MS);
+    const near = bosses.find(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, bossType(id)));
+    if (near) return autoFightLogic.star(bossType(near.id));
+    this.fightOnArrival(bossType(bosses[0].id), BOSS_ARRIVAL_MS);
     fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }
 
-  /** He fights where the flight that was just asked for leads to. */
-  fightOnArrival(ms = ARRIVAL_MS): void {
+  /** He fights where the flight that was just asked for leads to: those of a monster type, or anybody. */
+  fightOnArrival(target: number = FightTarget.anybody, ms = ARRIVAL_MS): void {
+    this.arrivalTarget = target;
     this.arrivalMs = ms;
     this.flight.ask();
   }
 
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(), this.arrivalMs);
+    if (this.flight.came() && result === TransferResult.done)
+      Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(this.arrivalTarget), this.arrivalMs);
   }
 }

@@ -81,14 +81,19 @@ export class TeamLogic extends LogicBase {
 
   // ---- questions
 
-  /** In a helping team, in one for a dungeon, or in a troop. */
-  get isInTeam(): boolean {
-    return this.teamPower > 0 || Boolean(Logics.teamUpLogic.teamUpInfo) || Game.player.id in Logics.commonLogic.myTroopInfoMap;
+  /** He helps somebody already, or goes with others, for a dungeon or in a troop. To one of these he comes all the same. */
+  isInTeam(without = 0): boolean {
+    const { commonLogic: { myTroopInfoMap }, teamUpLogic: { teamUpInfo } } = Logics;
+    const isWith = (id: number): boolean => id in myTroopInfoMap || (teamUpInfo?.memberInfos.some((member) => member.id === id) ?? false);
+    return this.teamPower > 0 || (isWith(Game.player.id) && !isWith(without));
   }
   isOwn({ captainId, teamId }: SeekHelp): boolean { return captainId === Game.player.id || (teamId > 0 && teamId === this.teamPower); }
 
   /** Whether there is somebody to help: in a team the player knows of his own. */
-  get isCalled(): boolean { return this.getHelpArray().length > Number(this.isInTeam); }
+  get isCalled(): boolean {
+    const calls = this.getHelpArray();
+    return calls.length > 1 || calls.some((call) => !this.isInTeam(isEscort(call) ? 0 : call.captainId));
+  }
 
   /** The player's own team stands first. */
   getHelpArray(): HelpCall[] {
@@ -106,7 +111,7 @@ export class TeamLogic extends LogicBase {
     if (!tooLow && Math.floor(mapId / 100) === MapIdConst.XIANMENGBOSSMAP && !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENGBOSS, true)) return false;
     const refusal = tooLow ? T.tooLowForSeasons
       : this.helpTimes <= 0 ? T.noHelpLeft
-      : this.isInTeam ? T.inTeam
+      : this.isInTeam(captainId) ? T.inTeam
       : mapTable.row(mapLogic.mapId)?.type === KEEPS ? T.cannotLeaveHere
       : this.helpInfo.some((call) => call.captainId === captainId) ? undefined : T.callExpired;
     if (refusal) messageLogic.showSystemTips(refusal);
@@ -126,7 +131,7 @@ export class TeamLogic extends LogicBase {
   /** A row of the list, or a link of the chat, leads there. */
   onToHelpTeam(captainId: number, mapId: number): void {
     if (captainId === Game.player.id) return;
-    if (this.isInTeam) return Logics.messageLogic.showSystemTips(T.inTeam);
+    if (this.isInTeam(captainId)) return Logics.messageLogic.showSystemTips(T.inTeam);
     if (Logics.mapLogic.isCanFly(true) && this.canJoinTeam(captainId, mapId)) goFight([], () => Game.commander.team.toJoinHelp(captainId));
   }
 

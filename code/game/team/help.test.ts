@@ -18,6 +18,7 @@ import { GangAct } from '#modules/xianmeng/XianmengRecords';
 import * as westernheaven from '#modules/westernheaven/index';
 import { EscortAct, escortRequest } from '#modules/westernheaven/WesternHeavenRecords';
 import { bossesOf } from '#sandbox/server/bosses';
+import { found, join } from '#sandbox/server/groups';
 import { dead, type Player } from '#sandbox/server/Player';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
@@ -83,8 +84,9 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
   expect([teamLogic.helpInfo, teamLogic.teamPower]).toEqual([[], 0]);
 });
 
-test('the player calls from a boss, and a member who hears it comes', async () => {
+test('the player calls from a boss, and a member who hears it comes, also one of his own troop', async () => {
   const { world } = play.host;
+  join(world, found(world, Game.player.id), lan.role.id);
   const row = bossesOf(world).rows.find((one) => !bossesOf(world).refusal(play.there, one) && !bossesOf(world).returnsAtMs(one))!;
   bossesOf(world).fly(play.there, row.id);
   Object.assign(Logics.mapLogic, { mapId: row.refreshmap });
@@ -150,6 +152,13 @@ test('why one may not go is told in order, and a call that is over does not come
   told.push(refusal());
   expect(told).toEqual([T.callExpired, T.noHelpLeft, undefined, T.inTeam]);
   teamLogic.teamPower = 0;
+  // From a troop he goes only to one of his companions, whose call is shown to him.
+  const fromTroop = [8, 7].map((other) => {
+    Logics.commonLogic.myTroopInfoMap = { [Game.player.id]: {}, [other]: {} } as never;
+    return [refusal(), teamLogic.isCalled];
+  });
+  Logics.commonLogic.myTroopInfoMap = {};
+  expect(fromTroop).toEqual([[T.inTeam, false], [undefined, true]]);
   const { level } = Game.player;
   const least = functionTable.row(GameFunNumber.FOURSEASON)!.openparam!;
   const isTooLow = [least - 1, least].map((reached) => {

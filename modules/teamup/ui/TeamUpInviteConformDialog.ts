@@ -35,8 +35,10 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     this.__tab.labels = TeampUpStringTable.PLACES.slice(0, this.inviter ? Kind.troop : undefined).join();
     this.__tab.selectHandler = this.fill;
     this.__tab.selectedIndex = this.inviter ? Kind.near : Number(this.data ?? Kind.friend);
-    teamUpModule.proxy.queryInviteNearByUserList();
-    teamUpModule.proxy.queryTroopList();
+    this.keepAsked(() => {
+      teamUpModule.proxy.queryInviteNearByUserList();
+      teamUpModule.proxy.queryTroopList();
+    });
     this.fill();
   }
 

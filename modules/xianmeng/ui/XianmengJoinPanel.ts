@@ -23,7 +23,7 @@ export class XianmengJoinPanel extends XianmengJoinPanelUI {
     this.hear(this.__onlyCanJoin, Events.change, this.update);
     this.onClick(this.__btnCreate, () => Common.dlgMgr.openByName('xianmeng', 'XianmengCreateDialog'));
     this.onClick(this.__btnAuto, () => guild.autoJoinXianmeng());
-    guild.queryAll();
+    this.keepAsked(() => guild.queryAll());
     // There may be fewer by now.
     this.__page.currentPage = 1;
     this.update();

@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -9,11 +11,12 @@ import { testScreens } from '#game/ui/testScreens';
 import { xianMengModule as guild } from '../XianMengModule';
 import { gangInfo, JOIN, Post } from '../XianmengRecords';
 import { XianmengInfoPanel } from './XianmengInfoPanel';
-import { guildsOfPage } from './XianmengJoinPanel';
+import { guildsOfPage, XianmengJoinPanel } from './XianmengJoinPanel';
 
 const OWN = 1001;
 const START = Date.UTC(2026, 2, 1);
 
+vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
 beforeAll(() => {
   testScreens({ ganglev: { 1: { id: 1, member: 20, needexp: 0 } } });
   Game.player.level = 60;
@@ -42,6 +45,23 @@ test.each([
   const seen = { clean: clean.visible, merge: merge.visible, due: merge.visible && due.visible, protected: shelter.visible, [time.text]: shelter.visible };
   expect(Object.keys(seen).filter((name) => seen[name])).toEqual(found);
   panel.destroy();
+});
+
+test('the open list gets guilds that are founded meanwhile, and loses those that have ended; behind another window nobody asks', () => {
+  let there = [1, 2];
+  const asked = vi.spyOn(guild.proxy, 'toQueryAllGang').mockImplementation(() => { for (const id of there) guild.onXianmengInfo(gangInfo.make({ id })); });
+  const reach = vi.spyOn(popupManager, 'canReach').mockReturnValue(true);
+  const panel = stage.addChild(new XianmengJoinPanel());
+  there = [2, 3];
+  const listed = [0, 6, 5].map((seconds) => {
+    pass(1000 * seconds, 100);
+    return guild.xianMengList.map(({ id }) => id);
+  });
+  reach.mockReturnValue(false);
+  pass(20_000, 100);
+  expect([listed, asked.mock.calls.length]).toEqual([[[1, 2], [1, 2, 3], [2, 3]], 3]);
+  panel.destroy();
+  reach.mockRestore();
 });
 
 test('who looks for a guild finds none that is full, closed or for higher levels', () => {

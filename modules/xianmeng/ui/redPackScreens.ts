@@ -142,6 +142,7 @@ export class RedPackResultDialog extends RedPackResultDialogUI<RedPackResult> {
   protected override onEnable(): void {
     super.onEnable();
     this.reOpen();
+    this.keepAsked(() => bangRedPack.look(this.data!.idRed));
   }
 
   reOpen(): void {

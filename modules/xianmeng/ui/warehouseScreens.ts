@@ -44,7 +44,7 @@ export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
     this.onClick(this.__btnRank, () => Common.dlgMgr.openByName('xianmeng', 'XianmengWareHouseMzBossDialog'));
     this.every(60_000, this.fill);
     this.whileShown(() => Common.evtMgr.dispatch(XianmengEName.wareHouseDisableCloseOther));
-    warehouse.wareHouseToQueryGiveLog();
+    this.keepAsked(() => warehouse.wareHouseToQueryGiveLog());
     this.fillLog();
   }
 
@@ -160,6 +160,8 @@ export class XianmengWareHouseGiveRender extends XianmengWareHouseGiveRenderUI<{
     this.__txtPost.innerHTML = T.XIANMENG_POST[(member?.post ?? 0) - 1] ?? '';
     this.__txtTime.text = time;
     this.__btn.label = T.GIVE_OR_GET[Number(id === Game.player.id)];
+    // He gives to those below him alone.
+    this.__btn.visible = id === Game.player.id || (member?.post ?? 0) > guild.myPost;
   }
 }
 

@@ -5,6 +5,7 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { EventResultDialogUI } from '#layouts/eventmap/EventResultDialogUI';
 import { EventMapEName, type EventResult } from '../EventMap';
+import { EventStringTable as T } from '../EventStringTable';
 
 /** How an event has ended. Its button leaves at once; when the time is over the event itself leads the player out. */
 export class EventResultDialog extends EventResultDialogUI<EventResult> {
@@ -25,7 +26,7 @@ export class EventResultDialog extends EventResultDialogUI<EventResult> {
 
   private fill(): void {
     const { text, rewards } = this.data!;
-    this.__labText.innerHTML = text;
+    this.__labText.innerHTML = rewards.length ? `${text} · ${T.mailed}` : text;
     this.__mood.mood = rewards.length ? 'prize' : '';
     showRewards(this.__listAward, rewards);
     centerItems(this.__listAward, this.width / 2);
