@@ -49,6 +49,7 @@ interface Waiting {
 /** All that want to be seen: the more urgent first, then the older. */
 const waiting: Waiting[] = [];
 const known = new WeakSet<Sprite>();
+export const isReminder = (view: Sprite): boolean => known.has(view);
 
 /**
  * Lets a reminder stand in the corner: above the status bar, on low screens above the chat; on phones larger, where neither role,

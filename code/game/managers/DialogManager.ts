@@ -172,6 +172,9 @@ export class DialogManager {
     return this.shown.some((dialog) => !isEffect(dialog));
   }
 
+  /** Whether a window as large as a page is shown. */
+  get isPageOpen(): boolean { return this.shown.some(isPage); }
+
   /** Shown dialogs and the mask: 2 means one dialog. */
   get numChildren(): number {
     return this.shown.length + (popupManager.mask.parent ? 1 : 0);
