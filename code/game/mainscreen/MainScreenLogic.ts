@@ -1,6 +1,5 @@
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
-import { popupManager } from '#engine/PopupManager';
 import type { Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -130,7 +129,7 @@ export class MainScreenLogic extends LogicBase {
     for (const host of Object.values(this.hosts)) if (!host.parent) this.addViewClean(host);
     this.btnInfoView = new BtnInfoView();
     this.addViewClean(this.btnInfoView);
-    for (const change of ['open', 'closing', 'close']) popupManager.on(change, this, this.stepBack);
+    Common.evtMgr.listen(ModuleEvent.pageseen, this, this.stepBack);
     Common.evtMgr.listen(ModuleEvent.distribute_open, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.equipResolveWarning, this, this.onResolveWarning);
@@ -250,9 +249,7 @@ export class MainScreenLogic extends LogicBase {
 
   /** Behind a page no words look out beside it and between its tabs. */
   private stepBack(): void {
-    const alpha = Common.dlgMgr.isPageOpen ? 0 : 1;
-    if (alpha === this.cleanLayer.alpha) return;
-    this.cleanLayer.alpha = alpha;
+    this.cleanLayer.alpha = Common.dlgMgr.isPageSeen ? 0 : 1;
     arrangeSoon();
   }
 

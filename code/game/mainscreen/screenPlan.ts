@@ -107,7 +107,7 @@ function hideNamesBehind(taken: readonly Ground[]): void {
   const overlay = Common.world?.overlay;
   if (!overlay) return;
   const ui = Common.GLOBAL_UI_SCALE;
-  if (Common.dlgMgr.isPageOpen) overlay.covered = [{ x: 0, y: 0, width: stage.width, height: stage.height }];
+  if (Common.dlgMgr.isPageSeen) overlay.covered = [{ x: 0, y: 0, width: stage.width, height: stage.height }];
   else overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
     isRole || isSpare ? [] : [{ x: x * ui, y: y * ui, width: width * ui, height: height * ui }],
   );
