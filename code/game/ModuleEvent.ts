@@ -47,6 +47,8 @@ interface SharedEvents {
   gameResizeChange: EName<[]>;
   /** A dialog opens. */
   opendlg: EName<[dialog: Dialog]>;
+  /** A window as large as a page has come into sight, or the last one has gone. */
+  pageseen: EName<[]>;
   update3dView: EName<[]>;
   /** How a transfer ended (`TransferResult`); the second name tells it again once the map stands, without values where nothing was asked. */
   msgTransferSuccessed: EName<[kind: number, result: number]>;

@@ -118,6 +118,8 @@ class Breaker {
   private width = 0;
   /** Width up to the last letter. */
   private inked = 0;
+  /** The present line goes on with what had no room in the one before. */
+  private isTurned = false;
 
   constructor(private readonly source: readonly TextRun[], private readonly limit: number) {}
 
@@ -127,8 +129,31 @@ class Breaker {
       else this.addText(run);
     }
     const last = this.source.at(-1);
-    if (last) this.end(last);
+    if (last) {
+      const isTurned = this.isTurned;
+      this.end(last);
+      if (isTurned) this.keepCompany();
+    }
     return this.done;
+  }
+
+  /** A short word alone in the last line takes the one before it along. */
+  private keepCompany(): void {
+    const [before, last] = this.done.slice(-2);
+    const run = before.runs.at(-1);
+    const isAlone = last.runs.length > 0 && last.runs.every(({ text, picture }) => !picture && !text.trim().includes(' '));
+    if (!run || run.picture || !isAlone || last.width > before.width / 2) return;
+    const from = run.text.trimEnd().lastIndexOf(' ') + 1;
+    const word = { ...run, text: run.text.slice(from) };
+    const wide = runWidth(word);
+    if (!from || !word.text.endsWith(' ') || last.width + wide > this.limit) return;
+    const rest = { ...run, text: run.text.slice(0, from) };
+    const gone = runWidth({ ...run, text: run.text.trimEnd() }) - runWidth({ ...rest, text: rest.text.trimEnd() });
+    this.done.splice(
+      -2, 2,
+      { ...before, runs: [...before.runs.slice(0, -1), rest], width: before.width - gone },
+      { runs: [word, ...last.runs], width: last.width + wide, height: Math.max(last.height, lineHeight(run.style.size)) },
+    );
   }
 
   private addPicture(run: TextRun): void {
@@ -150,6 +175,7 @@ class Breaker {
     const turn = (end: number, next: number): void => {
       cut(end);
       this.end(run);
+      this.isTurned = end === next;
       start = next;
       before = -1;
     };

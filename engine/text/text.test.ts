@@ -42,6 +42,12 @@ describe('breaking lines', () => {
     expect(text('Đã có (<font color="#f00">1.200</font>)', 84)).toEqual(['Đã có ', '(1.200)']);
   });
 
+  test('a short word is not left alone in the last line', () => {
+    const width = textWidth('Hạn Mua Ngày:', 18, 400) + 1;
+    expect(text('Hạn Mua Ngày: 3', width)).toEqual(['Hạn Mua ', 'Ngày: 3']);
+    expect(text('Hạn Mua Ngày:<br/>3', width)).toEqual(['Hạn Mua Ngày:', '3']);
+  });
+
   test('an upright column holds whole words', () => {
     expect(text('Thần Dực', 20)).toEqual(['Thần ', 'Dực']);
   });

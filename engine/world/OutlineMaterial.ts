@@ -1,5 +1,11 @@
 import { BackSide, BufferGeometry, MeshBasicMaterial, type WebGLProgramParametersWithUniforms } from 'three';
 
+/**
+ * So far behind the figure its hull is drawn, in scene units. An ink line that the figure brings is a hull too, but inside
+ * out: what would be seen of that one lies before the body.
+ */
+const BEHIND = 0.1;
+
 /** Paints a figure's hull: pushed out along its normals before it bends with the joints, seen from inside only. */
 export class OutlineMaterial extends MeshBasicMaterial {
   private readonly outlineWidth = { value: 0 };
@@ -21,10 +27,9 @@ export class OutlineMaterial extends MeshBasicMaterial {
 
   override onBeforeCompile(shader: WebGLProgramParametersWithUniforms): void {
     shader.uniforms.outlineWidth = this.outlineWidth;
-    shader.vertexShader = `uniform float outlineWidth;\n${shader.vertexShader}`.replace(
-      '#include <begin_vertex>',
-      '#include <begin_vertex>\ntransformed += normalize(normal) * outlineWidth;',
-    );
+    shader.vertexShader = `uniform float outlineWidth;\n${shader.vertexShader}`
+      .replace('#include <begin_vertex>', '#include <begin_vertex>\ntransformed += normalize(normal) * outlineWidth;')
+      .replace('#include <project_vertex>', `#include <project_vertex>\ngl_Position.z -= projectionMatrix[2][2] * ${BEHIND};`);
   }
 
   override customProgramCacheKey(): string { return 'outline'; }

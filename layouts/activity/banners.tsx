@@ -1,4 +1,4 @@
-import { Countdown, Dot } from '#layout/parts';
+import { Dot } from '#layout/parts';
 import type { Place } from '../../tools/layouts/elements';
 
 const size = [990, 124] as const;
@@ -10,7 +10,10 @@ const words = (name: number, time: number, info: Required<Pick<Place, 'x' | 'y' 
     <text var="__txtname" kind="title" text="Tích Lũy Nạp" fontSize={22} x={28} y={8} width={name} />
     <image var="__imgTitle" mark />
     <text var="__txtdesc" text="Nạp đủ mỗi mốc trong lễ hội để nhận quà." x={28} y={38} size={[640, 28]} wordWrap leading={-2} overflow="shrink" />
-    <group var="__boxTime" x={20} y={74} size={[time, 40]}><Countdown name="__txtTime" width={time} wraps /></group>
+    <group var="__boxTime" x={20} y={74} size={[time, 40]}>
+      <image var="__imgTime" skin="clock" size={[time, 40]} />
+      <text var="__txtTime" kind="time" x={50} y={1} size={[time - 60, 38]} valign="middle" wordWrap leading={-3} overflow="shrink" />
+    </group>
     <text var="__txtinfo" kind="heading" text="Đã nạp: 8K Xu" {...info} valign="middle" wordWrap leading={-2} overflow="shrink" />
   </group>,
 ];

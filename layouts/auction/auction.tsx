@@ -38,7 +38,7 @@ export const AuctionGoodRender = (
     <text var="__txtPrice" kind="price" x={328} y={30} width={90} />
     <image skin="gold" x={424} center="y" size={[26, 26]} />
     <text var="__txtTotal" kind="price" x={454} y={30} width={120} />
-    <button var="__btnBuy" look="gold" label="Mua" right={16} center="y" size={[112, 42]} />
+    <button var="__btnBuy" look="jade" label="Mua" right={16} center="y" size={[112, 42]} />
   </cell>
 );
 

@@ -26,7 +26,7 @@ export const RechargeRender = (
     <text var="__bonus" kind="good" x={8} y={142} size={[215, 24]} align="center" overflow="shrink" />
     <text var="__limit" kind="note" x={8} y={166} size={[215, 20]} align="center" overflow="shrink" />
     <image var="__imgTag" skin="" x={4} y={4} size={[52, 22]} mark />
-    <button var="__btn" look="gold" center="x" bottom={12} size={[160, 44]} />
+    <button var="__btn" look="jade" center="x" bottom={12} size={[160, 44]} />
     <Stamp name="__imgDone" kind="done" center="x" bottom={6} />
   </cell>
 );

@@ -77,7 +77,7 @@ export const ShopCell = ({
       {get ? (
         <button
           var={get}
-          look="gold"
+          look="jade"
           label={label}
           dot={dot}
           {...(upright ? { center: 'x' as const, bottom: 18, size: [150, 46] as const } : { right: 12, bottom: 12, size: [96, 38] as const })}

@@ -2,8 +2,6 @@
 export default (
   <view size={[1028, 400]} inline mouseThrough>
     <image skin="drum" center="x" y={-100} size={[600, 600]} alpha={0.16} />
-    {/* Twice: the window that was open still stands below. */}
-    <image skin="plateCenter" x={-60} y={48} size={[1148, 300]} />
     <image skin="plateCenter" x={-60} y={48} size={[1148, 300]} />
     <image skin="lineCenter" center="x" y={46} size={[900, 3]} />
     <image skin="lineCenter" center="x" y={347} size={[900, 3]} />

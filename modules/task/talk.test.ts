@@ -388,7 +388,7 @@ test('the guide knows of the realm\'s tasks also when their line has moved up', 
   tracker.destroy();
 });
 
-test('the tracker ends between two lines, or below the name of one', () => {
+test('the tracker ends between two lines', () => {
   const tracker = stage.addChild(new TaskLineContent());
   tracker.updateInfos([LineType.realmConditions, LineType.activeness].map((type) => ({ type })));
   const [first, second] = [0, 1].map((i) => tracker.getChildAt(i)!);
@@ -396,7 +396,7 @@ test('the tracker ends between two lines, or below the name of one', () => {
   expect([first.height + 1, second.y + 5, second.y + 40, below].map((room) => tracker.wholeLines(room))).toEqual([
     first.height + 1,
     second.y,
-    second.y + 32,
+    second.y,
     below,
   ]);
   tracker.destroy();

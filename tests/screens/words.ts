@@ -68,7 +68,7 @@ export const plain = (text: string): string =>
 export const short = (text: string): string => (text.length > MOST_LETTERS ? `${text.slice(0, text.lastIndexOf(' ', MOST_LETTERS))} …` : text);
 
 /** Colours of what does not hold for him, or is not his yet. */
-const pale = /#(a4a4a4|838375|626262)/i;
+const pale = /#(a4a4a4|e8dcc4|838375|626262)/i;
 const written = (node: Sprite, text: string, colours: string): string =>
   plain(text) && `${short(plain(text))}${node.looksGray || pale.test(colours) ? ' (pale)' : ''}`;
 

@@ -4,7 +4,7 @@ import { NPCNormal } from './NPCNormal';
 export class DeathNpc extends NPCNormal {
   override load(): void {
     super.load();
-    this.albedoColor = [0.42, 0.36, 0.52, 1];
+    this.albedoColor = [0.2, 0.17, 0.27, 1];
   }
 
   /** Mirrored along its depth. */

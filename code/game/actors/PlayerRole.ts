@@ -9,7 +9,7 @@ import { AccompaniedRole, whole } from './AccompaniedRole';
 import { ActorParts, type RoleTitle } from './ActorParts';
 import { fashiontype, makeovertype, monstertype, skinModel, skinunreal, touxianupstar } from './actorTables';
 import { EnumAction } from './EnumAction';
-import { isNamedBeside } from './isNamedBeside';
+import { isLookedFor } from './isNamedBeside';
 import type { Mount, Rider } from './Mount';
 import type { ActName } from './names/ActName';
 import { PlayerName } from './names/PlayerName';
@@ -87,11 +87,11 @@ export class PlayerRole extends AccompaniedRole implements Rider {
 
   override refreshPosbyHeight(): void {
     const plate = this.actor2dName;
-    if (plate) plate.isShort = (Logics.storyLogic.isThronged || Boolean(Logics.targetLogic.boss)) && !isNamedBeside(this);
+    if (plate) plate.isShort = (Logics.storyLogic.isThronged || Boolean(Logics.targetLogic.boss)) && !isLookedFor(this);
     super.refreshPosbyHeight();
   }
 
-  protected override get isNamed(): boolean { return !Logics.targetLogic.boss || isNamedBeside(this) || !Logics.targetLogic.isNameBefore(this); }
+  protected override get isNamed(): boolean { return !Logics.targetLogic.boss || isLookedFor(this) || !Logics.targetLogic.isNameBefore(this); }
 
   protected override makePlate(holder: ActName): PlayerName {
     const plate = new PlayerName(holder, this.id);

@@ -68,7 +68,11 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     standAs(this, 'revive');
     popupManager.above.set(this, () => !this.isBuying || !isShopOpen());
     this.hear(popupManager, 'closing', (dialog: Dialog) => { if (dialog instanceof ShopBuyDialog) this.isBuying = false; });
-    this.whileShown(() => popupManager.above.delete(this));
+    Common.dlgMgr.showFirst();
+    this.whileShown(() => {
+      popupManager.above.delete(this);
+      Common.dlgMgr.showFirst();
+    });
     const dark = darken(this);
     this.whileShown(() => dark.destroy());
     // Who lies there sees the world without its colours.

@@ -5,6 +5,8 @@ import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Graphics } from '#engine/Graphics';
 import { Loader } from '#engine/Loader';
+import { PictureNode } from '#engine/PictureNode';
+import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { whenIdle } from '#engine/whenIdle';
 import { Common } from '#game/Common';
@@ -34,6 +36,7 @@ const WORLD_ALONE = 3;
 /** Its texts would change before the player's eyes if their letters came after them. */
 const WEIGHTS = [400, 600, 700];
 const MOST_LETTERS_MS = 3000;
+const MOST_FRAMES_MS = 4000;
 /** Whoever cannot see himself after so long is let in all the same. */
 const MOST_WAIT_MS = 25_000;
 
@@ -179,8 +182,24 @@ const mainScreen = {
     if (mainScreen.pictures < WORLD_ALONE || !mainScreen.hasLetters) return;
     frames.clear(mainScreen, mainScreen.await);
     Game.uiSprite.visible = true;
+    mainScreen.awaitFrames();
+  },
+  /** The page fetches pictures only for what it shows: until they are there, words would stand on the bare map. */
+  awaitFrames(): void {
+    Game.uiSprite.alpha = 0;
+    const untilMs = frames.time + MOST_FRAMES_MS;
+    const look = (): void => {
+      if (frames.time < untilMs && isAwaited(Game.uiSprite)) return;
+      frames.clear(mainScreen, look);
+      Game.uiSprite.alpha = 1;
+    };
+    frames.loop(mainScreen, look);
   },
 };
+
+/** Whether a picture in it has still to come. */
+const isAwaited = (node: Sprite): boolean =>
+  node.visible && ((node instanceof PictureNode && node.isAwaited) || node.children.some(isAwaited));
 
 const fetchAhead = (picture: string): void => Loader.fetchAhead(picture);
 

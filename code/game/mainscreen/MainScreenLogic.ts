@@ -35,7 +35,9 @@ import type { MobileSwitchView } from './mobile/MobileSwitchView';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
 import { phone } from './phone';
+import { isReminder } from './placeReminder';
 import { ScreenLayer } from './ScreenLayer';
+import { arrangeSoon } from './screenPlan';
 import { covers } from './screenSpace';
 import { ToolIconView } from './ToolIconView';
 import { UniActIconView } from './UniActIconView';
@@ -127,6 +129,7 @@ export class MainScreenLogic extends LogicBase {
     for (const host of Object.values(this.hosts)) if (!host.parent) this.addViewClean(host);
     this.btnInfoView = new BtnInfoView();
     this.addViewClean(this.btnInfoView);
+    Common.evtMgr.listen(ModuleEvent.pageseen, this, this.stepBack);
     Common.evtMgr.listen(ModuleEvent.distribute_open, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.equipResolveWarning, this, this.onResolveWarning);
@@ -238,9 +241,16 @@ export class MainScreenLogic extends LogicBase {
 
   // ---- layers ----
 
+  /** Reminders can be pressed behind a window too: they stay in sight. */
   addViewClean(view: Sprite): void {
-    this.cleanLayer.addChild(view);
+    (isReminder(view) ? this.stayLayer : this.cleanLayer).addChild(view);
     ActivityExtView.stayOnTop();
+  }
+
+  /** Behind a page no words look out beside it and between its tabs. */
+  private stepBack(): void {
+    this.cleanLayer.alpha = Common.dlgMgr.isPageSeen ? 0 : 1;
+    arrangeSoon();
   }
 
   addView(view: Sprite): void {

@@ -11,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { isAmongFoes } from '#game/map/ownWay';
 import { isBound } from '#game/map/stay';
 import { arrangeScreen, standAs } from './screenPlan';
+import { isTall } from './screenSpace';
 
 /**
  * Reminders of some kinds are lost when they wait too long, or count down: they come first. Before them comes `brief`, what acts by
@@ -49,11 +50,12 @@ interface Waiting {
 /** All that want to be seen: the more urgent first, then the older. */
 const waiting: Waiting[] = [];
 const known = new WeakSet<Sprite>();
+export const isReminder = (view: Sprite): boolean => known.has(view);
 
 /**
  * Lets a reminder stand in the corner: above the status bar, on low screens above the chat; on phones larger, where neither role,
- * chat, skills nor drawer stand. It can be pressed behind an open window too. They are seen one at a time, and none during a talk.
- * One that was seen long enough `leaves`; without that it lets the others pass.
+ * chat, skills nor drawer stand. It can be pressed behind an open window too, where that leaves it whole. They are seen one at a
+ * time, and none during a talk. One that was seen long enough `leaves`; without that it lets the others pass.
  */
 export function placeReminder(view: Sprite, urgency = 0, leaves?: () => void): void {
   if (!known.has(view)) {
@@ -79,7 +81,7 @@ function come(view: Sprite, urgency: number, leaves: (() => void) | undefined): 
   if (stage.onMobile) view.scale = Math.min(LARGER, CORNER / view.width);
   popupManager.mask.reaches.add(view);
   queue({ view, urgency, leaves, seen: 0 });
-  standAs(view, 'reminder', { when: () => first?.view === view && !callsAway(urgency) });
+  standAs(view, 'reminder', { when: () => first?.view === view && !callsAway(urgency) && !isHalfCovered() });
   showFirst();
 }
 
@@ -140,6 +142,9 @@ const isAtIt = (): boolean => DuplicateExitButton.isShown || isBound();
 
 /** Nobody is called away from where he has chosen to be, nor by what had come before. */
 const callsAway = (urgency: number): boolean => urgency === Urgency.soon && isAtIt();
+
+/** On low screens a page leaves only the edge of it in sight. */
+const isHalfCovered = (): boolean => Common.dlgMgr.isPageSeen && !stage.onMobile && !isTall();
 
 /** Whether what would lead him elsewhere may be seen. */
 export const isFree = (): boolean => !isAmongFoes() && !isAtIt();

@@ -208,7 +208,7 @@ export const parts = {
         { right: 412, top: 215, to: 'down', keeps: 156 },
         { right: 412, top: 215, to: 'left' },
       ],
-      [{ right: 354, top: 300, to: 'left' }],
+      [{ right: 8, top: 142, to: 'left', keeps: Game.scaleWidth / 2 + 100 }, { right: 354, top: 300, to: 'left' }],
     ),
     waits: true,
   },

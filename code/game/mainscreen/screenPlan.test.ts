@@ -435,7 +435,7 @@ test('others move on for a view as long as there is something in it', async () =
   await begin('1920x1080', 1920, 1080);
   const [gifts, offer] = [new Sprite(), new Sprite().size(300, 250)];
   let size = 0;
-  standAs(gifts, 'gifts', { area: () => ({ x: 0, y: 0, width: size, height: size }) });
+  standAs(gifts, 'gifts', { area: () => ({ x: 0, y: 0, width: 5 * size, height: size }) });
   standAs(offer, 'offer');
   for (const view of [gifts, offer]) Game.uiSprite.addChild(view);
   const places = [0, 75, 0].map((now) => {
@@ -443,7 +443,7 @@ test('others move on for a view as long as there is something in it', async () =
     arrangeScreen();
     return offer.y;
   });
-  expect(places).toEqual([92, 381, 92]);
+  expect(places).toEqual([92, 223, 92]);
 });
 
 test('on a phone a question does not move from under the thumb when a talk ends', async () => {

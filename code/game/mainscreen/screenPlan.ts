@@ -2,6 +2,7 @@ import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import type { Rectangle, Sprite } from '#engine/Sprite';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -101,12 +102,13 @@ export function arrangeScreen(): void {
   }
 }
 
-/** Names of the world would show through. */
+/** Names of the world would show through, and beside a page. */
 function hideNamesBehind(taken: readonly Ground[]): void {
   const overlay = Common.world?.overlay;
   if (!overlay) return;
   const ui = Common.GLOBAL_UI_SCALE;
-  overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
+  if (Common.dlgMgr.isPageSeen) overlay.covered = [{ x: 0, y: 0, width: stage.width, height: stage.height }];
+  else overlay.covered = taken.flatMap(({ isRole, isSpare, x, y, width, height }) =>
     isRole || isSpare ? [] : [{ x: x * ui, y: y * ui, width: width * ui, height: height * ui }],
   );
 }

@@ -53,6 +53,8 @@ export class DialogManager {
 
   /** Open, but not seen: another one stands before them. */
   private readonly behind = new Set<GameDialog>();
+  /** Whether a window as large as a page is seen. */
+  isPageSeen = false;
 
   /** Size of the screen in interface units. */
   designWidth = 1920;
@@ -201,13 +203,15 @@ export class DialogManager {
 
   /**
    * One page is seen at a time, with what stands beside it and above. One that leaves the others open stands before them: who
-   * closes it is back where he came from.
+   * closes it is back where he came from. None is seen behind what no dialog covers.
    */
-  private showFirst(): void {
+  showFirst(): void {
     let page: GameDialog | undefined;
     const behind = new Set<GameDialog>();
+    const isCovered = [...popupManager.above.values()].some((isAbove) => isAbove());
     for (const dialog of this.shown.reverse()) {
-      if (!page && isPage(dialog)) page = dialog;
+      if (isCovered && isPage(dialog)) behind.add(dialog);
+      else if (!page && isPage(dialog)) page = dialog;
       else if (page && dialog.isModal && dialog.sister !== page && page.sister !== dialog) behind.add(dialog);
     }
     for (const dialog of this.behind) {
@@ -220,6 +224,9 @@ export class DialogManager {
     for (const dialog of this.shown) if (isBehind(dialog)) dialog.alpha = page ? 0 : 1;
     this.behind.clear();
     for (const dialog of behind) this.behind.add(dialog);
+    if (this.isPageSeen === (page !== undefined)) return;
+    this.isPageSeen = !this.isPageSeen;
+    Common.evtMgr.dispatch(ModuleEvent.pageseen);
   }
 
   private lower(dialog: GameDialog): void {

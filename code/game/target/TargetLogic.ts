@@ -12,8 +12,8 @@ import type { TargetBossView } from './TargetBossView';
 import type { TargetListView } from './TargetListView';
 import { hasTubes } from './targetRows';
 
-/** The line round his figure. */
-const OUTLINE = { outlineWidth: 0.02, outlineColor: [1, 0.35, 0.2, 1], outlineLightness: 0.9 } as const;
+/** The line round his figure. It is wider than the ink lines that figures bring. */
+const OUTLINE = { outlineWidth: 0.04, outlineColor: [1, 0.35, 0.2, 1], outlineLightness: 0.9 } as const;
 
 /** Whom the player has chosen, as the frame at the top shows him. The battle decides who that is. */
 export class TargetLogic extends LogicBase {

@@ -16,8 +16,6 @@ import { fillBanner, showTimeLeft } from './banner';
 const COUNTS_ITEM = [289, 290];
 /** Where how far the player is ends: before the picture, or before the second button. */
 const WORDS_END = { alone: 675, besideTwo: 640 };
-/** Room for the time that is left: beside how far the player is, or up to the buttons. */
-const TIME = { beside: 320, alone: 500 };
 /** On the dark pictures of the treasure days. */
 const RED_BUTTON = { skin: 'commonuncompress/btn_ggaj_red_s.png', labelColors: '#ffffdd,#ffffdd,#ffffdd' };
 
@@ -64,10 +62,8 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
 
   private refreshInfo(): void {
     const { data } = this;
-    fillBanner(this);
     this.showLevel();
-    // The time takes one line where nothing stands beside it.
-    this.__txtTime.width = this.__txtinfo.text || this.__boxLevel.visible ? TIME.beside : TIME.alone;
+    fillBanner(this);
     this.__labCustom.visible = COUNTS_ITEM.includes(data.id);
     if (!this.__labCustom.visible) return;
     // These are the same words.

@@ -18,11 +18,17 @@ import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 const { ROW } = ActivitiesStringTable;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
 const BUTTONS = {
-  ready: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
+  free: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
+  sold: { skin: 'commonuncompress/btn_ggaj_blue_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
+  told: { skin: '', labelColors: '#a89f8c,#d8ccb4,#a89f8c' },
 };
-/** Gold is what can be had now, for real money too. */
-export const buttonLook = (offer: Offer): object => BUTTONS[isReady(offer) || (offer.money && can(offer.refusal)) ? 'ready' : 'later'];
+/** Gold is what is given now: beside it a price is quiet, and what can only be waited for no more than words. */
+export function buttonLook(offer: Offer): object {
+  const isSold = Boolean(offer.money || (priceNow(offer) ?? offer.price)?.length);
+  if (isReady(offer) || (offer.money && can(offer.refusal))) return isSold ? BUTTONS.sold : BUTTONS.free;
+  return isSold || offer.label || offer.leads ? BUTTONS.later : BUTTONS.told;
+}
 const TAKEN = 0.35;
 /** Names of items are long; they are written smaller. */
 const [LONG, USUAL, SMALL] = [9, 20, 14];

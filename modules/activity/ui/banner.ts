@@ -10,6 +10,10 @@ const RIGHT_X = 160;
 const WORDS = { short: 36, long: 70 };
 /** How far the player is stands behind the time, or in its place. */
 const INFO_X = { besideTime: 410, alone: 28 };
+/** Room for the time: beside how far the player is, and alone, where long words take one line. */
+const TIME = { beside: 380, alone: 600 };
+/** What its plate needs around it. */
+const PLATE = 60;
 /** So high may a picture of its name be. */
 const TITLE = 36;
 
@@ -22,7 +26,9 @@ interface Banner {
   __imgTitle: Image;
   __txtdesc: { text: string; height: number };
   __txtinfo: Sprite & { text: string };
-  __txtTime: { text: string };
+  __txtTime: { text: string; width: number; contextWidth: number };
+  __imgTime: Sprite;
+  __boxLevel?: Sprite;
 }
 
 /** What all banners show of an activity. */
@@ -40,8 +46,10 @@ export function fillBanner(banner: Banner): void {
 }
 
 /** The time that the activity still runs; nothing once it has ended, or where its time is not told. */
-export function showTimeLeft({ data, __boxTime, __txtTime, __txtinfo }: Banner): void {
+export function showTimeLeft({ data, __boxTime, __txtTime, __imgTime, __txtinfo, __boxLevel }: Banner): void {
   __txtTime.text = toldTimeLeft(data);
+  __txtTime.width = (__txtinfo.text || __boxLevel?.visible ? TIME.beside : TIME.alone) - PLATE;
+  __imgTime.width = Math.max(TIME.beside, __txtTime.contextWidth + PLATE);
   __boxTime.visible = __txtTime.text !== '';
   const right = __txtinfo.x + __txtinfo.width;
   __txtinfo.x = __boxTime.visible ? INFO_X.besideTime : INFO_X.alone;

@@ -18,6 +18,6 @@ test('heirlooms tell how many fragments are lit; one whose turn has not come is 
   expect(words).toEqual([
     expect.stringMatching(/Bảo 1.*#6bff1b.*Đã đủ/),
     expect.stringMatching(/Bảo 2.*#ff3d3d.*>2\/6</),
-    "<font color='#a4a4a4'>Bảo 3</font>",
+    "<font color='#e8dcc4'>Bảo 3</font>",
   ]);
 });

@@ -8,8 +8,6 @@ import { lineRenders } from './lineRenders';
 /** Room for the signs at the left. */
 const LEFT = 55;
 const GAP = 3;
-/** Here a line's name ends. */
-const NAME = 32;
 
 /** The lines of the tracker, one below the other. A line keeps its view as long as it is of the same kind. */
 export class TaskLineContent extends ScrollPanel {
@@ -38,11 +36,10 @@ export class TaskLineContent extends ScrollPanel {
     this.arrangeRenders();
   }
 
-  /** So much of the room as ends between two lines, or below the name of one: that tells that the list goes on. */
+  /** So much of the room as ends between two lines. */
   wholeLines(room: number): number {
     const cut = this.renders.find(({ y, height }) => y + height > room);
-    if (!cut) return room;
-    return Math.min(room, cut.y + NAME <= room ? cut.y + NAME : cut.y);
+    return cut ? Math.min(room, cut.y) : room;
   }
 
   private arrangeRenders(): void {

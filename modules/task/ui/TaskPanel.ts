@@ -16,7 +16,7 @@ import { TaskLineContent } from './TaskLineContent';
 
 const [SHOWN, AWAY] = [0, 400];
 /** Its list, and what of the frame is seen with it. */
-const most = (): number => (stage.onMobile ? 172 : 262);
+const most = (): number => (stage.onMobile ? 172 : 340);
 const SEEN = { x: 50, width: 310 };
 /** Its tabs and two tasks. */
 const LEAST = 150;

@@ -253,11 +253,12 @@ const functionIcon: Sketch = {
     await drawPiece(pen, 'icon-function', 0, 0, w, 108 * k, functionLook(emblem, tone, subject, state));
     if (!ask.text || h < 90 * k) return;
     pen.font = '700 100px "Be Vietnam Pro"';
-    // High and narrow: phones show all of it at half its size, and marks fill in where letters are low.
-    const size = 20 * k;
-    const fitting = ((w - 4 * k) / pen.measureText(ask.text).width) * 100;
+    // High and narrow: phones show all of it at half its size, and marks fill in where letters are low. All but the longest are
+    // equally narrow, so that a row of icons reads as one.
+    const size = 19 * k;
+    const fitting = ((w - 2 * k) / pen.measureText(ask.text).width) * 100;
     pen.translate(w / 2, Math.min(101.5 * k, h - 5.5 * k));
-    pen.scale(Math.min(0.9, fitting / size), 1);
+    pen.scale(Math.min(0.74, fitting / size), 1);
     drawText(pen, ask.text, 0, 0, { size, weight: 700, lineWidth: size * 0.24 });
   },
 };

@@ -27,13 +27,15 @@ interface LookRow {
   tagnames?: string;
 }
 
-const GREY = '#a4a4a4';
+/** What is not owned: it can be read on every ground, and its note steps back behind it. */
+const PALE = '#e8dcc4';
+const NOTE = { usual: '#a89f8c', chosen: '#d8ccb4' };
 /** Room for a name: beside a mark, and alone; where it stands by itself, above a line, and behind a picture. */
 const NAME = { beside: 150, alone: 190, x: 20, y: 14, above: 5, behind: 60 };
 
-/** A name in its colour; grey while the look is not owned. */
+/** A name in its colour; pale while the look is not owned. */
 export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): string {
-  return isOwned ? Logics.itemLogic.colorString(name, type) : `<font color='${GREY}'>${name}</font>`;
+  return isOwned ? Logics.itemLogic.colorString(name, type) : `<font color='${PALE}'>${name}</font>`;
 }
 
 /** The row of one, with its name and the colour that it has there. */
@@ -42,7 +44,7 @@ export function rowOf({ form }: Collected, id: number): LookRow | undefined {
   return row && { ...row, name: form.called?.(row) || row.name, ...(form.colour && { type: form.colour(row) }), ...(form.tag && { tagnames: form.tag(row) }) };
 }
 
-/** A look in the tree of its collection: its name, grey until it is owned, whether it is worn, and whether something waits. */
+/** A look in the tree of its collection: its name, pale until it is owned, whether it is worn, and whether something waits. */
 export class LookRender extends LookRenderUI {
   override draw(): void {
     super.draw();
@@ -53,6 +55,7 @@ export class LookRender extends LookRenderUI {
     this.__txt.innerHTML = nameOf(row, isLit);
     this.__txt.y = note ? NAME.above : NAME.y;
     this.__note.innerHTML = note;
+    this.__note.color = place === param0 ? NOTE.chosen : NOTE.usual;
     this.__btnwarn.visible = waits;
     this.__using.visible = collected.isWorn(id);
     this.__tagnames.visible = Boolean(row?.tagnames);
