@@ -89,6 +89,11 @@ export class Bag {
     return this.player.world.rows<ItemRow>('itemtype')[type];
   }
 
+  /** Whether giving it changes anything: tables may name what there is none of. */
+  knows([type, amount]: Entry): boolean {
+    return amount > 0 && (type in currencies || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || this.row(type) !== undefined);
+  }
+
   stacks(type: number): boolean {
     return ((this.row(type)?.flag ?? 0) & 2) > 0;
   }
