@@ -31,12 +31,8 @@ export class DragonRingModule extends ModuleBase {
     { joins: 'role', id: F.DRAGONRING, part: 1 },
   );
 
-  readonly starLine = lineOf('Tăng Sao', starred, this.stars, {
-    needDesc: 'Tăng sao để kích hoạt',
-    told: starsTold,
-    bar: (part) => starBar(part, this.starOf),
-  });
-  readonly castLine = lineOf('Đúc Rồng', cast, this.casts, { needDesc: 'Đúc rồng để kích hoạt', told: castTold, bar: (part) => castBar(part, this.starOf) });
+  readonly starLine = lineOf('Tăng Sao', starred, this.stars, { told: starsTold, bar: (part) => starBar(part, this.starOf) });
+  readonly castLine = lineOf('Đúc Rồng', cast, this.casts, { told: castTold, bar: (part) => castBar(part, this.starOf) });
 
   /** The same pages of another player. */
   linesOf(playerId: number): Pick<DragonRingModule, 'starLine' | 'castLine'> {
@@ -99,11 +95,10 @@ interface Told {
   told(level: number): string;
   /** Why it cannot grow yet. */
   bar?(part: number): string | undefined;
-  needDesc?: string;
 }
 
 /** What a page shows: the skill is that of the present level, before the first one that of the next. */
-function lineOf(name: string, form: CollectionForm, collected: Collected, { told, bar, needDesc = '' }: Told): LookLine {
+function lineOf(name: string, form: CollectionForm, collected: Collected, { told, bar }: Told): LookLine {
   const levelOf = (part: number): number => collected.own(part)?.star ?? 0;
   return {
     name, collected, growing: name,
@@ -117,7 +112,8 @@ function lineOf(name: string, form: CollectionForm, collected: Collected, { told
       if (!magic) return [];
       // Not every star makes it better, but each works on it.
       const [own, top] = [SkillUtils.getSkillLevel(magic), SkillUtils.getSkillMaxLevel(magic)];
-      return [{ id: magic, isActive: level > 0, grown: level, needDesc: own < top || !level ? needDesc : '', note: level ? `${own}/${top}` : '' }];
+      const needDesc = !level ? `${name} để kích hoạt` : own < top ? `${name} để nâng cấp` : '';
+      return [{ id: magic, isActive: level > 0, grown: level, needDesc, note: level ? `${own}/${top}` : '' }];
     },
   };
 }

@@ -47,7 +47,7 @@ test('missing keys are asked for once and paid by the server; the prizes wait in
   xunBaoLogic.lottery(10);
   const [name, question] = opened.mock.lastCall as unknown as [string, { price: number; needNum: number; message: string; confirmHandler(): void }];
   expect([name, question.price, question.needNum]).toEqual(['CommonDivinationBuyDialog', 140, 7]);
-  expect(question.message).toContain('6993');
+  expect(question.message).toContain('6.993');
   const chance = vi.spyOn(Math, 'random').mockReturnValue(0);
   question.confirmHandler();
   await play.until(() => xunBaoLogic.awardArr().length === 10 && xunBaoLogic.scoreNum === 10);

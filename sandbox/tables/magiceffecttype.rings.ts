@@ -11,8 +11,8 @@ export const bodhiGains = numbers.rings.other + 20;
 /** The defence that each of its awakenings adds. */
 export const bodhiDefence = 600;
 const kinds = [
-  { type: 7110, name: 'Giới Quang', gains: ringGains.star, most: 4, tell: (level: number) => `Vòng sáng của nhẫn tăng ${500 * level} Công.` },
-  { type: 7111, name: 'Chúc Long', gains: ringGains.cast, most: 2, tell: (level: number) => `Rồng trong nhẫn tỉnh dậy, tăng ${8000 * level} HP.` },
+  { type: 7110, name: 'Giới Quang', gains: ringGains.star, most: 4, tell: (level: number) => `Vòng sáng của nhẫn tăng ${(500 * level).toLocaleString('vi-VN')} Công.` },
+  { type: 7111, name: 'Chúc Long', gains: ringGains.cast, most: 2, tell: (level: number) => `Rồng trong nhẫn tỉnh dậy, tăng ${(8000 * level).toLocaleString('vi-VN')} HP.` },
 ];
 
 /** The skills of the divine ring. */

@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { TransferKind } from '#game/map/TransferKind';
 import { MagicAction } from '#game/net/MagicAction';
 import { MagicAct } from '#game/net/MagicRecords';
+import { choose } from '#game/net/once';
 import { TaskState, TaskType } from '#game/task/taskTables';
 import { loadTables, SmallServer } from '../../docs/smallServer';
 import { Host } from '#sandbox/Host';
@@ -42,7 +43,8 @@ test('the game plays on the small server of the papers: a task, a fight, a purch
 
   const { baseemoney } = Game.player;
   const goods = Object.values(tables.shoppingmall).find(({ costtype, realprice }) => costtype === 1 && realprice <= baseemoney)!;
-  commander.mall.buyUnrushItem(goods.id, 1);
+  // It takes the price and gives the goods: that is all its answer.
+  choose(() => commander.mall.buyUnrushItem(goods.id, 1));
   await play.until(() => Game.player.baseemoney === baseemoney - goods.realprice && Logics.itemLogic.getItemByType(goods.itemtype));
 
   await play.reconnect();

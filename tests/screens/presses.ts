@@ -22,14 +22,13 @@ import { CommonDivinationBuyDialog } from '#game/ui/buy/CommonDivinationBuyDialo
 import { MallBuyDialog } from '#game/ui/buy/MallBuyDialog';
 import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { CommonRemindDialog } from '#game/ui/CommonRemindDialog';
-import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { DialogBase } from '#game/ui/DialogBase';
 import type { EventPlay } from '../play/startEvents';
 import { kindsOfMaps } from '../play/startMidway';
 import { openFeatures } from '../../tools/faults/families';
 import { press } from '../../tools/faults/reading';
 import { handlersOf } from '../../tools/faults/requestsOf';
-import { partsOf, plain, short, usualOn } from './words';
+import { partsOf, plain, saidBy, usualOn, withTips } from './words';
 
 /** Of everything he has this much then. */
 const PLENTY = 9999;
@@ -173,16 +172,7 @@ function comesOf(view: View, node: Sprite): string[] {
     pass(100, 100);
     if (heard.length) all.push(`yes: ${heard.splice(0).join(', ')}`);
   }
-  for (const tip of Common.tipsManager['pinned'])
-    all.push(
-      tip instanceof CommonTips
-        ? `tells "${short(
-            partsOf(tip)
-              .map(({ words }) => words)
-              .join(' '),
-          )}"`
-        : `shows ${tip.constructor.name}`,
-    );
+  for (const tip of Common.tipsManager['pinned']) all.push(saidBy(tip));
   Common.tipsManager.closeAll();
   if (!view.onStage || popupManager.isClosing(view as never)) all.push('closes');
   return all;
@@ -213,13 +203,18 @@ export const tellsMore = (line: string): boolean => !/^ *… \d+ in all$/.test(l
 
 /** What stands on a screen, and what each of its buttons comes to; of another page only what is not `known`. */
 export function* told(open: () => View, known: readonly string[] = []): Generator<string> {
-  const parts = partsOf(open());
-  const here = parts.map(({ words }) => words);
+  const screen = open();
+  const parts = partsOf(screen);
+  const lines = withTips(screen, parts);
+  const here = lines.flatMap(({ words, tips }) => [words, ...tips]);
   const pages = new Map<string, string>();
-  for (const [i, { words, canPress }] of parts.entries()) {
-    if (known.includes(words)) continue;
+  for (const line of lines) {
+    const { words, canPress } = line;
+    const i = parts.indexOf(line);
+    const tips = line.tips.filter((tip) => !known.includes(tip));
+    if ((!words || known.includes(words)) && (canPress || !tips.length)) continue;
     if (!canPress) {
-      yield words;
+      yield [words, tips.join(', ')].filter(Boolean).join(': ');
       continue;
     }
     /** Each press meets the screen as it has just opened. */
@@ -239,7 +234,7 @@ export function* told(open: () => View, known: readonly string[] = []): Generato
     const page = isOther ? [...told(() => pressed()[0], [...here, partsOf(view)[i]?.words])] : [];
     const like = page.some(tellsMore) && pages.get(page.join());
     if (like) all.push(`the same as ${like}`);
-    yield `${words}${all.length ? `: ${all.join(', ')}` : ''}`;
+    yield [words, [...new Set([...all, ...tips])].join(', ')].filter(Boolean).join(': ');
     if (like || !page.some(tellsMore)) continue;
     pages.set(page.join(), words);
     for (const line of page) yield `  ${line}`;

@@ -7,9 +7,11 @@ import { ProgressBar } from '#engine/ProgressBar';
 import { RichText } from '#engine/RichText';
 import type { Sprite } from '#engine/Sprite';
 import { Text } from '#engine/Text';
+import { Common } from '#game/Common';
 import { ItemResource } from '#game/items/ItemResource';
 import { Item } from '#game/items/Item';
 import { functionTable } from '#game/mainscreen/functionTable';
+import { LateTip } from '#game/managers/TipsManager';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RenderBase } from '#game/ui/RenderBase';
 import { skins } from '../../layouts/skins';
@@ -17,6 +19,8 @@ import { skins } from '../../layouts/skins';
 /** Something on a screen: a line of it, or what can be pressed, a button or the second row of a list of which one is chosen. */
 export class Part {
   hasDot = false;
+  /** What its tips say. */
+  readonly tips: string[] = [];
 
   constructor(readonly node: Sprite, readonly texts: string[], readonly canPress = node instanceof Button) {}
 
@@ -143,6 +147,49 @@ export function partsOf(screen: Sprite): Part[] {
     }
   }
   return parts;
+}
+
+/** What a tip says, in quotes. */
+export const saidBy = (tip: Sprite): string => `tells "${partsOf(tip).map(({ words }) => words).join(' · ')}"`;
+
+/** What comes under the pointer there and isn't read on the screen already. Tips of items have a list of their own. */
+function tipOf(node: Sprite, parts: readonly Part[]): string {
+  const { tipsManager } = Common;
+  const kind = tipsManager['registrations'].get(node)?.kind;
+  if (!kind || kind instanceof LateTip || itemOf(node)) return '';
+  tipsManager['showOver'](node);
+  const tip = tipsManager['hovering'];
+  const words = tip && partsOf(tip).some((one) => !parts.some((part) => part.words.includes(one.words))) ? saidBy(tip) : '';
+  tipsManager.closeAll();
+  return words;
+}
+
+/** The parts of a screen with what their tips say; a mere picture is one where it has a tip. */
+export function withTips(screen: Sprite, parts: readonly Part[]): Part[] {
+  const all = [...parts];
+  const known = new Set(['']);
+  /** Behind the part that was met last. */
+  let at = 0;
+  const visit = (node: Sprite): void => {
+    if (!node.visible || node.alpha === 0 || (node !== screen && nameAlone(node))) return;
+    const meet = (): void => void (at = Math.max(at, all.findIndex((part) => part.node === node) + 1));
+    // How long it is stands behind its rows.
+    if (!(node instanceof List)) meet();
+    const tip = tipOf(node, parts);
+    if (!known.has(tip)) {
+      const before = all[at - 1];
+      const bearer = all.find((part) => node.contains(part.node)) ?? (before?.node.contains(node) || textOf(node) ? before : undefined);
+      if (bearer) bearer.tips.push(...(bearer.tips.length < ROWS ? [tip] : []));
+      // A button that isn't told here belongs to a shared panel.
+      else if (!(node instanceof Button) && (at < ROWS || all.slice(at - ROWS, at).some((part) => part.words)))
+        all.splice(at++, 0, Object.assign(new Part(node, []), { tips: [tip] }));
+    }
+    known.add(tip);
+    for (const child of node instanceof List ? (node.shownCells.slice(0, ROWS) as Sprite[]) : node.children) visit(child);
+    meet();
+  };
+  visit(screen);
+  return all;
 }
 
 /** What stands on all screens of a kind, whatever they are about. */

@@ -6,6 +6,7 @@ import { between } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldText } from '#game/shop/costs';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { DaHuangStringTable as T } from './DaHuangStringTable';
@@ -30,10 +31,10 @@ export abstract class WildernessLogic extends BaseFightBossLogic {
       lock: (_map, first) =>
         !first?.unlockid || Logics.commonLogic.isCompeletVL(first.unlockid)
           ? undefined
-          : StringUtils.format(T.locked, conditionRows.row(first.unlockid)?.param2 ?? 0),
+          : StringUtils.format(T.locked, digits(conditionRows.row(first.unlockid)?.param2 ?? 0)),
       gate: () => (isWildOpen(TimeUtils.timesToZone().hour) ? undefined : T.hours),
       needs: (row) => (isBarren(row) ? T.noDrop : lacksBody(row)), barren: isBarren,
-      facts: (row) => (bodyFor(row) ? heldText(!lacksBody(row), StringUtils.format(T.needs, bodyFor(row))) : ''),
+      facts: (row) => (bodyFor(row) ? heldText(!lacksBody(row), bodyTold(row)) : ''),
       help: T.help,
       way: 'Đến Ngay',
       note: () =>
@@ -59,4 +60,5 @@ const isBarren = ({ param }: BossRow): boolean => dropsNothing(param, wornTypes(
 
 /** The Bá Thể that it takes to stand his blows. */
 const bodyFor = ({ id }: BossRow): number => monstertype.row(id)?.param1 ?? 0;
-const lacksBody = (row: BossRow): string | undefined => (Logics.commonLogic.bati < bodyFor(row) ? StringUtils.format(T.needs, bodyFor(row)) : undefined);
+const bodyTold = (row: BossRow): string => StringUtils.format(T.needs, digits(bodyFor(row)));
+const lacksBody = (row: BossRow): string | undefined => (Logics.commonLogic.bati < bodyFor(row) ? bodyTold(row) : undefined);

@@ -11,6 +11,7 @@ import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { SceneName } from '#sandbox/art/look/scenes/index';
 import type { HuntStore } from './HuntStore';
@@ -130,8 +131,8 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
 
 /** The question before KNB are spent on so many missing keys, or on a draw that takes no key. */
 function questionFor(key: string, num: number, knb: number, exp: number): string {
-  if (!key) return StringUtils.format(T.drawForGold, knb, exp);
-  return exp ? StringUtils.format(T.buyMissingWithExp, knb, exp, `${key}*${num}`) : StringUtils.format(T.buyMissing, knb, key, num);
+  if (!key) return StringUtils.format(T.drawForGold, knb, digits(exp));
+  return exp ? StringUtils.format(T.buyMissingWithExp, knb, digits(exp), `${key}*${num}`) : StringUtils.format(T.buyMissing, knb, key, num);
 }
 
 /** What so many draws cost. */

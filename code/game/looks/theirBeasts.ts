@@ -1,5 +1,6 @@
 import { Logics } from '#game/Logics';
 import type { XByteArray } from '#game/net/XByteArray';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { type Beast, levelOf, rareBeasts, starRow, topStar } from './rareBeasts';
 import { othersBeasts } from '#game/net/KerunRecords';
@@ -24,5 +25,5 @@ export function aboutBeast(id: number, own: Beast | undefined, isOwn = true): st
   const row = rareBeasts.row(id);
   const [now, next] = [starRow(id, own?.star ?? 0)?.animalatk ?? 0, isOwn && own && row && own.star < topStar(row) && starRow(id, own.star + 1)?.animalatk];
   const level = own ? StringUtils.format(TEXTS.level, levelOf(own.star)) : 'Chưa kích hoạt';
-  return `${level} · ${StringUtils.format(TEXTS.top, row?.maxlev ?? 0)}<br/>${StringUtils.format(TEXTS.growth, now)}${next ? StringUtils.format(TEXTS.nextGrowth, next - now) : ''}`;
+  return `${level} · ${StringUtils.format(TEXTS.top, row?.maxlev ?? 0)}<br/>${StringUtils.format(TEXTS.growth, digits(now))}${next ? StringUtils.format(TEXTS.nextGrowth, digits(next - now)) : ''}`;
 }

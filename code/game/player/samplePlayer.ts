@@ -11,7 +11,7 @@ export function samplePlayer(): number {
   const worn = new ItemEquipContainer();
   for (const { itemTypeId, position } of Logics.itemLogic.itemEquip.all) worn.put(assign(Item.fromTypeId(itemTypeId, 1), { position, ownerid: playerId }));
   assign(Logics.itemLogic, { otherItemEquip: { [playerId]: worn } });
-  const treasure = { type: MAIN, step: 3, star: 0, skillLevels: [2, 0, 1] };
+  const treasure = { type: MAIN, step: 3, star: 0, skillLevels: [1, 0, 1] };
   assign(Logics.profileLogic, {
     otherPlayerBaseInfo: {
       [playerId]: otherBaseInfo.make({

@@ -12,6 +12,7 @@ import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessViewUI } from '#layouts/forge/ForgeBlessViewUI';
 import { forgeModule } from '../ForgeModule';
@@ -118,7 +119,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     const grade = Math.floor(level / GRADE);
     this.__txtGrade.text = piece ? `${format(T.blessed, level)} · ${T.grades[grade] ?? ''}` : '';
     const { atk = 0, def = 0, life = 0 } = bless2.row(position) ?? {};
-    this.__txtGain.text = piece ? `Công +${atk}   Thủ +${def}   HP +${life}` : '';
+    this.__txtGain.text = piece ? `Công +${digits(atk)}   Thủ +${digits(def)}   HP +${digits(life)}` : '';
     this.__btnBless.visible = piece !== undefined && bless2.row(position, 1) !== undefined;
     this.__warning2.visible = piece !== undefined && bless2.can(position);
     for (let i = 1; i <= GRADE; i++) {

@@ -3,6 +3,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ProfileConst } from '#game/player/ProfileConst';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { gainsOfGem, gemPages, gemTypes, isPageGem, kindAt, kindOf, PLACES, type SetGem } from '../gems';
@@ -18,7 +19,7 @@ export function gemText(gem: SetGem, isSet: boolean): string {
   if (!row) return '';
   const next = gemTypes.row(gem.id + 1);
   const further = next
-    ? `${T.next}:<br/>${gainText({ id: next.id, level: gem.level + 1 })}<br/>${StringUtils.format(T.worth, next.synthesis)}`
+    ? `${T.next}:<br/>${gainText({ id: next.id, level: gem.level + 1 })}<br/>${StringUtils.format(T.worth, digits(next.synthesis))}`
     : StringUtils.format(T.topLevel, gem.level);
   return [
     `<font color='#fc9010'>${row.name} ${StringUtils.format(T.level, gem.level)}</font>`, gainText(gem),

@@ -72,7 +72,8 @@ export class RealmEquipView extends gearPage(RealmEquipViewUI, module, {
     const name = `${T.realmEquipType[row?.needitemtype ?? 0] ?? ''}${equipLines.isRealmEquip.pages.names[page]}`;
     showSkill(this.__skill1, row?.id ?? 0, isLit, {
       skillLev: page + 1,
-      showNeedDesc: !isLit,
+      // What he lacks is nobody else's business.
+      showNeedDesc: !isLit && gear === ownGear,
       needDesc: before + format(T.gearToActivate, name, heldColor(have, of), have, of),
     });
     this.__txtSkill.text = progressText(have, of);
