@@ -112,8 +112,6 @@ export const skins = {
   // Money
   gold: plain('common/yuanbao.png', 'money-gold', 40, 40),
   silver: plain('common/yinbao.png', 'money-bound', 40, 40),
-  /** Silver by the coin, as its icon shows it. */
-  purse: { path: 'res/gui/miniitem/miniitem-1.png', w: 64, h: 64 },
   coin: plain('common/tongqian.png', 'money-coin', 40, 40),
 } satisfies Record<string, Skin>;
 

@@ -11,7 +11,13 @@ interface Icon {
 const icon = (emblem: Emblem, tone: Tone): Icon => ({ emblem, tone });
 
 /** Currencies that prices show by their coin. */
-export const coins: Readonly<Record<string, string | undefined>> = { 4: 'money-bound', 5: 'money-gold', 6: 'money-coin', 980000215: 'money-coin' };
+export const coins: Readonly<Record<string, string | undefined>> = {
+  4: 'money-bound',
+  5: 'money-gold',
+  6: 'money-coin',
+  980000201: 'money-bound',
+  980000215: 'money-coin',
+};
 
 /** What the icons of skills show, by the number that the tables name. Others are chosen by their number. */
 const skills: Record<number, Icon> = {

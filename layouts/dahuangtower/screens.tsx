@@ -18,7 +18,7 @@ export const DaHuangTowerView = (
       <text var="__labZLitem" fontSize={15} x={150} y={76} width={62} align="right" />
       <text var="__labZLAwardDesc" text="EXP mỗi giờ" fontSize={15} x={20} y={102} width={130} />
       <text var="__labZLAward" fontSize={15} x={150} y={102} width={62} align="right" />
-      <text var="__labZLYindingDesc" text="Thỏi Bạc mỗi giờ" fontSize={15} x={20} y={128} width={130} />
+      <text var="__labZLYindingDesc" fontSize={15} x={20} y={128} width={130} />
       <text var="__labZLYinding" fontSize={15} x={150} y={128} width={62} align="right" />
       <button var="__btnadd" look="gold" label="Kích hoạt" dot="__imgZLbubble" size={[200, 38]} x={16} y={154} labelSize={15} />
       <button var="__btnSaved" label="Đồ để dành" dot="__bubblesaved" size={[200, 34]} x={16} y={198} labelSize={15} />

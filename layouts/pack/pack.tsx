@@ -19,7 +19,7 @@ export const PackageDialog = (
     <pages var="__btnPageTurn" x={580} y={445} size={[232, 40]} />
     <image skin="line" x={22} y={494} size={[790, 3]} />
     <row x={22} y={503} gap={14}>
-      {['gold', 'silver', 'coin', 'purse'].map((coin, i) => (
+      {['gold', 'silver', 'coin'].map((coin, i) => (
         <group var={`__purse${i + 1}`} size={[132, 32]}>
           <image skin="field" x={14} y={2} size={[118, 28]} />
           <image skin={coin} size={[32, 32]} />

@@ -43,10 +43,10 @@ export const ValdPrivilegeRender = (
 /** What monsters have dropped today for privileges, and how much they may. */
 export const ValdAttrView = (
   <view size={[686, 510]}>
-    {['KNB', 'Thỏi Bạc', 'Tu vi'].map((name, i) => (
+    {[1, 2, 3].map((_, i) => (
       <area x={12} y={12 + i * 164} size={[662, 156]}>
         <image skin="panel" size={[662, 156]} />
-        <text kind="heading" text={name} x={24} y={20} width={160} />
+        <text var={`__name${i + 1}`} kind="heading" x={24} y={20} width={160} />
         <text var={`__l${i + 1}`} kind="value" x={200} y={20} width={430} />
         <text var={`__desc${i + 1}`} kind="dim" x={24} y={62} size={[610, 76]} wordWrap leading={6} />
         <text var={i ? `__active${i}` : '__active'} kind="note" text="Chưa có đặc quyền này" x={24} y={62} width={610} mark />

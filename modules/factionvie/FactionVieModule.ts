@@ -14,6 +14,7 @@ import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { ValueOf } from '#game/net/record';
+import { moneyName } from '#game/shop/costs';
 import { STATUE_NPC } from '#game/story/statue';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -107,7 +108,7 @@ export class FactionVieModule extends ModuleBase {
       ...(land ? [StringUtils.format(T.land, land)] : []),
       line(T.outer, bind),
       line(T.inner, statue),
-      StringUtils.format(T.gains, StringUtils.formatScore(this.exp), this.diamond),
+      StringUtils.format(T.gains, StringUtils.formatScore(this.exp), moneyName(), this.diamond),
     ].join('<br/>');
   }
 

@@ -5,7 +5,6 @@ import type { Line } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
@@ -17,11 +16,7 @@ import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
-import { bookPrice } from './contents';
-import { BOOK, bookSteps, BookTask, stepOf } from './packs';
-
-/** While this activity runs, the book is cheaper. */
-const DISCOUNT = numbers.giftPacks.activity + 13;
+import { BOOK, BOOK_DISCOUNT, bookOffer, bookSteps, BookTask, cheapBook, stepOf, usualBook } from './packs';
 
 const STORY =
   "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";
@@ -46,24 +41,17 @@ export class BookDiscount implements FlashSale {
       desc: TEXTS.desc,
       tells: (record) => ({
         name: TEXTS.teller,
-        lines: [StringUtils.format(STORY, itemTypes.row(BOOK.item)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap)],
+        lines: [StringUtils.format(STORY, itemTypes.row(BOOK)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap)],
       }),
       lines: (record) => {
+        const usual = usualBook(bookOffer());
         const cheap = record.isPast(this.endMs) ? undefined : this.discount;
-        return [
-          {
-            words: itemTypes.row(BOOK.item)?.name ?? '',
-            note: cheap ? `${StringUtils.format(TEXTS.full, BOOK.full.amount)}<br/>${this.timeLeft(record)}` : '',
-            parts: [
-              {
-                items: [{ item: BOOK.item, num: 1 }],
-                cells: 1,
-                money: { ...(cheap ?? BOOK.full), label: inMoney((cheap ?? BOOK.full).amount) },
-                send() {},
-              },
-            ],
-          },
-        ];
+        const money = cheap ?? usual;
+        return money ? [{
+          words: itemTypes.row(BOOK)?.name ?? '',
+          note: cheap ? [usual && StringUtils.format(TEXTS.full, usual.amount), this.timeLeft(record)].filter(Boolean).join('<br/>') : '',
+          parts: [{ items: [{ item: BOOK, num: 1 }], cells: 1, money: { ...money, label: inMoney(money.amount) }, send() {} }],
+        }] : [];
       },
     }),
   ];
@@ -81,17 +69,18 @@ export class BookDiscount implements FlashSale {
   }
 
   /** What it costs for now; nothing once he has bought it as often as its activity sells it. */
-  private get discount(): typeof BOOK.cheap | undefined {
-    const [row] = Logics.funnyActLogic.recordOf(DISCOUNT)?.follow().rewards() ?? [];
-    return row && row.limit !== -1 && row.hasNum >= row.limit ? undefined : ((row && bookPrice(row)) ?? BOOK.cheap);
+  private get discount(): ReturnType<typeof cheapBook> {
+    const [row] = Logics.funnyActLogic.recordOf(BOOK_DISCOUNT)?.follow().rewards() ?? [];
+    return row && (row.limit === -1 || row.hasNum < row.limit) ? cheapBook(row) : undefined;
   }
 
   private get endMs(): number {
-    return Logics.funnyActLogic.getTime(GameFunNumber.HEAVENPOWERGIFT, DISCOUNT)?.endTime ?? 0;
+    return Logics.funnyActLogic.getTime(GameFunNumber.HEAVENPOWERGIFT, BOOK_DISCOUNT)?.endTime ?? 0;
   }
 
   private tell(): void {
-    if (!Logics.commonLogic.skillViewHeavenPowerGiftOpen) Logics.commonLogic.skillViewHeavenPowerGiftOpen = true;
+    // Where the tables name no price it is not sold.
+    Logics.commonLogic.skillViewHeavenPowerGiftOpen = Boolean(usualBook(bookOffer()) ?? cheapBook(bookOffer()));
     this.occasions[0].dataChanged();
   }
 }

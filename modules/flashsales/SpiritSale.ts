@@ -87,8 +87,7 @@ export class SpiritSale implements FlashSale {
   private refusal(slot: number, quality: number): string | undefined {
     const cap = capOf(slot > 1 ? this.states[slot - 1] ?? { knb: 0, money: 0 } : undefined);
     if (quality < cap) return undefined;
-    const [type] = (slots.row(slot - 1)?.rightitem ?? '').split('-');
-    return StringUtils.format(TEXTS.gate, itemTypes.row(Number(type))?.equippositionname ?? '', QUALITIES[cap]);
+    return StringUtils.format(TEXTS.gate, placeOf(slots.row(slot - 1)), QUALITIES[cap]);
   }
 
   private forKnb(row: Slot, state: State, isCheap: boolean): Line {
@@ -99,7 +98,9 @@ export class SpiritSale implements FlashSale {
     const items = thingsOf(row.leftitem, quality);
     const isGone = count === QUALITIES.length;
     return {
-      words: `Phẩm chất ${QUALITIES[quality]}`, note: isGone ? undefined : shortOf(cost) ? heldText(false, TEXTS.short) : outgrown(items),
+      // Where the table leaves out which piece it is, he reads whose.
+      words: `${items.length ? '' : `${placeOf(row)}<br/>`}Phẩm chất ${QUALITIES[quality]}`,
+      note: isGone ? undefined : shortOf(cost) ? heldText(false, TEXTS.short) : outgrown(items),
       parts: [{
         items, cells: cellsFor(items), price: cost, label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
         // The last one is sold once too.
@@ -156,6 +157,9 @@ export class SpiritSale implements FlashSale {
     this.nextEnd = ahead.length ? timMgr.setMoment(this, this.ask, Math.min(...ahead)) : -1;
   }
 }
+
+/** What the gear of a slot is called. */
+const placeOf = (slot: Slot | undefined): string => itemTypes.row(entryOf(slot?.rightitem, 0))?.equippositionname ?? '';
 
 /** What a quality brings, where the table names it. */
 const thingsOf = (entries: string | undefined, quality: number): Reward[] => (entryOf(entries, quality) ? [{ item: entryOf(entries, quality), num: 1 }] : []);

@@ -168,6 +168,17 @@ test('slots of spirit beasts open one after another, go by the one before, and s
   expect([capOf({ knb: 3, money: 1 }), isComplete({ knb: 15, money: 7 })]).toEqual([2, false]);
 });
 
+test('what would bring nothing is not sold', async () => {
+  const row = play.host.world.rows<{ leftitem?: string }>('spiritbeastactivities')[2];
+  const { leftitem } = row;
+  const before = Game.player.baseemoney;
+  row.leftitem = undefined;
+  Game.commander.msgAction.toGetAwardCuteAnimal(2, 2);
+  await play.until(() => play.told.length);
+  expect([play.told.splice(0), Game.player.baseemoney]).toEqual([['Gói này trống, không bán'], before]);
+  row.leftitem = leftitem;
+});
+
 test('qualities go in order, whatever the player wears; what he could not put on is told', async () => {
   const { bag } = play.there;
   const second = entryOf(slots.row(2)!.rightitem, 1);

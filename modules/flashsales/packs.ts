@@ -1,3 +1,5 @@
+import { activityRows } from '#game/activity/activityTables';
+import { forMoney, type Priced } from '#game/activity/sales';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
 import { growing, type Grown } from '#game/items/growing';
@@ -106,11 +108,11 @@ export function isOutgrown(type: number, gear: Gear): boolean {
 
 // ---- Skill books: one at a discount, others for nothing, step by step
 
-interface Priced { amount: number; gift: number }
-/** Its activity's row may name another price for the discount. */
-export const BOOK: { item: number; cheap: Priced; full: Priced } = {
-  item: 980_000_362, cheap: { amount: 68, gift: 402 }, full: { amount: 168, gift: numbers.giftPacks.product + 1 },
-};
+export const BOOK = 980_000_362;
+/** While this activity runs, the book is cheaper. Its row names both prices, and is there before and after it. */
+export const BOOK_DISCOUNT = numbers.giftPacks.activity + 13;
+export const bookOffer = (): Priced => activityRows.row(100 * BOOK_DISCOUNT + 1) ?? { id: 0 };
+export const [cheapBook, usualBook] = [forMoney('condition1'), forMoney('openvalue2', 'openvalue')];
 
 export const bookSteps = table('sendskillbook', {
   id: num,

@@ -1,6 +1,7 @@
 import { CoreEName } from '#core/EName';
 import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
+import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -78,7 +79,8 @@ export class JuBaoDingModule extends ModuleBase {
   private claimsOf(index: number): number { return (this.awardNumLeft[index] ?? 0) + this.getTicketCountByType(index); }
 
   toAwardPrize(index: number): void {
-    if (can(this.refusal(index), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => proxy.toAsk(CauldronAct.take, index + 1));
+    const room = cellsFor([{ item: C.item[index], num: C.awardPerNum[index] * this.timesOf(index) }]);
+    if (can(this.refusal(index), true) && Logics.itemLogic.checkPackageCount(room, true)) once(() => proxy.toAsk(CauldronAct.take, index + 1));
   }
 
   toAwardPrizeAll(index: number): void {

@@ -1,11 +1,9 @@
 import { CoreEName } from '#core/EName';
 import { numbersFrom } from '#engine/counts';
-import { functionRules } from '#game/activity/activityRules';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { content } from '#game/activity/contentTypes';
 import { num, skip, texts } from '#game/activity/words';
 import { Common } from '#game/Common';
-import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import type { Hunt } from '#game/draws/Hunt';
 import { huntStore } from '#game/draws/HuntStore';
@@ -84,8 +82,6 @@ export function missingCard(record: CommonActivityMainData, altar: number): numb
   const card = Number(record.rewards()[altar - 1]?.giftcondition) || 0;
   return card && !Logics.vipCardLogic.hasCard(card) ? card : 0;
 }
-
-functionRules[GameFunNumber.PRAYERALTAR] = { isPage: true };
 
 content<Altar>(AltarContent.altars, {
   // Whether the page shows what comes is told by that page, also when the line was lost meanwhile.

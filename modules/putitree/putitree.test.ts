@@ -49,9 +49,9 @@ test('the bonuses of levels 10 and 15 add to the cultivation and silver that he 
     module.tree.raise(TREE);
     await play.until(() => module.level === level);
   }
-  const has = (): number[] => [cultivationOf(play.there), play.there.bag.count(ItemResource.SPECIAL_MONEY2)];
+  const has = (): number[] => [cultivationOf(play.there), play.there.bag.count(ItemResource.SPECIAL_EMONEY2)];
   const before = has();
-  for (const type of [ItemResource.XIUWEI, ItemResource.SPECIAL_MONEY2]) play.there.bag.earn(type, 1000);
+  for (const type of [ItemResource.XIUWEI, ItemResource.SPECIAL_EMONEY2]) play.there.bag.earn(type, 1000);
   expect(has().map((now, i) => now - before[i])).toEqual([1020, 1020]);
 });
 

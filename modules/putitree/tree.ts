@@ -1,7 +1,9 @@
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { fixedRows, maybeNum, num, table } from '#game/data/table';
+import { ItemResource } from '#game/items/ItemResource';
 import type { CollectionForm, Owned } from '#game/looks/collection';
+import { moneyName } from '#game/shop/costs';
 
 /** Levels of the tree, 0 among them. What a level gives is told as a whole; each fifth brings one of six bonuses. */
 export const treeLevels = table('putitreeuplev', {
@@ -12,10 +14,20 @@ export const treeLevels = table('putitreeuplev', {
   showtype: maybeNum, addvalue: maybeNum,
 });
 
-/** The columns of the six bonuses, and what players call them. */
+/** The columns of the six bonuses: of what is earned the thing, else what players call it. */
 export const treeBonuses = [
-  ['expadd', 'EXP'], ['xiuweiadd', 'Tu Vi'], ['moneyadd', 'Bạc'], ['atkPercent', 'Công'], ['defPercent', 'Thủ'], ['lifePercent', 'HP'],
+  ['expadd', ItemResource.SPECIAL_EXP],
+  ['xiuweiadd', ItemResource.XIUWEI],
+  ['moneyadd', ItemResource.SPECIAL_EMONEY2],
+  ['atkPercent', 'Công'],
+  ['defPercent', 'Thủ'],
+  ['lifePercent', 'HP'],
 ] as const;
+/** By the kind of the bonus, from 1. */
+export function bonusName(kind: number): string {
+  const [, of] = treeBonuses[kind - 1] ?? [];
+  return typeof of === 'number' ? moneyName(of) : of ?? '';
+}
 export const TREE = 1;
 export const PER_BONUS = 5;
 

@@ -13,6 +13,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
+import { moneyText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import {
   amountOf,
@@ -229,7 +230,7 @@ export class TemporalMineLogic extends ModuleBase {
   }
 
   onGainTakeback(): void {
-    Logics.messageLogic.showSystemTips(StringUtils.format(T.wonBack, amountOf(ORE_TAKEBACK_BY_QUALITY, this.oreQuality, this.oreTimes)));
+    Logics.messageLogic.showSystemTips(StringUtils.format(T.wonBack, moneyText(amountOf(ORE_TAKEBACK_BY_QUALITY, this.oreQuality, this.oreTimes))));
     this.toQueryHelpList();
   }
 

@@ -20,7 +20,7 @@ export const TemporalMineStringTable = {
   own: '%1 · x%2',
   left: ['Cướp: ', 'Đào: ', 'Trợ giúp: '],
   wasLooted: 'Quặng của bạn vừa bị cướp. Hãy đến Trợ giúp để giành lại.',
-  wonBack: 'Đã giành lại %1 Thỏi Bạc',
+  wonBack: 'Đã giành lại %1',
   called: 'Đã gọi mọi người đến giúp',
   noFight: 'Chưa vào trận được, bạn không mất lượt nào',
   dig: 'Đào quặng',
@@ -28,12 +28,12 @@ export const TemporalMineStringTable = {
   /** By `MineLog`: the ore, the other one, the amount. */
   LOGS: [
     '',
-    'Đã nhận %1: %3 Thỏi Bạc',
-    'Đã cướp %1 của %2: %3 Thỏi Bạc',
-    '%2 đã cướp %1: mất %3 Thỏi Bạc',
-    'Đã giành lại %1 từ %2: %3 Thỏi Bạc',
+    'Đã nhận %1: %3',
+    'Đã cướp %1 của %2: %3',
+    '%2 đã cướp %1: mất %3',
+    'Đã giành lại %1 từ %2: %3',
     'Đã giúp %2 giành lại %1',
-    '%2 đã giúp giành lại %1: %3 Thỏi Bạc',
+    '%2 đã giúp giành lại %1: %3',
   ],
 } as const;
 

@@ -53,7 +53,7 @@ export class WelfareBossModule extends ModuleBase {
 
   // ---- by the boss's place, from 0
 
-  prizes(place: number): Reward[] { return prizesFor(place, this.awardNum1, this.awardItem2, ItemResource.SPECIAL_EXP, ItemResource.SPECIAL_MONEY2); }
+  prizes(place: number): Reward[] { return prizesFor(place, this.awardNum1, this.awardItem2, ItemResource.SPECIAL_EXP, ItemResource.SPECIAL_EMONEY2); }
   isOpen(place: number): boolean { return Logics.rechargeLogic.dailyRechargeRMB >= bossTiers[place].recharge; }
   canSweep(place: number): boolean { return Logics.gEquipActLogic.activationInfo[SWEEPS] !== undefined && this.bosses[place].cleared > 0; }
 

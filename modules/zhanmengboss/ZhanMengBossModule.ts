@@ -16,6 +16,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { ValueOf } from '#game/net/record';
+import { moneyName } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { placePrizes, prizeOfRank } from './prizes';
 import { ZhanMengBossProxy } from './ZhanMengBossProxy';
@@ -114,7 +115,7 @@ export class ZhanMengBossModule extends ModuleBase {
 
   private get words(): string {
     const head = this.Status === Status.gathers ? T.gathers : T.leading;
-    return `${head}<br/>${StringUtils.format(T.gains, this.res_zuanshi)}`;
+    return `${head}<br/>${StringUtils.format(T.gains, moneyName(), this.res_zuanshi)}`;
   }
 
   // ---- what the server tells

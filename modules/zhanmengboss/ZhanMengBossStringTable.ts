@@ -11,7 +11,7 @@ export const ZhanMengBossStringTable = {
   fight: 'Đánh BOSS',
   gathers: 'Các minh đang tụ họp, BOSS sắp thức giấc',
   topTips: 'BOSS Chiến Minh đã thức giấc, các minh hãy ra tay!',
-  gains: 'Bạc: <font color="#6bff1b">%1</font>',
+  gains: '%1: <font color="#6bff1b">%2</font>',
   score: 'Điểm: %1',
   leading: 'Minh dẫn đầu có thể bị tấn công',
   settlement: 'Hạng: <font color="#fc9010">%1</font>',

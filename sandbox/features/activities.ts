@@ -14,7 +14,7 @@ import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import { packIsFull, tooFew } from '../server/refusals';
-import { onceRefusal } from '../server/usedOnce';
+import { saleRefusal } from '../server/usedOnce';
 import type { World } from '../server/World';
 
 /** What is asked of an activity: the seventh value. */
@@ -48,7 +48,7 @@ export const feature: Feature = {
             if (isUsedUp(player, row)) return 'Đã mua hết lượt gói này';
             return (
               servedBy(world, activities.main(world, activity)?.contenttype).refuses?.(player, row, activities.counted(player, activity), 0, 1, true) ??
-              onceRefusal(player, ...giftOf(player, row, giftIn(player, row)))
+              saleRefusal(player, ...giftOf(player, row, giftIn(player, row)))
             );
           },
           gives: (_before, player) =>
@@ -139,8 +139,8 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   if (refusal) return refusal;
   const gift = giftIn(player, row, track);
   const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);
-  const needless = price.length ? onceRefusal(player, ...items) : undefined;
-  if (needless) return needless;
+  const notSold = price.length ? saleRefusal(player, ...items) : undefined;
+  if (notSold) return notSold;
   if (!bag.fits(...items)) return packIsFull;
   const missing = price.find(([type, amount]) => bag.count(type) < amount);
   if (missing) return tooFew(player, missing[0]);

@@ -4,7 +4,7 @@ import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { silverBag } from '../tables/dropitem';
+import { silverItem } from '../tables/dropitem';
 import { dailyBoxes, elixirs } from '../tables/itemtype.elixirs';
 
 /** So many of each elixir have an effect. */
@@ -78,7 +78,7 @@ export const feature: Feature = {
   },
 
   fell({ level }, lay, isBoss) {
-    if (chance(0.1)) lay(silverBag, 20 + level);
+    if (chance(0.1)) lay(silverItem, Math.ceil(level / 10));
     if (isBoss && chance(0.1)) lay(oneOf(dailyBoxes).id);
     if (isBoss && chance(0.01)) lay(oneOf(elixirs));
   },

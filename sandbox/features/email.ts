@@ -95,7 +95,7 @@ const lettersFor = (level: number): readonly Partial<Mail>[] => [
     _resourceCount1: 2500,
     itemID: 980000715,
     itemCount: 3,
-    content: 'Lần trước mượn chút Bạc của đạo hữu, nay gửi lại cả vốn lẫn lời.',
+    content: 'Lần trước mượn chút bạc của đạo hữu, nay gửi lại cả vốn lẫn lời.',
   },
   { title: 'Tin từ phương Bắc', sendName: 'Diệp Cô Tinh', content: 'Ta gặp một người tuyết giống hệt ta. Hỏi đường, hắn không đáp. Chắc cũng lạc.' },
   {

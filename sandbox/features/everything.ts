@@ -22,7 +22,7 @@ export const feature: Feature = {
         world.cheat(player, `level ${lastOf('levupexp')}`);
         setLevels(player, { realm: lastOf('upmoxiulev'), rebirth: 100, gm: 10 });
         player.setAttributes({ [PlayerAttrib.ATTRIB_PACKAGECOUNT]: ItemConst.maxPackageCount - ItemConst.PACKAGE_INITIAL_ITEMS });
-        for (const money of [ItemResource.SPECIAL_MONEY2, ItemResource.SPECIAL_EMONEY, ItemResource.SPECIAL_EMONEY2]) bag.give(money, RICHES);
+        for (const money of [ItemResource.SPECIAL_EMONEY, ItemResource.SPECIAL_EMONEY2]) bag.give(money, RICHES);
         for (const cheat of supplies) world.cheat(player, cheat);
         wearBest(player);
         // Every so many, so that all kinds are among them.

@@ -11,6 +11,7 @@ import { StringId } from '#game/net/StringId';
 import { PearlAction } from '#modules/flashsales/actions';
 import {
   BOOK,
+  bookOffer,
   bookSteps,
   BookTask,
   type Bought,
@@ -30,6 +31,7 @@ import {
   type Slot,
   slots,
   stepOf,
+  usualBook,
 } from '#modules/flashsales/packs';
 import { beasts } from '../lines/isLingShouEquip';
 import { activities, type Window } from '../server/activities';
@@ -41,6 +43,7 @@ import type { Player } from '../server/Player';
 import type { Products } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
 import { longDate } from '../server/roleOf';
+import { saleRefusal } from '../server/usedOnce';
 import type { World } from '../server/World';
 import { greatBook } from '../tables/itemtype.giftpacks';
 import { skillBook } from '../tables/magiceffecttype';
@@ -90,7 +93,8 @@ function mark(player: Player, fun: number, place: number): void {
 /** Gives something for its price, or tells why not. */
 function trade(player: Player, things: readonly Reward[], price: number, refusal: string | undefined, done: () => void): void {
   const entries = things.map(({ item, num }) => [item, num] as const);
-  const why = refusal ?? (!player.bag.fits(...entries) ? packIsFull : player.bag.count(KNB) < price ? 'Không đủ KNB' : undefined);
+  const why =
+    refusal ?? saleRefusal(player, ...entries) ?? (!player.bag.fits(...entries) ? packIsFull : player.bag.count(KNB) < price ? 'Không đủ KNB' : undefined);
   if (why) return player.tip(why);
   done();
   if (price) player.bag.take(KNB, price);
@@ -237,7 +241,9 @@ export const feature: Feature = {
       if (!row || !QUALITIES[quality]) return;
       const { leftprice, fullprice = leftprice } = row;
       const price = Number((runs(player.world, F.CUTEANICOME1) ? leftprice : fullprice).split('-')[quality]);
-      trade(player, [{ item: entryOf(row.leftitem, quality), num: 1 }], price, slotRefusal(player, row, quality, 'knb'), () =>
+      // The table that clients get need not name the piece.
+      const { leftitem } = player.world.rows<Slot>('spiritbeastactivities')[slot];
+      trade(player, [{ item: entryOf(leftitem, quality), num: 1 }], price, slotRefusal(player, row, quality, 'knb'), () =>
         fill(player, slot, quality, 'knb'),
       );
     },
@@ -298,7 +304,7 @@ export const feature: Feature = {
         ]),
       ),
     ),
-    [BOOK.full.gift]: { price: BOOK.full.amount, gives: () => `${BOOK.item}*1` },
+    ...Object.fromEntries([usualBook(bookOffer())].flatMap((sold) => (sold ? [[sold.gift, { price: sold.amount, gives: () => `${BOOK}*1` }]] : []))),
   }),
 
   bought(player, product) {

@@ -9,6 +9,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
+import { saleRefusal } from '../server/usedOnce';
 import { coupons } from '../tables/itemtype.recharging';
 
 /** Carts on their way to the checkout. */
@@ -48,7 +49,10 @@ function buy(player: Player, { coupon, lines }: ValueOf<typeof cartRecord>): str
   const over = goods.find(({ row, num }) => activities.timesTaken(player, row) + num > (row.num ?? 1));
   if (over) return 'Vượt quá số lần mua giới hạn của vật phẩm hiện tại';
   if (coupon && (!couponIds().includes(coupon) || !bag.count(coupon))) return 'Không có phiếu giảm giá này';
-  const items = goods.flatMap(({ row, num }) => rewardsOf(row.items ?? '').map(({ item, num: each }): Entry => [item, each * num]));
+  const things = goods.map(({ row, num }) => rewardsOf(row.items ?? '').map(({ item, num: each }): Entry => [item, each * num]));
+  const notSold = things.map((one) => saleRefusal(player, ...one)).find(Boolean);
+  if (notSold) return notSold;
+  const items = things.flat();
   if (!bag.fits(...items)) return packIsFull;
   const price = totalOf(goods.reduce((sum, { row, num }) => sum + Number(row.condition) * num, 0), coupon);
   if (bag.count(ItemResource.SPECIAL_EMONEY) < price) return 'Thiếu KNB';

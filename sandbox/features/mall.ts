@@ -5,7 +5,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull, tooFew } from '../server/refusals';
 import { asks, inPackets } from '../server/requests';
-import { onceRefusal } from '../server/usedOnce';
+import { saleRefusal } from '../server/usedOnce';
 import type { GoodsRow } from '../tables/shoppingmall';
 
 const mostAtOnce = 999;
@@ -50,8 +50,8 @@ function buy(player: Player, goodsId: number, amount: number): string | undefine
   if (limitbuy && count > limitbuy) return `Hôm nay chỉ còn mua được ${limitbuy - count + amount}`;
   const core = player.bag.row(player.world.rows<GoodsRow>('shoppingmall')[goods.showparam ?? 0]?.itemtype ?? 0);
   if (core && bestRank(player, core.equipposition) < (core.rank ?? 0)) return `Vui lòng trang bị ${core.name} trước`;
-  const needless = onceRefusal(player, [itemtype, num * amount]);
-  if (needless) return needless;
+  const refusal = saleRefusal(player, [itemtype, num * amount]);
+  if (refusal) return refusal;
   if (!player.bag.fits([itemtype, num * amount])) return packIsFull;
   if (!player.bag.take(coins[costtype], realprice * amount)) return tooFew(player, coins[costtype]);
   player.bag.give(itemtype, num * amount);

@@ -64,7 +64,7 @@ export const feature: Feature = {
   killed(killer, victim) {
     if (!(killer instanceof Player) || !(victim instanceof Monster)) return;
     const { gm } = levelsOf(killer.saved);
-    if (gm) killer.bag.earn(ItemResource.SPECIAL_MONEY2, silverPerKill(gm));
+    if (gm) killer.bag.earn(ItemResource.SPECIAL_EMONEY2, silverPerKill(gm));
   },
 
   fell(_monster, lay, isBoss) {

@@ -1,10 +1,9 @@
 import { ItemConst } from '#game/items/ItemConst';
-import { ItemResource } from '#game/items/ItemResource';
 import type { Owned } from '#game/looks/collection';
 import { Commands } from '#game/net/Commands';
 import { record } from '#game/net/record';
 import { TreeAct, treeRecord } from '#modules/putitree/PutiTreeRecords';
-import { PER_BONUS, TREE, treeForm, treeLevels } from '#modules/putitree/tree';
+import { PER_BONUS, TREE, treeBonuses, treeForm, treeLevels } from '#modules/putitree/tree';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
@@ -17,10 +16,6 @@ interface Tree {
   grown: Looks<Owned>;
   ripeAtMs: number;
 }
-/** Which bonus adds to what is earned. */
-const bonusOf: Readonly<Record<number, 'expadd' | 'xiuweiadd' | 'moneyadd' | undefined>> = {
-  [ItemResource.SPECIAL_EXP]: 'expadd', [ItemResource.XIUWEI]: 'xiuweiadd', [ItemResource.SPECIAL_MONEY2]: 'moneyadd',
-};
 const HOUR_MS = 3_600_000;
 const fresh = (): Tree => ({ grown: { [TREE]: { star: 0 } }, ripeAtMs: 0 });
 const treeOf = (player: Player): Tree => player.memory('putitree', fresh);
@@ -66,7 +61,7 @@ export const feature: Feature = {
   strengthens: (player) => strengthFrom(treeForm, known(player).grown),
 
   earnsMore(player, type) {
-    const column = bonusOf[type];
+    const [column] = treeBonuses.find(([, of]) => of === type) ?? [];
     return (column && treeLevels.row(known(player.saved).grown[TREE].star)?.[column]) || 0;
   },
 

@@ -39,6 +39,7 @@ export const feature: Feature = {
     SEVENDAYGIFT1: { name: 'Mục Tiêu Ngày', level: 8 },
     SEVENDAYGIFT2: { name: 'Việc Bảy Ngày', place: 'activities', level: 8, icon: ['scroll-quill', 'jade'] },
     TIMELIMITTARGET: { name: 'Mục Tiêu Ngày', place: 'activities', level: 8, icon: ['scroll-unfurled', 'gold'] },
+    PROMOTETARGET2: { name: 'Đua Tài', place: 'activities', level: 8, icon: ['laurel-crown', 'gold'] },
   },
   pictures: Object.fromEntries(
     [

@@ -32,6 +32,7 @@ import { asks, byAct } from '../server/requests';
 import { isRival, rivalsNear } from '../server/rivals';
 import { longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
+import { saleRefusal } from '../server/usedOnce';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
 import { hasCard } from './account';
@@ -344,7 +345,7 @@ function buy(player: Player, [id, count]: number[]): void {
         ? `Cần thắng ${row.needwinnum} trận hôm nay`
         : row.needviptype && !hasCard(player, row.needviptype)
           ? 'Chưa có thẻ đặc quyền'
-          : player.bag.full(row.itemtype, row.num * count);
+          : saleRefusal(player, [row.itemtype, row.num * count]) ?? player.bag.full(row.itemtype, row.num * count);
   if (reason) return player.tip(reason);
   if (!player.bag.pay([{ item: ItemResource.SPECIAL_EMONEY, num: row.price }], count)) return;
   bought[id] = has + count;

@@ -32,7 +32,7 @@ function prizes(player: Player, type: number): readonly Reward[] {
   return [
     { item: ItemResource.SPECIAL_EXP, num: exp * expUnit(player) },
     { item: forgeStone, num: things },
-    { item: ItemResource.SPECIAL_MONEY2, num: silver },
+    { item: ItemResource.SPECIAL_EMONEY2, num: silver },
   ];
 }
 

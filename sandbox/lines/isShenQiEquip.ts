@@ -16,5 +16,5 @@ export const line: GrowingLine = {
   words: 'Mão Uyển Nhẫn Đai Hài Quần Găng Dây Phù Chuông Kiếm Bào',
   ranks: all.map(({ rank, star }) => `Thần ${rank} (${star} Sao)`).join(', '),
   codes: all.map(({ rank, star }) => 1000 * (3 + star) + rank),
-  about: 'Chữ trên đó mỗi đêm trăng lại đổi.', materials: ['Phụ Linh Thạch', 'Hoàn Mỹ Thạch'], family: 9, special: [A.ROLE_PROPERTY_CRIT, 50],
+  about: 'Chữ trên đó mỗi đêm trăng lại đổi.', materials: ['Thủy Tinh Phụ Linh', 'Đá Phụ Linh'], family: 9, special: [A.ROLE_PROPERTY_CRIT, 50],
 };

@@ -8,6 +8,7 @@ import { type Cost, WORN } from '#game/shop/costs';
 import { Commands } from '#game/net/Commands';
 import { itemAction, ItemActionId, itemInfo, itemInfoAction } from '#game/net/ItemRecords';
 import { StringUtils } from '#game/utils/StringUtils';
+import { silverItem } from '../tables/dropitem';
 import type { ItemRow } from '../tables/itemtype';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { chance } from './chance';
@@ -49,14 +50,12 @@ const storage: number = ItemPosition.ITEMPOSITION_STORAGE;
 
 /** The role attribute behind each currency. */
 const currencies: Record<number, number> = {
-  [ItemResource.SPECIAL_MONEY2]: PlayerAttrib.ATTRIB_MONEY2,
   [ItemResource.SPECIAL_EMONEY2]: PlayerAttrib.ATTRIB_EMONEY2,
   [ItemResource.SPECIAL_EMONEY]: PlayerAttrib.ATTRIB_EMONEY,
   [ItemResource.SPECIAL_TONGBAO]: PlayerAttrib.ATTRIB_TONGBAO,
   [ItemResource.SPECIAL_JUNGONG]: PlayerAttrib.ATTRIB_JUNGONG,
   [ItemResource.SPECIAL_BLACKDIAMOND]: PlayerAttrib.USERATTRIB_BLACKDIAMOND,
-  // Silver by the bag: guilds pay so.
-  980000201: PlayerAttrib.ATTRIB_MONEY2,
+  [silverItem]: PlayerAttrib.ATTRIB_EMONEY2,
 };
 
 /** What something costs so many times, by type. */
@@ -87,6 +86,11 @@ export class Bag {
 
   row(type: number): ItemRow | undefined {
     return this.player.world.rows<ItemRow>('itemtype')[type];
+  }
+
+  /** Whether giving it changes anything: tables may name what there is none of. */
+  knows([type, amount]: Entry): boolean {
+    return amount > 0 && (type in currencies || type === ItemResource.SPECIAL_EXP || type === ItemResource.XIUWEI || this.row(type) !== undefined);
   }
 
   stacks(type: number): boolean {

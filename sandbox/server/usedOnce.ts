@@ -7,6 +7,11 @@ export const useRefusal = (player: Player, type: number, amount: number): string
   player.world.features.flatMap(({ unusable }) => unusable?.[type] ?? []).map((check) => check(player, amount)).find(Boolean)
 );
 
+/** Why he is not sold these things: none of them exists, or he has what is used once. */
+export const saleRefusal = (player: Player, ...things: readonly Entry[]): string | undefined => (
+  things.some((thing) => player.bag.knows(thing)) ? onceRefusal(player, ...things) : 'Gói này trống, không bán'
+);
+
 /** Why nobody is sold things that are used once: he has what they bring, or has them lying unused, be it in a letter. Nothing where one of them is still of use. */
 export function onceRefusal(player: Player, ...things: readonly Entry[]): string | undefined {
   const { bag, world } = player;

@@ -128,7 +128,7 @@ const called: Partial<Record<keyof typeof GameFunNumber, string>> = {
   XIANMENG_SLAYTHEDRAGON: 'Đồ Long', PRIVATECHAT: 'Trò Chuyện Riêng', BENCHAT: 'Kênh Thế Giới', JIECHAT: 'Kênh Hiện Tại', CHATGATHER: 'Trò Chuyện',
   MOXIUTASK: 'Nhiệm Vụ Cảnh Giới', MOXIUTITLE: 'Hàm Tước Ma Tôn', MOXIUTALENT: 'Thiên Phú', MOZUNROAD: 'Ma Tôn Lộ', DAOHANGTITLE: 'Hàm Tước', DEVOUR: 'Thôn Phệ Ma Vật',
   ACTIVE_TASK: 'Việc Hằng Ngày', MAINTASK: 'Nhiệm Vụ Chính', HINTMINI: 'Gợi Ý', REMINDETIPS: 'Nhắc Nhở', GONGGAO: 'Thông Báo', LOGINREWARDS: 'Quà Đăng Nhập',
-  PROMOTETARGET2: 'Đua Tài', FSACTIVITYRANK: 'Hạng Phong Thần', SHENQIGIFTS: 'Quà Thần Khởi', FABAO: 'Pháp Bảo',
+  FSACTIVITYRANK: 'Hạng Phong Thần', SHENQIGIFTS: 'Quà Thần Khởi', FABAO: 'Pháp Bảo',
 };
 
 /** The rows of functions. Those of which nothing is said are open from the start and have no icon of their own. */

@@ -1,7 +1,7 @@
 import type { Rows } from './Tables';
 
-/** A bag of silver: what is in it goes into the purse. */
-export const silverBag = 980_000_201;
+/** Silver as an item, where it lies on the ground and among prizes: it goes into the purse. */
+export const silverItem = 980_000_201;
 
 /** What turns into something else when it is picked up, and needs no room. */
-export const rows: Rows = { [silverBag]: { id: silverBag } };
+export const rows: Rows = { [silverItem]: { id: silverItem } };

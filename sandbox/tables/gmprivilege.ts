@@ -3,7 +3,7 @@ import { gmToken } from './itemtype.privilege';
 import type { Rows } from './Tables';
 
 /** What a GM level adds to the silver of each fallen monster. */
-export const silverPerKill = (level: number): number => 10 * level;
+export const silverPerKill = (level: number): number => level;
 
 /** What single levels open besides. */
 const opens: Readonly<Record<number, readonly string[]>> = {
@@ -17,10 +17,10 @@ export const rows: Rows<GmLevel> = Object.fromEntries(Array.from({ length: 10 },
   const id = i + 1;
   const news = opens[id] ?? [];
   const kept = Object.entries(opens).flatMap(([level, lines]) => (Number(level) < id ? lines : []));
-  const lines = [`Hạ mỗi yêu thú thêm ${silverPerKill(id)} Bạc`, ...news, ...new Set(kept)].slice(0, 6);
+  const lines = [`Hạ mỗi yêu thú thêm ${silverPerKill(id)} Thỏi Bạc`, ...news, ...new Set(kept)].slice(0, 6);
   return [id, {
     id, des: lines.join('~'), tag: lines.map((_line, n) => (n > 0 && n <= news.length ? 1 : 0)).join('-'),
-    awards: `960000010*${5 * id},980000715*${10 * id},4*${2000 * id},1*${10_000 * id},960000601*${20 * id}`,
+    awards: `960000010*${5 * id},980000715*${10 * id},4*${10_000 * id},960000601*${20 * id}`,
     needitem: gmToken, needitemnum: id <= 3 ? id : 3 * (id - 2), originalprice: [500, 1500, 3000][i],
   }];
 }));

@@ -2,6 +2,7 @@ import { numbers } from '#game/data/numbers';
 import { MARKET_COIN } from '#modules/xianmeng/MarketRecords';
 import { RENAME_ITEM } from '#modules/xianmeng/XianmengRecords';
 import { WORSHIP_ITEM } from '#modules/xianmengcorral/XmCorralRecords';
+import { silverItem } from './dropitem';
 import { type ItemRow, plain } from './itemtype';
 import type { Rows } from './Tables';
 
@@ -15,6 +16,6 @@ export const rows: Rows<ItemRow> = Object.fromEntries([
   ...redPackets.map(({ id, name, color }) => plain(id, name, color, '9021', 'Gửi cho cả Tiên Minh: ai mở nhanh thì có phần.')),
   plain(MARKET_COIN, 'Phiếu Chợ', 3, '111', 'Bán trang bị thừa ở Chợ Tiên Minh thì có, mua đồ ở đó thì dùng.'),
   plain(WORSHIP_ITEM, 'Lông Thú Vương', 5, '206', 'Rụng khi Thú Vương được gãi. Để dành nuôi Kerun.'),
-  plain(980000201, 'Túi Bạc', 3, '1', 'Mở ra là bạc, vào thẳng túi tiền.'),
+  plain(silverItem, 'Thỏi Bạc', 3, '1', 'Vào thẳng túi tiền, không chiếm chỗ.'),
   plain(RENAME_ITEM, 'Biển Tên Tiên Minh', 5, '105', 'Bang Chủ dùng để đổi tên Tiên Minh.'),
 ].map((row) => [row.id, row]));

@@ -128,7 +128,11 @@ function soldElsewhere(row: Row): Row {
   const price = product && prices.find((column) => column !== product && Number(row[column]) === agreedPrices.get(Number(row[product])));
   if (!product || !price) return row;
   const like = (value: unknown, other: number): unknown => (typeof value === 'string' ? String(other) : other);
-  return { ...row, [product]: like(row[product], otherProduct(Number(row[product]))), [price]: like(row[price], dearer(Number(row[price]))) };
+  const [usual, other] = [Number(row[price]), dearer(Number(row[price]))];
+  return {
+    ...row, [product]: like(row[product], otherProduct(Number(row[product]))), [price]: like(row[price], other),
+    ...(row.desc !== undefined && { desc: retold(row.desc, usual, other) }),
+  };
 }
 
 /** Events of the day begin ten minutes sooner and last as much longer. */
@@ -146,6 +150,13 @@ function conditionElsewhere(row: Row): Row {
   if (!column) return { ...row };
   const value = Number(row[column]);
   return { ...row, [column]: less(value), desc: retold(row.desc, value, less(value)) };
+}
+
+/** A task that repeats the words of its condition says what that one asks for. */
+function taskElsewhere(row: Row, conditions: Rows = {}): Row {
+  const condition = conditions[Number(row.condition)] as Row | undefined;
+  const isRepeated = condition !== undefined && String(condition.desc).trimEnd() === row.desc;
+  return isRepeated ? { ...row, desc: String(conditionElsewhere(condition).desc).trimEnd() } : row;
 }
 
 /** Functions open at other levels of the role. */
@@ -194,7 +205,7 @@ export function asOthersHaveThem(tables: Record<string, Rows>): Record<string, R
     const told = name === 'sevendaylateron' ? knbElsewhere(rows) : placesElsewhere(name, rows);
     const ids = Object.keys(told).sort((a, b) => Number(a) - Number(b));
     const kept = ids.slice(0, ids.length - (shorter[name] ?? 0));
-    const changed = Object.fromEntries(kept.map((id) => [id, Array.isArray(told[id]) ? told[id] : elsewhere(name, soldElsewhere(told[id] as Row))]));
+    const changed = Object.fromEntries(kept.map((id) => [id, Array.isArray(told[id]) ? told[id] : elsewhere(name, soldElsewhere(taskElsewhere(told[id] as Row, tables.conditionalunlocking)))]));
     if (name in longer) {
       const id = Number(ids.at(-1)) + 1;
       const last = told[id - 1] as Row;

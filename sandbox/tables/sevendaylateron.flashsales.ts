@@ -1,10 +1,9 @@
 import { TargetContent } from '#game/activity/targets';
 import { numbers } from '#game/data/numbers';
 import { SaleContent } from '#modules/flashsales/contents';
+import { BOOK, BOOK_DISCOUNT } from '#modules/flashsales/packs';
 import { activity } from './sevendaylateron';
 
-/** While it runs, a skill book is cheaper. */
-export const bookDiscount = numbers.giftPacks.activity + 13;
 const golden = numbers.giftPacks.activity + 14;
 
 /** The stages of the golden body, each with its function, its name and what counts. */
@@ -14,7 +13,9 @@ export const goldenStages = [
 ] as const;
 
 export const rows = {
-  ...activity('HEAVENPOWERGIFT', bookDiscount, { name: 'Kỳ Thư Ưu Đãi', contenttype: SaleContent.book, opentype: 2, openvalue: '1-7' }, [{ items: '980000362*1', condition: '68', condition1: '402' }]),
+  ...activity('HEAVENPOWERGIFT', BOOK_DISCOUNT, { name: 'Kỳ Thư Ưu Đãi', contenttype: SaleContent.book, opentype: 2, openvalue: '1-7' }, [
+    { items: `${BOOK}*1`, condition: '68', condition1: '402', openvalue: '168', openvalue2: String(numbers.giftPacks.product + 1) },
+  ]),
   ...Object.assign({}, ...goldenStages.map(([fun, name, contentvalue, words, targets, openvalue], i) => activity(fun, golden + i, {
     name, desc: 'Lần đầu luyện Kim Thân, mỗi chặng một phần quà.', contenttype: TargetContent.stage, contentvalue, infotype: 2, infomodel: contentvalue === 'recharged' ? 'Hiện tại: %1K Xu' : 'Hiện tại: %1', opentype: 2, openvalue,
   }, targets.map((condition, n) => ({ condition: String(condition), desc: words.replace('%1', String(contentvalue === 'recharged' ? condition / 100 : condition)), items: `980000761*${10 * (n + 1)},980000930*${2 * (n + 1)}` }))))) as ReturnType<typeof activity>,

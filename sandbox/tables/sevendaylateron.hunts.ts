@@ -2,9 +2,12 @@ import { HuntContent } from '#game/activity/hunts';
 import { WheelContent } from '#game/activity/wheels';
 import { numbers } from '#game/data/numbers';
 import type { GameFunNumber } from '#game/data/GameFunNumber';
+import { firstOf, materialOf } from '../gearLines';
+import { silverItem } from './dropitem';
 import { drawKeys } from './itemtype.draws';
+import { mountainSeaItems } from './itemtype.mountainsea';
 import { poolItems, poolRates } from './lordequipshow';
-import { activity } from './sevendaylateron';
+import { activity, draws } from './sevendaylateron';
 import { lookStone } from './skinunreal';
 
 const first = numbers.wheels.activity;
@@ -29,13 +32,19 @@ export const rows = {
     { ...chances, condition1: '102' }, { ...chances, items: deeper(2), condition1: '103' }, { ...chances, items: deeper(4), condition1: '105' }, { ...chances, items: deeper(8) },
   ]),
   ...hunt('SHENGSHOUXIANSHI', 660, 'Động Thánh Thú', HuntContent.beasts, 'Lần theo dấu thánh thú vào động. Quà nằm trong kho.', spirits, [
-    { items: '950001003*1,950001023*1,950001043*1,981090001*2,95004002*1,95004001*1', condition2: '12,12,12,62.9,0.5,0.6' },
+    draws(
+      [950001003, 1, 12], [950001023, 1, 12], [950001043, 1, 12],
+      [materialOf('isHolyBeastEquip', 0), 1, 62.9], [materialOf('isHolyBeastEquip', 1), 1, 0.5], [firstOf('isHolyBeastEquip', 1), 1, 0.6],
+    ),
   ]),
   ...hunt('SHANHAIZHIYUE', 661, 'Cửa Núi', HuntContent.mountainSea, 'Dò báu trong núi, quà vào thẳng ba lô.', mountain, [
-    { items: '970020161*1,980000930*1,980000715*15,980000761*3,95004002*1,980000201*3', condition2: '0.1,17.7,22.2,20,20,20' },
+    draws(
+      [firstOf('isShanHaiEquip', 1), 1, 0.1], [materialOf('isShanHaiEquip', 0), 1, 17.7], [mountainSeaItems.stones, 5, 22.2],
+      [materialOf('isShanHaiEquip', 1), 1, 20], [mountainSeaItems.meal, 1, 20], [silverItem, 500_000, 20],
+    ),
   ]),
   ...hunt('SHANHAIZHIYUE', first, 'Cửa Biển', HuntContent.sea, 'Lặn xuống Long Cung. 20 lần có quà quý, 100 lần có bảo vật hiếm.', sea, [
-    { items: '970020460*1,970020261*1,980000930*2,980000761*4,980000761*2', condition2: '0.1,0.5,20,40,39.4' },
+    draws(...[[4, 1, 0.1], [3, 1, 0.5], [2, 1, 20], [0, 2, 40], [0, 1, 39.4]].map(([series, num, rate]) => [mountainSeaItems.stones + series, num, rate] as const)),
   ]),
   ...hunt('BWTREASURE', 297, 'Kho Bá Vương', HuntContent.overlord, 'Mở kho cũ của bá vương. Quà nằm trong kho.', overlord, poolItems.map((items) => ({ items, condition2: poolRates }))),
 };

@@ -8,5 +8,10 @@ export function activity(fun: FunctionKey, id: number, main: Partial<ActivityRow
   return Object.fromEntries([{ actionid: 3188, ...main, ...place(0) }, ...rewards.map((row, i) => ({ num: 1, ...row, ...place(i + 1) }))].map((row) => [row.id, row]));
 }
 
+/** What a hunt brings, each with its share of a hundred draws. */
+export const draws = (...prizes: readonly (readonly [item: number, num: number, rate: number])[]): { items: string; condition2: string } => ({
+  items: prizes.map(([item, num]) => `${item}*${num}`).join(','), condition2: prizes.map(([, , rate]) => rate).join(','),
+});
+
 /** Events have rows in files of their own. */
 export const rows: Rows<ActivityRow> = {};

@@ -7,7 +7,6 @@ export function currency(id: number, name: string, color: number, icon: number, 
 }
 
 const list: readonly Parameters<typeof currency>[] = [
-  [1, 'Bạc', 1, 1, 'Tiền lưu thông khắp nơi, dùng để cường hóa và học kỹ năng.'],
   [4, 'Thỏi Bạc', 3, 4, 'Dùng được trong Tiên Phường, không thể giao dịch.'],
   [5, 'KNB', 5, 5, 'Tiền quý nhất của tiên giới.'],
   [6, 'Trân Bối', 4, 6, 'Vỏ sò quý, đổi vật phẩm hiếm ở Tiệm Trân Bối.'],

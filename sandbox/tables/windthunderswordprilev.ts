@@ -8,5 +8,5 @@ export const blockOf = (tribulations: number): number => LEVELS_OF_A_BLOCK * (tr
 /** What each survived tribulation brings for good: a text, and the type of what is earned with the share in 1/10000. */
 export const rows: Rows<{ id: number; cpri: string }> = Object.fromEntries(realmNames.slice(1).map((_, i) => {
   const level = i + 1;
-  return [blockOf(level), { id: blockOf(level), cpri: `EXP nhận thêm ${2 * level}%~${ItemResource.SPECIAL_EXP}-${200 * level}*Bạc nhận thêm ${level}%~${ItemResource.SPECIAL_MONEY2}-${100 * level}` }];
+  return [blockOf(level), { id: blockOf(level), cpri: `EXP nhận thêm ${2 * level}%~${ItemResource.SPECIAL_EXP}-${200 * level}*Thỏi Bạc nhận thêm ${level}%~${ItemResource.SPECIAL_EMONEY2}-${100 * level}` }];
 }));

@@ -4,7 +4,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { raiseWorldEvents } from '#game/main/worldEvents';
-import { NotifyData } from '#game/mainscreen/NotifyData';
+import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { features } from '#game/module/features';
 import { activities } from '#sandbox/server/activities';
 import { startPlay, type TestPlay } from './startPlay';
@@ -30,16 +30,10 @@ async function follow(play: TestPlay, ids: readonly number[] = []): Promise<Even
     told.push(text);
     tip(text);
   });
-  // The main screen that holds the icons is not there.
-  const icons = new Map<number, NotifyData>();
   const { mainScreenLogic } = Logics;
-  const before = new Map(mainScreenLogic['records']);
-  const iconOf = (fun: number): NotifyData => icons.get(fun) ?? icons.set(fun, before.get(fun) ?? new NotifyData(fun)).get(fun)!;
-  for (const fun of before.keys()) iconOf(fun);
-  Object.assign(mainScreenLogic, { registerIcon: iconOf, getRegisterNotifyData: iconOf });
   Logics.funnyActLogic.toQueryInfo();
   await play.until(() => ids.every((id) => activity(id)));
-  return Object.assign(play, { told, icons, iconOf });
+  return Object.assign(play, { told, icons: mainScreenLogic['records'], iconOf: (fun: number) => mainScreenLogic.registerIcon(fun)! });
 }
 
 /** Begins with a player who has everything, and with every feature's script loaded. */

@@ -91,7 +91,7 @@ function coinOf(skin: string): string {
   const type = purse ?? Number(/miniitem-(\d+)\.png$/.exec(skin)?.[1] ?? 0);
   return type ? Item.fromTypeId(type).name : '';
 }
-const purses = [[skins.gold, ItemResource.SPECIAL_EMONEY], [skins.silver, ItemResource.SPECIAL_EMONEY2], [skins.coin, ItemResource.SPECIAL_MONEY2]] as const;
+const purses = [[skins.gold, ItemResource.SPECIAL_EMONEY], [skins.silver, ItemResource.SPECIAL_EMONEY2], [skins.coin, ItemResource.SPECIAL_TONGBAO]] as const;
 
 const PICTURE = 'picture';
 /** Words that are part of a picture. */

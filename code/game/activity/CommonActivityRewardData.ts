@@ -388,8 +388,10 @@ export const calls = (step: Step): boolean => !step.isQuiet && isReady(step);
 
 const isForPack = ({ item }: Reward): boolean => Boolean(item) && !virtualItems.row(item) && !storeOf(item);
 
-/** Free cells of the pack that these may need: currencies need none, nor what lies in a store of its own. */
-export const cellsFor = (rewards: readonly Reward[]): number => new Set(rewards.filter(isForPack).map(({ item }) => item)).size;
+/** Free cells of the pack that these may need: currencies need none, nor what lies in a store of its own, or finds room on what he has of it. */
+export const cellsFor = (rewards: readonly Reward[]): number =>
+  new Set(rewards.filter((one) => isForPack(one) && !isStacked(one)).map(({ item }) => item)).size;
+const isStacked = ({ item, num }: Reward): boolean => itemTypes.row(item) !== undefined && !Logics.itemLogic.cellsOf(item, num || 1);
 
 /** How many of these never lie together in a cell. */
 export const looseIn = (rewards: readonly Reward[]): number =>

@@ -5,6 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { functionTable } from '#game/mainscreen/functionTable';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
@@ -337,8 +338,10 @@ export class FunnyActLogic extends LogicBase {
       const { fun } = rows[0];
       // Gifts of a feature that never run: its icon is its own affair.
       if (!this.mainRow(activity) && !operations.row(activity)) continue;
-      if (!isMeant(fun) || fun === NEVER_OPENED || !hasPlace(fun)) continue;
+      if (!isMeant(fun) || fun === NEVER_OPENED || !functionTable.row(fun)) continue;
       touched.add(fun);
+      // Some have none: their page stands in another window, or is reached by a button.
+      Logics.mainScreenLogic.registerIcon(fun);
       this.groupOf(fun);
       // One that runs may have got another end.
       const window = this.actTimeInfo[activity];
@@ -514,8 +517,6 @@ export class FunnyActLogic extends LogicBase {
     }
   }
 }
-
-const hasPlace = (fun: number): boolean => Logics.mainScreenLogic.registerIcon(fun) !== undefined || functionRules[fun]?.isPage === true;
 
 function showTimeLeft(icon: NotifyData, running: readonly Pick<ActivityWindow, 'endTime'>[]): void {
   const left = Math.max(0, ...running.map(({ endTime }) => endTime)) - Common.timMgr.serverTime;

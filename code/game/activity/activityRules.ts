@@ -68,8 +68,6 @@ interface FunctionRules {
   keeps?: boolean;
   /** Under its icon always stands how long it still runs: in the largest unit alone, which may have words of its own, or all of it in hours. */
   counts?: 'largest' | 'hours' | readonly string[];
-  /** It has no icon: its page stands in the window of another function alone. */
-  isPage?: boolean;
   /** Said to whoever asks for it outside its time. */
   closed?: string | (() => string);
   /** A dot that no row lights. */

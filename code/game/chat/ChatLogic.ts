@@ -6,6 +6,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { moneyName } from '#game/shop/costs';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Channel, channels } from './channels';
@@ -208,7 +209,8 @@ function keep<Info>(list: Info[], info: Info): void {
 
 /** Gains of every fight and every task would drown what people say. */
 function isMinor(channel: number, words: string): boolean {
-  return channel === Channel.system && /\d (EXP|Bạc)/.test(words);
+  const [before, rest] = words.split(` ${moneyName()}`);
+  return channel === Channel.system && (/\d EXP/.test(words) || (rest !== undefined && /\d$/.test(before)));
 }
 
 /** Where a line was said. Whoever looks for companions or calls them speaks to a team, wherever he says it. */

@@ -18,7 +18,7 @@ import { getLinkString } from './links';
 
 const tables = {
   map: { 1105: { id: 1105, name: 'Côn Lôn Sơn', width: 1, height: 1 } },
-  itemtype: { 7: { id: 7, name: 'Thất Tinh Kiếm', color: 4 } },
+  itemtype: { 7: { id: 7, name: 'Thất Tinh Kiếm', color: 4 } }, virtualitem: { 4: { id: 4, name: 'Thỏi Bạc' } },
 };
 const me = 5;
 const lan = { senderId: 9, senderName: 'Lan', level: 30 };
@@ -215,7 +215,7 @@ test('the game itself speaks with all its markup; gains of every fight stay out 
   const { post } = Logics.messageLogic;
   post.call(Logics.messageLogic, { channel: Channel.guild, text: '@{[Lan]-#ff0000||COLOR} cần giúp' });
   expect(lines).toEqual(["<span style='color:#ff0000'>Lan</span> cần giúp"]);
-  for (const text of ['Nhận 20 EXP', 'Nhận 5 Bạc', 'Nhận 5 KNB']) post.call(Logics.messageLogic, { channel: Channel.system, text });
+  for (const text of ['Nhận 20 EXP', 'Nhận 5 Thỏi Bạc', 'Nhận 5 KNB']) post.call(Logics.messageLogic, { channel: Channel.system, text });
   expect([Channel.all, Channel.system].map((channel) => Logics.chatLogic.bigViewInfo[channel].length)).toEqual([2, 3]);
 });
 

@@ -187,14 +187,19 @@ export class ItemStores extends LogicBase {
     /** Cells in each place, by one of the types that lie there. */
     const needed = new Map<number, { type: number; cells: number }>();
     for (const { item: type, num } of summed(rewards)) {
-      const row = itemTypes.row(type);
-      if (!row || virtualItems.row(type) || isExpMedicine(type)) continue;
-      const full = (row.flag ?? 0) & STACKABLE ? row.overlapamount || FULL_STACK : 1;
-      const room = this.itemPack.ofType(type).reduce((sum, { amount, flag, time }) => sum + (flag || time ? 0 : Math.max(0, full - amount)), 0);
       const home = homeOf(type);
-      needed.set(home, { type, cells: (needed.get(home)?.cells ?? 0) + Math.ceil(Math.max(0, num - room) / full) });
+      needed.set(home, { type, cells: (needed.get(home)?.cells ?? 0) + this.cellsOf(type, num) });
     }
     return [...needed.values()].every(({ type, cells }) => this.checkRoomFor(type, cells, tell));
+  }
+
+  /** Free cells that so many of a type take: none where the stacks of its kind have room, or where it is money. */
+  cellsOf(type: number, num: number): number {
+    const row = itemTypes.row(type);
+    if (!row || virtualItems.row(type) || isExpMedicine(type)) return 0;
+    const full = (row.flag ?? 0) & STACKABLE ? row.overlapamount || FULL_STACK : 1;
+    const room = this.itemPack.ofType(type).reduce((sum, { amount, flag, time }) => sum + (flag || time ? 0 : Math.max(0, full - amount)), 0);
+    return Math.ceil(Math.max(0, num - room) / full);
   }
 
   /** Cells that a reward text needs: one for each entry that is no currency. */

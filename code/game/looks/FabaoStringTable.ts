@@ -31,7 +31,7 @@ export const FabaoStringTable = {
   newStep: 'Pháp Bảo Tăng Bậc', wholeTitle: 'Truyền Thế Hoàn Chỉnh',
   /** What whole heirlooms have counted. */
   bonus: {
-    1: "<img src='common/img_djtb_sc2.png' width='22' height='22'/> Bạc kiếm được đến nay: <font color='#6bff1b'>%1</font>",
+    1: "<img src='common/img_djtb_sc2.png' width='22' height='22'/> %2 kiếm được đến nay: <font color='#6bff1b'>%1</font>",
     2: "Đèn đã thắp, tính theo ngày: <font color='#6bff1b'>%1</font>",
     4: "<img src='common/yuanbao.png' width='22' height='22'/> KNB kiếm được đến nay: <font color='#6bff1b'>%1</font>",
   } as Readonly<Record<number, string | undefined>>,

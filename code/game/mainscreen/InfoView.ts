@@ -8,10 +8,12 @@ import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { catchUpPercent } from '#game/data/worldLevel';
 import { Game } from '#game/Game';
+import { ItemResource as Money } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { moneyName } from '#game/shop/costs';
 import { StatusCell } from '#game/status/StatusCell';
 import { showHead } from '#game/ui/head/showHead';
 import { nameButtons } from '#game/ui/tips/nameButtons';
@@ -58,9 +60,9 @@ export class InfoView extends InfoViewUI {
     this.onClick(this.__btnBuff, this.openStatuses);
     this.onClick(this.statuses, this.openStatuses);
     nameButtons([
-      [this.__imgyuanbao, 'KNB'],
-      [this.__imgtb, 'Trân Bối'],
-      [this.__imgzs, 'Bạc'],
+      [this.__imgyuanbao, moneyName(Money.SPECIAL_EMONEY)],
+      [this.__imgtb, moneyName(Money.SPECIAL_TONGBAO)],
+      [this.__imgzs, moneyName()],
       [this.__modechange, 'Chế độ PK'],
       [this.__btnfuli, 'Phúc lợi'],
       [this.__btnvote, 'Đánh giá'],
@@ -86,13 +88,14 @@ export class InfoView extends InfoViewUI {
 
   updatemoney(): void {
     const { baseemoney, emoney2, tongbao } = Game.player;
-    for (const [label, amount] of [
-      [this.__yuanbao, baseemoney],
-      [this.__zs, emoney2],
-      [this.__tb, tongbao],
-    ] as const)
+    for (const [label, amount, type] of [
+      [this.__yuanbao, baseemoney, Money.SPECIAL_EMONEY],
+      [this.__zs, emoney2, Money.SPECIAL_EMONEY2],
+      [this.__tb, tongbao, Money.SPECIAL_TONGBAO],
+    ] as const) {
       label.text = StringUtils.formatScore(amount);
-    nameButtons([[this.__yuanbao, `KNB: ${digits(baseemoney)}`], [this.__zs, `Bạc: ${digits(emoney2)}`], [this.__tb, `Trân Bối: ${digits(tongbao)}`]]);
+      nameButtons([[label, `${moneyName(type)}: ${digits(amount)}`]]);
+    }
   }
 
   updateLevel(): void {

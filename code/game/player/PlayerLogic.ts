@@ -13,7 +13,7 @@ import { report } from '#game/main/report';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { onSign } from '#game/net/once';
-import { digits } from '#game/utils/StringsCommonUtils';
+import { moneyText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { AttributeChange } from './Player';
 import { attributeChange, PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
@@ -28,11 +28,10 @@ const MONEY_DELAY_MS = 200;
 const SETTLE_MS = 3000;
 const LEVEL_UP_EFFECT = 'b_shengji';
 
-/** A currency of the role with its chat lines, gain and loss, and the icon that its floating gain carries. */
+/** A currency of the role, and how a gain of it floats. */
 interface Currency {
   field: 'baseemoney' | 'emoney2' | 'tongbao' | 'gangCon' | 'blackDiamond';
-  gain: string;
-  loss: string;
+  item: number;
   /** The server tells of it only on purpose: even an unchanged amount has its line. */
   always?: true;
   floats?(gain: number): void;
@@ -190,12 +189,12 @@ export class PlayerLogic extends LogicBase {
   }
 
   /** Writes a gain or loss into the chat log and lets a gain float. */
-  private tellMoney({ field, gain, loss, always, floats }: Currency): number {
+  private tellMoney({ field, item, always, floats }: Currency): number {
     const { player } = Game;
     const difference = player[field] - player.oldPlayer[field];
     if (difference === 0 && !always) return 0;
-    const line = difference > 0 ? gain : loss;
-    Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, digits(Math.abs(difference))));
+    const line = difference > 0 ? StringTable.gained : StringTable.spent;
+    Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, moneyText(Math.abs(difference), item)));
     if (difference > 0) floats?.(difference);
     else if (difference < 0) onSign();
     // Told: a second entry of the same list has nothing to add.
@@ -338,7 +337,7 @@ export function isNoticeable(before: number, now: number): boolean {
 }
 
 const knb: Currency = {
-  field: 'baseemoney', gain: StringTable.gotGold, loss: StringTable.spentGold,
+  field: 'baseemoney', item: ItemResource.SPECIAL_EMONEY,
   floats(gain) {
     if (!Logics.commonLogic.isShowFlyYuanBao) return;
     if (gain > 20) openShared('FlyYuanbaoDialog', gain);
@@ -346,20 +345,18 @@ const knb: Currency = {
   },
 };
 const silver: Currency = {
-  field: 'emoney2', gain: StringTable.gotSilver, loss: StringTable.spentSilver,
+  field: 'emoney2', item: ItemResource.SPECIAL_EMONEY2,
   floats(gain) {
     if (gain === 2000 && Logics.mapLogic.isInSlayTheDragonMap()) floatGain(ItemResource.SPECIAL_EMONEY2, gain);
     if (gain >= 20_000) openShared('FlyZuanshiDialog', gain);
   },
 };
 const shells: Currency = {
-  field: 'tongbao',
-  gain: StringTable.gotShells,
-  loss: StringTable.spentShells,
+  field: 'tongbao', item: ItemResource.SPECIAL_TONGBAO,
   floats: (gain) => floatGain(ItemResource.SPECIAL_TONGBAO, gain),
 };
-const merit: Currency = { field: 'gangCon', gain: StringTable.gotMerit, loss: StringTable.spentMerit, always: true };
+const merit: Currency = { field: 'gangCon', item: ItemResource.SPECIAL_JUNGONG, always: true };
 const diamonds: Currency = {
-  field: 'blackDiamond', gain: StringTable.gotBlackDiamonds, loss: StringTable.spentBlackDiamonds, always: true,
+  field: 'blackDiamond', item: ItemResource.SPECIAL_BLACKDIAMOND, always: true,
   floats: (gain) => Logics.effectFont.show(`+${gain}`, Game.viewWidth / 2 + 70, Game.viewHeight - 300, EEfectFontType.BLACKDIAMOND, 0),
 };

@@ -57,6 +57,7 @@ beforeEach(() => {
   testGame({
     levupexp: { 1: { id: 1, atk: 10, def: 1, life: 100, exp: 5 }, 2: { id: 2, atk: 30, def: 2, life: 250, exp: 5 } },
     vipprize: { 1: { id: 1 }, 4: { id: 4 } },
+    virtualitem: { 5: { id: 5, name: 'KNB' }, 8: { id: 8, name: 'Quân Công' } },
   });
   Common.timMgr.serverTimeZone = 420;
   Common.timMgr.serverTime = NOON;
@@ -89,7 +90,7 @@ describe('changes of the role', () => {
     pass(1);
     expect(told).toHaveLength(1);
     change([Key.ATTRIB_JUNGONG, 0]);
-    expect(lines.at(-1)).toBe('Tiêu hao 0 Công Trạng');
+    expect(lines.at(-1)).toBe('Tiêu hao 0 Quân Công');
   });
 
   test.each([[10, 'float'], [15, ''], [20, 'float'], [21, 'dialog']])('once KNB fly, a gain of %i shows: %s', (gain, shown) => {

@@ -8,4 +8,5 @@ export const RechargeStringTable = {
   leftToday: 'Hạn mua hôm nay: %1/%2 lần',
   buyInOrder: 'Vui lòng mua theo thứ tự',
   firstExtra: 'Lần mua đầu tặng thêm %1 KNB',
+  extraInOrder: 'Lần đầu, sau gói trước: +%1 KNB',
 } as const;

@@ -55,10 +55,12 @@ export function moneyOffer({
 }: Sold): MoneyOffer {
   const bought = Logics.rechargeLogic.bought(product);
   const { today = 0, ever = 0 } = bought ?? {};
+  // Where purchases are not told, nobody can stop him: he reads what it asks for before he pays.
+  const promise = bought ? T.extraGold : after ? T.extraInOrder : T.firstExtra;
   return {
     title, items, tag, cells,
     money: { amount: price, gift: product, label, isDirect },
-    bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(bought ? T.extraGold : T.firstExtra, digits(award)) : '',
+    bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(promise, digits(award)) : '',
     limit: daily && bought ? StringUtils.format(T.leftToday, today, daily) : '',
     isGone: bought && ((once && ever > 0) || today >= (daily || Infinity)),
     refusal: after && Logics.rechargeLogic.bought(after)?.ever === 0 ? T.buyInOrder : undefined,

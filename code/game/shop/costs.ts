@@ -1,9 +1,11 @@
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
+import { itemTypeRow } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
+import { digits } from '#game/utils/StringsCommonUtils';
 
 /** Spirit jade: each is worth one K Xu of real money. */
 export const JADE = 960000403;
@@ -111,6 +113,11 @@ function has(row: object, column: string): boolean {
   const cell = (row as Readonly<Record<string, unknown>>)[column];
   return Boolean(cell) && cell !== '0';
 }
+
+/** What money is called its table alone decides, wherever it is named. Most that is won is silver. */
+export const moneyName = (typeId: number = ItemResource.SPECIAL_EMONEY2): string => itemTypeRow(typeId)?.name ?? '';
+/** "1.000 Thỏi Bạc". */
+export const moneyText = (amount: number, typeId?: number): string => `${digits(amount)} ${moneyName(typeId)}`;
 
 /** Money is written short, items are counted out. */
 export const isMoney = (typeId: number): boolean => purses[typeId] !== undefined;

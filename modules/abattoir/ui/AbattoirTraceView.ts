@@ -2,12 +2,14 @@ import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FightTarget } from '#game/fight/FightTarget';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { leaveStay } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { moneyName } from '#game/shop/costs';
 import { RollNumView } from '#game/ui/RollNumView';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -29,7 +31,7 @@ export class AbattoirTraceView extends AbattoirTraceViewUI {
   protected override onEnable(): void {
     super.onEnable();
     standAs(this, 'trace');
-    Common.tipsManager.register(this.__tips, CommonTips, T.COMMON_TIPS);
+    Common.tipsManager.register(this.__tips, CommonTips, StringUtils.format(T.COMMON_TIPS, moneyName(ItemResource.SPECIAL_JUNGONG)));
     this.whileShown(() => Common.tipsManager.unregister(this.__tips));
     this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';
     this.__labKills.text = T.killsToday;

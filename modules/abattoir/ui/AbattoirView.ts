@@ -1,9 +1,11 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { ItemResource } from '#game/items/ItemResource';
 import { showPlayer } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { moneyName } from '#game/shop/costs';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -23,7 +25,7 @@ export class AbattoirView extends AbattoirViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(showPlayer(this, this.scene, FIGHTER));
-    Common.tipsManager.register(this.__tips, CommonTips, T.COMMON_TIPS);
+    Common.tipsManager.register(this.__tips, CommonTips, StringUtils.format(T.COMMON_TIPS, moneyName(ItemResource.SPECIAL_JUNGONG)));
     this.whileShown(() => Common.tipsManager.unregister(this.__tips));
     this.onClick(this.__tips, () => Common.dlgMgr.openByName('abattoir', 'AbattoirRuleDialog'));
     this.onClick(this.__getup, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));

@@ -47,7 +47,8 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     const item = best && Item.fromTypeId(best.item, best.num);
     this.__best.showItem(item, { isShowUpTag: item !== undefined && isBetterPiece(item) });
     const { best: size, grid, note: room } = GRIDS.find(({ most }) => others.length <= most) ?? GRIDS.at(-1)!;
-    assign(this.__best, { scale: size, x: (CARD.width - size * this.__best.width) / 2 });
+    // What the tables do not name its words tell.
+    assign(this.__best, { scale: size, x: (CARD.width - size * this.__best.width) / 2, visible: item !== undefined });
     assign(this.__items, grid);
     assign(this.__note, room);
     showCentered(this.__items, others, CARD.width / 2);

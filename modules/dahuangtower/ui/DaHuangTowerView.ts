@@ -10,6 +10,7 @@ import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
+import { moneyName, moneyText } from '#game/shop/costs';
 import { shortAmount } from '#game/ui/cell/shortAmount';
 import { showCentered } from '#game/ui/cell/showRewards';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
@@ -64,7 +65,8 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.onClick(this.__btnSilverCard, () => DialogUtils.openDialogBySystmeId(F.VIP_CARD));
     this.onClick(this.__btnadd, openPass);
     this.onClick(this.__btnSaved, () => Common.dlgMgr.openByName('dahuangtower', 'DHTowerLossAwardDialog'));
-    Common.tipsManager.register(this.__btnTips, CommonTips, T.TIP);
+    Common.tipsManager.register(this.__btnTips, CommonTips, StringUtils.format(T.TIP, moneyName()));
+    this.__labZLYindingDesc.text = StringUtils.format(T.silverPerHour, moneyName());
     for (const id of ['dahuangguta_btnenter', 'duplicate_fengshen_btn'])
       Common.hotSpotManager.registerHotspot(id, this.__btn, GuideStringTable.tryIt, 2, this, { rot: 0 });
     this.listen(ModuleEvent.rank_info, (type, records) => void (type === ROAD_RANKING && this.showBest(records)));
@@ -141,7 +143,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     const isTop = module.checkDuplicateMax();
     const told = (at: number): string => {
       const { exp, diamonds } = module.hourOf(at);
-      return StringUtils.format(T.perHour, shortAmount(exp), diamonds);
+      return StringUtils.format(T.perHour, shortAmount(exp), moneyText(diamonds));
     };
     this.__nomax.visible = !isTop;
     this.__labmax.visible = isTop;
@@ -149,7 +151,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.__labmax.text = told(floor);
     this.__labcurr.text = `${T.now} ${told(floor)}`;
     this.__labnext.text = `${StringUtils.format(T.afterNext, floor + 1)} ${told(floor + 1)}`;
-    this.__labheld.text = StringUtils.format(T.held, shortAmount(timeExp), timeZuanshi);
+    this.__labheld.text = StringUtils.format(T.held, shortAmount(timeExp), moneyText(timeZuanshi));
     this.__btnget.disabled = !module.dots.has('time');
     this.__bubbleget.visible = module.dots.has('time');
   }

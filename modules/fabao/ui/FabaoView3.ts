@@ -6,7 +6,7 @@ import type { LookLine } from '#game/looks/LookLine';
 import { playAt } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
 import { FIGURE } from '#game/looks/ui/lookPage';
-import { can, heldText } from '#game/shop/costs';
+import { can, heldText, moneyName } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
@@ -104,7 +104,7 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
     this.shineRound(isWhole(own(type)) ? type : 0);
     const count = fabaoModule.speDataInfo[type];
     this.__labGet.innerHTML = isWhole(own(type))
-      ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === OF_DAYS ? count?.times : count?.count) ?? 0)
+      ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === OF_DAYS ? count?.times : count?.count) ?? 0, moneyName())
       : StringUtils.format(TEXTS.fragments, heirlooms.row(type)?.name ?? '', litOf(own(type)));
   }
 

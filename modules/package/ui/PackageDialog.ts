@@ -101,7 +101,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.listen(ModuleEvent.showPackageBuyBtn, this._showPackageBuyBtn);
     this.listen(ModuleEvent.packageCountChange, (kind) => { if (kind === 1) this.onUpdatePackageCount(); });
     this.listen(ModuleEvent.equipResolveWarning, (isOn) => { this.__imgWarn.visible = isOn; });
-    for (const money of [Key.ATTRIB_EMONEY, Key.ATTRIB_EMONEY2, Key.ATTRIB_TONGBAO, Key.ATTRIB_MONEY2]) this.listen(attributeChange(money), this.showMoney);
+    for (const money of [Key.ATTRIB_EMONEY, Key.ATTRIB_EMONEY2, Key.ATTRIB_TONGBAO]) this.listen(attributeChange(money), this.showMoney);
     this.__imgWarn.visible = Logics.mainScreenLogic.resolveEquipWarning;
     this.__checkAuto.selected = resolvesByItself();
     this._showPackageBuyBtn();
@@ -294,8 +294,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   }
 
   private showMoney(): void {
-    const { baseemoney, emoney2, tongbao, money2 } = Game.player;
-    [baseemoney, emoney2, tongbao, money2].forEach((amount, i) => { this[`__labMoney${(i + 1) as 1 | 2 | 3 | 4}`].text = StringUtils.formatScore(amount); });
+    const { baseemoney, emoney2, tongbao } = Game.player;
+    [baseemoney, emoney2, tongbao].forEach((amount, i) => { this[`__labMoney${(i + 1) as 1 | 2 | 3}`].text = StringUtils.formatScore(amount); });
   }
 }
 

@@ -17,7 +17,7 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 import { PutiTreeViewUI } from '#layouts/putitree/PutiTreeViewUI';
 import { module } from '../PutiTreeModule';
 import { PutiTreeEName } from '../PutiTreeEName';
-import { PER_BONUS, TREE, treeBonuses, treeLevels } from '../tree';
+import { bonusName, PER_BONUS, TREE, treeBonuses, treeLevels } from '../tree';
 
 /** The middle of the tree: it shines with each level, and the light of a new bonus starts there. */
 const CROWN = { x: 330, y: 190 };
@@ -57,11 +57,11 @@ export class PutiTreeView extends PutiTreeViewUI {
       gains[i].text = next ? `+${digits((next[key] ?? 0) - (now?.[key] ?? 0))}` : '';
       arrows[i].visible = next !== undefined;
     });
-    const coming = next && treeBonuses[(now?.showtype ?? 0) - 1];
-    this.__next.visible = coming !== undefined;
-    this.__labPlusDesc.text = coming ? `Cấp ${PER_BONUS * (Math.floor(level / PER_BONUS) + 1)}: ${coming[1]} +${percent(now?.addvalue ?? 0)}` : '';
+    const coming = next && bonusName(now?.showtype ?? 0);
+    this.__next.visible = Boolean(coming);
+    this.__labPlusDesc.text = coming ? `Cấp ${PER_BONUS * (Math.floor(level / PER_BONUS) + 1)}: ${coming} +${percent(now?.addvalue ?? 0)}` : '';
     numbered<HTMLDivCustom>(this, '__plus').forEach((text, i) => {
-      const [column, name] = treeBonuses[i];
+      const [[column], name] = [treeBonuses[i], bonusName(i + 1)];
       text.innerHTML = growing(name, now?.[column], now?.[column], percent)[0] ?? `<font color='#838375'>${name}</font>`;
     });
     const [price] = costs(next);
@@ -102,7 +102,7 @@ export class PutiTreeView extends PutiTreeViewUI {
     if (scene) playAt(scene, isBonus ? BONUS : LEVEL, CROWN);
     if (!isBonus) return;
     const { showtype = 0, addvalue = 0 } = treeLevels.row(level - 1) ?? {};
-    const [, name] = treeBonuses[showtype - 1] ?? [];
+    const name = bonusName(showtype);
     const target = numbered<HTMLDivCustom>(this, '__plus')[showtype - 1];
     if (!name) return;
     Logics.messageLogic.showSystemTips(`${name} +${percent(addvalue)}`);

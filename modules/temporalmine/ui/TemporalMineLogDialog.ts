@@ -1,4 +1,4 @@
-import { digits } from '#game/utils/StringsCommonUtils';
+import { moneyText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { TemporalMineLogDialogUI } from '#layouts/temporalmine/TemporalMineLogDialogUI';
@@ -33,7 +33,7 @@ export class TemporalMineLogRender extends TemporalMineLogRenderUI<TemporalMineL
       T.LOGS[kind] ?? '',
       `<font color="${oreColor(quality)}">${oreName(quality)}</font>`,
       playerName,
-      digits(amount),
+      moneyText(amount),
     );
   }
 }

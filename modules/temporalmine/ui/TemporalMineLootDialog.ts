@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Game } from '#game/Game';
+import { moneyText } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { TemporalMineLootDialogUI } from '#layouts/temporalmine/TemporalMineLootDialogUI';
 import { TemporalMineLootRenderUI } from '#layouts/temporalmine/TemporalMineLootRenderUI';
@@ -82,7 +83,7 @@ export class TemporalMineLootRender extends TemporalMineLootRenderUI<Row> {
     this.__lblName.text = playerName;
     this.__lblMine.text = oreName(quality);
     this.__lblMine.color = oreColor(quality);
-    this.__lblReward.text = isCall(row) ? row.looterName : `${digits(amountOf(ORE_LOOT_BY_QUALITY, quality, row.times))} Thỏi Bạc`;
+    this.__lblReward.text = isCall(row) ? row.looterName : moneyText(amountOf(ORE_LOOT_BY_QUALITY, quality, row.times));
     this.__lblReward.color = isCall(row) ? T.QUALITY_COLOR[0] : oreColor(quality);
     this.__lblFightPower.text = T.power + digits(isCall(row) ? row.looterFightpower : row.playerFightpower);
   }

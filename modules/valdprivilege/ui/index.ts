@@ -1,5 +1,7 @@
 import { privileges } from '#game/items/activationTables';
+import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import { moneyName } from '#game/shop/costs';
 import { HubPages } from '#game/ui/HubPages';
 import { HubTabRender } from '#game/ui/HubTabRender';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -50,6 +52,9 @@ export class ValdAttrView extends ValdAttrViewUI {
 
   private fill(): void {
     const { daodaoyuanbao, shenzhuangyuanbao, daodaoyinding, daodaoxiuwei } = module;
+    this.__name1.text = moneyName(ItemResource.SPECIAL_EMONEY);
+    this.__name2.text = moneyName();
+    this.__name3.text = moneyName(ItemResource.XIUWEI);
     this.__l1.text = today(daodaoyuanbao + shenzhuangyuanbao);
     this.__l2.text = today(daodaoyinding);
     this.__l3.text = today(daodaoxiuwei);

@@ -2,7 +2,7 @@ import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
-import { heldAmount } from '#game/shop/costs';
+import { heldAmount, moneyText } from '#game/shop/costs';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RedPackRenderUI } from '#layouts/xianmengui/redpack/RedPackRenderUI';
@@ -54,7 +54,7 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
   private fill(): void {
     const { refPackAward, shown } = bangRedPack;
     const { guildRedPackets: str, silverNeedsCard: desc } = T;
-    const special: SpecialPacket[] = refPackAward > 0 ? [{ isSpecial: true, str, desc: format(desc, refPackAward) }] : [];
+    const special: SpecialPacket[] = refPackAward > 0 ? [{ isSpecial: true, str, desc: format(desc, moneyText(refPackAward)) }] : [];
     const places: Place[] = [...special, ...shown];
     this.__labNone.visible = !places.length;
     this.__list1.visible = places.length > 0;
@@ -159,6 +159,6 @@ export class ResultRender extends ResultRenderUI<RedPackResult['memberlist'][num
     super.draw();
     const { name, amount } = this.dataSource;
     this.__txtName.text = name;
-    this.__txtAmount.text = format(T.SHARE, amount);
+    this.__txtAmount.text = moneyText(amount);
   }
 }

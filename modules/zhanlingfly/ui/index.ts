@@ -36,6 +36,8 @@ export class ZhanlingchildDialog extends ZhanlingchildDialogUI {
     this.__txtDesc.innerHTML = T.desc;
     this.onClick(this.__btnbuy, () => claim(bundleOffer()));
     this.every(1000, () => {
+      // He has bought them meanwhile, all or most.
+      if (!isBundleCheaper()) return this.close();
       const seconds = Math.ceil((bundleEndsMs() - Common.timMgr.serverTime) / 1000);
       this.__txtTime.text = seconds > 0 ? StringUtils.format(T.left, TimeUtils.timeSecTostring(seconds)) : '';
     });
