@@ -206,6 +206,13 @@ test('a shell whose page lies on the device hands over the launch parameters: no
   expect([before, page.debug, page.gameversion!.Workertimer]).toEqual([true, false, 'new/worker.js']);
 });
 
+test('launch parameters that a shell hands over broken are told of, and their signature is not written down', async () => {
+  await openPage({}, shell);
+  answerShell!('{"sign":"a1b2c3d4e5f60718","version":"1","server":1,}');
+  const told = vi.mocked(console.error).mock.calls.flat().join();
+  expect([told.includes('getGameInfo'), told.includes('a1b2c3d4e5f60718')]).toEqual([true, false]);
+});
+
 test.each(['onload', 'onerror', 'scriptsnear'] as const)('what can wait for the main script does not wait for ever: %s', async (comes) => {
   await openPage({}, {});
   const link = (head.children as Part[]).find(({ href }) => href === page.bundle)!;

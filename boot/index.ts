@@ -64,7 +64,8 @@ function askShell(paths: ScriptPaths): void {
       page.debug = false;
       take(paths, page.flashvars as Partial<ScriptPaths>);
     } catch (error) {
-      console.error('the shell answered getGameInfo with something else than a JSON record:', text, error);
+      // The answer itself holds a login, and others may read what a phone writes down.
+      console.error('the shell answered getGameInfo with something else than a JSON record:', error);
     }
     loadChain(paths);
   });

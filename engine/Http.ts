@@ -1,9 +1,12 @@
 import { asWritten } from './text/peoplesText';
 
-/** A request that did not bring an answer: no connection, too late, or a status that is no success. */
+/**
+ * A request that did not bring an answer: no connection, too late, or a status that is no success. Players show their console to others: behind
+ * the "?" of an address may stand a key.
+ */
 export class HttpError extends Error {
-  constructor(readonly url: string, readonly status: number, reason: string) {
-    super(`${url} ${reason}`);
+  constructor(url: string, readonly status: number, reason: string) {
+    super(`${url.split('?')[0]} ${reason}`);
   }
 }
 

@@ -42,7 +42,7 @@ export const ActivityPackRender = (
     <item var="__best" x={58} y={40} size={[120, 120]} />
     <list var="__items" items columns={3} rows={1} gap={8} x={14} y={170} />
     <text var="__note" kind="dim" x={12} y={268} size={[212, 54]} align="center" valign="middle" wordWrap fontSize={14} leading={2} />
-    <button var="__btn" look="gold" label="10K Xu" dot="__imgwarning" center="x" y={328} size={[180, 48]} />
+    <button var="__btn" look="gold" label="10K Xu" labelSize={16} dot="__imgwarning" center="x" y={328} size={[208, 48]} />
     <Stamp name="__imgDone" kind="done" center="x" y={322} />
   </cell>
 );

@@ -1,51 +1,51 @@
-import { AskDialog, Items, ResultDialog, Scene, Tip } from '../parts';
+import { AskDialog, EDGED, Items, OVER_SCENE, ResultDialog, Scene, Tip } from '../parts';
 
-/** Five floors at a time: four on the way, and the one with the great boss; below them sweeps and the bead. */
+/** Five floors at a time: the great boss, and below him the four on the way to him; at the foot sweeps and the bead. */
 export const ExpTestView = (
   <view size={[996, 579]}>
     <Scene name="trialTower" size={[996, 579]} />
-    <list var="__list" x={52} y={16} size={[476, 412]} cell={[232, 200]} shows="exptest.ExpTestRender" columns={2} gap={12} />
-    <button var="__btnL" look="arrow" x={6} y={200} size={[40, 40]} scaleX={-1} pivotX={40} />
-    <button var="__btnR" look="arrow" right={6} y={200} size={[40, 40]} />
-    <group var="__boss" x={548} y={16} size={[394, 412]} mouseThrough>
-      <image skin="caption" x={20} y={6} size={[354, 34]} />
-      <text var="__labName" kind="heading" x={30} y={11} width={334} align="center" />
-      <text var="__labRealm" x={10} y={44} width={374} align="center" stroke={1} />
-      <text var="__labPower" x={10} y={68} width={374} align="center" stroke={1} />
-      <image var="__imgDone" skin="done" center="x" y={200} size={[190, 70]} mark />
-      <Items name="__listAward" columns={2} x={20} y={338} />
-      <button var="__btnFight" look="gold" label="Khiêu chiến" dot="__tispFight" right={16} y={346} size={[180, 52]} mark />
-      <text var="__labLater" kind="note" text="Chưa tới lượt" right={16} y={362} width={180} align="center" mark />
+    <group var="__boss" size={[996, 300]} mouseThrough>
+      <text var="__labName" kind="title" x={64} y={84} width={300} overflow="shrink" {...EDGED} />
+      <text var="__labRealm" x={64} y={122} width={300} {...EDGED} />
+      <text var="__labPower" x={64} y={146} width={300} {...EDGED} />
+      <Items name="__listAward" columns={2} x={64} y={180} />
+      <image var="__imgDone" skin="done" right={64} y={150} size={[190, 70]} mark />
+      <button var="__btnFight" look="gold" label="Khiêu chiến" dot="__tispFight" right={64} y={158} size={[190, 54]} mark />
+      <text var="__labLater" kind="dim" text="Chưa tới lượt" right={64} y={174} width={190} align="center" {...EDGED} mark />
     </group>
-    <image skin="panel" x={8} y={440} size={[980, 130]} />
-    <group var="__spBead" x={24} y={452} size={[420, 106]}>
-      <image skin="slot" x={4} y={16} size={[76, 76]} />
-      <image var="__imgBead" skin="exptest/bead1.png" x={12} y={24} size={[60, 60]} />
-      <button var="__arrow" look="arrow" x={82} y={38} size={[26, 26]} pivotX={13} pivotY={13} rotation={-90} mark />
-      <text var="__labBead" x={104} y={26} width={312} wordWrap />
-      <text var="__labBeadLevel" kind="note" x={104} y={56} width={312} />
+    <button var="__btnL" look="arrow" x={10} y={140} size={[40, 40]} scaleX={-1} pivotX={40} />
+    <button var="__btnR" look="arrow" right={10} y={140} size={[40, 40]} />
+    <list var="__list" x={16} y={304} size={[964, 164]} cell={[232, 164]} shows="exptest.ExpTestRender" columns={4} rows={1} gap={12} />
+    <image skin="panel" x={8} y={478} size={[980, 93]} alpha={OVER_SCENE} />
+    <group var="__spBead" x={24} y={486} size={[420, 76]}>
+      <image skin="slot" size={[76, 76]} />
+      <image var="__imgBead" skin="exptest/bead1.png" x={8} y={8} size={[60, 60]} />
+      <button var="__arrow" look="arrow" x={78} y={22} size={[26, 26]} pivotX={13} pivotY={13} rotation={-90} mark />
+      <text var="__labBead" x={100} y={14} width={316} wordWrap />
+      <text var="__labBeadLevel" kind="note" x={100} y={42} width={316} />
     </group>
-    <text var="__labLeft" kind="value" x={470} y={456} width={440} align="center" />
-    <button var="__btnTips" label="?" look="quiet" size={[34, 34]} right={24} y={450} />
-    <button var="__btnSweep" label="Càn quét" dot="__tispSweep" x={520} y={494} size={[180, 56]} />
-    <image var="__imgSweep" skin="up" x={532} y={508} size={[24, 27]} mark />
-    <button var="__btnDouble" look="gold" label="Nhận đôi (600 KNB)" dot="__tispDouble" x={720} y={494} size={[240, 56]} />
+    <group var="__sweeps" x={456} y={478} size={[528, 93]} mouseThrough>
+      <text var="__labLeft" kind="dim" y={10} width={486} align="center" />
+      <button var="__btnSweep" label="Càn quét" dot="__tispSweep" x={20} y={36} size={[190, 48]} />
+      <image var="__imgSweep" skin="up" x={32} y={46} size={[24, 27]} mark />
+      <button var="__btnDouble" label="Nhận đôi (600 KNB)" dot="__tispDouble" x={222} y={36} size={[244, 48]} />
+      <button var="__btnTips" label="?" size={[40, 40]} x={478} y={40} />
+    </group>
   </view>
 );
 
-/** A floor on the way. */
+/** A floor on the way: who waits there and how strong one should be, then what it brings and what can be done. */
 export const ExpTestRender = (
-  <cell size={[232, 200]}>
-    <image var="__bg" skin="panel" size={[232, 200]} alpha={0.9} />
-    <image skin="caption" x={8} y={4} size={[216, 32]} />
-    <text var="__labName" kind="heading" x={12} y={8} width={208} align="center" />
-    <Items name="__listAward" columns={1} x={16} y={36} />
-    <image var="__imgHead" skin="gui/monsterhead/1.png" right={20} y={38} size={[58, 58]} />
-    <text var="__labRealm" fontSize={14} x={8} y={100} width={216} align="center" />
-    <text var="__labPower" fontSize={14} x={8} y={121} width={216} align="center" />
-    <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" center="x" bottom={5} size={[170, 52]} mark />
-    <text var="__labLater" kind="note" text="Chưa tới lượt" x={8} bottom={12} width={216} align="center" mark />
-    <image var="__imgDone" skin="done" center="x" bottom={2} size={[110, 41]} mark />
+  <cell size={[232, 164]}>
+    <image var="__bg" skin="panel" size={[232, 164]} alpha={0.9} />
+    <image var="__imgHead" skin="gui/monsterhead/1.png" x={14} y={14} size={[64, 64]} />
+    <text var="__labName" kind="heading" x={88} y={12} width={136} />
+    <text var="__labRealm" fontSize={14} x={88} y={38} width={136} />
+    <text var="__labPower" fontSize={14} x={88} y={58} width={136} />
+    <Items name="__listAward" columns={1} x={14} y={88} />
+    <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" x={86} y={96} size={[136, 48]} mark />
+    <text var="__labLater" kind="note" text="Chưa tới lượt" x={86} y={112} width={136} align="center" mark />
+    <image var="__imgDone" skin="done" x={88} y={96} size={[130, 48]} mark />
   </cell>
 );
 

@@ -49,6 +49,8 @@ export const HubDialog = ({
 interface EventHubRoles {
   list?: Role;
   cell?: readonly [width: number, height: number];
+  /** Slim tabs stand side by side. */
+  columns?: number;
   shows?: string;
   title?: string;
   /** A picture above the pages that the screen changes with the activity. */
@@ -60,11 +62,15 @@ interface EventHubRoles {
  * The window of an activity hub: tabs stand left of x 300, the banner at (302, 118), pages at (300, 250), or at (300, 116)
  * without a banner; the screen puts them there. The frame of a `hub` begins lower than the window and leaves as much below it.
  */
-export const EventHubDialog = ({ size, list = '__list', cell = [240, 56], shows, title, banner, hub, extra, children, ...rest }: EventHubRoles & Whole) => {
+export const EventHubDialog = ({
+  size, list = '__list', cell = [240, 56], columns = 1, shows, title, banner, hub, extra, children, ...rest
+}: EventHubRoles & Whole) => {
   const [width, height] = size ?? [1316, hub ? 764 : 720];
   const Root = hub ? 'hub' : 'dialog';
   const [top, below] = hub ? [44, 68] : [0, 56];
   const room = height - 2 * top - below - 20;
+  const gap = columns > 1 ? 20 : 6;
+  const wide = columns * (cell[0] + gap) - gap;
   return (
     <Root size={[width, height]} {...rootOf(rest)}>
       <frame var={hub ? '__frame' : undefined} title={title} y={top} size={[width, height - 2 * top]} />
@@ -74,13 +80,13 @@ export const EventHubDialog = ({ size, list = '__list', cell = [240, 56], shows,
       </group>
       <list
         var={list}
-        x={24 + Math.round((264 - cell[0]) / 2)}
+        x={24 + Math.round((264 - wide) / 2)}
         y={top + below + 16}
-        size={[cell[0], room - 32]}
+        size={[wide, room - 32]}
         cell={cell}
         shows={shows}
-        columns={1}
-        gap={6}
+        columns={columns}
+        gap={gap}
         scroll="hidden"
       />
       {banner ? <image var={banner} skin="unpack/img_hub_banner.jpg" x={302} y={118} size={[width - 302 - 24, 124]} /> : null}

@@ -8,6 +8,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { once, UNANSWERED } from '#game/net/once';
 import { roleNumbers } from '#game/player/PlayerAttrib';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
@@ -39,7 +40,7 @@ export class ChanceSale implements FlashSale {
           const send = (): void => {
             Logics.daBaoBiLogic.toCharge(CHANCE.prices[i], product, inMoney(CHANCE.prices[i]));
             // Tells that a payment has begun.
-            Game.commander.msgAction.toChanceBuy(Act.begun, i + 1);
+            once(() => Game.commander.msgAction.toChanceBuy(Act.begun, i + 1), UNANSWERED);
           };
           return [
             {

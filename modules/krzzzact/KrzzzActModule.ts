@@ -8,7 +8,7 @@ import { namedScreen } from '#game/module/ScreenName';
 import { openShared } from '#game/module/screens';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { once } from '#game/net/once';
+import { once, UNANSWERED } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
 import { KrzzzActEName } from './KrzzzActEName';
 import { KrzzzActStringTable as T } from './KrzzzActStringTable';
@@ -80,7 +80,7 @@ class KrzzzActModule extends ModuleBase {
     this.isRotateing = false;
     const { curItemTypeId: won } = this;
     this.curItemTypeId = 0;
-    once(() => this.proxy.take());
+    once(() => this.proxy.take(), UNANSWERED);
     if (won) openShared('CommonAwardDialog', [`${won}-1`]);
     else if (hasLeft && !this.isSkipAnim) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.concat(2) });
   }

@@ -9,7 +9,7 @@ import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { askPlayer, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { came, once } from '#game/net/once';
+import { once } from '#game/net/once';
 import { heldAmount } from '#game/shop/costs';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -28,9 +28,6 @@ export const privilegeHub = hub(F.GMPRIVILEGE, [
   { name: T.vip, page: 'privilege.VipprivilegeView', when: () => Logics.distributeLogic.isFunctionOpen(F.VIP_BASE), dot: () => privilegeModule.checkVip() },
   { fun: F.VALDPRIVILEGEALL, name: T.owned },
 ]);
-
-/** The button that raises the GM level. */
-const GM_LEVEL = 'gmLevel';
 
 /** GM levels, which the player raises one by one, and what his VIP levels bring. */
 export class PrivilegeModule extends ModuleBase {
@@ -53,7 +50,6 @@ export class PrivilegeModule extends ModuleBase {
 
   protected override registerEvent(): void {
     this.listen(ModuleEvent.gmLevChange, this.changed);
-    this.listen(ModuleEvent.gmLevChange, () => came(GM_LEVEL));
     this.listen(ModuleEvent.vipInfoChange, this.onVipInfo);
     this.listen(PrivilegeEName.updateInfo, this.remind);
     this.listen(ModuleEvent.activity_init_end, this.askAnew);
@@ -144,7 +140,7 @@ export class PrivilegeModule extends ModuleBase {
   }
 
   /** 1 for items, 0 for KNB. */
-  toAcitiveGm(mode = 0): void { once(() => this.proxy.toAcitiveGm(mode), GM_LEVEL); }
+  toAcitiveGm(mode = 0): void { once(() => this.proxy.toAcitiveGm(mode)); }
 
   removeTipsview(): void { this.tip.close(); }
 

@@ -11,7 +11,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { hub, type HubOpening } from '#game/module/hub';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { type ForgeAction, type TimedPieces, timedPieces } from '#game/net/ItemRecords';
-import { came, once } from '#game/net/once';
+import { once } from '#game/net/once';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { armGains, armOf, type ArmoryLevels, type ArmoryPart, nextLevel } from './levels';
 
@@ -19,9 +19,6 @@ const levels = (): ArmoryLevels => {
   const { beltLevel: belt, swordLevel: sword, wukuLevel: level } = Logics.commonLogic;
   return { level, sword, belt };
 };
-
-/** What a press for a level is called: the level itself answers it. */
-const nameOf = (part: ArmoryPart): string => `armory ${part}`;
 
 /** The armory: its six pieces grow with its level; its sword and its belt have levels of their own. */
 export class WuKuSystemModule extends GearModule {
@@ -94,16 +91,13 @@ export class WuKuSystemModule extends GearModule {
     once(() => {
       if (part === 'level') Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
       else Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ScabbardGirdleUpLev, armOf[part]);
-    }, nameOf(part));
-    this.queryLevels();
+      this.queryLevels();
+    });
   }
 
   private onForge({ act, data0: swordLevel, data1: beltLevel, data2: wukuLevel }: ForgeAction): void {
     if (act !== Act.EquipForgeAction_QueryWeaponStorageInfo) return;
-    const before = levels();
     assign(Logics.commonLogic, { swordLevel, beltLevel, wukuLevel });
-    const now = levels();
-    for (const part of ['level', 'sword', 'belt'] as const) if (now[part] !== before[part]) came(nameOf(part));
   }
 
   private onTimed(pieces: TimedPieces): void {

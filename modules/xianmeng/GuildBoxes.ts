@@ -82,15 +82,15 @@ export class GuildBoxes extends GuildPart {
     return (!this.openTime && this.hasBox1 + this.hasBox2 + this.hasBox3 > 0) || this.isReady || Object.keys(this.inviteZanTemp).length > 0;
   }
 
-  toOpenBox(type: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.start, type)); }
-  toInvite(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.invite)); }
+  toOpenBox(type: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.start, type), Commands.MSG_STRING); }
+  toInvite(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.invite), Commands.MSG_STRING); }
   toDianZan(playerId: number): void {
     once(() => {
       this.helped = playerId;
       this.ask(Commands.MSG_GANG, BoxAct.help, playerId);
-    });
+    }, Commands.MSG_STRING);
   }
-  toAwardPrize(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.award)); }
+  toAwardPrize(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.award), Commands.MSG_STRING); }
   toQueryZanJournal(): void { this.ask(Commands.MSG_GANG, BoxAct.journal); }
 
   toDeleteInviteZanTemp(playerId: number): void {

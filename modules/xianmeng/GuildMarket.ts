@@ -120,9 +120,11 @@ export class GuildMarket extends GuildPart {
     else askPlayer(room <= 0 ? T.noTicketsLeft : T.fewTicketsLeft, (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
   }
 
-  toBuyMarketEquip(what: number, count = 1): void { choose(() => this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy)); }
+  toBuyMarketEquip(what: number, count = 1): void {
+    choose(() => this.request(Commands.MSG_GANG, marketBuy, { what, count }, MarketAct.buy), undefined, Commands.MSG_ITEM);
+  }
   toSellMarketEquip(id: number): void {
-    once(() => this.ask(Commands.MSG_GANG, MarketAct.sell, id));
+    once(() => this.ask(Commands.MSG_GANG, MarketAct.sell, id), Commands.MSG_ITEM);
     // How much of the day's limit is left.
     frames.callLater(this, this.askState);
   }

@@ -197,8 +197,12 @@ export class HostPages {
   }
 }
 
-/** Files that begin with a dot are not for pages, players' own among them; but for what is made of the sources. */
-const isHidden = (url = ''): boolean => /(^|[\\/])\./.test(decodeURIComponent(url.split('?')[0]).replace(/\/(layouts\/\.made|\.cache\/vite)(?=\/(?!\.))/, ''));
+/**
+ * Files that begin with a dot are not for pages, players' own among them; but for what is made of the sources. Nor does any page start the
+ * developer's editor, which the compiler of the sources offers: a link of another site could do so, too.
+ */
+const isHidden = (url = ''): boolean =>
+  /(^|[\\/])(\.|__open-in-editor)/i.test(decodeURIComponent(url.split('?')[0]).replace(/\/(layouts\/\.made|\.cache\/vite)(?=\/(?!\.))/, ''));
 
 /** Launch parameters that the link tries. */
 const triedIn = (query: URLSearchParams): Record<string, string> =>

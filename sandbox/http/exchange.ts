@@ -68,8 +68,15 @@ const packable = /^(text|application\/(json|octet-stream)|model)/;
 
 const isLocal = (address: string): boolean => URL.canParse(address) && ['127.0.0.1', 'localhost'].includes(new URL(address).hostname);
 
-/** Asked under an address of this machine, and by no page of another one: such a page could let players cheat, whoever's browser shows it. */
-export const isFromHere = ({ headers: { host, origin } }: IncomingMessage): boolean => isLocal(`http://${host}`) && (!origin || isLocal(origin));
+/**
+ * Asked under an address of this machine, and by no page of another one: such a page could let players cheat, whoever's browser shows it. It may
+ * lead here by a link. Pictures and frames that it shows within itself come without an origin.
+ */
+export function isFromHere({ headers }: IncomingMessage): boolean {
+  const isShownElsewhere = headers['sec-fetch-site'] === 'cross-site' && headers['sec-fetch-dest'] !== 'document';
+  const asker = headers.origin ?? (isShownElsewhere ? (headers.referer ?? '') : undefined);
+  return isLocal(`http://${headers.host}`) && (asker === undefined || isLocal(asker));
+}
 
 /** Pages of other local ports (the built game on a static server) may read from here; other sites may not. */
 export function sharing({ headers: { origin } }: IncomingMessage): Record<string, string> {

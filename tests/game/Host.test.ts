@@ -240,6 +240,13 @@ test('a page of another site reaches neither cheats nor the game, not under a na
   const from = async (origin: string): Promise<number> =>
     (await fetch(`${host.url}/host/cheat`, { method: 'POST', headers: { origin }, body: 'account=nobody' })).status;
   expect(await Promise.all(['https://elsewhere.example', 'null', 'http://localhost:1'].map(from))).toEqual([403, 403, 409]);
+  // Its pictures and frames name no origin. A link may lead here.
+  const shown = async (kind: string, referer: string): Promise<number> =>
+    (await fetch(`${host.url}/host`, { headers: { 'sec-fetch-site': 'cross-site', 'sec-fetch-dest': kind, referer } })).status;
+  expect([
+    await shown('iframe', 'https://elsewhere.example/'), await shown('image', ''), await shown('image', 'http://localhost:1/'),
+    await shown('document', 'https://elsewhere.example/'),
+  ]).toEqual([403, 403, 200, 200]);
   const socket = new WebSocket(host.url.replace('http', 'ws'), { origin: 'https://elsewhere.example' });
   await new Promise((done) => socket.once('error', done));
 });
@@ -292,8 +299,14 @@ test('pages come built until a source changes', async () => {
   const complaint = vi.spyOn(console, 'error').mockReturnValue();
   expect(await page()).toContain('<body>boot');
   complaint.mockRestore();
-  // What begins with a dot is nobody's, but for what is made of the sources.
-  for (const url of ['/.data/players.json', '/@fs/game/%2edata/players.json?raw', '/layouts/.made/a.ts', '/.cache/vite/deps/three.js']) {
+  // What begins with a dot is nobody's, but for what is made of the sources. Nobody's link starts an editor.
+  for (const url of [
+    '/.data/players.json',
+    '/@fs/game/%2edata/players.json?raw',
+    '/__Open-in-editor?file=a.ts',
+    '/layouts/.made/a.ts',
+    '/.cache/vite/deps/three.js',
+  ]) {
     await pages.source({ url, headers: {} } as IncomingMessage, { writeHead() { return this; }, end() {} } as unknown as ServerResponse);
   }
   expect(compiled).toEqual(['/layouts/.made/a.ts', '/.cache/vite/deps/three.js']);

@@ -2,12 +2,14 @@ import { execFileSync } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { Channel } from '#game/chat/channels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { TransferKind } from '#game/map/TransferKind';
 import { MagicAction } from '#game/net/MagicAction';
 import { MagicAct } from '#game/net/MagicRecords';
+import { choose } from '#game/net/once';
 import { TaskState, TaskType } from '#game/task/taskTables';
 import { loadTables, SmallServer } from '../../docs/smallServer';
 import { Host } from '#sandbox/Host';
@@ -26,6 +28,12 @@ test('the game plays on the small server of the papers: a task, a fight, a purch
   const { commander } = Game;
   expect([Game.player.playerName, Game.player.level]).toEqual(['Lan', 1]);
 
+  // Whoever could speak as the game itself would lead all others astray.
+  const heard = vi.spyOn(Logics.messageLogic, 'onMessage');
+  for (const channel of [Channel.system, Channel.tip, Channel.world]) commander.message.talkTo(0, channel, 0, Game.player.id, 'Lan', 0, 'Chào', 0);
+  await play.until(() => heard.mock.calls.some(([, channel]) => channel === Channel.world));
+  expect(heard.mock.calls.filter((line) => line[13] === 'Chào').map(([, channel]) => channel)).toEqual([Channel.world]);
+
   const first = Object.values(tables.task).find(({ type, pretask }) => type === TaskType.talk && !pretask)!;
   const state = (): number | undefined => Logics.taskLogic.getTaskInfo(first.id)?.state;
   for (const [option, now] of [[1000, TaskState.accepted], [first.id, TaskState.finishable], [1005, TaskState.complete]]) {
@@ -42,7 +50,8 @@ test('the game plays on the small server of the papers: a task, a fight, a purch
 
   const { baseemoney } = Game.player;
   const goods = Object.values(tables.shoppingmall).find(({ costtype, realprice }) => costtype === 1 && realprice <= baseemoney)!;
-  commander.mall.buyUnrushItem(goods.id, 1);
+  // It takes the price and gives the goods: that is all its answer.
+  choose(() => commander.mall.buyUnrushItem(goods.id, 1));
   await play.until(() => Game.player.baseemoney === baseemoney - goods.realprice && Logics.itemLogic.getItemByType(goods.itemtype));
 
   await play.reconnect();

@@ -20,7 +20,7 @@ import { Commander } from '#game/net/Commander';
 import { DataCommand } from '#game/net/DataCommand';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
-import { isAskedAgain, loseAnswers } from '#game/net/once';
+import { letOut, loseAnswers } from '#game/net/once';
 import { TcpClient } from '#game/net/TcpClient';
 import type { XByteArray } from '#game/net/XByteArray';
 import { ActorKind, StatusAct } from '#game/net/WorldRecords';
@@ -113,7 +113,7 @@ export async function openWorld(): Promise<void> {
   questions = noteQuestions();
   const { sendQueue } = TcpClient.prototype;
   TcpClient.prototype.sendQueue = function (packet, needClear = true, length = 0) {
-    if (!isPressedTwice || !isAskedAgain(packet.storage, length || packet.length)) sendQueue.call(this, packet, needClear, length);
+    if (!isPressedTwice || letOut(packet.storage.subarray(0, length || packet.length))) sendQueue.call(this, packet, needClear, length);
     else if (needClear) packet.clear();
   };
   const { autoTaskLogic, distributeLogic, driverLogic, mainLogic, mainScreenLogic, messageLogic, systemSetLogic } = Logics;

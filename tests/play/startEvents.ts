@@ -24,7 +24,12 @@ export async function startEvents(...ids: readonly number[]): Promise<EventPlay>
 
 async function follow(play: TestPlay, ids: readonly number[] = []): Promise<EventPlay> {
   const told: string[] = [];
-  vi.spyOn(play.there, 'tip').mockImplementation((text) => void told.push(text));
+  const { there } = play;
+  const tip = there.tip.bind(there);
+  vi.spyOn(there, 'tip').mockImplementation((text) => {
+    told.push(text);
+    tip(text);
+  });
   // The main screen that holds the icons is not there.
   const icons = new Map<number, NotifyData>();
   const { mainScreenLogic } = Logics;

@@ -16,6 +16,7 @@ import { Commander } from '#game/net/Commander';
 import { CrossServerActionManager } from '#game/net/CrossServerActionManager';
 import { DataCommand } from '#game/net/DataCommand';
 import { TcpClient } from '#game/net/TcpClient';
+import { loseAnswers, unheard } from '#game/net/once';
 import { setLogic } from '#game/net/testClient';
 import { addScreens } from '#game/ui/testScreens';
 import type { FeatureScript } from '#game/module/features';
@@ -140,11 +141,16 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   Object.assign(Logics.creatRoleLogic, { createRoleToServer: () => Game.commander.login.createRole(name, sex, '') });
   const asking: (() => void)[] = [];
   // Answers come in the order of their questions; nobody else asks for this text. A lost line answers nothing any more.
-  const answered = (): Promise<void> => new Promise((done) => {
-    (clientTexts as Map<number, () => void>).set(NO_TEXT, () => asking.shift()?.());
-    asking.push(done);
-    Game.commander.utilCommon.queryClientText(NO_TEXT);
-  });
+  const answered = async (): Promise<void> => {
+    const pressed = unheard();
+    await new Promise<void>((done) => {
+      (clientTexts as Map<number, () => void>).set(NO_TEXT, () => asking.shift()?.());
+      asking.push(done);
+      Game.commander.utilCommon.queryClientText(NO_TEXT);
+    });
+    const never = unheard().filter((press) => pressed.includes(press)).map(({ command, action }) => `${command} ${action}`);
+    expect(never, 'pressed, and the player would read that the server does not answer: `once` is told what does').toEqual([]);
+  };
   const until = async (check: () => unknown): Promise<void> => {
     // Made here, it names the line that waits.
     const missing = new Error(
@@ -171,6 +177,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
   const hangUp = (): void => {
     Game.server.offAll();
     Game.server.close();
+    loseAnswers();
     for (const done of asking.splice(0)) done();
   };
   await connect(login);

@@ -229,7 +229,7 @@ export class CommonActivityRewardData extends Described {
     return itemTypeRow(this.getItems()[0]?.item ?? 0)?.name ?? '';
   }
 
-  private get boughtSoFar(): string {
+  get boughtSoFar(): string {
     const { hasNum, limit, limitType } = this;
     return limit > 0 ? StringUtils.format(BOUGHT[limitType] ?? ROW.limit, heldText(hasNum < limit, hasNum), limit) : '';
   }

@@ -348,11 +348,13 @@ const giftGates: Readonly<Record<string, readonly [name: string, asks: string] |
   1: ['Ưu Đãi Bạc', '(Kích hoạt-Thẻ Bạc)'], 3: ['Ưu Đãi Vàng', '(Kích hoạt-Thẻ Vàng)'], 4: ['Ưu Đãi Chí Tôn', '(Kích hoạt-Thẻ Chí Tôn)'],
 };
 const GIFTS = {
-  prices: 'Giá: %1  ·  Ưu đãi: %2',
+  full: '<s>Giá: %1</s>',
+  offer: 'Ưu đãi: %1',
+  bought: "%1  <font size='14' color='#d8ccb4'>%2</font>",
   recharge: '(Hôm nay Trợ Lực %1/%2K Xu)',
   noCard: 'Chưa kích hoạt %1, giá quà hiện tại khá cao, xác định mua chứ?',
   noRecharge: 'Hôm nay Trợ Lực chưa đủ %1K Xu, giá Quà hiện tại cao hơn, bạn có chắc muốn mua không?',
-  full: 'Mua giá gốc', toCards: 'Đến kích hoạt', toRecharge: 'Đến Trợ Lực',
+  atFull: 'Mua giá gốc', toCards: 'Đến kích hoạt', toRecharge: 'Đến Trợ Lực',
 };
 
 const knbGift = saleRow(
@@ -362,20 +364,25 @@ const knbGift = saleRow(
       const card = giftGates[giftcondition];
       return {
         content: card ? StringUtils.format(GIFTS.noCard, card[0]) : StringUtils.format(GIFTS.noRecharge, giftcondition2),
-        cancelstr: GIFTS.full,
+        cancelstr: GIFTS.atFull,
         okstr: card ? GIFTS.toCards : GIFTS.toRecharge,
         type: 1,
       };
     },
   },
   {
+    // The button tells the price that holds: here stands the other one.
     words(row) {
-      const { condition, condition2, giftcondition, giftcondition2 } = row;
-      const prices = StringUtils.format(GIFTS.prices, condition2, condition);
+      const { condition, condition2 } = row;
       const { gate } = row.offer();
-      if (!gate) return prices;
+      const price = gate?.isMet === false ? StringUtils.format(GIFTS.offer, condition) : StringUtils.format(GIFTS.full, condition2);
+      return gate ? StringUtils.format(GIFTS.bought, price, row.boughtSoFar) : price;
+    },
+    note(row) {
+      const { giftcondition, giftcondition2 } = row;
+      const { gate } = row.offer();
       const asks = giftGates[giftcondition]?.[1] ?? StringUtils.format(GIFTS.recharge, Logics.rechargeLogic.dailyRechargeRMB2, giftcondition2);
-      return `${prices}<br/><font style='color:${gate.isMet ? '#6bff1b' : '#ff3d3d'}'>${asks}</font>`;
+      return gate && `<font style='color:${gate.isMet ? '#6bff1b' : '#ff3d3d'}'>${asks}</font>`;
     },
   },
 );
@@ -407,6 +414,7 @@ content(RechargeContent.dated, {
       return row.maindata.content.money!(row) ? {} : { price: [], send: () => row.ask(GainKind.free, 0) };
     },
     words: (row) => (row.maindata.id === FOR_KNB ? knbGift.words!(row) : row.desc || row.name),
+    note: (row) => (row.maindata.id === FOR_KNB ? knbGift.note!(row) : undefined),
     // The full price calls nobody.
     calls: (row) => (row.maindata.id === FOR_KNB ? row.offer().gate?.isMet !== false : row.maindata.id === BEGINS_FREE && row.index === 1),
   },

@@ -70,7 +70,7 @@ test.each([
     text: '[[fly,Nhận quà,1105,184062]]',
     shown: placeShown.replace('fly,Côn Lôn Sơn(184.62)', 'fly,Nhận quà'),
   },
-  { name: 'one that leads nowhere is left out', text: 'đi [[fly,x,77,5]][[item,1,x,abc,0]][[bank,1]]nào', shown: 'đi nào' },
+  { name: 'one that leads nowhere is left out', text: 'đi [[fly,x,77,5]][[item,1,x,abc,0]][[bank,1]][[constructor]]nào', shown: 'đi nào' },
 ])('from others: $name', ({ text, sendFlag = 0, shown }) => {
   say(text, { sendFlag });
   expect(lines).toEqual([shown]);

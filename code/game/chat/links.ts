@@ -32,7 +32,8 @@ function lookOf(fields: readonly string[]): Look | null {
     const place = placeOf(fields);
     return place && { words: placeName(place.map, place.column, place.row), color: PLACE_COLOR };
   }
-  const words = kind === 'dlg' ? functionTable.row(id)?.name : kind === 'player' ? name : ChatStringTable.LINKS[kind];
+  const { LINKS } = ChatStringTable;
+  const words = kind === 'dlg' ? functionTable.row(id)?.name : kind === 'player' ? name : Object.hasOwn(LINKS, kind) && LINKS[kind];
   return words ? { words: `[${words}]`, color: LINK_COLOR } : null;
 }
 

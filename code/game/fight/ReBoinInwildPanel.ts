@@ -12,6 +12,7 @@ import { standAs } from '#game/mainscreen/screenPlan';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { monstersInMap } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { Commands } from '#game/net/Commands';
 import { once } from '#game/net/once';
 import { ShopBuyDialog } from '#game/ui/buy/ShopBuyDialog';
 import { darken } from '#game/ui/darken';
@@ -125,7 +126,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     if (commonLogic.freeDeathTimes <= 0 && itemLogic.checkItemCountInPackage(REVIVAL_PILL) < this.pills) return this.sellPills();
     deathLogic.inPlace.ask();
     // Two quick presses pay for one revival.
-    once(() => Game.commander.msgAction.quickReborn(IN_PLACE));
+    once(() => Game.commander.msgAction.quickReborn(IN_PLACE), Commands.MSG_STATUS);
     commonLogic.toQueryVipLessFreeTime();
     // He may live again, and this panel be gone, before that.
     if (mapLogic.isImmortalTreeFightMap()) Common.timMgr.setTimeout(null, () => Common.evtMgr.dispatch(ModuleEvent.rebornInTreeBoss), 500);

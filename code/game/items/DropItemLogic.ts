@@ -7,7 +7,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { yuanbaoEffet } from '#game/map/effects/yuanbaoEffet';
-import { onPickUp } from '#game/net/once';
 import { StatusType } from '#game/status/StatusType';
 import { FlyYuanbao } from '#game/ui/fly/FlyYuanbao';
 import { ItemConst } from './ItemConst';
@@ -195,7 +194,6 @@ export class DropItemLogic extends LogicBase {
 
   /** Asks the server for it. */
   private _pickEnd(item: MapItem): void {
-    onPickUp();
     const { id, typeId, itemType, amount, isSimulate } = item;
     const { crosspackLogic } = Logics;
     const isMoney = typeId === ItemConst.MONSTERTYPE_ZUANSHI || typeId === ItemConst.MONSTERTYPE_YUANBAO;

@@ -4,8 +4,9 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { Commands } from '#game/net/Commands';
 import type { ItemInfo } from '#game/net/ItemRecords';
-import { onWornChanged } from '#game/net/once';
+import { onAnswer } from '#game/net/once';
 import { AutoResolve } from './AutoResolve';
 import { lineAt } from './equipLines';
 import { Item } from './Item';
@@ -118,7 +119,8 @@ export class ItemInfoLogic extends LogicBase {
     if (inPack(position)) this.onUpdateItem(item);
     else if (lineAt(position)) {
       const worn = itemLogic.itemEquip.get(position);
-      onWornChanged();
+      // Gear that grows comes so.
+      onAnswer(Commands.MSG_EQUIPFORGE);
       if (worn?.id === item.id) {
         if (worn.itemTypeId === item.itemTypeId) worn.copy(item);
         else itemLogic.itemEquip.put(item, position);

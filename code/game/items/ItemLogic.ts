@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { Commands } from '#game/net/Commands';
 import { once } from '#game/net/once';
 import { StringUtils } from '#game/utils/StringUtils';
 import { allAttributes, equipLines, mainAttribute } from './equipLines';
@@ -230,7 +231,7 @@ export class ItemLogic extends SpecialItems {
     // Whatever it raises tells by how much.
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
     const useOne = (): void => items.useItem(item.id, roleId, position);
-    if (!item.isEquip && count > 1) once(() => msgAction.batchUse(item.id, item.itemTypeId, count));
+    if (!item.isEquip && count > 1) once(() => msgAction.batchUse(item.id, item.itemTypeId, count), Commands.MSG_ITEM);
     else if (this.takeOne(item) > 1) useOne();
     // The first of two quick presses uses up the last one.
     else once(useOne);

@@ -1,7 +1,7 @@
 import { Derived } from '#game/data/Derived';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
-import { isChosenComing, onArrival } from '#game/net/once';
+import { isChosenComing } from '#game/net/once';
 import { costs, WORN } from '#game/shop/costs';
 import { anyPieces, typesOf } from './anyPieces';
 import { ownGear } from './gearOf';
@@ -39,7 +39,6 @@ let chosen = new Set<number>();
 
 /** Something new lies there: loot, or what the player has asked for himself. */
 export function noteArrival({ id, itemTypeId }: Item): void {
-  onArrival(itemTypeId);
   if (!isChosenComing(itemTypeId) || chosen.has(id)) return;
   chosen = new Set([...chosen, id].slice(-MOST_CHOSEN));
   Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_CHOSENITEMS, [...chosen].join());

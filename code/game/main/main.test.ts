@@ -21,7 +21,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { createRefused, LoginAct } from '#game/net/LoginRecords';
-import { choose, isAskedAgain, onAnswer, once } from '#game/net/once';
+import { choose, letOut, onAnswer, once } from '#game/net/once';
 import { SocketStatus } from '#game/net/TcpClient';
 import { connectFake, FakeWebSocket, testConnection } from '#game/net/testClient';
 import { testScreens } from '#game/ui/testScreens';
@@ -193,8 +193,8 @@ test.each([
   Object.assign(Logics.mapLogic, { whenSeen: (then: () => void) => then() });
   Logics.execute = vi.fn();
   Object.assign(errorLogic, { isReConnect: true });
-  ask(() => void isAskedAgain(Uint8Array.of(0, 0, 0, 0, 0, 0, Commands.MSG_MALL & 0xff, Commands.MSG_MALL >> 8, answers, told), 10));
-  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL, new DataView(new ArrayBuffer(2)), 0);
+  ask(() => void letOut(Uint8Array.of(0, 0, 0, 0, 0, 0, Commands.MSG_MALL & 0xff, Commands.MSG_MALL >> 8, answers, told)));
+  for (let i = 0; i < answers; i++) onAnswer(Commands.MSG_MALL);
   // The line was dead for a while before anybody noticed.
   pass(60_000, 1000);
   tips.mockClear();

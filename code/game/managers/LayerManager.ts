@@ -43,9 +43,9 @@ export class LayerManager {
     stand(right, x + (left.width + between - covered) * size, area, right._sisterOffsetY, size);
   }
 
-  /** Whether two dialogs can stand side by side in so much room. */
-  haveRoom(dialog: Sistered, sister: Sistered, width: number): boolean {
-    return (widthOf(dialog) + widthOf(sister)) * LEAST <= width;
+  /** Whether two dialogs can stand side by side in so much room, a little smaller than usual or in this size. */
+  haveRoom(dialog: Sistered, sister: Sistered, width: number, size = LEAST): boolean {
+    return (widthOf(dialog) + widthOf(sister)) * size <= width;
   }
 }
 

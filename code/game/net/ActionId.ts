@@ -40,10 +40,6 @@ const unasked = {
   fightEnds: 217,
 } as const;
 
-/** The server tells this by itself. */
-const news = new Set<number>(Object.values(unasked));
-export const isUnasked = (action: number): boolean => news.has(action);
-
 type Ids = typeof unasked & { readonly [K in keyof typeof actionRequests]: number };
 
 /** The action ids of MSG_ACTION by name. Those of the activity requests are 0: their rows tell them. */
@@ -62,6 +58,7 @@ const answers = new Map<number, number>([
   [ActionId.toGetHelperAward, ActionId.toQueryHelperInfo],
   [ActionId.toTaskAward, ActionId.toQueryKillTask],
   [ActionId.toVipAward, ActionId.vipInfo],
+  [ActionId.toGetVersionAward, ActionId.versionSign],
 ]);
 /** The same of a feature's own requests, beside their numbers: `answeredAs(ShopAction.buy, ShopAction.query)`. */
 export const answeredAs = (request: number, answer: number): void => void answers.set(request, answer);

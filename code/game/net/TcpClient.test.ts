@@ -11,7 +11,6 @@ import { Commands } from './Commands';
 import { DataCommand } from './DataCommand';
 import { connectRequest } from './LoginRecords';
 import { MagicAction } from './MagicAction';
-import { came, choose, isChosenComing, onOutcome, onTip, onWornChanged, once } from './once';
 import { RECEIVING, writeHead, writeLength } from './protocol';
 import { TcpClient } from './TcpClient';
 import { FakeWebSocket, connectFake, setLogic, testConnection } from './testClient';
@@ -160,105 +159,6 @@ test('a request that fails on the server costs neither the line nor what came wi
   for (const text of ['fails', 'next']) client.sendQueue(new XByteArray(packet(MSG_TEMPORALMINE, text)));
   client.sendLoop();
   expect([taken, logged.mock.calls.length]).toEqual([['fails', 'next'], 1]);
-});
-
-describe('what is asked once', () => {
-  const asked: string[] = [];
-  let nowMs = 0;
-  let client: TcpClient;
-  let socket: FakeWebSocket;
-  const ask = (text: string): void => client.sendQueue(new XByteArray(packet(MSG_TEMPORALMINE, text)));
-  const pressed = (text: string, name?: string): string[] => {
-    asked.length = 0;
-    once(() => ask(text), name);
-    client.sendLoop();
-    return [...asked];
-  };
-
-  beforeEach(() => {
-    // Nothing is left of what an earlier test asked.
-    nowMs += 1_000_000;
-    vi.spyOn(performance, 'now').mockImplementation(() => nowMs);
-    Object.assign(Logics.messageLogic, { showSystemTips: vi.fn() });
-    ({ client, socket } = connectFake({ onPacket: (command, body) => { if (command === MSG_TEMPORALMINE) asked.push(body.readUTFBytes()); } }));
-  });
-
-  test('is not asked again before the server has answered it, whatever else comes; other requests are', () => {
-    expect([pressed('buy 1'), pressed('buy 1'), pressed('buy 2')]).toEqual([['buy 1'], [], ['buy 2']]);
-    for (const command of [MSG_TALK, Commands.MSG_CLIENTCTRLBUF, Commands.MSG_ITEMINFO]) deliver(socket, packet(command, 'something else'));
-    expect(pressed('buy 1')).toEqual([]);
-    deliver(socket, packet(MSG_TEMPORALMINE, 'bought'));
-    expect([pressed('buy 1'), pressed('buy 2')]).toEqual([['buy 1'], []]);
-  });
-
-  test('rests a moment after its price has left the player, and as long as a slow line needs where nothing comes; who presses late is told', () => {
-    pressed('raise');
-    nowMs += 4000;
-    expect(pressed('raise')).toEqual([]);
-    expect(Logics.messageLogic.showSystemTips).toHaveBeenCalledOnce();
-    onOutcome();
-    nowMs += 1000;
-    expect(pressed('raise')).toEqual([]);
-    nowMs += 1000;
-    expect(pressed('raise')).toEqual(['raise']);
-    nowMs += 10_000;
-    expect(pressed('raise')).toEqual(['raise']);
-  });
-
-  test('where nothing at all comes the player reads it by himself', () => {
-    // Of a fight he hears all the time.
-    const late = [undefined, Commands.MSG_ROLEATTRIB, MSG_TEMPORALMINE, Commands.MSG_ITEMINFO].map((answer, i) => {
-      pressed(`gift ${i}`);
-      if (answer) deliver(socket, packet(answer, 'a gift'));
-      nowMs += 9000;
-      frames.step(20);
-      return vi.mocked(Logics.messageLogic.showSystemTips).mock.calls.length;
-    });
-    expect(late).toEqual([1, 2, 2, 2]);
-  });
-
-  test('rests as one button where each press asks for something else', () => {
-    expect([pressed('bottle 1', 'bottle'), pressed('bottle 2', 'bottle')]).toEqual([['bottle 1'], []]);
-    deliver(socket, packet(MSG_TEMPORALMINE, 'broken'));
-    expect(pressed('bottle 2', 'bottle')).toEqual(['bottle 2']);
-  });
-
-  const forge = Commands.MSG_EQUIPFORGE;
-  test.each<[what: string, command: number, comes: () => void, counts: boolean, sends?: typeof once]>([
-    ['its answer', forge, () => deliver(socket, packet(forge, 'a')), true],
-    ['the answer to something else under the same command', forge, () => deliver(socket, packet(forge, 'b')), false],
-    ['another worn piece', forge, onWornChanged, true],
-    ['another worn piece, which it does not change', MSG_TEMPORALMINE, onWornChanged, false],
-    ['what it was to bring', MSG_TEMPORALMINE, () => came('raise'), true],
-    ['what something else was to bring', MSG_TEMPORALMINE, () => came('buy'), false],
-    ['a refusal', MSG_TEMPORALMINE, onTip, true],
-    ['word of the server, which may mean that it is bought', MSG_TEMPORALMINE, onTip, false, (run, name) => choose(run, [500], name)],
-  ])('after %s the next press counts or does not', (_what, command, comes, counts, sends = once) => {
-    const press = (): number => {
-      sends(() => client.sendQueue(new XByteArray(packet(command, 'a'))), 'raise');
-      client.sendLoop();
-      return socket.sent.length;
-    };
-    const sent = press();
-    comes();
-    expect(press() > sent).toBe(counts);
-  });
-
-  test('what a player has bought is his on a line that hangs, and nothing that comes long after is', () => {
-    choose(() => ask('buy a sword'), [500]);
-    choose(() => ask('open a chest'));
-    client.sendLoop();
-    nowMs += 30_000;
-    expect([500, 600].map(isChosenComing)).toEqual([true, false]);
-    // The price goes first.
-    onOutcome();
-    nowMs += 1000;
-    expect(isChosenComing(500)).toBe(true);
-    nowMs += 10_000;
-    onWornChanged();
-    came('buy a sword');
-    expect([500, 600].map(isChosenComing)).toEqual([false, false]);
-  });
 });
 
 test('a tick sets the clock and is answered, during a pause too', () => {

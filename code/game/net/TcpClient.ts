@@ -12,7 +12,7 @@ import type { AnyHandler, Commander } from './Commander';
 import { Commands } from './Commands';
 import type { DataCommand } from './DataCommand';
 import { connectRequest } from './LoginRecords';
-import { isAskedAgain, onAnswer } from './once';
+import { letOut, onAnswer } from './once';
 import { Package } from './Package';
 import { CONNECT_LENGTH, HEADER_LENGTH, MAX_RECEIVED, MAX_SENT, RECEIVING, SENDING, writeHead, writeLength } from './protocol';
 import { protocolKeysOf } from './protocolKeys';
@@ -164,7 +164,7 @@ export class TcpClient extends Socket {
         this.track(100015, 'TCPError', '数据长度错误', `${packet.length}${packet.actLength}   isCross:${this.cross}`);
       }
       writeLength(packet, count);
-      if (!isAskedAgain(packet.storage, count)) this.pending.append(packet.storage, 0, count);
+      if (letOut(packet.storage.subarray(0, count))) this.pending.append(packet.storage, 0, count);
     }
     if (needClear) packet.clear();
     if (this.pending.length > FLUSH_AT) this.sendLoop();
@@ -289,7 +289,7 @@ export class TcpClient extends Socket {
       }
       if (end - at < length) return;
       this.start = at + length;
-      onAnswer(command, view, at + HEADER_LENGTH);
+      onAnswer(command);
       if (length > HEADER_LENGTH) this.receive(command, at + HEADER_LENGTH, length - HEADER_LENGTH);
     }
   }

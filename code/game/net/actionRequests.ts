@@ -1,5 +1,4 @@
 import { numbers } from '#game/data/numbers';
-import { ItemConst } from '#game/items/ItemConst';
 
 /** A generic request of `msgAction`. */
 export interface ActionRequest<Args extends readonly unknown[]> {
@@ -9,8 +8,6 @@ export interface ActionRequest<Args extends readonly unknown[]> {
   readonly act?: number;
   /** How many values travel. */
   readonly values: 3 | 4 | 5 | 6 | 7;
-  /** It uses up an item: that whose id is the first value, or one of this type. */
-  readonly uses?: 'first' | number;
   /** Never there at run time: carries the types of the arguments. */
   readonly args?: Args;
 }
@@ -18,8 +15,8 @@ export interface ActionRequest<Args extends readonly unknown[]> {
 type Count = ActionRequest<[]>['values'];
 
 /** `ask<[what the caller passes]>(action id, number of values)`. What the caller leaves out is sent as 0. */
-function ask<Args extends readonly (number | undefined)[] = []>(id: number, values: Count = 3, uses?: 'first' | number): ActionRequest<Args> {
-  return { id, values, uses };
+function ask<Args extends readonly (number | undefined)[] = []>(id: number, values: Count = 3): ActionRequest<Args> {
+  return { id, values };
 }
 
 /** A request of the activities: the caller passes the action id of the activity's row first. `act` tells them apart. */
@@ -41,7 +38,7 @@ export const actionRequests = {
   /** 1 on the spot, 2 in the city. */
   quickReborn: ask<[kind: number]>(6),
   pickupMap: ask<[mapItemId: number]>(7),
-  queryBankRelife: ask(8, 3, ItemConst.BUY_MEDIC_NEED),
+  queryBankRelife: ask(8),
   queryBloodCD: ask(9),
   queryPersonStatus: ask(10),
   queryAllCommonData: ask(11),
@@ -51,7 +48,7 @@ export const actionRequests = {
   // Items and looks.
   queryMyEquip: ask(30),
   queryItemSet: ask(31),
-  batchUse: ask<[itemId: number, itemTypeId: number, amount: number]>(32, 3, 'first'),
+  batchUse: ask<[itemId: number, itemTypeId: number, amount: number]>(32),
   openMasterKey: ask<[gridKind: number, keys: number]>(33),
   sendQueryBuyPakage: ask<[kind: number, amount?: number]>(34),
   toQueryExpItemNum: ask(35),

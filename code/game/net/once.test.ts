@@ -3,15 +3,14 @@ import { pass } from '#engine/testTime';
 import { Channel } from '#game/chat/channels';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
-import { ItemConst } from '#game/items/ItemConst';
+import { ItemPosition } from '#game/items/ItemPosition';
 import { isChosen, loadChosen, noteArrival } from '#game/items/stillWanted';
 import { ActionId } from './ActionId';
+import { actionAnswer } from './ActionRecords';
 import { chatLine } from './ChatRecords';
 import { Commands } from './Commands';
-import { ItemCommand } from './commands/ItemCommand';
-import { MsgAction } from './commands/MsgAction';
-import { itemAction, ItemActionId } from './ItemRecords';
-import { choose, isChosenComing, loseAnswers, once, onOutcome, onPickUp, onWornChanged } from './once';
+import { itemInfo, itemInfoAction } from './ItemRecords';
+import { choose, isChosenComing, loseAnswers, once, onSign } from './once';
 import type { ServerPeer } from './ServerPeer';
 import { TcpClient } from './TcpClient';
 import { connectFake, setLogic, testConnection } from './testClient';
@@ -23,21 +22,21 @@ const SILENCE = 'Máy chủ không trả lời, xin thử lại.';
 const BOUGHT = 5;
 
 let peer: ServerPeer;
-let asked = 0;
+/** The acts that the server has been asked for. */
+let asked: number[] = [];
 const reads: string[] = [];
 
 beforeEach(() => {
   vi.useFakeTimers();
   testConnection();
   Game.enterMapOk = true;
-  asked = 0;
   reads.length = 0;
   setLogic('messageLogic', { onMessage() {}, showSystemTips: (text: string) => void reads.push(text) });
   // Their answers are no more than their first bytes.
   vi.spyOn(console, 'error').mockReturnValue();
-  peer = connectFake({ onPacket: () => { asked += 1; } }).peer;
+  peer = connectFake({ onPacket: (_command, body) => void asked.push(body.readInt16()) }).peer;
   pass(20, 20);
-  asked = 0;
+  asked = [];
 });
 afterEach(() => {
   Game.server.close();
@@ -46,14 +45,18 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const ask = (command: number, act: number): void => {
+const ask = (command: number, act: number) => (): void => {
   const packet = TcpClient.buildPack();
   packet.writeInt16(command);
   packet.writeInt16(act);
   Game.server.sendQueue(packet);
 };
-const answers = (command: number, word = 3) => (): void => {
-  peer.write(command, (body) => body.writeInt16(word));
+const answers = (command: number) => (): void => {
+  peer.write(command, (body) => body.writeInt16(3));
+  peer.flush();
+};
+const answersGenerally = (action: number) => (): void => {
+  peer.send(Commands.MSG_ACTION, actionAnswer, actionAnswer.make({ action }));
   peer.flush();
 };
 const tells = (channel: number) => (): void => {
@@ -61,79 +64,74 @@ const tells = (channel: number) => (): void => {
   peer.flush();
 };
 
-const { MSG_MALL, MSG_EQUIPFORGE, MSG_ACTION, MSG_GANG, MSG_STRING, MSG_ITEM } = Commands;
+/** What he wears has become another piece. */
+const grows = (): void => {
+  peer.send(MSG_ITEMINFO, itemInfoAction, [itemInfo.make({ id: 3, itemId: 9, type: 7, position: ItemPosition.ITEMPOSITION_WEAPON, ownerId: Game.player.id })]);
+  peer.flush();
+};
+
+const { MSG_MALL, MSG_EQUIPFORGE, MSG_ACTION, MSG_GANG, MSG_STRING, MSG_ITEM, MSG_ITEMINFO } = Commands;
 const never = (): void => {};
 const alive = (): void => {
   peer.tick();
   peer.flush();
 };
 
-/** The server takes both out of the pack, as it was asked to. */
-const goByThemselves = (): void => {
-  const [potion, gear] = [1000, 2000];
-  setLogic('itemLogic', { itemPack: { get: (id: number) => (id === potion ? { itemTypeId: ItemConst.BUY_MEDIC_NEED } : undefined) } });
-  new MsgAction().queryBankRelife();
-  new ItemCommand().extraction([gear], 1);
-  for (const itemId of [potion, gear]) {
-    peer.send(MSG_ITEM, itemAction, { id: ItemActionId.drop, itemId, targetId: 0, data: 0 });
-    peer.flush();
-    onOutcome(itemId);
-  }
-  asked -= 2;
-};
-
 test.each([
-  { comes: 'its answer', command: MSG_MALL, how: answers(MSG_MALL), taken: 600, bought: 600 },
-  { comes: 'a refusal in words', command: MSG_MALL, how: tells(Channel.tip), taken: 600, bought: 2100 },
-  { comes: 'what somebody says', command: MSG_MALL, how: tells(Channel.world), taken: 8100, bought: 8100, silence: true },
-  { comes: 'only its price leaves him', command: MSG_MALL, how: onOutcome, taken: 2100, bought: 2100 },
-  { comes: 'nothing', command: MSG_MALL, how: never, taken: 8100, bought: 8100, silence: true },
-  { comes: 'another item than before', command: MSG_MALL, how: answers(MSG_ITEM), taken: 8100, bought: 8100 },
-  { comes: 'what he picks up meanwhile', command: MSG_MALL, how: () => { onPickUp(); answers(MSG_ITEM)(); }, taken: 8100, bought: 8100, silence: true },
+  { comes: 'its answer', how: answers(MSG_MALL), ms: 600 },
+  { comes: 'a refusal in words', how: tells(Channel.tip), ms: 600 },
+  { comes: 'a word that may also mean that it is bought', calls: choose, how: tells(Channel.tip), ms: 1100 },
+  { comes: 'what somebody says', how: tells(Channel.world), ms: 8100, reads: [WAIT, SILENCE] },
+  { comes: 'only its price leaves him', how: onSign, ms: 1100 },
+  { comes: 'nothing', how: never, ms: 8100, reads: [WAIT, SILENCE] },
   {
-    comes: 'word of a potion that is drunk and gear that melts by themselves',
-    command: MSG_MALL,
-    how: goByThemselves,
-    taken: 8100,
-    bought: 8100,
-    silence: true,
+    comes: 'what he picks up, drinks or melts meanwhile',
+    how: () => [MSG_ITEM, MSG_ITEMINFO].forEach((command) => answers(command)()),
+    ms: 8100,
+    reads: [WAIT, SILENCE],
   },
-  { comes: 'the same', command: MSG_ITEM, how: goByThemselves, taken: 8100, bought: 8100, silence: true },
-  { comes: 'the answer of the forge to it', command: MSG_EQUIPFORGE, how: answers(MSG_EQUIPFORGE), taken: 600, bought: 600 },
-  { comes: 'its answer to something else', command: MSG_EQUIPFORGE, how: answers(MSG_EQUIPFORGE, 4), taken: 8100, bought: 8100, silence: true },
-  { comes: 'the worn piece as another', command: MSG_EQUIPFORGE, how: onWornChanged, taken: 600, bought: 600 },
-  { comes: 'a text to an activity', command: MSG_ACTION, how: answers(MSG_STRING), taken: 600, bought: 600 },
-  { comes: 'a text to the guild', command: MSG_GANG, how: answers(MSG_STRING), taken: 600, bought: 2100 },
-  { comes: 'an answer of another part of the guild', command: MSG_GANG, how: answers(MSG_ACTION, ActionId.toVipAward), taken: 600, bought: 2100 },
-  { comes: 'news that nobody has asked the guild for', command: MSG_GANG, how: answers(MSG_ACTION, ActionId.killed), taken: 8100, bought: 8100, silence: true },
-])('he presses on, and $comes: it counts again after so many ms', ({ command, how, taken, bought, silence = false }) => {
-  const again = [once, choose].map((call, n) => {
-    const press = (): void => call(() => ask(command, 3), undefined as never);
-    const before = asked;
+  { comes: 'the worn piece as another', command: MSG_EQUIPFORGE, how: grows, ms: 600 },
+  { comes: 'a generic answer to it', command: MSG_ACTION, how: answersGenerally(3), ms: 600 },
+  { comes: 'a generic answer to something else', command: MSG_ACTION, how: answersGenerally(ActionId.killed), ms: 8100, reads: [WAIT, SILENCE] },
+  { comes: 'a text to an activity', command: MSG_ACTION, how: answers(MSG_STRING), ms: 600 },
+  { comes: 'a text that the request names as its answer', command: MSG_GANG, by: MSG_STRING, how: answers(MSG_STRING), ms: 600 },
+])('he presses on, and $comes: it counts again after $ms ms', ({ command = MSG_MALL, calls, by, how, ms: counts, reads: text = [] }) => {
+  const press = (): void => (calls ? calls(ask(command, 3)) : once(ask(command, 3), by));
+  press();
+  let ms = 0;
+  while (asked.length < 2 && ms < 20_000) {
+    pass(100, 20);
+    ms += 100;
+    if (ms === 500) how();
     press();
-    let ms = 0;
-    while (asked < before + 2 && ms < 20_000) {
-      pass(100, 20);
-      ms += 100;
-      if (ms === 500) how();
-      press();
-    }
-    if (!n) {
-      expect([reads.includes(WAIT), reads.includes(SILENCE)]).toEqual([taken > 1100, silence]);
-      loseAnswers();
-      pass(10_000, 1000);
-    }
-    return ms;
-  });
-  expect(again).toEqual([taken, bought]);
+  }
+  expect([ms, [...new Set(reads)]]).toEqual([counts, text]);
+});
+
+test('an answer is for the press that has waited longest, and for none that was refused', () => {
+  const press = (...acts: number[]): number[] => {
+    asked = [];
+    for (const act of acts) choose(ask(MSG_MALL, act));
+    pass(20, 20);
+    return asked;
+  };
+  const counts = [press(1, 1, 2)];
+  answers(MSG_MALL)();
+  counts.push(press(2, 1));
+  tells(Channel.tip)();
+  counts.push(press(3));
+  answers(MSG_MALL)();
+  counts.push(press(1, 3));
+  expect(counts).toEqual([[1, 2], [1], [3], [3]]);
 });
 
 test.each([
   { comes: 'its answer', how: answers(MSG_MALL), untilMs: 2500 },
   { comes: 'a refusal in words', how: tells(Channel.tip), untilMs: 8000 },
   { comes: 'nothing', how: never, untilMs: 90_000 },
-])('what he has bought is known for his own as long as it may come: $comes', ({ how, untilMs }) => {
-  choose(() => ask(MSG_MALL, 3), [BOUGHT]);
+  { comes: 'nothing, and nobody knows what it brings', how: never, brings: [], untilMs: 8000 },
+])('what he has bought is known for his own as long as it may come: $comes', ({ how, brings = [BOUGHT], untilMs }) => {
+  choose(ask(MSG_MALL, 3), brings);
   let ms = 0;
   while (isChosenComing(BOUGHT) && ms < 200_000) {
     if (ms === 500) how();
@@ -148,7 +146,7 @@ test.each([
 test('of all that he has chosen the latest things are known for his own', () => {
   setLogic('sysClientControlLogic', { save() {} });
   loadChosen(Array.from({ length: 300 }, (_, i) => i + 1).join());
-  choose(() => ask(MSG_MALL, 3), [BOUGHT]);
+  choose(ask(MSG_MALL, 3), [BOUGHT]);
   noteArrival({ id: 999, itemTypeId: BOUGHT } as Item);
   expect([1, 2, 999].map((id) => isChosen({ id } as Item))).toEqual([false, true, true]);
 });

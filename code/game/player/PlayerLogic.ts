@@ -12,7 +12,7 @@ import { Logics } from '#game/Logics';
 import { report } from '#game/main/report';
 import { openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { onOutcome } from '#game/net/once';
+import { onSign } from '#game/net/once';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { AttributeChange } from './Player';
@@ -197,7 +197,7 @@ export class PlayerLogic extends LogicBase {
     const line = difference > 0 ? gain : loss;
     Logics.messageLogic.vItemConsumeShow(GAINS_CHANNEL, 0, StringUtils.format(line, digits(Math.abs(difference))));
     if (difference > 0) floats?.(difference);
-    else if (difference < 0) onOutcome();
+    else if (difference < 0) onSign();
     // Told: a second entry of the same list has nothing to add.
     player.oldPlayer[field] = player[field];
     return difference;

@@ -565,6 +565,17 @@ describe('identity', () => {
       ['username', 'lan'], ['idcard', '11010519491231002X'], ['realname', '王小明'], ['server', '7'],
     ]]);
   });
+
+  test('where the service is away, the console tells its address and not the key in it', async () => {
+    const warned = vi.spyOn(console, 'warn').mockReturnValue();
+    vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+    vi.stubGlobal('fetch', async () => new Response('', { status: 503 }));
+    Object.assign(Game.webParam, { authsubmit: 'https://login.example/id?key=a1b2' });
+    await proof().submit('王小明', '11010519491231002X');
+    vi.unstubAllGlobals();
+    expect(warned.mock.calls.flat().join()).toMatch(/login\.example\/id (?!.*a1b2)/);
+    vi.restoreAllMocks();
+  });
 });
 
 test('each storage has the cells that were bought for it', () => {

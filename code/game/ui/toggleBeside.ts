@@ -17,11 +17,11 @@ export function toggleBeside<Feature extends FeatureName>(page: Sprite, feature:
   });
 }
 
-/** Opens it there too where both have room, and leaves it open. */
-export function openBeside<Feature extends FeatureName>(page: Sprite, feature: Feature, name: ScreenOf<Feature>, data?: unknown): void {
+/** Opens it there too where both have room, and leaves it open; what one can do without, only where both do in full `size`, 1. */
+export function openBeside<Feature extends FeatureName>(page: Sprite, feature: Feature, name: ScreenOf<Feature>, data?: unknown, size?: 1): void {
   withOther(page, feature, name, (dialog, Other) => {
     const other = Common.dlgMgr.getDialog(Other, true);
-    if (!fits(dialog, other)) return;
+    if (!fits(dialog, other, size)) return;
     join(dialog, other);
     if (!other.isPopup) Common.dlgMgr.open(Other, data);
   });
@@ -47,7 +47,8 @@ function withOther<Feature extends FeatureName>(
   });
 }
 
-const fits = (dialog: DialogBase, other: DialogBase): boolean => !stage.onMobile && Common.layerMgr.haveRoom(dialog, other, Game.scaleWidth);
+const fits = (dialog: DialogBase, other: DialogBase, size?: number): boolean =>
+  !stage.onMobile && Common.layerMgr.haveRoom(dialog, other, Game.scaleWidth, size);
 
 function join(dialog: DialogBase, other: DialogBase): void {
   dialog.sister = other;

@@ -17,6 +17,8 @@ import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
 const [ALL, SOME] = [4, 3];
+/** One or two that have the whole room are so much larger. */
+const FEW = { most: 2, scale: 1.14 };
 const CARD = { width: 236, gap: 14 };
 /** How what lies in a pack stands in the same room: the less there is, the larger is its best thing, and the more room have words below. */
 const GRIDS = [
@@ -124,10 +126,10 @@ export class ActivityPacksView extends ActivityPacksViewUI {
       const last = entries.length - 1;
       tabs.selectedIndex = this.data.content.opensLastTab ? last : Math.min(last, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
     }
-    this.showPacks(isNew);
     this.__btnStep.visible = step !== undefined && !step.isGone;
     this.__btnStep.label = step?.label ?? '';
     this.__stepDot.visible = this.__btnStep.visible && calls(step!);
+    this.showPacks(isNew);
   }
 
   /** Who belongs to the packs behind a tab. */
@@ -182,7 +184,8 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.page = Math.min(Math.max(0, this.page), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
     const told = count === 1 && !taken ? this.showTold() : 0;
-    assign(this.__list, { x: taken + (this.width - taken - width - told) / 2, width, repeatX: count });
+    const scale = count > FEW.most || taken || told || tabs.array.length || this.__btnStep.visible ? 1 : FEW.scale;
+    assign(this.__list, { x: taken + (this.width - taken - scale * width - told) / 2, width, scale, repeatX: count });
     this.__boxTold.visible = told > 0;
     this.__boxTold.pos(this.__list.x + width + CARD.gap, this.__list.y);
     const arrows = ARROWS[taken ? 'over' : 'beside'];

@@ -63,7 +63,7 @@ const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.leng
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private readonly lists = [this.__listAward, this.__list2, this.__list3];
-  private readonly names = [this.__name1, this.__name2, this.__name3];
+  private readonly names = [this.__name1, this.__name2];
   /** What `lessIn` told last, and how much higher it is than usual. */
   private less = 0;
   private more = 0;
@@ -142,7 +142,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   /** Few things that have the whole line share it, each with its name beside it; a single one says what it is for. */
   private showNames(list: ActivityRowRender['__listAward'], items: readonly Reward[], x: number, width: number): void {
     const room = width / (items.length || 1);
-    const areNamed = items.length > 0 && room >= NAMED;
+    const areNamed = items.length > 0 && items.length <= this.names.length && room >= NAMED;
     list.spaceX = areNamed ? room - CELL : GAP;
     this.names.forEach((name, i) => {
       name.visible = areNamed && i < items.length;
@@ -158,7 +158,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private showProgress(): void {
     const { target, value = 0, note = '' } = this.dataSource;
     this.__progress.visible = this.__progressTrack.visible = target !== undefined;
-    this.__labProgress.align = target === undefined ? 'left' : 'center';
+    // Only over a bar it needs an edge.
+    assign(this.__labProgress, target === undefined ? { align: 'left', stroke: 0 } : { align: 'center', stroke: 2 });
     this.__labProgress.innerHTML = note;
     if (target === undefined) return;
     const reached = Math.min(target, Math.max(0, value));

@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -6,6 +5,7 @@ import { Item } from '#game/items/Item';
 import { rewardsOf } from '#game/items/rewards';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DailySignRenderUI } from '#layouts/dailysignui/DailySignRenderUI';
 import { DailySignTipsUI } from '#layouts/dailysignui/DailySignTipsUI';
@@ -16,10 +16,8 @@ import { prizesAt, type SignRow } from '../days';
 
 const { format } = StringUtils;
 const [KING_RULE, GOLD_RULE] = T.lateHint.split('|');
-
-/** Today's button calls; those of missed days do not. */
-const GOLD = { skin: 'commonuncompress/btn_ggaj_yellow_s.png', labelColors: '#753500,#753500,#753500' };
-const QUIET = { skin: 'commonuncompress/btn_ggaj_dark_s.png', labelColors: '#fff4de,#ffffff,#fff4de' };
+/** How high the gift of a day stands. */
+const ITEM = { alone: 72, aboveButton: 50 };
 
 /** The month's gifts: today stands in light, missed days can be made up for. */
 export class DailySignView extends DailySignViewUI {
@@ -28,8 +26,9 @@ export class DailySignView extends DailySignViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(() => this.days.release());
-    this.__labRule.text = KING_RULE;
     this.__labCard.text = GOLD_RULE;
+    Common.tipsManager.register(this.__btnTips, CommonTips, KING_RULE);
+    this.whileShown(() => Common.tipsManager.unregister(this.__btnTips));
     this.onClick(this.__labCard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
     this.onClick(this.__btnSign, () => module.sign());
     this.listen(DailySignEName.refreshView, this.fill);
@@ -51,7 +50,7 @@ export class DailySignView extends DailySignViewUI {
 export class DailySignRender extends DailySignRenderUI<SignRow> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => (this.dataSource.id === module.today ? module.sign() : module.makeUp(this.dataSource.id)));
+    this.onClick(this.__btn, () => module.makeUp(this.dataSource.id));
     Common.tipsManager.register(this.__txtDay, DailySignTips, () => this.dataSource);
     this.whileShown(() => Common.tipsManager.unregister(this.__txtDay));
   }
@@ -60,13 +59,13 @@ export class DailySignRender extends DailySignRenderUI<SignRow> {
     super.draw();
     const row = this.dataSource;
     const [prize] = rewardsOf(prizesAt(row, Game.player.level));
-    const isToday = row.id === module.today;
     const isSigned = module.isSigned(row.id);
     this.__txtDay.text = format(T.day, row.id);
     this.__item.showItem(Item.fromTypeId(prize.item, prize.num));
-    this.__imgLight.visible = isToday;
-    this.__btn.visible = !isSigned && (isToday || module.isMissed(row.id));
-    assign(this.__btn, { label: isToday ? T.sign : T.signLate, ...(isToday ? GOLD : QUIET) });
+    this.__imgLight.visible = row.id === module.today;
+    this.__btn.visible = !isSigned && module.isMissed(row.id);
+    this.__btn.label = T.signLate;
+    this.__item.y = this.__btn.visible ? ITEM.aboveButton : ITEM.alone;
     this.__imgGet.visible = this.__mask.visible = isSigned;
   }
 }

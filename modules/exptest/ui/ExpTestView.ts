@@ -21,8 +21,10 @@ import { beads, PER_PAGE, trialFloors } from '../trial';
 import { beadPicture, ExpTestTipView } from './bead';
 import { floorPrizes } from './floorPrizes';
 
-/** Where the great boss stands, and so small that a tall one leaves the words above him free. */
-const FIGURE = { x: 752, y: 366, size: 0.8 };
+/** Where the great boss stands. */
+const FIGURE = { x: 498, y: 274, size: 1.1 };
+/** Where sweeps stand: beside the bead, or in the middle as long as there is none. */
+const SWEEPS = { beside: 456, alone: 255 };
 const BEAD = 960_000_963;
 const SWAY = -10;
 
@@ -116,6 +118,7 @@ export class ExpTestView extends ExpTestViewUI {
   private fillBead(): void {
     const { beadtype, beadnum, hasBeads } = module;
     this.__spBead.visible = hasBeads;
+    this.__sweeps.x = hasBeads ? SWEEPS.beside : SWEEPS.alone;
     this.__imgBead.skin = beadPicture(beadtype);
     this.__imgBead.gray = !beadtype;
     this.__labBead.innerHTML = StringUtils.format(T.beadAdds, beadtype ? '#6bff1b' : '#a4a4a4', beads.row(Math.max(1, beadtype))?.addsweeptime ?? 1);

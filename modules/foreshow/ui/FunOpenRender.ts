@@ -28,6 +28,7 @@ export class FunOpenRender extends FunOpenRenderUI {
     const isOpen = funOpenModule._isConditionOk(entry);
     const isTaken = funOpenModule.hasAward(entry.id);
     this.__imgHead.skin = previewPicture(entry);
+    this.__labName.text = nameOf(entry);
     this.__desc.innerHTML = MessageUtils.formatString(entry.desc1);
     showAward(this.__item, entry);
     this.__over.visible = isTaken;
@@ -36,6 +37,8 @@ export class FunOpenRender extends FunOpenRenderUI {
     this.__btnAward.visible = this.__warning.visible = isOpen && !isTaken;
   }
 }
+
+export const nameOf = ({ disid = 0 }: Preview): string => functionTable.row(disid)?.name ?? '';
 
 export const previewPicture = ({ icon }: Preview): string => (icon ? `foreshow/${icon}.png` : '');
 

@@ -8,7 +8,7 @@ import { placeReminder } from '#game/mainscreen/placeReminder';
 import { NewFunOpenViewUI } from '#layouts/foreshow/NewFunOpenViewUI';
 import { FunOpenEName } from '../FunOpenEName';
 import { funOpenModule, type Preview } from '../FunOpenModule';
-import { previewPicture, showAward } from './FunOpenRender';
+import { nameOf, previewPicture, showAward } from './FunOpenRender';
 
 const STAYS_S = 10;
 /** While others wait. */
@@ -47,7 +47,7 @@ export class NewFunOpenView extends NewFunOpenViewUI {
     if (!entry) return void this.removeSelf();
     this.countSeen(STAYS_S, (left) => { if (STAYS_S - left >= (funOpenModule.fresh.length > 1 ? STAYS_BRIEFLY_S : STAYS_S)) this.next(); });
     this.__imgHead.skin = previewPicture(entry);
-    this.__labName.text = functionTable.row(entry.disid ?? 0)?.name ?? '';
+    this.__labName.text = nameOf(entry);
     showAward(this.__item, entry);
   }
 }

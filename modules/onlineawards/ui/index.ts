@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { rewardsOf } from '#game/items/rewards';
 import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -7,6 +8,9 @@ import { OnlineAwardsViewUI } from '#layouts/onlineawardsui/OnlineAwardsViewUI';
 import { type OnlineGift, onlineGifts } from '../gifts';
 import { OnlineAwardsEName, onlineAwardsModule as module } from '../OnlineAwardsModule';
 import { OnlineAwardsStringTable as T } from '../OnlineAwardsStringTable';
+
+/** How much shows of a button that has to wait. */
+const LATER = 0.5;
 
 /** Gifts for being there at certain hours. */
 export class OnlineAwardsView extends OnlineAwardsViewUI {
@@ -38,9 +42,9 @@ class OnlineAwardsRender extends OnlineAwardsRenderUI<OnlineGift> {
     const isTaken = module.isTaken(gift);
     this.__fontZJ.value = StringUtils.format(T.hours, gift.fromhour, gift.tohour);
     showRewards(this.__listaward, rewardsOf(gift.items));
-    this.__btn.visible = !isTaken;
-    this.__btn.gray = this.__btn.visible && !can(module.refusal(gift));
-    this.__warning.visible = can(module.refusal(gift));
+    const isReady = can(module.refusal(gift));
+    assign(this.__btn, { visible: !isTaken, gray: !isReady, alpha: isReady ? 1 : LATER });
+    this.__warning.visible = isReady;
     this.__imgGet.visible = isTaken;
     this.showTime();
   }

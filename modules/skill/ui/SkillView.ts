@@ -14,6 +14,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { Commands } from '#game/net/Commands';
 import { once } from '#game/net/once';
 import { heldAmount, heldColor } from '#game/shop/costs';
 import { ChoiceMenu } from '#game/ui/ChoiceMenu';
@@ -181,7 +182,7 @@ export class SkillView extends SkillViewUI {
     const type = this.types[this.selected];
     const { skillLogic } = Logics;
     const can = skillLogic.skillsLearned[type] ? skillLogic.checkCanUpLevByType(type, true) : skillLogic.checkCanLearned(type, true);
-    if (can) once(() => Game.commander.magic.learnSkill(type));
+    if (can) once(() => Game.commander.magic.learnSkill(type), Commands.MSG_MAGICINFO);
   }
 }
 

@@ -21,7 +21,7 @@ const SLIDE_MS = 500;
 /** What plays on a new star of each kind. */
 const SHINES = ['ui_sj_syts_1', 'ui_sj_syts_3', 'ui_sj_syts_2', 'ui_sj_syts_4'];
 const SPARK = { frames: 11, width: 40, height: 35 };
-const GEAR = { x: 20, y: 312 };
+const GEAR = { x: 281, y: 84 };
 
 /** What a kind wears, on the page of its grade. */
 class WaiGuanGearView extends WaiGuanGearViewUI {

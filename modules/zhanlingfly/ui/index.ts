@@ -18,7 +18,8 @@ export class ZhanlingFlyDialog extends ActHubDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    if (isBundleCheaper()) openBeside(this, 'zhanlingfly', 'ZhanlingchildDialog');
+    // A button of the passes sells the same.
+    if (isBundleCheaper()) openBeside(this, 'zhanlingfly', 'ZhanlingchildDialog', undefined, 1);
   }
 }
 

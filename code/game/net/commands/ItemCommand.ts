@@ -9,7 +9,6 @@ import {
   ItemAct, StorageAct, forgeAction, itemAction, itemInfoAction, itemPackAction, itemRequest, resolveRequest, storageRequest,
 } from '#game/net/ItemRecords';
 import type { ItemPackAction } from '#game/net/ItemRecords';
-import { takes } from '#game/net/once';
 import type { XByteArray } from '#game/net/XByteArray';
 import { EquipForgeAction } from './EquipForgeAction';
 import { huntNotices } from './huntNotices';
@@ -58,7 +57,6 @@ export class ItemCommand extends FeatureHandler {
     // A packet must stay short enough for its length field.
     for (let i = 0; i < ids.length; i += MOST_RESOLVED) {
       const part = ids.slice(i, i + MOST_RESOLVED);
-      takes(...[...part].map((id) => ({ id })));
       this.request(Commands.MSG_ITEM, resolveRequest, { act: ItemAct.resolve, kind, position, ids: part });
     }
   }
@@ -169,7 +167,6 @@ export class ItemCommand extends FeatureHandler {
   }
 
   private askItem(act: number, itemId: number, targetId = 0, position = 0): void {
-    if (itemId) takes({ id: itemId });
     this.request(Commands.MSG_ITEM, itemRequest, { act, itemId, targetId, position });
   }
 

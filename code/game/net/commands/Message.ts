@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { chatLine } from '#game/net/ChatRecords';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { Commands } from '#game/net/Commands';
-import { onTip } from '#game/net/once';
+import { onWord } from '#game/net/once';
 import { XByteArray, longAt } from '#game/net/XByteArray';
 
 /** The chat, in and out. */
@@ -16,7 +16,7 @@ export class Message extends CommandHandler {
     const at = body.take(191);
     const { data } = body;
     if (data.getUint16(at + 4, true) === Channel.tip) {
-      onTip();
+      onWord();
       Logics.dropitemlogic.onTip();
     }
     Logics.messageLogic.onMessage(

@@ -14,7 +14,7 @@ import { Commands } from '#game/net/Commands';
 import { MagicDamage } from '#game/net/MagicDamage';
 import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
-import { takes } from '#game/net/once';
+import { onAnswer, onSign } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { Readers } from '#game/net/Readers';
 import { TcpClient } from '#game/net/TcpClient';
@@ -42,8 +42,10 @@ export class MsgAction extends NamedRequests {
 
   execute(_command: number, body: XByteArray): void {
     const answer = this.answer.read(body);
+    onAnswer(Commands.MSG_ACTION, answer.action);
     switch (answer.action) {
       case ActionId.enterMap:
+        onSign();
         this._onEnterMap(answer);
         return;
       case ActionId.killed:
@@ -205,7 +207,6 @@ export class MsgAction extends NamedRequests {
         value(this: MsgAction, ...args: number[]) {
           const action = request.id || args.shift()!;
           if (request.act) args[6] = request.act;
-          if (request.uses) takes(request.uses === 'first' ? { id: args[0] } : { type: request.uses });
           this.queue(request.values, action, ...args);
         },
       });

@@ -16,7 +16,6 @@ import type { MsgInfoBase } from '#game/net/MsgInfoBase';
 import { MsgItemInfo } from '#game/net/MsgItemInfo';
 import { MsgMonsterInfo } from '#game/net/MsgMonsterInfo';
 import { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
-import { onOwnChange } from '#game/net/once';
 import { ReusedList } from '#game/net/ReusedList';
 import { changeNameRequest, clientTextAnswer, clientTextRequest } from '#game/net/UtilRecords';
 import { ActorKind } from '#game/net/WorldRecords';
@@ -30,15 +29,6 @@ import { luckyLists } from './luckyLists';
 
 /** Chat lines of what the player gains and spends. */
 const GAINS_CHANNEL = 2012;
-
-/** They come with every blow and every kill. */
-const fightChanges = new Set<number>([
-  PlayerAttrib.ATTRIB_LIFE, PlayerAttrib.ATTRIB_SHIELDLIFE, PlayerAttrib.ATTRIB_EXP, PlayerAttrib.ATTRIB_LEV, PlayerAttrib.ATTRIB_NANGER,
-  PlayerAttrib.ATTRIB_USERLIFEBANK,
-]);
-/** Money that comes lay on the ground; a price goes. */
-const isByFight = ({ key, value }: AttributeChange): boolean =>
-  fightChanges.has(key) || (key === PlayerAttrib.ATTRIB_MONEY && value > (Game.player?.money ?? 0));
 
 const kinds = new Set<number>(Object.values(ActorKind));
 
@@ -171,20 +161,15 @@ export class UtilCommon extends CommandHandler {
     const count = body.readUint8();
     const { data } = body;
     let hasExp = false;
-    let isOfFight = true;
     for (let i = 0; i < count; i++) {
       const at = body.take(12);
       const change = this.changes.item(i);
       change.key = data.getInt32(at, true);
       change.value = longAt(data, at + 4);
       if (change.key === PlayerAttrib.ATTRIB_EXP) hasExp = true;
-      isOfFight &&= isByFight(change);
     }
     const changes = this.changes.first(count);
-    if (roleId === Game.player?.id) {
-      this.applyOwn(changes, hasExp);
-      if (!isOfFight) onOwnChange();
-    }
+    if (roleId === Game.player?.id) this.applyOwn(changes, hasExp);
     // The list is filled again by the next packet.
     Common.evtMgr.dispatch(ModuleEvent.player_attribute_change_from_server, roleId, changes);
   }

@@ -2,6 +2,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
+import { Commands } from '#game/net/Commands';
 import { once } from '#game/net/once';
 import { ComItemUseDialogUI } from '#layouts/common/ComItemUseDialogUI';
 import { AmountPicker } from './AmountPicker';
@@ -55,7 +56,7 @@ export class ComItemUseDialog extends ComItemUseDialogUI<ItemUse | undefined> {
 
   private use(): void {
     const { data } = this;
-    if (data) once(() => Game.commander.msgAction.batchUse(data.item.id, data.item.itemTypeId, this.amount.amount));
+    if (data) once(() => Game.commander.msgAction.batchUse(data.item.id, data.item.itemTypeId, this.amount.amount), Commands.MSG_ITEM);
     this.close();
   }
 }

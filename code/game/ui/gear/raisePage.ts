@@ -4,6 +4,7 @@ import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { firstPieceOf, isVacant, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
@@ -47,6 +48,9 @@ interface Looks {
 }
 
 const EFFECT = { x: 794, y: 82 };
+/** By so much a piece stands further to the right where no other stands beside it. */
+const ALONE = 83;
+const FETCH = 'Đi nhận';
 /** Of the places. */
 const MIDDLE = 273;
 /**
@@ -96,13 +100,14 @@ export function raisePage<Layout extends RaiseLayout>(
       },
     });
     private standing: PieceFigure | undefined;
-    /** Where nothing is worn at all no place is chosen; the first one tells what is missing. */
     private readonly raising = new Repeated(
       this,
       () => this.slots.position,
-      () => step.raise(this.slots.position || this.slots.positions[0]),
+      () => step.raise(this.place),
       () => this.nameGroup(),
     );
+    private readonly runLabel = this.__btnRun.label;
+    private readonly left = [this.__itemNeed1, this.__txtNow].map((part) => ({ part, x: part.x }));
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
@@ -138,7 +143,10 @@ export function raisePage<Layout extends RaiseLayout>(
       } else if (places) turnTo(places);
       this.whileShown(this.slots.open(Number(slot) || 0));
       this.keepDrawn(this.mark);
-      this.onClick(this.__btnRun, () => this.raising.run(1));
+      this.onClick(this.__btnRun, () => {
+        this.raising.run(1);
+        if (this.first) Logics.consumerGuideLogic.openItemResourceGuide(this.first.itemTypeId);
+      });
       if (this.__btnGroup) this.onClick(this.__btnGroup, this.raiseGroup);
       if (skills.length) {
         this.keepDrawn(this.showSkills);
@@ -146,6 +154,17 @@ export function raisePage<Layout extends RaiseLayout>(
       }
       this.onClick(this.__btnExit, () => goBack(this));
       this.listen(ItemEvents.SLOT_RAISED, this.onRaised);
+    }
+
+    /** Where nothing is worn at all no place is chosen; the first one tells what is missing. */
+    private get place(): number {
+      return this.slots.position || this.slots.positions[0];
+    }
+
+    /** The piece to begin with, where nothing is worn. */
+    private get first(): Item | undefined {
+      const type = firstPieceOf(this.place);
+      return step.shown(this.place, false) || !itemTypes.row(type) ? undefined : Item.fromTypeId(type);
     }
 
     private mark(): void {
@@ -185,8 +204,11 @@ export function raisePage<Layout extends RaiseLayout>(
       this.__imgNone.visible = !now;
       this.__imgTipTop.visible = now !== undefined && !next && !tooEarly;
       this.__boxInfo.visible = next !== undefined;
-      // Where nothing is worn it says so.
+      // Where nothing is worn it leads to the first piece.
       this.__btnRun.visible = !now || next !== undefined || tooEarly;
+      const { first } = this;
+      const shown = first ? { piece: first, gains: first.typeData } : now;
+      this.__btnRun.label = first ? FETCH : this.runLabel;
       this.__imgWarn2.visible = step.can(position);
       if (this.__btnGroup) this.__btnGroup.visible = next !== undefined;
       // A run ends when another place is chosen.
@@ -194,13 +216,14 @@ export function raisePage<Layout extends RaiseLayout>(
       const level = step.level(position);
       const group = groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
       showStars(this, now !== undefined && (next !== undefined || !groupOf), !next, group);
-      for (const [cell, text, there, above] of [[this.__itemNeed1, this.__txtNow, now, 0], [this.__item, this.__txtNext, next, 1]] as const) {
+      for (const { part, x } of this.left) part.x = x + (next ? 0 : ALONE);
+      for (const [cell, text, there, above] of [[this.__itemNeed1, this.__txtNow, shown, 0], [this.__item, this.__txtNext, next, 1]] as const) {
         cell.visible = there !== undefined;
-        if (there) cell.showItem(sample(position) ?? there.piece, { param1: -1 });
-        text.innerHTML = there ? (isPiece ? Logics.forgeLogic.colorString(there.piece) : called(level + above, position)) : '';
+        if (there) cell.showItem(sample(this.place) ?? there.piece, { param1: -1 });
+        text.innerHTML = there ? (isPiece || first ? Logics.forgeLogic.colorString(there.piece) : called(level + above, position)) : '';
       }
       showPrice(this, step.price(position), now !== undefined);
-      this.tellGains(now?.gains, next?.gains);
+      this.tellGains(shown?.gains, next?.gains);
       const told = (now || tooEarly) && (about?.(position) || (tooEarly ? String(step.refusal(position)) : ''));
       const bar = now && next && !tellsNeeds && step.bar(position);
       this.__txtDesc.innerHTML = [
