@@ -7,7 +7,8 @@ import { unzipPackage } from './unzipPackage';
 import { WebParam } from './WebParam';
 import type { FromWorker, ToWorker } from './workerMessages';
 
-type Failed = (reason: string) => void;
+/** `reason`: why the package could not be opened. */
+type Done = (reason?: string) => void;
 
 /** Packages up to this size are opened sooner here than the worker could be asked. */
 const SMALL = 16_384;
@@ -24,8 +25,8 @@ export class WorkerMain extends EventDispatcher {
 
   worker: Worker | null = null;
   private lastTask = 0;
-  /** Who is to hear when his package fails, until it is done with. */
-  private readonly failures = new Map<number, Failed>();
+  /** Who waits for the end of his package. */
+  private readonly waiting = new Map<number, Done>();
   /** Packages sent to a worker that has not answered anything yet: its script may never arrive. */
   private unanswered: (() => void)[] = [];
   private hasAnswered = false;
@@ -47,11 +48,11 @@ export class WorkerMain extends EventDispatcher {
     this.worker?.postMessage({ type: globalThis.document?.visibilityState === 'hidden' ? 'timerStart' : 'timerStop' } satisfies ToWorker);
   }
 
-  /** Opens a package. `failed` runs when it cannot be opened; then no file of it arrives. */
-  loadAsyncZip(content: ArrayBuffer | Uint8Array, filetype = 'json', param: unknown = null, useCompressTexture = false, failed: Failed | null = null): void {
+  /** Opens a package. `done` runs after its last file, or with the reason why none will come. */
+  loadAsyncZip(content: ArrayBuffer | Uint8Array, filetype = 'json', param: unknown = null, useCompressTexture = false, done: Done | null = null): void {
     this.lastTask += 1;
     const task = this.lastTask;
-    if (failed) this.failures.set(task, failed);
+    if (done) this.waiting.set(task, done);
     const openHere = (): void => {
       try {
         unzipPackage(content, filetype, param, (file) => this.receive(file));
@@ -95,11 +96,10 @@ export class WorkerMain extends EventDispatcher {
     else if (message?.type === 'analysisZip') this.event('workerData', message);
     else if (message?.type === 'done') {
       const { task, reason } = message;
-      const failed = this.failures.get(task);
-      this.failures.delete(task);
-      if (reason === undefined) return;
-      console.error('a package could not be opened:', reason);
-      failed?.(reason);
+      const done = this.waiting.get(task);
+      this.waiting.delete(task);
+      if (reason !== undefined) console.error('a package could not be opened:', reason);
+      done?.(reason);
     }
   }
 
@@ -114,7 +114,7 @@ export class WorkerMain extends EventDispatcher {
       this.start('');
       return;
     }
-    for (const failed of this.failures.values()) failed('the background worker failed');
-    this.failures.clear();
+    for (const done of this.waiting.values()) done('the background worker failed');
+    this.waiting.clear();
   }
 }

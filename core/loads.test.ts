@@ -207,7 +207,7 @@ test('when the background worker fails, only those hear of it whose packages it 
   const main = Reflect.construct(WorkerMain, []) as WorkerMain;
   vi.unstubAllGlobals();
   const failed: string[] = [];
-  for (const name of ['opened', 'awaited']) main.loadAsyncZip(new Uint8Array(20_000), 'json', null, false, () => failed.push(name));
+  for (const name of ['opened', 'awaited']) main.loadAsyncZip(new Uint8Array(20_000), 'json', null, false, (reason) => reason && failed.push(name));
   main.worker!.onmessage!({ data: { type: 'done', task: 1 } } as MessageEvent);
   main.worker!.onerror!({ message: 'out of memory' } as ErrorEvent);
   expect(failed).toEqual(['awaited']);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { strToU8, zipSync } from 'fflate';
 import { Vector3 } from 'three';
 import { EventManager } from '#core/EventManager';
 import { TrackingManager } from '#core/TrackingManager';
@@ -25,7 +26,6 @@ import { FigureStage } from './showcase/FigureStage';
 import { LoadManager } from '#core/LoadManager';
 import type { Session } from '#core/Session';
 import { WebParam } from '#core/WebParam';
-import { WorkerMain } from '#core/WorkerMain';
 import { EventDispatcher } from '#engine/EventDispatcher';
 import { Events } from '#engine/Events';
 import { LanderPreloader } from './LanderPreloader';
@@ -223,14 +223,16 @@ describe('when something fails on the way in', () => {
     await vi.waitFor(() => expect(parts.sort()).toEqual([1, 4]));
   });
 
-  test('a start file that cannot be opened ends the start, and leaves nobody waiting', async () => {
+  test.each([
+    ['cannot be opened', strToU8('no package')],
+    ['holds other files', zipSync({ 'b.json': strToU8('{}') })],
+    ['holds a broken one', zipSync({ 'a.json': strToU8('{') })],
+  ])('a start package that %s ends the start, and leaves nobody waiting', async (_what, content) => {
+    vi.spyOn(console, 'error').mockReturnValue();
     vi.spyOn(LoadManager.Inst(), 'loadZip').mockImplementation((_path, _caller, done) => {
-      setTimeout(() => done!({ url: 'a', content: null } as never));
+      setTimeout(() => done!({ url: 'a', content } as never));
       return new EventDispatcher() as Session;
     });
-    vi.spyOn(WorkerMain.Inst(), 'loadAsyncZip').mockImplementation((...values) => (values[4] as (reason: string) => void)('broken'));
-    const told = vi.fn();
-    loadPackage('a.edat', 'a').catch(told);
-    await vi.waitFor(() => expect(told).toHaveBeenCalled());
+    await expect(loadPackage('a.edat', 'a')).rejects.toThrow();
   });
 });

@@ -11,35 +11,29 @@ import { page } from './lander';
 export function loadPlain(path: string): Promise<unknown> {
   return new Promise((done, failed) => {
     const session = LoadManager.Inst().loadJson(path, null, (task: LoadTask) => done(task.content));
-    fail(session, path, failed);
+    whenMissing(session, path, failed);
   });
 }
 
 /** The one file of a package whose name holds `word`, read as JSON. */
 export function loadPackage(path: string, word: string): Promise<unknown> {
-  return new Promise((done, failed) => {
+  const text = new Promise<string>((done, failed) => {
     const worker = WorkerMain.Inst();
     const session = LoadManager.Inst().loadZip(path, null, (task: LoadTask) => {
       const listener = {};
-      const end = (settle: () => void): void => {
+      worker.on('workerData', listener, ({ name, content }: UnzippedFile) => {
+        if (name.includes(word)) done(content as string);
+      });
+      worker.loadAsyncZip(task.content as ArrayBuffer, 'json', null, false, (reason = `it holds no "${word}"`) => {
         worker.offAllCaller(listener);
         LoadTask.clearRes(task.url);
-        settle();
-      };
-      worker.on('workerData', listener, (file: UnzippedFile) => {
-        if (!file.name.includes(word)) return;
-        end(() => {
-          try {
-            done(JSON.parse(file.content as string));
-          } catch (error) {
-            failed(error);
-          }
-        });
+        // Whose file has come hears no more of this.
+        failed(new Error(`${path} cannot be used: ${reason}`));
       });
-      worker.loadAsyncZip(task.content as ArrayBuffer, 'json', null, false, (reason) => end(() => failed(new Error(`${path} cannot be opened: ${reason}`))));
     });
-    fail(session, path, failed);
+    whenMissing(session, path, failed);
   });
+  return text.then(JSON.parse);
 }
 
 /** What the start needs has not come: the player is told, and may try again. */
@@ -50,6 +44,6 @@ export function cannotStart(error: unknown): void {
   page.startFault?.('Không tải được dữ liệu trò chơi. Hãy kiểm tra kết nối mạng.');
 }
 
-function fail(session: Session, path: string, failed: (error: Error) => void): void {
+function whenMissing(session: Session, path: string, failed: (error: Error) => void): void {
   session.on(Events.error, null, () => failed(new Error(`${path} did not arrive`)));
 }

@@ -41,7 +41,10 @@ import type { XByteArray } from './net/XByteArray';
  */
 export interface FeatureEvents {}
 
-/** Notifications of the game itself, one a line; a member's comment tells what it means where the name does not. */
+/**
+ * Notifications of the game itself, one a line; a member's comment tells what it means where the name does not. Their names are
+ * agreed with who writes features and pages elsewhere: one that nothing here raises or hears stays, too.
+ */
 interface SharedEvents {
   /** The page has another size, and the layers fit it. */
   gameResizeChange: EName<[]>;

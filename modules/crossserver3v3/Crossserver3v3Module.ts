@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { toldHours, toldTimes } from '#game/activity/eventHours';
 import type { Goal } from '#game/activity/Occasion';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { ArenaModule, isTaken, type PlacePrize } from '#game/arena/ArenaModule';
@@ -148,7 +149,9 @@ export class Crossserver3v3Module extends ArenaModule {
 
   get seasonText(): string {
     const open = this.entries.find(({ isOpen }) => isOpen);
-    return open ? format(T.open, TimeUtils.formatTimeSec2(open.endOverTime)) : T.hours;
+    return open
+      ? format(T.open, TimeUtils.formatTimeSec2(open.endOverTime))
+      : format(T.hours, this.entries.map(({ config }) => toldTimes(config)[0]).join(' và '));
   }
 
   private get entries() { return HALL_ENTRIES.flatMap((id) => Logics.actHallLogic.actDataMap[id] ?? []); }
@@ -185,7 +188,7 @@ export class Crossserver3v3Module extends ArenaModule {
       () => (this.dayTimes >= this.timesMax ? T.usedUp : undefined),
       fightChecks.alive,
       () => (isHere && this.nextMatchingTime >= Common.timMgr.serverTime ? T.coolDown : undefined),
-      () => (isHere && !this.isActivityTime() ? T.closed : undefined),
+      () => (isHere && !this.isActivityTime() ? format(T.closed, toldHours(this.entries.map(({ config }) => config))) : undefined),
     ], () => {
       if (isHere) this.proxy.sendMatching();
       else this.comesToWait = mapLogic.requestTransfer(MapIdConst.MAINCITY_MAPID, GATE.column, GATE.row);

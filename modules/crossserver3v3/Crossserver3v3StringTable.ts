@@ -1,10 +1,10 @@
 export const Crossserver3v3StringTable = {
-  closed: 'Luận Kiếm mở từ 13:00 đến 13:30 và từ 21:30 đến 22:00',
+  closed: 'Luận Kiếm mở %1',
   coolDown: 'Vừa rời trận, đợi một lát rồi tìm tiếp',
   usedUp: 'Hôm nay đã đấu đủ 10 trận',
   left: 'Hôm nay đã đấu <font color="#6bff1b">%1/%2</font> trận, thắng %3',
   queue: 'Hôm nay đã đấu %1 trận',
-  hours: 'Mỗi ngày 13:00 và 21:30',
+  hours: 'Mỗi ngày %1',
   open: 'Đang mở, còn %1',
   fights: 'Đấu %1 trận trong ngày',
   rules:

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { numbersFrom } from '#engine/counts';
 import type { AccompaniedRole } from '#game/actors/AccompaniedRole';
+import { treasures } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { type Gain, gainsOf } from '#game/data/gains';
@@ -56,7 +57,6 @@ import {
   starForm,
   stepOf,
   type TreasureRow,
-  treasures,
   wakeRefusal,
   weaponSetGives,
 } from '#game/looks/treasures';

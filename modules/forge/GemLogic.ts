@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Derived } from '#game/data/Derived';
 import { Followed } from '#game/data/Followed';
+import { gemTypes } from '#game/items/gemPlaces';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
@@ -18,7 +19,6 @@ import {
   gainsOfGems,
   gemOf,
   gemPages,
-  gemTypes,
   type GemState,
   hasAllOf,
   inlayRefusal,

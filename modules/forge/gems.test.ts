@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
-import { getGemId } from '#game/items/gemPlaces';
+import { gemTypes, getGemId } from '#game/items/gemPlaces';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
@@ -10,7 +10,7 @@ import { pageGemItem } from '#sandbox/tables/itemtype.forge';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { forgeModule } from './ForgeModule';
-import { gemTypes, lockItem, priceOfUpgrade, unlockRefusal, upgradeRefusal } from './gems';
+import { lockItem, priceOfUpgrade, unlockRefusal, upgradeRefusal } from './gems';
 
 countsBy('gemstoneopen');
 

@@ -4,24 +4,12 @@ import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, num, type RowOf, table, text } from '#game/data/table';
 import { mainAttribute } from '#game/items/equipLines';
-import { getGemId } from '#game/items/gemPlaces';
+import { gemTypes, getGemId } from '#game/items/gemPlaces';
 import { ItemPosition } from '#game/items/ItemPosition';
 import type { Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeStringTable as T } from './ForgeStringTable';
 
-/** Gems: 10000 x kind + level. Those of a page have one row, whose values count once for each of their levels. */
-export const gemTypes = table('gemstonetype', {
-  id: num,
-  name: text,
-  atk: maybeNum,
-  def: maybeNum,
-  life: maybeNum,
-  /** Worth in gems of level 1. */
-  synthesis: num,
-  /** The item that shows it. */
-  showid: num,
-});
 type GemRow = RowOf<typeof gemTypes>;
 /** The pages of gems. */
 export const gemPages = table('gemstoneopen', { id: num, name: text, openlev: maybeNum, gemtype: num, gemnum: num });

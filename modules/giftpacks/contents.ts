@@ -8,10 +8,10 @@ import { holdsThings, packPrice, packs, packsLeft, SLOT } from '#game/activity/p
 import { forKnbByCard, inKnb, sells } from '#game/activity/sales';
 import { untilEnd } from '#game/activity/timeLeft';
 import { count, counts, dayText, list, num as value, skip, window } from '#game/activity/words';
-import { treasureModel } from '#game/actors/actorTables';
+import { rareanimalstype, treasureModel, treasures } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
-import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+import { maybeNum, num, table, text } from '#game/data/table';
 import { itemTypes } from '#game/items/itemTables';
 import { neededOf } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
@@ -262,12 +262,10 @@ export function flagsBefore(activity: number, shard: number): number {
   const sale = saleOf(activity, shard);
   return sale && 'opentype' in sale && sale.opentype === 2 ? sale.itemnum.split('|').length - 1 : 0;
 }
-/** Rare beasts, and the shards that wake them. */
-const beasts = table('rareanimalstype', { id: num, name: maybeText, debris: maybeNum });
-const beastWith = (shard: number) => (shard ? beasts.rows().filter(({ debris }) => debris === shard).at(-1) : undefined);
+/** The beast that shards wake. */
+const beastWith = (shard: number) => (shard ? rareanimalstype.rows().filter(({ debris }) => debris === shard).at(-1) : undefined);
 const powerOf = (item: number): number => itemTypes.row(item)?.combateff ?? 0;
 
-/** The beast that shards wake. */
 function beastBeside(shard: number): Beside | undefined {
   const beast = beastWith(shard);
   return beast && {
@@ -389,7 +387,6 @@ twoWays(PackContent.cores, {
   beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
 });
 
-const treasures = table('magicweapontype', { id: num, name: text, skill1: maybeText });
 const TREASURES = [3, 4, 5, 6];
 const skillsOf = (treasure: number): number[] => (treasures.row(treasure)?.skill1 ?? '').split('|').map(Number).filter(Boolean);
 /** Of many skills these two are shown. */

@@ -1,11 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
-import { getGemId } from '#game/items/gemPlaces';
+import { gemTypes, getGemId } from '#game/items/gemPlaces';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
-import { gemTypes } from '#modules/forge/gems';
 import { bodies } from '#modules/jinshenequip/bodies';
 import { gemsOf } from '#sandbox/server/gems';
 import { growthOf } from '#sandbox/server/growth';

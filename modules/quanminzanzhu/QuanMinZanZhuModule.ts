@@ -12,6 +12,7 @@ import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { bloodBeasts } from '#game/items/activationTables';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ownedAmount } from '#game/items/owned';
 import { rewardsOf } from '#game/items/rewards';
@@ -30,7 +31,7 @@ import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { QuanMinZanZhuStringTable as T } from './QuanMinZanZhuStringTable';
-import { advertFor, cards, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, levels, SPONSORS, TagAction, tags, TOP } from './sponsoring';
+import { advertFor, cards, gainsOf, gatesOf, type Gift, gifts, HIDDEN, isSold, SPONSORS, TagAction, tags, TOP } from './sponsoring';
 
 const { CLAIM, ROW } = ActivitiesStringTable;
 const { QUANMINZANZHU } = GameFunNumber;
@@ -127,7 +128,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     this.listen(ModuleEvent.actinfostring, this.onGifts);
     this.listen(ModuleEvent.paid, this.ask);
     this.listen(ItemEvents.ITEM_OTHER_ITEM, (answer) => this.onBeast(answer));
-    this.askAfterUse(levels.rows().map(({ needitem }) => needitem), () => this.askBeast());
+    this.askAfterUse(bloodBeasts.rows().map(({ needitem }) => needitem), () => this.askBeast());
     // It drinks of whom its owner slays, and makes him stronger.
     this.askAfterKills(() => { if (this.beast.lev) this.askBeast(); });
     // Life and drops change with every blow: a look now and then does.
@@ -253,7 +254,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   private beastLines(): Line[] {
     const { lev } = this.beast;
-    const all = levels.rows();
+    const all = bloodBeasts.rows();
     return (lev >= 2 ? all : all.slice(0, -HIDDEN)).map(({ id, needitem, price, giftid }) => {
       const items = [{ item: needitem, num: 1 }];
       const refusal = id > lev + 1 ? T.earlierFirst : undefined;

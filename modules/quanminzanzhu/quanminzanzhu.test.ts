@@ -1,3 +1,4 @@
+import { bloodBeasts } from '#game/items/activationTables';
 import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { claim, type Offer } from '#game/activity/claim';
 import { Common } from '#game/Common';
@@ -18,7 +19,7 @@ import { test } from '#tests/play/inOrder';
 import { type EventPlay, startEvents } from '#tests/play/startEvents';
 import { countsBy } from '#tests/play/startPlay';
 import { module, proxy } from './index';
-import { advertFor, cards, gifts, levels, tags } from './sponsoring';
+import { advertFor, cards, gifts, tags } from './sponsoring';
 
 countsBy();
 
@@ -94,11 +95,11 @@ test('who bought the gift with a card and never had that card buys its time alon
 
 test('the beast wakes by its item, level after level, and what it drinks stays', async () => {
   expect([beast.lines().length, part(beast, 1).refusal]).toEqual([4, 'Vui lòng kích hoạt Kerun Hút HP cấp trước']);
-  const [{ price, giftid }] = levels.rows();
+  const [{ price, giftid }] = bloodBeasts.rows();
   // While it waits in a letter it is sold to nobody a second time.
-  post(play.there, { ...attached([{ item: levels.rows()[0].needitem, num: 1 }]), isHaveAttach: 1 });
+  post(play.there, { ...attached([{ item: bloodBeasts.rows()[0].needitem, num: 1 }]), isHaveAttach: 1 });
   await play.until(() => part(beast, 0).refusal);
-  const letter = email.module.getEmailInfoPart().find(({ itemID }) => itemID === levels.rows()[0].needitem)!;
+  const letter = email.module.getEmailInfoPart().find(({ itemID }) => itemID === bloodBeasts.rows()[0].needitem)!;
   pay(price!, giftid!);
   email.module.awardEmailPrize(letter.id);
   await play.until(() => part(beast, 0).label === 'Kích Hoạt' && beast.canGainCount === 1);
@@ -138,7 +139,7 @@ test('a tag is there for who has bought all gifts that it asks for', () => {
 test('who has had all else finds it open while there is a card that he can get for good', () => {
   const lastDayMs = Common.timMgr.getTargetTime(0);
   Object.assign(module, { isBuyMask: [1, 1, 1, 1, 1], lastDayMs });
-  vi.spyOn(module as unknown as { beast: object }, 'beast', 'get').mockReturnValue({ lev: levels.rows().length });
+  vi.spyOn(module as unknown as { beast: object }, 'beast', 'get').mockReturnValue({ lev: bloodBeasts.rows().length });
   const mayLast = vi.spyOn(Logics.vipCardLogic, 'mayLastForGood');
   vi.spyOn(Logics.vipCardLogic, 'missingItem').mockReturnValue(undefined);
   const ends = [true, false].map((may) => {

@@ -3,6 +3,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { Gain } from '#game/data/gains';
 import type { BloodSuckingBeast } from '#game/data/published';
 import { maybeNum, num, table, text } from '#game/data/table';
+import { bloodBeasts } from '#game/items/activationTables';
 
 // What sponsors buy, for the client and for the local server.
 
@@ -26,22 +27,13 @@ export const gatesOf = (tag: number): readonly number[] => (tag === 1 ? [1, 2, 4
 /** Gifts and levels at the end of their rows are seen only once the first two are there. */
 export const HIDDEN = 2;
 
-export const levels = table('bloodsuckingbeast', {
-  id: num,
-  needitem: num,
-  price: maybeNum,
-  giftid: maybeNum,
-  crit: maybeNum,
-  frozen: maybeNum,
-  blood: maybeNum,
-});
 export const TOP = 6;
 
 const [FROM_MONSTER, FROM_PLAYER] = [500, 750];
 
 /** What the beast gives: all that it has ever drunk, and its level. */
 export function gainsOf({ lev, allMonsterTimes, allPlayerTimes }: Pick<BloodSuckingBeast, 'lev' | 'allMonsterTimes' | 'allPlayerTimes'>): Gain[] {
-  const { crit = 0, frozen = 0, blood = 0 } = levels.row(lev) ?? {};
+  const { crit = 0, frozen = 0, blood = 0 } = bloodBeasts.row(lev) ?? {};
   const all: Gain[] = [
     [PropertyEnum.PROPERTY_LIFE, FROM_MONSTER * allMonsterTimes],
     [PropertyEnum.PROPERTY_ATK, FROM_PLAYER * allPlayerTimes],

@@ -1,5 +1,5 @@
 import { listOf } from '#engine/counts';
-import { skinunreal } from '#game/actors/actorTables';
+import { skinunreal, treasures } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { SystemConst } from '#game/data/SystemConst';
@@ -22,7 +22,6 @@ import {
   skillsOf as treasureSkills,
   starForm,
   type TreasureRow,
-  treasures,
 } from '#game/looks/treasures';
 import { type Beast, beastsWith, groupOf, rareBeasts, skillsOf as beastSkills, STARS_OF_A_LEVEL } from '#game/looks/rareBeasts';
 import { groupNames } from '#game/looks/KerunStringTable';

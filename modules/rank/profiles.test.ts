@@ -5,12 +5,11 @@ import { gearOf, progressOf } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { skinunreal } from '#game/actors/actorTables';
+import { skinunreal, treasures } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import type { RankRecord } from '#game/net/FeatureRecords';
 import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
-import { treasures } from '#game/looks/treasures';
 import { beastsOf, looksOf, treasuresOf } from './collections';
 import { rankModule as module } from './RankModule';
 

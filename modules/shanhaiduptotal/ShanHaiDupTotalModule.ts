@@ -1,5 +1,6 @@
 import { CoreEName } from '#core/EName';
 import type { Sprite } from '#engine/Sprite';
+import { toldTimes } from '#game/activity/eventHours';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -8,6 +9,8 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
+import { StringUtils } from '#game/utils/StringUtils';
+import { ShanHaiDupTotalStringTable as T } from './ShanHaiDupTotalStringTable';
 
 /** What stands behind each door; the keeper of the first is 113. */
 export const doors = [F.SHANHAIGOD, F.SHANHAILINGJIE, F.CAMPWARFARE] as const;
@@ -36,6 +39,11 @@ export class ShanHaiDupTotalModule extends ModuleBase {
   }
 
   get isAtWar(): boolean { return AT_WAR.includes(Logics.commonLogic.campWarfareState); }
+  /** When the war of the camps opens today. */
+  get warHours(): string {
+    const war = Logics.actHallLogic.actDataArr.find(({ config }) => config.functionid === F.CAMPWARFARE);
+    return StringUtils.format(T.hours, war ? toldTimes(war.config).join('-') : T.usualHours);
+  }
 
   private _openDlg(): void {
     const { dlgMgr, timMgr } = Common;

@@ -1,4 +1,6 @@
 export const ShanHaiDupTotalStringTable = {
   attempts: 'Lượt còn: %1 lần',
-  hours: 'TG Mở: 14:00-14:20',
+  hours: 'TG Mở: %1',
+  /** Where no table tells others. */
+  usualHours: '14:00-14:20',
 } as const;

@@ -1,6 +1,7 @@
 import { Tween } from '#engine/Tween';
 import type { Offer } from '#game/activity/claim';
 import { isReady } from '#game/activity/claim';
+import { toldHours } from '#game/activity/eventHours';
 import type { Goal } from '#game/activity/Occasion';
 import { npcs } from '#game/actors/actorTables';
 import { ArenaModule, gradeOf, isTaken, type PlacePrize } from '#game/arena/ArenaModule';
@@ -198,7 +199,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   private matchRefusal(): string | undefined {
     const wait = this.lastMatchMs + GAP_MS - Common.timMgr.serverTime;
     if (wait > 0) return format(T.gap, Math.ceil(wait / 1000));
-    if (!this.isInActivityTime()) return T.closed;
+    if (!this.isInActivityTime()) return format(T.closed, toldHours(this.windows.map(({ config }) => config)));
     return this.leftMatchTime > 0 ? undefined : T.noFights;
   }
 

@@ -1,5 +1,5 @@
 export const SingleCrossBattleStringTable = {
-  closed: 'Đơn đấu mở từ 12:00 đến 12:30 và từ 19:30 đến 20:00. Hạng Tập Kiếm đấu lúc nào cũng được.',
+  closed: 'Đơn đấu mở %1. Hạng Tập Kiếm đấu lúc nào cũng được.',
   noFights: 'Hôm nay đã hết lượt đấu',
   sweepEarly: 'Đấu đủ 3 trận hoặc đạt hạng cao nhất mới được thắng nhanh',
   gap: 'Nghỉ tay %1 giây rồi đấu tiếp',

@@ -1,14 +1,6 @@
-import { maybeNum, maybeText, num, table, text } from '#game/data/table';
+import { num, table } from '#game/data/table';
+import { corralPoints } from '#game/items/itemLookups';
 
-/** What beasts earn in a minute, by the places where they are worn. */
-export const corralPoints = table('gangcorralpoints', {
-  id: num,
-  pos: text,
-  foundation: maybeNum,
-  rankpoint: maybeNum,
-  specialpoint: maybeNum,
-  figures: maybeText,
-});
 /** Chests, and the points that each asks for. */
 export const corralChests = table('gangcorralreward', { id: num, points: num, item: num, num });
 

@@ -1,3 +1,4 @@
+import { treasures } from '#game/actors/actorTables';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { pelletsGive } from '#game/looks/companionPellets';
@@ -18,7 +19,7 @@ import {
   treasuresRecord,
 } from '#game/net/FabaoRecords';
 import { fragmentOf, fragmentRefusal, type Heirloom, heirloomsWith, isWhole, OF_DAYS } from '#modules/fabao/heirlooms';
-import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf, treasures } from '#game/looks/treasures';
+import { damageBonus, lessonAt, levelRow, levelsWith, MAIN, pelletRefusal, type Raised, skillTypeAt, starForm, stepOf } from '#game/looks/treasures';
 import { line as gear } from '../lines/isFabaoEquip';
 import { piecesOf } from '../pieces';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';

@@ -1,4 +1,5 @@
 import { mainAttribute } from '#game/items/equipLines';
+import { gemTypes } from '#game/items/gemPlaces';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
 import { gem, gemChange, gemList, gemLocks } from '#game/net/ItemRecords';
@@ -9,7 +10,6 @@ import {
   gainsOfGem,
   gainsOfGems,
   gemOf,
-  gemTypes,
   inlayRefusal,
   isOpen,
   isPageGem,

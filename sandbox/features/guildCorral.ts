@@ -1,8 +1,9 @@
 import { assign } from '#engine/assign';
+import type { corralPoints } from '#game/items/itemLookups';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Commands } from '#game/net/Commands';
 import { int64 } from '#game/net/record';
-import type { corralChests, corralPoints } from '#modules/xianmengcorral/corralTables';
+import type { corralChests } from '#modules/xianmengcorral/corralTables';
 import { CorralAct, type CorralPen, corralPrizes, corralState, HOURS, PENS, replaceRequest, WORSHIP_ITEM } from '#modules/xianmengcorral/XmCorralRecords';
 import { XmCorralStringTable as T } from '#modules/xianmengcorral/XmCorralStringTable';
 import { lineType } from '../pieces';

@@ -1,12 +1,13 @@
 import { ACTION } from '#game/activity/activityKinds';
 import { dayText } from '#game/activity/words';
+import { bloodBeasts } from '#game/items/activationTables';
 import { rewardsOf } from '#game/items/rewards';
 import { ItemConst } from '#game/items/ItemConst';
 import { Commands } from '#game/net/Commands';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { StringId } from '#game/net/StringId';
-import { cards, gainsOf, gatesOf, gifts, isSold, levels, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
+import { cards, gainsOf, gatesOf, gifts, isSold, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
@@ -104,7 +105,7 @@ export const feature: Feature = {
         { price, refuses: (player: Player) => onceRefusal(player, [rewardsOf(items)[0].item, 1]), gives: () => items },
       ]),
     ),
-    ...Object.fromEntries(levels.rows().map(({ giftid, price, needitem }) => [giftid, {
+    ...Object.fromEntries(bloodBeasts.rows().map(({ giftid, price, needitem }) => [giftid, {
       price, refuses: (player: Player) => onceRefusal(player, [needitem, 1]), gives: () => `${needitem}*1`,
     }])),
   }),

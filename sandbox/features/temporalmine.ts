@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { ItemResource } from '#game/items/ItemResource';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
-import { mineAnswer } from '#game/net/FeatureRecords';
+import { mineAnswer, MineAct as Act } from '#game/net/FeatureRecords';
 import { int64, times } from '#game/net/record';
 import {
   amountOf,
@@ -47,26 +47,6 @@ interface Dig {
   unpaid?: number;
 }
 
-const Act = {
-  error: 1,
-  robbed: 2,
-  result: 3,
-  slots: 4,
-  loot: 5,
-  leave: 6,
-  counts: 7,
-  mine: 8,
-  prepare: 9,
-  refresh: 10,
-  dig: 11,
-  gain: 12,
-  log: 13,
-  call: 14,
-  help: 15,
-  calls: 16,
-  targets: 17,
-  takeback: 18,
-} as const;
 const Gained = { notReady: 1, none: 3, done: 4 } as const;
 const shares = [45, 30, 18, 7];
 const richVein = 0.1;

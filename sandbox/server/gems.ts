@@ -1,8 +1,9 @@
+import { gemTypes } from '#game/items/gemPlaces';
 import { Commands } from '#game/net/Commands';
 import { gemChange } from '#game/net/ItemRecords';
 import { int64 } from '#game/net/record';
 import { GemAct } from '#modules/forge/GemRecords';
-import { type GemState, gemTypes, PLACES, type SetGem } from '#modules/forge/gems';
+import { type GemState, PLACES, type SetGem } from '#modules/forge/gems';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import type { Player } from './Player';
 import type { World } from './World';

@@ -1,5 +1,5 @@
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import type { corralPoints } from '#modules/xianmengcorral/corralTables';
+import type { corralPoints } from '#game/items/itemLookups';
 import { rareBeasts } from '../rareBeasts';
 import type { RowFor, Rows } from './Tables';
 

@@ -1,4 +1,4 @@
-import type { gemTypes } from '#modules/forge/gems';
+import type { gemTypes } from '#game/items/gemPlaces';
 import { gemWorth, pageGemItem, pageGemWorth, pageNames, smallGemItem, smallGems } from './itemtype.forge';
 import type { RowFor, Rows } from './Tables';
 

@@ -3,7 +3,7 @@ import { FURTHER_LEVELS, MAIN_LEVELS, treasureFacts, treasureItems } from '../tr
 import type { RowFor, Rows } from './Tables';
 
 /** Levels of magic treasures: the main one gains a level with each try. */
-export const rows: Rows<RowFor<typeof levels>> = Object.fromEntries(treasureFacts.flatMap((_treasure, i) => Array.from({ length: (i ? FURTHER_LEVELS : MAIN_LEVELS) + 1 }, (_, level) => {
+export const rows: Rows<RowFor<typeof levels>> = Object.fromEntries(treasureFacts.flatMap((_treasure, i) => Array.from({ length: (i ? FURTHER_LEVELS : MAIN_LEVELS) + 1 }, (_, level): [number, RowFor<typeof levels>] => {
   const id = 1000 * (i + 1) + level;
   const worth = (i ? 12 * i : 30) * level;
   return [id, {

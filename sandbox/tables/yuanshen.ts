@@ -1,7 +1,8 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { ItemResource } from '#game/items/ItemResource';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
-import { degreeKey, type degrees } from '#modules/yuanshenequip/spirits';
+import type { spiritDegrees } from '#game/looks/spirits';
+import { degreeKey } from '#modules/yuanshenequip/spirits';
 import { materialOf } from '../gearLines';
 import type { RowFor, Rows } from './Tables';
 
@@ -10,7 +11,7 @@ const HIGHEST = 50;
 const STEP = 10;
 
 /** Degrees of the primordial spirits: 1000 x place of the core + degree. */
-export const rows: Rows<RowFor<typeof degrees>> = Object.fromEntries(spirits.flatMap(({ id: spirit }) => Array.from({ length: HIGHEST }, (_, i) => {
+export const rows: Rows<RowFor<typeof spiritDegrees>> = Object.fromEntries(spirits.flatMap(({ id: spirit }) => Array.from({ length: HIGHEST }, (_, i) => {
   const degree = i + 1;
   const id = degreeKey(spirit, degree);
   return [id, {

@@ -1,3 +1,4 @@
+import { gemTypes } from '#game/items/gemPlaces';
 import { expect, test } from 'vitest';
 import { activityOf, activityRows, indexOf } from '#game/activity/activityTables';
 import { bossTiers, digPrice, MISSING_MAP, rechargeFor } from '#game/activity/festivals';
@@ -32,7 +33,7 @@ import { type Cost, costs, isMoney } from '#game/shop/costs';
 import { THANKS } from '#game/team/ui/TeamResultView';
 import { BountyTaskConst } from '#modules/bountytask/tasks';
 import { G, lesserOf, pillCosts, wornKinds } from '#modules/compose/rules';
-import { gemTypes, lockPrices, priceOfUpgrade } from '#modules/forge/gems';
+import { lockPrices, priceOfUpgrade } from '#modules/forge/gems';
 import { battleRewards, FIGHTS_A_DAY as BATTLES, pointsFor } from '#modules/crossserver3v3/rules';
 import { MAKE_UP_PRICE } from '#modules/dailysign/days';
 import { DOUBLE_COST, sweepsPerDay, sweepWorth } from '#modules/exptest/trial';

@@ -14,7 +14,6 @@ import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { Hub } from '#game/module/hub';
 import { Common } from '#game/Common';
 import { features, type FeatureScript } from '#game/module/features';
-import { Commands } from '#game/net/Commands';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { HEADER_LENGTH } from '#game/net/protocol';
@@ -24,11 +23,18 @@ import type { Days } from '#sandbox/players/PlayerFile';
 import type { Player } from '#sandbox/server/Player';
 import type { EventPlay } from './startEvents';
 import { collections, steps } from '../../tools/faults/families';
+import { commandNames } from '../../tools/faults/requestsOf';
 
 export type Scripts = Readonly<Record<string, FeatureScript>>;
 
-export const allScripts = async (): Promise<Scripts> =>
-  Object.fromEntries(await Promise.all(Object.entries(features).map(async ([name, { script }]) => [name, await script()] as const)));
+/** What commands are called, those of features once their scripts are there. */
+let names: ReadonlyMap<number, string> = commandNames({});
+
+export async function allScripts(): Promise<Scripts> {
+  const all = Object.fromEntries(await Promise.all(Object.entries(features).map(async ([name, { script }]) => [name, await script()] as const)));
+  names = commandNames(all);
+  return all;
+}
 
 /** For what plays with the game's families: these features are open. */
 export function showFeatures(all: Scripts): void {
@@ -132,7 +138,6 @@ export function useDay({ saved }: Player, times = 1): void {
   use((saved.features.daily as Days).features);
 }
 
-const commandNames = new Map(Object.entries(Commands).map(([name, id]) => [id as number, name.replace(/^MSG_/, '')]));
 /** These keep the line alive, tell the tests that all is answered, keep a text, heal the player and use what lies in his pack. */
 const besides = /^(TICK|CLIENTCTRLBUF (006300|0?1)|ITEM 2 |ACTION (8|9|32) )/;
 
@@ -153,7 +158,7 @@ export function wordsOf(bytes: Uint8Array): string {
   const body = new DataView(bytes.buffer, HEADER_LENGTH);
   const head = body.byteLength % 8;
   const numbers = Array.from({ length: (body.byteLength - head) / 8 }, (_, i) => body.getBigInt64(head + 8 * i, true));
-  const command = commandNames.get(bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8));
+  const command = names.get(bytes[HEADER_LENGTH - 2] | (bytes[HEADER_LENGTH - 1] << 8))?.replace(/^MSG_/, '');
   if (head !== 1 && head !== 2) return `${command} ${Buffer.from(bytes.subarray(HEADER_LENGTH)).toString('hex')}`;
   return [command, head === 1 ? body.getUint8(0) : body.getUint16(0, true), ...numbers].join(' ');
 }

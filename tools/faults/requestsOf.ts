@@ -1,3 +1,4 @@
+import { Commands } from '#game/net/Commands';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 
 export type Ask = (...values: number[]) => void;
@@ -34,5 +35,13 @@ type Script = { module?: object; proxy?: object };
 /** All that speak to the server for a feature: guild deeds and trades, passes and forms. */
 export const handlersOf = ({ module = {}, proxy }: Script): Set<FeatureHandler> =>
   new Set([proxy, ...Object.values(module)].filter((one) => one instanceof FeatureHandler));
+
+/** All commands by number. One that a feature has chosen for itself is called like the feature. */
+export function commandNames(scripts: Readonly<Record<string, Script>>): Map<number, string> {
+  const names = new Map<number, string>(Object.entries(Commands).map(([name, id]) => [id, name]));
+  for (const [feature, script] of Object.entries(scripts))
+    for (const handler of handlersOf(script)) for (const id of handler.INTERESTING) if (!names.has(id)) names.set(id, feature);
+  return names;
+}
 
 export const requestsOf = (script: Script): [name: string, ask: Ask][] => [...handlersOf(script)].flatMap((handler) => asksOf(handler));

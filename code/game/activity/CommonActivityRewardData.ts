@@ -1,6 +1,6 @@
 import { StringTable } from '#game/data/StringTable';
-import { maybeText, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
+import { optionalGifts } from '#game/items/activationTables';
 import { growing } from '#game/items/growing';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
@@ -24,7 +24,6 @@ import type { Line, Part, RowRules, Step } from './contentTypes';
 import { systemValues } from './systemValues';
 
 const { ROW, BOUGHT } = ActivitiesStringTable;
-const giftChoices = table('optionalgifttable', { id: num, rewards: maybeText });
 
 /** One thing that a row brings. */
 interface ActivityItem {
@@ -194,7 +193,7 @@ export class CommonActivityRewardData extends Described {
 
   /** Where it is a gift of which the player chooses one thing: all of them. */
   choices(): Item[] {
-    return rewardsOf(giftChoices.row(this.items[0]?.item ?? 0)?.rewards ?? '').map(({ item }) => Item.fromTypeId(item));
+    return rewardsOf(optionalGifts.row(this.items[0]?.item ?? 0)?.rewards ?? '').map(({ item }) => Item.fromTypeId(item));
   }
 
   /** What it holds: one thing mostly. */

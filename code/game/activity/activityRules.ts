@@ -118,6 +118,7 @@ export function closedWords(fun: number, usual: string): string {
 const HOLY_BEAST = {
   firstDay: 19,
   lastDay: 24,
+  /** YYMMDDhhmm, as servers tell when they opened. */
   openedBefore: 2410280000,
   from: '20241109',
   to: '20241114',

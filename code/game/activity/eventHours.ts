@@ -11,6 +11,11 @@ export interface EventHours {
   serverdays?: string;
 }
 
+/** When it begins and ends, as players read it: "14:00", "14:20". */
+export const toldTimes = ({ time }: EventHours): string[] => time.split('-').map((one) => one.trim().split(':', 2).join(':'));
+/** "từ 12:00 đến 12:30 và từ 19:30 đến 20:00" */
+export const toldHours = (events: readonly EventHours[]): string => events.map((one) => `từ ${toldTimes(one).join(' đến ')}`).join(' và ') || 'vào giờ khác';
+
 /** The server's day: client and local server tell it by their clocks. */
 interface ServerDay {
   nowMs: number;

@@ -11,9 +11,8 @@ import type { Step } from './contentTypes';
 export const BUNDLE = { product: 870, price: 188, passes: 5, each: 68, days: 8 } as const;
 
 const T = {
-  question:
-    "<font color='#6bff1b'>Giá Gói 188</font> siêu hời, có thể mở 5 Chiến Lệnh cùng lúc, bạn có muốn tiếp tục <font color='#6bff1b'>Mua Ngay 68K Xu</font> không?",
-  one: 'Mua 68K Xu', all: 'Mua 5 ĐQ một lần', price: 'Mua 188K Xu', gone: 'Đã mua tất cả ĐQ', over: 'HĐ đã kết thúc',
+  question: `<font color='#6bff1b'>Giá Gói ${BUNDLE.price}</font> siêu hời, có thể mở ${BUNDLE.passes} Chiến Lệnh cùng lúc, bạn có muốn tiếp tục <font color='#6bff1b'>Mua Ngay ${BUNDLE.each}K Xu</font> không?`,
+  one: `Mua ${BUNDLE.each}K Xu`, all: `Mua ${BUNDLE.passes} ĐQ một lần`, price: `Mua ${BUNDLE.price}K Xu`, gone: 'Đã mua tất cả ĐQ', over: 'HĐ đã kết thúc',
 } as const;
 
 export const bundleEndsMs = (): number => Common.timMgr.getCurToServerTime(BUNDLE.days);
@@ -41,6 +40,7 @@ export const bundleSuggested = (record: CommonActivityMainData): Offer['better']
           content: T.question,
           type: 1,
           cancelstr: T.one,
+          // The left button: he keeps to the one pass.
           closeHandler: pay,
           okstr: T.price,
           okHandler: () => Logics.daBaoBiLogic.toCharge(BUNDLE.price, BUNDLE.product, T.all),

@@ -14,11 +14,16 @@ export const isToldLeft = (ms: number): boolean => ms > 0 && ms < FOR_GOOD;
 /** For a content that itself tells how long it still runs, in these words or its own. */
 export const untilEnd = (words = 'HĐ còn: %1') => ({ endTime }: { endTime: number }): readonly [number, string] => [endTime, words];
 
-/** How long an activity still runs, as players read it; nothing once it has ended. */
-export function timeLeft(record: Pick<CommonActivityMainData, 'endTime'> & Partial<CommonActivityMainData>): string {
-  const [endTime, words] = record.content?.time?.(record as CommonActivityMainData) ?? [record.endTime, ActivitiesStringTable.timeLeft];
+/** How long it is until then, in words for players; nothing once it is past. */
+export function leftUntil(endTime: number, words: string = ActivitiesStringTable.timeLeft): string {
   const left = endTime - Common.timMgr.serverTime;
   return isToldLeft(left) ? StringUtils.format(words, TimeUtils.timeSecTostring(Math.ceil(left / 1000))) : '';
+}
+
+/** How long an activity still runs. */
+export function timeLeft(record: CommonActivityMainData): string {
+  const [endTime, words] = record.content?.time?.(record) ?? [record.endTime];
+  return leftUntil(endTime, words);
 }
 
 /** The same on its banner, or on a list or a shop without one: there its table may leave the time out. Pages with a countdown of their own always show it. */

@@ -4,7 +4,7 @@ import { bloodBeasts } from '#game/items/activationTables';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import type { Actor } from './Actor';
-import { demongodskill, magicweapontype, monstertype, rareanimalstype } from './actorTables';
+import { demongodskill, treasures, monstertype, rareanimalstype } from './actorTables';
 import type { BloodSuck } from './BloodSuck';
 import type { DemonSoul } from './DemonSoul';
 import type { Follower } from './Follower';
@@ -185,7 +185,7 @@ export abstract class AccompaniedRole extends PlayerBase {
     this._demonSoulOwner = owner;
     this._demonSoulName = name;
     this._demonSoulDegree = degree;
-    const treasure = magicweapontype.row(id % 100);
+    const treasure = treasures.row(id % 100);
     this._demonSoulColor = Logics.commonLogic.rid3dInfo?.[id]?.color ?? treasure?.color ?? 0;
     this._demonSoul = this.company(this._demonSoul, id, !this._demonVisible || Logics.storyLogic.iscannotDemonSoul(), () => {
       const soul = Common.actorManager.requestDemonSoul(id);

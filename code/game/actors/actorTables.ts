@@ -85,17 +85,45 @@ export const makeovertype = table('makeovertype', {
   magic1: maybeNum, magic2: maybeNum, magic3: maybeNum, magic4: maybeNum, magic5: maybeNum, magic6: maybeNum, magic7: maybeNum,
 });
 
-export const magicweapontype = table('magicweapontype', { name: maybeText, color: maybeNum, scale: maybeNum, rid3d: maybeNum });
+/** Magic treasures; the first is the main one. */
+export const treasures = table('magicweapontype', {
+  id: num, name: text,
+  /** Colour of its name. */
+  color: maybeNum,
+  /** Its skills, joined by "|". */
+  skill1: maybeText,
+  /** What opens its levels: this realm, or so many stars; where none are told, the realm alone. */
+  opentype: maybeNum, openstar: maybeNum,
+  /** How it floats in its window: shift in hundredths of a unit, size. */
+  uix: maybeNum, uiy: maybeNum, scaleui: maybeNum,
+  /** From this day of the server on others see that there is such a one; nothing: always. */
+  viewvalue: maybeNum,
+  scale: maybeNum, rid3d: maybeNum,
+});
 /** The main treasure's models, by the step from which each shows. */
 export const mainTreasureModels = table('magicweaponbasetype', { rid3d: num, scale: maybeNum });
 export const mainTreasureRow = (step: number): number => mainTreasureModels.ids().findLast((from) => from <= step) ?? 1;
 /** A treasure's model: that of the main one changes with its steps, the others stay what they are. */
-const treasureRow = (type: number, step: number) => (type === 1 ? mainTreasureModels.row(mainTreasureRow(step)) : magicweapontype.row(type));
+const treasureRow = (type: number, step: number) => (type === 1 ? mainTreasureModels.row(mainTreasureRow(step)) : treasures.row(type));
 export const treasureModel = (type: number, step: number): number => treasureRow(type, step)?.rid3d || type;
 export const treasureScale = (type: number, step: number): number => treasureRow(type, step)?.scale || 1;
 
 /** God beasts and rare ones, by model. */
-export const rareanimalstype = table('rareanimalstype', { name: maybeText, monsterid: num, ...effects });
+export const rareanimalstype = table('rareanimalstype', {
+  id: num, name: maybeText, monsterid: num,
+  ...effects,
+  /** Colour of its name and its frame. */
+  color: maybeNum,
+  /** The picture of its badge, where it has one. */
+  title: maybeText,
+  /** The highest level that it reaches. */
+  maxlev: maybeNum,
+  atk: maybeNum, def: maybeNum, life: maybeNum,
+  /** The shards that wake it. */
+  debris: maybeNum, debrisnum: maybeNum,
+  /** The prize of its last star: "item*amount". */
+  showitem: maybeText,
+});
 
 /** Demon gods, by the last two digits of their model. */
 export const demongodtype = table('demongodtype', { effectid: maybeText, effectspot: maybeText });

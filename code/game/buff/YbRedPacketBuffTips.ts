@@ -1,12 +1,10 @@
-import { table } from '#game/data/table';
+import { microClients } from '#game/channel/microClients';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { YbRedPacketBuffTipsUI } from '#layouts/buff/YbRedPacketBuffTipsUI';
 import { BuffStringTable as T } from './BuffStringTable';
 
-/** Channels with a client of their own. */
-const microClients = table('mixweiduan', {});
 
 const ACTIVE = '#6bff1b';
 const INACTIVE = '#a4a4a4';

@@ -68,7 +68,9 @@ export class BufferCache extends EventDispatcher {
     const { worker } = Game;
     worker.on('workerData', this, this.onWorkerData);
     const param = { resourceType: this._resourceType, resourceId: this._resourceId };
-    worker.loadAsyncZip(bytes, 'buffer', param, this._useCompressTexture, (reason) => this.fail(`the archive cannot be opened: ${reason}`));
+    worker.loadAsyncZip(bytes, 'buffer', param, this._useCompressTexture, (reason) => {
+      if (reason !== undefined) this.fail(`the archive cannot be opened: ${reason}`);
+    });
   }
 
   private onWorkerData(file: UnzippedFile): void {

@@ -1,16 +1,15 @@
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { TimeUtils } from '#game/utils/TimeUtils';
 
-/**
- * Desktop clients and player groups of the channels, by their key. An empty cell and "0" mean that there is none.
- *
- *   icon, prize, address, needtips      the gift for playing in the desktop client, where that is loaded, "…|minutes until the reminder"
- *   address3, platicon, time3           the channel's home page, with its icon and when that shows
- *   address2, platicon2, time2          the group: "1" for a picture of its code, else its page
- */
+/** Desktop clients and player groups of the channels, by their key. An empty cell and "0" mean that there is none. */
 export const microClients = table('mixweiduan', {
-  id: num, icon: maybeNum, prize: maybeText, needtips: maybeText, address: maybeText, address2: maybeText, address3: maybeText,
-  platicon: maybeText, platicon2: maybeText, time2: maybeText, time3: maybeText,
+  id: num,
+  /** The gift for playing in the desktop client, where that is loaded, with needtips "…|minutes until the reminder". */
+  icon: maybeNum, prize: maybeText, needtips: maybeText, address: maybeText,
+  /** The channel's home page, with its icon and when that shows. */
+  address3: maybeText, platicon: maybeText, time3: maybeText,
+  /** The group: "1" for a picture of its code, else its page, with its icon and when that shows. */
+  address2: maybeText, platicon2: maybeText, time2: maybeText,
 });
 
 export const filled = (cell = ''): string => (cell === '0' ? '' : cell);

@@ -3,11 +3,13 @@ import { mainTreasureModels, mainTreasureRow, skinModel, titleStar } from '#game
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { equipLines, lineAt } from '#game/items/equipLines';
+import { pieces } from '#game/items/firstDrops';
 import { isFilled } from '#game/items/gates';
 import { ownGear } from '#game/items/gearOf';
 import { pagesOf, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { beastGroupAccess } from '#game/looks/beastGroups';
+import { treasureStars } from '#game/looks/treasures';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MathUtils } from '#game/utils/MathUtils';
@@ -23,9 +25,7 @@ import { CommonConditions } from './CommonConditions';
 import { StringTable } from './StringTable';
 import { maybeNum, num, table } from './table';
 
-const treasureStars = table('magicweaponstar', { id: num, itemnum: maybeNum, itemtype: maybeNum });
 const mountSkills = table('godridingskill', { id: num, addlev: maybeNum, needlev: maybeNum });
-const collections = table('equipcollectnum', { id: num });
 
 /** Privileges that the client itself acts on, while they stand in `valdPrivilege`. */
 export const VLPRIVILEGE = {
@@ -233,7 +233,7 @@ export class CommonLogic extends CommonConditions {
 
   /** Claimed pieces of an equipment collection. */
   getProgressNum(collection: number): number {
-    const place = collections.ids().indexOf(collection);
+    const place = pieces.ids().indexOf(collection);
     return place < 0 ? 0 : MathUtils.getCountinBinaryInt(this.hasGetSingleMask[place] ?? 0);
   }
 

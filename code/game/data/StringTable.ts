@@ -241,11 +241,8 @@ export const StringTable = {
   // ---- Names, chat, identity
 
   DLG_PROFILE_INFOMATION: ['Chưa có'],
-  roleNotMade: 'Tạo nhân vật thất bại',
   nameTaken: 'Tên này đã có người dùng',
-  nameTooShort: 'Tên quá ngắn',
   nameForbidden: 'Tên chứa từ cấm',
-  chooseProfession: 'Hãy chọn nghề nghiệp',
   nameTooLong: 'Tên quá dài, tối đa 12 ký tự',
   nameHasWrongLetters: 'Tên chứa ký tự không hợp lệ',
   nameChanged: 'Đổi tên thành công',
@@ -266,10 +263,7 @@ export const StringTable = {
   channelClosed: 'Không thể phát ngôn ở kênh này',
   wrongIdNumber: 'Số giấy tờ tùy thân không hợp lệ',
   wrongFullName: 'Họ tên không hợp lệ',
-  identityProved: 'Xác minh thành công',
-  alreadyProved: 'Bạn đã xác minh',
   identityNotProved: 'Xác minh thất bại, hãy kiểm tra và thử lại',
-  fillAllIn: 'Hãy điền đủ thông tin',
   minorsMayNotPlayNow: 'Theo quy định bảo vệ trẻ vị thành niên, hiện không phải giờ được chơi',
   proveIdentity: 'Tài khoản chưa xác minh danh tính. Hãy xác minh để tiếp tục chơi.',
   claim: 'Nhận',

@@ -35,13 +35,13 @@ test('what a table writes as an empty text or as 0 is not there, where the text 
 
 test('numbers written as texts are numbers, and cells without anything are not there, without a word in the console', () => {
   const told = vi.spyOn(console, 'warn').mockImplementation(() => {});
-  testGame({ trial: { 1: { id: 1, need: '30', speed: ' 0.25', most: '', note: null }, 2: { id: 2, need: '5*3', speed: 1 } } });
-  const trials = table('trial', { id: num, need: num, speed: maybeNum, most: maybeNum, note: maybeText });
+  testGame({ numbers: { 1: { id: 1, need: '30', speed: ' 0.25', most: '', note: null }, 2: { id: 2, need: '5*3', speed: 1 } } });
+  const trials = table('numbers', { id: num, need: num, speed: maybeNum, most: maybeNum, note: maybeText });
   expect(trials.rows().map(({ need, speed, most = 'none', note = 'none' }) => [need, speed, most, note])).toEqual([
     [30, 0.25, 'none', 'none'],
     [0, 1, 'none', 'none'],
   ]);
-  expect(told.mock.calls).toEqual([['table trial, row 2, column need: holds "5*3" where a number is expected']]);
+  expect(told.mock.calls).toEqual([['table numbers, row 2, column need: holds "5*3" where a number is expected']]);
 });
 
 test('an attribute that the tables alone know is called as they call it', () => {

@@ -52,8 +52,8 @@ export function rowsFrom<Row extends { id: number }>(first: number, whole: Table
 type RawRow = Record<string, unknown>;
 type RawTable = Record<string, RawRow>;
 
-/** Makes a table that has loaded since the last reading fit its description. */
-const checks: (() => void)[] = [];
+/** By the name of each described table: makes it fit its description, where it has loaded since the last reading. */
+const checks = new Map<string, () => void>();
 /** The role may come before the tables: totals that have missed one work themselves out again. */
 const missed = new Followed();
 
@@ -65,9 +65,11 @@ const missed = new Followed();
  *     levels.row(80)?.exp
  *
  * Rows are checked once, when the table is first read. What is missing or of a wrong kind is told in the console with
- * table, row and column, and reads as 0 or as an empty text from then on, so that one bad cell costs no feature.
+ * table, row and column, and reads as 0 or as an empty text from then on, so that one bad cell costs no feature. What fits
+ * one description may not fit another one, so there is no second one.
  */
 export function table<C extends Columns>(name: string, columns: C): Table<{ readonly [K in keyof C]: ValueOf<C[K]> }> {
+  if (checks.has(name)) throw new Error(`The table ${name} has a description already: import that, and add the columns that it lacks.`);
   type Row = { readonly [K in keyof C]: ValueOf<C[K]> };
   let loaded: RawTable | undefined;
   let order: number[] | undefined;
@@ -96,7 +98,7 @@ export function table<C extends Columns>(name: string, columns: C): Table<{ read
       return (sorted ??= made.ids().map((id) => rows![id] as Row));
     },
   };
-  checks.push(current);
+  checks.set(name, current);
   return made;
 }
 
@@ -107,7 +109,7 @@ export function tablesArrived(): void {
 
 /** Tells at once of every fault in the tables that the running scripts read. */
 export function checkTables(): void {
-  for (const check of checks) check();
+  for (const check of checks.values()) check();
   tablesArrived();
 }
 

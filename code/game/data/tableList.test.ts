@@ -44,40 +44,30 @@ test('every table stands in the list for who writes them, with the columns that 
   for (const [i, file] of files.entries())
     if (/\btable\(/.test(sources[i]) || declares.test(sources[i]))
       for (const [name, value] of Object.entries((await import(/* @vite-ignore */ root + file)) as object)) constants.set(name, value);
-  const all = new Map<string, { columns: Map<string, Column>; notes: Map<string, string>; readers: Set<string> }>();
-  for (const { name, columns } of read) {
-    const known = all.get(name) ?? { columns: new Map(), notes: new Map(), readers: new Set() };
-    all.set(name, known);
-    // Who reads it under two descriptions needs what either of them needs.
-    for (const [column, kind] of Object.entries(columns)) if (!known.columns.has(column) || !kind.optional) known.columns.set(column, kind);
-  }
-  for (const [name, { notes, readers }] of all) {
-    for (const [i, source] of sources.entries()) {
-      if (!source.includes(`table('${name}'`)) continue;
-      for (const [column, note] of notesOf(source, name)) notes.set(column, note);
-      readers.add(files[i].startsWith('modules/') ? files[i].split('/')[1] : `game ${files[i].split('/')[2].replace('.ts', '')}`);
-    }
-  }
-  const lines = [...all]
-    .sort(([one], [other]) => (one.toLowerCase() < other.toLowerCase() ? -1 : 1))
-    .flatMap(([name, { columns, notes, readers }]) => {
+  const lines = read
+    .sort((one, other) => (one.name.toLowerCase() < other.name.toLowerCase() ? -1 : 1))
+    .flatMap(({ name, columns }) => {
+      const at = sources.findIndex((source) => source.includes(`table('${name}'`));
+      const [top, folder, domain] = files[at]?.split('/') ?? [];
+      const place = top === 'code' ? `game ${domain.replace('.ts', '')}` : folder;
+      const notes = notesOf(sources[at] ?? '', name);
       const list = (optional: boolean): string =>
-        [...columns]
+        Object.entries(columns)
           .filter(([, one]) => one.optional === optional)
           .map(([column, { kind }]) => `${column}${kind === 'text' ? ' (text)' : ''}`)
           .join(', ');
       const [needed, more] = [list(false), list(true)];
       return [
         '',
-        `${name}${readers.size ? `   (${[...readers].sort().join(', ')})` : ''}${notes.has('') ? `   ${notes.get('')}` : ''}`,
+        `${name}${place ? `   (${place})` : ''}${notes.has('') ? `   ${notes.get('')}` : ''}`,
         ...(needed ? [`  needed: ${needed}`] : []),
         ...(more ? [`  more:   ${more}`] : []),
-        ...[...notes].filter(([column]) => column && columns.has(column)).map(
+        ...[...notes].filter(([column]) => column && column in columns).map(
           ([column, note]) => `    ${column}: ${note.replace(/`([A-Z]\w*)`/g, (whole, named: string) => numbersOf(constants.get(named)) ?? whole)}`,
         ),
       ];
     });
-  expect(all.size).toBeGreaterThan(250);
+  expect(read.length).toBeGreaterThan(250);
   await expect(`${HEAD}${lines.join('\n')}\n`).toMatchFileSnapshot('../../../docs/tables.txt');
 }, 600_000);
 

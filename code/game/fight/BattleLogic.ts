@@ -82,11 +82,10 @@ export class BattleLogic extends LogicBase {
 
   /** Each press takes the next one, nearest first. */
   autoSelectTarget(): void {
-    const before = [...this.cycled];
     const next = Logics.fightersLogic.getFighterInRange(CYCLE_RANGE, this.cycled);
     if (!next) return;
     // All have had their turn: a new round begins.
-    if (before.includes(next.id)) this.cycled.length = 0;
+    if (this.cycled.includes(next.id)) this.cycled.length = 0;
     this.setTargetEnemy(next);
     this.cycled.push(next.id);
   }

@@ -2,18 +2,16 @@ import { frames } from '#engine/frames';
 import type { AccompaniedRole } from '#game/actors/AccompaniedRole';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
-import { maybeNum, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { treasureSkills } from '#game/looks/treasures';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import type { StatusChangedInfo } from '#game/WorldEvent';
 import { foeAtHand } from './playback/companionTarget';
 
-/** What the skills of the magic weapon do, by 1000 x kind + level. */
-const weaponSkills = table('magicweaponskill', { param1: maybeNum });
 const HASTE = 5004;
 const HASTE_ROWS = 14_000;
 
@@ -100,7 +98,7 @@ export class GodAnimalBattleLogic extends CompanionBattleLogic {
 
   protected override get slower(): number {
     const level = Logics.commonLogic.getFabaoSkillLev(HASTE);
-    return super.slower - ((level > 0 && weaponSkills.row(HASTE_ROWS + level)?.param1) || 0);
+    return super.slower - ((level > 0 && treasureSkills.row(HASTE_ROWS + level)?.param1) || 0);
   }
   protected override onPace(ms: number): void { Logics.commonLogic.fabaoAttackCD = ms; }
 }

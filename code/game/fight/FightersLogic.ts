@@ -52,9 +52,9 @@ export class FightersLogic extends LogicBase {
 
   /**
    * The nearest fighter that may be attacked, around the place of auto-fight or else the own role. Those in `except` come
-   * last; who is gone leaves it.
+   * last.
    */
-  getFighterInRange(range: number, except?: number[]): PlayerBase | null {
+  getFighterInRange(range: number, except?: readonly number[]): PlayerBase | null {
     const centre = Logics.autoFightLogic.autoFightPosition;
     const role = Logics.storyLogic.player;
     if (!role) return null;
@@ -63,13 +63,8 @@ export class FightersLogic extends LogicBase {
     const reach = centre?.range ?? range;
     const found = this.nearest(this.fighters, x, y, reach, (fighter) => !except?.includes(fighter.id));
     if (found || !except) return found;
-    const listed: PlayerBase[] = [];
-    for (const id of [...except]) {
-      const actor = Logics.storyLogic.getActorById(id) as PlayerBase | undefined;
-      if (actor?.isEnable) listed.push(actor);
-      else except.splice(except.indexOf(id), 1);
-    }
-    return this.nearest(listed, x, y, reach);
+    const listed = except.map((id) => Logics.storyLogic.getActorById(id) as PlayerBase | undefined).filter((actor) => actor?.isEnable);
+    return this.nearest(listed as PlayerBase[], x, y, reach);
   }
 
   /** The nearest of a monster type, 0 for any, around the own role. */

@@ -1,4 +1,4 @@
-/** What skills tell the player; by the numbers that screens know them by. */
+/** What skills tell the player. */
 export const SkillStringTable = {
   learnSkill: 'Học kỹ năng',
   raiseSkill: 'Nâng cấp',

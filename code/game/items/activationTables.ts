@@ -89,8 +89,13 @@ function materialsOf<Row extends { needitem?: number }>(of: Table<Row>, counts: 
   };
 }
 
-/** The beasts that drink blood, by their step, and the item that shows each. */
-export const bloodBeasts = table('bloodsuckingbeast', { id: num, blood: maybeNum, crit: maybeNum, frozen: maybeNum, needitem: maybeNum });
+/** The beasts that drink blood, by their step: what each gives, the item that shows it, and for how much money it is sold. */
+export const bloodBeasts = table('bloodsuckingbeast', {
+  id: num,
+  blood: maybeNum, crit: maybeNum, frozen: maybeNum,
+  needitem: num,
+  price: maybeNum, giftid: maybeNum,
+});
 
 /** With this privilege a boss that fell before falls again without a fight. */
 export const SWEEPS = 111;

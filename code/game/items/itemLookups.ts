@@ -1,5 +1,5 @@
 import { skinunreal } from '#game/actors/actorTables';
-import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
 import { ItemPosition as P } from './ItemPosition';
 
 /** Stars of looks, by 100 x look + star. */
@@ -18,7 +18,15 @@ export const lookStars = table('skinunrealstar', {
   allattrdd: maybeNum,
   skill1: maybeNum, skill2: maybeNum, skill3: maybeNum, skill4: maybeNum, skill5: maybeNum,
 });
-const corrals = table('gangcorralpoints', { id: num, pos: maybeText });
+/** What little beasts earn in the guild's corral in a minute, by the places where they are worn. */
+export const corralPoints = table('gangcorralpoints', {
+  id: num,
+  pos: text,
+  foundation: maybeNum,
+  rankpoint: maybeNum,
+  specialpoint: maybeNum,
+  figures: maybeText,
+});
 const echoes = table('profequipforging', { id: num, neednum: maybeNum, needitem: maybeNum });
 
 /** What many features ask of an item type or a place, read from the tables once. */
@@ -35,7 +43,7 @@ export function readLookups(): ItemLookups {
   const found: ItemLookups = { skinType: {}, showSkinType: {}, gangCorral: {} };
   for (const { id, item1 } of lookStars.rows()) if (item1) found.skinType[item1] ??= Math.floor(id / 100);
   for (const row of skinunreal.rows()) if (row.showitem) found.showSkinType[row.showitem] ??= row;
-  for (const { id, pos } of corrals.rows()) for (const position of (pos ?? '').split('|').filter(Boolean)) found.gangCorral[Number(position)] = id;
+  for (const { id, pos } of corralPoints.rows()) for (const position of pos.split('|').filter(Boolean)) found.gangCorral[Number(position)] = id;
   return found;
 }
 

@@ -1,6 +1,7 @@
+import { rareanimalstype } from '#game/actors/actorTables';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { maybeNum, maybeText, num, type RowOf, rowsFrom, type Table, table } from '#game/data/table';
+import { maybeNum, num, type RowOf, rowsFrom, type Table, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
 import { type Gear, setPellets, setReached } from '#game/items/growthSteps';
 import { beastGroupAccess, beastSkills, KERUN_CLICKTYPE } from './beastGroups';
@@ -9,21 +10,7 @@ import { type CollectionForm, NOT_OWNED, type Owned } from './collection';
 import { type Cost, costs, type Refusal } from '#game/shop/costs';
 import { MathUtils } from '#game/utils/MathUtils';
 
-const types = table('rareanimalstype', {
-  id: num, name: maybeText,
-  /** Colour of its name and its frame. */
-  color: maybeNum,
-  /** The picture of its badge, where it has one. */
-  title: maybeText,
-  /** The highest level that it reaches. */
-  maxlev: maybeNum,
-  atk: maybeNum, def: maybeNum, life: maybeNum,
-  /** The shards that wake it. */
-  debris: maybeNum, debrisnum: maybeNum,
-  /** The prize of its last star: "item*amount". */
-  showitem: maybeText,
-});
-export type BeastRow = RowOf<typeof types>;
+export type BeastRow = RowOf<typeof rareanimalstype>;
 
 /** Stars, by 1000 x beast + star: what tries at it cost, the points that complete it, and what breaking through to it costs besides. */
 const stars = table('rareanimalsstar', {
@@ -54,7 +41,7 @@ export const STARS_OF_A_LEVEL = 10;
 export const groupOf = (beast: number): number => Math.floor(beast / 100);
 
 /** Below them the table has the figures of god beasts. */
-export const rareBeasts = rowsFrom(FIRST_BEAST, types);
+export const rareBeasts = rowsFrom(FIRST_BEAST, rareanimalstype);
 
 export const starRow = (beast: number, star: number): RowOf<typeof stars> | undefined => stars.row(1000 * beast + star);
 /** Its last star is the first one of its last level. */

@@ -1,7 +1,8 @@
+import { treasures } from '#game/actors/actorTables';
 import { Logics } from '#game/Logics';
 import type { XByteArray } from '#game/net/XByteArray';
 import { othersTreasures } from '#game/net/FabaoRecords';
-import { stepOf, treasures } from './treasures';
+import { stepOf } from './treasures';
 
 /** Keeps what is told of another player's treasures; of one that no table has nothing. Whoever hears the answer may read it. */
 export function keepTheirTreasures(body: XByteArray): void {

@@ -1,10 +1,10 @@
 import { listOf } from '#engine/counts';
-import { realms, treasureModel } from '#game/actors/actorTables';
+import { realms, treasureModel, treasures } from '#game/actors/actorTables';
 import type { SkinPlace } from '#game/actors/DisplayObject3DBox';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
-import { maybeNum, maybeText, num, type RowOf, rowsFrom, table } from '#game/data/table';
+import { maybeNum, num, type RowOf, rowsFrom, table } from '#game/data/table';
 import { equipLines } from '#game/items/equipLines';
 import { type Gear, lowestCap, setGainsOf } from '#game/items/growthSteps';
 import { PELLET_SHARE } from './companionPellets';
@@ -14,19 +14,6 @@ import { MathUtils } from '#game/utils/MathUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoStringTable as TEXTS } from './FabaoStringTable';
 
-export const treasures = table('magicweapontype', {
-  id: num, name: maybeText,
-  /** Colour of its name. */
-  color: maybeNum,
-  /** Its skills, joined by "|". */
-  skill1: maybeText,
-  /** What opens its levels: this realm, or so many stars; where none are told, the realm alone. */
-  opentype: maybeNum, openstar: maybeNum,
-  /** How it floats in its window: shift in hundredths of a unit, size. */
-  uix: maybeNum, uiy: maybeNum, scaleui: maybeNum,
-  /** From this day of the server on others see that there is such a one; nothing: always. */
-  viewvalue: maybeNum,
-});
 export type TreasureRow = RowOf<typeof treasures>;
 
 /** Levels, by 1000 x treasure + level: what a try costs, and for further treasures the points that complete one. */
@@ -38,9 +25,9 @@ export const levels = table('magicweaponlevel', {
   true_hurt: maybeNum,
 });
 /** Stars of further treasures, by 1000 x treasure + star. */
-const stars = table('magicweaponstar', { id: num, itemtype: maybeNum, itemnum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
+export const treasureStars = table('magicweaponstar', { id: num, itemtype: maybeNum, itemnum: maybeNum, atk: maybeNum, def: maybeNum, life: maybeNum });
 /** Of the main treasure by 10000 + 1000 x place + level, of further ones by 100 x treasure + place. */
-const treasureSkills = table('magicweaponskill', {
+export const treasureSkills = table('magicweaponskill', {
   id: num,
   /** The star, level and step that they take. */
   cond1: maybeNum, cond2: maybeNum, cond4: maybeNum,
@@ -122,7 +109,7 @@ export const starForm: CollectionForm<TreasureRow, Raised> = {
   rows: furtherTreasures,
   colour: ({ color }) => color,
   tag: ({ id }) => tags[id - MAIN - 1],
-  steps: stars,
+  steps: treasureStars,
   key: (treasure, star) => 1000 * treasure + star,
   from: () => 1,
 };

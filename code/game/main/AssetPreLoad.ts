@@ -22,6 +22,8 @@ const TABLE_NAMES = `${EnumPath.DB_JSON}tables.${FileTag.json}`;
 /** The second stage of loading: tables, the figure that stands in for others, and the first atlases. */
 export class AssetPreLoad {
   private readonly worker = Game.worker;
+  /** Kinds of files that have come out of their packages. */
+  private readonly unpacked = new Set<number>();
 
   constructor() {
     this.worker.on('workerData', this, this.onWorkerData);
@@ -107,12 +109,16 @@ export class AssetPreLoad {
 
   private unzip(task: LoadTask): void {
     const { rurl } = task;
-    this.worker.loadAsyncZip(task.content as ArrayBuffer, 'json', null, false, (reason) => startFault(`${rurl}: ${reason}`));
+    this.worker.loadAsyncZip(task.content as ArrayBuffer, 'json', null, false, (reason) => {
+      if (reason !== undefined) startFault(`${rurl}: ${reason}`);
+      else if (!this.unpacked.has(kindOf(rurl))) startFault(`${rurl} does not hold its tables`);
+    });
   }
 
   private onWorkerData({ name, content }: UnzippedFile): void {
     const kind = kindOf(name);
     if (!kind) return;
+    this.unpacked.add(kind);
     store(name, () => Game.jsons.setZip(kind, content as string));
     const address =
       kind === PackageKind.words ? [`${FileTag.res}dirtyword`, `${EnumPath.DB_JSON}dirtyword`] : [kind === PackageKind.tables ? 'res' : 'modules'];

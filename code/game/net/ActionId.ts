@@ -71,6 +71,6 @@ ownAnswers(Commands.MSG_ACTION, {
   [ActionId.killed]: 2,
   // What was bought shows in what each offer says of itself.
   [ActionId.queryBought]: 0,
+  // How long a fight lasts no other server tells.
+  [ActionId.fightEnds]: 0,
 });
-// How often each product was bought, and how long a fight lasts, no other server tells.
-ownAnswers(Commands.MSG_ACTION, { [ActionId.queryBought]: 0, [ActionId.fightEnds]: 0 });

@@ -1,3 +1,6 @@
+/** The `cacheStatus` of such a record. */
+export const CacheStatus = { inUse: 1, free: 2 } as const;
+
 /** Records that wait for their next use. For the few that come with every packet of a fight. */
 export class FreeList<T> {
   private readonly items: T[] = [];

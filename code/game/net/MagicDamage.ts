@@ -1,9 +1,9 @@
-import { FreeList } from './FreeList';
+import { CacheStatus, FreeList } from './FreeList';
 import { longAt, type XByteArray } from './XByteArray';
 
 /** One damage of a magic effect. */
 export class MagicDamage {
-  cacheStatus = 0;
+  cacheStatus: number = 0;
   /** A bit set: 64 shows no hurt, 1024 is taken off by the client itself. */
   type = 0;
   roleId = 0;
@@ -25,15 +25,15 @@ export class MagicDamage {
 
   static request(): MagicDamage {
     const damage = this.free.take() ?? new MagicDamage();
-    damage.cacheStatus = 1;
+    damage.cacheStatus = CacheStatus.inUse;
     return damage;
   }
 
   /** Giving back twice is harmless. */
   static release(damage: MagicDamage): void {
-    if (damage.cacheStatus !== 1) return;
+    if (damage.cacheStatus !== CacheStatus.inUse) return;
     damage.reset();
-    damage.cacheStatus = 2;
+    damage.cacheStatus = CacheStatus.free;
     this.free.give(damage);
   }
 

@@ -3,7 +3,7 @@ import type { MagicBase } from '#game/fight/playback/MagicBase';
 import { MagicFactory } from '#game/fight/playback/MagicFactory';
 import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
-import { FreeList } from './FreeList';
+import { CacheStatus, FreeList } from './FreeList';
 import { MagicDamage } from './MagicDamage';
 import { longAt, type XByteArray } from './XByteArray';
 
@@ -16,7 +16,7 @@ const FRAME_MS = 33;
 
 /** A skill that is played: who casts it, at whom, and the damages it deals. */
 export class MagicEffect {
-  cacheStatus = 0;
+  cacheStatus: number = 0;
   /** Skill type; 0 is a monster's plain hit. */
   type = 0;
   level = 1;
@@ -55,26 +55,26 @@ export class MagicEffect {
 
   static request(): MagicEffect {
     const effect = this.free.take() ?? new MagicEffect();
-    effect.cacheStatus = 1;
+    effect.cacheStatus = CacheStatus.inUse;
     effect.effects = [];
     return effect;
   }
 
   /** Giving back twice is harmless. */
   static release(effect: MagicEffect): void {
-    if (effect.cacheStatus !== 1) return;
+    if (effect.cacheStatus !== CacheStatus.inUse) return;
     effect.stopPlaying();
     for (const damage of effect.effects) MagicDamage.release(damage);
     // Whoever took the list away may still hold it.
     if (effect.effects !== effect.list) effect.list = [];
     effect.reset();
-    effect.cacheStatus = 2;
+    effect.cacheStatus = CacheStatus.free;
     this.free.give(effect);
   }
 
   static fromBytes(body: XByteArray): MagicEffect {
     const effect = this.free.take() ?? new MagicEffect();
-    effect.cacheStatus = 1;
+    effect.cacheStatus = CacheStatus.inUse;
     try {
       effect.read(body);
     } catch (error) {

@@ -4,7 +4,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { testGame } from '#game/data/testGame';
 import { features } from '#game/module/features';
-import { asksOf, isOwnRequest } from '../../../tools/faults/requestsOf';
+import { asksOf, commandNames, handlersOf, isOwnRequest } from '../../../tools/faults/requestsOf';
 import { ActionId, answerOf } from './ActionId';
 import { agreedValues } from './agreement';
 import { actionRequests } from './actionRequests';
@@ -56,6 +56,7 @@ const recordTexts = new Map<string, Set<string>>();
 const notes = new Map<string, Set<string>>();
 /** Numbers with a name, such as acts: by the name of the constant that holds them. */
 const constants = new Map<string, Readonly<Record<string, number>>>();
+const singleNumbers = new Map<string, unknown>();
 /** Those of the game itself: a feature may call its own the same. */
 const ofGame = new Map<string, Readonly<Record<string, number>>>();
 const sources = ['code/game', 'modules']
@@ -145,14 +146,21 @@ const parametersOf = (called: unknown): string[] =>
 const namesIn = (numbers: Readonly<Record<string, number>>): ReadonlyMap<number, string> =>
   new Map(Object.entries(numbers).map(([name, number]) => [number, name]));
 
+/** A command in the sources: the game's, or one that a feature has chosen for itself. */
+const COMMAND = String.raw`(Commands\.\w+|\w+\.command|\w+_COMMAND)`;
+const commandOf = (written: string): number => {
+  const [holder, name] = written.split('.');
+  return Number(name ? constants.get(holder)?.[name] : singleNumbers.get(holder));
+};
+
 /** The names of acts as a handler's source has them: "[EmailAct.read]: gives(…)". */
 function actNames(handler: object): ReadonlyMap<string, string> {
   const source = sources.map(readSource).find((text) => text.includes(`class ${handler.constructor.name} extends`)) ?? '';
   const found = new Map<string, string>();
-  for (const [, command, lines] of source.matchAll(/\[Commands\.(\w+)\]: byAct\(\{([^]*?)\n {4}\}\)/g)) {
+  for (const [, command, lines] of source.matchAll(new RegExp(String.raw`\[${COMMAND}\]: byAct\(\{(.+|[^]*?\n {4})\}\)`, 'g'))) {
     for (const [, holder, name] of lines.matchAll(/\[(\w+)\.(\w+)\]:/g)) {
       const act = constants.get(holder)?.[name];
-      if (act !== undefined) found.set(`${Commands[command as keyof typeof Commands]} ${act}`, name);
+      if (act !== undefined) found.set(`${commandOf(command)} ${act}`, name);
     }
   }
   return found;
@@ -277,9 +285,10 @@ test('every message stands in the list for who writes a server', async () => {
   testGame();
   for (const file of sources) {
     const source = readSource(file);
-    if (!/^import \{.*\} from '(#game\/net|\.)\/record'/m.test(source) && !/^export const \w+ = \{[^}]*\w+: \d/m.test(source)) continue;
+    if (!/^import \{.*\} from '(#game\/net|\.)\/record'/m.test(source) && !/^export const \w+ = (\{[^}]*\w+: \d|ownNumbers\()/m.test(source)) continue;
     for (const [name, value] of Object.entries((await import(/* @vite-ignore */ file)) as Record<string, unknown>)) {
-      if (isLayout(value)) {
+      if (typeof value === 'number') singleNumbers.set(name, value);
+      else if (isLayout(value)) {
         if (fieldsOf(value) ?? value.parts) layouts.set(name, value);
       } else if (typeof value === 'object' && value !== null && Object.values(value).every((one) => typeof one === 'number')) {
         constants.set(name, value as Record<string, number>);
@@ -307,10 +316,8 @@ test('every message stands in the list for who writes a server', async () => {
   Game.commander.initCommands();
   const handlers = new Set<object>(Object.values(Game.commander).filter((one) => one instanceof CommandHandler));
   const actions = new Set(actionAnswers.keys());
-  for (const { script } of Object.values(features)) {
-    const { module = {}, proxy } = await script();
-    for (const one of [proxy, ...Object.values(module)]) if (one instanceof FeatureHandler) handlers.add(one);
-  }
+  const scripts = Object.fromEntries(await Promise.all(Object.entries(features).map(async ([name, { script }]) => [name, await script()] as const)));
+  for (const script of Object.values(scripts)) for (const handler of handlersOf(script)) handlers.add(handler);
   // These it takes apart itself.
   for (const [, name] of readSource(`${root}code/game/net/commands/MsgAction.ts`).matchAll(/case ActionId\.(\w+):/g))
     actions.add(ActionId[name as keyof typeof ActionId]);
@@ -352,11 +359,13 @@ test('every message stands in the list for who writes a server', async () => {
   }
   // Some ask nothing before the player has something to ask with.
   for (const source of sources.map(readSource)) {
-    for (const [, command, holder, name] of source.matchAll(/(?:ask|request)\(Commands\.(\w+), (?:\w+, \{ act: )?(\w+)\.(\w+)/g)) {
+    for (const [, command, layout, holder, name] of source.matchAll(
+      new RegExp(String.raw`(?:ask|request)\(${COMMAND}, (?:\w+, \{ act: |(\w+), \w+, )?(\w+)\.(\w+)`, 'g'),
+    )) {
       const act = constants.get(holder)?.[name];
-      const id = Commands[command as keyof typeof Commands];
+      const id = commandOf(command);
       if (act !== undefined && !asked.some((line) => line.command === id && line.act === act))
-        asked.push({ command: id, act, name, text: 'its values depend on what the player has' });
+        asked.push({ command: id, act, name, text: layout ? (described.get(layout) ?? layout) : 'its values depend on what the player has' });
     }
   }
   for (const [name, act] of Object.entries(EquipForgeAction)) {
@@ -365,10 +374,10 @@ test('every message stands in the list for who writes a server', async () => {
   }
   // What nobody thought of above would be missing.
   const sent = sources.flatMap((file) =>
-    [...readSource(file).matchAll(/(?:request|(?<!peer\.)send|ask|writeInt16)\(Commands\.(\w+)/g)].map(([, command]) => command),
+    [...readSource(file).matchAll(new RegExp(String.raw`(?:request|(?<!peer\.)send|ask|writeInt16)\(${COMMAND}`, 'g'))].map(([, command]) => command),
   );
-  expect([...new Set(sent)].filter((name) => !asked.some(({ command }) => command === Commands[name as keyof typeof Commands]))).toEqual([]);
-  const troops = (features.teamup && (await features.teamup.script()).module as unknown as { answers: Answers[number] }).answers.acts!;
+  expect([...new Set(sent)].filter((name) => !asked.some(({ command }) => command === commandOf(name)))).toEqual([]);
+  const troops = (scripts.teamup.module as unknown as { answers: Answers[number] }).answers.acts!;
   told.splice(told.findIndex(({ command }) => command === Commands.MSG_TEAMUP), 1);
   for (const [act, { layout }] of Object.entries(troops))
     told.push({
@@ -408,7 +417,7 @@ test('every message stands in the list for who writes a server', async () => {
     const agreed = agreedValues(line.command, line.act ?? 0);
     if (agreed !== undefined) line.text += agreed ? `; of these ${agreed} values are agreed` : ' (own)';
   }
-  const lines = Object.entries(Commands).sort(([, one], [, other]) => one - other).flatMap(([name, command]) => {
+  const lines = [...commandNames(scripts)].sort(([one], [other]) => one - other).flatMap(([command, name]) => {
     const of = (all: Line[], sign: string): string[] => [...new Set(all.filter((line) => line.command === command).sort(byAct).map(lineOf(sign)))];
     const isTold = new Set<string>();
     const notesIn = (line: string): string[] =>
@@ -421,7 +430,7 @@ test('every message stands in the list for who writes a server', async () => {
 
 const HEAD = `All messages between client and game server; how a session goes is told in server.md. Written by "npx vitest run code/game/net/messages -u".
 
-MSG_NAME number           the command
+MSG_NAME number           the command; one that a feature has chosen for itself is called like its folder in modules/
   > 2 read: id: int64     what the client sends: act 2, which it calls "read", then a value of 64 bits
   "data1: int64 = role"   a field that serves several acts: here it names a role
   < 2 read: int64         what it understands

@@ -2,9 +2,9 @@ import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
-import { table } from '#game/data/table';
 import { Game } from '#game/Game';
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
+import { gemTypes } from '#game/items/gemPlaces';
 import { type GemInfo, Item } from '#game/items/Item';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
 import { ItemPosition as P } from '#game/items/ItemPosition';
@@ -298,7 +298,6 @@ function dress(item: Item, part: EquipPartInfo | undefined): void {
   item.dataChanged();
 }
 
-const gemTypes = table('gemstonetype', {});
 /** Gems above this type have one row for all levels. */
 const TAB_GEMS = 103;
 

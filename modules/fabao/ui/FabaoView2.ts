@@ -1,3 +1,4 @@
+import { treasures } from '#game/actors/actorTables';
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
@@ -15,7 +16,7 @@ import { FabaoView2UI } from '#layouts/fabaoui/FabaoView2UI';
 import { FabaoEName } from '../FabaoEName';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
-import { hasLevels, levelRow, skillsOf, starForm, treasures } from '#game/looks/treasures';
+import { hasLevels, levelRow, skillsOf, starForm } from '#game/looks/treasures';
 import { floating, showCompanion } from './FabaoView1';
 
 /** Its level, and what the next one adds: the arrows tell that of its next star. */

@@ -1,10 +1,11 @@
 import { assign } from '#engine/assign';
 import { RenderData } from '#game/data/RenderData';
+import { gemTypes } from '#game/items/gemPlaces';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GemPackDialogUI } from '#layouts/forge/GemPackDialogUI';
 import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
-import { gemTypes, isPageGem, kindAt, kindOf, upgradeRefusal } from '../gems';
+import { isPageGem, kindAt, kindOf, upgradeRefusal } from '../gems';
 import { gemItem, gemText, getGemTypeTipsStr } from './gemText';
 
 /** All loose gems; or for a slot, whose number it is opened with, those that fit: a press sets one. */

@@ -1,12 +1,13 @@
 import { numbersFrom } from '#engine/counts';
 import { StringTable } from '#game/data/StringTable';
+import { gemTypes } from '#game/items/gemPlaces';
 import { Item } from '#game/items/Item';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeStringTable as T } from '../ForgeStringTable';
-import { gainsOfGem, gemPages, gemTypes, isPageGem, kindAt, kindOf, PLACES, type SetGem } from '../gems';
+import { gainsOfGem, gemPages, isPageGem, kindAt, kindOf, PLACES, type SetGem } from '../gems';
 
 /** A gem as an item. */
 export const gemItem = (id: number, amount = 1): Item => Item.fromTypeId(gemTypes.row(id)?.showid ?? 0, amount);

@@ -1,11 +1,9 @@
-import { maybeNum, num, table } from '#game/data/table';
+import { chestInfo } from '#game/data/common/weakestWorn';
 import type { Item } from '#game/items/Item';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { Logics } from '#game/Logics';
 import { AutoLiBaoSelectRenderUI } from '#layouts/item/AutoLiBaoSelectRenderUI';
 
-/** What the piece of a place is made from: a recipe (1), or a step up. */
-const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum });
 /** A line of two numbers stands higher than the mark below it. */
 const [LINE_Y, MARK_Y] = [{ alone: 106, counted: 65 }, { alone: 75, counted: 84 }];
 

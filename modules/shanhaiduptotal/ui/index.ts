@@ -21,7 +21,7 @@ export class ShanHaiDupTotalDialog extends ShanHaiDupTotalDialogUI {
   private updateUI(): void {
     const { shanhaigodLeftTime, shanhailingjieLeftTimes } = Logics.commonLogic;
     const tries = (left: number): [string, boolean] => [StringUtils.format(T.attempts, left), left > 0];
-    [tries(shanhaigodLeftTime), tries(shanhailingjieLeftTimes), [T.hours, module.isAtWar] as const].forEach(([text, isOpen], door) => {
+    [tries(shanhaigodLeftTime), tries(shanhailingjieLeftTimes), [module.warHours, module.isAtWar] as const].forEach(([text, isOpen], door) => {
       assign(this[`__lab${door + 1}` as '__lab1'], { text, color: isOpen ? OPEN : CLOSED });
       this[`__tisp${door + 1}` as '__tisp1'].visible = module.dots.has('doors', door);
     });

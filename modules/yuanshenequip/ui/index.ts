@@ -8,6 +8,7 @@ import { itemTypes, upLevels } from '#game/items/itemTables';
 import { spirits } from '#game/items/lines/isYuanShenEquip';
 import { firstPieceOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
+import { spiritDegrees } from '#game/looks/spirits';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { type Figure, playOver } from '#game/looks/Showcase';
 import type { ScreenOf } from '#game/module/ScreenName';
@@ -24,7 +25,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { YuanShenEquipSynDialogUI } from '#layouts/yuanshenequipui/YuanShenEquipSynDialogUI';
 import { YuanShenEquipUpLevDialogUI } from '#layouts/yuanshenequipui/YuanShenEquipUpLevDialogUI';
 import { YuanShenEquipViewUI } from '#layouts/yuanshenequipui/YuanShenEquipViewUI';
-import { degreeKey, degrees } from '../spirits';
+import { degreeKey } from '../spirits';
 import { module } from '../YuanShenEquipModule';
 import { YuanShenEquipStringTable as T } from '../YuanShenEquipStringTable';
 import { growDialog } from './GrowDialog';
@@ -37,14 +38,14 @@ const degreeOf = (core: number): number => module.spirits.own(core)?.star ?? 0;
 // ---- how a core grows
 
 function degreeText(core: number, degree: number): string {
-  const { atk = 0, def = 0, life = 0, attrvalue1 = 0, attrvalue2 = 0, attrvalue3 = 0 } = degrees.row(degreeKey(core, degree)) ?? {};
+  const { atk = 0, def = 0, life = 0, attrvalue1 = 0, attrvalue2 = 0, attrvalue3 = 0 } = spiritDegrees.row(degreeKey(core, degree)) ?? {};
   return format(T.upLevString, ...[atk, def, life].map(digits), ...[attrvalue1, attrvalue2, attrvalue3].map(percent));
 }
 
 const grown = (core: number, above: number): { piece: Item; name: string; text: string } | undefined => {
   const piece = ownGear.piece(core);
   const degree = degreeOf(core) + above;
-  return piece && (above === 0 || degrees.row(degreeKey(core, degree))) ? { piece, name: `Bậc ${degree}`, text: degreeText(core, degree) } : undefined;
+  return piece && (above === 0 || spiritDegrees.row(degreeKey(core, degree))) ? { piece, name: `Bậc ${degree}`, text: degreeText(core, degree) } : undefined;
 };
 
 /** Raises a spirit's degree. */

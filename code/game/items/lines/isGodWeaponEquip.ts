@@ -24,7 +24,7 @@ export const divineWeaponSteps = table('godweapon', {
   needstar: maybeNum,
 });
 /** Row 1: the five skills of the special weapons, and the stars that each begins with. Row 2: that of the steps, row 3 that of the dragon. */
-const weaponSkills = table('godweaponskill', { id: num, skillid: maybeText, param: maybeText });
+export const weaponSkills = table('godweaponskill', { id: num, skillid: maybeText, param: maybeText });
 
 const texts = {
   wearFirst: 'Hãy Trang Bị Trước Nhé!',

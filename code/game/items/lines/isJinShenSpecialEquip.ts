@@ -1,6 +1,7 @@
+import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
-import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { maybeNum, num, type RowOf, table } from '#game/data/table';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { EquipLine } from '../equipLines';
 import { fromRebirth, type Gate } from '../gates';
@@ -21,7 +22,6 @@ export const bodyStars = table('deputybodyupstar', {
 });
 /** The step of a body with which each place opens; 0 for those that are there from the start. */
 export const bodyPlaces = table('deputybodyposbase', { id: num, openbydylev: maybeNum });
-const conditions = table('conditionalunlocking', { desc: maybeText });
 
 const { FUN_OPEN_LEVEL, USE_LEVEL_ARR } = JinShenEquipUtils;
 const { ITEMPOSITION_DEPUTYBODYEQUIPB: FIRST, ITEMPOSITION_WRISTBANDS: OWN } = P;
@@ -64,7 +64,7 @@ const gate: Gate = (gear, { isWearing, piece, position }) => {
 /** Fusion asks for gear of one of four ranks, and for the last grades a condition. */
 function starRefusal({ unlockid = 0 }: RowOf<typeof bodyStars>, position: number, gear: Gear): string | undefined {
   if (!USE_LEVEL_ARR.includes(gear.worn(position)?.rank ?? 0)) return StringUtils.format(BodyTexts.rank, USE_LEVEL_ARR[bodyAt(position)]);
-  return unlockid && gear.meets && !gear.meets(unlockid) ? `${conditions.row(unlockid)?.desc ?? ''}${BodyTexts.limit}` : undefined;
+  return unlockid && gear.meets && !gear.meets(unlockid) ? `${conditionRows.row(unlockid)?.desc ?? ''}${BodyTexts.limit}` : undefined;
 }
 
 const names = ['Thanh Long', 'Bạch Hổ', 'Chu Tước', 'Huyền Vũ'];

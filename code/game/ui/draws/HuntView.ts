@@ -3,7 +3,7 @@ import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { timeLeft } from '#game/activity/timeLeft';
+import { leftUntil } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
 import { RenderData } from '#game/data/RenderData';
 import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
@@ -108,7 +108,7 @@ export class HuntView extends HuntViewUI {
   /** Some hunts are always there. */
   private showTime(): void {
     const endTime = this.hunt.endTime ?? (this.data as CommonActivityMainData | undefined)?.endTime;
-    this.__time.text = endTime ? timeLeft({ endTime }) : '';
+    this.__time.text = endTime ? leftUntil(endTime) : '';
     this.__boxTime.visible = this.__time.text !== '';
   }
 

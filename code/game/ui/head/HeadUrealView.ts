@@ -41,7 +41,7 @@ export class HeadUrealView extends HeadUrealViewUI {
     this.frameEffect = this.show(this.__frame, this.frame, this.frameEffect, MAN);
   }
 
-  /** Answers the light that plays over the picture now. An unknown look leaves all as it was. */
+  /** Answers the light that plays over the picture now. Of a look that no table knows nothing new shows. */
   private show(image: Image, look: number, effect: MovieAnimation | null, profession: number): MovieAnimation | null {
     image.visible = look > 0;
     const row = headLooks.row(look);

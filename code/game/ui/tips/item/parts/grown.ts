@@ -1,6 +1,5 @@
 import { attributeName } from '#game/data/attributeNames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { maybeNum, num, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { HolyBeastEquipStringTable, holyBeastForging } from '#game/items/lines/isHolyBeastEquip';
@@ -10,12 +9,9 @@ import { beastAt, blessings } from '#game/items/lines/isZodiacEquip';
 import { bodyStars } from '#game/items/lines/isJinShenSpecialEquip';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { Logics } from '#game/Logics';
-import { spiritAt } from '#game/looks/spirits';
+import { spiritAt, spiritDegrees } from '#game/looks/spirits';
 import { amountOf, coloured, type Line, lit, type Part, percent, shares, tone, valueLines } from '../said';
 
-const values = { id: num, atk: maybeNum, def: maybeNum, life: maybeNum };
-/** Primordial spirits: 1000 x place + degree. */
-const spirits = table('yuanshen', { ...values, attrvalue1: maybeNum, attrvalue2: maybeNum, attrvalue3: maybeNum });
 
 const beastNames = HolyBeastEquipStringTable.posName;
 
@@ -52,7 +48,7 @@ function degreeOf(item: Item): number {
   if (item.isOthers) return Logics.profileLogic.getequipOhterPlayerequipPart(item.ownerid)?.yuanshenInfo[spiritAt(item.equipposition)] ?? 0;
   return Logics.commonLogic.yuanshenInfo[item.equipposition]?.degree ?? 0;
 }
-const spiritRow = (item: Item, degree: number) => spirits.row(1000 * item.equipposition + degree);
+const spiritRow = (item: Item, degree: number) => spiritDegrees.row(1000 * item.equipposition + degree);
 
 function bodyStar(item: Item): number {
   const { gear, isOthers, ownerid, position } = item;

@@ -1,8 +1,8 @@
 import { skills } from '#game/data/skills';
-import { maybeText, table } from '#game/data/table';
 import { equipLines, type LineSkill as LineSkillForm } from '#game/items/equipLines';
 import { learnRefusal } from '#game/items/gearSkills';
 import type { Item } from '#game/items/Item';
+import { weaponSkills } from '#game/items/lines/isGodWeaponEquip';
 import { ringCasts, ringStars } from '#game/items/lineTables';
 import { levelsIn } from '#game/items/lines/isHolyBeastEquip';
 import { ItemPosition as P } from '#game/items/ItemPosition';
@@ -20,8 +20,6 @@ import { miniBeastLevel } from '../miniBeastLevel';
 import { coloured, digits, type Part, percent, type Showing, tone, unlessEmpty } from '../said';
 import { ringOf, ringRecord } from './grown';
 import { skillSaid, usualParts } from './usual';
-
-const weaponSkills = table('godweaponskill', { skillid: maybeText });
 
 type Skill = RowOf<typeof skills>;
 

@@ -3,9 +3,9 @@ import { attributeName } from '#game/data/attributeNames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
-import { maybeNum, num, table } from '#game/data/table';
 import { gainsOf, growsBy, type GrowthStep, growthSteps } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
+import { corralPoints } from '#game/items/itemLookups';
 import { itemTypes, pairsOf, virtualItems } from '#game/items/itemTables';
 import { setGains, suits } from '#game/items/suits';
 import { isWholeSuit, neededPieces, suitPieces } from '#game/items/suitPieces';
@@ -16,8 +16,6 @@ import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { attributeLine, basics, coloured, lit, type Line, amountOf, type Part, plus, type Said, type SkillSaid, tone, unlessEmpty, valueOf } from '../said';
 
-/** What the places of worn gear earn in the guild's corral. */
-const corrals = table('gangcorralpoints', { id: num, foundation: maybeNum, rankpoint: maybeNum });
 const lookNames: Readonly<Record<number, string>> = {
   1: 'Hiệu ứng',
   2: 'Thú cưỡi',
@@ -156,7 +154,7 @@ const effect: Part = (item) => {
 
 /** Points that a piece earns in the guild's corral. */
 const corral: Part = ({ equipposition, rank }) => {
-  const row = corrals.row(Logics.itemLogic.gangCorral[equipposition]);
+  const row = corralPoints.row(Logics.itemLogic.gangCorral[equipposition]);
   return row && { lines: [['Điểm Chuồng Thú mỗi phút', plus((row.foundation ?? 0) + (row.rankpoint ?? 0) * rank)]] };
 };
 
