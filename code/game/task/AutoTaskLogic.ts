@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
@@ -65,7 +66,8 @@ export class AutoTaskLogic extends LogicBase {
   /** The task whose reward finds no room. */
   private waitsForRoom = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
-  private arrivalMs = ARRIVAL_MS;
+  /** Whom he fights there. */
+  private readonly foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS };
 
   override loginOk(): void {
     if (this._isLoginOk) return;
@@ -302,17 +304,18 @@ export class AutoTaskLogic extends LogicBase {
     if (!bosses.length) return;
     const { autoFightLogic, fightBossLogic, fightersLogic, hookLogic } = Logics;
     if (bosses.some(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, bossType(id)))) return autoFightLogic.star();
-    this.fightOnArrival(BOSS_ARRIVAL_MS);
+    this.fightOnArrival(bossType(bosses[0].id), BOSS_ARRIVAL_MS);
     fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }
 
-  /** He fights where the flight that was just asked for leads to. */
-  fightOnArrival(ms = ARRIVAL_MS): void {
-    this.arrivalMs = ms;
+  /** He fights where the flight that was just asked for leads to: a boss, by his type, or whoever is there. */
+  fightOnArrival(type: number = FightTarget.anybody, afterMs = ARRIVAL_MS): void {
+    assign(this.foe, { type, afterMs });
     this.flight.ask();
   }
 
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(), this.arrivalMs);
+    const { type, afterMs } = this.foe;
+    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(type), afterMs);
   }
 }
