@@ -42,7 +42,8 @@ export const Events = {
   keyDown: 'keydown',
   keyUp: 'keyup',
   visibility: 'visibility',
-  /** The device has a network again. */
+  /** The device has lost its network, and has one again. */
+  offline: 'offline',
   online: 'online',
 } as const;
 

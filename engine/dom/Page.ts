@@ -81,7 +81,7 @@ export class Page {
     });
     addEventListener('focus', () => this.setFocused(true));
     addEventListener('blur', () => this.setFocused(false));
-    addEventListener('online', () => stage.event(Events.online));
+    for (const name of [Events.offline, Events.online]) addEventListener(name, () => stage.event(name));
     stage.isVisible = !document.hidden;
     stayAwake();
   }

@@ -21,8 +21,8 @@ const all: readonly Act[] = ['choose', 'step', 'fight', 'talk', 'press', 'open']
 
 /** What has to wait, and while what lasts. */
 const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] = [
-  // A cover lies over the game: the line is lost, only a fresh page goes on, or a minor may not play now.
-  [all, () => Logics.errorLogic.isCovered || Logics.playerLogic.realName.isCovered],
+  // The server does not answer. Or a cover lies over the game: the line is lost, only a fresh page goes on, or a minor may not play now.
+  [all, () => Game.server?.isSilent === true || Logics.errorLogic.isCovered || Logics.playerLogic.realName.isCovered],
   // A scene of the story is played.
   [all, () => Logics.situationsLogic.isInSituation],
   // He gathers, or opens something.
