@@ -42,6 +42,8 @@ export const Events = {
   keyDown: 'keydown',
   keyUp: 'keyup',
   visibility: 'visibility',
+  /** `stage.isPlayed` is another now. */
+  played: 'played',
   /** The device has lost its network, and has one again. */
   offline: 'offline',
   online: 'online',
