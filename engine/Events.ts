@@ -42,7 +42,10 @@ export const Events = {
   keyDown: 'keydown',
   keyUp: 'keyup',
   visibility: 'visibility',
-  /** The device has a network again. */
+  /** `stage.isPlayed` is another now. */
+  played: 'played',
+  /** The device has lost its network, and has one again. */
+  offline: 'offline',
   online: 'online',
 } as const;
 

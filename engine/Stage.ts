@@ -15,6 +15,8 @@ export class Stage extends Sprite {
   private _interfaceScale = 1;
   /** The page can be seen, and has the keys. */
   isVisible = true;
+  /** Somebody plays, or the role does by himself: a phone's screen stays on. */
+  isPlayed = true;
   isFocused = true;
   /** When the player last pressed a key or anything else, in frame time. */
   pressedAtMs = -Infinity;

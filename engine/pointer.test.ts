@@ -9,6 +9,7 @@ import { pointer } from './pointer';
 import { RichText } from './RichText';
 import { Sprite } from './Sprite';
 import { stage } from './Stage';
+import { turnBySwipe } from './swipe';
 import { TextInput } from './TextInput';
 
 pictures.know({ 'a/btn.png': { w: 100, h: 90, states: 3 } });
@@ -200,4 +201,24 @@ test('a finger hits small buttons from beside them, the nearest of two; the mous
   pointer.move(110, 129, 1);
   expect(stage.children.some((button) => pointer.isOver(button))).toBe(false);
   pointer.leave(1);
+});
+
+test.each([
+  { name: 'to the left: the next page', to: [240, 110], turned: ['next'] },
+  { name: 'to the right: the one before', to: [360, 90], turned: ['back'] },
+  { name: 'downward: none', to: [260, 200], turned: ['cell'] },
+  { name: 'only a little: what it pressed', to: [290, 100], turned: ['cell'] },
+  { name: 'that is a mouse: none', to: [200, 100], id: 0, turned: ['cell'] },
+])('a finger drawn over pages, $name', ({ to: [x, y], id = 1, turned }) => {
+  const log: string[] = [];
+  const named = <Node extends Sprite>(name: string, node: Node): Node => node.on(Events.click, null, () => log.push(name));
+  const over = stage.addChild(new Sprite()).size(400, 300);
+  named('cell', over.addChild(new Button('a/btn.png')).size(400, 300));
+  const [back, next] = ['back', 'next'].map((name) => named(name, stage.addChild(new Button('a/btn.png')).pos(600, 0)));
+  const end = turnBySwipe(over, back, next);
+  pointer.down(300, 100, id);
+  for (const part of [0.5, 1]) pointer.move(300 + part * (x - 300), 100 + part * (y - 100), id);
+  pointer.up(x, y, id);
+  end();
+  expect(log).toEqual(turned);
 });

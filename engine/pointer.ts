@@ -131,10 +131,12 @@ class Pointer {
     this.setOver(touch, [], NO_KEYS);
   }
 
-  /** Called by what was dragged or scrolled: letting go is no click then. */
-  cancelClick(id = MOUSE): void {
+  /** Called by what was dragged or scrolled: letting go is no click then. False where that is so already. */
+  cancelClick(id = MOUSE): boolean {
     const touch = this.touches.get(id);
-    if (touch) touch.clickCancelled = true;
+    if (!touch || touch.clickCancelled) return false;
+    touch.clickCancelled = true;
+    return true;
   }
 
   /** The deepest node under the mouse, or null when it is not on the page. */

@@ -79,9 +79,10 @@ export class Page {
       if (stage.onMobile) this.setFocused(stage.isVisible);
       stayAwake();
     });
+    stage.on(Events.played, null, stayAwake);
     addEventListener('focus', () => this.setFocused(true));
     addEventListener('blur', () => this.setFocused(false));
-    addEventListener('online', () => stage.event(Events.online));
+    for (const name of [Events.offline, Events.online]) addEventListener(name, () => stage.event(name));
     stage.isVisible = !document.hidden;
     stayAwake();
   }
@@ -118,7 +119,10 @@ export class Page {
   }
 }
 
+let awake: Promise<WakeLockSentinel | undefined> | undefined;
+
 /** A phone that nobody touches would go to sleep, while the role still fights by himself. A nearly empty one may refuse. */
 function stayAwake(): void {
-  if (stage.onMobile && stage.isVisible) navigator.wakeLock?.request('screen').catch(() => undefined);
+  void awake?.then((lock) => lock?.release());
+  awake = stage.onMobile && stage.isVisible && stage.isPlayed ? navigator.wakeLock?.request('screen').catch(() => undefined) : undefined;
 }

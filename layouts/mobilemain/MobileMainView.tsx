@@ -5,7 +5,21 @@ export default (
     <text var="__htmlLabel" x={18} y={40} size={[260, 80]} fontSize={18} leading={1.6} stroke={2} valign="bottom" wordWrap />
     <button var="__btnHide" look="arrow" x={262} y={56} size={[44, 44]} visible={false} />
     <button var="__btnChat" skin="mobilemain/btn_zjm_lt.png" emblem="chat-bubble" states={3} x={236} y={-38} size={[68, 68]} visible={false} />
-    <button var="__btnEasy" skin="mobilemain/btn_zjm_jj.png" emblem="world" states={3} x={320} y={40} size={[84, 84]} />
+    <button var="__btnEasy" skin="mobilemain/btn_zjm_jj.png" emblem="eye" states={3} x={320} y={40} size={[84, 84]} />
+    <label
+      var="__txtEasy"
+      x={302}
+      y={98}
+      width={120}
+      height={30}
+      fontSize={22}
+      bold
+      stroke={4}
+      strokeColor="#0b0e14"
+      align="center"
+      text="Hiện nút"
+      visible={false}
+    />
     <image var="__imgLife" skin="mainscreen/img_jnl_xq7.png" x={433} y={12} size={[96, 96]} mouseEnabled />
     <image skin="mainscreen/img_jnl_quan2.png" x={415} y={-6} size={[132, 132]} mouseEnabled={false} />
     <label var="__txtLife" x={415} y={44} width={130} height={30} fontSize={24} bold stroke={4} strokeColor="#0b0e14" align="center" />

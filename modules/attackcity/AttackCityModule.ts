@@ -45,10 +45,10 @@ export class AttackCityModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
+    // What he will read is what one press brings.
     bringsExp(FUN, () => {
-      let sum = 0;
-      for (let stage = this.stages.cleared + 1; stage <= this.stages.count && this.isStrongFor(stage); stage++) sum += this.worth(stage);
-      return sum;
+      const next = this.stages.cleared + 1;
+      return next <= this.stages.count && this.isStrongFor(next) ? this.worth(next) : 0;
     });
   }
 

@@ -10,7 +10,8 @@ export const FIGHTS_BEFORE_SWEEP = 3;
 /** Before the next match. */
 export const GAP_MS = 5000;
 export const READY_MS = 5000;
-export const FIGHT_MS = 90_000;
+/** No longer than its clock counts. */
+export const FIGHT_MS = 60_000;
 /** In `dailyactivities`. */
 export const ACTIVITY_TYPE = 3;
 

@@ -19,7 +19,8 @@ export const BEST_ORE = 4;
 export const MineCount = { loots: 3, digs: 3, refreshes: 9, helps: 20 } as const;
 export const SLOTS = 10;
 export const DIG_MS = 10 * 60_000;
-export const FIGHT_MS = 90_000;
+/** No longer than its clock counts. */
+export const FIGHT_MS = 60_000;
 /** How a fight about ore has ended; else it is lost. */
 export const WON = 1;
 

@@ -9,7 +9,8 @@ export const ROBBERIES_A_DAY = 3;
 /** A carriage is on its way for so long. */
 export const ESCORT_MS = 10 * 60_000;
 /** A robbery is decided by then. */
-export const ROBBERY_MS = 90_000;
+/** No longer than its clock counts. */
+export const ROBBERY_MS = 60_000;
 
 /** Robbed carriages pay double then: both ends count. Written as "hhmmss". */
 export const doubleHours = [['113000', '120000'], ['163000', '170000']] as const;

@@ -54,7 +54,7 @@ function explain(player: Player): void {
   if (known.told >= EXPLAINED) return;
   known.told += 1;
   player.changed();
-  player.tip('Vòng đỏ dưới chân báo trước đòn nặng: bước ra ngoài là tránh được!');
+  player.tip('Vòng đỏ lan dần trên đất báo trước đòn nặng: bước ra ngoài là tránh được!');
 }
 
 export class Monster extends Roamer {

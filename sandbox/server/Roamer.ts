@@ -249,14 +249,17 @@ export abstract class Roamer extends Fighter {
     return Math.hypot(across, down) < room || (across < room && down > 0 && down <= tall) || this.home.space(this.column, this.row, this) < 1;
   }
 
-  /** To a place of its own at arm's length from somebody, the nearest that is free. */
+  /** To a free place of its own at arm's length from somebody: a near one, and rather towards home, or the two would drift away with each step. */
   private stepAside(foe: Fighter, nowMs: number): boolean {
     const nearest = Math.max(arm, this.reach - 1);
+    const { facts } = this;
+    const farness = ({ column, row }: { column: number; row: number }): number =>
+      Math.hypot(column - this.column, row - this.row) + Math.hypot(column - facts.column, row - facts.row) / 2;
     return rings.some((ring) => {
       const away = nearest + ring;
       return sides
         .map((angle) => ({ column: Math.round(foe.column + away * Math.cos(angle)), row: Math.round(foe.row + away * Math.sin(angle)) }))
-        .sort((a, b) => Math.hypot(a.column - this.column, a.row - this.row) - Math.hypot(b.column - this.column, b.row - this.row))
+        .sort((a, b) => farness(a) - farness(b))
         .some((to) => this.home.space(to.column, to.row, this) >= apart && this.go(to, nowMs));
     });
   }

@@ -288,6 +288,24 @@ test('who fights him stands at arm\'s length, each at a place of its own, and no
   expect(foes.filter((foe) => Math.abs(foe.column - column) < 2 && foe.row > row)).toEqual([]);
 });
 
+test('a boss to whom one steps up again and again fights on around his place', () => {
+  const player = there(lan);
+  const { column, row } = player;
+  const boss = player.room!.addMonster({ type: 20_013, column, row });
+  const blows = vi.spyOn(player, 'hurt').mockReturnValue(undefined);
+  boss.foe = player;
+  let furthest = 0;
+  for (let i = 0; i < 40; i++) {
+    player.place(boss.column, boss.row + 2);
+    host.world.skip(1500);
+    furthest = Math.max(furthest, Math.hypot(boss.column - column, boss.row - row));
+  }
+  blows.mockRestore();
+  boss.remove();
+  player.place(column, row);
+  expect(furthest).toBeLessThan(12);
+});
+
 test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {
   skippedTimeOnly();
   host.world.skip(70_000);

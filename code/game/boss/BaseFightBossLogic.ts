@@ -368,11 +368,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
     if (this.form.remembers) fightBossLogic.rememberVisit();
-    if (!isHere) {
-      // Who may not fly from where he is goes on with what he was at.
-      fightBossLogic.setOut();
-      return void fightBossLogic.wish.ask();
-    }
+    // Who may not fly from where he is goes on with what he was at.
+    if (!isHere) return fightBossLogic.comeFor(id);
     // Else he walks back to where he has fought before.
     autoFightLogic.stop();
     autoTaskLogic.fightOnArrival(bossType(id));
@@ -396,7 +393,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   protected fly(row: BossRow, isHere: boolean): boolean {
     const { fightBossLogic } = Logics;
     const { id } = row;
-    if (!isHere) return fightBossLogic.toFight(id);
+    if (!isHere) return Game.commander.fightboss.toFight(id);
     if (configboss.row(id)) {
       fightBossLogic.wildBoss_SameLayerFly(id);
       return true;

@@ -204,10 +204,7 @@ export class FightBossLogic extends LogicBase {
   toFight(rowId: number, auto = false, isWish = !auto): boolean {
     if (isWish ? !mayLeave(() => void this.toFight(rowId, auto, isWish)) : isBound()) return false;
     const isAsked = Game.commander.fightboss.toFight(rowId, auto);
-    if (isAsked && isWish) {
-      this.setOut();
-      this.wish.ask();
-    }
+    if (isAsked && isWish) this.comeFor(rowId);
     return isAsked;
   }
 
@@ -221,6 +218,13 @@ export class FightBossLogic extends LogicBase {
   /** The player himself leaves for a boss: neither assistant nor task calls him back at the next map. */
   setOut(): void {
     Logics.driverLogic.take('hand');
+  }
+
+  /** He has asked for the flight to a boss, by his row: there he fights him, also if he had stopped fighting before. */
+  comeFor(rowId: number): void {
+    this.setOut();
+    this.wish.ask();
+    Logics.autoTaskLogic.fightOnArrival(bossType(rowId));
   }
 
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }

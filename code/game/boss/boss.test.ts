@@ -129,18 +129,20 @@ test('a press tells why a boss cannot be fought', () => {
 
 test.each([
   { name: 'runs to a boss whose place is known', place: { mapid: 502, posx: 30, posy: 40 }, flown: true, done: ['stopAutoTask', 'run 21'] },
-  { name: 'is taken to others, away from where he fought', place: {}, flown: true, done: ['stopAutoTask', 'fly 21', 'stop', 'fight 21'] },
+  { name: 'is taken to others, away from where he fought', place: {}, flown: true, done: ['stopAutoTask', 'fly 21', 'stop', 'fights 21 on arrival'] },
+  { name: 'is taken to another map', from: 501, place: {}, flown: true, done: ['fly 21', 'stopAutoTask', 'fights 21 on arrival'] },
   { name: 'looks for those whom the flight does not know', place: {}, flown: false, done: ['stopAutoTask', 'star'] },
-])('from the panel the player $name, and fights', ({ place, flown, done }) => {
+])('from the panel the player $name, and fights', ({ from = 502, place, flown, done }) => {
   testGame({ configboss: flown ? { 21: { id: 21 } } : {}, monstertype: { 21: { id: 21, name: 'a', level: 1, rid: 1, sort: 101, ...place } } });
   const did: string[] = [];
   const note = (name: string) => () => void did.push(name);
-  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
+  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(from);
   Object.assign(Logics.mapLogic, { autoRunToMpos: (_map: number, _x: number, _y: number, { fights }: RunAim) => void did.push(`run ${fights}`) });
   Object.assign(Logics.taskLogic, { stopAutoTask: note('stopAutoTask') });
   Object.assign(Logics.autoFightLogic, { stop: note('stop'), star: note('star') });
-  Object.assign(Logics.autoTaskLogic, { fightOnArrival: (type: number) => void did.push(`fight ${type}`) });
-  Object.assign(Game.commander, { fightboss: { wildBoss_SameLayerFly: (id: number) => void did.push(`fly ${id}`) } });
+  Object.assign(Logics.autoTaskLogic, { fightOnArrival: (type: number) => void did.push(`fights ${type} on arrival`) });
+  const fly = (id: number): boolean => did.push(`fly ${id}`) > 0;
+  Object.assign(Game.commander, { fightboss: { toFight: fly, wildBoss_SameLayerFly: fly } });
   const family = new Family();
   family.goTo(family.getBossInfo(21)!);
   expect(did).toEqual(done);

@@ -28,6 +28,7 @@ export function goFight(checks: readonly Check[], go: () => void, by?: Driver): 
   // The way to a task would lead him out of the fight again.
   Logics.taskLogic.stopAutoTask();
   Logics.mapLogic.cancelAutoRun();
+  Logics.autoFightLogic.strikesBack = true;
   // Two quick presses use up one try.
   once(go);
   return true;

@@ -47,7 +47,7 @@ const PICK_MS = 10_000;
 
 /** The own role fights by himself: whom, with what, and where he waits for more. */
 export class AutoFightLogic extends LogicBase {
-  /** Stopped by hand he does not strike back either, until he strikes or is switched on again. */
+  /** Stopped by hand he does not strike back either, until he strikes, sets out for a fight or is switched on again. */
   strikesBack = true;
 
   private isAllowed = true;

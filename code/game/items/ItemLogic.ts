@@ -271,13 +271,16 @@ export class ItemLogic extends SpecialItems {
   /** Takes as many EXP medicines of a stack as the day still allows. */
   useItemMedecine(item: Item): void {
     if (this.asked.has(item.id)) return;
-    const count = Math.min(item.amount, this.getMaxExpUseNum() - this.expUseNum);
+    const most = this.getMaxExpUseNum();
+    const count = Math.min(item.amount, most - this.expUseNum);
     if (count > 0) {
       this.useItem(item, 0, 0, count);
       // Until the server answers, another stack must not ask for the same.
       this.expUseNum += count;
       this.asked.add(item.id);
-    } else Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.EXP_MEDICINES_OVER, this.getMaxExpUseNum()));
+    }
+    // What is left of the stack is for another day.
+    if (count < item.amount) Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.EXP_MEDICINES_OVER, most));
   }
 
   /** Uses `count` of a type, over as many stacks as it takes; without a count all of them. */

@@ -20,6 +20,7 @@ import { fetchLook } from './fetchLook';
 import { isPlayedElsewhere } from './otherWindows';
 import { forceReload, trace } from './page';
 import { ReConnectView } from './ReConnectView';
+import { SilenceView } from './SilenceView';
 import { VersionTip } from './VersionTip';
 
 const VERSION_RECORD = 'version.json';
@@ -74,6 +75,7 @@ export class ErrorLogic extends LogicBase {
   private published = '';
   private reconnectView: ReConnectView | null = null;
   private disconnectView: DisconnectView | null = null;
+  private silence: SilenceView | undefined;
 
   constructor() {
     super();
@@ -114,6 +116,9 @@ export class ErrorLogic extends LogicBase {
     this.isInDoubt = isSentAway === true && this.quickLosses > 0;
     this.comeBack();
   }
+
+  /** A line that may have died. */
+  tellSilence(): void { Game.tipsSprite?.addChild((this.silence ??= new SilenceView())); }
 
   private comeBack(): void {
     this.isReConnect = true;

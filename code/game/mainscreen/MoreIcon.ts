@@ -44,8 +44,8 @@ export class MoreIcon {
 
 const waits = ({ bubble }: NotifyData): boolean => bubble === NotifyBubbleType.Notice;
 
-/** An icon in view makes room only for one that has something to take and ends soon. */
-const STAYS = 2.5;
+/** An icon in view makes room only for one that holds many: the player has learned where it stands. */
+const STAYS = 3.5;
 
 /** What holds many, something to take, then what ends soon. */
 const urgency = (record: NotifyData): number => 4 * Number(record.iscollection) + 2 * Number(waits(record)) + Number(record.bottomtext !== '');

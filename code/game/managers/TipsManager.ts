@@ -264,7 +264,9 @@ export class TipsManager {
 
   private onClick(target: Sprite): void {
     const registration = this.registrations.get(target);
-    if (!registration || registration.hoverOnly || !target.onStage) return;
+    if (!registration || !target.onStage) return;
+    // Who has pressed wants to see what comes of it.
+    if (registration.hoverOnly) return this.onOut(target);
     this.show(registration.kind, target, true, contentOf(target, registration));
   }
 

@@ -371,6 +371,12 @@ describe('tips', () => {
     expect(finger(100, 110)).toEqual(['0 left', '1 pressed']);
     expect(finger(600, 110)).toEqual(['pill', '0 left', '1 pressed']);
     expect(finger(600, 125).slice(0, 1)).toEqual(['0 left']);
+    // A mouse that has pressed sees what comes of it.
+    for (const x of [300, 110]) pointer.move(x, 110);
+    expect(shown()).toEqual(['pill']);
+    pointer.down(111, 110);
+    pointer.up(111, 110);
+    expect(shown()).toEqual([]);
     cell.destroy();
   });
 

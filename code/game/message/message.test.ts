@@ -64,7 +64,7 @@ test('a tip at the foot of a fight with a boss leaves the large skill free, and 
   const boss = vi.spyOn(Logics.targetLogic, 'boss', 'get').mockReturnValue({} as never);
   const skill = Game.uiSprite.addChild(new Sprite()).size(128, 150);
   standAs(skill, 'skill');
-  Logics.messageLogic.showSystemTips('Vòng đỏ dưới chân báo trước đòn nặng: bước ra ngoài là tránh được!');
+  Logics.messageLogic.showSystemTips('Vòng đỏ lan dần trên đất báo trước đòn nặng: bước ra ngoài là tránh được!');
   await passAll(300);
   const [{ bg, container }] = shown(SystemTipsField);
   const { x } = bg.localToGlobal({ x: 0, y: 0 });

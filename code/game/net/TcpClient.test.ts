@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -309,19 +311,20 @@ describe('a server that falls silent is gone, though the connection stands', () 
     { server: 'has nothing to say but answers', answers: true, losses: 0, told: 0 },
     { server: 'does so while the first map still loads', answers: true, isLoading: true, losses: 0, told: 0 },
     { server: 'does not answer', answers: false, losses: 1, told: 1 },
-  ])('after a minute when it $server', ({ answers, isLoading = false, losses, told }) => {
+  ])('after half a minute when it $server', ({ answers, isLoading = false, losses, told }) => {
     const { client, socket } = connectFake();
     Game.loginOK = Game.enterMapOk = !isLoading;
     client.paused = isLoading;
     // The text that it is asked for was never kept.
     setLogic('sysClientControlLogic', { query() {} });
     setLogic('daBaoBiLogic', { askFirsts: () => answers && deliver(socket, packet(MSG_TEMPORALMINE, 'x')) });
-    const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockImplementation(() => undefined);
+    const tellSilence = vi.fn();
+    setLogic('errorLogic', { tellSilence });
     for (let minute = 0; minute < 10; minute++) wait(60);
     // A device that sleeps now and then changes nothing.
     vi.advanceTimersByTime(3_600_000);
     wait(60);
-    expect([lost.mock.calls.length, tips.mock.calls.length]).toEqual([losses, told]);
+    expect([lost.mock.calls.length, tellSilence.mock.calls.length]).toEqual([losses, told]);
   });
 
   test('after half a minute when it tells the time, and does not let him in', () => {
@@ -336,6 +339,24 @@ describe('a server that falls silent is gone, though the connection stands', () 
       return lost.mock.calls.length;
     });
     expect(losses).toEqual([0, 1]);
+  });
+
+  test.each([
+    { line: 'lives on', isHeard: true, losses: 0 },
+    { line: 'has not outlived it', isHeard: false, losses: 1 },
+  ])('who loses his network reads at once that nothing goes on; with the next one he comes back within seconds where the line $line', ({ isHeard, losses }) => {
+    setLogic('errorLogic', { tellSilence() {} });
+    const { client, socket } = connectFake();
+    wait(3);
+    stage.event(Events.offline);
+    expect(client.isSilent).toBe(true);
+    wait(3);
+    stage.event(Events.online);
+    wait(1);
+    if (isHeard) deliver(socket, packet(MSG_TEMPORALMINE, 'x'));
+    expect(client.isSilent).toBe(!isHeard);
+    wait(8);
+    expect(lost).toHaveBeenCalledTimes(losses);
   });
 
   test.each([

@@ -1,6 +1,8 @@
 import { deviceTime } from '#core/ServerClock';
 import { CommonPool } from '#core/CommonPool';
 import { listOf } from '#engine/counts';
+import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Socket, SocketEvents } from '#engine/Socket';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -30,12 +32,12 @@ const NO_REASON = 1005;
 const FLUSH_AT = 1024;
 const SEND_LOOP_MS = 10;
 /**
- * A quiet server is no dead one: after so many seconds of silence it is asked something that it always answers. When nothing
- * comes, the player is told why nothing happens, and after a minute the line has died, though nobody has closed it.
+ * A quiet server is no dead one: after so many seconds of silence it is asked something that it always answers. While nothing
+ * comes the player reads why nothing happens, and after half a minute the line has died, though nobody has closed it.
  */
-const ASK_S = 12;
-const UNUSUAL_S = 18;
-const SILENCE_S = 60;
+const ASK_S = 10;
+const UNUSUAL_S = 15;
+const SILENCE_S = 30;
 /** A server may go on telling the time and let nobody in: who has asked for that, for a new role or for his first map, waits so long. */
 const ENTRY_S = 30;
 const CHECK = 'does it know the account, the "verify" of its login, and the same "protocolKeys"?';
@@ -191,7 +193,25 @@ export class TcpClient extends Socket {
     this.track(100017, 'socket 链接成功', `connect server success(IP:${this.host}  PORT:${this.port})`, ` isCross:${this.cross}`);
     if (this.login) this.greet(this.login);
     if (this.sendTask < 0) this.sendTask = Common.timMgr.setInterval(this, this.sendLoop, SEND_LOOP_MS);
-    if (this.watchTask < 0 && !this.cross) this.watchTask = Common.timMgr.setInterval(this, this.watch, 1000);
+    if (this.watchTask >= 0 || this.cross) return;
+    this.watchTask = Common.timMgr.setInterval(this, this.watch, 1000);
+    stage.on(Events.offline, this, this.onOffline);
+    stage.on(Events.online, this, this.onOnline);
+  }
+
+  /** The server owes him an answer: nothing goes on. */
+  get isSilent(): boolean { return this.connected && this.silence >= UNUSUAL_S; }
+
+  /** The device has no network. Often it has soon found another, and the line may still live. */
+  private onOffline(): void {
+    this.silence = Math.max(this.silence, UNUSUAL_S - 1);
+    this.watch();
+  }
+
+  /** As after a sleep: whether the line has outlived it the server tells, or nobody. */
+  private onOnline(): void {
+    this.watchedAt = -Infinity;
+    this.watch();
   }
 
   private watch(): void {
@@ -208,7 +228,7 @@ export class TcpClient extends Socket {
     this.grace = hasSlept ? AWAKE_S : this.grace - 1;
     // After a sleep twice: the first answer cannot be told from what has lain in the device since before it.
     if (this.silence === ASK_S || hasSlept || this.grace === AWAKE_S - 2) this.ask();
-    if (this.silence === UNUSUAL_S) Logics.messageLogic.showSystemTips('Mạng chập chờn, đang chờ máy chủ trả lời…');
+    if (this.silence === UNUSUAL_S) Logics.errorLogic.tellSilence();
     if (this.outside === ENTRY_S) console.warn(`the game server ${this.host}:${this.port} has let nobody in for ${ENTRY_S} s: ${CHECK}`);
     else if (this.grace > 0 && this.silence < SILENCE_S) return;
     Game.trace(`the server has been silent for ${this.silence} s`);
@@ -504,6 +524,7 @@ export class TcpClient extends Socket {
     Common.timMgr.clearTask(this.connectTask);
     Common.timMgr.clearTask(this.sendTask);
     Common.timMgr.clearTask(this.watchTask);
+    stage.offAllCaller(this);
     this.sendTask = this.watchTask = -1;
   }
 

@@ -37,8 +37,10 @@ function isMatch(type: number, id: number): boolean {
 
 /** The same boss may stand on several maps: his row knows which. */
 function goTo(id: number): void {
-  const place = Game.jsons.getMonsterLocation(bossType(id));
+  const { autoTaskLogic, fightBossLogic, mapLogic } = Logics;
+  const type = bossType(id);
+  const place = Game.jsons.getMonsterLocation(type);
   const map = configboss.row(id)?.refreshmap;
-  if (place && (!map || map === place.mapid)) Logics.mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
-  else if (map) Logics.fightBossLogic.toFight(id);
+  if (!place || (map && map !== place.mapid)) return void (map && fightBossLogic.toFight(id));
+  if (mapLogic.requestTransfer(place.mapid, place.posx, place.posy)) autoTaskLogic.fightOnArrival(type);
 }

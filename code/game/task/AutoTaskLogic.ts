@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
@@ -65,8 +66,8 @@ export class AutoTaskLogic extends LogicBase {
   /** The task whose reward finds no room. */
   private waitsForRoom = 0;
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
-  private arrivalMs = ARRIVAL_MS;
-  private arrivalTarget: number = FightTarget.anybody;
+  /** Whom he fights there. */
+  private readonly foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS };
 
   override loginOk(): void {
     if (this._isLoginOk) return;
@@ -308,15 +309,14 @@ export class AutoTaskLogic extends LogicBase {
     fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }
 
-  /** He fights where the flight that was just asked for leads to: those of a monster type, or anybody. */
-  fightOnArrival(target: number = FightTarget.anybody, ms = ARRIVAL_MS): void {
-    this.arrivalTarget = target;
-    this.arrivalMs = ms;
+  /** He fights where the flight that was just asked for leads to: a boss, by his type, or whoever is there. */
+  fightOnArrival(type: number = FightTarget.anybody, afterMs = ARRIVAL_MS): void {
+    assign(this.foe, { type, afterMs });
     this.flight.ask();
   }
 
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    if (this.flight.came() && result === TransferResult.done)
-      Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(this.arrivalTarget), this.arrivalMs);
+    const { type, afterMs } = this.foe;
+    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(type), afterMs);
   }
 }

@@ -1,4 +1,6 @@
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -21,8 +23,8 @@ const all: readonly Act[] = ['choose', 'step', 'fight', 'talk', 'press', 'open']
 
 /** What has to wait, and while what lasts. */
 const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] = [
-  // A cover lies over the game: the line is lost, only a fresh page goes on, or a minor may not play now.
-  [all, () => Logics.errorLogic.isCovered || Logics.playerLogic.realName.isCovered],
+  // The server does not answer. Or a cover lies over the game: the line is lost, only a fresh page goes on, or a minor may not play now.
+  [all, () => Game.server?.isSilent === true || Logics.errorLogic.isCovered || Logics.playerLogic.realName.isCovered],
   // A scene of the story is played.
   [all, () => Logics.situationsLogic.isInSituation],
   // He gathers, or opens something.
@@ -39,6 +41,7 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
 ];
 
 const AGAIN_MS = 500;
+const SCREEN_MS = 10_000;
 
 /** Knows who leads the role. There is one at a time, and whoever takes over ends what the others were at; all by itself only the story does. */
 export class DriverLogic extends LogicBase {
@@ -55,7 +58,24 @@ export class DriverLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.chessboard_autotask, this, (isOn) => { if (!isOn) this.leave('hunt', 'hand'); });
   }
 
-  override loginOk(): void { this.ownAtMs = frames.time; }
+  override loginOk(): void {
+    this.ownAtMs = frames.time;
+    if (!this._isLoginOk) Common.timMgr.setInterval(this, this.watchScreen, SCREEN_MS);
+  }
+
+  /** Where he stands idle and nobody has pressed anything for long, a phone may go to sleep. */
+  private watchScreen(): void {
+    const isPlayed = this.goesOn || !isAway(LONG_AWAY_MS);
+    if (isPlayed === stage.isPlayed) return;
+    stage.isPlayed = isPlayed;
+    stage.event(Events.played);
+  }
+
+  /** The role does something by himself, or lies there and will rise. */
+  private get goesOn(): boolean {
+    const { autoFightLogic, mapLogic, statusLogic, walkLogic } = Logics;
+    return autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
+  }
 
   get driver(): Driver { return this.by; }
 
@@ -115,9 +135,8 @@ export class DriverLogic extends LogicBase {
   yields(isAtBosses = false): boolean {
     if (this.isAtWork) return false;
     if (this.by === 'story' && !isAtBosses) return true;
-    const { autoFightLogic, mapLogic, newcomerLogic, statusLogic, walkLogic } = Logics;
-    const goesOn =
-      autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
+    const { goesOn } = this;
+    const { mapLogic, newcomerLogic } = Logics;
     if (goesOn && this.by === 'hand') this.ownAtMs = frames.time;
     const awayMs = newcomerLogic.isNewcomer && !mapLogic.isFightBossMap() ? AWAY_MS : LONG_AWAY_MS;
     if (goesOn || frames.time - this.ownAtMs < awayMs || !isAway(awayMs)) return false;

@@ -12,6 +12,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
+import { WorldEvent } from '#game/WorldEvent';
 import type { Driver } from './DriverLogic';
 import { runTask } from './runTask';
 import { tasks } from './taskTables';
@@ -140,4 +141,18 @@ test('behind a cover the story takes no step; while the player writes it walks o
   TextInput.focused = null;
   pass(200);
   expect(done()).toEqual(['openByName']);
+});
+
+test('a phone may go to sleep once nobody has pressed anything for long, but not while the role fights', () => {
+  const { driverLogic } = Logics;
+  const fights = vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockReturnValue(true);
+  driverLogic.execute(WorldEvent.loginOk, []);
+  const isPlayed = [[-Infinity, true], [-Infinity, false], [frames.time, false]].map(([pressedAtMs, isFighting]) => {
+    stage.pressedAtMs = Number(pressedAtMs);
+    fights.mockReturnValue(isFighting === true);
+    pass(11_000);
+    return stage.isPlayed;
+  });
+  expect(isPlayed).toEqual([true, false, true]);
+  vi.restoreAllMocks();
 });

@@ -3,6 +3,7 @@ import { Button } from '#engine/Button';
 import { REG } from '#engine/ClassRegistry';
 import { Events } from '#engine/Events';
 import { Image } from '#engine/Image';
+import { turnBySwipe } from '#engine/swipe';
 import { TextInput } from '#engine/TextInput';
 import { ViewBase } from './ViewBase';
 
@@ -67,7 +68,13 @@ export class PageTurn extends ViewBase {
     this.hear(this.labNum, Events.focus, () => { this.labNum.text = this._currentPageIndex; });
     this.hear(this.labNum, Events.enter, () => { this.labNum.focus = false; });
     this.hear(this.labNum, Events.blur, this.onTyped);
+    this.callLater(this.followFinger);
     this.redraw();
+  }
+
+  /** Over all that it stands in. An amount is no page. */
+  private followFinger(): void {
+    if (this.onStage && this._showMaxPage) this.whileShown(turnBySwipe(this.parent!, this.btnLast, this.btnNext));
   }
 
   protected override sizeChanged(): void {

@@ -5,6 +5,7 @@ import type { Picture } from '#engine/Picture';
 import { pictures } from '#engine/pictures';
 import { MOUSE, pointer } from '#engine/pointer';
 import type { Point, Sprite } from '#engine/Sprite';
+import { isSwiped } from '#engine/swipe';
 import { Common } from '#game/Common';
 import type { RenderData } from '#game/data/RenderData';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -76,8 +77,9 @@ export class RenderBase<Data = RenderData> extends EngineViewBase {
     this.#pressedAt = null;
     const record = this.#dataSource as { allowDragDrop?: boolean } | undefined;
     if (!record?.allowDragDrop || !Common.dragDropManager) return;
-    // A finger that goes up or down scrolls the list.
-    if (event.touchId !== MOUSE && down > across && this.owner instanceof List && this.owner.scrollBar?.max) return;
+    // A finger that goes up or down scrolls the list, one that goes sideways turns its pages.
+    const scrolls = this.owner instanceof List && Boolean(this.owner.scrollBar?.max);
+    if (event.touchId !== MOUSE && (down > across ? scrolls : isSwiped(this))) return;
     pointer.cancelClick(event.touchId);
     Common.dragDropManager.startDrag(this, this, this.dragPicture(), event.stageX, event.stageY, 0, 0, event.touchId);
   }

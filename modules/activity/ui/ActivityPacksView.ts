@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { turnBySwipe } from '#engine/swipe';
 import { claim, type Offer } from '#game/activity/claim';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -96,6 +97,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.tabs.selectHandler = () => this.showPacks(true);
     this.onClick(this.__btnLeft, () => this.turn(-1));
     this.onClick(this.__btnRight, () => this.turn(1));
+    this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));
     this.onClick(this.__btnStep, () => { if (this.step) claim(this.step); });
   }
 

@@ -1,5 +1,6 @@
 import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
+import { turnBySwipe } from '#engine/swipe';
 import { monstertype } from '#game/actors/actorTables';
 import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
 import { DungeonTraceView } from '#game/dungeon/ui/onMap';
@@ -40,6 +41,7 @@ export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
     super.onEnable();
     this.onClick(this.__btnL, () => this.turnTo(this.list.array[0].page - 1));
     this.onClick(this.__btnR, () => this.turnTo(this.list.array[0].page + 1));
+    this.whileShown(turnBySwipe(this, this.__btnL, this.__btnR));
     this.onClick(this.__btnTZ, () => villa.enterMap(this.chosen));
     this.open = 0;
     this.keepDrawn(this.follow);

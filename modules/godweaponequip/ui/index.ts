@@ -1,3 +1,4 @@
+import { turnBySwipe } from '#engine/swipe';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { ShownSkill } from '#game/items/gearSkills';
 import { isEarly } from '#game/items/growthSteps';
@@ -59,6 +60,7 @@ export class GodWeaponEquipView extends gearPage(GodWeaponEquipViewUI, module, {
     super.onEnable();
     this.onClick(this.__btnLeft, () => this.turn(-1));
     this.onClick(this.__btnRight, () => this.turn(1));
+    this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));
     // The new one lights up first.
     this.listen(ItemEvents.GEAR_SKILL_LEARNED, () => this.after(LIGHT_MS, () => {
       this.shown = pagesOfSkills(this.learned);

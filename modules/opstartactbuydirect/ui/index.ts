@@ -1,3 +1,4 @@
+import { turnBySwipe } from '#engine/swipe';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { centerItems } from '#game/ui/centerItems';
@@ -22,6 +23,7 @@ export class OpStartActBuyDirectView extends OpStartActBuyDirectViewUI {
     this.whileShown(() => this.packs.release());
     this.onClick(this.__btnLeft, () => this.turn(-1));
     this.onClick(this.__btnRight, () => this.turn(1));
+    this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));
   }
 
   override updateAll(): void {

@@ -1,4 +1,5 @@
 import { listOf } from '#engine/counts';
+import { turnBySwipe } from '#engine/swipe';
 import { monstertype } from '#game/actors/actorTables';
 import { rangeOf } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
@@ -40,6 +41,7 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     this.whileShown(() => this.stages.release());
     this.onClick(this.__btnL, () => this.turn(-1));
     this.onClick(this.__btnR, () => this.turn(1));
+    this.whileShown(turnBySwipe(this, this.__btnL, this.__btnR));
     this.onClick(this.__btnEnter, () => module.toFight(this.data, this.stage, module.canWipe(this.data, this.stage)));
     this.onClick(this.__btnAllWipe, this.sweepAll);
     this.onClick(this.__getVip, () => DialogUtils.openDialogBySystmeId(this.missingBonus() === 0 ? GameFunNumber.VIP_CARD : GameFunNumber.GMPRIVILEGE));

@@ -1,3 +1,4 @@
+import { turnBySwipe } from '#engine/swipe';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShengsDianRankRenderUI } from '#layouts/shengshoudian/ShengsDianRankRenderUI';
@@ -18,6 +19,7 @@ export class ShengsDianRankView extends ShengsDianRankViewUI {
     this.whileShown(() => this.prizes.release());
     this.onClick(this.__btnLeft, () => this.turn(-1));
     this.onClick(this.__btnRight, () => this.turn(1));
+    this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));
     this.listen(ShensdianEName.prizes, () => this.turn(0));
     this.page = 1;
     this.turn(0);

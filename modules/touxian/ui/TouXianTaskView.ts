@@ -1,4 +1,5 @@
 import { listOf } from '#engine/counts';
+import { turnBySwipe } from '#engine/swipe';
 import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { can } from '#game/shop/costs';
@@ -36,6 +37,7 @@ export class TouXianTaskView extends TouXianTaskViewUI {
     this.chapters.selectHandler = (index: number) => { if (index >= 0) this.pick(PAGE * (this.page - 1) + index + 1); };
     this.onClick(this.__upbtn, () => this.turnTo(this.page - 1));
     this.onClick(this.__downbtn, () => this.turnTo(this.page + 1));
+    this.whileShown(turnBySwipe(this, this.__upbtn, this.__downbtn));
     this.onClick(this.__btnGain, () => module.takePrize(this.chapter));
     this.whileShown(sway(this.__spArrowDown, 'y', SWAY));
     this.whileShown(sway(this.__imgArrowRight, 'x', SWAY));

@@ -1,4 +1,5 @@
 import { listOf } from '#engine/counts';
+import { turnBySwipe } from '#engine/swipe';
 import type { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -56,6 +57,7 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
     this.onClick(this.__btnDeploy, () => DialogUtils.openDialogBySystmeId(GameFunNumber.KRZZZACT, null, false));
     this.onClick(this.__btnLeft, () => this.turnTo(this.page - 1, true));
     this.onClick(this.__btnRight, () => this.turnTo(this.page + 1, false));
+    this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));
     this.chests.forEach(({ place }, i) =>
       this.onClick(place, () => Common.dlgMgr.openByName('xianmengcorral', 'XianMengCorralAwardDialog', { id: this.first + i })),
     );

@@ -1,5 +1,6 @@
 import type { EName } from '#core/EName';
 import { assign } from '#engine/assign';
+import { turnBySwipe } from '#engine/swipe';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { claim } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
@@ -107,6 +108,7 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     });
     this.onClick(this.__btnLeft, () => this.chooseSet(this.set - 1));
     this.onClick(this.__btnRight, () => this.chooseSet(this.set + 1));
+    this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));
     this.listen(this.changed, this.fill);
     this.keepDrawn(this.fill);
     this.every(1000, this.tick);

@@ -39,6 +39,7 @@ export class MobileMainView extends MobileMainViewUI {
     this.listen(ModuleEvent.blood_blood_or_cd_change, this.updateLife);
     this.listen(ModuleEvent.player_property_change, this.updateLife);
     for (const edge of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end]) this.listen(edge, this.markAutoFight);
+    this.listen(ModuleEvent.onSwitchCompactMode, (isWhole) => { this.__txtEasy.visible = !isWhole; });
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);

@@ -1,3 +1,4 @@
+import { turnBySwipe } from '#engine/swipe';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -44,6 +45,7 @@ export class RechargeView extends RechargeViewUI {
     this.page = 1;
     this.onClick(this.__btnLeft, () => this.turn(this.page - 1));
     this.onClick(this.__btnRight, () => this.turn(this.page + 1));
+    this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));
     this.__btnExtra.visible = extra !== undefined;
     if (extra) {
       this.__btnExtra.label = extra.label;
