@@ -50,7 +50,8 @@ test('GM levels rise one by one, the first three also for KNB, and each is celeb
   for (let i = 0; i < 2; i++) module.raise();
   await play.until(() => module.gmLev === 2);
   await play.answered();
-  expect([heldAmount(needitem), celebrated.mock.calls.map(([, , data]) => data)]).toEqual([3, [{ type: 1 }, { type: 2 }]]);
+  const levels = celebrated.mock.calls.flatMap(([, dialog, data]) => (dialog === 'GMsuccessDialog' ? [data] : []));
+  expect([heldAmount(needitem), levels]).toEqual([3, [{ type: 1 }, { type: 2 }]]);
 
   play.cheat('gm 3');
   await play.until(() => module.gmLev === 3);

@@ -33,10 +33,10 @@ test('10 K Xu bring the first boss, once a day; sweeping him takes its activatio
   expect([module.refusalOf(0), module.isOpen(1)]).toEqual([undefined, false]);
   module.meet(0);
   await play.until(() => Logics.commonduplicateLogic.isRunning);
-  const money = play.there.bag.count(1);
+  const money = play.there.bag.count(4);
   play.cheat('win');
   await play.until(() => first.cleared === 1);
-  expect(play.there.bag.count(1) - money).toBe(200_000);
+  expect(play.there.bag.count(4) - money).toBe(200_000);
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
   await play.until(() => typeof module.refusalOf(0) === 'string');

@@ -139,7 +139,8 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   if (refusal) return refusal;
   const gift = giftIn(player, row, track);
   const items = giftOf(player, row, gift).map(([item, num]): Entry => [item, num * count]);
-  const notSold = price.length ? saleRefusal(player, ...items) : undefined;
+  // What is lent comes back later.
+  const notSold = price.length && !served.isLent ? saleRefusal(player, ...items) : undefined;
   if (notSold) return notSold;
   if (!bag.fits(...items)) return packIsFull;
   const missing = price.find(([type, amount]) => bag.count(type) < amount);

@@ -22,9 +22,11 @@ export function bundleOffer(): Offer {
   return { refusal, money: { amount: BUNDLE.price, gift: BUNDLE.product, label: T.all }, send() {} };
 }
 
-/** Whether it still costs less than the passes that he lacks: only then anybody speaks of it. */
-export const isBundleCheaper = (): boolean =>
-  bundleOffer().refusal === undefined && BUNDLE.each * (BUNDLE.passes - Logics.funnyActLogic.getDirectNum()) > BUNDLE.price;
+/** Whether it costs less than the passes that he lacks. */
+export const isWorthIt = (): boolean => BUNDLE.each * (BUNDLE.passes - Logics.funnyActLogic.getDirectNum()) > BUNDLE.price;
+
+/** Only then anybody speaks of it. */
+export const isBundleCheaper = (): boolean => bundleOffer().refusal === undefined && isWorthIt();
 
 const isOffered = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.ZHANLINGFLY && isBundleCheaper();
 

@@ -16,6 +16,6 @@ export class SilenceView extends AutoMarkerUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.every(LOOKS_MS, () => { if (!Game.server?.isSilent) this.removeSelf(); });
+    this.every(LOOKS_MS, () => { if (Game.server?.isSilent === false) this.removeSelf(); });
   }
 }

@@ -208,7 +208,7 @@ export class DialogManager {
   showFirst(): void {
     let page: GameDialog | undefined;
     const behind = new Set<GameDialog>();
-    const isCovered = [...popupManager.above.values()].some((isAbove) => isAbove());
+    const isCovered = [...popupManager.above].some(([view, isAbove]) => view.parent === popupManager.layer && isAbove());
     for (const dialog of this.shown.reverse()) {
       if (isCovered && isPage(dialog)) behind.add(dialog);
       else if (!page && isPage(dialog)) page = dialog;

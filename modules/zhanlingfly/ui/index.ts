@@ -1,6 +1,6 @@
 import { actHub } from '#game/activity/actHub';
 import { claim } from '#game/activity/claim';
-import { bundleEndsMs, bundleOffer, isBundleCheaper } from '#game/activity/passBundle';
+import { bundleEndsMs, bundleOffer, isBundleCheaper, isWorthIt } from '#game/activity/passBundle';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -37,7 +37,7 @@ export class ZhanlingchildDialog extends ZhanlingchildDialogUI {
     this.onClick(this.__btnbuy, () => claim(bundleOffer()));
     this.every(1000, () => {
       // He has bought them meanwhile, all or most.
-      if (!isBundleCheaper()) return this.close();
+      if (!isWorthIt()) return this.close();
       const seconds = Math.ceil((bundleEndsMs() - Common.timMgr.serverTime) / 1000);
       this.__txtTime.text = seconds > 0 ? StringUtils.format(T.left, TimeUtils.timeSecTostring(seconds)) : '';
     });
