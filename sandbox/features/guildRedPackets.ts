@@ -16,6 +16,7 @@ import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, presentOf, tellGuild, today } from '../server/guilds';
 import type { Player } from '../server/Player';
+import { tooFew } from '../server/refusals';
 import { asks, byAct, inPackets } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
@@ -100,6 +101,7 @@ export const feature: Feature = {
         if (!guild || !row || !(shares >= SHARES.least && shares <= SHARES.most)) return;
         if (waiting(world, guild).length >= MOST_WAITING) player.tip('Có quá nhiều lì xì đang chờ');
         else if (player.bag.take(row.item)) post(world, guild, player.id, kind, shares, blessing);
+        else player.tip(tooFew(player, row.item));
       }),
 
       [RedPackAct.special]: (player, _, world) => {

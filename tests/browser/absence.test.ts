@@ -79,10 +79,11 @@ test('an hour behind another page passes while others come and go, and on return
   // Half an hour before the day ends.
   world.skip(Date.UTC(2030, 0, 1, 16, 30) - world.nowMs);
   const pass = async (minutes: number): Promise<void> => {
-    for (let half = 0; half < minutes * 2; half++) {
-      for (let second = 0; second < 30; second++) world.skip(1000);
+    // A line on which nothing comes for longer is taken for dead.
+    for (let third = 0; third < minutes * 3; third++) {
+      for (let second = 0; second < 20; second++) world.skip(1000);
       await hears();
-      await bot.evaluate((module) => module.away(30_000));
+      await bot.evaluate((module) => module.away(20_000));
     }
   };
   /** What people have said meanwhile does not count. */

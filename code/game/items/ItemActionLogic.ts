@@ -3,6 +3,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { type ItemAction, ItemActionId } from '#game/net/ItemRecords';
+import { onSign } from '#game/net/once';
 import type { Item } from './Item';
 import type { ItemContainer } from './ItemContainer';
 import { ItemEquipContainer } from './ItemEquipContainer';
@@ -50,6 +51,7 @@ export class ItemActionLogic extends LogicBase {
     const { itemPack, itemStorage, lineStorages } = Logics.itemLogic;
     let dropped: Item | undefined;
     for (const store of [itemPack, itemStorage, ...lineStorages.map(({ items }) => items)]) dropped = this.leave(store, itemId) ?? dropped;
+    if (dropped) onSign();
     this.tellRecycled(dropped, targetId);
   }
 
@@ -85,6 +87,7 @@ export class ItemActionLogic extends LogicBase {
     const { itemLogic, itemInfoLogic, itemStorageLogic } = Logics;
     const item = itemLogic.itemPack.get(itemId);
     if (item) {
+      if (amount < item.amount) onSign();
       itemLogic.itemPack.setAmount(item, amount);
       itemInfoLogic.onUpdateItem(item);
       return;

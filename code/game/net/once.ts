@@ -140,7 +140,7 @@ function isAnswer(press: Asked, command: number, action: number): boolean {
   return command === Commands.MSG_STRING || isAnswerOf(action, press.action);
 }
 
-/** His money has gone, or he stands on another map: that may be all that comes of it. */
+/** Money or a thing of his has gone, or he stands on another map: that may be all that comes of it. */
 export function onSign(): void {
   for (const press of asked) if (press.heard === 'nothing') press.heard = 'sign';
 }
