@@ -85,7 +85,8 @@ async function run(page: Page, word: string): Promise<Page> {
   else if (kind === 'text') await press(page, value);
   else if (kind === 'open') {
     await page.evaluate(`G.Common.dlgMgr.closeAll(); void G.DialogUtils.openDialogBySystmeId(G.GameFunNumber.${value})`);
-    await page.waitForTimeout(1000);
+    await page.waitForFunction('G.Common.dlgMgr.isOpenDlg()', undefined, { polling: 200 });
+    await page.waitForTimeout(800);
   }
   else if (word === 'dark') await page.evaluate('G.Common.world.scene3D.stage.visible = false; G.Common.world.pictureMs = 500');
   else if (kind === 'shot') {
