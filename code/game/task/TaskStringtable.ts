@@ -21,5 +21,18 @@ export const TaskStringtable = {
   /** A way, and what share of a level it brings. */
   LEVEL_PROMISE: '%1: +%2% cấp',
   take: 'Nhận',
+  /** Why the main task does not go on by itself, and what ends that. */
+  waits: {
+    hunt: 'Đang diệt yêu, nhấn để làm tiếp',
+    assistant: 'Trợ Thủ đang dẫn, nhấn để làm tiếp',
+    hand: 'Bạn đang tự đi, nhấn để làm tiếp',
+    still: 'Đang đợi bạn, nhấn để đi tiếp (%1s)',
+    fightsByHand: 'Tự chiến đấu đang tắt, nhấn để đi tiếp',
+    other: 'Xong "%1" sẽ đi tiếp',
+    room: 'Ba lô đầy, dọn chỗ để nhận thưởng',
+    level: 'Luyện quái cho đủ cấp',
+    power: 'Còn quá sức: đợi Lực Chiến %1, nhấn để thử lại',
+    realm: 'Đột phá cảnh giới để đi tiếp',
+  },
   PICKUP: { 0: 'Vật phẩm này thuộc về người khác', 2: 'Ba lô đã đầy' },
 } as const;

@@ -10,10 +10,9 @@ export type TaskLineRender = RenderBase<TaskLine>;
 const LEAST = 65;
 const FOOT = 9;
 
-/** A line is as high as what it says. */
-export function fitLine(line: Sprite & { __imgbg: Image; __taskcontent: HTMLDivCustom }): void {
-  const { y, contextHeight } = line.__taskcontent;
-  line.height = Math.max(LEAST, y + contextHeight + FOOT);
+/** A line is as high as what it says. `last`: what stands at its end. */
+export function fitLine(line: Sprite & { __imgbg: Image; __taskcontent: HTMLDivCustom }, last = line.__taskcontent): void {
+  line.height = Math.max(LEAST, last.y + last.contextHeight + FOOT);
   line.__imgbg.height = line.height - 2;
 }
 
