@@ -186,6 +186,9 @@ export class AutoTaskLogic extends LogicBase {
 
   // ---- the story goes on ----
 
+  /** He is looked after: now, or in a moment. */
+  get isOn(): boolean { return this.checks !== -1 || this.isPaused; }
+
   /** The player has clicked a moment ago, or has only just come. */
   get isPaused(): boolean { return this.delay !== -1; }
   /** For so long. */

@@ -16,8 +16,8 @@ const WEAR_BETTER = 'Mặc trang bị tốt hơn trong ba lô';
 
 /** What a task itself lacks. */
 interface Obstacle {
-  /** As the tracker tells it, with what ends it; nothing where the task's line tells it already. */
-  why: string | undefined;
+  /** As the tracker tells it, with what ends it; empty where the task's line tells it already. */
+  why: string;
   /** He gains in the fields what he lacks, once the player is away. */
   hunts?: boolean;
   /** Tells more of it, as he comes up against it. */
@@ -31,15 +31,15 @@ export function obstacleOf(row: TaskRow): Obstacle | undefined {
   const info = taskLogic.progressOf(row.id);
   const award = TaskUtils.getTaskAward(row.id);
   if (info?.state === TaskState.finishable && !itemLogic.holds(award)) return { why: waits.room, tell: () => void itemLogic.holds(award, true) };
-  if (!info && level < row.minlev) return row.minlev - level > FEW_LEVELS ? { why: undefined } : { why: waits.level, hunts: true };
+  if (!info && level < row.minlev) return row.minlev - level > FEW_LEVELS ? { why: '' } : { why: waits.level, hunts: true };
   const power = autoTaskLogic.defeats.waitsFor(row.id);
   if (power) return { why: StringUtils.format(waits.power, digits(power)), hunts: true, tell: () => tellWhatHelps(row) };
-  if (!info && !taskLogic.suits(row)) return { why: (row.minrealm ?? 0) > commonLogic.moxiuLev ? waits.realm : undefined };
+  if (!info && !taskLogic.suits(row)) return { why: (row.minrealm ?? 0) > commonLogic.moxiuLev ? waits.realm : '' };
   // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
-  return !autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly() ? { why: mapLogic.flyRefusal() } : undefined;
+  return !autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly() ? { why: mapLogic.flyRefusal() ?? '' } : undefined;
 }
 
-/** Why the role does not go on with the main task by himself, in the tracker's words; nothing while he does, or is spoken to. */
+/** Why the role does not go on with the main task by himself, as the tracker tells it; nothing while he does, or is spoken to. */
 export function whyWaiting(): string | undefined {
   const { autoFightLogic, autoTaskLogic, driverLogic, taskLogic } = Logics;
   const { nextMainTask: row } = taskLogic;
@@ -57,6 +57,9 @@ export function whyWaiting(): string | undefined {
   const seconds = driverLogic.goesOn ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
   return seconds > 0 ? StringUtils.format(waits.still, seconds) : undefined;
 }
+
+/** The next step of the main task begins by itself, if it has not begun. */
+export const storyGoesOn = (): boolean => Logics.autoTaskLogic.isOn && Logics.taskLogic.nextMainTask !== null && whyWaiting() === undefined;
 
 /** What he owns and does not use. */
 function tellWhatHelps({ name }: TaskRow): void {
