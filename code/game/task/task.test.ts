@@ -529,6 +529,7 @@ test.each<[why: string, set: () => void, told: string | undefined]>([
   ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.350, nhấn để thử lại'],
   ['he carries out a favour first', () => {
     update({ id: 12, state: 1 });
+    Object.assign(Logics.mapLogic, { isAutoRuning: true });
     Logics.taskLogic.getAutoTask.autoTask(12);
   }, 'Xong "N12" sẽ đi tiếp'],
   ['the player fights by hand', () => Object.assign(Logics.autoFightLogic, { autoFight: false }), 'Tự đánh đang tắt, nhấn để đi'],
