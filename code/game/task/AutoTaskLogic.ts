@@ -116,6 +116,13 @@ export class AutoTaskLogic extends LogicBase {
     this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
   }
 
+  /** He presses his task: that is no work of his own that would have to be waited for. */
+  endPause(): void {
+    Common.timMgr.clearTask(this.delay);
+    this.delay = -1;
+    this.startChecks();
+  }
+
   /** The player strikes himself. Against those whom his next task wants it is the story's; the assistant and the day's kills he only helps. */
   fightByHand(): void {
     if (!Logics.driverLogic.isAtWork && !this.taskHere()) Logics.driverLogic.take('hand');
