@@ -59,7 +59,6 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     this.__underline.size(this.__taskcontent.contextWidth, 2);
     this.__underline.y = this.__taskcontent.y + this.__taskcontent.contextHeight;
     this.showWhy();
-    this.done.show(info?.state === TaskState.finishable);
     if (task.id < GUIDED_BELOW) this.point(task.id);
   }
 
@@ -70,6 +69,7 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     why.text = text;
     why.y = content.y + content.contextHeight + WHY_GAP;
     fitLine(this, text ? why : content);
+    this.done.show(Logics.taskLogic.getTaskInfo(this.dataSource.task.id)?.state === TaskState.finishable);
   }
 
   private contentOf(task: TaskRow): string {

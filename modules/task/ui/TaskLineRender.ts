@@ -32,14 +32,18 @@ const GROUND = 63;
 /** A light that runs round a line's ground: jade when its task is done, gold where the guide points. */
 export class LineLight {
   private light: MovieAnimation | null = null;
+  /** Of the ground that it runs round; 0 while it is off. */
+  private height = 0;
 
   constructor(private readonly ground: Image, private readonly name: 'rw_' | 'tsan_') {}
 
   show(isOn: boolean): void {
-    if (isOn === (this.light !== null)) return;
+    const { ground } = this;
+    const height = isOn ? ground.height : 0;
+    if (height === this.height) return;
+    this.height = height;
     this.light?.destroy();
     this.light = null;
-    const { ground } = this;
     const { parent } = ground;
     if (!isOn || !parent) return;
     this.light = new MovieAnimation(this.name, 'task', FRAMES);
