@@ -356,7 +356,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.toFight(isDirect ? id : (entrance(this.layerOf(row)) ?? 0));
   }
 
-  /** Flies to a boss by his row, at most once in three seconds. */
+  /** Flies to a boss by his row; until he is on the way, at most once in three seconds. */
   toFight(id: number): void {
     const now = performance.now();
     const row = this.getBossInfo(id);
@@ -418,6 +418,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** On its maps the family shows its panel and the way out, and hears of their bosses. */
   override onMapChanged(info?: MapChangedInfo): void {
+    // The flight that was asked for is over: who has left again may set out anew at once.
+    this.askedAtMs = -AGAIN_MS;
     const isInside = this.isInMap(Logics.mapLogic.mapId);
     if (isInside) {
       // Whom a task or the assistant leads there may be reading.

@@ -217,6 +217,16 @@ test('a flight that is refused calls nobody away from his task, counts as no vis
   rememberVisit.mockRestore();
 });
 
+test('two quick presses are one flight; whoever has come somewhere and left again sets out anew at once', () => {
+  const toFight = vi.fn(() => true);
+  Object.assign(Game.commander, { fightboss: { toFight, getMonsterInfo() {} } });
+  const family = new Family();
+  for (let i = 0; i < 2; i++) family.toFight(21);
+  family.onMapChanged();
+  for (let i = 0; i < 2; i++) family.toFight(21);
+  expect(toFight.mock.calls.length).toBe(2);
+});
+
 test('a bounty leads to a boss by the rules of his family, and the task under way does not call back', () => {
   const { fightBossLogic, messageLogic, taskLogic } = Logics;
   const told = vi.spyOn(messageLogic, 'showSystemTips').mockReturnValue(undefined);

@@ -159,7 +159,7 @@ export class InfoView extends InfoViewUI {
   }
 
   private updatePower(): void {
-    this.__fontFight.value = Math.floor(Game.player.fightPower);
+    this.__fontFight.value = Math.floor(Logics.playerLogic.shownPower);
     this.updateLife();
   }
 

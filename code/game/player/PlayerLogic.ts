@@ -1,4 +1,5 @@
 import { numbersFrom } from '#engine/counts';
+import { storage } from '#engine/storage';
 import { Common } from '#game/Common';
 import { levels } from '#game/data/levels';
 import { StringTable } from '#game/data/StringTable';
@@ -27,6 +28,8 @@ const GAINS_CHANNEL = 2012;
 const MONEY_DELAY_MS = 200;
 const SETTLE_MS = 3000;
 const LEVEL_UP_EFFECT = 'b_shengji';
+/** The page keeps how strong he was. */
+const powerKey = (): string => `power.${Game.player.id}`;
 
 /** A currency of the role, and how a gain of it floats. */
 interface Currency {
@@ -223,7 +226,17 @@ export class PlayerLogic extends LogicBase {
     Common.timMgr.clearTask(this.settling);
     this.settling = -1;
     this.keepPresentState();
+    this.rememberPower();
+    Common.evtMgr.dispatch(ModuleEvent.player_property_change);
   }
+
+  /** For his plate. Until all is there that makes him strong it is what he had last: nothing is gained by loading. */
+  get shownPower(): number {
+    const { fightPower } = Game.player;
+    return this.settling === -1 ? fightPower : Math.max(fightPower, Number(storage.get(powerKey())));
+  }
+
+  private rememberPower(): void { storage.set(powerKey(), String(Math.floor(Game.player.fightPower))); }
 
   private keepPresentState(): void {
     const { player } = Game;
@@ -251,7 +264,9 @@ export class PlayerLogic extends LogicBase {
     last.lastDef = player.def;
     last.lastLife = player.life;
     last.lastFightPower = now;
-    if (this.settling === -1 && isNoticeable(before, now)) Logics.messageLogic.showCombatPower(now, before, deltas);
+    if (this.settling !== -1) return;
+    this.rememberPower();
+    if (isNoticeable(before, now)) Logics.messageLogic.showCombatPower(now, before, deltas);
   }
 
   /** The role was healed. */

@@ -161,6 +161,12 @@ describe('changes of the role', () => {
     pass(3000);
     change(9500);
     expect(notice.mock.calls.map(([now, before]) => [now, before])).toEqual([[9500, 9000]]);
+    // Nor does the number beside his name count up at the next one.
+    Logics.playerLogic.execute(WorldEvent.loginOk, []);
+    change(2000);
+    const shown = [Logics.playerLogic.shownPower];
+    pass(3000);
+    expect([...shown, Logics.playerLogic.shownPower]).toEqual([9500, 2000]);
   });
 
   test.each([
