@@ -12,7 +12,6 @@ import { Logics } from '#game/Logics';
 import { report } from '#game/main/report';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
@@ -146,7 +145,6 @@ export class BookSteps implements FlashSale {
 
 function progressOf(type: number | undefined): number {
   if (type === BookTask.recharged) return Logics.rechargeLogic.dailyRechargeRMB2;
-  roleNumbers.read('level');
   return type === BookTask.level ? Game.player.level : 0;
 }
 

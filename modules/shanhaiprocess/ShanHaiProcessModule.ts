@@ -53,7 +53,6 @@ const OF_BOSSES = 45;
 export class ShanHaiProcessModule extends ModuleBase {
   readonly proxy = new ShanHaiProcessProxy(this);
   readonly shanhaiProAttr = new ShanHaiProcessAttr();
-  processValue = 0;
   masks: Masks = noMasks();
   /** As it was when the change of its power was last looked at. */
   private before = [0, 0, 0, 0];
@@ -65,6 +64,7 @@ export class ShanHaiProcessModule extends ModuleBase {
   }, ShanHaiProcessEName.updateBubble);
 
   get star(): number { return this.shanhaiProAttr.star; }
+  get processValue(): number { return Logics.commonLogic.shanhaiprovalue; }
 
   get month(): Month { return monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZone); }
 
@@ -150,7 +150,6 @@ export class ShanHaiProcessModule extends ModuleBase {
   }
 
   private setPoints(points: number): void {
-    this.processValue = points;
     Logics.commonLogic.shanhaiprovalue = points;
     this.dots.dataChanged();
     Common.evtMgr.dispatch(ShanHaiProcessEName.updateBubble);

@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import { vipLevels } from '#game/data/levels';
 import { Logics } from '#game/Logics';
 import type { ScreenStates } from '#game/ui/screenSamples';
@@ -6,7 +5,8 @@ import type { ScreenStates } from '#game/ui/screenSamples';
 /** At the top there is no next level to look at. */
 const atTop = (taken: (top: number) => number) => () => {
   const top = vipLevels.rows().length;
-  assign(Logics.vipLogic, { vipLevel: top, awardFlot: taken(top) });
+  Logics.commonLogic.viplev = top;
+  Logics.vipLogic.awardFlot = taken(top);
 };
 
 /** How else they may stand. */

@@ -1,5 +1,4 @@
 import { Game } from '#game/Game';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 
 /** What a channel's gifts ask for. The local server judges by what the publisher has told it. */
 export interface Standing {
@@ -13,7 +12,6 @@ export interface Standing {
 
 /** Of the player himself; who reads it hears of changes. */
 export function ownStanding(): Standing {
-  for (const field of ['level', 'qeloDY']) roleNumbers.read(field);
   const { level, platformLevel, playerSuperPlayLevel } = Game.player;
   return { level, member: platformLevel, superPlayer: playerSuperPlayLevel, isDesktop: Game.webParam.isWeiduan };
 }

@@ -163,9 +163,6 @@ export const published = {
   autoShengShouDianPrivilege: flag(),
 
   // ---- Money
-  /** KNB and shells in the role record: these rows tell the screens that wait for them. */
-  yuanbao: number({ raises: [ModuleEvent.player_yuanbao_change] }),
-  tongbao: number({ raises: [ModuleEvent.player_tongbao_change] }),
   /** Gained KNB fly into the purse: from the first red packets on that have become KNB. */
   isShowFlyYuanBao: flag(),
   totalrecharge: number(),

@@ -43,13 +43,9 @@ export class InfoView extends InfoViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen(ModuleEvent.player_property_change, this.updatePower);
-    this.listen(ModuleEvent.player_attribute_level_change, this.updateVip);
-    for (const reason of [ModuleEvent.buffChangeMobile, ModuleEvent.wordexpchange]) this.listen(reason, () => this._updateList());
-    this.listen(ModuleEvent.pkModeChange, this.updatePkMode);
+    this.listen(ModuleEvent.buffChangeMobile, this._updateList);
     this.listen(ModuleEvent.otherPageOpenMode, this.openModes);
     this.listen(ModuleEvent.onRechargeDirectBubbleChange, (isOn) => void (this.__warnRecharge.visible = isOn));
-    this.listen(ModuleEvent.profileHeadChange, this.updateHead);
     this.listen(ModuleEvent.voteAppBubble, (isOn) => void (this.__btnvote.visible = isOn));
     this.onClick(this.__imgHead, () => DialogUtils.openDialogBySystmeId(Fun.PROFILE_BASE));
     for (const way of [this.__btnRecharge, this.__imgrecharge]) this.onClick(way, () => Logics.daBaoBiLogic.goRecharge());
@@ -69,21 +65,12 @@ export class InfoView extends InfoViewUI {
     ]);
     this.whileShown(() => this.__list.release());
     this.setInfo();
-    this.keepDrawn(this._updateList);
   }
 
+  /** Each part is drawn again by itself when something that it reads changes. */
   setInfo(): void {
-    if (!this.isPopup) return;
-    this.__txtName.text = Game.player.playerName;
-    this.updateVip();
-    this.updateLevel();
-    this.updateLife();
-    this.updatemoney();
-    this.updatePkMode();
-    this.updateHead();
-    this.updatePower();
-    this._updateList();
-    Logics.buffLogic.updateBuff(Game.player.id);
+    const { updateName, updateLevel, updateVip, updateLife, updatemoney, updatePower, updatePkMode, updateHead, _updateList } = this;
+    for (const draw of [updateName, updateLevel, updateVip, updateLife, updatemoney, updatePower, updatePkMode, updateHead, _updateList]) this.keepDrawn(draw);
   }
 
   updatemoney(): void {
@@ -96,6 +83,10 @@ export class InfoView extends InfoViewUI {
       label.text = StringUtils.formatScore(amount);
       nameButtons([[label, `${moneyName(type)}: ${digits(amount)}`]]);
     }
+  }
+
+  private updateName(): void {
+    this.__txtName.text = Game.player.playerName;
   }
 
   updateLevel(): void {
@@ -115,7 +106,6 @@ export class InfoView extends InfoViewUI {
 
   updateVip(): void {
     this.__btnvip.label = `VIP ${Logics.commonLogic.viplev}`;
-    this._updateList();
   }
 
   updateLife(): void {
@@ -131,7 +121,6 @@ export class InfoView extends InfoViewUI {
 
   /** The buffs that are always listed, and those that are while they work. */
   _updateList(): void {
-    if (!this.isPopup) return;
     const shown = [...new Set([...StatusCell.CONST_BUFF, THUNDER_BUFF, ...Logics.profileLogic.buffs])]
       .map((id) => ({ id, isOn: this.isActive(id) }))
       .filter(({ id, isOn }) => isOn || (id !== ELIXIR_BUFF && id !== THUNDER_BUFF));
@@ -160,7 +149,6 @@ export class InfoView extends InfoViewUI {
 
   private updatePower(): void {
     this.__fontFight.value = Math.floor(Game.player.fightPower);
-    this.updateLife();
   }
 
   private openModes(event?: PointerEvent): void {

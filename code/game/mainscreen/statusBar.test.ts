@@ -16,6 +16,7 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { roleNumbers } from '#game/player/PlayerAttrib';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoFightView } from './AutoFightView';
@@ -109,26 +110,26 @@ test.each([
 });
 
 test('the globe follows life and its most, but for the tribulation, which plays its own loss of life', () => {
-  const picture = (): string => bar.__imgLife.skin.at(-5)!;
-  const most = vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(100);
-  Game.player.serverlife = 40;
-  bar.updateLife();
-  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.REALMDUJIEMAP);
-  Game.player.serverlife = 100;
-  bar.updateLife();
-  expect(picture()).toBe('3');
-  bar.showLife(10);
-  expect(picture()).toBe('1');
-  map.mockRestore();
-  Logics.mainScreenLogic.mainstatusView = bar;
-  Logics.execute(WorldEvent.onMapChanged, 1, 1);
-  expect(picture()).toBe('7');
-  most.mockReturnValue(1000);
-  Common.evtMgr.dispatch('player_property_change');
-  expect(picture()).toBe('1');
-  most.mockReturnValue(50);
-  Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
-  expect(picture()).toBe('7');
+  let most = 100;
+  vi.spyOn(Game.player, 'life', 'get').mockImplementation(() => most);
+  Logics.distributeLogic.hasLoaded = true;
+  const after = (act: () => void): string => {
+    act();
+    pass(50);
+    return bar.__imgLife.skin.at(-5)!;
+  };
+  const enter = (map: number) => () => Logics.execute(WorldEvent.onMapChanged, map, map);
+  expect([
+    after(() => { Game.player.serverlife = 40; }),
+    after(enter(MapIdConst.REALMDUJIEMAP)),
+    after(() => { Game.player.serverlife = 100; }),
+    after(() => Logics.mainScreenLogic.updateShowLife(10)),
+    after(enter(1)),
+    after(() => {
+      most = 1000;
+      roleNumbers.changed('life');
+    }),
+  ]).toEqual(['3', '3', '3', '1', '7', '1']);
 });
 
 test('what waits is counted on its button, letters up to nine, lines of the chat up to 99; who rests on the globe reads his life', () => {
@@ -148,12 +149,12 @@ test('what waits is counted on its button, letters up to nine, lines of the chat
   expect([letters, lines]).toEqual([[false, '1', '9', '9+'], [false, '1', '99', '99+']]);
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(250);
   bar.__imgLifeShow.event(Events.mouseOver);
-  const reads = [100, 60].map((life) => {
+  const reads = [90, 60].map((life) => {
     Game.player.serverlife = life;
-    Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
+    pass(50);
     return bar.__txtLife.text;
   });
-  expect(reads).toEqual(['100/250', '60/250']);
+  expect(reads).toEqual(['90/250', '60/250']);
 });
 
 test('icons that two have folded away come back when both have ended, unless the player has folded them himself', () => {

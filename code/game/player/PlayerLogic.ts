@@ -116,13 +116,11 @@ export class PlayerLogic extends LogicBase {
   }
 
   private onOthersChanges(roleId: number, changes: readonly AttributeChange[]): void {
-    const { storyLogic, targetLogic } = Logics;
+    const { storyLogic } = Logics;
     for (let i = changes.length - 1; i >= 0; i--) {
       const { key, value } = changes[i];
-      if (key === Key.ATTRIB_LIFE) {
-        storyLogic.updateActorLife(1, roleId, value);
-        targetLogic.updateActorLife(roleId, value);
-      } else if (key === Key.ATTRIB_MAXLIFE) storyLogic.updateActorLife(2, roleId, value);
+      if (key === Key.ATTRIB_LIFE) storyLogic.updateActorLife(1, roleId, value);
+      else if (key === Key.ATTRIB_MAXLIFE) storyLogic.updateActorLife(2, roleId, value);
       else if (key === Key.ATTRIB_LEV) storyLogic.updateActorLevel(roleId, value);
     }
   }
@@ -145,36 +143,28 @@ export class PlayerLogic extends LogicBase {
   }
 
   private show(key: number): void {
-    const { commonLogic, itemLogic, mainScreenLogic, profileLogic, systemSetLogic } = Logics;
+    const { itemLogic, systemSetLogic } = Logics;
     const { player } = Game;
     switch (key) {
       case Key.ATTRIB_LEV:
         this.player?.effectPlay.playAuto(LEVEL_UP_EFFECT, 'root');
-        profileLogic.updatelevel();
         break;
       case Key.ATTRIB_LIFE:
         Common.evtMgr.dispatch(ModuleEvent.blood_blood_or_cd_change);
         systemSetLogic.onSelfCurLifeChange();
-        profileLogic.updateLife();
-        mainScreenLogic.updateLife();
         break;
       case Key.ATTRIB_EMONEY2:
-        profileLogic.updatemoney();
         this.tellMoney(silver);
         break;
       case Key.ATTRIB_TONGBAO:
-        profileLogic.updatemoney(key);
-        this.tellMoney(shells);
-        commonLogic.publish('tongbao', player.tongbao);
+        if (this.tellMoney(shells)) Common.evtMgr.dispatch(ModuleEvent.player_tongbao_change, player.tongbao);
         break;
       case Key.ATTRIB_JUNGONG:
         Common.evtMgr.dispatch(ModuleEvent.player_jungong_change, this.tellMoney(merit));
         break;
       case Key.ATTRIB_EMONEY:
       case Key.ATTRIB_PAYAMOUNT:
-        profileLogic.updatemoney();
-        this.tellMoney(knb);
-        commonLogic.publish('yuanbao', player.baseemoney);
+        if (this.tellMoney(knb)) Common.evtMgr.dispatch(ModuleEvent.player_yuanbao_change, player.baseemoney);
         break;
       case Key.ATTRIB_PACKAGECOUNT:
         itemLogic.onUpdatePackageCount(1);

@@ -82,7 +82,11 @@ export class TargetBossView extends TargetBossViewUI {
     this.showTarget();
   }
 
-  /** The server has told another life. */
+  private followLife(): void {
+    if (this.actor) this._setCurLife(this.actor.life);
+  }
+
+  /** The target has another life. */
   _setCurLife(life: number, isSeen = true): void {
     this.tubes.set(life, isSeen);
     this.markChallenge(life);
@@ -146,7 +150,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.__lablev.x = this.__labname.x + this.__labname.contextWidth + 10;
     this.tubes.reset(actor.maxLife, tubesIn(actor), actor.life);
     this.__btndrop.visible = Boolean(this.dropRow()?.items);
-    this.markChallenge(actor.life);
+    this.keepDrawn(this.followLife);
     this.updateDunPre();
     this.showOwner();
     Logics.buffLogic.updateTargetAll();

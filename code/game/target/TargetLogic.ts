@@ -27,11 +27,6 @@ export class TargetLogic extends LogicBase {
   private readonly list = new SingleView<TargetListView>('common', 'TargetListView', (list) => Logics.mainScreenLogic.addView(list), true);
   private listedAtMs = -Infinity;
 
-  constructor() {
-    super();
-    Common.evtMgr.listen(ModuleEvent.monster_life_change, this, (monster) => this.updateActorLife(monster.id, monster.life));
-  }
-
   get target(): PlayerBase | null { return this.shown; }
   /** The boss that he fights. */
   get boss(): PlayerBase | null { return this.shown && hasTubes(this.shown) ? this.shown : null; }
@@ -66,9 +61,5 @@ export class TargetLogic extends LogicBase {
 
   updateShield(): void {
     this.view.shown?.updateDunPre();
-  }
-
-  updateActorLife(id: number, life: number): void {
-    if (this.shown?.id === id) this.view.shown?._setCurLife(life);
   }
 }

@@ -227,8 +227,7 @@ export class TeamLogic extends LogicBase {
   /** The notice stands while others call and he can leave. */
   updateView(): void {
     if (this.isCalled && !isBound()) {
-      if (this.notice.shown) this.notice.shown.updateText();
-      else this.notice.show();
+      if (!this.notice.shown) this.notice.show();
     } else {
       this.notice.close();
     }

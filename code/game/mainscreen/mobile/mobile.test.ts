@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
@@ -220,7 +221,7 @@ test('life in percent; hints how to grow from level 90 on', () => {
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(1000);
   expect([0, 9, 999, 2000].map((life) => {
     Game.player.serverlife = life;
-    Logics.mainScreenLogic.updateLife();
+    frames.step(16);
     return strip.__txtLife.text;
   })).toEqual(['0%', '0%', '99%', '100%']);
   const view = shown(MobileSwitchView)!;
