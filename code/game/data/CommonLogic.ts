@@ -263,7 +263,9 @@ export class CommonLogic extends CommonConditions {
       // Also when the player has tapped it away: he knows then, until it is taken back.
       if (this.bubbleType && type >= this.bubbleType) return;
       this.bubbleType = type;
-      this.bubble.show();
+      const { shown } = this.bubble;
+      if (shown) shown.setType(type);
+      else this.bubble.show();
     } else if (type === this.bubbleType) {
       this.bubbleType = 0;
       this.bubble.close();

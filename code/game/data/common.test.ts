@@ -267,7 +267,7 @@ describe('shared questions', () => {
     common().setCommonBubbleChange(1);
     common().setCommonBubbleChange(2);
     common().setCommonBubbleChange(3, false);
-    expect([shown(), closed.length]).toEqual([[[1]], 0]);
+    expect([shown(), closed.length]).toEqual([[[3, 1]], 0]);
     common().setCommonBubbleChange(1, false);
     expect([shown(), closed.length]).toEqual([[], 1]);
     // One that was clicked does not come back, nor one that counts less; others hear when there is room for them.

@@ -1,5 +1,4 @@
 import { assign } from '#engine/assign';
-import type { PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
@@ -151,9 +150,9 @@ export class InfoView extends InfoViewUI {
     this.__fontFight.value = Math.floor(Game.player.fightPower);
   }
 
-  private openModes(event?: PointerEvent): void {
+  private openModes(): void {
     const { x, y } = this.__modechange.localToGlobal({ x: 0, y: this.__modechange.height });
-    new PkModeMenu().openAt(Game.uiTopSprite, { ...event, stageX: x, stageY: y } as PointerEvent);
+    new PkModeMenu().openAt(Game.uiTopSprite, { stageX: x, stageY: y });
   }
 
   /** Phones have no pointer that could rest on an icon. */

@@ -219,7 +219,7 @@ test('icons come back when the last that has folded them away is over', () => {
 test('life in percent; hints how to grow from level 90 on', () => {
   const strip = shown(MobileMainView)!;
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(1000);
-  expect([0, 9, 999, 2000].map((life) => {
+  expect([9, 0, 999, 2000].map((life) => {
     Game.player.serverlife = life;
     frames.step(16);
     return strip.__txtLife.text;

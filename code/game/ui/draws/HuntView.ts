@@ -107,7 +107,7 @@ export class HuntView extends HuntViewUI {
 
   /** Some hunts are always there. */
   private showTime(): void {
-    const endTime = this.hunt.endTime ?? (this.data as CommonActivityMainData | undefined)?.endTime;
+    const { endTime } = this.hunt;
     this.__time.text = endTime ? leftUntil(endTime) : '';
     this.__boxTime.visible = this.__time.text !== '';
   }
