@@ -67,7 +67,7 @@ export class BookDiscount implements FlashSale {
     return StringUtils.format(TEXTS.back, TimeUtils.timeMSTostring2(1000 * left));
   }
 
-  /** What it costs for now; nothing once he has bought it as often as its activity sells it. */
+  /** What it costs for now; nothing once the player has bought it as often as its activity sells it. */
   private get discount(): ReturnType<typeof cheapBook> {
     const [row] = Logics.funnyActLogic.recordOf(BOOK_DISCOUNT)?.follow().rewards() ?? [];
     return row && (row.limit === -1 || row.hasNum < row.limit) ? cheapBook(row) : undefined;

@@ -76,7 +76,7 @@ export class ShanHaiProcessModule extends ModuleBase {
 
   override loginOk(): void { this.askFights(); }
 
-  /** How often he has fought the bosses that the tasks ask for. */
+  /** How often the player has fought the bosses that the tasks ask for. */
   private askFights(): void {
     const conditions = this.tasks().map(({ condition }) => conditionRows.row(condition)!);
     for (const kind of new Set(conditions.flatMap(({ type, param1 }) => (type === OF_BOSSES && param1 ? [param1] : []))))
@@ -174,7 +174,7 @@ export class ShanHaiProcessModule extends ModuleBase {
     Common.evtMgr.dispatch(ModuleEvent.player_property_change, F.SHANHAIPROCESS);
   }
 
-  /** In the mountain-sea the season's title stands on his name, elsewhere his realm. */
+  /** In the mountain-sea the season's title stands on the player's name, elsewhere the realm. */
   private showTitle(): void {
     const plate = Logics.storyLogic.player?.actor2dName;
     if (!plate) return;

@@ -254,7 +254,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     });
   }
 
-  /** He takes the names of those who want to fight. */
+  /** The herald takes the names of those who want to fight. */
   private walkToHerald(): void {
     const row = npcs.row(HERALD);
     if (!row) return;

@@ -132,7 +132,7 @@ export class CommonActivityMainData extends Described implements Follower {
     if (before && before.startTime !== startTime && before.endTime <= Math.max(startTime, Common.timMgr.serverTime)) this.forget();
   }
 
-  /** Who works with values of another activity than his own hears of its answers too. */
+  /** A record that works with the values of another activity hears of its answers too. */
   follow(): this {
     told.read(this);
     return this;

@@ -6,11 +6,11 @@ export interface Standing {
   /** The publisher's levels of the account. */
   member: number;
   superPlayer: number;
-  /** He plays in the publisher's desktop client. */
+  /** The player is in the publisher's desktop client. */
   isDesktop: boolean;
 }
 
-/** Of the player himself; who reads it hears of changes. */
+/** That of the own player. */
 export function ownStanding(): Standing {
   const { level, platformLevel, playerSuperPlayLevel } = Game.player;
   return { level, member: platformLevel, superPlayer: playerSuperPlayLevel, isDesktop: Game.webParam.isWeiduan };

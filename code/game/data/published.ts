@@ -41,7 +41,7 @@ interface TreasureInfo {
 }
 
 export interface LookGrade {
-  /** The player has it: divine ones he must get first. */
+  /** The player has it: divine ones must be won first. */
   isActivite?: boolean;
   star: number;
   fightPower: number;
@@ -94,7 +94,7 @@ interface BossOwner {
 interface Friend {
   name?: string;
   level?: number;
-  /** 1 while he plays. */
+  /** 1 while the friend plays. */
   online?: number;
   sex?: number;
   headunreal?: number;
@@ -104,7 +104,7 @@ interface Friend {
 export interface GuildMember {
   id: number;
   name: string;
-  /** 1 while he plays. */
+  /** 1 while the member plays. */
   online: number;
   /** 1 the leader. */
   post: number;

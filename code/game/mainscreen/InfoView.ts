@@ -68,8 +68,15 @@ export class InfoView extends InfoViewUI {
 
   /** Each part is drawn again by itself when something that it reads changes. */
   setInfo(): void {
-    const { updateName, updateLevel, updateVip, updateLife, updatemoney, updatePower, updatePkMode, updateHead, _updateList } = this;
-    for (const draw of [updateName, updateLevel, updateVip, updateLife, updatemoney, updatePower, updatePkMode, updateHead, _updateList]) this.keepDrawn(draw);
+    this.keepDrawn(this.updateName);
+    this.keepDrawn(this.updateLevel);
+    this.keepDrawn(this.updateVip);
+    this.keepDrawn(this.updateLife);
+    this.keepDrawn(this.updatemoney);
+    this.keepDrawn(this.updatePkMode);
+    this.keepDrawn(this.updateHead);
+    this.keepDrawn(this.updatePower);
+    this.keepDrawn(this._updateList);
   }
 
   updatemoney(): void {
@@ -92,7 +99,7 @@ export class InfoView extends InfoViewUI {
     this.__txtLevel.text = Game.player.level;
   }
 
-  /** For thumbs: whom he may attack is chosen in the middle of a fight. */
+  /** For thumbs: whom the player may attack is chosen in the middle of a fight. */
   private enlarge(): void {
     this.scale = 1.25;
     this.__modechange.y = 28;

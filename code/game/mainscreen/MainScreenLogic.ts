@@ -102,6 +102,7 @@ export class MainScreenLogic extends LogicBase {
   private readonly cleanLayer = new ScreenLayer();
   private readonly stayLayer = new ScreenLayer();
   private readonly floats = new FloatingTexts();
+  /** What a tribulation has left of the role's life, while one plays. */
   private playedLife: number | undefined;
   private readonly followed = new Followed<'life'>();
 
@@ -193,7 +194,7 @@ export class MainScreenLogic extends LogicBase {
   /** The player looks through a collection; on phones the drawer and the chat are such, too. */
   get isCollectionOpen(): boolean { return ActivityExtView.isOpen || this.mobile?.isLookedThrough === true; }
 
-  /** Closes what he looks through. False when there is nothing. */
+  /** Closes what the player looks through. False when there is nothing. */
   closeCollection(): boolean {
     const wasOpen = this.isCollectionOpen;
     ActivityExtView.forget();

@@ -38,7 +38,10 @@ const gearBonuses = [
   ['life', TEMP_LIFE_PER, PROPERTY_LIFE],
 ] as const;
 
-/** What changes of a role while it plays, as it is before the server tells. Whatever reads one of these hears of its next change. */
+/**
+ * What changes of a role while it plays, as it is before the server tells. Each is a member of the role, and whatever reads
+ * it hears of its next change: screens (`keepDrawn`), red dots, totals.
+ */
 const changing = {
   playerName: '',
   /** Modulo 10 it is the profession. */
@@ -130,7 +133,7 @@ export class Player extends Role {
   posX = 0;
   posY = 0;
 
-  private readonly now = { ...changing, serverlife: 0 };
+  private readonly values = { ...changing, serverlife: 0 };
 
   static {
     for (const name of Object.keys(changing) as (keyof Changing)[]) {
@@ -265,14 +268,14 @@ export class Player extends Role {
 
   // ---- Changes
 
-  private read<Name extends keyof Player['now']>(name: Name): Player['now'][Name] {
+  private read<Name extends keyof Player['values']>(name: Name): Player['values'][Name] {
     roleNumbers.read(name);
-    return this.now[name];
+    return this.values[name];
   }
 
-  private store<Name extends keyof Player['now']>(name: Name, value: Player['now'][Name]): void {
-    if (value === this.now[name]) return;
-    this.now[name] = value;
+  private store<Name extends keyof Player['values']>(name: Name, value: Player['values'][Name]): void {
+    if (value === this.values[name]) return;
+    this.values[name] = value;
     // Copies of the role tell nobody.
     if (this === Game.player) roleNumbers.changed(name);
   }

@@ -76,7 +76,7 @@ export class PlayerLogic extends LogicBase {
     this.maxPlayerLev = levels.rows().at(-1)?.level ?? 0;
     this.realName.check();
     this.hasAskedSecond = false;
-    // He may have risen while the line was lost.
+    // The player may have risen while the line was lost.
     const { level } = Game.player;
     if (this.toldLevel && this.toldLevel !== level) this.onLevel(this.toldLevel, level, false);
     this.toldLevel = level;
@@ -260,7 +260,7 @@ export class PlayerLogic extends LogicBase {
 
   switchProf(profession: number, nextTime: number, hasTwo: number): void {
     if (profession !== this.currprof) {
-      // The first one is no change: the keys are as he arranged them.
+      // The first one is no change: the keys are as the player arranged them.
       if (this.currprof) this.rewriteHotkeys();
       this.currprof = profession;
     }

@@ -44,7 +44,7 @@ export class VipLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.vipInfoChange);
   }
 
-  /** Of several levels that come while he is at something else he is told the last. */
+  /** Of several levels that come while the player is at something else, the last is told. */
   private tellLevel(): void {
     if (this.isToBeTold) return;
     this.isToBeTold = true;

@@ -32,7 +32,7 @@ import { StorageDialog } from './StorageDialog';
 
 /** Expired, it keeps its place. */
 const KEPT_WHEN_EXPIRED = 128;
-/** Nothing moves before he has let go of the pack for so long. */
+/** Nothing moves before the player has let go of the pack for so long. */
 const SETTLES_MS = 3000;
 
 /** The pack: a tab for each kind of items, 45 cells a page. */
@@ -145,7 +145,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   private arrangeShown(): void {
     if (!this.isPopup) return;
-    // What he drags, or is about to press, keeps its cell.
+    // What the player drags, or is about to press, keeps its cell.
     if (Common.dragDropManager?.isDragging || pointer.isOver(this) || !isAway(SETTLES_MS)) this.settleSoon();
     else this._arrangeList();
   }
@@ -156,7 +156,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.settles = this.after(SETTLES_MS, this.arrangeShown);
   }
 
-  /** He wears something else: other pieces are better than that. */
+  /** The player wears something else: other pieces are better than that. */
   private compare(): void { this._list.compare(); }
 
   private _updatePackageCapacityText(isTips = false): void {
@@ -181,7 +181,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   }
 
   onAddItem(item: Item, gained: number): void {
-    // It is told of all that he has, worn gear and other stores too.
+    // It is told of all that the player has, worn gear and other stores too.
     if (!Logics.itemLogic.itemPack.has(item.id)) return;
     if (gained > 0) this.fresh.add(item.id);
     if (this.shows(item) && !this.held.has(item.id)) {
@@ -199,7 +199,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     if (Logics.itemLogic.itemPack.has(item.id)) this._list.redraw(item);
   }
 
-  /** The gap stays, so that what he presses next does not move away; tidying leaves none. */
+  /** The gap stays, so that what the player presses next does not move away; tidying leaves none. */
   onDropItem(item: Item): void {
     this.held.delete(item.id);
     this._list.redraw(item, true);

@@ -42,7 +42,7 @@ export interface HintMiniInfo {
   /** Runs instead of opening the dialog. */
   targetFun?: (() => void) | null;
   desc: string;
-  /** What he has of it. */
+  /** What the player has of it. */
   gives?: string;
   /** The function of its row. */
   fun: number;
@@ -85,7 +85,7 @@ export class HintMiniLogic extends LogicBase {
     return due.find(({ fun }) => fun === Fun.PROFILE_LEVEL) ?? due[0];
   }
 
-  /** What he could do now to grow stronger, in words: what helps most comes first. */
+  /** What the player could do now to grow stronger, in words: what helps most comes first. */
   get strengthens(): string[] {
     const ways = this.due().filter(({ fun }) => !presents.includes(fun));
     const best = helpsMost.flatMap((id) => ways.find(({ fun }) => fun === id) ?? []);

@@ -1,4 +1,3 @@
-import { frames } from '#engine/frames';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
@@ -221,7 +220,7 @@ test('life in percent; hints how to grow from level 90 on', () => {
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(1000);
   expect([9, 0, 999, 2000].map((life) => {
     Game.player.serverlife = life;
-    frames.step(16);
+    pass(50);
     return strip.__txtLife.text;
   })).toEqual(['0%', '0%', '99%', '100%']);
   const view = shown(MobileSwitchView)!;
