@@ -1,11 +1,12 @@
 import { vipLevels } from '#game/data/levels';
 import { Logics } from '#game/Logics';
+import { samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
 /** At the top there is no next level to look at. */
 const atTop = (taken: (top: number) => number) => () => {
   const top = vipLevels.rows().length;
-  Logics.commonLogic.viplev = top;
+  samplePublished({ viplev: top });
   Logics.vipLogic.awardFlot = taken(top);
 };
 
