@@ -12,7 +12,6 @@ import { Logics } from '#game/Logics';
 import { report } from '#game/main/report';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
@@ -68,7 +67,7 @@ export class BookDiscount implements FlashSale {
     return StringUtils.format(TEXTS.back, TimeUtils.timeMSTostring2(1000 * left));
   }
 
-  /** What it costs for now; nothing once he has bought it as often as its activity sells it. */
+  /** What it costs for now; nothing once the player has bought it as often as its activity sells it. */
   private get discount(): ReturnType<typeof cheapBook> {
     const [row] = Logics.funnyActLogic.recordOf(BOOK_DISCOUNT)?.follow().rewards() ?? [];
     return row && (row.limit === -1 || row.hasNum < row.limit) ? cheapBook(row) : undefined;
@@ -146,7 +145,6 @@ export class BookSteps implements FlashSale {
 
 function progressOf(type: number | undefined): number {
   if (type === BookTask.recharged) return Logics.rechargeLogic.dailyRechargeRMB2;
-  roleNumbers.read('level');
   return type === BookTask.level ? Game.player.level : 0;
 }
 

@@ -122,7 +122,8 @@ export class RideModule extends ModuleBase {
 
   onActive(id: number): void {
     this.onUpStep(id, 0);
-    this.onUpStar(id, mountStars.from?.(mountStars.rows.row(id) ?? { id } as MountRow) ?? 0);
+    const row = mountStars.rows.row(id);
+    this.onUpStar(id, (row && mountStars.from?.(row)) ?? 0);
   }
 
   onUpStep(id: number, star: number): void {

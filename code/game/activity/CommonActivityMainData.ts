@@ -5,7 +5,6 @@ import { Followed, type Follower, workOut } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { PageSource } from '#game/module/PageHost';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { decimal, digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -133,7 +132,7 @@ export class CommonActivityMainData extends Described implements Follower {
     if (before && before.startTime !== startTime && before.endTime <= Math.max(startTime, Common.timMgr.serverTime)) this.forget();
   }
 
-  /** Who works with values of another activity than his own hears of its answers too. */
+  /** A record that works with the values of another activity hears of its answers too. */
   follow(): this {
     told.read(this);
     return this;
@@ -325,9 +324,7 @@ export class CommonActivityMainData extends Described implements Follower {
     const type = this.order[0]?.conditiontype ?? 0;
     if (!type || type === OTHERSYSTEMTYPE.DURACT_RECHARGEYUANBAO) return this.myvalue;
     if (type === OTHERSYSTEMTYPE.TODAYRECHARGENUM) return Logics.rechargeLogic.dailyRechargeRMB;
-    if (type !== OTHERSYSTEMTYPE.YUANBAO) return Math.floor(this.myvalue / 100);
-    roleNumbers.read('baseemoney');
-    return Game.player.baseemoney;
+    return type === OTHERSYSTEMTYPE.YUANBAO ? Game.player.baseemoney : Math.floor(this.myvalue / 100);
   }
 
   private watchClock(): void {
