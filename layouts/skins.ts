@@ -73,6 +73,10 @@ export const skins = {
   goldS: button('commonuncompress/btn_ggaj_yellow_s.png', 's', 'gold'),
   goldM: button('commonuncompress/btn_ggaj_yellow_m.png', 'm', 'gold'),
   goldL: button('commonuncompress/btn_ggaj_yellow_l.png', 'l', 'gold'),
+  /** Gold ones that cannot act yet: `showReady` (`#game/ui/ReadyDot`) puts one in the other's place. */
+  paleS: button('commonuncompress/btn_ggaj_bronze_s.png', 's', 'pale'),
+  paleM: button('commonuncompress/btn_ggaj_bronze_m.png', 'm', 'pale'),
+  paleL: button('commonuncompress/btn_ggaj_bronze_l.png', 'l', 'pale'),
   jadeS: button('commonuncompress/btn_ggaj_blue_s.png', 's', 'jade'),
   jadeM: button('commonuncompress/btn_ggaj_blue_m.png', 'm', 'jade'),
   jadeL: button('commonuncompress/btn_ggaj_blue_l.png', 'l', 'jade'),

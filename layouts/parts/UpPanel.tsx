@@ -129,7 +129,7 @@ export const UpPanel = ({
         </row>
       ) : null}
       {rate ? <text var={rate} kind="note" x={x + 20} bottom={76} width={right - 40} align="center" /> : null}
-      <button var={run} look="gold" label={runLabel} dot={dot} size={[200, 54]} x={x + right / 2 - 100} bottom={22} />
+      <button var={run} look="gold" label={runLabel} dot={dot} pale={dot !== undefined} size={[200, 54]} x={x + right / 2 - 100} bottom={22} />
       {back ? <button var={back} label="Quay lại" size={[120, 44]} x={22} bottom={20} /> : null}
       {top ? (
         <image var={top} skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark />

@@ -37,6 +37,6 @@ export default (
     <image var="__imgProcess" skin="playerlevel/img_jdq.png" x={RING.x - 80} y={RING.y - 80} size={[160, 160]} mouseEnabled={false} />
     <item var="__item" x={RING.x - 32} y={RING.y - 32} />
     <text var="__itemCount" kind="value" x={738} y={472} size={[242, 26]} align="center" />
-    <button var="__uplev" look="gold" label="Thăng Cấp" dot="__btnWarning" x={779} y={506} size={[160, 50]} />
+    <button var="__uplev" look="gold" label="Thăng Cấp" dot="__btnWarning" pale x={779} y={506} size={[160, 50]} />
   </view>
 );

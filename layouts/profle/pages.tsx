@@ -34,7 +34,7 @@ export const ProfilePropertyView = (
     <text var="__txtExp" kind="note" x={660} y={476} size={[314, 22]} align="center" valign="middle" stroke={3} strokeColor="#0b0e14" />
     <button var="__btnPack" label="Ba Lô" x={616} y={508} size={[112, 48]} />
     <button var="__chileView" label="Chi Tiết" x={738} y={508} size={[112, 48]} />
-    <button var="__btnLevel" look="gold" label="Thăng Cấp" dot="__levelWarning" x={860} y={508} size={[116, 48]} />
+    <button var="__btnLevel" look="gold" label="Thăng Cấp" dot="__levelWarning" pale x={860} y={508} size={[116, 48]} />
   </view>
 );
 

@@ -17,7 +17,7 @@ export const ReincarnationView = (
     <text var="__skillNeed" kind="note" x={94} y={506} size={[190, 64]} valign="middle" wordWrap />
     <image var="__imgGm" skin="reincarnation/img_js_gmzs4.png" x={296} y={512} size={[130, 26]} />
     <button var="__btnGm" label="Nạp Nhanh" size={[130, 30]} labelSize={16} x={296} y={538} />
-    <button var="__btnUpEquip" look="gold" label="Chế Tạo" dot="__btnUpEquipDot" x={444} y={516} size={[154, 48]} />
+    <button var="__btnUpEquip" look="gold" label="Chế Tạo" dot="__btnUpEquipDot" pale x={444} y={516} size={[154, 48]} />
 
     <image skin="panel" x={RIGHT} y={8} size={[WIDTH, 350]} />
     <digits var="__level" value="0" x={RIGHT + 70} y={16} size={[90, 44]} />
@@ -26,7 +26,7 @@ export const ReincarnationView = (
     <text var="__txtMore" x={RIGHT + 24} y={174} size={[WIDTH - 48, 92]} wordWrap />
     <cost var="__imgItem1" x={RIGHT + 24} y={274} size={[170, 24]} />
     <cost var="__imgItem" x={RIGHT + 204} y={274} size={[150, 24]} />
-    <button var="__btnUp" look="gold" label="Thắp Sao" dot="__bubble1" x={RIGHT + 95} y={302} size={[180, 48]} />
+    <button var="__btnUp" look="gold" label="Thắp Sao" dot="__bubble1" pale x={RIGHT + 95} y={302} size={[180, 48]} />
     <text var="__imgMax" kind="title" text="Đã thắp hết sao trời" x={RIGHT + 10} y={306} width={WIDTH - 20} align="center" mark />
     <list var="__list" x={RIGHT} y={366} size={[WIDTH, 206]} cell={[WIDTH, 66]} columns={1} rows={3} gap={3} shows="reincarnationui.ReincarnationBuyRender" />
   </view>

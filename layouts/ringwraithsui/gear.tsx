@@ -12,6 +12,6 @@ export const RingWraithsEquipActiveDialog = (
     <text kind="dim" text="Tiêu hao" x={240} y={112} width={180} align="center" />
     <cost var="__imgItem1" x={70} y={142} />
     <cost var="__imgItem2" x={270} y={142} />
-    <button var="__btnRun" label="Kích Hoạt" look="gold" dot="__imgWarn" size={[180, 50]} x={140} y={264} />
+    <button var="__btnRun" label="Kích Hoạt" look="gold" dot="__imgWarn" pale size={[180, 50]} x={140} y={264} />
   </dialog>
 );

@@ -39,7 +39,7 @@ export const TouXianTaskView = (
     <group x={684} y={479} size={[94, 44]}>
       <clip var="__imgArrowRight" skin="arrow" clipY={3} index={1} size={[44, 44]} x={35} mark />
     </group>
-    <button var="__btnGain" label="Nhận thưởng" look="gold" dot="__gainBubble" size={[180, 54]} x={782} y={474} />
+    <button var="__btnGain" label="Nhận thưởng" look="gold" dot="__gainBubble" pale size={[180, 54]} x={782} y={474} />
     <image var="__imgHasGain" skin="claimed" x={812} y={470} size={[110, 60]} mark />
   </view>
 );
@@ -56,7 +56,7 @@ export const TouXianContentRender = (
     <image skin="row" size={[694, 78]} />
     <text var="__desc" x={18} y={16} size={[300, 48]} wordWrap valign="middle" />
     <list var="__items" items x={330} y={7} size={[210, 64]} columns={3} gap={8} />
-    <button var="__btn" label="Nhận" look="gold" dot="__warn" size={[120, 44]} x={560} y={17} />
+    <button var="__btn" label="Nhận" look="gold" dot="__warn" pale size={[120, 44]} x={560} y={17} />
     <image var="__imgHas" skin="claimed" x={570} y={12} size={[100, 54]} mark />
   </cell>
 );

@@ -27,6 +27,6 @@ export const WuKuSystemUpDialog = (
     <cost var="__imgitem1" x={70} y={286} />
     <cost var="__imgitem2" x={270} y={286} />
     <image var="__imgTipTop" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={100} y={300} size={[260, 48]} mark />
-    <button var="__btn" label="Nâng Cấp" look="gold" dot="__btnwarn" size={[180, 50]} x={140} y={398} />
+    <button var="__btn" label="Nâng Cấp" look="gold" dot="__btnwarn" pale size={[180, 50]} x={140} y={398} />
   </dialog>
 );

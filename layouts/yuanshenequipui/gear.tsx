@@ -24,7 +24,7 @@ const Growing = ({ title, run }: { title: string; run: string }) => (
     <text var="__descNext" x={304} y={186} width={240} align="center" wordWrap />
     <row gap={40} width={580} justify="center" y={334}><cost var="__imgItem1..2" /></row>
     <text var="__why" kind="note" x={40} y={370} width={500} align="center" />
-    <button var="__btnRun" look="gold" label={run} dot="__warn" size={[200, 54]} center="x" bottom={22} />
+    <button var="__btnRun" look="gold" label={run} dot="__warn" pale size={[200, 54]} center="x" bottom={22} />
   </dialog>
 );
 export const YuanShenEquipUpLevDialog = <Growing title="Tăng Bậc Nguyên Thần" run="Tăng Bậc" />;

@@ -35,7 +35,7 @@ export const ZodiacBlessUpView = (
       <text var="__labCondition" x={242} y={268} width={480} align="center" />
       <cost var="__imgItemIcon" x={420} y={318} />
       <image var="__imgMax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={352} y={330} size={[260, 48]} mark />
-      <button var="__btnUpBless" label="Chúc phúc" look="gold" dot="__btnwarn" size={[200, 54]} x={382} y={396} />
+      <button var="__btnUpBless" label="Chúc phúc" look="gold" dot="__btnwarn" pale size={[200, 54]} x={382} y={396} />
     </group>
   </dialog>
 );

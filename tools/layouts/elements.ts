@@ -100,6 +100,8 @@ interface ButtonAttributes extends Skinned {
   labelStrokeColor?: string;
   /** Member of the red dot on its corner; hidden until the screen shows it. */
   dot?: string;
+  /** A gold one is pale while its dot is off: a press would only tell what is missing. */
+  pale?: boolean;
   /** Keeps its chosen look by itself, as tabs do. */
   keeps?: boolean;
 }
@@ -150,7 +152,7 @@ interface Root {
  * Kinds that no element has: a text in one style without markup, by either of its names; a rich text under the label's name;
  * a plain node that draws a picture; the skill cell of the beasts.
  */
-export type Variant = 'plainText' | 'label' | 'richLabel' | 'sprite' | 'beastSkill';
+export type Variant = 'plainText' | 'label' | 'richLabel' | 'sprite' | 'beastSkill' | 'readyDot';
 
 export type Difference = Omit<TextLook & ListAttributes & Skinned, 'var' | 'children'> & { label?: string; value?: string | number };
 

@@ -59,7 +59,8 @@ function settle(elements: readonly Element[], root: Element['props']): Element[]
   return elements.flatMap(each).map(({ tag, props, children, at }) => {
     const difference = members[props.var as string];
     const visible = difference?.visible ?? props.visible ?? (props.mark && !inline ? false : undefined);
-    const dot: Element[] = props.dot ? [{ tag: 'image', props: { var: props.dot, skin: 'dot', right: -8, y: -6, mark: true }, children: [], at }] : [];
+    const as = props.pale ? 'readyDot' : undefined;
+    const dot: Element[] = props.dot ? [{ tag: 'image', props: { var: props.dot, skin: 'dot', right: -8, y: -6, mark: true, as }, children: [], at }] : [];
     return { tag, at, props: { ...props, ...difference, visible }, children: settle([...children, ...dot], root) };
   });
 }

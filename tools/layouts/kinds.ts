@@ -47,6 +47,7 @@ export const variants: Record<Variant, Kind> = {
   label: kinds.label!,
   richLabel: { ...kinds.text!, type: 'Label' },
   sprite: kinds.sprite!,
+  readyDot: { type: 'Image', runtime: 'code/game/ui/ReadyDot', from: ['ReadyDot', '#game/ui/ReadyDot'] },
   beastSkill: {
     type: 'GodAnmSkillRender',
     runtime: 'code/game/modules/godanimal/ui/GodAnmSkillRender',

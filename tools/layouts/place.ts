@@ -205,11 +205,12 @@ function buttonSkin(props: Props, { width, height }: { width: number; height: nu
   if (isWhole(look)) return skins[look];
   // The larger ones have ornaments at both ends, which want room beside the caption.
   const size = height < 42 || width < 126 ? 'S' : height > 56 ? 'L' : 'M';
-  return skins[`${look}${size}`];
+  return skins[`${props.pale ? 'pale' : look}${size}`];
 }
 
-const labelLooks: Partial<Record<ButtonLook, { labelColors: string }>> = {
+const labelLooks: Partial<Record<ButtonLook | 'pale', { labelColors: string }>> = {
   gold: { labelColors: '#753500,#753500,#753500' },
+  pale: { labelColors: '#ecd3a0,#fff4de,#ecd3a0' },
   red: { labelColors: '#ffffdd,#ffffff,#ffffdd' },
   tab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
   sideTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
@@ -230,7 +231,7 @@ const digitSheets = {
 
 /** Attributes that only place or only the compiler reads; all others are the component's own properties. */
 const notProperties = new Set([
-  'x', 'y', 'right', 'bottom', 'center', 'size', 'width', 'height', 'kind', 'look', 'dot', 'keeps', 'states', 'words', 'emblem', 'columns',
+  'x', 'y', 'right', 'bottom', 'center', 'size', 'width', 'height', 'kind', 'look', 'dot', 'pale', 'keeps', 'states', 'words', 'emblem', 'columns',
   'as', 'mark', 'glyph', 'rows', 'gap', 'gaps', 'scroll', 'cell', 'shows', 'items', 'fill', 'down', 'justify', 'tick',
 ]);
 
@@ -259,7 +260,7 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       own.stateNum = number(props.states) ?? skin?.states ?? 3;
       if (props.skin === undefined || props.label !== undefined) {
         own.labelSize ??= /^[+-]$/.test(String(own.label)) ? 24 : box.height < 42 ? 16 : box.height > 56 ? 22 : 18;
-        own.labelColors ??= labelLooks[look]?.labelColors ?? '#fff4de,#ffffff,#fff4de';
+        own.labelColors ??= labelLooks[props.pale ? 'pale' : look]?.labelColors ?? '#fff4de,#ffffff,#fff4de';
       }
       if (props.keeps) own.runtime ??= 'core.ListButton';
       break;

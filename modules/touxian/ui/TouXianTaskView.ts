@@ -82,7 +82,6 @@ export class TouXianTaskView extends TouXianTaskViewUI {
     this.__imgHasGain.visible = isGone;
     this.__btnGain.visible = !isGone;
     this.__gainBubble.visible = this.__imgArrowRight.visible;
-    this.__btnGain.gray = !this.__gainBubble.visible;
     this.__imgChapter.skin = `touxiantask/${prize.img}.png`;
     showRewards(this.__listAward, rewardsOf(prize.item ?? ''));
   }

@@ -14,6 +14,7 @@ import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
+import { showReady } from '#game/ui/ReadyDot';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
 import { openPageTabs } from './pageTabs';
@@ -210,6 +211,7 @@ export function raisePage<Layout extends RaiseLayout>(
       const shown = first ? { piece: first, gains: first.typeData } : now;
       this.__btnRun.label = first ? FETCH : this.runLabel;
       this.__imgWarn2.visible = step.can(position);
+      if (first) showReady(this.__btnRun, true);
       if (this.__btnGroup) this.__btnGroup.visible = next !== undefined;
       // A run ends when another place is chosen.
       this.nameGroup();

@@ -10,6 +10,7 @@ import { heldColor, heldFor } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { ItemList } from '#game/ui/ItemList';
+import { showReady } from '#game/ui/ReadyDot';
 import type { TreeList } from '#game/ui/TreeList';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { type AmountControls, AmountPicker } from '../buy/AmountPicker';
@@ -143,6 +144,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
       this.__name.innerHTML = row ? ItemUtils.getItemColorName(row.itemtype!) : '';
       this.__lbldesc.innerHTML = row ? (book.rule(row, 'about')?.(row) || (row.desc ?? '')) : '';
       this.__warning.visible = row !== undefined && book.waits(row);
+      showReady(this.__btnSyn, row !== undefined && book.times(row) > 0);
       if (row) this.__icon.showItem(Item.fromTypeId(row.itemtype!), { isShowUpTag: Logics.itemLogic.checkEquip(Item.fromTypeId(row.itemtype!)) });
       this.amount.most = row ? book.times(row) : 0;
       this.showNeeds();
