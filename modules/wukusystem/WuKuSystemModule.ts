@@ -63,7 +63,7 @@ export class WuKuSystemModule extends GearModule {
   }
 
   /** It has a window of its own. */
-  protected override showFresh(data: GearOpening): void {
+  protected override showNewPiece(data: GearOpening): void {
     DialogUtils.openDialogBySystmeId(F.WUKUSYSTEM, { page: F.WUKUSYSTEM, data } satisfies HubOpening, false);
   }
 
