@@ -7,7 +7,7 @@ import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/d
 import { type CollectionForm, legendStar, type Owned, stepOf } from '#game/looks/collection';
 import type { Part } from '#game/looks/SkinLogic';
 import { Commands } from '#game/net/Commands';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 
 /** Skins of a line: their model, the group or colour that they have, and their last star. */
 const skin = { id: num, name: maybeText, rid3d: maybeNum, type: maybeNum, color: maybeNum, maxstar: maybeNum };

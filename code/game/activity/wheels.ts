@@ -13,7 +13,7 @@ import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
 import type { Offer } from './claim';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type Stop, type Wheel } from './contentTypes';

@@ -13,7 +13,7 @@ import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import type { HuntStore } from './HuntStore';
 import { XunBaoStringTable as T } from './XunBaoStringTable';
 

@@ -9,14 +9,11 @@ import { stage } from '#engine/Stage';
 import type { Tween } from '#engine/Tween';
 import type { RenderData } from '#game/data/RenderData';
 import { Item } from '#game/items/Item';
-import type { SceneName } from '#game/ui/SceneName';
+import type { MoodName, SceneName } from './scenery';
 import { fillWithPlace } from './fillWithPlace';
 import { ItemIconRender } from './ItemIconRender';
 import { ItemList } from './ItemList';
 import { windowOf } from './windowOf';
-
-/** How something has come out. */
-export type MoodName = 'prize' | 'victory' | 'rise' | 'defeat';
 
 interface Coming {
   /** The place in the window. */

@@ -10,7 +10,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GodIslandDialogUI } from '#layouts/godislandui/GodIslandDialogUI';
 import { GodIslandPriDialogUI } from '#layouts/godislandui/GodIslandPriDialogUI';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import { fillRoom } from '#game/ui/fillRoom';
 import { ValdallRender } from '#game/ui/cell/ValdallRender';
 import { revelationPrivileges } from '#game/boss/continents';

@@ -12,7 +12,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { costs, heldColor, heldFor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';

@@ -18,7 +18,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ShanHaiLingJieDialog1UI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialog1UI';
 import { ShanHaiLingJieDialogUI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialogUI';
 import { GodIslandRender, type Land } from '#game/boss/ui/GodIslandRender';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import { enterLabel } from '#game/map/mountainSea';
 import { isHarmed, regionWinds } from '../regions';
 import { shanHaiLingJieModule as module } from '../ShanHaiLingJieModule';

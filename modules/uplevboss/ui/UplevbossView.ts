@@ -1,5 +1,5 @@
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import { uplevBossModule } from '../UplevBossModule';
 
 export class UplevbossView extends BossHallBase {

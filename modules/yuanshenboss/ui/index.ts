@@ -4,7 +4,7 @@ import { ALIVE } from '#game/boss/ui/fate';
 import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import { opensOn, yuanShenBossModule } from '../YuanShenBossModule';
 
 /** The temples that are open, and the next one. */

@@ -1,5 +1,5 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import type { MoodName } from '#game/ui/Mood';
+import type { MoodName } from '#game/ui/scenery';
 import { drawEmblem } from './pieces';
 import { Brush, faint } from './scenes/Brush';
 import { cloud, hanging, leaf, sprig, sword } from './scenes/things';

@@ -2,7 +2,7 @@ import type { SKRSContext2D } from '@napi-rs/canvas';
 import type { PictureRecipe } from '../../pictures';
 import { drawEmotion } from './emotions';
 import { drawEmblem, drawPiece, drawText, piece, relief, type PieceLook, type Tone, tones } from './pieces';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import { paintScene, paintStrip, placeOf, sceneNames } from './scenes';
 import { moods, paintMood } from './moods';
 import { subjects, type Subject } from './subjects';

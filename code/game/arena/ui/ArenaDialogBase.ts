@@ -9,7 +9,7 @@ import type { HubOpening } from '#game/module/hub';
 import { openShared } from '#game/module/screens';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { roleFigure } from '#game/ui/rank/RankView';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattleDialogUI';
 import { ArenaEName, type ArenaModule, progressOf } from '../ArenaModule';
 

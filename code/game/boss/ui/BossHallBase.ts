@@ -18,7 +18,7 @@ import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#game/ui/SceneName';
+import type { SceneName } from '#game/ui/scenery';
 import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
 import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
