@@ -170,7 +170,7 @@ function writeClass({ folder, name, record, members, pictures }: Omit<Layout, 'c
     ...[...bound].sort().map((module) => `import '${module}';`),
     `import { ${base} } from '${baseModule}';`,
     ...[...types].filter(([type]) => type !== base).sort().map(([type, module]) => `import type { ${type} } from '${module}';`),
-    ...(data === 'RenderData' ? [`import type { RenderData } from '#game/data/RenderData';`] : []),
+    ...(data === 'RenderData' ? [`import type { RenderData } from '#game/ui/RenderData';`] : []),
   ];
   const json = JSON.stringify(record);
   return `// Made from ${source}: change that, not this.

@@ -1,7 +1,7 @@
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import type { SkillRow } from '#game/fight/skills';
 import type { otherEquipInfo } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { Cost } from '#game/shop/costs';

@@ -3,11 +3,11 @@ import type { Point } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
-import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { maybeText, num, table, type RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { RenderData } from '#game/ui/RenderData';
 import { DialogUtils } from './DialogUtils';
 import { openShared } from './screens';
 

@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import type { MagicBase } from '#game/fight/playback/MagicBase';
 import { MagicFactory } from '#game/fight/playback/MagicFactory';
-import type { SkillRow } from '#game/data/skills';
+import type { SkillRow } from '#game/fight/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { CacheStatus, FreeList } from './FreeList';
 import { MagicDamage } from './MagicDamage';

@@ -1,7 +1,6 @@
 import type { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
-import { tellUnusable } from '#game/data/unusable';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
@@ -14,6 +13,7 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { TaskAction } from '#game/net/TaskAction';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
+import { tellUnusable } from '#game/net/unusable';
 import type { StatusChangedInfo } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
 import { doBeside } from './isPlayerNear';

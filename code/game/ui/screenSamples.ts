@@ -14,7 +14,6 @@ import { sampleActivity } from '#game/activity/sampleActivity';
 import { WheelContent } from '#game/activity/wheels';
 import type { GiftCard } from '#game/channel/GiftCard';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { type EventMap, eventMap } from '#game/eventmap/EventMap';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
@@ -31,6 +30,7 @@ import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { pageStates } from '#game/ui/pageStates';
 import { samplePack, samplePublished, sampleStore } from '#game/ui/sampleRole';
+import { RenderData } from './RenderData';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {

@@ -1,7 +1,7 @@
 import { listOf } from '#engine/counts';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { configboss, monstertype } from '#game/actors/actorTables';
+import { bossReturn } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossReturn } from '#game/data/bossReturn';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';

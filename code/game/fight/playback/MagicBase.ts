@@ -3,7 +3,7 @@ import type { MoveActor } from '#game/actors/MoveActor';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
-import { DASH } from '#game/data/skills';
+import { DASH } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';

@@ -1,8 +1,8 @@
-import { chestInfo } from '#game/data/common/weakestWorn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { itemTypes, upLevels } from '#game/items/itemTables';
 import { fillRewards, type Reward } from '#game/items/rewards';
+import { chestInfo } from '#game/items/weakestWorn';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { TPartAssisterSynUI } from '#layouts/item/tippart/TPartAssisterSynUI';
