@@ -74,7 +74,7 @@ export class MagicBase implements Linked {
     if (!effect) return;
     const segments = effect.type === SOUL_PATH ? (effect.effects[0]?.skillSegment ?? 0) : 0;
     if (this._countDemonSoul < segments && this._target?.aliving) return;
-    effect.playEnd(this);
+    effect.playing.playEnd(this);
   }
 
   protected after(ms: number, step: () => void): number {
