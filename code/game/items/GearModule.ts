@@ -119,7 +119,7 @@ export class GearModule extends ModuleBase {
 
   /**
    * A new piece is shown on the line's page, unless the player is busy in another window than the pack, or away: nobody would
-   * close it. What he wore at login is nothing new.
+   * close it. What was worn at login is nothing new.
    */
   private onWorn({ position }: Item): void {
     if (!this.positions.includes(position) || Logics.itemLogic.isTelling || !isAsked()) return;

@@ -178,7 +178,7 @@ export interface EquipLine extends Places {
   takes?(position: number): number | undefined;
   /** Places that are not open yet stay out of sight, or all but the next one. */
   isHiddenWhileClosed?: boolean | 'butNext';
-  /** A piece for a place that is not open yet is of no use to him. */
+  /** A piece for a place that is not open yet is of no use to the player. */
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */
   better?: Better | ((position: number) => Better);

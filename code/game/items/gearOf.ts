@@ -49,7 +49,7 @@ export const ownGear: KnownGear = {
 
 /**
  * Anybody's gear: of another player what has been asked for and told (`profileLogic.requestOtherEquip` and its kin). `shown`: a piece
- * of his that he need not wear.
+ * of that player's that need not be worn.
  */
 export function gearOf(playerId: number, shown?: Item): KnownGear {
   if (playerId === Game.player.id) return ownGear;

@@ -165,7 +165,7 @@ export function skillIn(
   const { needitemtype, needitemcount = 1 } = skillRowAt(place, own + 1) ?? {};
   const step = stepFor(place, known);
   const reached = stepOf(MAIN, level);
-  // Met or not, what it takes is told, and what it costs before he may learn it.
+  // Met or not, what it takes is told, and what it costs before it may be learned.
   const asked = step ? heldText(reached >= step, StringUtils.format(TEXTS.stepAsked, treasures.row(MAIN)?.name, step, Math.min(reached, step), step))
     : place === LAST_STEPPED + 1 ? heldText(hasFour(known), TEXTS.fourFirst)
       : typeof lesson === 'string' && heldText(false, lesson);

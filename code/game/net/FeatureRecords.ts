@@ -82,7 +82,7 @@ export const seekHelpList = record({ more: flag8, calls: list(uint8, seekHelp) }
 export const CALLS_A_PACKET = 10;
 /** Act 6: what came of the wish to help, one of `JOINSEEKHELPRESULT`. */
 export const joinHelpAnswer = record({ captainId: int64, result: uint8 });
-/** A member's carriage was robbed: by whom, and how strong he is. */
+/** A member's carriage was robbed: by whom, and how strong the robber is. */
 export const escortCall = record({ idUser: int64, idKey: int64, name: name64, sex: uint8, szrTargetName: name64, fightPower: int64 });
 export type WesternHeavenGangInfo = ValueOf<typeof escortCall>;
 /** MSG_WesternHeaven's request. */

@@ -227,7 +227,8 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
       const { position: chosen, positions: places } = this.slots;
       if (!this.isPopup || (!isOpen && !can(way.refusal?.(places), true))) return;
       way.press?.(places);
-      if (way.page) PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places, chosen, stands: this.stage.who } satisfies SubPage['data']);
+      if (way.page)
+        PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places, chosen, stands: this.stage.who } satisfies SubPage['data']);
     }
 
     // ---- what it gives
