@@ -75,7 +75,7 @@ export class ShanhaizhanlingModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.register(fun, 'shanhaizhanling.ShanhaiZhanlingDialog');
-    DialogUtils.registerFunc(SHANHAISHOP, this, () => void DialogUtils.openDialogBySystmeId(fun, SHANHAISHOP, false));
+    DialogUtils.registerFunc(SHANHAISHOP, this, () => void DialogUtils.show(fun, SHANHAISHOP));
   }
 
   override loginOk(): void {

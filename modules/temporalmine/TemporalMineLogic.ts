@@ -72,7 +72,7 @@ export class TemporalMineLogic extends ModuleBase {
     map: MapIdConst.TEMPORALMINE_MAP,
     leave: () => this.toLeave(),
     come: () => Logics.autoFightLogic.star(),
-    gone: () => frames.once(REOPEN_FRAMES, this, () => DialogUtils.openDialogBySystmeId(FUN, null, false)),
+    gone: () => frames.once(REOPEN_FRAMES, this, () => DialogUtils.show(FUN)),
   });
 
   protected override registerUI(): void {

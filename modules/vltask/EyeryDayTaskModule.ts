@@ -177,7 +177,7 @@ export class EyeryDayTaskModule extends ModuleBase {
       // It goes on without its window: the player reads in another one, or writes.
       if (Logics.driverLogic.isHeld('open')) return;
     }
-    DialogUtils.openDialogBySystmeId(F.VLTASK, F.VLTASK, false);
+    DialogUtils.show(F.VLTASK, F.VLTASK);
   }
 
   private wait(isOn: boolean): void {

@@ -64,7 +64,7 @@ export class WuKuSystemModule extends GearModule {
 
   /** It has a window of its own. */
   protected override showNewPiece(data: GearOpening): void {
-    DialogUtils.openDialogBySystmeId(F.WUKUSYSTEM, { page: F.WUKUSYSTEM, data } satisfies HubOpening, false);
+    DialogUtils.show(F.WUKUSYSTEM, { page: F.WUKUSYSTEM, data } satisfies HubOpening);
   }
 
   level(part: ArmoryPart): number {

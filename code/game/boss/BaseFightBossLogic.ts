@@ -412,7 +412,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   toLeave(forced = false): void { Logics.fightBossLogic.toLeave(forced); }
 
   /** Opens the hall at the family's tab. */
-  open(): void { DialogUtils.openDialogBySystmeId(this.form.fun, null, false); }
+  open(): void { DialogUtils.show(this.form.fun); }
 
   // ---- maps
 

@@ -129,7 +129,7 @@ export class GearModule extends ModuleBase {
 
   /** Opens the page that shows it. */
   protected showNewPiece(opening: GearOpening): void {
-    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.funAt(opening.justWorn!), opening, false);
+    if (this.page && !this.isBarred) DialogUtils.show(this.funAt(opening.justWorn!), opening);
   }
 
   /** The function whose page shows a place. */

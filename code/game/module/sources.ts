@@ -76,5 +76,5 @@ export function followSource(source: Source): void {
   } else if (!distributeLogic.isFunctionOpen(funId, true)) return;
   else if (shelfClosed) messageLogic.showSystemTips(shelfClosed);
   else if (funId === REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
-  else DialogUtils.openDialogBySystmeId(funId, pages.length > 1 ? pages : page, false);
+  else DialogUtils.show(funId, pages.length > 1 ? pages : page);
 }

@@ -331,7 +331,7 @@ export class TaskLogic extends LogicBase {
     report('taskDone', id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime);
     if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
     const [funId, ...parameters] = finishlink.split('|');
-    const open = (): void => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0], false);
+    const open = (): void => void DialogUtils.show(Number(funId), parameters.length > 1 ? parameters : parameters[0]);
     Common.timMgr.setTimeout(this, () => {
       // It may be open already: there the player has just done what was asked. Another window is left to him.
       if (DialogUtils.getDialogOpened(Number(funId))) open();

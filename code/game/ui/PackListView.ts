@@ -64,6 +64,6 @@ export class PackListView extends EngineViewBase {
     const isOpen = (functionId: number): boolean => Logics.distributeLogic.isFunctionOpen(functionId, true);
     const opens = id > 0 && isOpen(id) && (parameter <= FUNCTION_IDS || isOpen(parameter));
     this.destroy();
-    if (opens) DialogUtils.openDialogBySystmeId(id, parameter, false);
+    if (opens) DialogUtils.show(id, parameter);
   }
 }

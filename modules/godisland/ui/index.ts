@@ -86,7 +86,7 @@ function towerCell(): Land {
     name: T.tower,
     words: concat(3, left > 0 ? ENOUGH : LACKS, left),
     label: T.climb,
-    press: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHENJTOWER, null, false),
+    press: () => void DialogUtils.show(GameFunNumber.SHENJTOWER),
   };
 }
 

@@ -138,7 +138,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
 
   private go(): void {
     const [fun, parameter] = (skinunreal.row(this.chosen)?.linktype ?? '').split('|');
-    if (fun) DialogUtils.openDialogBySystmeId(Number(fun), parameter ? Number(parameter) : null, false);
+    if (fun) DialogUtils.show(Number(fun), parameter ? Number(parameter) : null);
     else Logics.messageLogic.showSystemTips(HXTabString.noWay);
   }
 }

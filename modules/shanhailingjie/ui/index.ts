@@ -85,7 +85,7 @@ export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
       module.toEnter(this.data!);
       this.fill();
     });
-    this.onClick(this.__btnGo, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHANHAIEQUIP, null, false));
+    this.onClick(this.__btnGo, () => void DialogUtils.show(GameFunNumber.SHANHAIEQUIP));
     this.listen(BossEName.changed, this.fill);
     this.keepDrawn(this.fill);
     this.every(1000, this.tick);

@@ -40,7 +40,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     this.onClick(this.__btn, () => {
       const { id, condition, jump } = this.dataSource;
       if (Logics.commonLogic.isCompeletVL(condition)) once(() => module.proxy.toAwardPoint(groupOf(id), placeIn(id)));
-      else if (jump) DialogUtils.openDialogBySystmeId(jump, null, false);
+      else if (jump) DialogUtils.show(jump);
     });
   }
 

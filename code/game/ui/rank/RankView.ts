@@ -75,7 +75,7 @@ export class RankView extends RankViewUI {
     if (way) {
       this.__btnWay.label = way.label;
       assign(this.__btnInfo, BESIDE_WAY);
-      this.onClick(this.__btnWay, () => void DialogUtils.openDialogBySystmeId(way.fun, null, false));
+      this.onClick(this.__btnWay, () => void DialogUtils.show(way.fun));
     }
     this.data.ask?.();
     this.turn(1);

@@ -75,8 +75,8 @@ export class TPartAssisterSyn extends TPartAssisterSynUI {
     const [functionId, parameter] = (this.way?.link ?? '').split('|');
     if (!functionId) return;
     if (parameter === undefined && Number(functionId) === GameFunNumber.EQUIP_SYNTHESIS)
-      DialogUtils.openDialogBySystmeId(GameFunNumber.EQUIP_SYNTHESIS, this.result, false);
-    else DialogUtils.openDialogBySystmeId(Number(functionId), parameter, false);
+      DialogUtils.show(GameFunNumber.EQUIP_SYNTHESIS, this.result);
+    else DialogUtils.show(Number(functionId), parameter);
   }
 }
 
