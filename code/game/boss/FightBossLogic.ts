@@ -23,6 +23,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { BOSS_BOX } from './bossBox';
 import { FightStringTable as T } from './FightStringTable';
+import { ALIVE, AWAY } from './ui/fate';
 
 const Unlocking = 11;
 /** Powers a boss's strength falls by a day, for so many days at most. */
@@ -44,6 +45,15 @@ const BOX_REACH = 2;
 /** 0 he is beaten, 1 he may be, 2 he is far too strong. */
 type Reach = 0 | 1 | 2;
 const reachColours = [5, 3, 6] as const;
+
+/** What a boss's tip tells of its strength. */
+export interface Strength {
+  /** 0: nothing. */
+  power: number;
+  color: string;
+  /** Its name has that colour too. */
+  colorsName?: true;
+}
 
 /** The rules of all boss families: who may go where, and how strong a boss is today. */
 export class FightBossLogic extends LogicBase {
@@ -80,7 +90,7 @@ export class FightBossLogic extends LogicBase {
   /** Most families ask for their own bosses; of others around the player it is asked here when they return. */
   askAround(): void {
     const { mapId } = Logics.mapLogic;
-    const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.form.returns);
+    const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.areReturnsTold);
     for (const sort of new Set(others.map(({ id }) => monstertype.row(bossType(id))?.sort ?? 0))) Game.commander.fightboss.getMonsterInfo(sort, mapId);
   }
 
@@ -173,6 +183,12 @@ export class FightBossLogic extends LogicBase {
 
   /** What his family asks for, where it has numbers of its own. */
   powerOf(row: BossRow): number { return this.familyOf(row.id)?.powerOf(row) ?? this.getBossFightbPower(bossType(row.id)); }
+
+  /** As most tips tell it: nothing once the boss has grown weaker than its row says, else whether the player reaches it. */
+  strengthOf(row: BossRow, power = this.powerOf(row)): Strength {
+    const isWeaker = power < (monstertype.row(bossType(row.id))?.fightpower ?? 0);
+    return { power: isWeaker ? 0 : power, color: this.canFightTaskViewBoss(power) ? ALIVE : AWAY };
+  }
 
   reach(power: number): Reach {
     const own = Game.player.fightPower;
