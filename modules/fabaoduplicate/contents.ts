@@ -10,7 +10,7 @@ import { ladderContent, ladderTypes } from './ladders';
 content(ladderContent, {
   panel: 'fabaoduplicate.FaBaoDuplicatePanel',
   // Each event begins below.
-  query: ({ fun }) => Game.commander.duplicate.toQueryExpDuplicateMax(ladderTypes[fun]),
+  ask: ({ fun }) => Game.commander.duplicate.toQueryExpDuplicateMax(ladderTypes[fun]),
   time: untilEnd(T.timeLeft),
   more({ fun }) {
     const type = ladderTypes[fun];

@@ -227,7 +227,7 @@ content<{ turnTimes: number; openType: number; skinType: number; toGetAward(inde
     skinType: 0,
     toGetAward: (index) => Game.commander.msgAction.divinityActAction(actionid, Divinity.take, index),
   }),
-  query({ id, actionid }) {
+  ask({ id, actionid }) {
     if (id === DIVINITY) Game.commander.msgAction.divinityActAction(actionid, Divinity.state);
     else Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
   },
@@ -264,7 +264,7 @@ const firstOf = (index: number): string => recordOf(groupOf(index).id)?.firstNam
 content<Celebration>(FestivalContent.celebration, {
   activities: groups.map(({ id }) => id),
   state: () => ({ signMask: 0, signDays: 0, awardMask: 0, firstName: [], awardHasGain: (taken, place) => bitOf(taken, place) === 1 }),
-  query({ actionid, id }) {
+  ask({ actionid, id }) {
     Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
     if (id !== LOGIN) Game.commander.msgAction.toQueryCommonActInfo(actionid, id, FIRST_NAMES);
   },
@@ -322,7 +322,7 @@ content<{ checkIndex(tier: number, isTips?: boolean): boolean; checkIndexFight(t
     },
   }),
   panel: 'welfareboss.RechargeBossView',
-  query() {},
+  ask() {},
   hears(_take, record) {
     for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep, ModuleEvent.trialhall_quickfight])
       Common.evtMgr.listen(name as never, record, record.dataChanged);

@@ -142,7 +142,7 @@ const isHour = (record: CommonActivityMainData): boolean => HOURS.some((hour) =>
 
 content<Crackers>(HourContent.crackers, {
   state: () => ({ centerUseTime: 0, fireBZ: (index) => Game.commander.msgAction.springBZ(Cracker.light, index) }),
-  query: () => Game.commander.msgAction.springBZ(Cracker.state),
+  ask: () => Game.commander.msgAction.springBZ(Cracker.state),
   hears: (take) => void Common.evtMgr.listen(ModuleEvent.springBZ, null, ({ param3 }) => take([String(param3)])),
   read: [num('centerUseTime')],
   row: {

@@ -142,7 +142,7 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
       words.askWinners(record, OWN);
       if (words.countsApart) askState(record);
     },
-    query(record) {
+    ask(record) {
       askState(record);
       if (store) {
         const held = huntStore(store);

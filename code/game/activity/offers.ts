@@ -115,7 +115,7 @@ const PACKS = 5;
 
 content<{ buyGiftTimes: number }>(OfferContent.packs, {
   state: () => ({ buyGiftTimes: 0 }),
-  query({ actionid, id }) {
+  ask({ actionid, id }) {
     for (const activity of [id, id + 1]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity);
   },
   read: [skip, counts('hasNum', 1, PACKS)],

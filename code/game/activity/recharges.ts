@@ -121,7 +121,7 @@ content<InARow>(RechargeContent.inARow, {
     lc_checkCanAwardByType: (tier) => record.rewards().some(({ index }) => record.lc_checkCanAward(tier, index)),
     lc_toAward: (tier, day) => record.rowAt(day)?.claim(1, tier - 1),
   }),
-  query: () => Game.commander.msgAction.toQueryRechargeGiftLc(),
+  ask: () => Game.commander.msgAction.toQueryRechargeGiftLc(),
   hears: (take) => void Common.evtMgr.listen(ModuleEvent.rechargeGiftLc_onStr, null, (text: string) => take(text.split('|'))),
   read: { 1: [joined('taken1', 'days1'), joined('taken2', 'days2'), joined('taken3', 'days3'), window()] },
   told: (record) => void assign(record, { lcStartTime: record.openTime, lcEndTime: record.endTime }),

@@ -267,7 +267,7 @@ content<{ award(): void }>(ShopContent.paired, {
   money: ({ items2 }) => (Number(items2) ? { amount: LAST_PRICE, gift: Number(items2) } : undefined),
   row: { limit: ({ limitvalue, times }) => limitvalue || times },
   state: ({ actionid, id }) => ({ award: () => Game.commander.msgAction.hxkh_traceShopBuy(actionid, id, GainKind.free, 1) }),
-  query({ id, actionid }) {
+  ask({ id, actionid }) {
     for (const activity of lastGifts[id] ?? [id]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity, 1);
   },
   read: ({ id }) => [skip, lastGifts[id] ? lastOf(counts()) : counts()],

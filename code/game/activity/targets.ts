@@ -101,7 +101,7 @@ const stageOf = (id: number) => stages.find(([buy]) => id >= buy && id <= buy + 
 content<{ num: number }>(TargetContent.stage, {
   info: ({ contentvalue, myvalue }) => (contentvalue === 'recharged' ? Math.floor(myvalue / 100) : myvalue),
   state: () => ({ num: 0 }),
-  query({ id }) {
+  ask({ id }) {
     const stage = stageOf(id);
     if (stage) stage[2]();
     else Game.commander.msgAction.toQueryFirstJinShenAct(id);
@@ -229,7 +229,7 @@ content<BeastKing>(TargetContent.beastKing, {
     upStarId: [],
     getTypeTargetInfo: (type) => record.rewards().filter(({ conditiontype }) => conditiontype === type),
   }),
-  query({ actionid, id }) {
+  ask({ actionid, id }) {
     for (const activity of [id, UP_STAR]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity);
   },
   read: [count('myvalue'), maskOf(ofType(BeastTarget.day))],

@@ -80,7 +80,7 @@ interface Wins<State extends object> {
 /** A wheel whose spins are had one after the other; each reward row tells the price of one. */
 function wheel<State extends object>(type: number, { state, wins, prizes, ...words }: Content<State & WheelState> & Wins<State>): void {
   content<State & WheelState>(type, {
-    query(record) {
+    ask(record) {
       for (; record.unsettled > 0; record.unsettled--) ask(record, Ask.take);
       ask(record, Ask.state);
       askWinners(record);
