@@ -11,7 +11,7 @@ content(ladderContent, {
   panel: 'fabaoduplicate.FaBaoDuplicatePanel',
   // Each event begins below.
   ask: ({ fun }) => Game.commander.duplicate.toQueryExpDuplicateMax(ladderTypes[fun]),
-  time: untilEnd(T.timeLeft),
+  banner: { time: untilEnd(T.timeLeft) },
   more({ fun }) {
     const type = ladderTypes[fun];
     const row = duplicates.row(stepId(type, (Logics.commonLogic.diffInfo[type] ?? 0) + 1));

@@ -316,8 +316,10 @@ sells(C.viewType4, {
   coin: () => ItemResource.SPECIAL_EMONEY,
   limits: { 1: 'Hạn mua ngày: %2', 2: 'Hạn mua sự kiện: %2' },
   marksBetter: true,
-  // What has opened it counts until midnight.
-  time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.timeLeft],
+  banner: {
+    // What has opened it counts until midnight.
+    time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.timeLeft],
+  },
   ask: asksBought(Family.shop),
   gained: asksBought(Family.shop),
   hears: hearsBought(Family.shop),
@@ -362,4 +364,4 @@ sells(C.viewType5, {
   },
 });
 
-content(C.link, { query() {} });
+content(C.link, { ask() {} });

@@ -308,8 +308,8 @@ export const isKnownContent = (type: number | undefined): boolean => type !== un
 
 export const contentOf = (type: number | undefined): Content => contents.get(type ?? 0) ?? common;
 
-/** The requests that ask for the state of a content type, by their second value; one whose page asks in its own way is told it all the same. */
-export const requestsOf = ({ ask }: Content): readonly (number | undefined)[] => (typeof ask === 'object' ? ask : [undefined]);
+/** Which of its answers tell the state of a content type: the first, where it does not list its requests. */
+export const answersOf = ({ ask }: Content): readonly number[] => (typeof ask === 'object' ? ask.map((kind = 1) => kind) : [1]);
 
 export function answerForm(type: number | undefined, activity: Answering): AnswerForm {
   const { read = usual } = contentOf(type);

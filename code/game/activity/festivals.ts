@@ -44,7 +44,7 @@ content<Planting>(FestivalContent.planting, {
     award: (type, index) => ask(record, type, Plant.award, index),
   }),
   least: 6, read: [skip, ...['serverPlantingCount', 'myPlantingCount', 'myPlantingFlag', 'serverAwardFlag'].map(num), skip],
-  info: ({ serverPlantingCount, myPlantingCount }) => [myPlantingCount, serverPlantingCount],
+  banner: { values: ({ serverPlantingCount, myPlantingCount }) => [myPlantingCount, serverPlantingCount] },
   steps(record) {
     const recipes = (record.rewards()[0]?.itemsStr ?? '').split('|');
     return WAYS.flatMap((label, i) => (recipes[i] && recipes[i] !== EMPTY ? [{ label, price: rewardsOf(recipes[i]), send: () => record.plant(i + 1) }] : []));
@@ -180,7 +180,7 @@ content<Board>(FestivalContent.board, {
       desc: ActivitiesStringTable.WBACTIVITY_STRING,
     });
   },
-  info: ({ myvalue }) => Math.max(0, myvalue - 1),
+  banner: { values: ({ myvalue }) => Math.max(0, myvalue - 1) },
   panel: 'maydayact.WyHappyWbView',
   // Its one row tells what lies there.
   row: { reached: () => false },

@@ -112,7 +112,7 @@ sells<{ commitnum: readonly number[] }>(HourContent.flowers, {
   state: () => ({ commitnum: [] }),
   ask: [4],
   read: { 4: [list('commitnum')] },
-  info: () => '',
+  banner: { values: () => '' },
   steps: (record) =>
     HOURS.map((hour, i) => ({
       label: `Hoa ${hour}:00`,

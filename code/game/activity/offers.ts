@@ -225,7 +225,15 @@ content<Goals>(OfferContent.goals, {
   state: () => ({ ...goals }),
   read: Object.keys(goals).map((name) => num(name)),
   heads: ['Lượt rút', 'Sôi Nổi, nạp', 'Đủ cả hai'],
-  info: ({ todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge }) => [todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge],
+  banner: {
+    values: ({ todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge }) => [
+      todayTurnTimes,
+      todayHuoYue,
+      todayRecharge,
+      allTurnTimes,
+      allRecharge,
+    ],
+  },
   row: {
     words: goalWords,
     reached: (row) => !goalsReached(row).includes(false),

@@ -90,8 +90,7 @@ const FIRST_ROWS = 30;
 pass(PassContent.bossKills, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
   order: lastTakenFirst,
-  infoWords: 'Hiện Tại Đã Diệt BOSS: %1 con',
-  time,
+  banner: { words: 'Hiện Tại Đã Diệt BOSS: %1 con', time },
   skins: ({ sort }) => ({ title: `bossflyup/img_bossfs_tt${sort}.png` }),
   ask: [1],
   read: [
@@ -117,7 +116,7 @@ export const BY_CONDITION = 438;
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
-  time,
+  banner: { time },
   // Who buys one is asked first whether he wants all.
   steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, better: bundleSuggested(record) })), ...bundleStep(record)],
   ask: [1, 2],
@@ -132,5 +131,5 @@ pass(PassContent.bossPass, {
 pass(PassContent.market, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
   read: [count('myvalue'), mask(), mask('hasNum2'), num('myvalue3')],
-  info: ({ myvalue }) => myvalue,
+  banner: { values: ({ myvalue }) => myvalue },
 });

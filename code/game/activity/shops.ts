@@ -187,7 +187,7 @@ sells(ShopContent.tokens, {
   limits: { 1: 'Hạn Mua Ngày: %1 lần', 2: 'Giới hạn mua sự kiện: %2' },
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
-  info: ({ myvalue }) => myvalue,
+  banner: { values: ({ myvalue }) => myvalue },
   row: { pick: pickForSuit },
 });
 
@@ -251,18 +251,20 @@ const inPairs = { first: 389, last: 396, size: 2 };
 
 content<{ award(): void }>(ShopContent.paired, {
   panel: PACKS_PAGE,
-  pages: (record) =>
-    record.id < inPairs.first || record.id > inPairs.last
-      ? undefined
-      : {
-          size: inPairs.size,
-          open: record
-            .rewards()
-            .slice(0, inPairs.size)
-            .every((row) => row.checkHasGain())
-            ? 2
-            : 1,
-        },
+  packs: {
+    pages: (record) =>
+      record.id < inPairs.first || record.id > inPairs.last
+        ? undefined
+        : {
+            size: inPairs.size,
+            open: record
+              .rewards()
+              .slice(0, inPairs.size)
+              .every((row) => row.checkHasGain())
+              ? 2
+              : 1,
+          },
+  },
   // A last gift is sold for money where its row names the product.
   money: ({ items2 }) => (Number(items2) ? { amount: LAST_PRICE, gift: Number(items2) } : undefined),
   row: { limit: ({ limitvalue, times }) => limitvalue || times },
