@@ -56,7 +56,12 @@ export class FactionVieModule extends ModuleBase {
   private clock = -1;
 
   readonly event = eventMap({
-    fun: FUN, maps: 'isFactionVieMap', open: [FIGHTS], places: PLACES, rankings: { players: FightBossNotify.DAMAGERANKINFO }, leavesIn: FactionVieConst.time,
+    fun: FUN,
+    maps: 'isFactionVieMap',
+    open: [FIGHTS],
+    places: PLACES,
+    rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
+    leavesIn: FactionVieConst.time,
     prizes: { table: 'Imperialpointawards', claim: () => this.proxy.GetJifenAward() },
     words: () => this.words, goals: { [T.toOuter]: () => this.goTo(Target.bind), [T.toInner]: () => this.goTo(Target.statue) },
     info: { rules: () => T.RULE_TXT, places: placePrizes },
