@@ -133,7 +133,7 @@ export class CommonActivityMainData extends Described implements Follower {
     if (before && before.startTime !== startTime && before.endTime <= Math.max(startTime, Common.timMgr.serverTime)) this.forget();
   }
 
-  /** Who works with values of another activity than his own hears of its answers too. */
+  /** A rule that works with values of another activity than its own hears of its answers too. */
   follow(): this {
     told.read(this);
     return this;

@@ -17,11 +17,11 @@ export interface Part extends Partial<Offer> {
   items: readonly Reward[];
   /** Belongs to a pass that the player has not bought, or to a day that has passed. */
   isLocked?: boolean;
-  /** Of several things the one that he picked. */
+  /** Of several things the one that the player picked. */
   isChosen?: boolean;
 }
 
-/** A publisher's pictures of something: below all of it, behind its best thing, in place of its words, in its corner. Where he has none, the page's own stand there. */
+/** A publisher's pictures of something: below all of it, behind its best thing, in place of its words, in its corner. Where that publisher has none, the page's own stand there. */
 export interface Skins {
   tag?: string;
   ground?: string;
@@ -116,9 +116,9 @@ export interface Wheel {
   figure?: { look: Figure; words: string };
   /** So many places are behind the player. */
   taken?: number;
-  /** What he has to know before he spins. */
+  /** What the player has to know before he spins. */
   note?: string;
-  /** How far he is towards something better. */
+  /** How far the player is towards something better. */
   progress?: { value: number; target: number; words: string };
   /** Says who was lucky, in its own words. */
   lucky?(winner: { name: string; data1: number; data2: number }): string;

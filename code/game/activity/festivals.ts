@@ -282,7 +282,7 @@ content<Celebration>(FestivalContent.celebration, {
       const told = StringUtils.format(desc, row.checkAcheive() ? '#00ff00' : '#ff0000', condition);
       const first = firstOf(index);
       if (groupOf(index).id === LOGIN) return told;
-      // Of what all share he reads who was the first, else what that asks for.
+      // Of what all share the player reads who was the first, else what that asks for.
       return `${told}<br><font color='#6bff1b'>${first ? StringUtils.format(conditionInfoModel, first) : condition}</font>`;
     },
     shown: () => true,

@@ -163,7 +163,7 @@ sells<Named>(ShopContent.beasts, {
   asks: forKnbByCard, coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
-  // None for a beast that he cannot have yet.
+  // None for a beast that the player cannot have yet.
   need: (row) => (shard(row) ? (neededOf(shard(row)) ?? 0) : undefined), was: fullPrice,
   row: {
     // What the beast lacks is their only limit.
@@ -207,7 +207,7 @@ sells<{ reinLev: number }>(ShopContent.union, {
   limits: { 1: 'Hạn Mua Ngày: %1 lần', 2: 'Hạn Mua HĐ: %1 lần' },
   shelves: [{ name: 'Đổi Hiếm' }, { name: 'Đổi Kim Thân' }, { name: 'Đổi Trang Bị' }],
   state: () => ({ reinLev: 0 }),
-  // He may have been reborn since the last answer.
+  // The player may have been reborn since the last answer.
   follows: ({ reinLev }) => ({ reinLev: Math.max(reinLev, Logics.commonLogic.getReinLevel()) }),
   ask: [1],
   read: { 1: [pairsOf(({ limitvalue }) => Boolean(limitvalue)), fromEnd('reinLev', 2)], else: [one()] },

@@ -43,9 +43,9 @@ interface WheelState {
   viewOpen: boolean;
   /** It has stopped for prizes that nobody has taken yet: one is taken after the other. */
   won: readonly Stop[];
-  /** So many prizes the server has not yet said to be his: a lost line takes the request for them along. */
+  /** So many prizes the server has not yet said to be the player's: a lost line takes the request for them along. */
   unsettled: number;
-  /** What `awardIndex` will be when he has taken the prizes of all spins that were told. */
+  /** What `awardIndex` will be when the player has taken the prizes of all spins that were told. */
   nextIndex: number;
 }
 export type WheelRecord = CommonActivityMainData & WheelState;
@@ -90,7 +90,7 @@ function wheel<State extends object>(type: number, { state, wins, prizes, ...wor
       // One that stops nowhere has won nothing.
       if (Number(kind) !== Ask.spin || !(Number(place) >= (record.content.wheel!.shows(record).first ?? 1))) return;
       record.unsettled += 1;
-      // Spins whose prize he has not taken yet are behind him too, and those whose prize is on its way.
+      // Spins whose prize the player has not taken yet are behind him too, and those whose prize is on its way.
       const index = Math.max(record.nextIndex, record.awardIndex + record.won.length);
       record.nextIndex = index + 1;
       const stop: Stop = {
@@ -259,7 +259,7 @@ wheel<StepWheel>(WheelContent.steps, {
     shows(record) {
       const places = wheelPrizes(record);
       const next = nextStep(record);
-      // Where each spin has a prize of its own, those that were made are behind him.
+      // Where each spin has a prize of its own, those that were made are behind the player.
       const isBowl = !record.items1;
       const color = next && heldColor(rechargedFor(record), next.conditiontype);
       return {

@@ -17,7 +17,7 @@ interface Tickets {
   /** The window where tickets are used, and the one for who has no try left. */
   uses: ScreenName;
   leaves: ScreenName;
-  /** Goods of the mall that are offered to who has no ticket; else he learns where to get one. */
+  /** Goods of the mall that are offered to a player without a ticket; else he learns where to get one. */
   goods?: number;
 }
 

@@ -81,7 +81,7 @@ interface EventForm {
   closed?(): string | undefined;
   /** What else may speak against going: a guild, a try. */
   checks?: readonly (() => Refusal | undefined)[];
-  /** Why he cannot go from where he stands: the day's hall calls him all the same. */
+  /** Why the player cannot go from where he stands: the day's hall calls him all the same. */
   stuck?(): string | undefined;
 
   /** Its rankings, each by a name of its own. The panel shows the first, or a tab for each. */
@@ -112,7 +112,7 @@ interface EventForm {
 /** How it has ended for the player. */
 export interface EventResult {
   event: EventMap;
-  /** In words: his place, what he did. */
+  /** In words: the player's place, what he did. */
   readonly text: string;
   readonly rewards: readonly Reward[];
 }
@@ -224,7 +224,7 @@ export class EventMap extends LogicBase {
     return listOf(this.form.places ?? PLACES, (i) => this.tables.get(ranking)?.[i]);
   }
 
-  /** A ranking that comes as a whole has no own row: there the usual one tells how he stands. */
+  /** A ranking that comes as a whole has no own row: there the usual one tells how the player stands. */
   mine(ranking = this.first): Standing | undefined {
     const { own, rows } = this.rankings[ranking] ?? {};
     return this.heard.get(`${ranking} ${own?.()}`) ?? this.own.get(rows ? ranking : this.first);
@@ -246,7 +246,7 @@ export class EventMap extends LogicBase {
 
   /** Goes there, or tells why not. */
   enter(by?: Driver): boolean {
-    // He is there already, behind the window that calls him.
+    // The player is there already, behind the window that calls him.
     if (this.isInside && this.isOpen) {
       Common.dlgMgr.closeAll();
       return true;
@@ -325,7 +325,7 @@ export class EventMap extends LogicBase {
     if (id && own) this.heard.set(`${ranking} ${id}`, { id, name, score, rank });
     if (!(rank >= 1 && rank <= places)) return this.changed();
     const rows = this.tables.get(ranking) ?? [];
-    // Who has risen stands in his old place no more; names are no sign, two may have one.
+    // A player who has risen stands in his old place no more; names are no sign, two may have one.
     const before = rows.findIndex((row) => row?.id === id);
     if (before >= 0) rows[before] = undefined;
     rows[rank - 1] = { id, name, score, rank };
@@ -344,7 +344,7 @@ export class EventMap extends LogicBase {
   dataChanged(): void { this.changed(); }
 
   private onHours(): void {
-    // He may have stood there before its hour came or was known.
+    // The player may have stood there before its hour came or was known.
     if (this.isInside) Logics.actHallLogic.came(this.form.fun);
     this.followClock();
     this.changed();

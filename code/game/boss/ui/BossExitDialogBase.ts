@@ -4,7 +4,7 @@ import { leaveIn } from '#game/dungeon/leaveIn';
 import { KRBossExitDialogUI } from '#layouts/kerunbossui/KRBossExitDialogUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 
-/** The player can pay for no boss of the map any more: he leaves now, or when his family's time is over. With new tries he stays. */
+/** The player can pay for no boss of the map any more: he leaves now, or when that family's time is over. With new tries he stays. */
 export abstract class BossExitDialogBase extends KRBossExitDialogUI {
   protected abstract readonly family: BaseFightBossLogic;
   override _isLock = true;

@@ -51,7 +51,7 @@ export interface LayerEntry {
 }
 export interface BossEntry {
   row: BossRow;
-  /** Whether he lives, or when he returns. */
+  /** Whether the boss lives, or when it returns. */
   fate(): Fate;
   isAdvised: boolean;
 }
@@ -201,7 +201,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     choose(this.bosses, place >= 0 ? place : this.firstBoss(this.bosses.array));
   }
 
-  /** The boss in view at first: the greatest whom he can beat, one who lives before one who does not. */
+  /** The boss in view at first: the greatest that the player can beat, one who lives before one who does not. */
   protected firstBoss(bosses: readonly BossEntry[]): number {
     const { family } = this;
     const living = bosses.findLastIndex(({ row }) => family.canBeat(row) && family.isAlive(row));

@@ -24,7 +24,7 @@ const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
 
 /** Beside the names; longer words are written smaller. */
 const WAY = { label: 'Đi', end: 254, least: 60, size: 15, small: 13 };
-/** Where the time begins that is left until he is back, and words in its place. */
+/** Where the time begins that is left until a boss is back, and words in its place. */
 const [TIME, WORDS] = [188, 130];
 /** Where names begin: without and behind the swords of who attacks first. */
 const [NAME, BEHIND_SWORDS] = [8, 28];
@@ -60,7 +60,7 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     const { mapId } = Logics.mapLogic;
     const rows = family.tracedOn(mapId);
-    // Those of a land that has closed at midnight still stand here, and on the way out those of the map that he leaves.
+    // Those of a land that has closed at midnight still stand here, and on the way out those of the map that the player leaves.
     if (rows.length) this.bosses.array = rows.map((row) => ({ row, family }));
     if (rows.length || !this.bosses.array.length) this.__labName.text = mapTable.row(mapId)?.name ?? '';
     this.tick();
@@ -142,7 +142,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     this.arrange(way);
   }
 
-  /** The name has the room that the way to him, or the time until he is back, leaves. */
+  /** The name has the room that the way to the boss, or the time until it is back, leaves. */
   private arrange(label: string): void {
     const width = Math.max(WAY.least, 20 + 6 * label.length);
     assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
