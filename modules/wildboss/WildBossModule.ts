@@ -1,6 +1,6 @@
 import { CoreEName } from '#core/EName';
-import { type BossRow, configboss } from '#game/actors/actorTables';
-import { BaseFightBossLogic, BossEName } from '#game/boss/BaseFightBossLogic';
+import type { BossRow } from '#game/actors/actorTables';
+import { BaseFightBossLogic, BossEName, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -42,7 +42,7 @@ export class WildBossModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: GameFunNumber.WILDBOSS,
-      rows: () => configboss.rows().filter(({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap)),
+      rows: bossesOf(({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap)),
     });
   }
 
