@@ -32,7 +32,7 @@ export class ExpSale implements FlashSale {
       infotype: 2,
       panel: PACKS_PAGE,
       window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined),
-      time: untilEnd(TEXTS.ends),
+      banner: { time: untilEnd(TEXTS.ends) },
       lines: () =>
         expPacks
           .rows()
