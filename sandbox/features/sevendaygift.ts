@@ -28,8 +28,16 @@ import { rechargedToday } from './account';
 
 /** What somebody has had: targets by day, their big prizes by turn, tasks by 100 x day + number, big prizes of the tasks by day. */
 const week = (saved: SavedPlayer) =>
-  memoryOf(saved, 'sevendaygift', () => ({ targets: [] as number[], turns: [] as number[], tasks: [] as number[], prizes: [] as number[] }));
+  memoryOf(saved, 'sevendaygift', () => ({
+    targets: [] as number[],
+    turns: [] as number[],
+    tasks: [] as number[],
+    prizes: [] as number[],
+    /** The last day whose target he has reached, whether he took what it gives or not. */
+    reachedOn: 0,
+  }));
 const maskOf = (places: readonly number[]): number => places.reduce((sum, place) => sum + 2 ** (place - 1), 0);
+const everyMs = 1000;
 const hasAllTasks = ({ tasks }: ReturnType<typeof week>, day: number): boolean => TASKS.every((index) => tasks.includes(100 * day + index));
 
 /** The gifts of a server's first week, and the targets of the days after it. */
@@ -61,7 +69,7 @@ export const feature: Feature = {
       const refusal =
         !row || day !== player.world.serverDay
           ? T.over
-          : row.taskid && isMet(player, row.taskid) && rechargedToday(player) >= perUnit * RECHARGE
+          : isTargetReached(player)
             ? undefined
             : T.goalMissed;
       take(player, 'targets', day, row?.items, refusal);
@@ -85,6 +93,8 @@ export const feature: Feature = {
     },
   },
 
+  start: watch,
+  leave: noteTarget,
   login: ({ world, saved }) => settle(world, saved),
   midnight(world) {
     for (const saved of world.file.all()) settle(world, saved);
@@ -92,6 +102,25 @@ export const feature: Feature = {
 };
 
 const isInWeek = ({ serverDay }: World): boolean => serverDay <= LAST_DAY;
+
+function isTargetReached(player: Player): boolean {
+  const taskid = targetRows.row(player.world.serverDay)?.taskid;
+  return Boolean(taskid) && rechargedToday(player) >= perUnit * RECHARGE && isMet(player, taskid!);
+}
+
+/** At midnight nothing tells any more what he had reached that day. */
+function watch(world: World): void {
+  for (const player of world.players.values()) noteTarget(player);
+  world.after(everyMs, () => watch(world));
+}
+
+function noteTarget(player: Player): void {
+  const mine = week(player.saved);
+  const { serverDay } = player.world;
+  if (mine.reachedOn === serverDay || !isTargetReached(player)) return;
+  mine.reachedOn = serverDay;
+  player.changed();
+}
 
 /** Gives something once, or tells why not. */
 function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', place: number, items: string | undefined, refusal: string | undefined): void {
@@ -106,16 +135,18 @@ function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', pl
   player.bag.award(...prize);
 }
 
-/** Big prizes that somebody has earned and not taken in time come by mail. */
+/** What somebody has earned and not taken in time comes by mail: the target of a day, which may complete a turn, and big prizes. */
 function settle(world: World, saved: SavedPlayer): void {
   if (!saved.features.sevendaygift) return;
   const mine = week(saved);
-  const send = (what: 'turns' | 'prizes', place: number, items: string, title: string): void => {
+  const send = (what: 'targets' | 'turns' | 'prizes', place: number, items: string, title: string): void => {
     if (mine[what].includes(place)) return;
     mine[what].push(place);
     world.file.changed(saved);
     world.happens('earned', world, saved, rewardsOf(items), title);
   };
+  const { reachedOn } = mine;
+  if (reachedOn && reachedOn < world.serverDay) send('targets', reachedOn, targetRows.row(reachedOn)?.items ?? '', `Quà mục tiêu ngày ${reachedOn}`);
   for (const turn of [1, 2]) {
     const isOver = !isInWeek(world) || turn < turnOf(world.serverDay);
     if (isOver && isTurnReached(turn, (day) => mine.targets.includes(day))) send('turns', turn, turnRow(turn)?.items ?? '', 'Quà lớn mục tiêu');
