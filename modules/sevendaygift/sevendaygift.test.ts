@@ -141,10 +141,10 @@ test('the big prize for three targets, left on day 3, comes by mail, and a day w
 });
 
 test('the target of a day, reached and not taken, comes by mail and counts for the big prize', async () => {
-  const week = play.there.saved.features.sevendaygift as { targets: number[]; reachedOn: number };
+  const week = play.there.saved.features.sevendaygift as { targets: number[]; reached: number[] };
   await beginDay(6);
   await reachAll();
-  await play.until(() => module.target_checkNormalCanAward(6) && week.reachedOn === 6);
+  await play.until(() => module.target_checkNormalCanAward(6) && week.reached.includes(6));
   week.targets.push(4, 5, 7);
   await beginDay(7);
   expect([mails().filter((title) => title.startsWith('Quà mục tiêu')), module.target_checkNormalHasAward(6), module.target_checkBigPrizeCanAward()]).toEqual([

@@ -33,8 +33,8 @@ const week = (saved: SavedPlayer) =>
     turns: [] as number[],
     tasks: [] as number[],
     prizes: [] as number[],
-    /** The last day whose target he has reached, whether he took what it gives or not. */
-    reachedOn: 0,
+    /** The days whose targets he has reached, whether he took what they give or not. */
+    reached: [] as number[],
   }));
 const maskOf = (places: readonly number[]): number => places.reduce((sum, place) => sum + 2 ** (place - 1), 0);
 const everyMs = 1000;
@@ -115,10 +115,10 @@ function watch(world: World): void {
 }
 
 function noteTarget(player: Player): void {
-  const mine = week(player.saved);
+  const { reached } = week(player.saved);
   const { serverDay } = player.world;
-  if (mine.reachedOn === serverDay || !isTargetReached(player)) return;
-  mine.reachedOn = serverDay;
+  if (reached.includes(serverDay) || !isTargetReached(player)) return;
+  reached.push(serverDay);
   player.changed();
 }
 
@@ -145,8 +145,7 @@ function settle(world: World, saved: SavedPlayer): void {
     world.file.changed(saved);
     world.happens('earned', world, saved, rewardsOf(items), title);
   };
-  const { reachedOn } = mine;
-  if (reachedOn && reachedOn < world.serverDay) send('targets', reachedOn, targetRows.row(reachedOn)?.items ?? '', `Quà mục tiêu ngày ${reachedOn}`);
+  for (const day of mine.reached) if (day < world.serverDay) send('targets', day, targetRows.row(day)?.items ?? '', `Quà mục tiêu ngày ${day}`);
   for (const turn of [1, 2]) {
     const isOver = !isInWeek(world) || turn < turnOf(world.serverDay);
     if (isOver && isTurnReached(turn, (day) => mine.targets.includes(day))) send('turns', turn, turnRow(turn)?.items ?? '', 'Quà lớn mục tiêu');
