@@ -6,6 +6,8 @@
 //   move:X,Y        the pointer rests there
 //   key:NAME        a key
 //   text:WORDS      a press where these words stand
+//   open:NAME       a function's window alone ("open:SHOP", names of `GameFunNumber`)
+//   dark            from here on the world is not drawn: whoever looks at windows has them sooner
 //   shot:NAME       .shots/NAME.png
 //   anything else   code that runs on the page; its value is printed
 // PORT: a host that runs already, else one is started with new players. PLAYER: whose page it is ("Mai"). WAY: further launch
@@ -19,6 +21,7 @@ import { Host } from '../sandbox/Host';
 import { TestClient } from '../tests/play/TestClient';
 import { inTown, press } from '../tests/browser/playedGame';
 import { openBrowser, PATIENCE_MS } from './browser';
+import { waitForFrames } from './drawNothing';
 
 const { PORT, PLAYER = 'Mai', WAY = '' } = process.env;
 const noSuchRole = -20;
@@ -50,6 +53,8 @@ async function open(viewport: { width: number; height: number }, isPhone = false
     viewport,
     ...(isPhone && { hasTouch: true, isMobile: true, userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130 Mobile Safari/537.36' }),
   });
+  // Without a graphics card each picture of the world costs several cores; a few a second do.
+  await context.addInitScript(waitForFrames, 200);
   const page = await context.newPage();
   page.setDefaultTimeout(PATIENCE_MS);
   page.on('pageerror', (error) => console.error(error.stack));
@@ -59,18 +64,13 @@ async function open(viewport: { width: number; height: number }, isPhone = false
   // The ground and the figures are still on their way.
   await page.waitForLoadState('networkidle');
   await page.waitForFunction('G.Logics.distributeLogic.hasLoaded', undefined, { polling: 200 });
-  // Without a graphics card each picture of the world costs several cores; from here on a few a second do.
-  await page.evaluate(() => {
-    const next = requestAnimationFrame.bind(window);
-    window.requestAnimationFrame = (draw) => window.setTimeout(() => next(draw), 150);
-  });
   // Words that stand nowhere are told soon.
   page.setDefaultTimeout(20_000);
   return page;
 }
 
 async function run(page: Page, word: string): Promise<Page> {
-  const [, kind, value] = /^(wait|size|click|move|key|text|shot):(.*)$/s.exec(word) ?? [];
+  const [, kind, value] = /^(wait|size|click|move|key|text|open|shot):(.*)$/s.exec(word) ?? [];
   const numbers = (value ?? '').split(/[x,]/).map(Number) as [number, number];
   if (word.startsWith('/')) await page.evaluate(`G.Game.commander.message.talkTo(0, 2000, 0, 0, '', 0, ${JSON.stringify(word)}, 1)`);
   else if (kind === 'wait') await page.waitForTimeout(Number(value));
@@ -83,6 +83,12 @@ async function run(page: Page, word: string): Promise<Page> {
   else if (kind === 'move') await page.mouse.move(...numbers);
   else if (kind === 'key') await page.keyboard.press(value);
   else if (kind === 'text') await press(page, value);
+  else if (kind === 'open') {
+    await page.evaluate(`G.Common.dlgMgr.closeAll(); void G.DialogUtils.openDialogBySystmeId(G.GameFunNumber.${value})`);
+    await page.waitForFunction('G.Common.dlgMgr.isOpenDlg()', undefined, { polling: 200 });
+    await page.waitForTimeout(800);
+  }
+  else if (word === 'dark') await page.evaluate('G.Common.world.scene3D.stage.visible = false; G.Common.world.pictureMs = 500');
   else if (kind === 'shot') {
     await page.screenshot({ path: join(folder, `${value}.png`), timeout: PATIENCE_MS });
     console.log(join('.shots', `${value}.png`));
