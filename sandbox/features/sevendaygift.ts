@@ -35,8 +35,11 @@ const week = (saved: SavedPlayer) =>
     prizes: [] as number[],
     /** The days whose targets he has reached, whether he took what they give or not. */
     reached: [] as number[],
+    /** Those whose gifts came by mail. */
+    mailed: [] as number[],
   }));
 const maskOf = (places: readonly number[]): number => places.reduce((sum, place) => sum + 2 ** (place - 1), 0);
+const hadTarget = (saved: SavedPlayer) => (day: number): boolean => week(saved).targets.includes(day) || week(saved).mailed.includes(day);
 const everyMs = 1000;
 const hasAllTasks = ({ tasks }: ReturnType<typeof week>, day: number): boolean => TASKS.every((index) => tasks.includes(100 * day + index));
 
@@ -76,9 +79,8 @@ export const feature: Feature = {
     },
 
     [WeekRequest.turn](player, [turn]) {
-      const { targets } = week(player.saved);
       const isOpen = isInWeek(player.world) && turn === turnOf(player.world.serverDay);
-      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, (day) => targets.includes(day)) ? undefined : T.notReached);
+      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, hadTarget(player.saved)) ? undefined : T.notReached);
     },
 
     [WeekRequest.task](player, [day, index]) {
@@ -139,23 +141,23 @@ function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', pl
 function settle(world: World, saved: SavedPlayer): void {
   if (!saved.features.sevendaygift) return;
   const mine = week(saved);
-  const send = (what: 'targets' | 'turns' | 'prizes', place: number, items: string, title: string): void => {
+  const send = (what: 'mailed' | 'turns' | 'prizes', place: number, items: string, title: string): void => {
     if (mine[what].includes(place)) return;
     mine[what].push(place);
     world.file.changed(saved);
     world.happens('earned', world, saved, rewardsOf(items), title);
   };
-  for (const day of mine.reached) if (day < world.serverDay) send('targets', day, targetRows.row(day)?.items ?? '', `Quà mục tiêu ngày ${day}`);
+  for (const day of mine.reached)
+    if (day < world.serverDay && !mine.targets.includes(day)) send('mailed', day, targetRows.row(day)?.items ?? '', `Quà mục tiêu ngày ${day}`);
   for (const turn of [1, 2]) {
     const isOver = !isInWeek(world) || turn < turnOf(world.serverDay);
-    if (isOver && isTurnReached(turn, (day) => mine.targets.includes(day))) send('turns', turn, turnRow(turn)?.items ?? '', 'Quà lớn mục tiêu');
+    if (isOver && isTurnReached(turn, hadTarget(saved))) send('turns', turn, turnRow(turn)?.items ?? '', 'Quà lớn mục tiêu');
   }
   if (!isInWeek(world)) for (const day of DAYS) if (hasAllTasks(mine, day)) send('prizes', day, bigPrizeOf(day), `Quà lớn ngày ${day}`);
 }
 
 function tellTargets(player: Player): void {
-  const { targets, turns } = week(player.saved);
-  player.answer(ActionId.sevenDayGift_queryTarget, [WeekAct.state, maskOf(targets.filter((day) => day <= LAST_DAY)), maskOf(turns)]);
+  player.answer(ActionId.sevenDayGift_queryTarget, [WeekAct.state, maskOf(DAYS.filter(hadTarget(player.saved))), maskOf(week(player.saved).turns)]);
 }
 
 function tellDays(player: Player): void {
