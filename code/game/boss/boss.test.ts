@@ -67,6 +67,21 @@ const strange = [11, 12, 21, 22, 31, 32].map((id) => ({ id, number: 10 * id, ref
 class Family extends BaseFightBossLogic {
   constructor(form: Partial<BossForm> = {}) { super({ fun: 1, rows: () => strange as never, lock: (layer) => (layer === 3 ? 'closed' : undefined), ...form }); }
 }
+test('who comes back to a map of bosses that are others each day asks for them once the day is known', () => {
+  let rows: readonly object[] = [];
+  const family = new Family({ returns: true, rows: () => rows as never });
+  const asks = (act: () => void): unknown[] => {
+    asked.length = 0;
+    act();
+    return asked.filter(([name]) => name === 'getMonsterInfoByType');
+  };
+  Common.timMgr.openServerTime = 0;
+  const before = asks(() => family.execute(WorldEvent.loginOk, []));
+  rows = strange;
+  const known = [1, 2].map(() => asks(() => Common.evtMgr.dispatch(ModuleEvent.server_time_init)).length);
+  expect([before, known]).toEqual([[], [1, 0]]);
+});
+
 const led = (form: Partial<BossForm>): number[] => new Family(form).living().map(({ id }) => id);
 
 test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
