@@ -210,7 +210,16 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** Who lives, and the tries of the day. */
-  protected override newDay(): void { this.ask(); }
+  protected override newDay(): void {
+    this.ask();
+    // Some families are others each day. Who comes back to a map of theirs has their script before he knows the day.
+    if (this.form.rows && !Common.timMgr.openServerTime) Common.evtMgr.listen(ModuleEvent.server_time_init, this, this.askAnew, 1);
+  }
+
+  private askAnew(): void {
+    this.all = undefined;
+    this.ask();
+  }
 
   override timeHoursChange(): void { this.dataChanged(); }
 
