@@ -16,7 +16,7 @@ export const BossHallView = (
     left="__labLeft"
     refresh="__labTime"
     goLabel="Khiêu Chiến"
-    members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' } }}
+    members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' }, __labTime: { width: 210, overflow: 'shrink' } }}
   >
     <button var="__btnAdd" look="gold" label="+" dot="__tispAdd" pale size={[34, 30]} x={356} bottom={30} />
     <button var="__btnHelp" label="?" look="quiet" size={[34, 34]} x={656} y={20} />

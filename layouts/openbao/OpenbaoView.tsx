@@ -12,7 +12,7 @@ export default (
     <image skin="panel" x={16} y={456} size={[580, 108]} alpha={0.85} />
     <text var="__labState" x={40} y={468} size={[330, 84]} valign="middle" wordWrap leading={6} />
     <button var="__btnEnter" look="gold" label="Đến Nơi" size={[180, 60]} x={392} y={480} />
-    <image skin="panel" x={616} y={3} size={[371, 574]} />
+    <image skin="panel" x={611} y={0} size={[379, 580]} />
     <Caption text="Bảng Sát Thương" x={634} y={20} width={270} />
     <button var="__btnRule" label="?" size={[36, 36]} x={934} y={18} />
     <list var="__list" x={652} y={76} size={[300, 490]} cell={[300, 30]} shows="openbao.OpenrankRender" columns={1} gap={19} />

@@ -87,6 +87,7 @@ function towerCell(): Land {
     name: T.tower,
     words: concat(3, left > 0 ? ENOUGH : LACKS, left),
     label: T.climb,
+    isNext: left > 0,
     press: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHENJTOWER, null, false),
   };
 }

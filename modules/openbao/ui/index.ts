@@ -18,7 +18,7 @@ import { OpenbaoStringTable as T } from '../OpenbaoStringTable';
 
 const PLACES = 10;
 /** In his cave. */
-const FIGURE = { x: 306, y: 404 };
+const FIGURE = { x: 306, y: 424 };
 
 export class OpenbaoDialog extends ActHubDialogUI {
   override readonly hub = actHub('OPENBAOBOSS');
@@ -80,6 +80,6 @@ export class OpenrankRender extends OpenrankRenderUI<Partial<Standing> & { rank:
     this.__num1.text = score === undefined ? '' : StringUtils.formatScore(score);
     // Places that nobody has taken step back.
     for (const part of [this.__txt1, this.__play1, this.__num1])
-      assign(part, { color: T.colors[rank % T.colors.length], alpha: name === undefined ? 0.5 : 1 });
+      assign(part, { color: T.colors[rank % T.colors.length], alpha: name === undefined ? 0.35 : 1 });
   }
 }

@@ -35,6 +35,6 @@ export class GodIslandRender extends GodIslandRenderUI<Land> {
     this.__btn.label = label;
     this.__btn.gray = isClosed;
     this.__tisp.visible = waits;
-    showReady(this.__btn, waits || isNext);
+    showReady(this.__btn, waits || isNext, 'jade');
   }
 }
