@@ -2,13 +2,17 @@ import { Button } from '#engine/Button';
 import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 
-const GOLD = { face: 'btn_ggaj_yellow', labelColors: '#753500,#753500,#753500' };
-const PALE = { face: 'btn_ggaj_bronze', labelColors: '#ecd3a0,#fff4de,#ecd3a0' };
+const LOOKS = {
+  gold: { face: 'btn_ggaj_yellow', labelColors: '#753500,#753500,#753500' },
+  pale: { face: 'btn_ggaj_bronze', labelColors: '#ecd3a0,#fff4de,#ecd3a0' },
+  jade: { face: 'btn_ggaj_blue', labelColors: '#fff4de,#ffffff,#fff4de' },
+};
 
-/** A gold button is pale while a press would only tell what is missing; it takes the press all the same. */
-export function showReady(button: Button, isReady: boolean): void {
-  const [from, to] = isReady ? [PALE, GOLD] : [GOLD, PALE];
-  if (!button.skin.includes(from.face)) return;
+/** A gold button is pale while a press would only tell what is missing; it takes the press all the same. One that leads on instead is jade. */
+export function showReady(button: Button, isReady: boolean, otherwise: 'pale' | 'jade' = 'pale'): void {
+  const to = LOOKS[isReady ? 'gold' : otherwise];
+  const from = Object.values(LOOKS).find(({ face }) => button.skin.includes(face));
+  if (!from || from === to) return;
   button.skin = button.skin.replace(from.face, to.face);
   button.labelColors = to.labelColors;
 }
