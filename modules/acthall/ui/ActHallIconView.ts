@@ -35,7 +35,8 @@ export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
     if (!event) return;
     this.updates += 1;
     const isSoon = event.openOverTime <= HOUR * ActHallConst.ICON_FRESH_OUT;
-    this.gray = !event.isOpen;
+    // Its words stay readable.
+    this.__scene.gray = this.__icon.gray = !event.isOpen;
     if (!event.isOpen && !isSoon && this.updates % ActHallConst.ICON_FRESH_OUT_ONCE !== 0) return;
     if (event.isOpen || isSoon) this.updates = -1;
     this.__time.text = timeText(event);

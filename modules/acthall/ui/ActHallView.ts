@@ -34,9 +34,9 @@ export class ActHallView extends ActHallViewUI {
     Logics.messageLogic.showSystemTips(event.isOpen ? closed || OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED : ACTIVITY_NOT_OPEN);
   }
 
-  /** In the order in which they open. */
+  /** In the order in which they open; what is over for today stands at the end. */
   private fill(): void {
-    this.events.array = Logics.actHallLogic.actDataArr.filter(({ window }) => window[1]).sort((a, b) => a.window[0] - b.window[0]);
+    this.events.array = Logics.actHallLogic.actDataArr.filter(({ window }) => window[1]).sort((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.window[0] - b.window[0]);
     this.showNext();
   }
 
@@ -57,3 +57,5 @@ export class ActHallView extends ActHallViewUI {
     this.__btnGo.visible = open !== undefined;
   }
 }
+
+const isOver = ({ isOpen, openOverTime }: HallEvent): boolean => !isOpen && openOverTime <= 0;
