@@ -27,6 +27,7 @@ export const PrayerAltarView = (
       <button
         var={`__btn${i + 1}`}
         look={i === 2 ? 'gold' : 'jade'}
+        pale={i === 2}
         label="Thắp hương"
         dot={`__tisp${i + 1}`}
         x={x - 56}

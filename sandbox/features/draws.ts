@@ -271,8 +271,7 @@ function turning(asks: NonNullable<Served['asks']>, tells: NonNullable<Served['t
       },
       3: takeSpun,
       4(player, activity) {
-        const { contenttype, items1 = '' } = activities.main(player.world, activity)!;
-        if (contenttype === WheelContent.steps) othersDrew(player.world, wheelList(player, activity), rewardsOf(items1).map((prize) => ({ ...prize, rate: 1 })));
+        othersDrew(player.world, wheelList(player, activity), toldOf(player.world, activity));
         tellWinners(player, wheelList(player, activity));
       },
       ...asks,
@@ -287,6 +286,13 @@ function turning(asks: NonNullable<Served['asks']>, tells: NonNullable<Served['t
       };
     },
   };
+}
+
+/** What others read of a wheel: its prizes, or how many times over one came. */
+function toldOf(world: World, activity: number): Prize[] {
+  const { contenttype, items1 = '' } = activities.main(world, activity)!;
+  if (contenttype !== WheelContent.paid) return rewardsOf(items1 || activities.row(world, activity, 1)?.items || '').map((prize) => ({ ...prize, rate: 1 }));
+  return items1.split(',').map(Number).filter((times) => times >= worthTelling).map((item) => ({ item, num: 1, rate: 1 / item }));
 }
 
 /** Whose page knows of it: it is told once more only after a new login. */

@@ -4,7 +4,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActHallViewUI } from '#layouts/acthall/ActHallViewUI';
-import { ActHallIconView, hallIcon, timeText } from './ActHallIconView';
+import { ActHallIconView, hallIcon, isOver, timeText } from './ActHallIconView';
 import { placeOf } from './eventPlaces';
 
 /** All events of the day. A press on one that is open leads there, on others it tells why not. */
@@ -57,5 +57,3 @@ export class ActHallView extends ActHallViewUI {
     this.__btnGo.visible = open !== undefined;
   }
 }
-
-const isOver = ({ isOpen, openOverTime }: HallEvent): boolean => !isOpen && openOverTime <= 0;
