@@ -69,7 +69,17 @@ export const SevenDayGiftTaskView = (
 );
 
 export const SevenDayGiftTaskRender = (
-  <RewardCell size={[476, 112]} bg="__bg" text="__labDesc" items="__listAward" columns={4} get="__btn" dot="__imgwarning" done="__over" />
+  <RewardCell
+    size={[476, 112]}
+    bg="__bg"
+    text="__labDesc"
+    items="__listAward"
+    columns={4}
+    get="__btn"
+    dot="__imgwarning"
+    done="__over"
+    members={{ __labDesc: { y: 4, height: 38, fontSize: 15, leading: 0, wordWrap: true, valign: 'middle', overflow: 'shrink' } }}
+  />
 );
 
 /** The two big prizes for having reached the targets of several days. */

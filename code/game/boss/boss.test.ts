@@ -68,9 +68,10 @@ const lockedAt = (closed: number) => (layer: number) => (layer === closed ? 'clo
 class Family extends BaseFightBossLogic {
   constructor(form: Partial<BossForm> = {}) { super({ fun: 1, rows: () => strange as never, layers: { lock: lockedAt(3) }, ...form }); }
 }
+
 test('who comes back to a map of bosses that are others each day asks for them once the day is known', () => {
   let rows: readonly object[] = [];
-  const family = new Family({ returns: true, rows: () => rows as never });
+  const family = new Family({ rows: () => rows as never });
   const asks = (act: () => void): unknown[] => {
     asked.length = 0;
     act();
