@@ -73,7 +73,7 @@ export class FactionVieModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.openfactiondia, () => void DialogUtils.openDialogBySystmeId(FUN, null, false));
+    this.listen(ModuleEvent.openfactiondia, () => void DialogUtils.show(FUN));
     this.listen(ModuleEvent.totransfermap, this.transfer);
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (this.teamArr.includes(playerId)) this.showMember(playerId); });
   }

@@ -154,5 +154,5 @@ function progressOf(type: number | undefined): number {
 function wayTo(target = ''): (() => void) | undefined {
   const [fun, parameter] = target.split('|');
   if (!Logics.distributeLogic.isFunctionOpen(Number(fun))) return undefined;
-  return () => DialogUtils.openDialogBySystmeId(Number(fun), parameter === undefined ? null : Number(parameter), false);
+  return () => DialogUtils.show(Number(fun), parameter === undefined ? null : Number(parameter));
 }

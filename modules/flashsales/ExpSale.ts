@@ -92,7 +92,7 @@ export class ExpSale implements FlashSale {
     this.taken = param3;
     // At once: its window may open with this very answer, and would find nothing on sale.
     this.occasions[0].refresh();
-    if (param4 === 1) openUnasked('flashsales', 'ExpFlashBuyDialog', () => void DialogUtils.openDialogBySystmeId(GameFunNumber.EXPFLASHBUY, null, false));
+    if (param4 === 1) openUnasked('flashsales', 'ExpFlashBuyDialog', () => void DialogUtils.show(GameFunNumber.EXPFLASHBUY));
   }
 
   private pay(gift: number): void {

@@ -1,7 +1,7 @@
 import { attributes } from '#game/data/attributes';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';

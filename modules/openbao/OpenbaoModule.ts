@@ -119,7 +119,7 @@ export class OpenbaoModule extends ActHubModule {
     if (this.event.isStayInMap) return;
     Logics.notifyLogic.showRemind({
       remindType: RemindKind.boss, mainID: FUN, priority: PRIORITY, params: this.bosstype,
-      isDue: () => this.isAlive, callback: () => void DialogUtils.openDialogBySystmeId(FUN, null, false),
+      isDue: () => this.isAlive, callback: () => void DialogUtils.show(FUN),
     });
   }
 }

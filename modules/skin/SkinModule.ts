@@ -1,5 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';

@@ -32,7 +32,7 @@ test('a new piece leads to the page of its line; the next rank is made of it, an
   stage.pressedAtMs = frames.time;
   Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(first, 'isValdorEquip', 3))!);
   await play.until(() => opened.mock.calls.length);
-  expect(opened.mock.calls).toEqual([[VALDOREQUIP, { fresh: first }, false]]);
+  expect(opened.mock.calls).toEqual([[VALDOREQUIP, { justWorn: first }, false]]);
   const shown = () =>
     making.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).filter(({ itemtype = 0 }) => Math.floor(itemtype / 100_000) % 1000 === first);
   const [next, ...others] = shown();

@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
-import { vipLevels } from '#game/data/levels';
 import { Logics } from '#game/Logics';
+import { vipLevels } from '#game/player/levels';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
 /** At the top there is no next level to look at. */

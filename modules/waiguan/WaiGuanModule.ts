@@ -103,8 +103,8 @@ export class WaiGuanModule extends ModuleBase {
   protected override registerUI(): void {
     this.hub.register('waiguan.WaiGuanDialog');
     for (const { id, fun, shop } of ordinaryKinds) {
-      DialogUtils.registerFunc(shop, this, () => DialogUtils.openDialogBySystmeId(SHENGJIESKILL, null, false));
-      DialogUtils.registerFunc(fun, this, () => DialogUtils.openDialogBySystmeId(WAIGUAN, { page: WAIGUAN, data: id } satisfies HubOpening, false));
+      DialogUtils.registerFunc(shop, this, () => DialogUtils.show(SHENGJIESKILL));
+      DialogUtils.registerFunc(fun, this, () => DialogUtils.show(WAIGUAN, { page: WAIGUAN, data: id } satisfies HubOpening));
     }
   }
 

@@ -1,7 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { hasFallen } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { hasFallen } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';

@@ -3,7 +3,7 @@ import type { Reward } from '#game/items/rewards';
 import type { Figure } from '#game/looks/Showcase';
 import type { PageSource } from '#game/module/PageHost';
 import type { Refusal } from '#game/shop/costs';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import type { Offer } from './claim';

@@ -9,7 +9,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type Content, content } from './contentTypes';
 import { isMet } from './gates';

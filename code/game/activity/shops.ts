@@ -1,4 +1,3 @@
-import { carnivalTurns } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
@@ -12,6 +11,7 @@ import { type Fragments, lookFragments, lookOf, titleFragments } from '#game/loo
 import { heldAmount, heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GainKind, VIEWTYPE } from './activityKinds';
+import { carnivalTurns } from './carnival';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { content, PACKS_PAGE } from './contentTypes';

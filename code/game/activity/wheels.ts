@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { carnivalItem, carnivalTurns } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
@@ -12,8 +11,9 @@ import { heldColor, shortOf } from '#game/shop/costs';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
+import { carnivalItem, carnivalTurns } from './carnival';
 import type { Offer } from './claim';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type Stop, type Wheel } from './contentTypes';

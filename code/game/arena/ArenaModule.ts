@@ -134,7 +134,7 @@ export abstract class ArenaModule extends ModuleBase {
 
   private reopen(): void {
     if (this.fight.isIn) return;
-    DialogUtils.openDialogBySystmeId(this.form.fun, null, false);
+    DialogUtils.show(this.form.fun);
     this.back();
   }
 

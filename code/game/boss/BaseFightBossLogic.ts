@@ -2,7 +2,6 @@ import { CoreEName } from '#core/EName';
 import type { Sprite } from '#engine/Sprite';
 import { type BossRow, configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { bossReturn, bossType, isBossTold } from '#game/data/bossReturn';
 import { type Follower, workOut } from '#game/data/Followed';
 import type { published } from '#game/data/published';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
@@ -26,6 +25,7 @@ import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import type { MapChangedInfo } from '#game/WorldEvent';
+import { bossReturn, bossType, isBossTold } from './bossReturn';
 import { FightStringTable } from './FightStringTable';
 
 const AGAIN_MS = 3000;
@@ -412,7 +412,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   toLeave(forced = false): void { Logics.fightBossLogic.toLeave(forced); }
 
   /** Opens the hall at the family's tab. */
-  open(): void { DialogUtils.openDialogBySystmeId(this.form.fun, null, false); }
+  open(): void { DialogUtils.show(this.form.fun); }
 
   // ---- maps
 

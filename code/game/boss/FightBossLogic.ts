@@ -1,7 +1,6 @@
 import { listOf } from '#engine/counts';
 import { type BossRow, configboss, godcontinent, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { bossReturn, bossType } from '#game/data/bossReturn';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { SystemConst } from '#game/data/SystemConst';
@@ -22,6 +21,7 @@ import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { BOSS_BOX } from './bossBox';
+import { bossReturn, bossType } from './bossReturn';
 import { FightStringTable as T } from './FightStringTable';
 
 const Unlocking = 11;

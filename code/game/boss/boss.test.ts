@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { pass } from '#engine/testTime';
 import type { BossRow } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { hasFallen } from '#game/data/bossReturn';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -13,6 +12,7 @@ import { tellBossTimes } from '#game/net/commands/FightBoss';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { WorldEvent } from '#game/WorldEvent';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
+import { hasFallen } from './bossReturn';
 import { TicketBossLogic } from './TicketBossLogic';
 import { fitting } from './ui/TipsAwardItemsGroup';
 

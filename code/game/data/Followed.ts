@@ -20,7 +20,7 @@ export function workOut<T>(who: Follower, work: () => T): T {
 }
 
 /**
- * Values that are followed, by key. Their keeper calls `read` when he hands one out and `changed` when he has stored another:
+ * Values that are followed, by key. Their keeper calls `read` as it hands one out and `changed` when it has stored another:
  * totals and red dots that depend on it need no call of anybody.
  */
 export class Followed<Key = string> {
@@ -39,7 +39,7 @@ export class Followed<Key = string> {
     }
   }
 
-  /** Each follower hears once, and again after he has read again. */
+  /** Each follower hears once, and again after it has read again. */
   changed(key: Key): void {
     const told = this.followers.get(key);
     if (!told) return;

@@ -94,7 +94,7 @@ interface BossOwner {
 interface Friend {
   name?: string;
   level?: number;
-  /** 1 while he plays. */
+  /** 1 while playing. */
   online?: number;
   sex?: number;
   headunreal?: number;
@@ -104,7 +104,7 @@ interface Friend {
 export interface GuildMember {
   id: number;
   name: string;
-  /** 1 while he plays. */
+  /** 1 while playing. */
   online: number;
   /** 1 the leader. */
   post: number;

@@ -20,8 +20,8 @@ import { FightTarget } from './FightTarget';
 import { killRecords } from './killRecord';
 import { KillStreak } from './KillStreak';
 import { RebornStringTable } from './RebornStringTable';
-import type { SkillRow } from '#game/data/skills';
 import { report } from '#game/main/report';
+import type { SkillRow } from './skills';
 import { SkillUtils } from './SkillUtils';
 
 const KEY_BACK_QUOTE = 192;

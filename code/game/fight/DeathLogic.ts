@@ -4,7 +4,6 @@ import { Latest } from '#engine/Latest';
 import { EnumAction } from '#game/actors/EnumAction';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
-import type { DeathInfo } from '#game/data/common/life';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -14,6 +13,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
 import type { StatusChangedInfo } from '#game/WorldEvent';
+import type { DeathInfo } from './life';
 import type { ReBoinInwildPanel } from './ReBoinInwildPanel';
 
 /** The player lies there: what covers the ways back to life gives way. */

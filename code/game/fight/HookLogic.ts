@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import type { MapItem } from '#game/actors/MapItem';
 import { Common } from '#game/Common';
-import type { SkillRow } from '#game/data/skills';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -9,6 +8,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { leavesSkill } from './MagicLogic';
+import type { SkillRow } from './skills';
 
 /** What could be chosen from the first. */
 const firstChoosable: readonly number[] = [101, 104, 106, 107, 109];

@@ -28,7 +28,7 @@ type Checks = Readonly<Record<string, () => boolean | readonly number[]>>;
 export interface GearOpening {
   sub?: number;
   slot?: unknown;
-  fresh?: number;
+  justWorn?: number;
   /** Another player, whose gear it shows. */
   owner?: number;
 }
@@ -119,17 +119,17 @@ export class GearModule extends ModuleBase {
 
   /**
    * A new piece is shown on the line's page, unless the player is busy in another window than the pack, or away: nobody would
-   * close it. What he wore at login is nothing new.
+   * close it. What was worn at login is nothing new.
    */
   private onWorn({ position }: Item): void {
     if (!this.positions.includes(position) || Logics.itemLogic.isTelling || !isAsked()) return;
     if (Common.dlgMgr.isOpenDlg() && !DialogUtils.getDialogOpened(GameFunNumber.PACKAGE_BASE)) return;
-    this.showFresh({ fresh: position });
+    this.showNewPiece({ justWorn: position });
   }
 
   /** Opens the page that shows it. */
-  protected showFresh(opening: GearOpening): void {
-    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.funAt(opening.fresh!), opening, false);
+  protected showNewPiece(opening: GearOpening): void {
+    if (this.page && !this.isBarred) DialogUtils.show(this.funAt(opening.justWorn!), opening);
   }
 
   /** The function whose page shows a place. */

@@ -1,8 +1,8 @@
-import { levels } from '#game/data/levels';
-import { rebirths } from '#game/data/rebirths';
+import { levels } from '#game/player/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { roleNumbers } from '#game/player/PlayerAttrib';
+import { rebirths } from '#game/player/rebirths';
 import { ItemResource } from './ItemResource';
 import { type Reward, rewardsOf } from './rewards';
 

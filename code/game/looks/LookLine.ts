@@ -1,6 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import type { Item } from '#game/items/Item';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { Collected } from './Collected';
 import type { Pellets } from './Pellets';
 import type { Figure } from './Showcase';

@@ -1,6 +1,5 @@
 import { numbersFrom } from '#engine/counts';
 import { Common } from '#game/Common';
-import { levels } from '#game/data/levels';
 import { StringTable } from '#game/data/StringTable';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
@@ -15,6 +14,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { onSign } from '#game/net/once';
 import { moneyText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
+import { levels } from './levels';
 import type { AttributeChange } from './Player';
 import { attributeChange, PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';

@@ -3,7 +3,7 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { type BossRow, buffs } from '#game/actors/actorTables';
-import { bossRowId } from '#game/data/bossReturn';
+import { bossRowId } from '#game/boss/bossReturn';
 import { BossTips } from '#game/boss/ui/BossTips';
 import { BuffRechargeTipView } from '#game/buff/BuffRechargeTipView';
 import { Common } from '#game/Common';

@@ -96,7 +96,7 @@ function leadsOf({ param1 }: CommonActivityMainData): { label: string; follow():
       follow() {
         if (!Logics.distributeLogic.isFunctionOpen(Number(fun))) return;
         if (parameter === undefined) DialogUtils.openDialogBySystmeId(Number(fun));
-        else DialogUtils.openDialogBySystmeId(Number(fun), Number(parameter), false);
+        else DialogUtils.show(Number(fun), Number(parameter));
       },
     };
   });

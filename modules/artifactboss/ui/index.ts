@@ -1,7 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { FightStringTable } from '#game/boss/FightStringTable';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { artifactBossModule } from '../ArtifactBossModule';
 
 export class ArtifactBossDialog extends BossHallBase {

@@ -1,6 +1,6 @@
 import { treasures } from '#game/actors/actorTables';
-import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { skills } from '#game/fight/skills';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';

@@ -2,7 +2,6 @@ import { Events, type PointerEvent } from '#engine/Events';
 import { pointer } from '#engine/pointer';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import type { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -22,6 +21,7 @@ import { attributeChange, PlayerAttrib as Key } from '#game/player/PlayerAttrib'
 import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { isAway } from '#game/task/presence';
+import type { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
 import { useOrWear } from '../itemActions';

@@ -1,5 +1,5 @@
 import { type BossRow, monstertype } from '#game/actors/actorTables';
-import { bossType } from '#game/data/bossReturn';
+import { bossType } from '#game/boss/bossReturn';
 import { Logics } from '#game/Logics';
 import { showIcon } from '#game/ui/showIcon';
 import { digits } from '#game/utils/StringsCommonUtils';

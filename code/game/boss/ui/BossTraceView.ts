@@ -1,9 +1,9 @@
 import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { bossType } from '#game/data/bossReturn';
 import { Logics } from '#game/Logics';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';

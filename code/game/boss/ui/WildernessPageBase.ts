@@ -4,7 +4,7 @@ import { ALIVE, AWAY, type Fate, UNWANTED } from './fate';
 import { conditionRows } from '#game/data/conditions';
 import { mapTable } from '#game/map/mapTables';
 import { DaHuangStringTable as T } from '#game/boss/DaHuangStringTable';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 
 /** The bosses of a land in the wilderness, map by map. */
 export abstract class WildernessPageBase extends BossHallBase {

@@ -56,7 +56,7 @@ export class MagicAttackBase extends MagicBase {
       this.playEffect();
       this.playShake();
     }
-    effect.tryBeginHurt(1);
+    effect.playing.tryBeginHurt();
     if (this._delayShakeId === -1) this.playEnd();
   }
 

@@ -3,7 +3,7 @@ import type { MoveActor } from '#game/actors/MoveActor';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
-import { DASH } from '#game/data/skills';
+import { DASH } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
@@ -74,7 +74,7 @@ export class MagicBase implements Linked {
     if (!effect) return;
     const segments = effect.type === SOUL_PATH ? (effect.effects[0]?.skillSegment ?? 0) : 0;
     if (this._countDemonSoul < segments && this._target?.aliving) return;
-    effect.playEnd(this);
+    effect.playing.playEnd(this);
   }
 
   protected after(ms: number, step: () => void): number {

@@ -1,9 +1,9 @@
 import { assign } from '#engine/assign';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { askRecord } from '#game/activity/wheels';
-import { RenderData } from '#game/data/RenderData';
 import { winners } from '#game/draws/winners';
 import { ItemUtils } from '#game/items/ItemUtils';
+import { RenderData } from '#game/ui/RenderData';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WheelRecordDialogUI } from '#layouts/common/WheelRecordDialogUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
