@@ -10,8 +10,9 @@
 //   dark            from here on the world is not drawn: whoever looks at windows has them sooner
 //   shot:NAME       .shots/NAME.png
 //   anything else   code that runs on the page; its value is printed
-// PORT: a host that runs already, else one is started with new players. PLAYER: whose page it is ("Mai"). WAY: further launch
-// parameters ("platform=14&pf=9").
+// PORT: a host that runs already, else one is started with new players (GAME_CACHE: the art that it has painted). PLAYER: whose page
+// it is ("Mai"). WAY: further launch parameters ("platform=14&pf=9").
+import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -26,16 +27,18 @@ import { waitForFrames } from './drawNothing';
 const { PORT, PLAYER = 'Mai', WAY = '' } = process.env;
 const noSuchRole = -20;
 const words = process.argv.slice(2).filter((word) => word !== '--');
-const folder = join(fileURLToPath(new URL('..', import.meta.url)), '.shots');
+const root = fileURLToPath(new URL('..', import.meta.url));
+const folder = join(root, '.shots');
 mkdirSync(folder, { recursive: true });
 const data = mkdtempSync(join(tmpdir(), 'look-'));
-const host = PORT ? undefined : await Host.start({ port: 0, sources: true, data });
+const host = PORT ? undefined : await Host.start({ port: 0, built: build(), data, cache: process.env.GAME_CACHE });
 const url = host?.url ?? `http://127.0.0.1:${PORT}`;
 const browser = await openBrowser();
 try {
   const login = await TestClient.open(url, PLAYER);
   if (login.code === noSuchRole) await login.createRole(PLAYER, 2);
-  let page = await open({ width: 1920, height: 1080 });
+  // A first word about the size spares a second page.
+  let page = words[0]?.startsWith('size:') ? await run(undefined, words.shift()!) : await open({ width: 1920, height: 1080 });
   for (const word of words) {
     page = await run(page, word).catch((error: Error) => {
       throw new Error(`At the word "${word}": ${error.message}`);
@@ -45,6 +48,13 @@ try {
   await browser.close();
   await host?.stop();
   rmSync(data, { recursive: true, force: true });
+}
+
+/** A browser has one build sooner than the thousand files that it is made of. */
+function build(): string {
+  const built = join(root, '.cache/look');
+  execFileSync(process.execPath, [join(root, 'tools/build.mjs'), built, '--quick'], { cwd: root, env: { ...process.env, CI: '1' } });
+  return built;
 }
 
 async function open(viewport: { width: number; height: number }, isPhone = false): Promise<Page> {
@@ -69,23 +79,24 @@ async function open(viewport: { width: number; height: number }, isPhone = false
   return page;
 }
 
-async function run(page: Page, word: string): Promise<Page> {
+async function run(page: Page | undefined, word: string): Promise<Page> {
   const [, kind, value] = /^(wait|size|click|move|key|text|open|shot):(.*)$/s.exec(word) ?? [];
   const numbers = (value ?? '').split(/[x,]/).map(Number) as [number, number];
-  if (word.startsWith('/')) await page.evaluate(`G.Game.commander.message.talkTo(0, 2000, 0, 0, '', 0, ${JSON.stringify(word)}, 1)`);
-  else if (kind === 'wait') await page.waitForTimeout(Number(value));
-  else if (kind === 'size') {
+  if (kind === 'size') {
     const [, phone, size] = /^(phone)?(.*)$/.exec(value)!;
     const [width, height] = (size || '844x390').split('x').map(Number) as [number, number];
     return open({ width, height }, Boolean(phone));
   }
+  if (!page) throw new Error('no page is open yet');
+  if (word.startsWith('/')) await page.evaluate(`G.Game.commander.message.talkTo(0, 2000, 0, 0, '', 0, ${JSON.stringify(word)}, 1)`);
+  else if (kind === 'wait') await page.waitForTimeout(Number(value));
   else if (kind === 'click') await page.mouse.click(...numbers);
   else if (kind === 'move') await page.mouse.move(...numbers);
   else if (kind === 'key') await page.keyboard.press(value);
   else if (kind === 'text') await press(page, value);
   else if (kind === 'open') {
     await page.evaluate(`G.Common.dlgMgr.closeAll(); void G.DialogUtils.openDialogBySystmeId(G.GameFunNumber.${value})`);
-    await page.waitForFunction('G.Common.dlgMgr.isOpenDlg()', undefined, { polling: 200 });
+    await page.waitForFunction('G.Common.dlgMgr.isOpenDlg()', undefined, { polling: 200, timeout: PATIENCE_MS });
     await page.waitForTimeout(800);
   }
   else if (word === 'dark') await page.evaluate('G.Common.world.scene3D.stage.visible = false; G.Common.world.pictureMs = 500');
