@@ -72,7 +72,6 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
     __btn4: { press: () => void DialogUtils.openDialogBySystmeId(F.SHENGSHOUDIAN), sub: F.SHENGSHOUDIAN },
   },
   figure: BeastFigure,
-  hasSamples: true,
   // Skills show for the chosen beast alone: its place is marked for them, what grows there has a button.
   growsQuietly: true,
   waits: (position) => module.skills!.waiting().some((skill) => module.positions[Math.floor(skill / SKILLS)] === position),

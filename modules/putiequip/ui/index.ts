@@ -113,7 +113,6 @@ export class PutiEquipView extends gearPage(PutiEquipViewUI, module, {
     __btnUp: { page: PutiEquipUpLevView, step: 'up', sub: F.PUTIEQUIPUPLEV },
   },
   own: ['__btnpack', '__packDot'],
-  hasSamples: true,
   waits: (position) => module.getJuexinItem(position) !== undefined,
   actions: (position) => (module.getJuexinItem(position) ? [{ name: 'Thức Tỉnh', dot: true, run: () => awake([position]) }] : []),
 }) {

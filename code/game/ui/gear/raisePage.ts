@@ -16,6 +16,7 @@ import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
 import { showReady } from '#game/ui/ReadyDot';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import { comesFrom } from './PiecesToCome';
 import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
 import { openPageTabs } from './pageTabs';
 import { barText, bodyTexts, furtherTexts, type Gains, GROUP, type RaiseLayout, showGains, showPrice, showStars } from './raising';
@@ -219,7 +220,7 @@ export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () =>
       this.__btnRun.visible = !now || next !== undefined || tooEarly;
       this.__btnRun.label = firstPiece ? FETCH : this.runLabel;
       this.__imgWarn2.visible = step.can(position);
-      if (first) showReady(this.__btnRun, true);
+      if (firstPiece) showReady(this.__btnRun, true);
       if (this.__btnGroup) this.__btnGroup.visible = next !== undefined;
       // A run ends when another place is chosen.
       this.nameGroup();
@@ -233,6 +234,7 @@ export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () =>
       showPrice(this, step.price(position), now !== undefined);
       this.tellGains(shown?.gains, next?.gains);
       this.__txtDesc.innerHTML = [
+        ...(firstPiece ? [comesFrom(firstPiece)] : []),
         ...this.aboutPlace(position, now !== undefined, tooEarly),
         ...(now && next && !looks.tellsNeeds ? barText(step.bar(position)) : []),
         ...(now ? bodyTexts(now.gains.bati, next?.gains.bati) : []),
