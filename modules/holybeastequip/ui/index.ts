@@ -41,20 +41,18 @@ const shapeText = (position: number): string => {
 
 const called = (level: number): string => `Cấp ${level}`;
 
-export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure, samples: true }) {}
+export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure }) {}
 export class HolyBeastEquipXiangXingView extends raisePage(HolyBeastEquipXiangXingViewUI, module, 'holyBeastShape', {
   about: shapeText,
   tellsNeeds: true,
   called,
   figure: BeastFigure,
-  samples: true,
 }) {}
 export class HolyBeastEquipTuTengView extends raisePage(HolyBeastEquipTuTengViewUI, module, 'holyBeastTotem', {
   about: totemText,
   tellsNeeds: true,
   called,
   figure: BeastFigure,
-  samples: true,
 }) {}
 
 /** The six beasts: the chosen one stands between their places, with its skills. */

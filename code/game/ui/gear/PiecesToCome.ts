@@ -4,10 +4,10 @@ import type { Sprite } from '#engine/Sprite';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
+import { betterFor } from '#game/items/offerBetterGear';
 import { firstPieceOf, isVacant, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { isSourceOpen, sourcesOf } from '#game/module/sources';
-import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { showReady } from '#game/ui/ReadyDot';
@@ -21,6 +21,8 @@ export type PiecesToComeLayout = Record<'__first' | '__next' | '__power' | '__va
 const FIRST_END = 366;
 /** Above the next piece. */
 const GAP = 12;
+/** Said of a piece that lies in his pack. */
+const HELD = 'Đã có sẵn';
 /** So many ways to a piece are named. */
 const WAYS = 2;
 
@@ -47,8 +49,9 @@ const nameOf = ({ name, color }: Item): string => Logics.itemLogic.colorString(n
 export class PiecesToCome {
   private position = 0;
 
-  constructor(private readonly page: PiecesToComeLayout) {
-    for (const way of [page.__btnFirst, page.__next]) way.on(Events.click, this, this.fetch);
+  /** `press`: as on the place itself. */
+  constructor(private readonly page: PiecesToComeLayout, press: (position: number) => void) {
+    for (const way of [page.__btnFirst, page.__next]) way.on(Events.click, this, () => press(this.position));
   }
 
   /** `end`: where the text about the gear ends. Answers where the sheet behind it does. */
@@ -57,18 +60,21 @@ export class PiecesToCome {
     const isBare = !isStrong && !positions.some((position) => gear.piece(position));
     const open = positions.find((position) => isVacant(position, gear));
     this.position = open ?? positions[0];
-    const piece = isBare || open ? pieceToBegin(this.position) : undefined;
+    const held = open && gear === ownGear ? betterFor(open) : undefined;
+    const piece = held ?? (isBare || open ? pieceToBegin(this.position) : undefined);
+    const from = piece && (held ? HELD : comesFrom(piece));
     const isFirst = isBare && piece !== undefined;
     __first.visible = isFirst;
     __power.visible = __values.visible = __txtMore.visible = !isFirst;
     __next.y = end + GAP;
     __next.visible = !isFirst && piece !== undefined && gear === ownGear && __next.y + __next.height <= __txtMore.y + __txtMore.height;
-    if (isFirst) this.showFirst(piece, gear);
-    else if (__next.visible) this.showNext(piece!);
+    this.page.__btnFirst.label = held ? 'Trang bị' : 'Đi nhận';
+    if (isFirst) this.showFirst(piece, from!, gear);
+    else if (__next.visible) this.showNext(piece!, from!);
     return isFirst ? FIRST_END : end;
   }
 
-  private showFirst(piece: Item, gear: KnownGear): void {
+  private showFirst(piece: Item, from: string, gear: KnownGear): void {
     const { __btnFirst, __firstFrom, __firstGains, __firstItem, __firstName } = this.page;
     const { atk = 0, def = 0, life = 0 } = piece.typeData;
     const gains = Object.entries({ Công: atk, Thủ: def, HP: life }).filter(([, value]) => value);
@@ -76,19 +82,15 @@ export class PiecesToCome {
     __firstItem.showItem(piece, { param1: -1 });
     __firstName.innerHTML = nameOf(piece);
     __firstGains.text = gains.map(([name, value]) => `${name} +${digits(value)}`).join('   ');
-    __firstFrom.innerHTML = gear === ownGear ? (closed ?? comesFrom(piece)) : 'Chưa trang bị';
+    __firstFrom.innerHTML = gear === ownGear ? (closed ?? from) : 'Chưa trang bị';
     __btnFirst.visible = gear === ownGear;
     showReady(__btnFirst, !closed);
   }
 
-  private showNext(piece: Item): void {
+  private showNext(piece: Item, from: string): void {
     const { __nextFrom, __nextItem, __nextName } = this.page;
     __nextItem.showItem(piece, { param1: -1, notClickTips: true });
     __nextName.innerHTML = nameOf(piece);
-    __nextFrom.text = comesFrom(piece);
-  }
-
-  private fetch(): void {
-    if (can(placeRefusal(this.position, ownGear), true)) Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(this.position));
+    __nextFrom.text = from;
   }
 }

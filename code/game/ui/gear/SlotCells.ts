@@ -184,7 +184,8 @@ export class SlotCells {
     return this.pieceAt(position) !== undefined || (this.slots.isThere?.(position) ?? false);
   }
 
-  private press(position: number): void {
+  /** What a press on a place does. */
+  press(position: number): void {
     const { cells, pressed, select } = this.slots;
     const closed = this.pieceAt(position) ?? this.slots.sample?.(position) ? undefined : placeRefusal(position, this.gear);
     if (this.gear !== ownGear) {

@@ -7,7 +7,7 @@ import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, ownGear } from '#game/items/gearOf';
 import type { ShownSkill } from '#game/items/gearSkills';
-import { Item } from '#game/items/Item';
+import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { PackAction } from '#game/items/packActions';
 import { isVacant, pagesOf, placesOn } from '#game/items/places';
@@ -34,7 +34,8 @@ import { type PageClass, type SubPage, type Way, WayButtons } from './ways';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
-type GearLayout = ViewBase & Partial<PiecesToComeLayout> & { __fontFight: FontClip; __pages?: ItemList } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom> &
+type GearLayout = ViewBase &
+  Partial<PiecesToComeLayout> & { __fontFight: FontClip; __pages?: ItemList } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom> &
   Partial<Record<'__newPage' | '__selectBox' | '__sheet', Sprite>>;
 
 interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
@@ -116,7 +117,7 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
       choose: looks.choose && ((position) => looks.choose!(this, position)),
       actions: (position) => [...this.ways.actions(position, (way) => this.follow(way, position)), ...(looks.actions?.(position) ?? [])],
     });
-    private readonly pieces = this.__first && new PiecesToCome(this as PiecesToComeLayout);
+    private readonly pieces = this.__first && new PiecesToCome(this as PiecesToComeLayout, (position) => this.slots.press(position));
     private readonly stage: GearStage;
     private sign: StarLines | undefined;
     private totals = module.totals;
@@ -140,7 +141,7 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
       this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
       this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
-      this.showValues();
+      this.keepDrawn(this.showValues);
       for (const { button, way } of this.ways.all) this.onClick(button, () => this.follow(way));
       if (justWorn) this.slots.flyIn(justWorn);
       const asksFor = this.ways.to(sub);
