@@ -136,7 +136,7 @@ export class SlotCells {
       // Where places grow, one that is still to come has no business; nor has another player's.
       cell.visible = !closed || (gear === ownGear ? isInSight(position, gear) && (pressed !== undefined || hides !== 'butNext') : !hides);
       const isShut = !worn && !closed && this.isShut(position);
-      const isSample = shown !== worn;
+      const isSample = !isShut && shown !== worn;
       const isShowUpTag =
         !isShut &&
         gear === ownGear &&
@@ -147,7 +147,13 @@ export class SlotCells {
         waits(position);
       cell.alpha = isSample && !isShowUpTag ? FAINT : 1;
       assign(cell.dataSource, {
-        position, data: shown, id: closed || isShut ? LOCKED : (shown?.itemTypeId ?? 0), isDisable: isSample, param1: -1, bubble: isShut, isShowUpTag,
+        position,
+        data: isShut ? undefined : shown,
+        id: closed || isShut ? LOCKED : (shown?.itemTypeId ?? 0),
+        isDisable: isSample,
+        param1: -1,
+        bubble: isShut,
+        isShowUpTag,
       });
       // A press does something else, but for what others wear.
       if (!worn)
