@@ -12,7 +12,6 @@ import { Logics } from '#game/Logics';
 import { report } from '#game/main/report';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
@@ -39,10 +38,12 @@ export class BookDiscount implements FlashSale {
       timetype: 1,
       panel: PACKS_PAGE,
       desc: TEXTS.desc,
-      tells: (record) => ({
-        name: TEXTS.teller,
-        lines: [StringUtils.format(STORY, itemTypes.row(BOOK)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap)],
-      }),
+      packs: {
+        tells: (record) => ({
+          name: TEXTS.teller,
+          lines: [StringUtils.format(STORY, itemTypes.row(BOOK)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap)],
+        }),
+      },
       lines: (record) => {
         const usual = usualBook(bookOffer());
         const cheap = record.isPast(this.endMs) ? undefined : this.discount;
@@ -68,7 +69,7 @@ export class BookDiscount implements FlashSale {
     return StringUtils.format(TEXTS.back, TimeUtils.timeMSTostring2(1000 * left));
   }
 
-  /** What it costs for now; nothing once he has bought it as often as its activity sells it. */
+  /** What it costs for now; nothing once the player has bought it as often as its activity sells it. */
   private get discount(): ReturnType<typeof cheapBook> {
     const [row] = Logics.funnyActLogic.recordOf(BOOK_DISCOUNT)?.follow().rewards() ?? [];
     return row && (row.limit === -1 || row.hasNum < row.limit) ? cheapBook(row) : undefined;
@@ -104,7 +105,7 @@ export class BookSteps implements FlashSale {
           [...new Set(bookSteps.rows().flatMap(({ rewards }) => rewardsOf(rewards).map(({ item }) => itemTypes.row(item)?.name ?? '')))].join(', '),
         ),
       window: () => (this.taken === undefined || bookSteps.rows().every((row) => this.has(row)) ? undefined : { startTime: 0, endTime: Infinity }),
-      info: () => bookSteps.rows().filter((row) => this.has(row)).length,
+      banner: { values: () => bookSteps.rows().filter((row) => this.has(row)).length },
       lines: () => bookSteps.rows().map((row) => this.line(row)),
     }),
   ];
@@ -146,7 +147,6 @@ export class BookSteps implements FlashSale {
 
 function progressOf(type: number | undefined): number {
   if (type === BookTask.recharged) return Logics.rechargeLogic.dailyRechargeRMB2;
-  roleNumbers.read('level');
   return type === BookTask.level ? Game.player.level : 0;
 }
 

@@ -37,11 +37,13 @@ export class ShanhaizhanlingModule extends ModuleBase {
           param1: `button|${SHANHAIPROCESS}|Tăng Sao-button|${SHANHAISHOP}|Đổi Quà`,
           desc: 'Sao của mùa mở dần các quà. Quà Chiến Lệnh đầu tiên ban một năng lực Sơn Hải.',
           window: () => monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZone),
-          level: () => ({
-            words: `Sao của mùa: ${Logics.commonLogic.shanhaiProLevel}`,
-            value: Logics.commonLogic.shanhaiprovalue,
-            target: stars.row(Logics.commonLogic.shanhaiProLevel + 1)?.needpoint ?? 0,
-          }),
+          banner: {
+            level: () => ({
+              words: `Sao của mùa: ${Logics.commonLogic.shanhaiProLevel}`,
+              value: Logics.commonLogic.shanhaiprovalue,
+              target: stars.row(Logics.commonLogic.shanhaiProLevel + 1)?.needpoint ?? 0,
+            }),
+          },
           ...passWords({
             words: 'Mùa giải đạt %1 sao',
             levels: () => levelsOf(type),

@@ -37,7 +37,7 @@ class VLXunBaoModule extends ModuleBase {
   private readonly window = () => this.times;
   override readonly occasions = [
     new Occasion({
-      fun, id: fun, name: 'Tầm Bảo Tuần', window: this.window, panel: 'common.HuntView', hunt: () => this.hunt,
+      fun, id: fun, name: 'Tầm Bảo Tuần', window: this.window, panel: 'common.HuntView', hunt: ({ endTime }) => ({ ...this.hunt, endTime }),
       more: () => Number(huntStore(STORE).count > 0) + Number(Logics.itemLogic.itemPack.countOf(KEY) > 0),
     }),
     new Occasion({

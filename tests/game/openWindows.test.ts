@@ -55,8 +55,8 @@ const ownWays =
 
 /** What stands on the main screen all the time. */
 const always = { InfoView, BtnInfoView, MainStatusView, MobileMainView, PackageTipsView };
-/** The game tells it to the one that it has made; life comes back by itself; a page of realm gear keeps its dot for a while. */
-const toldThere = /^realmequip\.RealmEquipView pages|^main\.(InfoView (btnvip|progLife|txtLife)|MainStatusView upBtn):/;
+/** The game tells it to the one that it has made; a page of realm gear keeps its dot for a while. */
+const toldThere = /^realmequip\.RealmEquipView pages|^main\.MainStatusView upBtn:/;
 
 async function settled(): Promise<void> {
   await play.answered();

@@ -139,7 +139,7 @@ export class FighterProxy {
     this.blows.add(timer);
   }
 
-  /** What a blow causes waits for it: nobody falls before he is hit. */
+  /** What a blow causes waits for it: nobody falls before being hit. */
   whenHit(then: () => void): void {
     if (this.blows.size) this.afterBlows.push(then);
     else then();

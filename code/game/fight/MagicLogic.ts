@@ -108,7 +108,7 @@ export class MagicLogic extends LogicBase {
         if (caster instanceof PlayerRole) this.enermyList = caster.id;
       }
     }
-    // The mount itself, and companions, strike while he rides on.
+    // The mount itself, and companions, strike while the role rides on.
     if (caster === own && effect.effectNum && SkillUtils.isPlayerSkill(effect.type)) this.dismount();
   }
 

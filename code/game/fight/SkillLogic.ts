@@ -233,7 +233,7 @@ export class SkillLogic extends LogicBase {
     }
     this._preloadSkillEffect(info.type);
     if (!this.magicSet.isAnswered || !ownsKey(info)) return;
-    // Not every server tells the skills before it says that all are told. What lies on his keys he has had for long.
+    // Not every server tells the skills before it says that all are told. What lies on the player's keys he has had for long.
     const isKnown = !this.keys.isTold || this.keys.slotOf(info.type) >= 0;
     // A better form of a skill takes its key.
     const slot = this.sharedSlot(info) ?? this.keys.freeSlot(this.checkSkillIndex(info));

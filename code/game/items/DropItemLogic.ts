@@ -75,6 +75,9 @@ export class DropItemLogic extends LogicBase {
     return this.own().some((item) => this.checkItemCanToPick(item, Logics.hookLogic.pickRange, false));
   }
 
+  /** Something of the player's own lies there for want of room. */
+  get lacksRoom(): boolean { return this.own().some((item) => !hasRoomFor(item)); }
+
   /** What the server has refused the role takes only where the player sends it there. */
   private own(): MapItem[] {
     return [...Logics.storyLogic.getAllMapItem().values()].filter(({ id, isSelfItem }) => isSelfItem && (this.times.get(id) ?? 0) < MOST_ASKED);

@@ -7,6 +7,7 @@ import { Logics } from '#game/Logics';
 import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isAway, untouched } from '#game/task/presence';
+import { storyGoesOn } from '#game/task/standstill';
 import type { NamedScreen } from './ScreenName';
 
 const STAYS_MS = 60_000;
@@ -46,8 +47,8 @@ export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: 
 }
 
 const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
-/** The story goes on, with him or by itself. */
-const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping;
+/** The story goes on, with him or by itself; between two steps, too. */
+const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping || storyGoesOn();
 const isFree = (): boolean =>
   isCalm() && !isLed() && isAway(PRESSES_MS) && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
 

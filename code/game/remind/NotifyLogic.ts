@@ -23,6 +23,8 @@ const ACTS_AFTER_MS = 10_000;
 interface Look {
   view: ScreenOf<'notify'>;
   isDue?(remind: RemindData): boolean;
+  /** Seen long enough it leaves to the others, and comes again while this lasts. */
+  comesAgain?(): boolean;
 }
 
 const equipOffer: Look = { view: 'RemindItemUseView', isDue: ({ params }) => isWorthWearing(params as Item) };
@@ -37,7 +39,7 @@ const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.cardEnded]: { view: 'RemindTimeOutView' },
   [Kind.boss]: { view: 'RemindBossView', isDue: isElsewhere },
   [Kind.awakening]: { view: 'RemindRealmEquipActivationView' },
-  [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp },
+  [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp, comesAgain: () => Logics.dropitemlogic.lacksRoom },
 };
 
 /** Gear goes before all others, and never waits for one of them to leave. */
@@ -189,7 +191,8 @@ export class NotifyLogic extends LogicBase {
     // It leaves its place before it is done with.
     if (urgency === Urgency.soon) placeReminder(view, urgency);
     else placeReminder(view, urgency, () => {
-      this.refuse(view.data);
+      if (looks[view.data.remindType]!.comesAgain?.()) this.waiting.push(view.data);
+      else this.refuse(view.data);
       view.removeSelf();
     });
     view.once(Events.hidden, this, this.onHidden, [view]);

@@ -164,7 +164,7 @@ export class AutoTask {
     if (!step || this.book.isOver(execTaskID)) return this.end();
     if (Logics.driverLogic.isHeld('step')) return this.later(AGAIN_MS);
     // What the player has won comes first.
-    if (Logics.itemLogic.checkPackageCount() && Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
+    if (Logics.autoFightLogic.findMapItemToPick()) return this.later(AGAIN_MS);
     switch (step.kind) {
       case 'run': return this.run(step, row);
       case 'talk': return this.talk(step.npc, row);

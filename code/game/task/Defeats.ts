@@ -18,7 +18,13 @@ export class Defeats {
     this.byTask.set(task, { falls, enough: Math.max(STRONGER * power, Math.min(READY * asks, FAR_STRONGER * power)) });
   }
 
-  isWaiting(task: number): boolean { return (this.since(task)?.falls ?? 0) >= ENOUGH; }
+  isWaiting(task: number): boolean { return this.waitsFor(task) > 0; }
+
+  /** The combat power with which he is led there again; 0: he is now. */
+  waitsFor(task: number): number {
+    const defeat = this.since(task);
+    return defeat && defeat.falls >= ENOUGH ? Math.ceil(defeat.enough) : 0;
+  }
 
   forget(task: number): void { this.byTask.delete(task); }
 

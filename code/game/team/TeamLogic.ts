@@ -42,7 +42,7 @@ export class TeamLogic extends LogicBase {
   /** The helping team that the player is in; 0 for none. */
   teamPower = 0;
   private timesLeft = 0;
-  /** Calls of those who are not known as members, by who calls: his own record decides. */
+  /** Calls of those who are not known as members, by who calls: the caller's own record decides. */
   private readonly pending = new Map<number, SeekHelp>();
   private readonly notice = new SingleView<TeamHelpView>('common', 'TeamHelpView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private readonly result = new SingleView('common', 'TeamResultView', (view) => Logics.mainScreenLogic.addViewClean(view));
@@ -81,7 +81,7 @@ export class TeamLogic extends LogicBase {
 
   // ---- questions
 
-  /** He helps somebody already, or goes with others, for a dungeon or in a troop. To one of these he comes all the same. */
+  /** The player helps somebody already, or goes with others, for a dungeon or in a troop. One of these (`without`) may be helped all the same. */
   isInTeam(without = 0): boolean {
     const { commonLogic: { myTroopInfoMap }, teamUpLogic: { teamUpInfo } } = Logics;
     const isWith = (id: number): boolean => id in myTroopInfoMap || (teamUpInfo?.memberInfos.some((member) => member.id === id) ?? false);
@@ -103,7 +103,7 @@ export class TeamLogic extends LogicBase {
     return all;
   }
 
-  /** Whether he may go and help there; a refusal is told. */
+  /** Whether the player may go and help there; a refusal is told. */
   canJoinTeam(captainId: number, mapId = 0): boolean {
     const { distributeLogic, mapLogic, messageLogic } = Logics;
     const isSeason = mapId >= MapIdConst.FOURSEASON_BAIHU_START && mapId <= MapIdConst.FOURSEASON_XUANWU_END;
@@ -160,7 +160,7 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** A new call. Members are known; for anybody else his record is asked for. */
+  /** A new call. Members are known; for anybody else the caller's record is asked for. */
   onAddHelp(call: SeekHelp): void {
     if (call.captainId === Game.player.id || Logics.commonLogic.xianmengMember[call.captainId]) return this._onUpdateTeam(call);
     this.pending.set(call.captainId, call);
@@ -224,11 +224,10 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** The notice stands while others call and he can leave. */
+  /** The notice stands while others call and the player can leave. */
   updateView(): void {
     if (this.isCalled && !isBound()) {
-      if (this.notice.shown) this.notice.shown.updateText();
-      else this.notice.show();
+      if (!this.notice.shown) this.notice.show();
     } else {
       this.notice.close();
     }

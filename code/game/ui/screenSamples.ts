@@ -245,12 +245,11 @@ function sampleEvent(): EventMap {
   const event = eventMap({
     fun: GameFunNumber.WORLDBOSS,
     maps: 'isWorldBossMap',
-    rankings: { players: FightBossNotify.DAMAGERANKINFO },
+    rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO, tab: 'Đạo Hữu' } },
     prizes: { table: 'worldbosspointawards', claim() {} },
     words: () => 'Sinh lực: <font color="#6bff1b">62%</font>',
     boss: () => ({ type: 20_011, life: 62, maxLife: 100 }),
     goals: { 'Đánh BOSS': () => {}, 'Về thành': () => {} },
-    tabs: { players: 'Đạo Hữu' },
     info: { rules: () => 'Mở lúc 20:30.' },
     enter() {},
     leave() {},

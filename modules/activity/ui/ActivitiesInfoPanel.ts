@@ -50,7 +50,7 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
   }
 
   private showLevel(): void {
-    const level = this.data.content.level?.(this.data);
+    const level = this.data.content.banner?.level?.(this.data);
     this.__boxLevel.visible = level !== undefined;
     if (!level) return;
     const { words, value, target } = level;

@@ -46,10 +46,8 @@ function starsText(type: number): string {
 
 const line: LookLine = {
   name: 'Phong Thần', collected: fabaoModule.stars,
-  first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id,
+  list: { first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id, isLit: hasOpenLevels, noteOf: starsText },
   figureOf: floating,
-  isLit: hasOpenLevels,
-  noteOf: starsText,
   aboutOf: levelText,
   skillsOf(type) {
     const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];

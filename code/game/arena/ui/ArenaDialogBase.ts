@@ -73,7 +73,7 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     this.showFirst();
   }
 
-  /** Everybody stands on the step of his place, whoever else is still to come. */
+  /** Every player stands on the step of his place, whoever else is still to come. */
   private showFirst(): void {
     [this.__labplayer1, this.__labplayer2, this.__labplayer3].forEach((label, i) => {
       const record = this.first[i];

@@ -44,6 +44,7 @@ export class HintDialog extends hintDialogUI {
     this.hints.marksAt = MARKS;
     this.fill();
     Common.evtMgr.dispatch(ModuleEvent.hintInfoChange);
+    this.listen(ModuleEvent.hintInfoChange, this.fill);
   }
 
   fill(): void {

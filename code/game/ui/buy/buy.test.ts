@@ -11,7 +11,6 @@ import { asked } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import { heldAmount } from '#game/shop/costs';
 import { following, type Goods, goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { RenderData } from '#game/ui/RenderData';
@@ -110,7 +109,6 @@ describe('the shop', () => {
     dialog.__txtNumber.focus = true;
     dialog.__txtNumber.typed('2');
     Game.player.baseemoney = 600;
-    roleNumbers.changed('baseemoney');
     frames.step(16);
     dialog.__txtNumber.typed(`${dialog.__txtNumber.text}5`);
     dialog.__txtNumber.focus = false;

@@ -107,7 +107,7 @@ export class HuntView extends HuntViewUI {
 
   /** Some hunts are always there. */
   private showTime(): void {
-    const endTime = this.hunt.endTime ?? (this.data as CommonActivityMainData | undefined)?.endTime;
+    const { endTime } = this.hunt;
     this.__time.text = endTime ? leftUntil(endTime) : '';
     this.__boxTime.visible = this.__time.text !== '';
   }
@@ -176,7 +176,7 @@ export class HuntView extends HuntViewUI {
     this.showcase?.keep(figure);
     const all = lists ? winners(lists[1]) : [];
     showWinners(this.__list, all, tellsAmounts);
-    // Where the server keeps no list of his own, he finds himself among the others.
+    // Where the server keeps no list of their own, players find themselves among the others.
     const mine = lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id);
     showWinners(this.__listMine, isOwnFromFirst ? mine.toReversed() : mine, tellsAmounts);
     this.__noWinner.visible = !all.length;
@@ -187,7 +187,7 @@ export class HuntView extends HuntViewUI {
     this.__txtLeft.innerHTML = left.length ? StringUtils.format(XunBaoStringTable[left.length > 1 ? 'LEFT_TWICE' : 'LEFT'], ...left) : '';
     const first = raising?.comesFirst ?? false;
     for (const part of [this.__btn, this.__btnten, this.__needitem1, this.__needitem2]) part.visible = !first;
-    // Where he need not yet, it stands beside the draws.
+    // Where the pool need not be raised yet, the button stands beside the draws.
     this.__btnRaise.visible = first || (raising !== undefined && can(raising.refusal));
     this.__btnRaise.x = first ? this.ring.x + (this.cells[0].width - this.__btnRaise.width) / 2 : this.asideX;
     this.__txtPool.innerHTML = pool ? [StringUtils.format(XunBaoStringTable.POOL, pool), raising?.words].filter(Boolean).join(' · ') : '';

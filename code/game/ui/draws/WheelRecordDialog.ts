@@ -27,7 +27,7 @@ export class WheelRecordDialog extends WheelRecordDialogUI<CommonActivityMainDat
   }
 
   private fill(): void {
-    const type = this.data?.content.wheel?.(this.data).record;
+    const type = this.data?.content.wheel?.shows(this.data).record;
     const spins = type ? winners(type) : [];
     this.__txtNone.visible = !spins.length;
     this.__list.of(WheelRecordRender).array = spins.map(({ data1, data2, data3 }) =>

@@ -51,7 +51,7 @@ export class WheelView extends WheelViewUI {
   private isTurning = false;
 
   protected get wheel(): Wheel {
-    return this.data.content.wheel!(this.data);
+    return this.data.content.wheel!.shows(this.data);
   }
 
   protected get hunt(): Hunt | undefined {
@@ -92,7 +92,7 @@ export class WheelView extends WheelViewUI {
 
   private press(count: number): void {
     const { hunt } = this;
-    const next = this.data.content.spin!(this.data);
+    const next = this.data.content.wheel!.spin(this.data);
     // A wheel for a key asks like a hunt, once it is open.
     if (hunt) claim({ ...next, send: () => draw(hunt, count) });
     else claim(next);
@@ -100,7 +100,7 @@ export class WheelView extends WheelViewUI {
 
   protected fill(): void {
     const { wheel, hunt, data, places } = this;
-    const next = data.content.spin!(data);
+    const next = data.content.wheel!.spin(data);
     this.__scene.skin = `scene/${wheel.scene ?? 'fireworks'}.jpg`;
     showInstead(this.__imgWheel, wheel.skin, this.__imgDrum);
     places.forEach((place, i) => this.showPlace(place, wheel, i));
@@ -208,7 +208,7 @@ export class WheelView extends WheelViewUI {
   }
 
   private celebrate(record: WheelRecord, stop: Stop): void {
-    const { places, first = 1 } = record.content.wheel!(record);
+    const { places, first = 1 } = record.content.wheel!.shows(record);
     const { prizes = [] } = stop;
     const here = places[stop.place - first];
     takePrize(record);

@@ -76,7 +76,7 @@ const SHEET = { values: 130, foot: 16 };
  * - `ways`: buttons that lead on, mostly to the pages that raise the pieces (`raisePage`);
  * - the line's skills, and what all of it gives: figures, attributes, sets.
  *
- * A line's page is its layout (the piece `GearPage`), its module and what is special about it:
+ * A line's page extends its layout (the piece `GearPage`), so its class is made here, of that, its module and what is special about it:
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
