@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { SceneName } from '#game/ui/scenery';
 import { BountyBossRenderUI } from '#layouts/bountybossui/BountyBossRenderUI';

@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { numbered } from '#game/ui/numbered';
 import type { ItemList } from '#game/ui/ItemList';
 import { MessageUtils } from '#game/utils/MessageUtils';

@@ -15,7 +15,7 @@ import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { ItemList } from '#game/ui/ItemList';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { digits } from '#game/utils/StringsCommonUtils';

@@ -1,4 +1,4 @@
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import type { SceneName } from '#game/ui/scenery';
 import { GodIslandRenderUI } from '#layouts/godislandui/GodIslandRenderUI';
 
