@@ -13,7 +13,7 @@ import { PageHost } from '#game/module/PageHost';
 import type { ScreenName } from '#game/module/ScreenName';
 import { can, type Refusal } from '#game/shop/costs';
 import { named } from '#game/ui/numbered';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
