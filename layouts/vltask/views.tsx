@@ -21,7 +21,7 @@ export const VLTaskView = (
     <text var="__card2" kind="note" x={428} y={506} width={560} align="center" mouseEnabled />
     <text var="__vipcard" kind="note" x={428} y={532} width={560} align="center" mouseEnabled />
     <button var="__tipsbtn" label="?" x={36} y={36} size={[36, 36]} />
-    <button var="__expbool" label="Hồ EXP" labelSize={15} x={126} y={36} size={[220, 50]} />
-    <text var="__desc" kind="note" x={124} y={90} size={[224, 40]} align="center" wordWrap />
+    <button var="__expbool" label="Hồ EXP" labelSize={15} x={84} y={82} size={[220, 50]} />
+    <text var="__desc" kind="note" x={84} y={34} size={[300, 40]} valign="middle" wordWrap {...EDGED} />
   </view>
 );

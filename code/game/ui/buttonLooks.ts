@@ -3,6 +3,8 @@ import type { Button } from '#engine/Button';
 const LOOKS = {
   gold: { face: 'yellow', labelColors: '#753500,#753500,#753500' },
   jade: { face: 'blue', labelColors: '#fff4de,#ffffff,#fff4de' },
+  /** Pressing it would only tell what is missing. */
+  pale: { face: 'bronze', labelColors: '#ecd3a0,#fff4de,#ecd3a0' },
   quiet: { face: 'dark', labelColors: '#fff4de,#ffffff,#fff4de' },
 };
 
