@@ -110,7 +110,7 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
     const label = { [Status.offered]: T.accept, [Status.accepted]: T.goNow, [Status.done]: T.takeReward }[status];
     this.__btn.visible = label !== undefined;
     this.__btn.label = label ?? '';
-    showLook(this.__btn, this.dataSource.isNext ? 'gold' : 'quiet');
+    showLook(this.__btn, !this.dataSource.isNext ? 'quiet' : status === Status.done ? 'gold' : 'jade');
     this.__bubble.visible = status === Status.done;
     this.__btnDrop.visible = status === Status.accepted;
     this.__imgOver.visible = status === Status.claimed;

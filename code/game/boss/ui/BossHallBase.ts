@@ -34,6 +34,8 @@ const FIGURE = { x: 476, y: 404 };
 const SIZE = 0.88;
 const BELOW_STATE = 0.8;
 const SWAY = -15;
+/** A layer that is still closed steps back. */
+const CLOSED = 0.6;
 
 /** Without a colour it is written as notes are. */
 interface Note { text: string; color?: string }
@@ -265,6 +267,7 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
     assign(this.__labNote, { text: first.text, color: first.color ?? this.plain, wordWrap: !second });
     assign(this.__labMore, { text: second?.text ?? '', color: second?.color ?? this.plain });
     this.__lock.visible = isLocked;
+    this.alpha = isLocked ? CLOSED : 1;
     this.__tisp.visible = waits;
   }
 }
