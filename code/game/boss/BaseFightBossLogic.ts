@@ -210,7 +210,18 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** Who lives, and the tries of the day. */
-  protected override newDay(): void { this.ask(); }
+  protected override newDay(): void {
+    this.ask();
+    // A player who comes back to one of its maps has the script before the day is known.
+    if (!Common.timMgr.openServerTime) Common.evtMgr.listen(ModuleEvent.server_time_init, this, this.askOfToday, 1);
+  }
+
+  /** Some families are others each day. */
+  private askOfToday(): void {
+    const before = this.rows;
+    this.all = this.byLayer = undefined;
+    if (this.rows.length !== before.length || this.rows.some(({ id }, i) => id !== before[i].id)) this.ask();
+  }
 
   override timeHoursChange(): void { this.dataChanged(); }
 

@@ -13,7 +13,7 @@ import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { comesFrom, pieceToBegin } from './PiecesToCome';
 import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
