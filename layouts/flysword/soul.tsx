@@ -7,7 +7,7 @@ export const FlySwordSoulView = (
     <text var="__labBig" kind="title" x={20} y={16} width={640} align="center" {...EDGED} />
     <list var="__parts" x={20} y={64} size={[640, 490]} cell={[206, 490]} shows="flysword.SoulPartRender" columns={3} gap={11} />
     <image skin="panel" x={676} y={8} size={[312, 563]} alpha={OVER_SCENE} />
-    <text kind="heading" text="Lực chiến" x={690} y={37} />
+    <text var="__powerWords" kind="heading" text="Lực chiến" x={690} y={37} />
     <digits var="__fightpower" value="" x={770} y={24} size={[208, 50]} />
     <Attrs values="__labAtk __labDef __labLife" gains="__labatkaddpercent __labdefaddpercent __lablifeaddpercent" x={690} y={84} width={284} />
     <Caption text="Kỹ năng" x={690} y={206} width={240} />

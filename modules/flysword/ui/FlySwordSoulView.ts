@@ -1,9 +1,10 @@
 import { attributes } from '#game/data/attributes';
 import { gainsOf } from '#game/data/gains';
+import { told } from '#game/looks/ui/lookParts';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { can, costs, heldColor, heldFor, heldText } from '#game/shop/costs';
 import { Item } from '#game/items/Item';
-import { digits, percent } from '#game/utils/StringsCommonUtils';
+import { percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FlySwordSoulViewUI } from '#layouts/flysword/FlySwordSoulViewUI';
 import { SoulPartRenderUI } from '#layouts/flysword/SoulPartRenderUI';
@@ -40,12 +41,13 @@ class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives:
     this.__labName.text = name;
     this.__imgpart.skin = `flyswordsoul/img_part${id}.png`;
     this.__imgpart.gray = !soul.active;
-    this.__labLv.text = StringUtils.format(TEXTS.level, level);
+    this.__labLv.text = soul.active ? StringUtils.format(TEXTS.level, level) : '';
     this.__slider.value = shareOf(level, soul.bigLv);
     const [now, then] = [levelOf(id, level), next].map((row) => gainsOf(row).find(([type]) => type === gives)?.[1] ?? 0);
-    this.__labAdd.text = isFull ? '' : `${attributes.find(({ type }) => type === gives)!.name} +${then - now}`;
+    this.__labAdd.text = isFull && soul.active ? '' : `${attributes.find(({ type }) => type === gives)!.name} +${then - now}`;
     this.__item.visible = this.__btnUp.visible = price !== undefined;
-    this.__labNum.text = isFull ? refusal : '';
+    // While the soul sleeps, the page says so.
+    this.__labNum.text = isFull && soul.active ? refusal : '';
     this.__warn.visible = can(refusal);
     if (!price) return;
     const held = heldFor(price);
@@ -70,14 +72,15 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     this.parts.array = [...form.rows.rows()];
     this.__labBig.text = bigLv > 0 ? StringUtils.format(TEXTS.evolved, bigLv) : active ? TEXTS.awake : TEXTS.asleep;
     this.__fightpower.value = String(total.fightPower);
+    this.__fightpower.visible = this.__powerWords.visible = total.fightPower > 0;
     const isTop = active && this.parts.array.every(({ id }) => !soul.parts.next(id));
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => {
-      const value = digits([total.atk, total.def, total.life][i]);
+      const value = told([total.atk, total.def, total.life][i], !active);
       text.innerHTML = isTop ? heldText(true, value) : value;
     });
     [this.__labatkaddpercent, this.__labdefaddpercent, this.__lablifeaddpercent].forEach((text, i) => {
       const part = 3 - i;
-      text.text = `+${percent(levelOf(part, soul.level(part))?.attrpercent ?? 0)}`;
+      text.text = active ? `+${percent(levelOf(part, soul.level(part))?.attrpercent ?? 0)}` : '';
     });
     const row = soulSkill.row(skillLv) ?? soulSkill.row(1);
     const price = costs(soulSkill.row(skillLv + 1)).map(({ item, num }) => `${item}*${num}`);

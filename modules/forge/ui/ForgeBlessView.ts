@@ -11,6 +11,7 @@ import { Repeated } from '#game/net/Repeated';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { SlotCells } from '#game/ui/gear/SlotCells';
+import { showReady } from '#game/ui/ReadyDot';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -105,6 +106,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     this.__imgRender.x = price[1] ? 490 : 566;
     this.__warning.visible = isWorn && bless.can(position);
     this.__warning1.visible = isWorn && forgeModule.canCloseTen(position);
+    showReady(this.__btnAuto, this.__warning.visible);
     const suit = getSuitLevInfo();
     this.__btnTips1.gray = !suit;
     this.__btnTips1.label = format(T.suit, suit ? suit.id % 100 : '');
@@ -119,7 +121,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     const grade = Math.floor(level / GRADE);
     this.__txtGrade.text = piece ? `${format(T.blessed, level)} · ${T.grades[grade] ?? ''}` : '';
     const { atk = 0, def = 0, life = 0 } = bless2.row(position) ?? {};
-    this.__txtGain.text = piece ? `Công +${digits(atk)}   Thủ +${digits(def)}   HP +${digits(life)}` : '';
+    this.__txtGain.text = piece && level ? `Công +${digits(atk)}   Thủ +${digits(def)}   HP +${digits(life)}` : '';
     this.__btnBless.visible = piece !== undefined && bless2.row(position, 1) !== undefined;
     this.__warning2.visible = piece !== undefined && bless2.can(position);
     for (let i = 1; i <= GRADE; i++) {

@@ -11,7 +11,7 @@ import { numbered } from '#game/ui/numbered';
 import type { TreeList } from '#game/ui/TreeList';
 import type { Collected } from '../Collected';
 import { type Figure, playOver, Showcase } from '../Showcase';
-import { type LookLayout, showGains, showPrice, showStars, starFrames } from './lookParts';
+import { arrange, type Column, type LookLayout, showGains, showPrice, showStars, starFrames } from './lookParts';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
 /** Where the figure stands in the window, and how far it turns in a frame. */
@@ -154,6 +154,8 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       for (const part of [this.__liftbtn, this.__rightbtn]) part.visible = figure !== undefined;
       this.__name.innerHTML = nameOf(rowOf(collected, id));
       this.__actdesc.innerHTML = this.wayTo(id);
+      this.__actdesc.visible = this.__actdesc.innerHTML !== '';
+      this.callLater(this.arrange);
       showStars(this, this.starsOf(row ? collected.top(id) : 0, own?.star ?? 0));
       const { worth } = this;
       showGains(this, collected, id, worth ? worth.reduce((sum, one) => sum + (one?.fightPower ?? 0), 0) : this.power, worth);
@@ -167,6 +169,15 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       if (shown === this.shown) return;
       this.shown = shown;
       if (figure) this.showcase?.show(figure, own !== undefined);
+    }
+
+    /** What its column holds. */
+    protected get column(): Column {
+      return { top: [this.__actdesc, this.__goact], foot: [this.__upstar, this.__maxstar, this.__desc], buttons: [this.__ural, this.__upstarbtn] };
+    }
+
+    private arrange(): void {
+      arrange(this, this.column);
     }
 
     private entry(id: number): LookEntry {
