@@ -61,7 +61,7 @@ export class YuanShenEquipModule extends GearModule {
     // Each further spirit opens at its own tab, and each has a way to its fusion.
     for (const { fun, id } of spirits.slice(1)) {
       DialogUtils.registerFunc(fun, this, () => {
-        if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(F.YUANSHENEQUIP, { slot: id } satisfies GearOpening, false);
+        if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.show(F.YUANSHENEQUIP, { slot: id } satisfies GearOpening);
       });
     }
     for (let i = 0; i < FUSIONS; i++)

@@ -71,8 +71,9 @@ export class SlotStep<Row extends object = object> {
   }
 
   /** What is worn in a place, as it is now or after the next step, with what the step gives it. For an empty place that grows the first piece of its line stands. */
-  shown(position: number, isNext: boolean): { piece: Item; gains: ReturnType<typeof gainOf> } | undefined {
+  shown(position: number, when: 'now' | 'next'): { piece: Item; gains: ReturnType<typeof gainOf> } | undefined {
     const { step } = this;
+    const isNext = when === 'next';
     const next = this.next(position);
     if (!this.isThere(position) || (isNext && !next)) return undefined;
     const worn = this.piece(position) ?? Item.fromTypeId(firstPieceOf(position));

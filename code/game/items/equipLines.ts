@@ -1,7 +1,7 @@
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import type { SkillRow } from '#game/fight/skills';
 import type { otherEquipInfo } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { Cost } from '#game/shop/costs';
@@ -178,7 +178,7 @@ export interface EquipLine extends Places {
   takes?(position: number): number | undefined;
   /** Places that are not open yet stay out of sight, or all but the next one. */
   isHiddenWhileClosed?: boolean | 'butNext';
-  /** A piece for a place that is not open yet is of no use to him. */
+  /** A piece for a place that is not open yet is of no use to the player. */
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */
   better?: Better | ((position: number) => Better);

@@ -1,7 +1,7 @@
 import { realms } from '#game/actors/actorTables';
-import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { levels } from '#game/player/levels';
 import { digits, StringsCommonUtils } from '#game/utils/StringsCommonUtils';
 
 const SHORT_FROM = 1e6;

@@ -9,7 +9,7 @@ import { HEADER_LENGTH } from './protocol';
 interface Press {
   /** Another command under which it is answered, or `UNANSWERED`. */
   answer?: number;
-  /** The types of items that he chooses by it, none where they are not known. */
+  /** The types of items that the player chooses by it, none where they are not known. */
   brings?: readonly number[];
   /** Whether it asks for something new: its first packet tells. */
   isNew?: boolean;
@@ -34,7 +34,7 @@ export function once(ask: () => void, answer = present?.answer): void {
 }
 
 /**
- * The same for what he buys, takes back or takes out: what comes of it is no loot, and nothing melts it by itself. `brings`: its item
+ * The same for what the player buys, takes back or takes out: what comes of it is no loot, and nothing melts it by itself. `brings`: its item
  * types, where they are known; else all that comes until shortly after the answer is taken for it.
  */
 export function choose(ask: () => void, brings = present?.brings ?? [], answer = present?.answer): void {
@@ -73,7 +73,7 @@ interface Asked extends Press {
   /** Of a generic request. */
   readonly action: number;
   heard: keyof typeof times;
-  /** When he has pressed, or the answer came. */
+  /** When the player has pressed, or the answer came. */
   sinceMs: number;
 }
 
@@ -116,7 +116,7 @@ function begin(press: Press, packet: Uint8Array): boolean {
   return true;
 }
 
-/** Where nothing has come he reads so, without pressing once more. Of a line that was lost since he reads already. */
+/** Where nothing has come the player reads so, without pressing once more. Of a line that was lost since he reads already. */
 function endRest(press: Asked): void {
   if (unheard().includes(press)) Logics.messageLogic.showSystemTips(SILENCE);
   // What comes from now on need not be compared with it.
@@ -140,7 +140,7 @@ function isAnswer(press: Asked, command: number, action: number): boolean {
   return command === Commands.MSG_STRING || isAnswerOf(action, press.action);
 }
 
-/** Money or a thing of his has gone, or he stands on another map: that may be all that comes of it. */
+/** Money or a thing of the player's has gone, or he stands on another map: that may be all that comes of it. */
 export function onSign(): void {
   for (const press of asked) if (press.heard === 'nothing') press.heard = 'sign';
 }
@@ -152,7 +152,7 @@ export function onWord(): void {
 
 // ---- What is lost with the line
 
-/** He had chosen something, and the server has not answered: it may never have heard of it. */
+/** The player had chosen something, and the server has not answered: it may never have heard of it. */
 let isChoiceLost = false;
 
 export function loseAnswers(): void {
@@ -160,7 +160,7 @@ export function loseAnswers(): void {
   asked = [];
 }
 
-/** Whether something that he had chosen was lost with the line; true once. */
+/** Whether something that the player had chosen was lost with the line; true once. */
 export function takeLostChoice(): boolean {
   const wasLost = isChoiceLost;
   isChoiceLost = false;

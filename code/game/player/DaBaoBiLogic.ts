@@ -105,7 +105,7 @@ export class DaBaoBiLogic extends LogicBase {
   /** The way to more KNB: the doubled recharge while its icon is shown, else the ordinary one. */
   toOpenRechargeDialog(): void {
     const fun = GameFunNumber.DOUBLERECHARGE;
-    if (Logics.mainScreenLogic.getRegisterNotifyData(fun)?.isShow) DialogUtils.openDialogBySystmeId(fun, null, false);
+    if (Logics.mainScreenLogic.getRegisterNotifyData(fun)?.isShow) DialogUtils.show(fun);
     else this.goRecharge();
   }
 
@@ -117,7 +117,7 @@ export class DaBaoBiLogic extends LogicBase {
       distributeLogic.isFunctionOpen(RECHARGEDIRECT) ||
       distributeLogic.isFunctionOpen(DAYDAYBUY) ||
       (distributeLogic.isFunctionOpen(PRERECHARGE) && commonLogic.isPreRechargeOpen);
-    DialogUtils.openDialogBySystmeId(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT, null, false);
+    DialogUtils.show(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT);
   }
 
   askFirsts(): void {

@@ -1,6 +1,5 @@
 import { assign } from '#engine/assign';
 import type { Offer } from '#game/activity/claim';
-import { RenderData } from '#game/data/RenderData';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -9,6 +8,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { PackStringTable } from '#game/items/PackStringTable';
 import { Logics } from '#game/Logics';
 import { report } from '#game/main/report';
+import { RenderData } from '#game/ui/RenderData';
 import { type Cost, costItems, timesPayable } from './costs';
 
 /** What the mall sells. A row's id is written of its shop's type, the item type and one digit. */

@@ -8,7 +8,7 @@ import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { BountyBossRenderUI } from '#layouts/bountybossui/BountyBossRenderUI';
 import { BountyBossViewUI } from '#layouts/bountybossui/BountyBossViewUI';
 import { BountyTaskEName, bountyTaskModule as module } from '../BountyTaskModule';

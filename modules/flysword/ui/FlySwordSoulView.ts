@@ -1,10 +1,10 @@
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { attributes } from '#game/data/attributes';
 import { gainsOf } from '#game/data/gains';
-import { told } from '#game/looks/ui/lookParts';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { can, costs, heldColor, heldFor, heldText } from '#game/shop/costs';
 import { Item } from '#game/items/Item';
-import { percent } from '#game/utils/StringsCommonUtils';
+import { digits, percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FlySwordSoulViewUI } from '#layouts/flysword/FlySwordSoulViewUI';
 import { SoulPartRenderUI } from '#layouts/flysword/SoulPartRenderUI';
@@ -24,6 +24,11 @@ const TEXTS = {
   rule: 'Mỗi lần Đại Tiến Hóa mở thêm 10 cấp cho cả ba phần. Cả ba phải đầy cấp thì kiếm hồn mới tiến hóa tiếp.',
 };
 
+/** While the soul sleeps there is less to tell: how high a card is, where it says what it gives, and where the page speaks of the skill. */
+const CARD = { awake: 490, asleep: 264 };
+const GAIN = { awake: 280, asleep: 222 };
+const ABOUT = { awake: 206, asleep: 20 };
+
 class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives: number }> {
   protected override onEnable(): void {
     super.onEnable();
@@ -42,7 +47,10 @@ class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives:
     this.__imgpart.skin = `flyswordsoul/img_part${id}.png`;
     this.__imgpart.gray = !soul.active;
     this.__labLv.text = soul.active ? StringUtils.format(TEXTS.level, level) : '';
+    this.__slider.visible = soul.active;
     this.__slider.value = shareOf(level, soul.bigLv);
+    this.__sheet.height = soul.active ? CARD.awake : CARD.asleep;
+    this.__labAdd.y = soul.active ? GAIN.awake : GAIN.asleep;
     const [now, then] = [levelOf(id, level), next].map((row) => gainsOf(row).find(([type]) => type === gives)?.[1] ?? 0);
     this.__labAdd.text = isFull && soul.active ? '' : `${attributes.find(({ type }) => type === gives)!.name} +${then - now}`;
     this.__item.visible = this.__btnUp.visible = price !== undefined;
@@ -72,21 +80,23 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     this.parts.array = [...form.rows.rows()];
     this.__labBig.text = bigLv > 0 ? StringUtils.format(TEXTS.evolved, bigLv) : active ? TEXTS.awake : TEXTS.asleep;
     this.__fightpower.value = String(total.fightPower);
-    this.__fightpower.visible = this.__powerWords.visible = total.fightPower > 0;
+    this.__gives.visible = active;
+    this.__about.y = active ? ABOUT.awake : ABOUT.asleep;
+    this.__sheet.height = this.__about.y + this.__about.height;
     const isTop = active && this.parts.array.every(({ id }) => !soul.parts.next(id));
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => {
-      const value = told([total.atk, total.def, total.life][i], !active);
+      const value = digits([total.atk, total.def, total.life][i]);
       text.innerHTML = isTop ? heldText(true, value) : value;
     });
     [this.__labatkaddpercent, this.__labdefaddpercent, this.__lablifeaddpercent].forEach((text, i) => {
       const part = 3 - i;
-      text.text = active ? `+${percent(levelOf(part, soul.level(part))?.attrpercent ?? 0)}` : '';
+      text.text = `+${percent(levelOf(part, soul.level(part))?.attrpercent ?? 0)}`;
     });
     const row = soulSkill.row(skillLv) ?? soulSkill.row(1);
     const price = costs(soulSkill.row(skillLv + 1)).map(({ item, num }) => `${item}*${num}`);
     showSkill(this.__skill, row?.skill ?? 0, skillLv > 0, { skillLev: skillLv, needDesc: price, callback: () => soul.learn() });
     this.__warnSkill.visible = can(soul.skillRefusal());
-    this.__labSkill.text = skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown;
+    this.__labSkill.text = [SkillUtils.getSkillById(row?.skill ?? 0)?.name ?? '', skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown].join('\n');
     this.__btnActive.visible = this.__warnActive.visible = can(soul.evolveRefusal());
     this.__btnActive.label = active ? TEXTS.evolve : TEXTS.wake;
   }

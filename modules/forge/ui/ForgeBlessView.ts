@@ -20,7 +20,7 @@ import { forgeModule } from '../ForgeModule';
 import { bless, bless2, forgePlaces, getBlessLevNum, getSuitLevInfo, levelsLeft } from '../forging';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { forgeSuits, suitGains } from '../suits';
-import { GRADE, lineOf, showGrowth, valueOf } from './forgeLines';
+import { emptyPlace, GRADE, lineOf, showGrowth, valueOf } from './forgeLines';
 
 const EFFECT = { name: 'ui_duanzao_qianghua', x: 618, y: 110 };
 const numbers = numbersFrom(1, 12);
@@ -34,7 +34,8 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     positions: forgePlaces,
     cells: numbers.map((n) => this[`__item${n as 1}`]),
     texts: numbers.map((n) => this[`__place${n as 1}`]),
-    label: (position) => `${StringTable.EQUIP_POSITION_NAME[position]} +${bless.level(position)}`,
+    sample: emptyPlace,
+    label: (position) => StringTable.EQUIP_POSITION_NAME[position] + (bless.level(position) ? ` +${bless.level(position)}` : ''),
     select: this.__selectBox,
     waits: (position) => forgeModule.canForge(position),
     order: (position) => bless.level(position),

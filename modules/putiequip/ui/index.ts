@@ -1,7 +1,7 @@
 import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { itemTypes } from '#game/items/itemTables';

@@ -15,7 +15,7 @@ export class SingleCrossBattleDialog extends ArenaDialogBase {
     for (const button of [this.__btnSweep, this.__btnshop, this.__btnAdd]) button.visible = true;
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.update);
     this.onClick(this.__btnSweep, () => singleCrossModule.sweep());
-    this.onClick(this.__btnshop, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SINGLECROSSAWARDSHOP, null, false));
+    this.onClick(this.__btnshop, () => DialogUtils.show(GameFunNumber.SINGLECROSSAWARDSHOP));
     this.onClick(this.__btnAdd, () => Logics.consumerGuideLogic.openItemResourceGuide(singleCrossModule.ticket));
   }
 

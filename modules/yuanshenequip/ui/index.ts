@@ -57,8 +57,8 @@ export class YuanShenEquipUpLevDialog extends growDialog(YuanShenEquipUpLevDialo
   run: (core) => module.spirits.raise(core),
 }) {}
 
-const fused = (core: number, isNext: boolean): { piece: Item; name: string; text: string } | undefined => {
-  const { piece, gains } = fusion.shown(core, isNext) ?? {};
+const fused = (core: number, when: 'now' | 'next'): { piece: Item; name: string; text: string } | undefined => {
+  const { piece, gains } = fusion.shown(core, when) ?? {};
   return (
     piece &&
     gains && {
@@ -71,8 +71,8 @@ const fused = (core: number, isNext: boolean): { piece: Item; name: string; text
 
 /** Fuses a core into the next one. */
 export class YuanShenEquipSynDialog extends growDialog(YuanShenEquipSynDialogUI, {
-  now: (core) => fused(core, false),
-  next: (core) => fused(core, true),
+  now: (core) => fused(core, 'now'),
+  next: (core) => fused(core, 'next'),
   costs: (core) => costs(fusion.next(core)),
   refusal: (core) => fusion.refusal(core),
   run: (core) => fusion.raise(core),

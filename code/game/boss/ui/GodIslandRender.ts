@@ -1,4 +1,4 @@
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { GodIslandRenderUI } from '#layouts/godislandui/GodIslandRenderUI';
 
 /** A land, as a window of lands shows it. Its lines may have colours. */

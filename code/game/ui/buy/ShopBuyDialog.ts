@@ -1,11 +1,11 @@
 import { claim } from '#game/activity/claim';
-import type { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { coinPicture, type Cost, heldAmount, heldColor, timesPayable } from '#game/shop/costs';
 import { RemindStringTable } from '#game/shop/RemindStringTable';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { calledInShops, type Goods, TELLS_LIMIT, UnrushInfo } from '#game/shop/UnrushInfo';
+import type { RenderData } from '#game/ui/RenderData';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';

@@ -2,7 +2,6 @@ import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';
 import { lineAt } from '#game/items/equipLines';
@@ -13,6 +12,7 @@ import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { RenderData } from '#game/ui/RenderData';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 
 /** Stands for an item where a place is not open yet. */
