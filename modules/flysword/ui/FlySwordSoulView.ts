@@ -28,6 +28,8 @@ const TEXTS = {
 const CARD = { awake: 490, asleep: 264 };
 const GAIN = { awake: 280, asleep: 222 };
 const ABOUT = { awake: 206, asleep: 20 };
+/** It is woken below its parts, as that is all there is to do. */
+const BUTTON = { awake: [732, 500], asleep: [240, 390] } as const;
 
 class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives: number }> {
   protected override onEnable(): void {
@@ -98,6 +100,8 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     this.__warnSkill.visible = can(soul.skillRefusal());
     this.__labSkill.text = [SkillUtils.getSkillById(row?.skill ?? 0)?.name ?? '', skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown].join('\n');
     this.__btnActive.visible = this.__warnActive.visible = can(soul.evolveRefusal());
+    const [x, y] = active ? BUTTON.awake : BUTTON.asleep;
+    this.__btnActive.pos(x, y);
     this.__btnActive.label = active ? TEXTS.evolve : TEXTS.wake;
   }
 }
