@@ -18,7 +18,7 @@ export default (
     <item var="__item1" x={140} y={430} />
     <item var="__item2" x={212} y={430} />
     <button var="__btnLevels" label="Các cấp" look="quiet" x={510} y={14} size={[110, 36]} labelSize={16} />
-    <button var="__btnBuy" label="Kích hoạt (38K Xu)" x={30} y={506} size={[190, 44]} labelSize={16} />
+    <button var="__btnBuy" look="gold" label="Kích hoạt (38K Xu)" x={30} y={506} size={[190, 44]} labelSize={16} />
     <button var="__btnUp" look="gold" label="Nâng cấp" x={228} y={506} size={[120, 44]} labelSize={16} />
     <button var="__btnStart" look="gold" label="Bắt đầu" center="x" y={490} size={[220, 60]} />
     <text kind="dim" text="Mỗi ngày:" x={742} y={450} />

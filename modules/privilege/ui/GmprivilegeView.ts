@@ -76,7 +76,7 @@ abstract class TierView extends GmprivilegeViewUI {
     const ids = this.ids();
     const reached = this.reached();
     const waits = this.waits();
-    this.levels.array = ids.map((id) => ({ name: `${this.caption}${id}`, isActive: id <= reached, waits: waits && id === reached + 1 }));
+    this.levels.array = ids.map((id) => ({ name: `${this.caption}${id}`, isActive: id <= reached, isAhead: id > reached + 1, waits: waits && id === reached + 1 }));
     if (this.levels.selectedIndex < 0 || reached !== this.begun) {
       this.begun = reached;
       this.levels.selectedIndex = Math.min(reached, ids.length - 1);
@@ -199,15 +199,19 @@ export class VipprivilegeView extends TierView {
 interface Tab {
   name: string;
   isActive: boolean;
+  isAhead: boolean;
   waits: boolean;
 }
+
+/** Levels that come after the next one are pale. */
+const AHEAD = 0.6;
 
 class PrivilegeTabRender extends PrivilegeTabRenderUI<Tab> {
   override draw(): void {
     super.draw();
-    const { name, isActive, waits } = this.dataSource;
+    const { name, isActive, isAhead, waits } = this.dataSource;
     this.__btn.label = name;
-    this.__btn.gray = !isActive;
+    this.__btn.alpha = isAhead ? AHEAD : 1;
     this.__imgtag.visible = isActive;
     this.__tisp.visible = waits;
   }
