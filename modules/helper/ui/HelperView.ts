@@ -72,6 +72,7 @@ export class HelperView extends HelperViewUI {
     const { helperEndTime, isExpireHelper } = Logics.commonLogic;
     const seconds = Math.floor((helperEndTime - Common.timMgr.serverTime) / 1000);
     const left = seconds >= DAY_S ? TimeUtils.timeSecTostring3(seconds) : TimeUtils.timeSecTostring(seconds);
+    this.__boxTime.visible = !isExpireHelper;
     this.__labTime.text = isExpireHelper ? '' : StringUtils.format(module.isExpire ? T.extended : T.left, left);
   }
 
