@@ -40,7 +40,7 @@ export class DivinityModule extends ModuleBase {
   readonly lines = { [MOUNT]: this.linesOf(MOUNT), [WEAPON]: this.linesOf(WEAPON) };
   /** The looks have changed for the divine land. */
   private _stayInMap = false;
-  /** He has come into the divine land, and what he wears there is not known yet. */
+  /** The player has come into the divine land, and what he wears there is not known yet. */
   private isPlain = false;
 
   protected override registerEvent(): void {
@@ -83,7 +83,7 @@ export class DivinityModule extends ModuleBase {
     }
   }
 
-  /** Whatever has kept him on foot is over, or has thrown him off. */
+  /** Whatever has kept the player on foot is over, or has thrown him off. */
   override onStatusChanged({ roleID }: StatusChangedInfo): void {
     if (roleID === Game.player.id) this.mount();
   }

@@ -74,7 +74,7 @@ class KrzzzActModule extends ModuleBase {
     if (!isWatched) this.toGetAward(true);
   }
 
-  /** Takes what the spin has won, and tells it. That it was nothing he is told only if he left while it turned. */
+  /** Takes what the spin has won, and tells it. That it was nothing the player is told only if he left while it turned. */
   toGetAward(hasLeft = false): void {
     if (!this.isRotateing) return;
     this.isRotateing = false;

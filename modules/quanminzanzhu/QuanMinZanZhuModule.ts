@@ -218,7 +218,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     return cards().flatMap((card, i) => {
       const kind = i + 1;
       if (vipCardLogic.mayLastForGood(kind)) return [line(card.name, card)];
-      // The gift that would bring him his first card is gone: he buys its time alone.
+      // The gift that would bring the player his first card is gone: he buys its time alone.
       const item = vipCardLogic.missingItem(kind);
       const row = privilegeCards.row(kind);
       const isGone = gifts().some((gift, place) => this.has(place + 1) && rewardsOf(gift.items).some((one) => one.item === item));

@@ -170,7 +170,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     else this.visit();
   }
 
-  /** He has come to the man who gives the tasks. */
+  /** The player has come to the man who gives the tasks. */
   private onVisit(): void {
     if (this.isauto) {
       this.wait(true);
@@ -193,7 +193,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     else if (!this.istask) this.getTask();
   }
 
-  /** He was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
+  /** The player was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
   private tryAgain(): void {
     const { autoFightLogic, driverLogic, mapLogic, taskLogic, walkLogic } = Logics;
     if (

@@ -197,14 +197,14 @@ export class GuideLogic extends LogicBase {
     this.checkAllGuide();
   }
 
-  /** He has found it: a guide without a task of its own has done its work, at once or after so many times. */
+  /** The player has found it: a guide without a task of its own has done its work, at once or after so many times. */
   private onOpened(dialog: Dialog): void {
     const guide = this._currGuide;
     if (!guide || guide.tid || DialogUtils.getDialogFunId(dialog) !== leads[guide.type]?.[0]) return;
     this.onShown(guide);
   }
 
-  /** He has not followed: it has been shown all the same. */
+  /** The player has not followed: it has been shown all the same. */
   private onPointed(guide: Guide): void {
     this.pointed.delete(guide.id);
     const { hotSpotManager } = Common;

@@ -75,7 +75,9 @@ export class TouXianView extends gearPage(TouXianViewUI, module, {
     this.__labSkill.innerHTML = StringUtils.format(star > LEN ? T.laterSkill : T.firstSkill, row?.skilltips ?? '', SystemConst.SYSTEM_COLORS_STRING[5]);
     this.__boxStar.visible = this.__boxCost.visible = next !== undefined;
     this.__imgTipTop.visible = !next;
-    for (let i = 0; i < LEN; i++) this[`__clip${i as 0}`].index = star > 0 && (star % LEN === 0 || star % LEN > i) ? 1 : 0;
+    // With its last star a degree is whole, not empty.
+    const lit = star > 0 ? star % LEN || LEN : 0;
+    for (let i = 0; i < LEN; i++) this[`__clip${i as 0}`].index = i < lit ? 1 : 0;
     const price = costs(next);
     [this.__needItem1, this.__needItem2, this.__needItem3].forEach((cost, i) => {
       cost.showCost(price[i]);
