@@ -86,7 +86,10 @@ export class FindResourceModule extends ModuleBase {
   private get ticket(): number { return missedRows.row(TICKETS)?.needitem ?? 0; }
 
   costOf({ needitem, yb = 0 }: MissedRow, way: number, times: number): Cost[] {
-    return [...(way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: yb * times }] : []), ...(needitem ? [{ item: this.ticket, num: times }] : [])];
+    const all: Cost[] = [];
+    if (way === Way.paid) all.push({ item: ItemResource.SPECIAL_EMONEY, num: yb * times });
+    if (needitem) all.push({ item: this.ticket, num: times });
+    return all;
   }
 
   /** Why so many times cannot be had back. */

@@ -82,7 +82,7 @@ class KrzzzActModule extends ModuleBase {
     this.curItemTypeId = 0;
     once(() => this.proxy.take(), UNANSWERED);
     if (won) openShared('CommonAwardDialog', [`${won}-1`]);
-    else if (hasLeft && !this.isSkipAnim) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.concat(2) });
+    else if (hasLeft && !this.isSkipAnim) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.lostMeanwhile });
   }
 }
 

@@ -91,8 +91,12 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   finishAtOnce(): void {
     this.stop();
-    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true))
-      once(() => proxy.ask(KillAct.atOnce));
+    if (can(this.atOnceRefusal(), true) && Logics.itemLogic.checkPackageCount(CELLS, true)) once(() => proxy.ask(KillAct.atOnce));
+  }
+
+  private atOnceRefusal(): string | undefined {
+    if (!this.atOnce) return T.needsPrivilege;
+    return this.vipgetnum ? T.usedUp : undefined;
   }
 
   takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) once(() => proxy.ask(KillAct.takePool)); }

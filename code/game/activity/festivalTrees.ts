@@ -90,7 +90,9 @@ content<Tree>(FestivalContent.tree, {
     words: (row) => (row.index > TASKS ? `${SIZES[row.index - TASKS - 1] ?? ''} · ${row.condition}` : row.told()),
     bars: (row) => (row.index > TASKS && row.getLeft() > 0 ? StringUtils.format(GROWN, SIZES[row.index - TASKS - 1] ?? '') : undefined),
     done: ({ index, maindata }) => (index > TASKS ? bitOf(maindata.processMask, index - TASKS - 1) : bitOf(maindata.taskMask, index - 1)) === 1,
-    offer: ({ index, maindata }) => ({ send: () => (index > TASKS ? askFestival(maindata, index - TASKS, Grow.stage) : askFestival(maindata, index, Grow.task)) }),
+    offer: ({ index, maindata }) => ({
+      send: () => (index > TASKS ? askFestival(maindata, index - TASKS, Grow.stage) : askFestival(maindata, index, Grow.task)),
+    }),
   },
   panel: 'treeplantday.TreePlantDayHyView',
   // How far it has grown is told only when asked, wherever the fertilizer was used.

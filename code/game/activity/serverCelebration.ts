@@ -8,7 +8,7 @@ import type { CommonActivityMainData } from './CommonActivityMainData';
 import { content } from './contentTypes';
 import { FestivalContent } from './festivals';
 import { waitingFirst } from './Occasion';
-import { bitOf, mask, num, skip, texts } from './words';
+import { bitOf, num, skip, texts } from './words';
 
 /** What somebody was the first to reach opens a gift for all. */
 interface Celebration {

@@ -231,7 +231,14 @@ test('a host that the own server did not name is asked for again, and gets all t
   let isDeaf = true;
   const own: SmallServer = await serve((command, _body, peer) => {
     if (command !== Commands.MSG_CROSSSERVER || isDeaf) return;
-    peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType: 3, playerId: 0, port: own.port, securePort: 1, url: '127.0.0.1' });
+    peer.send(Commands.MSG_CROSSSERVER, hostAnswer, {
+      act: CrossServerAct.byActType,
+      actType: 3,
+      playerId: 0,
+      port: own.port,
+      securePort: 1,
+      url: '127.0.0.1',
+    });
   });
   const client = connect(own.port);
   await until(() => client.connected);

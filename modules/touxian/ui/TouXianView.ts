@@ -22,10 +22,11 @@ const pictured = (degree: number): number => Math.min(PICTURES, Math.max(1, degr
 const picture = (degree: number): string => `touxian/img_tx_style${degree}.png`;
 const names = [['atk', 'Công'], ['def', 'Thủ'], ['life', 'HP']] as const;
 
-/** What the next star gives more; what he has stands beside it. */
+/** What the next star gives more; what the present one gives stands beside it. */
 function starTexts(): string[] {
   const [now, next] = [touxianupstar.row(module.star), touxianupstar.row(module.star + 1)];
-  const gains = next ? names.map(([key, name]) => ({ name, more: (next[key] ?? 0) - (now?.[key] ?? 0) })).filter(({ more }) => more > 0) : [];
+  if (!next) return [];
+  const gains = names.map(([key, name]) => ({ name, more: (next[key] ?? 0) - (now?.[key] ?? 0) })).filter(({ more }) => more > 0);
   return gains.length ? ['Sao kế tiếp', ...gains.map(({ name, more }) => `${name} <font color='#00FF00'>+${digits(more)}</font>`)] : [];
 }
 
