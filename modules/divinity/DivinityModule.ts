@@ -166,9 +166,9 @@ export class DivinityModule extends ModuleBase {
     const told = lookStars.row(100 * look + (own?.star ?? 0))?.skill1 ?? 0;
     const id = skills.row(told) ? told : USUAL_SKILL;
     const next = listOf(this.skins.top(look) + 1, (star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
-    const needDesc = !own ? `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>Cần kích hoạt ${skinunreal.row(look)?.name}</font>`
-      : next === undefined ? '' : `Cấp kế cần <font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${next} Sao</font>`;
-    return [{ id, isActive: own !== undefined, note: own ? '' : 'Chưa có', needDesc }];
+    const red = (words: string): string => `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${words}</font>`;
+    if (!own) return [{ id, isActive: false, note: 'Chưa có', needDesc: red(`Cần kích hoạt ${skinunreal.row(look)?.name}`) }];
+    return [{ id, isActive: true, note: '', needDesc: next === undefined ? '' : `Cấp kế cần ${red(`${next} Sao`)}` }];
   }
 }
 

@@ -68,7 +68,7 @@ const lockedAt = (closed: number) => (layer: number) => (layer === closed ? 'clo
 class Family extends BaseFightBossLogic {
   constructor(form: Partial<BossForm> = {}) { super({ fun: 1, rows: () => strange as never, layers: { lock: lockedAt(3) }, ...form }); }
 }
-const led = (form: Partial<BossForm>): number[] => new Family(form).living().map(({ id }) => id);
+const led = (form: Partial<BossForm>): number[] => new Family(form).findTargets().map(({ id }) => id);
 
 test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
   { name: 'the highest open layer', form: {}, ids: [22, 21] },
@@ -94,7 +94,7 @@ test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
 test('of several lands the closed ones lead nobody, and let nobody in', () => {
   class Land extends Family { override isListed({ id }: BossRow): boolean { return id !== 22; } }
   const family = new Land({ layers: { lists: 2, lock: lockedAt(3) } });
-  expect([family.living().map(({ id }) => id), family.refusal(family.getBossInfo(22))]).toEqual([[21, 12, 11], 'Tầng này chưa mở']);
+  expect([family.findTargets().map(({ id }) => id), family.refusal(family.getBossInfo(22))]).toEqual([[21, 12, 11], 'Tầng này chưa mở']);
 });
 
 class Ticketed extends TicketBossLogic {
