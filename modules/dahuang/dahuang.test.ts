@@ -52,7 +52,7 @@ test('it is closed until nine: the player reads it, and the server keeps to it',
   Game.commander.fightboss.toFight(canyon.bosses[0].id);
   await play.until(() => told.mock.calls.length);
   expect(play.there.room?.id).not.toBe(canyon.map);
-  expect(module.findTargets()).toEqual([]);
+  expect(module.living()).toEqual([]);
   clock(9);
   await play.until(() => refusalOf(module, canyon.bosses[0].id) === undefined);
   module.toFight(canyon.bosses[0].id);
@@ -60,14 +60,14 @@ test('it is closed until nine: the player reads it, and the server keeps to it',
 });
 
 test('Bá Thể opens the mountains and decides whom the player is led to', async () => {
-  expect(module.findTargets().map(({ id }) => id)).toEqual([canyon.bosses[0].id]);
+  expect(module.living().map(({ id }) => id)).toEqual([canyon.bosses[0].id]);
   expect(refusalOf(loong.module, mountains.bosses[0].id)).toBe('Tr.Bị Bá Vương đạt Điểm Bá Thể 600 sẽ mở');
   play.cheat('gear overlord 1');
   play.cheat('bati 10');
-  await play.until(() => module.findTargets().length === canyon.bosses.length);
+  await play.until(() => module.living().length === canyon.bosses.length);
   // Who is too strong for him calls him too, but has no dot.
   const reach = vi.mocked(Logics.fightBossLogic.reach).mockReturnValue(2);
-  expect([module.findTargets().length, module.waitingLayers()]).toEqual([canyon.bosses.length, []]);
+  expect([module.living().length, module.waitingLayers()]).toEqual([canyon.bosses.length, []]);
   reach.mockReturnValue(0);
   expect(refusalOf(loong.module, mountains.bosses[0].id)).toBeUndefined();
 });
@@ -149,9 +149,9 @@ test('a kill brings a prize once, and a full pack keeps the task', async () => {
 
 test('a boss that drops nothing good enough for the worn gear stands there in grey, and leads nobody', async () => {
   play.host.world.skip(601_000);
-  await play.until(() => module.findTargets().length === canyon.bosses.length);
+  await play.until(() => module.living().length === canyon.bosses.length);
   play.cheat('gear overlord 6');
-  await play.until(() => module.findTargets().length === 0);
+  await play.until(() => module.living().length === 0);
   const [row] = module.rows;
   expect([module.form.needs!(row), refusalOf(module, row.id)]).toEqual(['Không có quà rơi', undefined]);
   const drops = vi.spyOn(play.there.room!, 'drop');

@@ -47,20 +47,20 @@ test.each([
 test('at 13:00 the player is called; the beast falls once a visit, and half an hour later it is gone', async () => {
   const { there } = play;
   const called = vi.spyOn(Logics.notifyLogic, 'showRemind').mockReturnValue(undefined as never);
-  expect([module.findTargets(), module.refusal(module.rows[0])]).toEqual([[], 'Thánh Thú chưa tới']);
+  expect([module.living(), module.refusal(module.rows[0])]).toEqual([[], 'Thánh Thú chưa tới']);
   clock(13 * HOUR);
   await play.until(() => called.mock.calls.length);
   called.mock.calls[0][0].callback!();
   await play.until(() => there.room?.id === beast.map);
   play.cheat('slay');
-  await play.until(() => module.awardstr.length === 1 && module.findTargets().length === 0);
+  await play.until(() => module.awardstr.length === 1 && module.living().length === 0);
   expect(module.awardstr[0]).toMatchObject({ name: there.name, level: 300 });
   // Whoever has won something meanwhile stands there by his level.
   Common.evtMgr.dispatch(FightBossNotify.SHENGSHOUBOSSNEWAWARD, 'Lan-299-5-4*1|Thu-301-5-4*1');
   expect(module.awardstr.map(({ level }) => level)).toEqual([301, 300, 299]);
   expect(module.returnOf() - Common.timMgr.getTargetTime(0)).toBe(17 * HOUR);
   clock(17 * HOUR + MINUTE);
-  await play.until(() => module.findTargets()[0]?.id === templeBeasts[2].id);
+  await play.until(() => module.living()[0]?.id === templeBeasts[2].id);
   // Others have slain it: when its time is over, the next one takes its place all the same.
   module['onState'](1, 2, `${templeBeasts[2].id}-0-0`);
   module['recount']();

@@ -220,7 +220,18 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** Who lives, and the tries of the day. */
-  protected override newDay(): void { this.ask(); }
+  protected override newDay(): void {
+    this.ask();
+    // A player who comes back to one of its maps has the script before the day is known.
+    if (!Common.timMgr.openServerTime) Common.evtMgr.listen(ModuleEvent.server_time_init, this, this.askOfToday, 1);
+  }
+
+  /** Some families are others each day. */
+  private askOfToday(): void {
+    const before = this.rows;
+    this.all = this.byLayer = undefined;
+    if (this.rows.length !== before.length || this.rows.some(({ id }, i) => id !== before[i].id)) this.ask();
+  }
 
   override timeHoursChange(): void { this.dataChanged(); }
 
@@ -310,7 +321,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private get listed(): BossRow[] { return this.highest(this.form.layers?.lists ?? 1).flatMap((layer) => this.layers.get(layer)!); }
 
   /** Those of the candidates who live now and whom the player can pay for. */
-  findTargets(): BossRow[] {
+  living(): BossRow[] {
     return can(this.form.gate?.()) ? this.candidates().filter((row) => this.isAlive(row) && can(this.priceOf(row))) : [];
   }
 
@@ -549,7 +560,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
     const mustLeave = workOut(this, () => {
       this.foundOpen = this.findOpen();
-      this.targets = this.findTargets();
+      this.targets = this.living();
       return this.isSpent;
     });
     // Who lives behind a layer that has just opened nobody has told the player.

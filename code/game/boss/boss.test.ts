@@ -68,7 +68,23 @@ const lockedAt = (closed: number) => (layer: number) => (layer === closed ? 'clo
 class Family extends BaseFightBossLogic {
   constructor(form: Partial<BossForm> = {}) { super({ fun: 1, rows: () => strange as never, layers: { lock: lockedAt(3) }, ...form }); }
 }
-const led = (form: Partial<BossForm>): number[] => new Family(form).findTargets().map(({ id }) => id);
+
+test('who comes back to a map of bosses that are others each day asks for them once the day is known', () => {
+  let rows: readonly object[] = [];
+  const family = new Family({ rows: () => rows as never });
+  const asks = (act: () => void): unknown[] => {
+    asked.length = 0;
+    act();
+    return asked.filter(([name]) => name === 'getMonsterInfoByType');
+  };
+  Common.timMgr.openServerTime = 0;
+  const before = asks(() => family.execute(WorldEvent.loginOk, []));
+  rows = strange;
+  const known = [1, 2].map(() => asks(() => Common.evtMgr.dispatch(ModuleEvent.server_time_init)).length);
+  expect([before, known]).toEqual([[], [1, 0]]);
+});
+
+const led = (form: Partial<BossForm>): number[] => new Family(form).living().map(({ id }) => id);
 
 test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
   { name: 'the highest open layer', form: {}, ids: [22, 21] },
@@ -94,7 +110,7 @@ test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
 test('of several lands the closed ones lead nobody, and let nobody in', () => {
   class Land extends Family { override isListed({ id }: BossRow): boolean { return id !== 22; } }
   const family = new Land({ layers: { lists: 2, lock: lockedAt(3) } });
-  expect([family.findTargets().map(({ id }) => id), family.refusal(family.getBossInfo(22))]).toEqual([[21, 12, 11], 'Tầng này chưa mở']);
+  expect([family.living().map(({ id }) => id), family.refusal(family.getBossInfo(22))]).toEqual([[21, 12, 11], 'Tầng này chưa mở']);
 });
 
 class Ticketed extends TicketBossLogic {
