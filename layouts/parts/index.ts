@@ -27,7 +27,6 @@ export { RewardCell } from './RewardCell';
 export { PersonRow, RankRow, TextRow } from './Rows';
 export { EDGED, NOTCH, OVER_SCENE, PlacePanel, Scene, SceneIn } from './Scene';
 export { Select } from './Select';
-export { ShopCell } from './ShopCell';
 export { SlotCell } from './SlotCell';
 export { SlotColumns } from './SlotColumns';
 export { Stamp } from './Stamp';
