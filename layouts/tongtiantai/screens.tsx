@@ -1,4 +1,4 @@
-import { EDGED, Items, ResultDialog, Scene } from '../parts';
+import { EDGED, ResultDialog, Scene } from '../parts';
 
 /** The tower from its top down, and who guards the floor that is next. */
 export const TongTianTaiView = (
