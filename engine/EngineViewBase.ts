@@ -131,7 +131,8 @@ export class EngineViewBase extends View {
     if (!redraw) {
       const { workOut } = servicesOf(this);
       const follower = { dataChanged: () => this.callLater(redraw!) };
-      redraw = () => { if (followed.has(draw)) workOut(follower, () => draw.call(this)); };
+      const work = (): void => draw.call(this);
+      redraw = () => { if (followed.has(draw)) workOut(follower, work); };
       followed.set(draw, redraw);
       this.whileShown(() => void followed.delete(draw));
     }

@@ -79,7 +79,9 @@ export const BossPage = ({
         />
       ) : null}
       {drops ? <Caption text="Vật phẩm rơi" x={column + 20} bottom={156} width={260} /> : null}
-      {drops ? <Items name={drops} columns={across} gap={Math.floor((middle - 40 - across * 64) / (across - 1))} scroll="hidden" x={column + 20} bottom={84} /> : null}
+      {drops ? (
+        <Items name={drops} columns={across} gap={Math.floor((middle - 40 - across * 64) / (across - 1))} scroll="hidden" x={column + 20} bottom={84} />
+      ) : null}
       {left ? <text var={left} x={column + 24} bottom={31} width={room} {...(scene && EDGED)} /> : null}
       {refresh ? <text var={refresh} kind="time" x={column + 24} bottom={56} width={room} /> : null}
       <row gap={14} right={side + 20} bottom={20}>

@@ -10,10 +10,11 @@ export default (
       <text var="__taskdesc" fontSize={15} leading={2} x={16} y={64} width={290} wordWrap />
       <text var="__title2" kind="dim" text="Thưởng" x={16} y={146} width={60} />
       <list var="__list" items x={82} y={130} size={[268, 68]} scaleX={0.76} scaleY={0.76} />
-      <text var="__taskcontent" kind="value" fontSize={15} x={10} y={188} width={300} align="center" />
-      <text var="__txtDesc" kind="note" x={18} y={214} width={100} />
-      <list var="__linkLIst" x={18} y={236} size={[100, 24]} columns={1} cell={[100, 24]} shows="task.DaramTaskListRender" />
-      <button var="__btnCommit" look="gold" label="Tiếp tục" x={126} y={216} size={[180, 46]} />
+      <text var="__taskcontent" kind="value" fontSize={15} x={10} y={184} width={300} align="center" />
+      <text var="__why" kind="time" fontSize={14} x={10} y={202} width={300} align="center" overflow="shrink" />
+      <text var="__txtDesc" kind="note" x={18} y={222} width={100} />
+      <list var="__linkLIst" x={18} y={242} size={[100, 24]} columns={1} cell={[100, 24]} shows="task.DaramTaskListRender" />
+      <button var="__btnCommit" look="gold" label="Tiếp tục" x={126} y={222} size={[180, 46]} />
     </group>
     <group var="__spBtn" size={[340, 42]} mouseThrough>
       <button var="__btnTask" look="tab" label="Nhiệm vụ" labelSize={17} x={36} y={0} size={[122, 40]} />

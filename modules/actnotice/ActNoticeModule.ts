@@ -11,7 +11,6 @@ import { tellable } from './notices';
 /** The bar that tells of the day's next event. Phones have no room for it: there the event's own card calls. */
 export class ActNoticeModule extends ModuleBase {
   private readonly bar = new SingleView('actnotice', 'ActNoticeView', (view) => Logics.mainScreenLogic.addViewClean(view));
-  private isShown = false;
 
   protected override registerEvent(): void { this.listen(ModuleEvent.onSwitchCompactMode, this.update); }
   override loginOk(): void { this.update(); }
@@ -24,8 +23,7 @@ export class ActNoticeModule extends ModuleBase {
 
   private update(): void {
     const isShown = !stage.onMobile && !Logics.mainScreenLogic.isCompactModeMobile && !Logics.mapLogic.isDuplicate();
-    if (isShown === this.isShown) return;
-    this.isShown = isShown;
+    if (isShown === Logics.commonLogic.actnoticeVisible) return;
     Logics.commonLogic.actnoticeVisible = isShown;
     if (isShown) this.bar.show();
     else this.bar.close();

@@ -3,7 +3,6 @@ import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { dungeon } from '#game/dungeon/dungeon';
 import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { floatGain } from '#game/items/floatGain';
@@ -13,6 +12,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { confirm } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
+import { levels } from '#game/player/levels';
 import { bringsExp } from '#game/task/levelWays';
 import { AttackCityProxy } from './AttackCityProxy';
 import type { cityProgress } from './AttackCityRecords';
@@ -45,7 +45,7 @@ export class AttackCityModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    // What he will read is what one press brings.
+    // What the player will read is what one press brings.
     bringsExp(FUN, () => {
       const next = this.stages.cleared + 1;
       return next <= this.stages.count && this.isStrongFor(next) ? this.worth(next) : 0;

@@ -1,6 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Derived } from '#game/data/Derived';
-import { levels } from '#game/data/levels';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
@@ -14,6 +13,7 @@ import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { levels } from '#game/player/levels';
 import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
 import { composing, piecesHeld, pillsBelow } from './composing';
@@ -112,7 +112,7 @@ export class ComposeModule extends ModuleBase {
     };
   }
 
-  /** Puts in as many as are missing, first those that he has no other use for. */
+  /** Puts in as many as are missing, first those that the player has no other use for. */
   quickPutIn(row: Recipe): void {
     const { selectItems } = this;
     const others = this.getPackageNeedItemsByPos(row).filter(({ id }) => !selectItems.includes(id));

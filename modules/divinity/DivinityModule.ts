@@ -3,8 +3,8 @@ import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { attributeName } from '#game/data/attributeNames';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
 import { SystemConst } from '#game/data/SystemConst';
+import { skills } from '#game/fight/skills';
 import { lookStars } from '#game/items/itemLookups';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -40,7 +40,7 @@ export class DivinityModule extends ModuleBase {
   readonly lines = { [MOUNT]: this.linesOf(MOUNT), [WEAPON]: this.linesOf(WEAPON) };
   /** The looks have changed for the divine land. */
   private _stayInMap = false;
-  /** He has come into the divine land, and what he wears there is not known yet. */
+  /** The player has come into the divine land, and what he wears there is not known yet. */
   private isPlain = false;
 
   protected override registerEvent(): void {
@@ -50,7 +50,7 @@ export class DivinityModule extends ModuleBase {
     const isThere = (): boolean => Logics.commonLogic.isShenQiMaskOpen;
     for (const [kind, levels, skins] of [[MOUNT, DIVINITYONE, DIVINITYONE_STAR], [WEAPON, DIVINITYTWO, DIVINITYTWO_STAR]] as const) {
       new Dots(levels, { raise: () => isThere() && this.levels.canRaise(kind) }).start();
-      new Dots(skins, { raise: () => isThere() && this.lines[kind].skins.groups!()[0].ids.some((look) => this.skins.canRaise(look)) }).start();
+      new Dots(skins, { raise: () => isThere() && this.lines[kind].skins.list!.groups!()[0].ids.some((look) => this.skins.canRaise(look)) }).start();
     }
   }
 
@@ -83,7 +83,7 @@ export class DivinityModule extends ModuleBase {
     }
   }
 
-  /** Whatever has kept him on foot is over, or has thrown him off. */
+  /** Whatever has kept the player on foot is over, or has thrown him off. */
   override onStatusChanged({ roleID }: StatusChangedInfo): void {
     if (roleID === Game.player.id) this.mount();
   }
@@ -115,21 +115,19 @@ export class DivinityModule extends ModuleBase {
     const ids = (): number[] => this.skins.listed().map(({ id }) => id).filter((id) => partOf(id) === kind);
     const scene = kind === MOUNT ? 'heavenGate' : 'altar';
     const levels: LookLine = {
-      name, scene, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
+      name, scene, stars: { growing: 'Thăng Cấp' }, collected: this.levels, list: { groups: () => [{ name, ids: [kind] }] },
       figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
     };
     const skins: LookLine = {
       name,
       scene,
       collected: this.skins,
-      groups: () => [{ name, ids: ids() }],
+      list: { groups: () => [{ name, ids: ids() }], headOf: (look) => `divinityUpdlg/head_${look}.png` },
       figureOf: figureOfLook,
-      headOf: (look) => `divinityUpdlg/head_${look}.png`,
       aboutOf: (look) => this.aboutSkin(look),
       skillsOf: (look) => this.skillsOf(look),
       // One rides what one has.
-      riddenOf: kind === MOUNT ? (look) => (this.skins.own(look) ? inSaddle(look) : undefined) : undefined,
-      dismounts: true,
+      ridden: kind === MOUNT ? { of: (look) => (this.skins.own(look) ? inSaddle(look) : undefined), once: true } : undefined,
     };
     return { levels, skins };
   }
@@ -168,9 +166,9 @@ export class DivinityModule extends ModuleBase {
     const told = lookStars.row(100 * look + (own?.star ?? 0))?.skill1 ?? 0;
     const id = skills.row(told) ? told : USUAL_SKILL;
     const next = listOf(this.skins.top(look) + 1, (star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
-    const needDesc = !own ? `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>Cần kích hoạt ${skinunreal.row(look)?.name}</font>`
-      : next === undefined ? '' : `Cấp kế cần <font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${next} Sao</font>`;
-    return [{ id, isActive: own !== undefined, note: own ? '' : 'Chưa có', needDesc }];
+    const red = (words: string): string => `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${words}</font>`;
+    if (!own) return [{ id, isActive: false, note: 'Chưa có', needDesc: red(`Cần kích hoạt ${skinunreal.row(look)?.name}`) }];
+    return [{ id, isActive: true, note: '', needDesc: next === undefined ? '' : `Cấp kế cần ${red(`${next} Sao`)}` }];
   }
 }
 

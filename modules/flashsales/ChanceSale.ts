@@ -9,7 +9,6 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once, UNANSWERED } from '#game/net/once';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
 import { CHANCE, type Chance, chanceThings } from './packs';
@@ -32,7 +31,6 @@ export class ChanceSale implements FlashSale {
       panel: PACKS_PAGE,
       window: () => (this.endMs ? { startTime: this.endMs - CHANCE.hours * HOUR_MS, endTime: this.endMs } : undefined),
       lines: () => {
-        roleNumbers.read('level');
         const things = chanceThings(this.chance, { level: Game.player.level, rebirth: 0 });
         return CHANCE.products.flatMap((product, i) => {
           const items = things[product];

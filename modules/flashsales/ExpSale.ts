@@ -10,7 +10,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openUnasked } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
@@ -33,10 +32,9 @@ export class ExpSale implements FlashSale {
       infotype: 2,
       panel: PACKS_PAGE,
       window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined),
-      time: untilEnd(TEXTS.ends),
-      lines: () => {
-        roleNumbers.read('level');
-        return expPacks
+      banner: { time: untilEnd(TEXTS.ends) },
+      lines: () =>
+        expPacks
           .rows()
           .filter(isSold)
           .map((row) => {
@@ -57,8 +55,7 @@ export class ExpSale implements FlashSale {
                 },
               ],
             };
-          });
-      },
+          }),
     }),
   ];
 
@@ -92,7 +89,7 @@ export class ExpSale implements FlashSale {
     this.taken = param3;
     // At once: its window may open with this very answer, and would find nothing on sale.
     this.occasions[0].refresh();
-    if (param4 === 1) openUnasked('flashsales', 'ExpFlashBuyDialog', () => void DialogUtils.openDialogBySystmeId(GameFunNumber.EXPFLASHBUY, null, false));
+    if (param4 === 1) openUnasked('flashsales', 'ExpFlashBuyDialog', () => void DialogUtils.show(GameFunNumber.EXPFLASHBUY));
   }
 
   private pay(gift: number): void {

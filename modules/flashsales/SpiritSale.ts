@@ -52,7 +52,7 @@ export class SpiritSale implements FlashSale {
 
   readonly occasions = [...this.unseen].map((slot) => new Occasion({
     fun: CUTEANICOME1 + slot - 1, name: 'Linh Thú Giáng Lâm', desc: 'Mua lần lượt từng phẩm chất; ô sau mở theo ô trước.', infotype: 2, panel: PACKS_PAGE,
-    window: () => this.window(slot), time: () => [this.states[slot]?.cheapUntil ?? 0, TEXTS.back],
+    window: () => this.window(slot), banner: { time: () => [this.states[slot]?.cheapUntil ?? 0, TEXTS.back] },
     lines: (record) => {
       const row = slots.row(slot);
       const state = this.states[slot];
@@ -98,14 +98,14 @@ export class SpiritSale implements FlashSale {
     const items = thingsOf(row.leftitem, quality);
     const isGone = count === QUALITIES.length;
     return {
-      // Where the table leaves out which piece it is, he reads whose.
+      // Where the table leaves out which piece it is, the player reads whose.
       words: `${items.length ? '' : `${placeOf(row)}<br/>`}Phẩm chất ${QUALITIES[quality]}`,
       note: isGone ? undefined : shortOf(cost) ? heldText(false, TEXTS.short) : outgrown(items),
       parts: [{
         items, cells: cellsFor(items), price: cost, label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
         // The last one is sold once too.
         isGone, refusal: this.refusal(row.id, quality),
-        // The discount may end while he is asked.
+        // The discount may end while the player is asked.
         now: () => this.knbNow(row), send() {
           Game.commander.msgAction.toGetAwardCuteAnimal(row.id, quality + 1);
           askFor(row);

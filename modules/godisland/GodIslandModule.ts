@@ -13,21 +13,22 @@ import { concat } from './GodIslandStringTable';
 /** The player has reached another continent, or holds another privilege. */
 export const GodIslandEName = { refreshviewui: CoreEName.getNext() };
 
-const CONTINENTS = 9;
-
 /** The continents of the gods: whoever has felled the first boss of one reaches the next. */
 export class GodIslandModule extends GodBossLogic {
   readonly proxy = new GodIslandProxy(this);
   protected override readonly icon = GameFunNumber.GODISLAND;
   /** The furthest continent that the player has reached, from 0. */
   curMapIndex = 0;
-  /** Privileges of revelation gear that he holds. */
+  /** Privileges of revelation gear that the player holds. */
   ziyuanPricilege: readonly number[] = [];
 
   constructor() {
     super(CONTINENT_SORT, {
-      fun: GameFunNumber.GODISLAND, lists: CONTINENTS,
-      lock: (layer, first) => (layer <= this.curMapIndex + 1 && !Logics.fightBossLogic.refusal(first) ? undefined : concat(2)),
+      fun: GameFunNumber.GODISLAND,
+      layers: {
+        lists: Infinity,
+        lock: (layer, first) => (layer <= this.curMapIndex + 1 && !Logics.fightBossLogic.refusal(first) ? undefined : concat(2)),
+      },
     });
   }
 

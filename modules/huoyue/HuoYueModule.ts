@@ -66,7 +66,7 @@ export class HuoYueModule extends ModuleBase {
     return data !== undefined && data.state === 0 && linksOf(data.row.linktype).some(([fun]) => Logics.dotLogic.waits(fun));
   }
 
-  /** Leads to an activity. Whether he is on his way: else he has read why not. */
+  /** Leads to an activity. Whether the player is on his way: else he has read why not. */
   go({ row: { npcid, linktype } }: HuoYueData): boolean {
     if (npcid) Logics.mapLogic.flyToNpc(npcid);
     else {
@@ -75,10 +75,10 @@ export class HuoYueModule extends ModuleBase {
         const [fun, page] = link;
         if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return false;
         if (fun === F.XIANMENG_SLAYTHEDRAGON && !Logics.commonLogic.myxianmengInfo) {
-          DialogUtils.openDialogBySystmeId(F.XIANMENG, null, false);
+          DialogUtils.show(F.XIANMENG);
           return false;
         }
-        DialogUtils.openDialogBySystmeId(fun, page, false);
+        DialogUtils.show(fun, page);
       }
     }
     Logics.driverLogic.leave('assistant');

@@ -27,9 +27,9 @@ export class OpenbaoModule extends ActHubModule {
   readonly proxy = new OpenbaoProxy(this);
   bosstype = 0;
   isAlive = false;
-  /** Who has slain him last. */
+  /** Who has slain the boss last. */
   slayer = '';
-  /** When he comes next, in server time. */
+  /** When the boss comes next, in server time. */
   returnsAtMs = 0;
   times = 0;
   life: EventBoss | undefined;
@@ -37,7 +37,7 @@ export class OpenbaoModule extends ActHubModule {
   readonly ranks: (Standing | undefined)[] = [];
 
   readonly event = eventMap({
-    fun: FUN, maps: 'isOpenbaoMap', open: () => this.isAlive, rankings: { players: FightBossNotify.DAMAGERANKINFO },
+    fun: FUN, maps: 'isOpenbaoMap', open: () => this.isAlive, rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
     boss: () => this.life, goals: { [T.fight]: () => goToBoss({ type: this.bosstype }) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
     ask: () => this.ask(), again: () => this.proxy.toQueryBosshp(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
@@ -61,7 +61,7 @@ export class OpenbaoModule extends ActHubModule {
     });
   }
 
-  /** What his page shows. */
+  /** What the boss's page shows. */
   ask(): void {
     this.proxy.toQueryBossStates();
     this.proxy.toQueryBossTimes();
@@ -114,12 +114,12 @@ export class OpenbaoModule extends ActHubModule {
 
   private changed(): void { Common.evtMgr.dispatch(OpenbaoEname.updateBossinfo); }
 
-  /** He has come: the corner of the screen leads to his page. */
+  /** The boss has come: the corner of the screen leads to his page. */
   private remind(): void {
     if (this.event.isStayInMap) return;
     Logics.notifyLogic.showRemind({
       remindType: RemindKind.boss, mainID: FUN, priority: PRIORITY, params: this.bosstype,
-      isDue: () => this.isAlive, callback: () => void DialogUtils.openDialogBySystmeId(FUN, null, false),
+      isDue: () => this.isAlive, callback: () => void DialogUtils.show(FUN),
     });
   }
 }

@@ -3,7 +3,6 @@ import { isReady, type Offer } from '#game/activity/claim';
 import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
 import { Game } from '#game/Game';
 import { floatGain } from '#game/items/floatGain';
 import { GearModule } from '#game/items/GearModule';
@@ -19,6 +18,7 @@ import { askPlayer, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { choose, once } from '#game/net/once';
+import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { can, type Cost, shortOf } from '#game/shop/costs';
 import { GiftAnswer, type Pellet, pelletsOf } from './pellets';
 import { ReincarnationProxy } from './ReincarnationProxy';
@@ -94,7 +94,7 @@ export class ReincarnationModule extends GearModule {
 
   /** The star that was asked for is lit. With the last one of a figure the player is reborn. */
   onUpRein(star: number): void {
-    // What was spent, and what he is now, comes with the state alone.
+    // What was spent, and what the player is now, comes with the state alone.
     this.proxy.toQuery();
     if (star % STARS === 0) Common.timMgr.setTimeout(this, () => Common.dlgMgr.openByName('reincarnation', 'ReincarnationTipsDialog', star / STARS), FIGURE_MS);
   }

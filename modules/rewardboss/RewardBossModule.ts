@@ -3,10 +3,10 @@ import { configboss, monstertype } from '#game/actors/actorTables';
 import type { Line } from '#game/activity/contentTypes';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { goal, Occasion } from '#game/activity/Occasion';
+import { bossType } from '#game/boss/bossReturn';
 import { type Killer, hasFlag, killOf } from '#game/boss/kills';
 import type { PrizeBoss, PrizeGroup } from '#game/boss/ui/KillPrizesBase';
 import { Common } from '#game/Common';
-import { bossType } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
@@ -115,7 +115,7 @@ export class RewardBossModule extends ModuleBase {
     };
   }
 
-  /** What he must reach before he may go there. */
+  /** What the player must reach before he may go there. */
   private lockOf(row: OfferRow): PrizeBoss['note'] {
     const text = Logics.fightBossLogic.refusal(configboss.row(bossOf(row)));
     return text ? { text, color: SystemConst.SYSTEM_COLOR_RED_STRING } : undefined;

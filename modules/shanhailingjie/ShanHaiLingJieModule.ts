@@ -1,5 +1,5 @@
 import { type BossRow, regionBosses } from '#game/actors/actorTables';
-import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { BaseFightBossLogic, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -14,7 +14,6 @@ import { areRegionsOpen, DAY_TRIES, piecesFor, REGION_DYE, REGION_SORT } from '.
 import { ShanHaiLingJieStringTable as T } from './ShanHaiLingJieStringTable';
 
 const KEEPER = 114;
-const ALL = 5;
 /** To pick up what fell, and then to read that one has to go. */
 const [PICKING_SECONDS, SECONDS_TO_LEAVE] = [10, 15];
 
@@ -29,21 +28,16 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: GameFunNumber.SHANHAILINGJIE,
-      rows: () => regionBosses.rows(),
-      has: (_row, sort) => sort === REGION_SORT,
-      returns: true,
+      rows: bossesOf(REGION_SORT, regionBosses),
+      layers: { lists: Infinity, lock: () => undefined, entrance: (layer) => this.layers.get(layer)?.[0].id },
       forAll: true,
-      top: 'highest',
-      lists: ALL,
       order: 'layer',
-      lock: () => undefined,
       needs: ({ unlockid1, unlockid2 }) => Logics.fightBossLogic.unlockRefusal([unlockid1, unlockid2]),
-      entrance: (layer) => this.layers.get(layer)?.[0].id,
-      gate: () => (!this.isInKuaFuTime() ? T.rests : this.leftTimes <= 0 ? T.noTries : Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
-      tries: () => (this.used === undefined ? undefined : this.leftTimes),
+      gate: () => this.closedNow(),
+      tries: { left: () => (this.used === undefined ? undefined : this.leftTimes) },
       exit: { picks: PICKING_SECONDS, seconds: SECONDS_TO_LEAVE, view: 'shanhailingjie.ShanHaiLingJieExitDialog' },
-      reminds: ({ param1 }) => Boolean(param1),
-      mark: ({ bomb }) => (bomb ? `x${(Logics.commonLogic.shanhaiZhanLingInfos[PASS]?.mask ?? 0) & 1 ? MORE * bomb : bomb}` : ''),
+      reminds: { of: ({ param1 }) => Boolean(param1) },
+      panel: { mark: ({ bomb }) => (bomb ? `x${(Logics.commonLogic.shanhaiZhanLingInfos[PASS]?.mask ?? 0) & 1 ? MORE * bomb : bomb}` : '') },
       tells: { tries: 'shanhailingjieLeftTimes' },
     });
   }
@@ -55,7 +49,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ShanHaiLingJieNotify.TIMESREFRESH, this.onTries);
-    // One has fallen before him: it may have used up a try.
+    // One has fallen before the player: it may have used up a try.
     this.listen(ModuleEvent.setBossRefreshTime, (id, time) => { if (time && this.isStayInMap && this.getBossInfo(id)) this.soon(this.askTries); });
   }
 
@@ -68,6 +62,13 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
 
   get leftTimes(): number { return Math.max(0, DAY_TRIES - (this.used ?? 0)); }
   isInKuaFuTime(): boolean { return areRegionsOpen(TimeUtils.timesToZone().hour); }
+
+  /** Why the player may go to none of them: the hour, the day's tries, or he is in no guild. */
+  private closedNow(): string | undefined {
+    if (!this.isInKuaFuTime()) return T.rests;
+    if (this.leftTimes <= 0) return T.noTries;
+    return Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild;
+  }
 
   /** Who can be found in a region, by its first boss; the last one is the greatest. */
   regionOf(first: BossRow): readonly BossRow[] { return this.layers.get(this.layerOf(first)) ?? []; }

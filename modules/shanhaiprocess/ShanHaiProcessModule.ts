@@ -27,7 +27,7 @@ import {
   stars,
   tasks,
   titleOf,
-} from '#game/data/mountainSeaSeason';
+} from '#game/activity/mountainSeaSeason';
 import { ShanHaiProcessEName } from './ShanHaiProcessEName';
 import { ShanHaiProcessProxy } from './ShanHaiProcessProxy';
 import type { processState } from '#game/net/ShanHaiProcessRecords';
@@ -53,7 +53,6 @@ const OF_BOSSES = 45;
 export class ShanHaiProcessModule extends ModuleBase {
   readonly proxy = new ShanHaiProcessProxy(this);
   readonly shanhaiProAttr = new ShanHaiProcessAttr();
-  processValue = 0;
   masks: Masks = noMasks();
   /** As it was when the change of its power was last looked at. */
   private before = [0, 0, 0, 0];
@@ -65,6 +64,7 @@ export class ShanHaiProcessModule extends ModuleBase {
   }, ShanHaiProcessEName.updateBubble);
 
   get star(): number { return this.shanhaiProAttr.star; }
+  get processValue(): number { return Logics.commonLogic.shanhaiprovalue; }
 
   get month(): Month { return monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZone); }
 
@@ -76,7 +76,7 @@ export class ShanHaiProcessModule extends ModuleBase {
 
   override loginOk(): void { this.askFights(); }
 
-  /** How often he has fought the bosses that the tasks ask for. */
+  /** How often the player has fought the bosses that the tasks ask for. */
   private askFights(): void {
     const conditions = this.tasks().map(({ condition }) => conditionRows.row(condition)!);
     for (const kind of new Set(conditions.flatMap(({ type, param1 }) => (type === OF_BOSSES && param1 ? [param1] : []))))
@@ -150,7 +150,6 @@ export class ShanHaiProcessModule extends ModuleBase {
   }
 
   private setPoints(points: number): void {
-    this.processValue = points;
     Logics.commonLogic.shanhaiprovalue = points;
     this.dots.dataChanged();
     Common.evtMgr.dispatch(ShanHaiProcessEName.updateBubble);
@@ -175,7 +174,7 @@ export class ShanHaiProcessModule extends ModuleBase {
     Common.evtMgr.dispatch(ModuleEvent.player_property_change, F.SHANHAIPROCESS);
   }
 
-  /** In the mountain-sea the season's title stands on his name, elsewhere his realm. */
+  /** In the mountain-sea the season's title stands on the player's name, elsewhere the realm. */
   private showTitle(): void {
     const plate = Logics.storyLogic.player?.actor2dName;
     if (!plate) return;

@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
-import { stars, tasks } from '#game/data/mountainSeaSeason';
+import { stars, tasks } from '#game/activity/mountainSeaSeason';
+import { samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { module } from './ShanHaiProcessModule';
 
@@ -10,7 +11,8 @@ export const samples = { ShanHaiProcessRender: sample(() => ({ ...tasks.row(4001
 export const states: ScreenStates = {
   ShanHaiProcessView: {
     'some is taken, and a star waits': () => {
-      assign(module, { processValue: 45, masks: { ...module.masks, godMask: -1, bossMask: 2, luandouMask: 4, fightMask1: 8 } });
+      samplePublished({ shanhaiprovalue: 45 });
+      assign(module, { masks: { ...module.masks, godMask: -1, bossMask: 2, luandouMask: 4, fightMask1: 8 } });
       module.dots.count();
     },
     'the last star is his': () => void assign(module.shanhaiProAttr, { star: stars.rows().at(-1)!.id }),

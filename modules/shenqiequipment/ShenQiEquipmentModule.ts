@@ -105,7 +105,7 @@ export class ShenQiEquipmentModule extends GearModule {
   private lead(fun: number, data: unknown): void {
     if (!this.isopen) Logics.messageLogic.showSystemTips(T.closed);
     else if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return;
-    if (this.isopen || fun !== F.SHENQIEQUIPMENT) DialogUtils.openDialogBySystmeId(this.hub.fun, { page: fun, data } satisfies HubOpening, false);
+    if (this.isopen || fun !== F.SHENQIEQUIPMENT) DialogUtils.show(this.hub.fun, { page: fun, data } satisfies HubOpening);
   }
 
   protected override registerEvent(): void {
@@ -161,7 +161,7 @@ export class ShenQiEquipmentModule extends GearModule {
     });
   }
 
-  /** The highest rank that he has, worn or in the store. */
+  /** The highest rank that the player has, worn or in the store. */
   get maxRank(): number {
     const items = Logics.itemLogic.shenqiItemStorage;
     return Math.max(0, ...this.positions.flatMap((place) => [ownGear.worn(place)?.rank ?? 0, ...items.getItemArrayBypos(place).map(({ rank }) => rank)]));

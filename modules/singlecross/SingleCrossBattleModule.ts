@@ -90,7 +90,6 @@ export class SingleCrossBattleModule extends ArenaModule {
   season = 0;
   seasonScore = FIRST_SCORE;
   consecutiveNum = 0;
-  todayJoin = 0;
   todayWin = 0;
   dailyReward = 0;
   grandReward = 0;
@@ -167,6 +166,7 @@ export class SingleCrossBattleModule extends ArenaModule {
   get score(): number { return this.seasonScore; }
   get leftMatchTime(): number { return this._leftMatchTime + this.tickets; }
   get leftText(): string { return format(T.left, this._leftMatchTime, this.tickets); }
+  get todayJoin(): number { return Logics.commonLogic.singleCrossBattleTodayJoin; }
   get queueText(): string { return format(T.queue, this.todayJoin); }
 
   get seasonText(): string {
@@ -254,7 +254,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     });
   }
 
-  /** He takes the names of those who want to fight. */
+  /** The herald takes the names of those who want to fight. */
   private walkToHerald(): void {
     const row = npcs.row(HERALD);
     if (!row) return;
@@ -299,7 +299,6 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   onAwardDayprzie(joins: number, wins: number, taken: number, left: number): void {
     if (joins > this.todayJoin) report('activity', EVENT);
-    this.todayJoin = joins;
     this.todayWin = wins;
     this.dailyReward = taken;
     this._leftMatchTime = left;
@@ -361,7 +360,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     this.shop.read('shop');
     const { itemtype, num: pieces, price, needwinnum = 0, needviptype = 0, limitmode = 0 } = athleticshoppingmall.row(id)!;
     const gate: Offer['gate'] = needviptype
-      ? { isMet: Logics.vipCardLogic.hasCard(needviptype), name: T.cards[needviptype], open: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false) }
+      ? { isMet: Logics.vipCardLogic.hasCard(needviptype), name: T.cards[needviptype], open: () => DialogUtils.show(F.VIP_CARD) }
       : undefined;
     const goods: Goods = {
       itemTypeId: itemtype,

@@ -84,9 +84,11 @@ test('after three fights a ticket wins another; behind ten there is none', async
   expect(module.sweepRefusal()).toEqual({ item: SWEEP_TICKET, num: 1 });
   // Who has reached the highest grade need not fight first.
   const { seasonScore, todayJoin } = module;
-  const asked = [seasonScore, 99_999].map((score) => Object.assign(module, { seasonScore: score, todayJoin: 0 }).sweepRefusal());
+  Logics.commonLogic.singleCrossBattleTodayJoin = 0;
+  const asked = [seasonScore, 99_999].map((score) => Object.assign(module, { seasonScore: score }).sweepRefusal());
   expect(asked).toEqual([SingleCrossBattleStringTable.sweepEarly, { item: SWEEP_TICKET, num: 1 }]);
-  Object.assign(module, { seasonScore, todayJoin });
+  module.seasonScore = seasonScore;
+  Logics.commonLogic.singleCrossBattleTodayJoin = todayJoin;
   play.cheat(`give ${SWEEP_TICKET} 9`);
   await play.until(() => module.sweepRefusal() === undefined);
   const before = results.length;

@@ -146,6 +146,17 @@ test('a line of the story is seen for seven seconds, whether a window has hidden
   expect(asides.map(({ destroyed }) => destroyed)).toEqual([true, true]);
 });
 
+test('whoever has answered somebody beside a line of the story is further on: it goes', () => {
+  const aside = Game.uiSprite.addChild(new SituationAsidePanel());
+  vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  const talk = Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never);
+  pass(1000);
+  expect(aside.alpha).toBe(1);
+  talk.close();
+  pass(700);
+  expect(aside.destroyed).toBe(true);
+});
+
 test('who falls asleep is seen alone, once no window hides him; then talks and the story go on, also after a press', () => {
   const row = { taskid: 4439, sleeper: 20_019, said: [[208, 'Ngủ ngon nhé, bé con.'], [0, 'Ngủ nhé...']] };
   Object.assign(Game.jsons, { situations: Object.fromEntries([1, 2, 44_390_002].map((id) => [id, { id, ...row }])) });

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -26,19 +27,25 @@ beforeAll(async () => {
 });
 afterAll(() => play.stop());
 
-test('a new piece leads to the page of its line; the next rank is made of it, and worn', async () => {
-  play.cheat(`give ${growingType(first, 'isValdorEquip', 3)} 1`);
-  await play.until(() => module.dots.has('wear', first));
-  stage.pressedAtMs = frames.time;
-  Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(first, 'isValdorEquip', 3))!);
-  await play.until(() => opened.mock.calls.length);
-  expect(opened.mock.calls).toEqual([[VALDOREQUIP, { fresh: first }, false]]);
+test('a new piece leads to the page of its line once there is more to do; the next rank is made of it, and worn', async () => {
+  const wear = async (rank: number): Promise<void> => {
+    play.cheat(`give ${growingType(first, 'isValdorEquip', rank)} 1`);
+    await play.until(() => module.dots.has('wear', first));
+    stage.pressedAtMs = frames.time;
+    Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(first, 'isValdorEquip', rank))!);
+    await play.until(() => Logics.itemLogic.itemEquip.get(first)?.rank === rank);
+    pass(300);
+  };
   const shown = () =>
     making.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).filter(({ itemtype = 0 }) => Math.floor(itemtype / 100_000) % 1000 === first);
-  const [next, ...others] = shown();
-  expect([next.itemtype, others, making.refusal(next)]).toEqual([growingType(first, 'isValdorEquip', 4), [], 'Không đủ nguyên liệu']);
+  await wear(2);
+  expect([opened.mock.calls, shown().map((row) => making.refusal(row))]).toEqual([[], ['Không đủ nguyên liệu']]);
   play.cheat(`give ${materialOf('isValdorEquip', 0)} 12`);
   await play.until(() => making.isWaiting);
+  await wear(3);
+  expect(opened.mock.calls).toEqual([[VALDOREQUIP, { justWorn: first }, false]]);
+  const [next, ...others] = shown();
+  expect([next.itemtype, others]).toEqual([growingType(first, 'isValdorEquip', 4), []]);
   making.make(next);
   await play.until(() => Logics.itemLogic.itemEquip.get(first)?.itemTypeId === next.itemtype);
 });

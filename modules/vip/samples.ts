@@ -1,12 +1,13 @@
-import { assign } from '#engine/assign';
-import { vipLevels } from '#game/data/levels';
 import { Logics } from '#game/Logics';
+import { vipLevels } from '#game/player/levels';
+import { samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
 /** At the top there is no next level to look at. */
 const atTop = (taken: (top: number) => number) => () => {
   const top = vipLevels.rows().length;
-  assign(Logics.vipLogic, { vipLevel: top, awardFlot: taken(top) });
+  samplePublished({ viplev: top });
+  Logics.vipLogic.awardFlot = taken(top);
 };
 
 /** How else they may stand. */

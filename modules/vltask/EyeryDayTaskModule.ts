@@ -1,7 +1,6 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -12,6 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { npcs } from '#game/actors/actorTables';
 import { once } from '#game/net/once';
+import { levels } from '#game/player/levels';
 import { can } from '#game/shop/costs';
 import type { Driver } from '#game/task/DriverLogic';
 import { bringsExp } from '#game/task/levelWays';
@@ -91,8 +91,12 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   finishAtOnce(): void {
     this.stop();
-    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true))
-      once(() => proxy.ask(KillAct.atOnce));
+    if (can(this.atOnceRefusal(), true) && Logics.itemLogic.checkPackageCount(CELLS, true)) once(() => proxy.ask(KillAct.atOnce));
+  }
+
+  private atOnceRefusal(): string | undefined {
+    if (!this.atOnce) return T.needsPrivilege;
+    return this.vipgetnum ? T.usedUp : undefined;
   }
 
   takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) once(() => proxy.ask(KillAct.takePool)); }
@@ -170,14 +174,14 @@ export class EyeryDayTaskModule extends ModuleBase {
     else this.visit();
   }
 
-  /** He has come to the man who gives the tasks. */
+  /** The player has come to the man who gives the tasks. */
   private onVisit(): void {
     if (this.isauto) {
       this.wait(true);
       // It goes on without its window: the player reads in another one, or writes.
       if (Logics.driverLogic.isHeld('open')) return;
     }
-    DialogUtils.openDialogBySystmeId(F.VLTASK, F.VLTASK, false);
+    DialogUtils.show(F.VLTASK, F.VLTASK);
   }
 
   private wait(isOn: boolean): void {
@@ -193,7 +197,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     else if (!this.istask) this.getTask();
   }
 
-  /** He was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
+  /** The player was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
   private tryAgain(): void {
     const { autoFightLogic, driverLogic, mapLogic, taskLogic, walkLogic } = Logics;
     if (

@@ -37,7 +37,7 @@ class VLXunBaoModule extends ModuleBase {
   private readonly window = () => this.times;
   override readonly occasions = [
     new Occasion({
-      fun, id: fun, name: 'Tầm Bảo Tuần', window: this.window, panel: 'common.HuntView', hunt: () => this.hunt,
+      fun, id: fun, name: 'Tầm Bảo Tuần', window: this.window, panel: 'common.HuntView', hunt: ({ endTime }) => ({ ...this.hunt, endTime }),
       more: () => Number(huntStore(STORE).count > 0) + Number(Logics.itemLogic.itemPack.countOf(KEY) > 0),
     }),
     new Occasion({
@@ -95,7 +95,7 @@ class VLXunBaoModule extends ModuleBase {
       Logics.commonLogic.vlXunBaoScore = Number(points);
     } else if (kind === Told.won && fields.length > 1) {
       openShared('CommonAwardDialog', fields.slice(1));
-      // He may stand among the winners now.
+      // The player may stand among the winners now.
       this.askOwn();
     }
     this.hunt.store!.query();
@@ -122,7 +122,7 @@ class VLXunBaoModule extends ModuleBase {
     this.ask(WeekAct.winners, 2);
   }
 
-  /** His own list is asked for as that of a hunt before this one. */
+  /** The player's own list is asked for as that of a hunt before this one. */
   private askOwn(): void {
     Game.commander.msgAction.xianZhanXunBao_Msg(WeekAct.winners, 1);
   }

@@ -37,11 +37,11 @@ export class WorldBossModule extends ModuleBase {
 
   readonly event = eventMap({
     fun: F.WORLDBOSS, maps: 'isWorldBossMap', open: OPEN,
-    rankings: { players: FightBossNotify.DAMAGERANKINFO }, least: () => LEAST * (this.boss?.maxLife ?? 0),
+    rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO, least: () => LEAST * (this.boss?.maxLife ?? 0) } },
     prizes: { table: 'worldbosspointawards', claim: () => this.proxy.query(Act.claim) },
     boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(this.boss) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: () => placePrizes() },
-    // He may have fallen long before the hours are over.
+    // The boss may have fallen long before the hours are over.
     closed: () => (this.isOver && (this.event.window?.[0] ?? 0) <= Common.timMgr.serverTime ? T.over : undefined),
     ask: () => this.ask(), again: () => this.askFigures(), enter: () => this.proxy.query(Act.join),
     // All servers fight there: the way out leads home.

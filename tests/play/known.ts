@@ -45,7 +45,7 @@ export function showFeatures(all: Scripts): void {
 /** What is worked out again, or counts time, nobody has to be told. */
 const derived = [Sprite, FeatureHandler, BaseAttribute, Derived, Followed, Dots, Hub, AwaitedAnswer] as const;
 const ownWays =
-  /^(_isInitLogin|isQuery|_notifyData|pending|proxy|occasions|hub|followed|activation|entries|targets|knownTop|next\w*|timer|\w*Timer|clock|countdown|moment|reminded|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|expiryTask|hasCheckNotifyEquip|lootInfos|competitionScores|poollev|carshop|giftTask|expUseNum|toldExpUseNum|30000|hasRisen|deleteTime|tongbao|yuanbao|inUse)$/;
+  /^(_isInitLogin|isQuery|_notifyData|pending|proxy|occasions|hub|followed|activation|entries|targets|knownTop|next\w*|timer|\w*Timer|clock|countdown|moment|reminded|edge|ending|closing|warning|countedAt|ticks|ends|changed|run|rankings|task|ripens|fellAtMs|curLifeProg|completeTimeLeft|isStale|expiryTask|hasCheckNotifyEquip|lootInfos|competitionScores|poollev|carshop|giftTask|expUseNum|toldExpUseNum|30000|hasRisen|deleteTime|inUse)$/;
 
 /** What runs and what is open these look up anew at each moment. */
 const following: readonly string[] = ['actHallLogic', 'distributeLogic', 'funnyActLogic'];

@@ -12,6 +12,7 @@ import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { contentOf, Hub, type HubPage } from '#game/module/hub';
 import { CommandHandler } from '#game/net/CommandHandler';
+import { roleNumbers } from '#game/player/PlayerAttrib';
 import { DialogBase } from '#game/ui/DialogBase';
 import { RenderBase } from '#game/ui/RenderBase';
 import { screenSamples, states } from '#game/ui/screenSamples';
@@ -134,7 +135,7 @@ const viewsOn = (node: Sprite): View[] => node.children.flatMap((child) => (chil
 /** Takes down how the player, all features and the game stand; gives what brings them back there. */
 export function remember(): () => void {
   // Whose turn it is among the reminders goes by the clock: none waits.
-  for (const reminder of [...popupManager.mask.reaches]) reminder.removeSelf();
+  while (popupManager.mask.reaches.size) for (const reminder of [...popupManager.mask.reaches]) reminder.removeSelf();
   const found = new Set<object>([stage, Logics.commonLogic['values']]);
   for (const name of Object.keys(features)) keepersIn((globalThis as unknown as Record<string, { module: object }>)[name].module, DEPTH, found);
   for (const one of [Game.player, ...Object.values(Logics), Common.evtMgr['lists']]) keepersIn(one, DEPTH - 1, found);
@@ -143,12 +144,19 @@ export function remember(): () => void {
   );
   const running = new Set(frames['tasks']);
   const standing = new Set(viewsOn(stage));
+  const role = Object.entries(Game.player['values']);
   return () => {
+    const now: Record<string, unknown> = Game.player['values'];
+    const others = role.filter(([name, value]) => now[name] !== value);
     for (const view of viewsOn(stage)) if (!standing.has(view)) view.destroy();
     for (const end of ends) end();
     // What runs out by itself, or goes on from one press to the next, is nobody's press.
     for (const task of Common.timMgr['tasks']) task.deleted = true;
     for (const task of frames['tasks']) if (!running.has(task)) frames.clear(task.caller, task.method);
+    if (!others.length) return;
+    // What has followed the role into another state comes back with it, before a further one begins.
+    for (const [name] of others) roleNumbers.changed(name);
+    Logics.dotLogic['count']();
   };
 }
 

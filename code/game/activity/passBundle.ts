@@ -17,12 +17,16 @@ const T = {
 
 export const bundleEndsMs = (): number => Common.timMgr.getCurToServerTime(BUNDLE.days);
 
-export function bundleOffer(): Offer {
-  const refusal = Logics.funnyActLogic.getDirectNum() >= BUNDLE.passes ? T.gone : Common.timMgr.serverTime >= bundleEndsMs() ? T.over : undefined;
-  return { refusal, money: { amount: BUNDLE.price, gift: BUNDLE.product, label: T.all }, send() {} };
+function bundleRefusal(): string | undefined {
+  if (Logics.funnyActLogic.getDirectNum() >= BUNDLE.passes) return T.gone;
+  return Common.timMgr.serverTime >= bundleEndsMs() ? T.over : undefined;
 }
 
-/** Whether it costs less than the passes that he lacks. */
+export function bundleOffer(): Offer {
+  return { refusal: bundleRefusal(), money: { amount: BUNDLE.price, gift: BUNDLE.product, label: T.all }, send() {} };
+}
+
+/** Whether it costs less than the passes that the player lacks. */
 export const isWorthIt = (): boolean => BUNDLE.each * (BUNDLE.passes - Logics.funnyActLogic.getDirectNum()) > BUNDLE.price;
 
 /** Only then anybody speaks of it. */
@@ -42,7 +46,7 @@ export const bundleSuggested = (record: CommonActivityMainData): Offer['better']
           content: T.question,
           type: 1,
           cancelstr: T.one,
-          // The left button: he keeps to the one pass.
+          // The left button: the player keeps to the one pass.
           closeHandler: pay,
           okstr: T.price,
           okHandler: () => Logics.daBaoBiLogic.toCharge(BUNDLE.price, BUNDLE.product, T.all),

@@ -1,4 +1,5 @@
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import type { FighterProxy } from '#game/fight/FighterProxy';
 import { ActorParts } from './ActorParts';
 import { EnumAction } from './EnumAction';
@@ -6,6 +7,8 @@ import { MoveActor } from './MoveActor';
 
 /** Nearer than anything on a map. */
 const FOREMOST = 1e6;
+/** Whoever reads a life hears of its next change. */
+const lives = new Followed<PlayerBase>();
 
 /** An actor that fights. */
 export class PlayerBase extends MoveActor {
@@ -23,11 +26,16 @@ export class PlayerBase extends MoveActor {
   private _realVisible = true;
   private _fighter: FighterProxy | null | undefined;
 
-  get life(): number { return this._life; }
+  get life(): number {
+    lives.read(this);
+    return this._life;
+  }
+
   set life(value: number) {
     if (value === this._life) return;
     const dies = value <= 0 && this._life > 0;
     this._life = value;
+    lives.changed(this);
     if (this._actorRed) this._actorRed.life = value;
     this.updateLife?.(this);
     if (!dies || !this.dieToCall) return;

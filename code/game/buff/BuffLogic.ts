@@ -18,6 +18,10 @@ export class BuffLogic extends LogicBase {
   get ownContainer(): BuffIcons { return this.own.destroyed ? (this.own = new BuffIcons(MOST_OWN)) : this.own; }
   get targetContainer(): BuffIcons { return this.targets.destroyed ? (this.targets = new BuffIcons(MOST_OF_TARGET)) : this.targets; }
 
+  override loginOk(): void {
+    this.updateBuff(Game.player.id);
+  }
+
   override onStatusChanged({ roleID }: StatusChangedInfo): void {
     this.updateBuff(roleID);
   }

@@ -1,5 +1,4 @@
 import { Game } from '#game/Game';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 
 /** What a channel's gifts ask for. The local server judges by what the publisher has told it. */
 export interface Standing {
@@ -7,13 +6,12 @@ export interface Standing {
   /** The publisher's levels of the account. */
   member: number;
   superPlayer: number;
-  /** He plays in the publisher's desktop client. */
+  /** The player is in the publisher's desktop client. */
   isDesktop: boolean;
 }
 
-/** Of the player himself; who reads it hears of changes. */
+/** That of the own player. */
 export function ownStanding(): Standing {
-  for (const field of ['level', 'qeloDY']) roleNumbers.read(field);
   const { level, platformLevel, playerSuperPlayLevel } = Game.player;
   return { level, member: platformLevel, superPlayer: playerSuperPlayLevel, isDesktop: Game.webParam.isWeiduan };
 }

@@ -161,7 +161,7 @@ export const StringTable = {
   downloadNow: 'Tải ngay',
   claimDownload: 'Nhận',
   noDownload: 'Hiện chưa có địa chỉ tải',
-  RECHARGE_TIPS: 'Trạng thái tân thủ đã kết thúc, có nạp để tiếp tục nhận ưu đãi không?',
+  RECHARGE_TIPS: 'Nửa giờ đầu đã qua: tốc độ chạy của tân thủ không còn nữa. Nạp để nhận thêm ưu đãi?',
   RECHAGE_TIPS: 'Cấp hoặc tích nạp chưa đủ, không thể phát ngôn',
   RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc nạp đủ 1000K Xu mới được phát ngôn',
   RECHAGE_TIPS2: 'Nạp đủ 10000K Xu mới được phát ngôn',

@@ -41,7 +41,7 @@ interface TreasureInfo {
 }
 
 export interface LookGrade {
-  /** The player has it: divine ones he must get first. */
+  /** The player has it: divine ones must be won first. */
   isActivite?: boolean;
   star: number;
   fightPower: number;
@@ -94,7 +94,8 @@ interface BossOwner {
 interface Friend {
   name?: string;
   level?: number;
-  /** 1 while he plays. */
+  /** 1 while the friend plays. */
+  /** 1 while playing. */
   online?: number;
   sex?: number;
   headunreal?: number;
@@ -104,7 +105,8 @@ interface Friend {
 export interface GuildMember {
   id: number;
   name: string;
-  /** 1 while he plays. */
+  /** 1 while the member plays. */
+  /** 1 while playing. */
   online: number;
   /** 1 the leader. */
   post: number;
@@ -163,9 +165,6 @@ export const published = {
   autoShengShouDianPrivilege: flag(),
 
   // ---- Money
-  /** KNB and shells in the role record: these rows tell the screens that wait for them. */
-  yuanbao: number({ raises: [ModuleEvent.player_yuanbao_change] }),
-  tongbao: number({ raises: [ModuleEvent.player_tongbao_change] }),
   /** Gained KNB fly into the purse: from the first red packets on that have become KNB. */
   isShowFlyYuanBao: flag(),
   totalrecharge: number(),

@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
@@ -11,9 +10,10 @@ import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
+import { RenderData } from '#game/ui/RenderData';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { HuntStore } from './HuntStore';
 import { XunBaoStringTable as T } from './XunBaoStringTable';
 
@@ -26,11 +26,11 @@ export interface Prize {
 
 /** What the player does to win better things. */
 export interface Raising {
-  /** Why he cannot yet; nothing: he can. */
+  /** Why the player cannot yet; nothing: he can. */
   refusal?: Refusal;
-  /** What he has of what it asks. */
+  /** What the player has of what it asks. */
   words?: string;
-  /** He draws no more before it is done. */
+  /** The player draws no more before it is done. */
   comesFirst?: boolean;
   raise(): void;
 }
@@ -43,7 +43,7 @@ export interface Hunt {
    */
   key: number;
   readonly keys?: number;
-  /** Keys that he holds light no dot on the buttons. */
+  /** Keys that the player holds light no dot on the buttons. */
   isQuiet?: boolean;
   /** KNB for each key that is missing, and the EXP that comes with it. Without a price they are not for sale. */
   knb?: number;

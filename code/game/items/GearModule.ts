@@ -22,13 +22,16 @@ import { SlotStep } from './SlotStep';
 /** Tells the total of the skills apart from those of the places. */
 const SKILLS = 100;
 
+/** By then the red dots follow what has changed. */
+const COUNTED_MS = 200;
+
 type Checks = Readonly<Record<string, () => boolean | readonly number[]>>;
 
 /** What the page of a line is opened with: a sub-page's function and its place, or a piece that has just been put on. */
 export interface GearOpening {
   sub?: number;
   slot?: unknown;
-  fresh?: number;
+  justWorn?: number;
   /** Another player, whose gear it shows. */
   owner?: number;
 }
@@ -117,19 +120,20 @@ export class GearModule extends ModuleBase {
     }
   }
 
-  /**
-   * A new piece is shown on the line's page, unless the player is busy in another window than the pack, or away: nobody would
-   * close it. What he wore at login is nothing new.
-   */
+  /** Whoever puts on a new piece is shown what more can be done with it. What was worn at login is nothing new. */
   private onWorn({ position }: Item): void {
-    if (!this.positions.includes(position) || Logics.itemLogic.isTelling || !isAsked()) return;
-    if (Common.dlgMgr.isOpenDlg() && !DialogUtils.getDialogOpened(GameFunNumber.PACKAGE_BASE)) return;
-    this.showFresh({ fresh: position });
+    if (this.positions.includes(position) && !Logics.itemLogic.isTelling) Common.timMgr.setTimeout(this, this.leadOn, COUNTED_MS, position);
+  }
+
+  /** Nobody is led to a page with nothing to do, nor out of another window than the pack; whoever is away would not close it. */
+  private leadOn(justWorn: number): void {
+    const isBusy = Common.dlgMgr.isOpenDlg() && !DialogUtils.getDialogOpened(GameFunNumber.PACKAGE_BASE);
+    if (this.dots.any && isAsked() && !isBusy) this.showNewPiece({ justWorn });
   }
 
   /** Opens the page that shows it. */
-  protected showFresh(opening: GearOpening): void {
-    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.funAt(opening.fresh!), opening, false);
+  protected showNewPiece(opening: GearOpening): void {
+    if (this.page && !this.isBarred) DialogUtils.show(this.funAt(opening.justWorn!), opening);
   }
 
   /** The function whose page shows a place. */

@@ -14,6 +14,7 @@ import { setLogic } from '#game/net/testClient';
 import { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { ItemPosition as P } from './ItemPosition';
+import { itemTypes } from './itemTables';
 import { isWanted } from './pickRules';
 import { storeOf } from './stores';
 
@@ -87,6 +88,15 @@ test('a piece that has a store of its own is picked up whatever the pack holds, 
   const { items } = Logics.itemLogic.storageAt(store.position)!;
   for (let id = 1; id < store.size!; id++) items.put(assign(Item.fromTypeId(REVELATION), { id: 1000 + id }));
   expect([drops().pickUpAllMapItem(20, true), picked()]).toEqual([true, [1]]);
+});
+
+test('what finds room on a stack of its kind needs no free cell, but no more than that', () => {
+  Object.assign(itemTypes.row(THING)!, { flag: 2, overlapamount: 10 });
+  fillPack(0);
+  for (let id = 2; id <= 90; id++) Logics.itemLogic.itemPack.get(id)!.amount = 10;
+  lie(1, THING, 1, { amount: 9 });
+  lie(2, THING, 2, { amount: 10 });
+  expect([drops().pickUpAllMapItem(20, true), picked(), drops().lacksRoom]).toEqual([true, [1], true]);
 });
 
 test('what lies far is walked to; it is asked for once', () => {

@@ -1,8 +1,7 @@
-import { levels } from '#game/data/levels';
-import { rebirths } from '#game/data/rebirths';
+import { levels } from '#game/player/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { roleNumbers } from '#game/player/PlayerAttrib';
+import { rebirths } from '#game/player/rebirths';
 import { ItemResource } from './ItemResource';
 import { type Reward, rewardsOf } from './rewards';
 
@@ -12,10 +11,7 @@ export interface Grown {
   rebirth: number;
 }
 
-function own(): Grown {
-  roleNumbers.read('level');
-  return { level: Game.player?.level ?? 0, rebirth: Logics.commonLogic.reincarnationLevel };
-}
+const own = (): Grown => ({ level: Game.player?.level ?? 0, rebirth: Logics.commonLogic.reincarnationLevel });
 
 /**
  * Prizes that grow with the player: a unit of experience is worth what his level says, a unit of cultivation what his rebirth

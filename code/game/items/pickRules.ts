@@ -15,9 +15,9 @@ export const OnGround = { money: 998, item: 999, treasure: 1000 } as const;
 /** Gear and goods are picked up while so many cells are free. */
 export const CELLS_TO_PICK = 3;
 
-/** Whether it goes into the pack and takes a cell there. */
-export function takesCell({ typeId, itemType }: MapItem): boolean {
-  return typeId === OnGround.item && !changing.row(itemType) && !isExpMedicine(itemType);
+/** Whether it goes into the pack and takes a cell there: on a stack of its kind it needs none. */
+export function takesCell({ typeId, itemType, amount }: MapItem): boolean {
+  return typeId === OnGround.item && !changing.row(itemType) && Logics.itemLogic.cellsOf(itemType, Math.max(1, amount)) > 0;
 }
 
 export function isNear(item: MapItem, range: number): boolean {
@@ -32,7 +32,7 @@ export function isWanted(item: MapItem, range: number, isAuto: boolean): boolean
   return (
     item.typeId === OnGround.treasure ||
     isExpMedicine(item.itemType) ||
-    (item.typeId === OnGround.item && !takesCell(item)) ||
+    (item.typeId === OnGround.item && changing.row(item.itemType) !== undefined) ||
     Logics.hookLogic.checkMapItem(item, isAuto)
   );
 }

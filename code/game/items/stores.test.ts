@@ -265,7 +265,7 @@ test('what another player wears comes as items once it was asked for: grown like
 
 test('a question about another player that was lost with its line takes nothing off him', () => {
   const [weapon, ring, { profileLogic }] = [P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, Logics];
-  Object.assign(profileLogic, { infoView: { setInfo: () => undefined } });
+  Object.assign(profileLogic, { infoView: {} });
   profileLogic.requestOtherEquip(8, weapon);
   profileLogic.execute(WorldEvent.loginOk, []);
   for (const position of [weapon, ring]) profileLogic.requestOtherEquip(8, position);

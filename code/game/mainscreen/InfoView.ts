@@ -1,21 +1,20 @@
 import { assign } from '#engine/assign';
-import type { PointerEvent } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
-import { catchUpPercent } from '#game/data/worldLevel';
 import { Game } from '#game/Game';
 import { ItemResource as Money } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { catchUpPercent } from '#game/player/worldLevel';
 import { moneyName } from '#game/shop/costs';
 import { StatusCell } from '#game/status/StatusCell';
 import { showHead } from '#game/ui/head/showHead';
+import { RenderData } from '#game/ui/RenderData';
 import { nameButtons } from '#game/ui/tips/nameButtons';
 import { digits, leftText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -43,13 +42,9 @@ export class InfoView extends InfoViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.listen(ModuleEvent.player_property_change, this.updatePower);
-    this.listen(ModuleEvent.player_attribute_level_change, this.updateVip);
-    for (const reason of [ModuleEvent.buffChangeMobile, ModuleEvent.wordexpchange]) this.listen(reason, () => this._updateList());
-    this.listen(ModuleEvent.pkModeChange, this.updatePkMode);
+    this.listen(ModuleEvent.buffChangeMobile, this._updateList);
     this.listen(ModuleEvent.otherPageOpenMode, this.openModes);
     this.listen(ModuleEvent.onRechargeDirectBubbleChange, (isOn) => void (this.__warnRecharge.visible = isOn));
-    this.listen(ModuleEvent.profileHeadChange, this.updateHead);
     this.listen(ModuleEvent.voteAppBubble, (isOn) => void (this.__btnvote.visible = isOn));
     this.onClick(this.__imgHead, () => DialogUtils.openDialogBySystmeId(Fun.PROFILE_BASE));
     for (const way of [this.__btnRecharge, this.__imgrecharge]) this.onClick(way, () => Logics.daBaoBiLogic.goRecharge());
@@ -69,21 +64,19 @@ export class InfoView extends InfoViewUI {
     ]);
     this.whileShown(() => this.__list.release());
     this.setInfo();
-    this.keepDrawn(this._updateList);
   }
 
+  /** Each part is drawn again by itself when something that it reads changes. */
   setInfo(): void {
-    if (!this.isPopup) return;
-    this.__txtName.text = Game.player.playerName;
-    this.updateVip();
-    this.updateLevel();
-    this.updateLife();
-    this.updatemoney();
-    this.updatePkMode();
-    this.updateHead();
-    this.updatePower();
-    this._updateList();
-    Logics.buffLogic.updateBuff(Game.player.id);
+    this.keepDrawn(this.updateName);
+    this.keepDrawn(this.updateLevel);
+    this.keepDrawn(this.updateVip);
+    this.keepDrawn(this.updateLife);
+    this.keepDrawn(this.updatemoney);
+    this.keepDrawn(this.updatePkMode);
+    this.keepDrawn(this.updateHead);
+    this.keepDrawn(this.updatePower);
+    this.keepDrawn(this._updateList);
   }
 
   updatemoney(): void {
@@ -98,11 +91,15 @@ export class InfoView extends InfoViewUI {
     }
   }
 
+  private updateName(): void {
+    this.__txtName.text = Game.player.playerName;
+  }
+
   updateLevel(): void {
     this.__txtLevel.text = Game.player.level;
   }
 
-  /** For thumbs: whom he may attack is chosen in the middle of a fight. */
+  /** For thumbs: whom the player may attack is chosen in the middle of a fight. */
   private enlarge(): void {
     this.scale = 1.25;
     this.__modechange.y = 28;
@@ -115,7 +112,6 @@ export class InfoView extends InfoViewUI {
 
   updateVip(): void {
     this.__btnvip.label = `VIP ${Logics.commonLogic.viplev}`;
-    this._updateList();
   }
 
   updateLife(): void {
@@ -131,7 +127,6 @@ export class InfoView extends InfoViewUI {
 
   /** The buffs that are always listed, and those that are while they work. */
   _updateList(): void {
-    if (!this.isPopup) return;
     const shown = [...new Set([...StatusCell.CONST_BUFF, THUNDER_BUFF, ...Logics.profileLogic.buffs])]
       .map((id) => ({ id, isOn: this.isActive(id) }))
       .filter(({ id, isOn }) => isOn || (id !== ELIXIR_BUFF && id !== THUNDER_BUFF));
@@ -159,13 +154,12 @@ export class InfoView extends InfoViewUI {
   }
 
   private updatePower(): void {
-    this.__fontFight.value = Math.floor(Game.player.fightPower);
-    this.updateLife();
+    this.__fontFight.value = Math.floor(Logics.playerLogic.shownPower);
   }
 
-  private openModes(event?: PointerEvent): void {
+  private openModes(): void {
     const { x, y } = this.__modechange.localToGlobal({ x: 0, y: this.__modechange.height });
-    new PkModeMenu().openAt(Game.uiTopSprite, { ...event, stageX: x, stageY: y } as PointerEvent);
+    new PkModeMenu().openAt(Game.uiTopSprite, { stageX: x, stageY: y });
   }
 
   /** Phones have no pointer that could rest on an icon. */

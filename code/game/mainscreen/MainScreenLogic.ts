@@ -3,18 +3,20 @@ import { frames } from '#engine/frames';
 import type { Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { FloatingTexts } from '#game/floats/FloatingTexts';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
 import type { CommonButton } from '#game/ui/button/CommonButton';
-import type { StatusChangedInfo } from '#game/WorldEvent';
+import type { MapChangedInfo, StatusChangedInfo } from '#game/WorldEvent';
 import { ActivityExtView } from './ActivityExtView';
 import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
@@ -100,6 +102,9 @@ export class MainScreenLogic extends LogicBase {
   private readonly cleanLayer = new ScreenLayer();
   private readonly stayLayer = new ScreenLayer();
   private readonly floats = new FloatingTexts();
+  /** What a tribulation has left of the role's life, while one plays. */
+  private playedLife: number | undefined;
+  private readonly followed = new Followed<'life'>();
 
   override initLogin(): void {
     if (this._isInitLogin) return;
@@ -140,9 +145,9 @@ export class MainScreenLogic extends LogicBase {
     if (roleID === Game.player?.id && changedIDs.includes(StatusType.madeOver)) this.updateSkill();
   }
 
-  /** What a tribulation has shown of his life ends with its map, as does the look through a collection. */
-  override onMapChanged(): void {
-    this.updateLife();
+  /** What a tribulation plays of the role's life ends with its map, as does the look through a collection. */
+  override onMapChanged({ mapId }: MapChangedInfo): void {
+    this.updateShowLife(mapId === MapIdConst.REALMDUJIEMAP ? Game.player.serverlife : undefined);
     ActivityExtView.forget();
   }
 
@@ -189,7 +194,7 @@ export class MainScreenLogic extends LogicBase {
   /** The player looks through a collection; on phones the drawer and the chat are such, too. */
   get isCollectionOpen(): boolean { return ActivityExtView.isOpen || this.mobile?.isLookedThrough === true; }
 
-  /** Closes what he looks through. False when there is nothing. */
+  /** Closes what the player looks through. False when there is nothing. */
   closeCollection(): boolean {
     const wasOpen = this.isCollectionOpen;
     ActivityExtView.forget();
@@ -208,7 +213,7 @@ export class MainScreenLogic extends LogicBase {
       Common.dlgMgr.closeAll();
       ActivityExtView.forget();
       button.event(Events.click);
-    } else if (members.length) DialogUtils.openDialogBySystmeId(members[0].funID, null, false);
+    } else if (members.length) DialogUtils.show(members[0].funID);
     return members.length > 0;
   }
 
@@ -377,8 +382,6 @@ export class MainScreenLogic extends LogicBase {
   // ---- what the role gains ----
 
   onExpChanged(gain: number): void {
-    this.mobile?.strip.updateAddExp(gain);
-    this.mainstatusView?.updateAddExp(gain);
     if (gain <= 0 || gain >= LARGE_GAIN) return;
     const text = `+${gain}`;
     Logics.effectFont.show(text, stage.width / 2 - 5 * String(gain).length, stage.height / 2, EEfectFontType.JINGYAN, 0);
@@ -409,15 +412,16 @@ export class MainScreenLogic extends LogicBase {
     flight.flyTo(stage.width / 2, stage.height);
   }
 
-  updateLife(): void {
-    this.mobile?.strip.updateLife();
-    this.mainstatusView?.updateLife();
+  /** What the globe shows: the role's life, but where a tribulation plays its loss, what that has left. Followed. */
+  get shownLife(): number {
+    this.followed.read('life');
+    return this.playedLife ?? Game.player.serverlife;
   }
 
-  /** Shows the globe as with so much life; the role keeps its own. */
-  updateShowLife(life: number): void {
-    this.mobile?.strip.permanceUpdateLife(life);
-    this.mainstatusView?.showLife(life);
+  /** Shows the globe as with so much life, the role keeps its own; or the role's again. */
+  updateShowLife(life?: number): void {
+    this.playedLife = life;
+    this.followed.changed('life');
   }
 
   // ---- skills ----

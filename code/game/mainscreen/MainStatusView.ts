@@ -4,7 +4,6 @@ import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { nameButtons } from '#game/ui/tips/nameButtons';
@@ -47,8 +46,8 @@ export class MainStatusView extends MainStatusViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.__upBtn.visible = this.__txtLife.visible = false;
-    this.hear(this.__imgLifeShow, Events.mouseOver, () => this.showLifeText(true));
-    this.hear(this.__imgLifeShow, Events.mouseOut, () => this.showLifeText(false));
+    this.hear(this.__imgLifeShow, Events.mouseOver, () => { this.__txtLife.visible = true; });
+    this.hear(this.__imgLifeShow, Events.mouseOut, () => { this.__txtLife.visible = false; });
     this.onClick(this.__btnChat, () => DialogUtils.openDialogBySystmeId(Fun.CHATGATHER));
     this.onClick(this.__upBtn, () => Logics.hintMiniLogic.switchDialog());
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(Fun.MOXIU));
@@ -56,8 +55,7 @@ export class MainStatusView extends MainStatusViewUI {
     this.listen(ModuleEvent.distribute_open, this.checkFunction);
     this.listen(ModuleEvent.realmchange, this.updateRealm);
     this.listen(ModuleEvent.realmdujiebubble, this.updateRealm);
-    this.listen(ModuleEvent.playerbloodupdate, this.updateLife);
-    this.listen(ModuleEvent.player_property_change, this.updateLife);
+    this.listen(ModuleEvent.player_exp_change, (gain) => this.expBar.add(gain));
     this.listen(ModuleEvent.player_attribute_level_change, this.showLevel);
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
     this.listen(ModuleEvent.showmainupbtn, this.updateUpBtn);
@@ -69,26 +67,15 @@ export class MainStatusView extends MainStatusViewUI {
     this.checkFunction(Fun.MOXIU);
     this.checkFunction(Fun.CHATGATHER);
     this.showLevel();
-    this.after(200, this.updateLife);
+    this.keepDrawn(this.updateLife);
     this.after(5000, this.fetchGlobe);
   }
 
-  // ---- what the main screen forwards ----
-
-  updateAddExp(gain: number): void {
-    if (this.isPopup) this.expBar.add(gain);
-  }
-
   updateLife(): void {
-    // A tribulation plays the loss of life by itself.
-    if (Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) return;
-    this.showLife(Game.player.serverlife);
-  }
-
-  /** Shows the globe as with so much life. */
-  showLife(life: number): void {
-    this.__imgLife.skin = lifePicture(life, Logics.commonLogic.playerMaxLife);
-    if (this.__txtLife.visible) this.showLifeText(true);
+    const { shownLife } = Logics.mainScreenLogic;
+    const { playerMaxLife } = Logics.commonLogic;
+    this.__imgLife.skin = lifePicture(shownLife, playerMaxLife);
+    this.__txtLife.text = `${StringUtils.formatScore(shownLife)}/${StringUtils.formatScore(playerMaxLife)}`;
   }
 
   /** The button beside which hints open. */
@@ -126,12 +113,6 @@ export class MainStatusView extends MainStatusViewUI {
       part.width = width;
     }
     Common.evtMgr.dispatch(ModuleEvent.hintDialogPositionChange);
-  }
-
-  private showLifeText(isShown: boolean): void {
-    const [life, most] = [Game.player.serverlife, Logics.commonLogic.playerMaxLife].map(StringUtils.formatScore);
-    this.__txtLife.visible = isShown;
-    this.__txtLife.text = `${life}/${most}`;
   }
 
   private checkFunction(funId: number): void {

@@ -1,11 +1,12 @@
 import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
+import { StringTable } from '#game/data/StringTable';
 import type { LateTip } from '#game/managers/TipsManager';
 import { heard, openFunctions } from '#game/data/testGame';
 import { EnermyView } from '#game/fight/EnermyView';
@@ -16,11 +17,15 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { Player } from '#game/player/Player';
+import { PlayerAttrib as Key, roleNumbers } from '#game/player/PlayerAttrib';
+import { RenderData } from '#game/ui/RenderData';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { AutoFightView } from './AutoFightView';
 import { BtnInfoView } from './BtnInfoView';
 import { BuffImgRender } from './BuffImgRender';
+import { InfoView } from './InfoView';
 import { MainStatusView } from './MainStatusView';
 import { PackageTipsView } from './PackageTipsView';
 
@@ -109,26 +114,51 @@ test.each([
 });
 
 test('the globe follows life and its most, but for the tribulation, which plays its own loss of life', () => {
-  const picture = (): string => bar.__imgLife.skin.at(-5)!;
-  const most = vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(100);
-  Game.player.serverlife = 40;
-  bar.updateLife();
-  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.REALMDUJIEMAP);
-  Game.player.serverlife = 100;
-  bar.updateLife();
-  expect(picture()).toBe('3');
-  bar.showLife(10);
-  expect(picture()).toBe('1');
-  map.mockRestore();
-  Logics.mainScreenLogic.mainstatusView = bar;
-  Logics.execute(WorldEvent.onMapChanged, 1, 1);
-  expect(picture()).toBe('7');
-  most.mockReturnValue(1000);
-  Common.evtMgr.dispatch('player_property_change');
-  expect(picture()).toBe('1');
-  most.mockReturnValue(50);
-  Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
-  expect(picture()).toBe('7');
+  let most = 100;
+  vi.spyOn(Game.player, 'life', 'get').mockImplementation(() => most);
+  Logics.distributeLogic.hasLoaded = true;
+  const after = (act: () => void): string => {
+    act();
+    pass(50);
+    return bar.__imgLife.skin.at(-5)!;
+  };
+  const enter = (map: number) => () => Logics.execute(WorldEvent.onMapChanged, map, map);
+  expect([
+    after(() => { Game.player.serverlife = 40; }),
+    after(enter(MapIdConst.REALMDUJIEMAP)),
+    after(() => { Game.player.serverlife = 100; }),
+    after(() => Logics.mainScreenLogic.updateShowLife(10)),
+    after(enter(1)),
+    after(() => {
+      most = 1000;
+      roleNumbers.changed('life');
+    }),
+  ]).toEqual(['3', '3', '3', '1', '7', '1']);
+});
+
+test('the plate shows the role as the server tells it, whatever changes, also after a lost line', () => {
+  const plate = stage.addChild(new InfoView());
+  const { __yuanbao, __zs, __tb, __txtLevel, __txtName, __btnvip, __txtLife, __modechange } = plate;
+  const after = (act: () => void): unknown[] => {
+    act();
+    pass(50);
+    return [__yuanbao, __zs, __tb, __txtLevel, __txtName, __txtLife].map(({ text }) => String(text)).concat([__btnvip, __modechange].map(({ label }) => label));
+  };
+  const tell = (...changes: [key: number, value: number][]) => () => Game.player.updateFromArray(changes.map(([key, value]) => ({ key, value })));
+  const first = after(tell([Key.ATTRIB_EMONEY, 70], [Key.ATTRIB_EMONEY2, 80], [Key.ATTRIB_TONGBAO, 90], [Key.ATTRIB_LEV, 2], [Key.ATTRIB_LIFE, 60]));
+  expect(first).toEqual(['70', '80', '90', '2', '', '60/100', 'VIP 0', StringTable.PKMODE_NAME[0]]);
+  const second = after(() => {
+    assign(Game.player, { playerName: 'Lan', pkMode: 2 });
+    Logics.commonLogic.viplev = 3;
+  });
+  expect(second).toEqual([...first.slice(0, 4), 'Lan', '60/100', 'VIP 3', StringTable.PKMODE_NAME[1]]);
+  Logics.playerLogic.execute(WorldEvent.loginOk, []);
+  const third = after(() => {
+    Game.player = assign(new Player(), { playerName: 'Lan', level: 5, baseemoney: 1 });
+    Logics.playerLogic.execute(WorldEvent.loginOk, []);
+  });
+  expect(third.slice(0, 5)).toEqual(['1', '0', '0', '5', 'Lan']);
+  plate.destroy();
 });
 
 test('what waits is counted on its button, letters up to nine, lines of the chat up to 99; who rests on the globe reads his life', () => {
@@ -148,12 +178,12 @@ test('what waits is counted on its button, letters up to nine, lines of the chat
   expect([letters, lines]).toEqual([[false, '1', '9', '9+'], [false, '1', '99', '99+']]);
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(250);
   bar.__imgLifeShow.event(Events.mouseOver);
-  const reads = [100, 60].map((life) => {
+  const reads = [90, 60].map((life) => {
     Game.player.serverlife = life;
-    Common.evtMgr.dispatch(ModuleEvent.playerbloodupdate);
+    pass(50);
     return bar.__txtLife.text;
   });
-  expect(reads).toEqual(['100/250', '60/250']);
+  expect(reads).toEqual(['90/250', '60/250']);
 });
 
 test('icons that two have folded away come back when both have ended, unless the player has folded them himself', () => {

@@ -12,12 +12,7 @@ import type { MobileMapInfoView } from './ui/MobileMapInfoView';
 /** Shows where the player is. */
 export class WorldLogic extends LogicBase {
   /** Name of the map and the player's place on the main screen; there from the first map on. */
-  mapInfoView: MapInfoView | MobileMapInfoView | null = null;
-
-  constructor() {
-    super();
-    Common.evtMgr.listen(ModuleEvent.player_placed, this, this.refresh);
-  }
+  private mapInfoView: MapInfoView | MobileMapInfoView | undefined;
 
   get player(): PlayerRole | null { return Logics.storyLogic.player; }
 
@@ -26,10 +21,6 @@ export class WorldLogic extends LogicBase {
       this.mapInfoView = stage.onMobile ? new phone.MobileMapInfoView() : new MapInfoView();
       Game.uiSprite?.addChild(this.mapInfoView);
     }
-    this.mapInfoView.updatemapAsset();
-  }
-
-  private refresh(): void {
-    this.mapInfoView?.playerMoving();
+    Common.evtMgr.dispatch(ModuleEvent.player_placed);
   }
 }

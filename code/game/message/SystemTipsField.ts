@@ -5,7 +5,6 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { areaOf } from '#game/mainscreen/screenPlan';
 import { barsHeight } from '#game/mainscreen/screenSpace';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { readingMs } from '#game/utils/readingMs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
@@ -54,8 +53,13 @@ export class SystemTipsField extends SystemTipsFieldUI {
     const { container, place } = this;
     container.pos(this.aside, place + RISE).alpha = 0.999;
     this.tween(container, { y: place }, RISE_MS, null, () => this.after(this.seconds * 1000, this.fade));
-    // It would stand over the foot of what a fight has brought, where the buttons are.
-    this.listen(ModuleEvent.opendlg, () => this.tween(container, { x: this.aside, y: this.place }, RISE_MS));
+    let at = place;
+    // Whatever is read or pressed there comes before it.
+    this.every(RISE_MS, () => {
+      if (this.place === at) return;
+      at = this.place;
+      this.tween(container, { x: this.aside, y: at }, RISE_MS);
+    });
   }
 
   private get isBelow(): boolean { return Logics.targetLogic.boss !== null && !Common.dlgMgr.isOpenDlg(); }
@@ -73,8 +77,8 @@ export class SystemTipsField extends SystemTipsFieldUI {
     const foot = this.bg.y + this.bg.height;
     if (this.isBelow) return Game.scaleHeight - barsHeight() - GAP - foot;
     const usual = stage.onMobile ? -RISE : Math.min(-RISE, Game.scaleHeight / 2 - PANEL - foot);
-    // A question keeps its title; above larger windows there is no room.
-    const above = (windowTop() ?? Infinity) - foot;
+    // A question keeps its title, and what the story says its words; above larger windows there is no room.
+    const above = Math.min(...[windowTop(), areaOf('talk')?.y, areaOf('aside')?.y].map((top) => top ?? Infinity)) - foot;
     return above + this.bg.y >= 0 ? Math.min(usual, above) : usual;
   }
 

@@ -99,6 +99,24 @@ test('what is told while a question is open leaves it its title', async () => {
   await passAll(60_000);
 });
 
+test('a tip leaves a line of the story free, whichever came first', async () => {
+  const line = new Sprite().size(580, 110);
+  standAs(line, 'aside');
+  const isFree = async (): Promise<boolean> => {
+    await passAll(300);
+    const [{ bg, container }] = shown(SystemTipsField);
+    return container.y + bg.y + bg.height <= line.y;
+  };
+  Logics.messageLogic.showSystemTips('Rùa Ngủ Nướng: "Đeo kiếm vào rồi hãy gọi ta dậy."');
+  const before = await isFree();
+  Game.uiSprite.addChild(line);
+  const seen = [await isFree()];
+  Logics.messageLogic.showSystemTips('Ba lô không đủ chỗ');
+  expect([before, ...seen, await isFree()]).toEqual([false, true, true]);
+  line.destroy();
+  await passAll(6000);
+});
+
 test('a finger lies over what is told at it: it stays until it can be read, once', async () => {
   stage.onMobile = true;
   for (let press = 0; press < 3; press++) Logics.messageLogic.showMouseTips('Ba lô không đủ chỗ, cần ít nhất 3 ô trống');

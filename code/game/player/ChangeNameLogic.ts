@@ -48,7 +48,6 @@ export class ChangeNameLogic extends LogicBase {
     }
     Game.player.playerName = name;
     Logics.storyLogic.updateName(name);
-    Logics.profileLogic.infoView?.setInfo();
     LanderInfoCheakAPI.postName(name, Game.player.id);
     Logics.messageLogic.showSystemTips(StringTable.nameChanged);
     Common.dlgMgr.getDialogByName('common', 'ChangeNameDialog')?.close();

@@ -4,9 +4,8 @@ import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { ShanhaiBaseAttirbute } from '#game/data/ShanhaiBaseAttirbute';
+import { levels } from './levels';
 import { Game } from '#game/Game';
 import { ItemLogic } from '#game/items/ItemLogic';
 import { Logics } from '#game/Logics';
@@ -18,6 +17,7 @@ import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerBaseAttribute } from './PlayerBaseAttribute';
+import { ShanhaiBaseAttirbute } from './ShanhaiBaseAttirbute';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_FIGHTPOWER, TEMP_ATK_PER, TEMP_PHYDEF_PER, TEMP_LIFE_PER } = PropertyEnum;
 
@@ -37,6 +37,49 @@ const gearBonuses = [
   ['def', TEMP_PHYDEF_PER, PROPERTY_PHYDEF],
   ['life', TEMP_LIFE_PER, PROPERTY_LIFE],
 ] as const;
+
+/**
+ * What changes of a role while it plays, as it is before the server tells. Each is a member of the role, and whatever reads
+ * it hears of its next change: screens (`keepDrawn`), red dots, totals.
+ */
+const changing = {
+  playerName: '',
+  /** Modulo 10 it is the profession. */
+  profession: 0,
+  level: 0,
+  exp: 0,
+  shieldlife: 0,
+  money: 0,
+  money2: 0,
+  moneySaved: 0,
+  /** KNB. */
+  baseemoney: 0,
+  /** Silver. */
+  emoney2: 0,
+  payAmount: 0,
+  userLifeBank: 0,
+  /** Merit, given in the guild. */
+  gangCon: 0,
+  /** Shells. */
+  tongbao: 0,
+  blackDiamond: 0,
+  onLineTime: 0,
+  adult: 0,
+  boughtPackCells: 0,
+  boughtStorageCells: 0,
+  /** The publisher's levels of the account. */
+  playerSuperPlayLevel: 0,
+  platformLevel: 0,
+  reincarnat: 0,
+  vit: 0,
+  pkValue: 0,
+  /** From 1. */
+  pkMode: 1,
+  nAnger: 0,
+};
+type Changing = typeof changing;
+
+const Role = BaseAttribute as unknown as new (needFightPower: boolean) => BaseAttribute & Changing;
 
 /** What a list of changes sets without further ado. */
 const fields = {
@@ -66,8 +109,8 @@ const fields = {
 } as const;
 const fieldOfKey: Readonly<Record<number, (typeof fields)[keyof typeof fields] | undefined>> = fields;
 
-/** Totals of the role that unlock conditions compare, with the kind that does. */
-const compared = [['fightPower', 9], ['bati', 17]] as const;
+/** Totals of the role that are followed, with the kind of unlock conditions that compares them. */
+const totals = [['fightPower', 9], ['bati', 17], ['life', 0]] as const;
 
 /** What one record takes over from another: a copy for comparing, not the whole role. */
 const copied = [
@@ -77,57 +120,35 @@ const copied = [
 ] as const satisfies readonly (keyof Player)[];
 
 /** The player's role: who it is, what it has, and everything that it is made strong by. */
-export class Player extends BaseAttribute {
+export class Player extends Role {
   id = 0;
-  playerName = '';
-  /** Modulo 10 it is the profession. */
-  profession = 0;
-  level = 0;
-  exp = 0;
   /** The most life that the server has told of so far. */
   mostLifeTold = 0;
-  private lifeTold = 0;
-  shieldlife = 0;
-  money = 0;
-  money2 = 0;
-  moneySaved = 0;
-  /** KNB. */
-  baseemoney = 0;
-  /** Silver. */
-  emoney2 = 0;
-  payAmount = 0;
   rechargeEMoney = 0;
-  userLifeBank = 0;
-  /** Merit, given in the guild. */
-  gangCon = 0;
-  /** Shells. */
-  tongbao = 0;
-  blackDiamond = 0;
   sociologyGong = 0;
-  onLineTime = 0;
-  adult = 0;
-  boughtPackCells = 0;
-  boughtStorageCells = 0;
   boughtStorage2Cells = 0;
   boughtStorage3Cells = 0;
   private createDate = 0;
-  playerSuperPlayLevel = 0;
-  platformLevel = 0;
-  reincarnat = 0;
-  vit = 0;
-  pkValue = 0;
-  /** From 1. */
-  pkMode = 1;
-  nAnger = 0;
   nIp = 0;
   posX = 0;
   posY = 0;
 
+  private readonly values = { ...changing, serverlife: 0 };
+
+  static {
+    for (const name of Object.keys(changing) as (keyof Changing)[]) {
+      Object.defineProperty(this.prototype, name, {
+        get(this: Player) { return this.read(name); },
+        set(this: Player, value: never) { this.store(name, value); },
+      });
+    }
+  }
+
   /** Present life, as the server last told it. */
-  get serverlife(): number { return this.lifeTold; }
+  get serverlife(): number { return this.read('serverlife'); }
   set serverlife(value: number) {
-    this.lifeTold = value;
     this.mostLifeTold = Math.max(this.mostLifeTold, value);
+    this.store('serverlife', value);
   }
 
   // What the last notice of combat power showed; kept on that copy.
@@ -143,7 +164,7 @@ export class Player extends BaseAttribute {
   private platformWord = 0;
   private expLevel = 0;
   private expBelow = 0;
-  private told: Record<(typeof compared)[number][0], number> = { fightPower: 0, bati: 0 };
+  private told: Record<(typeof totals)[number][0], number> = { fightPower: 0, bati: 0, life: 0 };
   /** Functions whose totals have changed since the last frame. */
   private readonly changedLines = new Set<number | undefined>();
 
@@ -229,6 +250,12 @@ export class Player extends BaseAttribute {
     return super.fightPower;
   }
 
+  /** The most life that its own strength gives it; where it stands there may be more (`playerMaxLife`). */
+  override get life(): number {
+    roleNumbers.read('life');
+    return super.life;
+  }
+
   /** Combat power inside the mountain-sea areas. */
   getShanHai(): number {
     return this.inMountainSea(this.fightPower, this.ShanhaiBaseAttirbute.fightPower + (Logics.commonLogic.shanhaiProAttr?.fightPower ?? 0));
@@ -241,6 +268,18 @@ export class Player extends BaseAttribute {
 
   // ---- Changes
 
+  private read<Name extends keyof Player['values']>(name: Name): Player['values'][Name] {
+    roleNumbers.read(name);
+    return this.values[name];
+  }
+
+  private store<Name extends keyof Player['values']>(name: Name, value: Player['values'][Name]): void {
+    if (value === this.values[name]) return;
+    this.values[name] = value;
+    // Copies of the role tell nobody.
+    if (this === Game.player) roleNumbers.changed(name);
+  }
+
   /** Applies a list of changes in order. Keys that the record does not hold are passed over. */
   updateFromArray(changes: readonly AttributeChange[]): void {
     for (const { key, value } of changes) {
@@ -248,7 +287,6 @@ export class Player extends BaseAttribute {
       if (!field) continue;
       const gain = value - this[field];
       this[field] = value;
-      roleNumbers.changed(field);
       if (key === Key.ATTRIB_LIFE && gain > 0 && gain >= this.life * LEAST_HEAL) Logics.playerLogic.recoverBlood(gain);
       else if (key === Key.ATTRIB_EXP) Logics.mainScreenLogic.showExpFly();
       else if (key === Key.ATTRIB_PK_VALUE) this.showPkValue(value);
@@ -337,11 +375,11 @@ export class Player extends BaseAttribute {
     const changed = [...this.changedLines];
     this.changedLines.clear();
     for (const funID of changed) Common.evtMgr.dispatch(ModuleEvent.player_property_change, funID);
-    for (const [total, condition] of compared) {
+    for (const [total, condition] of totals) {
       if (this[total] === this.told[total]) continue;
       this.told[total] = this[total];
       roleNumbers.changed(total);
-      Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, condition);
+      if (condition) Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, condition);
     }
     Logics.playerLogic.updateCombatPower();
   }
@@ -349,7 +387,6 @@ export class Player extends BaseAttribute {
   private showPkValue(value: number): void {
     const plate = Logics.storyLogic.player?.actor2dName;
     if (plate) plate.pkValue = value;
-    Logics.profileLogic.updatePkValue();
   }
 
   private inMountainSea(own: number, there: number): number {

@@ -42,7 +42,7 @@ export const PlayerAttrib = {
   ATTRIB_PLATFORM: numbers.channels.other,
 } as const;
 
-/** The own role's numbers, by their field in its record. */
+/** Whatever has read a number of the own role hears of its next change. The record itself says when (`Player`); nobody else has to. */
 export const roleNumbers = new Followed();
 
 /** The notification that an attribute of the own role has changed. */

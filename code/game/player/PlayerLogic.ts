@@ -1,6 +1,7 @@
 import { numbersFrom } from '#engine/counts';
+import { storage } from '#engine/storage';
 import { Common } from '#game/Common';
-import { levels } from '#game/data/levels';
+import { Followed } from '#game/data/Followed';
 import { StringTable } from '#game/data/StringTable';
 import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { Game } from '#game/Game';
@@ -15,6 +16,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { onSign } from '#game/net/once';
 import { moneyText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
+import { levels } from './levels';
 import type { AttributeChange } from './Player';
 import { attributeChange, PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerLevelAttribute } from './PlayerLevelAttribute';
@@ -27,6 +29,8 @@ const GAINS_CHANNEL = 2012;
 const MONEY_DELAY_MS = 200;
 const SETTLE_MS = 3000;
 const LEVEL_UP_EFFECT = 'b_shengji';
+/** The page keeps how strong he was. */
+const powerKey = (): string => `power.${Game.player.id}`;
 
 /** A currency of the role, and how a gain of it floats. */
 interface Currency {
@@ -59,6 +63,7 @@ export class PlayerLogic extends LogicBase {
   private moneyTask = -1;
   /** Waits until a login's records are all there; -1 when they are. */
   private settling = -1;
+  private readonly followed = new Followed<'settling'>();
   /** Attack, defence and life of a level gained, for the next notice of combat power. */
   private levelUpDeltas: number[] = [];
   private valdorPositions: readonly number[] | undefined;
@@ -73,10 +78,11 @@ export class PlayerLogic extends LogicBase {
     Common.timMgr.setTimeout(this, this.keepPresentState, 1);
     Common.timMgr.clearTask(this.settling);
     this.settling = Common.timMgr.setInterval(this, this.settle, SETTLE_MS);
+    this.followed.changed('settling');
     this.maxPlayerLev = levels.rows().at(-1)?.level ?? 0;
     this.realName.check();
     this.hasAskedSecond = false;
-    // He may have risen while the line was lost.
+    // The player may have risen while the line was lost.
     const { level } = Game.player;
     if (this.toldLevel && this.toldLevel !== level) this.onLevel(this.toldLevel, level, false);
     this.toldLevel = level;
@@ -109,24 +115,23 @@ export class PlayerLogic extends LogicBase {
     const levelBefore = before.level;
     for (let i = changes.length - 1; i >= 0; i--) {
       this.announce(changes[i].key);
-      this.show(changes[i].key);
+      this.react(changes[i].key);
     }
     before.update(player);
     if (changes.some(({ key }) => key === Key.ATTRIB_LEV)) this.onLevel(levelBefore, player.level, changes.length === 1);
   }
 
   private onOthersChanges(roleId: number, changes: readonly AttributeChange[]): void {
-    const { storyLogic, targetLogic } = Logics;
+    const { storyLogic } = Logics;
     for (let i = changes.length - 1; i >= 0; i--) {
       const { key, value } = changes[i];
-      if (key === Key.ATTRIB_LIFE) {
-        storyLogic.updateActorLife(1, roleId, value);
-        targetLogic.updateActorLife(roleId, value);
-      } else if (key === Key.ATTRIB_MAXLIFE) storyLogic.updateActorLife(2, roleId, value);
+      if (key === Key.ATTRIB_LIFE) storyLogic.updateActorLife(1, roleId, value);
+      else if (key === Key.ATTRIB_MAXLIFE) storyLogic.updateActorLife(2, roleId, value);
       else if (key === Key.ATTRIB_LEV) storyLogic.updateActorLevel(roleId, value);
     }
   }
 
+  /** Raises the notification of an attribute. What the player has on the screen needs none: it follows the record itself (`keepDrawn`). */
   private announce(key: number): void {
     const name = attributeChange(key);
     if (!moneyKeys.has(key)) {
@@ -144,37 +149,30 @@ export class PlayerLogic extends LogicBase {
     for (const name of names) Common.evtMgr.dispatch(name);
   }
 
-  private show(key: number): void {
-    const { commonLogic, itemLogic, mainScreenLogic, profileLogic, systemSetLogic } = Logics;
+  /** What else a change brings: the light of a new level, the line and the flight of a gain, more cells. */
+  private react(key: number): void {
+    const { itemLogic, systemSetLogic } = Logics;
     const { player } = Game;
     switch (key) {
       case Key.ATTRIB_LEV:
         this.player?.effectPlay.playAuto(LEVEL_UP_EFFECT, 'root');
-        profileLogic.updatelevel();
         break;
       case Key.ATTRIB_LIFE:
         Common.evtMgr.dispatch(ModuleEvent.blood_blood_or_cd_change);
         systemSetLogic.onSelfCurLifeChange();
-        profileLogic.updateLife();
-        mainScreenLogic.updateLife();
         break;
       case Key.ATTRIB_EMONEY2:
-        profileLogic.updatemoney();
         this.tellMoney(silver);
         break;
       case Key.ATTRIB_TONGBAO:
-        profileLogic.updatemoney(key);
-        this.tellMoney(shells);
-        commonLogic.publish('tongbao', player.tongbao);
+        if (this.tellMoney(shells)) Common.evtMgr.dispatch(ModuleEvent.player_tongbao_change, player.tongbao);
         break;
       case Key.ATTRIB_JUNGONG:
         Common.evtMgr.dispatch(ModuleEvent.player_jungong_change, this.tellMoney(merit));
         break;
       case Key.ATTRIB_EMONEY:
       case Key.ATTRIB_PAYAMOUNT:
-        profileLogic.updatemoney();
-        this.tellMoney(knb);
-        commonLogic.publish('yuanbao', player.baseemoney);
+        if (this.tellMoney(knb)) Common.evtMgr.dispatch(ModuleEvent.player_yuanbao_change, player.baseemoney);
         break;
       case Key.ATTRIB_PACKAGECOUNT:
         itemLogic.onUpdatePackageCount(1);
@@ -222,8 +220,20 @@ export class PlayerLogic extends LogicBase {
     if (Game.server?.paused || !Logics.distributeLogic.hasLoaded || Common.moduleMgr.isLoading()) return;
     Common.timMgr.clearTask(this.settling);
     this.settling = -1;
+    this.followed.changed('settling');
     this.keepPresentState();
+    this.rememberPower();
+    Common.evtMgr.dispatch(ModuleEvent.player_property_change);
   }
+
+  /** For his plate. Until all is there that makes him strong it is what he had last: nothing is gained by loading. */
+  get shownPower(): number {
+    const { fightPower } = Game.player;
+    this.followed.read('settling');
+    return this.settling === -1 ? fightPower : Math.max(fightPower, Number(storage.get(powerKey())));
+  }
+
+  private rememberPower(): void { storage.set(powerKey(), String(Math.floor(Game.player.fightPower))); }
 
   private keepPresentState(): void {
     const { player } = Game;
@@ -251,7 +261,9 @@ export class PlayerLogic extends LogicBase {
     last.lastDef = player.def;
     last.lastLife = player.life;
     last.lastFightPower = now;
-    if (this.settling === -1 && isNoticeable(before, now)) Logics.messageLogic.showCombatPower(now, before, deltas);
+    if (this.settling !== -1) return;
+    this.rememberPower();
+    if (isNoticeable(before, now)) Logics.messageLogic.showCombatPower(now, before, deltas);
   }
 
   /** The role was healed. */
@@ -270,7 +282,7 @@ export class PlayerLogic extends LogicBase {
 
   switchProf(profession: number, nextTime: number, hasTwo: number): void {
     if (profession !== this.currprof) {
-      // The first one is no change: the keys are as he arranged them.
+      // The first one is no change: the keys are as the player arranged them.
       if (this.currprof) this.rewriteHotkeys();
       this.currprof = profession;
     }

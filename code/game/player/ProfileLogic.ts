@@ -23,18 +23,10 @@ export class ProfileLogic extends OtherPlayers {
 
   override loginOk(): void {
     this.forgetQuestions();
-    if (this.infoView) return this.infoView.setInfo();
+    if (this.infoView) return;
     this.infoView = new InfoView();
     Logics.mainScreenLogic.addView(this.infoView);
   }
-
-  // ---- the role's plate
-
-  updatemoney(_key?: number): void { this.infoView?.updatemoney(); }
-  updatelevel(): void { this.infoView?.updateLevel(); }
-  updateLife(): void { this.infoView?.updateLife(); }
-  updateViplevel(): void { this.infoView?.updateVip(); }
-  updatePkValue(): void { this.infoView?.updatePkMode(); }
 
   /** Shows a buff that is no status (1), or no longer (0). */
   updateBuff(type: number, state: number): void {

@@ -1,6 +1,5 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { vipLevels } from '#game/data/levels';
 import type { RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -9,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openWhenCalm } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
+import { vipLevels } from './levels';
 import { VipAttribute } from './VipAttribute';
 
 /** The VIP level, its awards and the free revivals that come with it. */
@@ -16,15 +16,16 @@ export class VipLogic extends LogicBase {
   /** A currency item of some mall prices. */
   static readonly PINKDIAMOND_ITEMTYPE = 95040020;
 
-  vipLevel = 0;
   progress = 0;
   /** Bit n - 1: the award of level n was taken. */
   awardFlot = 0;
-  freeDeathTimes = 0;
   readonly vipAttribute = new VipAttribute();
 
   private hasRecord = false;
   private isToBeTold = false;
+
+  get vipLevel(): number { return Logics.commonLogic.viplev; }
+  get freeDeathTimes(): number { return Logics.commonLogic.freeDeathTimes; }
 
   override loginOk(): void {
     DialogUtils.register(GameFunNumber.VIP_BASE, 'vip.VipDialog');
@@ -34,7 +35,6 @@ export class VipLogic extends LogicBase {
     this.progress = progress;
     this.awardFlot = claimed;
     const isNew = level !== this.vipLevel;
-    this.vipLevel = level;
     Logics.commonLogic.viplev = level;
     if (isNew && this.hasRecord) {
       Common.evtMgr.dispatch(ModuleEvent.openFunDataChange);
@@ -42,11 +42,9 @@ export class VipLogic extends LogicBase {
     }
     this.hasRecord = true;
     Common.evtMgr.dispatch(ModuleEvent.vipInfoChange);
-    if (!isNew) return;
-    Logics.profileLogic.updateViplevel();
   }
 
-  /** Of several levels that come while he is at something else he is told the last. */
+  /** Of several levels that come while the player is at something else, the last is told. */
   private tellLevel(): void {
     if (this.isToBeTold) return;
     this.isToBeTold = true;
@@ -57,7 +55,6 @@ export class VipLogic extends LogicBase {
   }
 
   onVipLessFreeTime(count: number): void {
-    this.freeDeathTimes = count;
     Logics.commonLogic.freeDeathTimes = count;
   }
 

@@ -5,7 +5,6 @@ import { Sprite } from '#engine/Sprite';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
-import { vipGains, vipLevels } from '#game/data/levels';
 import { asked, heard, testGame } from '#game/data/testGame';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -22,6 +21,7 @@ import { heldAmount } from '#game/shop/costs';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
 import { nameRefusal } from './ChangeNameLogic';
+import { vipGains, vipLevels } from './levels';
 import { attributeChange, PlayerAttrib as Key } from './PlayerAttrib';
 import { isNoticeable } from './PlayerLogic';
 import { VipCardEName } from './VipCardEName';
@@ -161,6 +161,12 @@ describe('changes of the role', () => {
     pass(3000);
     change(9500);
     expect(notice.mock.calls.map(([now, before]) => [now, before])).toEqual([[9500, 9000]]);
+    // Nor does the number beside his name count up at the next one.
+    Logics.playerLogic.execute(WorldEvent.loginOk, []);
+    change(2000);
+    const shown = [Logics.playerLogic.shownPower];
+    pass(3000);
+    expect([...shown, Logics.playerLogic.shownPower]).toEqual([9500, 2000]);
   });
 
   test.each([
@@ -393,7 +399,7 @@ test('what the server counts is asked for when it has changed', () => {
 
 test('the tribulation strikes six times, and never outside its map', () => {
   const life: number[] = [];
-  Logics.mainScreenLogic.updateShowLife = (shown) => void life.push(shown);
+  Logics.mainScreenLogic.updateShowLife = (shown) => void life.push(shown!);
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(6000);
   Logics.storyLogic.player = { position: {}, mapX: 0, mapY: 0, awardJointPose: () => ({ worldPosition: () => ({}) }) } as never;
   Object.assign(Common, {
@@ -460,8 +466,8 @@ describe('a new name', () => {
 
   test('is taken over from the answer unless another has it', () => {
     Game.player.playerName = 'Lan';
-    const onPlate: string[] = [];
-    Object.assign(Logics.profileLogic, { infoView: { setInfo: () => onPlate.push(Game.player.playerName) } });
+    const plate = { dataChanged: vi.fn() };
+    workOut(plate, () => Game.player.playerName);
     const take = (result: number) => {
       const body = new XByteArray();
       changeNameAnswer.write(body, { act: 1, reserved: 0, result, name: 'Mai' });
@@ -470,10 +476,9 @@ describe('a new name', () => {
       return Game.player.playerName;
     };
     const reported = vi.spyOn(LanderInfoCheakAPI, 'postName').mockReturnValue();
-    expect([take(2), take(0), onPlate]).toEqual(['Lan', 'Mai', ['Mai']]);
+    expect([take(2), take(0), plate.dataChanged.mock.calls.length]).toEqual(['Lan', 'Mai', 1]);
     expect(reported.mock.calls).toEqual([['Mai', Game.player.id]]);
     reported.mockRestore();
-    Logics.profileLogic.infoView = null;
   });
 });
 

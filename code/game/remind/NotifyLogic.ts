@@ -1,7 +1,7 @@
 import { Events } from '#engine/Events';
 import { monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
@@ -23,6 +23,8 @@ const ACTS_AFTER_MS = 10_000;
 interface Look {
   view: ScreenOf<'notify'>;
   isDue?(remind: RemindData): boolean;
+  /** Seen long enough it leaves to the others, and comes again while this lasts. */
+  comesAgain?(): boolean;
 }
 
 const equipOffer: Look = { view: 'RemindItemUseView', isDue: ({ params }) => isWorthWearing(params as Item) };
@@ -37,7 +39,7 @@ const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.cardEnded]: { view: 'RemindTimeOutView' },
   [Kind.boss]: { view: 'RemindBossView', isDue: isElsewhere },
   [Kind.awakening]: { view: 'RemindRealmEquipActivationView' },
-  [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp },
+  [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp, comesAgain: () => Logics.dropitemlogic.lacksRoom },
 };
 
 /** Gear goes before all others, and never waits for one of them to leave. */
@@ -140,7 +142,7 @@ export class NotifyLogic extends LogicBase {
     if (looks[remind.remindType] === equipOffer) Common.evtMgr.dispatch(ModuleEvent.equipbubblechange);
   }
 
-  /** From a fight that would be lost by it he is called to no boss: that waits until he is out. */
+  /** From a fight that would be lost by it the player is called to no boss: that waits until he is out. */
   override onMapChanged(): void {
     if (isBound()) for (const view of this.views.filter(({ data }) => data.remindType === Kind.boss)) {
       this.waiting.push(view.data);
@@ -189,7 +191,8 @@ export class NotifyLogic extends LogicBase {
     // It leaves its place before it is done with.
     if (urgency === Urgency.soon) placeReminder(view, urgency);
     else placeReminder(view, urgency, () => {
-      this.refuse(view.data);
+      if (looks[view.data.remindType]!.comesAgain?.()) this.waiting.push(view.data);
+      else this.refuse(view.data);
       view.removeSelf();
     });
     view.once(Events.hidden, this, this.onHidden, [view]);

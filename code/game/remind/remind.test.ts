@@ -241,6 +241,18 @@ test('a full pack with keys in it offers to open cells, before all else', () => 
   expect(opened.mock.calls).toEqual([[980000299, 12]]);
 });
 
+test('of a full pack he is reminded for as long as something of his lies there for want of room', () => {
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
+  const lacks = vi.spyOn(Logics.dropitemlogic, 'lacksRoom', 'get').mockReturnValue(true);
+  remind({ remindType: packFull, mainID: 77 });
+  const seen = [true, false].map((lies) => {
+    lacks.mockReturnValue(lies);
+    pass(45_000);
+    return shown().length;
+  });
+  expect(seen).toEqual([1, 0]);
+});
+
 test('who has been seen long enough makes room', () => {
   remind({ mainID: 1 });
   remind({ mainID: 2 });

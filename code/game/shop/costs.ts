@@ -4,7 +4,6 @@ import { itemTypeRow } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { homeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
-import { roleNumbers } from '#game/player/PlayerAttrib';
 import { digits } from '#game/utils/StringsCommonUtils';
 
 /** Spirit jade: each is worth one K Xu of real money. */
@@ -128,10 +127,7 @@ export function heldAmount(typeId: number, stores: readonly number[] | null = nu
   const { itemLogic } = Logics;
   const score = scores[typeId];
   if (score) return Logics.commonLogic[score];
-  if (purse) {
-    roleNumbers.read(purse);
-    return Game.player?.[purse] ?? 0;
-  }
+  if (purse) return Game.player?.[purse] ?? 0;
   if (!stores) return itemLogic.countIn(homeOf(typeId), typeId);
   let held = 0;
   for (const store of stores) held += store === WORN ? itemLogic.itemEquip.freeOf(typeId) : itemLogic.countIn(store, typeId);

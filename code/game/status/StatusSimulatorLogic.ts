@@ -28,11 +28,11 @@ export class StatusSimulatorLogic extends LogicBase {
 
   /** Starts or renews a status that runs `times` periods of `keep` ms. */
   addStatus(roleId: number, type: number, keep: number, times = 1, value = 0, level = 0, param = 0): void {
-    let status = this.find(type, roleId);
-    const act = status ? StatusAct.renew : StatusAct.add;
-    if (!status) this.statuses.push((status = { roleId, type } as SimulatorStatus));
-    assign(status, { keep, times, value, level, param, end: performance.now() + keep, deleted: false });
-    this.send(act, status);
+    const status: SimulatorStatus = { roleId, type, keep, times, value, level, param, end: performance.now() + keep, deleted: false };
+    const known = this.find(type, roleId);
+    if (known) assign(known, status);
+    else this.statuses.push(status);
+    this.send(known ? StatusAct.renew : StatusAct.add, status);
   }
 
   removeStatus(type: number, roleId: number): void {

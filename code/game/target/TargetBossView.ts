@@ -3,7 +3,7 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { type BossRow, buffs } from '#game/actors/actorTables';
-import { bossRowId } from '#game/data/bossReturn';
+import { bossRowId } from '#game/boss/bossReturn';
 import { BossTips } from '#game/boss/ui/BossTips';
 import { BuffRechargeTipView } from '#game/buff/BuffRechargeTipView';
 import { Common } from '#game/Common';
@@ -82,7 +82,11 @@ export class TargetBossView extends TargetBossViewUI {
     this.showTarget();
   }
 
-  /** The server has told another life. */
+  private followLife(): void {
+    if (this.actor) this._setCurLife(this.actor.life);
+  }
+
+  /** The target has another life. */
   _setCurLife(life: number, isSeen = true): void {
     this.tubes.set(life, isSeen);
     this.markChallenge(life);
@@ -146,13 +150,13 @@ export class TargetBossView extends TargetBossViewUI {
     this.__lablev.x = this.__labname.x + this.__labname.contextWidth + 10;
     this.tubes.reset(actor.maxLife, tubesIn(actor), actor.life);
     this.__btndrop.visible = Boolean(this.dropRow()?.items);
-    this.markChallenge(actor.life);
+    this.keepDrawn(this.followLife);
     this.updateDunPre();
     this.showOwner();
     Logics.buffLogic.updateTargetAll();
   }
 
-  /** The boss's row, which tells what he may drop. */
+  /** The boss's row, which tells what it may drop. */
   private dropRow(): BossRow | undefined {
     const { actor } = this;
     if (!(actor instanceof NpcMonster)) return undefined;
@@ -174,7 +178,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.updateExtralName(targetLogic.extraIdMap[actor.id] ?? told?.playerId ?? 0, targetLogic.extraNameMap[actor.id] ?? told?.playerName ?? '');
   }
 
-  /** The owner, if he stands nearby and may be attacked: then a press does that. */
+  /** The player who owns the boss, if he stands nearby and may be attacked: then a press does that. */
   private ownerNearby(): PlayerRole | undefined {
     const { fightersLogic, mainScreenLogic, storyLogic } = Logics;
     if (this.ownerId === Game.player.id || !mainScreenLogic.isInTargetMap()) return undefined;

@@ -12,7 +12,7 @@ import type { TargetBossView } from './TargetBossView';
 import type { TargetListView } from './TargetListView';
 import { hasTubes } from './targetRows';
 
-/** The line round his figure. It is wider than the ink lines that figures bring. */
+/** The line round the target's figure. It is wider than the ink lines that figures bring. */
 const OUTLINE = { outlineWidth: 0.04, outlineColor: [1, 0.35, 0.2, 1], outlineLightness: 0.9 } as const;
 
 /** Whom the player has chosen, as the frame at the top shows him. The battle decides who that is. */
@@ -27,13 +27,8 @@ export class TargetLogic extends LogicBase {
   private readonly list = new SingleView<TargetListView>('common', 'TargetListView', (list) => Logics.mainScreenLogic.addView(list), true);
   private listedAtMs = -Infinity;
 
-  constructor() {
-    super();
-    Common.evtMgr.listen(ModuleEvent.monster_life_change, this, (monster) => this.updateActorLife(monster.id, monster.life));
-  }
-
   get target(): PlayerBase | null { return this.shown; }
-  /** The boss that he fights. */
+  /** The boss that the player fights. */
   get boss(): PlayerBase | null { return this.shown && hasTubes(this.shown) ? this.shown : null; }
 
   /** Whether somebody's name would stand before that boss. */
@@ -66,9 +61,5 @@ export class TargetLogic extends LogicBase {
 
   updateShield(): void {
     this.view.shown?.updateDunPre();
-  }
-
-  updateActorLife(id: number, life: number): void {
-    if (this.shown?.id === id) this.view.shown?._setCurLife(life);
   }
 }

@@ -5,12 +5,13 @@ import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
+import { RenderData } from '#game/ui/RenderData';
 import { drawnOn } from '#game/ui/testLooks';
 import { testScreens } from '#game/ui/testScreens';
 import { fillOf, LifeTubes, tubesOf } from './LifeTubes';
 import { MainTargetRender } from './MainTargetRender';
+import { TargetBossView } from './TargetBossView';
 import { TargetLogic } from './TargetLogic';
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] }));
@@ -58,6 +59,27 @@ test('the one whom he has chosen has an outline, and nobody else', () => {
     return people.map(({ outlineColor }) => outlineColor !== null);
   });
   expect(outlined).toEqual([[true, false], [false, true], [true, false], [false, false]]);
+});
+
+test('the frame follows the life of whom it shows, and of nobody else', () => {
+  testScreens();
+  const people = [1, 2].map((id) => {
+    const one = Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors({ id, sex: 1, headunreal: 0, headframeunreal: 0 })) as PlayerRole;
+    return Object.assign(one, { maxLife: 500, life: 500 });
+  });
+  const frame = Game.uiSprite.addChild(assign(new TargetBossView(), { target: people[0] }));
+  const after = (act: () => void): unknown => {
+    act();
+    pass(2000);
+    return frame.__lablife.text;
+  };
+  expect([
+    after(() => { people[0].life = 300; }),
+    after(() => { people[1].life = 200; }),
+    after(() => { frame.target = people[1]; }),
+    after(() => { people[1].life = 100; }),
+  ]).toEqual(['300/500', '300/500', '200/500', '100/500']);
+  frame.destroy();
 });
 
 test('whoever takes another one\'s place in the list of targets looks as in a place of his own', () => {

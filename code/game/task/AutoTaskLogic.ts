@@ -1,14 +1,14 @@
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
-import { bossType } from '#game/data/bossReturn';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FightTarget } from '#game/fight/FightTarget';
 import { hasFallen } from '#game/fight/DeathLogic';
 import { Game } from '#game/Game';
-import { isBetterInPack } from '#game/items/offerBetterGear';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -22,9 +22,9 @@ import './taskEvents';
 import { PAUSE_MS } from './AutoTask';
 import { Defeats } from './Defeats';
 import { isAway } from './presence';
+import { leavesBosses } from './planOf';
+import { obstacleOf } from './standstill';
 import { targetsLeft, targetsOf, type TaskRow, tasks, TaskState } from './taskTables';
-import { TaskUtils } from './TaskUtils';
-import { leavesBosses, leavesMap } from './planOf';
 import { worthyMonster } from './worthyMonster';
 
 const CHECK_MS = 5000;
@@ -36,10 +36,6 @@ const PICKUP_MS = 500;
 const FIRST_PICKUP_MS = 100;
 const CLICK_MS = 1000;
 const IDLE_MS = 600_000;
-const FEW_LEVELS = 5;
-/** Ways to grow stronger that are named at a time. */
-const MOST_WAYS = 2;
-const WEAR_BETTER = 'Mặc trang bị tốt hơn trong ba lô';
 const ARRIVAL_MS = 500;
 const BOSS_ARRIVAL_MS = 300;
 /** With the next map on a slow line. A flight that was refused is forgotten then. */
@@ -61,12 +57,11 @@ export class AutoTaskLogic extends LogicBase {
   private checks = -1;
   private pickup = -1;
   readonly defeats = new Defeats();
-  /** The player knows that this task has to wait. */
-  private toldOf = 0;
-  /** The task whose reward finds no room. */
-  private waitsForRoom = 0;
+  private resumesAtMs = 0;
+  /** What held the main task back when he last looked for something to do: the player has been told. */
+  private known = '';
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
-  /** Whom he fights there. */
+  /** Whom the player fights there. */
   private readonly foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS };
 
   override loginOk(): void {
@@ -81,7 +76,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   override onMapChanged(): void {
-    // He flies within that map and comes back to it, too.
+    // The player flies within that map and comes back to it, too.
     if (this.hasBegun || !Game.firstLogin || Logics.mapLogic.mapId !== MapIdConst.FIRST_MAP) return;
     this.hasBegun = true;
     this.startIn(NEWCOMER_MS);
@@ -121,6 +116,13 @@ export class AutoTaskLogic extends LogicBase {
     this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
   }
 
+  /** The player presses his task: that is no work of his own that would have to be waited for. */
+  endPause(): void {
+    Common.timMgr.clearTask(this.delay);
+    this.delay = -1;
+    this.startChecks();
+  }
+
   /** The player strikes himself. Against those whom his next task wants it is the story's; the assistant and the day's kills he only helps. */
   fightByHand(): void {
     if (!Logics.driverLogic.isAtWork && !this.taskHere()) Logics.driverLogic.take('hand');
@@ -143,29 +145,21 @@ export class AutoTaskLogic extends LogicBase {
     const isBoss = mapLogic.isFightBossMap() || foes.some((foe) => isBossSort(foe?.sort ?? 0));
     this.defeats.count(task.id, isBoss, Math.max(0, ...foes.map((foe) => foe?.fightpower ?? 0)));
     if (!this.defeats.isWaiting(task.id)) return;
-    // He does not run back there.
+    // The player does not run back there.
     deathLogic.forgetCamp();
     taskLogic.stopAutoTask();
-    this.toldOf = 0;
+    this.known = '';
   }
 
   /** The main task, or while that waits for a stronger player whatever else leads on. */
   private get nextTask(): TaskRow | null {
-    const { defeats } = this;
     const { leadingOn, nextMainTask: first } = Logics.taskLogic;
-    return first && defeats.isWaiting(first.id) ? (leadingOn.find(({ id }) => !defeats.isWaiting(id)) ?? first) : first;
-  }
-
-  /** Once for each defeat: what he owns and does not use. */
-  private tellWhatHelps({ id, name }: TaskRow): void {
-    if (this.toldOf === id) return;
-    this.toldOf = id;
-    const ways = [...(isBetterInPack() ? [WEAR_BETTER] : []), ...Logics.hintMiniLogic.strengthens].slice(0, MOST_WAYS).join(', ');
-    Logics.messageLogic.showSystemTips(`"${name}" còn quá sức. ${ways ? `Mạnh lên ngay: ${ways}.` : 'Luyện thêm rồi hãy tới!'}`);
+    return first && this.defeats.isWaiting(first.id) ? (leadingOn.find((row) => !obstacleOf(row)) ?? first) : first;
   }
 
   private startIn(ms: number): void {
     Common.timMgr.clearTask(this.delay);
+    this.resumesAtMs = frames.time + ms;
     this.delay = Common.timMgr.setTimeout(this, () => {
       this.delay = -1;
       // He reads where the story begins, before anybody speaks.
@@ -199,8 +193,13 @@ export class AutoTaskLogic extends LogicBase {
 
   // ---- the story goes on ----
 
+  /** The player is looked after: now, or in a moment. */
+  get isOn(): boolean { return this.checks !== -1 || this.isPaused; }
+
   /** The player has clicked a moment ago, or has only just come. */
   get isPaused(): boolean { return this.delay !== -1; }
+  /** For so long. */
+  get pauseMs(): number { return this.isPaused ? this.resumesAtMs - frames.time : 0; }
 
   /** Goes on with the main task, when the player is at nothing else. */
   autoFindTaskToDoLowLevel(): void {
@@ -218,41 +217,32 @@ export class AutoTaskLogic extends LogicBase {
     // The player is at something else: it goes on first.
     if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
       return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
-    const { level } = Game.player;
-    const state = info?.state;
-    if (state === TaskState.finishable && !this.hasRoomForAward(row.id)) return;
-    if (!state && level < row.minlev)
-      return row.minlev - level > FEW_LEVELS ? undefined : this.huntMeanwhile(`Cấp ${row.minlev} mới có "${row.name}". Đi diệt quái trước đã!`);
-    const { nextMainTask: first } = taskLogic;
-    if (first && this.defeats.isWaiting(first.id)) this.tellWhatHelps(first);
-    if (this.defeats.isWaiting(row.id)) return this.huntMeanwhile();
-    if (!state && !taskLogic.suits(row)) return;
-    // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
-    if (!autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly()) return;
+    const obstacle = this.meetObstacle();
+    if (obstacle && row === taskLogic.nextMainTask) return obstacle.hunts ? this.huntMeanwhile() : undefined;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;
     const wanted = info ? targetsLeft(row, info) : [];
     const isAstray =
       autoFightLogic.autoFighting && wanted.length > 0 && Logics.targetLogic.target && !wanted.some(({ kind }) => kind === Logics.targetLogic.target!.typeId);
-    if (state !== TaskState.accepted || !isAtIt || isAstray) taskLogic.autoTask(row.id);
+    if (info?.state !== TaskState.accepted || !isAtIt || isAstray) taskLogic.autoTask(row.id);
   }
 
-  /** Without room for its reward the story waits; the player is told of it once. */
-  private hasRoomForAward(task: number): boolean {
-    const isNews = this.waitsForRoom !== task;
-    const hasRoom = Logics.itemLogic.holds(TaskUtils.getTaskAward(task), isNews);
-    this.waitsForRoom = hasRoom ? 0 : task;
-    return hasRoom;
+  /** What holds the main task back. The player is told once. */
+  private meetObstacle(): ReturnType<typeof obstacleOf> {
+    const { nextMainTask: row } = Logics.taskLogic;
+    const obstacle = row ? obstacleOf(row) : undefined;
+    const name = obstacle ? `${row!.id} ${obstacle.why}` : '';
+    if (name !== this.known) obstacle?.tell?.();
+    this.known = name;
+    return obstacle;
   }
 
-  /** He lacks a few levels, or strength, for the next task: left alone, he gains them in the fields. */
-  private huntMeanwhile(why?: string): void {
-    const { autoFightLogic, messageLogic, taskLogic } = Logics;
+  /** The player lacks a few levels, or strength, for the next task: left alone, he gains them in the fields. */
+  private huntMeanwhile(): void {
+    const { autoFightLogic, taskLogic } = Logics;
     const plan = taskLogic.getAutoTask;
     if (plan.isProcessing || autoFightLogic.autoFighting || !isAway()) return;
     const monster = worthyMonster();
-    if (!monster) return;
-    if (why) messageLogic.showSystemTips(why);
-    plan.autoHunt(monster, 'story');
+    if (monster) plan.autoHunt(monster, 'story');
   }
 
   private pickUpIn(ms: number): void {
@@ -272,7 +262,7 @@ export class AutoTaskLogic extends LogicBase {
     return Logics.taskLogic.isTaskFinished(4223);
   }
 
-  // ---- fighting where he stands ----
+  // ---- fighting where the player stands ----
 
   private hangout(): void {
     this.fightHere();
@@ -280,13 +270,13 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   private fightHere(): void {
-    const { autoFightLogic, commonLogic, distributeLogic, dropitemlogic, itemLogic, mapLogic, statusLogic, taskLogic } = Logics;
+    const { autoFightLogic, commonLogic, distributeLogic, dropitemlogic, mapLogic, statusLogic, taskLogic } = Logics;
     if (commonLogic.gmlev < 2) {
       if (!autoFightLogic.autoFighting) autoFightLogic.star();
       return;
     }
     if ((autoFightLogic.autoFighting && this.hasTarget()) || taskLogic.isShowTimerbar) return;
-    if (dropitemlogic.isAllMapItemPick() && itemLogic.checkPackageCount()) return this.pickUpIn(FIRST_PICKUP_MS);
+    if (dropitemlogic.isAllMapItemPick()) return this.pickUpIn(FIRST_PICKUP_MS);
     if (statusLogic.hasStatus(Game.player.id, StatusType.dead) || mapLogic.isAutoRuning) return;
     const boss = commonLogic.godIslandBossRecommend;
     if (mapLogic.isGodIslandWildMap() && boss) Game.commander.godIslandBoss.toFight(boss.id);

@@ -21,5 +21,18 @@ export const TaskStringtable = {
   /** A way, and what share of a level it brings. */
   LEVEL_PROMISE: '%1: +%2% cấp',
   take: 'Nhận',
+  /** Why the main task does not go on by itself, and what ends that. */
+  waits: {
+    hunt: 'Đang diệt yêu, nhấn để đổi',
+    assistant: 'Trợ Thủ đang dẫn, nhấn để đổi',
+    hand: 'Bạn đang tự đi, nhấn để đổi',
+    still: 'Đợi bạn, nhấn để đi (%1s)',
+    fightsByHand: 'Tự đánh đang tắt, nhấn để đi',
+    other: 'Xong "%1" sẽ đi tiếp',
+    room: 'Ba lô đầy, hãy dọn chỗ',
+    level: 'Luyện quái cho đủ cấp',
+    power: 'Quá sức: đợi Lực Chiến %1, nhấn để thử lại',
+    realm: 'Đột phá cảnh giới để đi tiếp',
+  },
   PICKUP: { 0: 'Vật phẩm này thuộc về người khác', 2: 'Ba lô đã đầy' },
 } as const;

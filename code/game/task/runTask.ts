@@ -6,6 +6,7 @@ import { type TaskRow, TaskState } from './taskTables';
 /** The player wants to go on with a task: by its own link while it has one, else by itself. */
 export function runTask({ id }: TaskRow): void {
   Logics.driverLogic.take('story');
+  Logics.autoTaskLogic.endPause();
   if (isAsked()) Logics.autoTaskLogic.defeats.forget(id);
   const special = specialTasks.row(id);
   const state = Logics.taskLogic.progressOf(id)?.state;

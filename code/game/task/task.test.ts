@@ -23,6 +23,7 @@ import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { WorldEvent } from '#game/WorldEvent';
 import { leavesBosses, planOf } from './planOf';
 import { runTask } from './runTask';
+import { whyWaiting } from './standstill';
 import { tasks } from './taskTables';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { TaskUtils } from './TaskUtils';
@@ -514,6 +515,37 @@ test.each([
     expect(goesOnWith()).toBe(2);
   }
   autoTaskLogic.closeAutoTask();
+});
+
+test.each<[why: string, set: () => void, told: string | undefined]>([
+  ['he goes on', () => {}, undefined],
+  ['the player has pressed the ground', () => Logics.autoTaskLogic.cancelAutoTaskLowLevel(), 'Đợi bạn, nhấn để đi (10s)'],
+  ['he was sent elsewhere, and stands there', () => Logics.driverLogic.take('hand'), 'Đợi bạn, nhấn để đi (180s)'],
+  ['he fights where he was sent', () => {
+    Logics.driverLogic.take('hand');
+    Object.assign(Logics.autoFightLogic, { autoFighting: true });
+  }, 'Bạn đang tự đi, nhấn để đổi'],
+  ["the day's kills", () => Logics.driverLogic.take('hunt'), 'Đang diệt yêu, nhấn để đổi'],
+  ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.350, nhấn để thử lại'],
+  ['he carries out a favour first', () => {
+    update({ id: 12, state: 1 });
+    Object.assign(Logics.mapLogic, { isAutoRuning: true });
+    Logics.taskLogic.getAutoTask.autoTask(12);
+  }, 'Xong "N12" sẽ đi tiếp'],
+  ['the player fights by hand', () => Object.assign(Logics.autoFightLogic, { autoFight: false }), 'Tự đánh đang tắt, nhấn để đi'],
+  ['he waits for an arena', () => Object.assign(Logics.mapLogic, { mapId: 1, isCanFly: () => false, flyRefusal: () => 'Đang chờ trận' }), 'Đang chờ trận'],
+])('the tracker says why the main task waits, and what ends it: %s', (_why, set, told) => {
+  Game.player.level = 30;
+  vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(1000);
+  vi.spyOn(Logics.newcomerLogic, 'isNewcomer', 'get').mockReturnValue(false);
+  Object.assign(Logics.mapLogic, { isFightBossMap: () => false, isAutoRuning: false });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  Logics.taskLogic.stopAutoTask();
+  stage.pressedAtMs = frames.time;
+  set();
+  expect(whyWaiting()).toBe(told);
+  Logics.autoTaskLogic.closeAutoTask();
 });
 
 test('a click while what he has won is awaited stops him', () => {

@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
 import { configboss, monstertype } from '#game/actors/actorTables';
-import { bossType } from '#game/data/bossReturn';
+import { bossType } from '#game/boss/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
@@ -42,7 +42,7 @@ export class TeamLogic extends LogicBase {
   /** The helping team that the player is in; 0 for none. */
   teamPower = 0;
   private timesLeft = 0;
-  /** Calls of those who are not known as members, by who calls: his own record decides. */
+  /** Calls of those who are not known as members, by who calls: the caller's own record decides. */
   private readonly pending = new Map<number, SeekHelp>();
   private readonly notice = new SingleView<TeamHelpView>('common', 'TeamHelpView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private readonly result = new SingleView('common', 'TeamResultView', (view) => Logics.mainScreenLogic.addViewClean(view));
@@ -81,7 +81,7 @@ export class TeamLogic extends LogicBase {
 
   // ---- questions
 
-  /** He helps somebody already, or goes with others, for a dungeon or in a troop. To one of these he comes all the same. */
+  /** The player helps somebody already, or goes with others, for a dungeon or in a troop. One of these (`without`) may be helped all the same. */
   isInTeam(without = 0): boolean {
     const { commonLogic: { myTroopInfoMap }, teamUpLogic: { teamUpInfo } } = Logics;
     const isWith = (id: number): boolean => id in myTroopInfoMap || (teamUpInfo?.memberInfos.some((member) => member.id === id) ?? false);
@@ -103,19 +103,22 @@ export class TeamLogic extends LogicBase {
     return all;
   }
 
-  /** Whether he may go and help there; a refusal is told. */
+  /** Whether the player may go and help there; a refusal is told. */
   canJoinTeam(captainId: number, mapId = 0): boolean {
-    const { distributeLogic, mapLogic, messageLogic } = Logics;
+    const { distributeLogic, messageLogic } = Logics;
     const isSeason = mapId >= MapIdConst.FOURSEASON_BAIHU_START && mapId <= MapIdConst.FOURSEASON_XUANWU_END;
     const tooLow = isSeason && Game.player.level < (functionTable.row(GameFunNumber.FOURSEASON)?.openparam ?? 0);
     if (!tooLow && Math.floor(mapId / 100) === MapIdConst.XIANMENGBOSSMAP && !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENGBOSS, true)) return false;
-    const refusal = tooLow ? T.tooLowForSeasons
-      : this.helpTimes <= 0 ? T.noHelpLeft
-      : this.isInTeam(captainId) ? T.inTeam
-      : mapTable.row(mapLogic.mapId)?.type === KEEPS ? T.cannotLeaveHere
-      : this.helpInfo.some((call) => call.captainId === captainId) ? undefined : T.callExpired;
+    const refusal = tooLow ? T.tooLowForSeasons : this.helpRefusal(captainId);
     if (refusal) messageLogic.showSystemTips(refusal);
     return !refusal;
+  }
+
+  private helpRefusal(captainId: number): string | undefined {
+    if (this.helpTimes <= 0) return T.noHelpLeft;
+    if (this.isInTeam(captainId)) return T.inTeam;
+    if (mapTable.row(Logics.mapLogic.mapId)?.type === KEEPS) return T.cannotLeaveHere;
+    return this.helpInfo.some((call) => call.captainId === captainId) ? undefined : T.callExpired;
   }
 
   // ---- wishes
@@ -160,7 +163,7 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** A new call. Members are known; for anybody else his record is asked for. */
+  /** A new call. Members are known; for anybody else the caller's record is asked for. */
   onAddHelp(call: SeekHelp): void {
     if (call.captainId === Game.player.id || Logics.commonLogic.xianmengMember[call.captainId]) return this._onUpdateTeam(call);
     this.pending.set(call.captainId, call);
@@ -224,11 +227,10 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** The notice stands while others call and he can leave. */
+  /** The notice stands while others call and the player can leave. */
   updateView(): void {
     if (this.isCalled && !isBound()) {
-      if (this.notice.shown) this.notice.shown.updateText();
-      else this.notice.show();
+      if (!this.notice.shown) this.notice.show();
     } else {
       this.notice.close();
     }

@@ -12,15 +12,13 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
-import { optionalGifts } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { ItemStringTable } from '#game/items/ItemStringTable';
-import { iconOf, itemTypes, virtualItems } from '#game/items/itemTables';
+import { iconOf, itemTypes, optionalGifts, virtualItems } from '#game/items/itemTables';
 import { JinShenEquipUtils } from '#game/items/JinShenEquipUtils';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -35,6 +33,7 @@ import { enchantSlot, isGoldenBody, markGroups, showsGrade, showsStars, type Cor
 import { shortAmount } from './cell/shortAmount';
 import { itemTips } from './itemTips';
 import type { MovieAnimation } from './MovieAnimation';
+import { RenderData } from './RenderData';
 import { CommonTips } from './tips/CommonTips';
 
 const EMPTY_FRAME = 'commonuncompress/img_ggqp2_wpdk.png';

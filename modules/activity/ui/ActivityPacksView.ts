@@ -19,12 +19,13 @@ import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
 const [ALL, SOME] = [4, 3];
-/** One or two that have the whole room are so much larger. */
-const FEW = { most: 2, scale: 1.14 };
+/** Up to three that have the whole room are so much larger. */
+const FEW = { most: 3, scale: 1.14 };
 const CARD = { width: 236, gap: 14 };
 /** How what lies in a pack stands in the same room: the less there is, the larger is its best thing, and the more room have words below. */
 const GRIDS = [
-  { most: 3, best: 1, grid: { y: 166, repeatX: 3, repeatY: 1, scaleX: 1, scaleY: 1 }, note: { y: 238, height: 84 } },
+  { most: 0, best: 1.45, grid: {}, note: { y: 262, height: 62 } },
+  { most: 3, best: 1.2, grid: { y: 194, repeatX: 3, repeatY: 1, scaleX: 1, scaleY: 1 }, note: { y: 262, height: 62 } },
   { most: 6, best: 0.8, grid: { y: 146, repeatX: 3, repeatY: 2, scaleX: 0.84, scaleY: 0.84 }, note: { y: 268, height: 54 } },
   { most: 15, best: 0.68, grid: { y: 132, repeatX: 5, repeatY: 3, scaleX: 0.6, scaleY: 0.6 }, note: { y: 268, height: 54 } },
 ];
@@ -77,7 +78,7 @@ const TABS = 52;
 /** Where somebody stands, from the corner of his panel. */
 const FIGURE = { x: 118, y: 190, size: 0.75, room: { width: 170, height: 140 } };
 /** Where the arrows stand: beside the packs, or over them where somebody has taken that room. */
-const ARROWS = { beside: { left: 74, right: 916, y: 172 }, over: { left: 252, right: 942, y: 214 } };
+const ARROWS = { beside: { left: 20, right: 926, y: 172 }, over: { left: 252, right: 942, y: 214 } };
 
 /** What an activity offers as packs side by side. Begins with the first that can still be had, and goes on with each that is bought. */
 export class ActivityPacksView extends ActivityPacksViewUI {
@@ -129,7 +130,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     else {
       tabs.array = entries;
       const last = entries.length - 1;
-      tabs.selectedIndex = this.data.content.opensLastTab ? last : Math.min(last, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
+      tabs.selectedIndex = this.data.content.packs?.opensLastTab ? last : Math.min(last, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
     }
     this.__btnStep.visible = step !== undefined && !step.isGone;
     this.__btnStep.label = step?.label ?? '';
@@ -140,7 +141,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
   /** Who belongs to the packs behind a tab. */
   private showBeside(tab: number): boolean {
     const { data, scene3D, __boxBeside: box, __besideSkills: list } = this;
-    const beside = data.content.beside?.(data, tab);
+    const beside = data.content.packs?.beside?.(data, tab);
     box.visible = beside !== undefined;
     box.y = this.__list.y;
     const isSame = beside && this.beside?.look.code === beside.look.code && this.beside.look.id === beside.look.id;
@@ -166,7 +167,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
 
   /** What is good to know of the only pack, and the room that it takes. */
   private showTold(): number {
-    const told = this.data.content.tells?.(this.data);
+    const told = this.data.content.packs?.tells?.(this.data);
     if (!told) return 0;
     this.__toldName.text = told.name;
     this.__told.innerHTML = told.lines.join('<br/>');
@@ -178,21 +179,22 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const lines = this.data.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
     const taken = this.showBeside(Math.max(0, tabs.selectedIndex)) ? CARD.width + CARD.gap : 0;
     const { data } = this;
-    const pages = data.content.pages?.(data);
+    const { endsAtLast, pages: pagesOf, turnsByOne } = data.content.packs ?? {};
+    const pages = pagesOf?.(data);
     const count = pages?.size ?? (lines.length > (taken ? SOME : ALL) ? SOME : lines.length);
-    const stride = data.content.turnsByOne ? 1 : Math.max(1, count);
+    const stride = turnsByOne ? 1 : Math.max(1, count);
     const last = pages ? pages.open - 1 : Math.ceil((lines.length - count) / stride);
     const next = lines.findIndex(({ parts }) => !parts[0]?.isGone);
-    const open = pages || (next < 0 && data.content.endsAtLast) ? last : Math.min(last, Math.floor(Math.max(0, next) / stride));
+    const open = pages || (next < 0 && endsAtLast) ? last : Math.min(last, Math.floor(Math.max(0, next) / stride));
     if (isNew || open !== this.open) this.page = open;
     this.open = open;
     this.page = Math.min(Math.max(0, this.page), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
     const told = count === 1 && !taken ? this.showTold() : 0;
-    const scale = count > FEW.most || taken || told || tabs.array.length || this.__btnStep.visible ? 1 : FEW.scale;
-    assign(this.__list, { x: taken + (this.width - taken - scale * width - told) / 2, width, scale, repeatX: count });
+    const scale = count > FEW.most || taken || tabs.array.length || this.__btnStep.visible ? 1 : FEW.scale;
+    assign(this.__list, { x: taken + (this.width - taken - scale * (width + told)) / 2, width, scale, repeatX: count });
     this.__boxTold.visible = told > 0;
-    this.__boxTold.pos(this.__list.x + width + CARD.gap, this.__list.y);
+    assign(this.__boxTold, { x: this.__list.x + scale * (width + CARD.gap), y: this.__list.y, scale });
     const arrows = ARROWS[taken ? 'over' : 'beside'];
     this.__btnLeft.pos(arrows.left, arrows.y);
     this.__btnRight.pos(arrows.right, arrows.y);

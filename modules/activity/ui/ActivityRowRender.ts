@@ -190,5 +190,7 @@ export function buttonText(offer: Offer & Pick<Part, 'isLocked'>, isReached = fa
   if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, digits(cost.num));
   if (cost) return `${cost.num} ${Item.fromTypeId(cost.item).name}`;
   if (offer.refusal === undefined) return ROW.claim;
-  return offer.leads ? ROW.go : offer.isLocked ? ROW.noPass : isReached ? ROW.notNow : ROW.notYet;
+  if (offer.leads) return ROW.go;
+  if (offer.isLocked) return ROW.noPass;
+  return isReached ? ROW.notNow : ROW.notYet;
 }

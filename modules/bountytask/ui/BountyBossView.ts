@@ -7,9 +7,9 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
-import { showLook } from '#game/ui/buttonLooks';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { BountyBossRenderUI } from '#layouts/bountybossui/BountyBossRenderUI';
 import { BountyBossViewUI } from '#layouts/bountybossui/BountyBossViewUI';
 import { BountyTaskEName, bountyTaskModule as module } from '../BountyTaskModule';
@@ -26,8 +26,7 @@ const STAR = 26;
 /** The more stars, the wilder the place. */
 const places: readonly SceneName[] = ['terraces', 'bambooMoon', 'cliff', 'volcano', 'bloodThrone'];
 
-/** `isNext`: it is the one to turn to. */
-interface Entry { place: number; task: BountyBossInfo; isNext: boolean }
+interface Entry { place: number; task: BountyBossInfo }
 
 /** Bosses with a prize on their heads: one of them can be hunted at a time. */
 export class BountyBossView extends BountyBossViewUI {
@@ -58,8 +57,7 @@ export class BountyBossView extends BountyBossViewUI {
   private fill(): void {
     const { bossInfo, todayCompleteTimes, todayHasTimes } = module;
     const { vipCardLogic } = Logics;
-    const next = [Status.done, Status.accepted, Status.offered].map((status) => bossInfo.find((task) => task.status === status)).find(Boolean);
-    this.tasks.array = bossInfo.map((task, i) => ({ task, place: i + 1, isNext: task === next }));
+    this.tasks.array = bossInfo.map((task, i) => ({ task, place: i + 1 }));
     this.__labToday.text = StringUtils.format(T.today, todayCompleteTimes, todayHasTimes);
     [this.__card1, this.__card2].forEach((line, i) => {
       line.text = T.vipCardNames[i];
@@ -110,7 +108,7 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
     const label = { [Status.offered]: T.accept, [Status.accepted]: T.goNow, [Status.done]: T.takeReward }[status];
     this.__btn.visible = label !== undefined;
     this.__btn.label = label ?? '';
-    showLook(this.__btn, !this.dataSource.isNext ? 'quiet' : status === Status.done ? 'gold' : 'jade');
+    showReady(this.__btn, status === Status.done, 'jade');
     this.__bubble.visible = status === Status.done;
     this.__btnDrop.visible = status === Status.accepted;
     this.__imgOver.visible = status === Status.claimed;

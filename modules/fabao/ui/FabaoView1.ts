@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
+import type { Column } from '#game/looks/ui/lookParts';
 import { can } from '#game/shop/costs';
 import { WornCells } from '#game/ui/gear/WornCells';
 import { percent } from '#game/utils/StringsCommonUtils';
@@ -31,8 +32,8 @@ const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;
 
 const line: LookLine = {
-  name: 'Pháp Bảo', growing: 'Nâng Cấp', lights: LEVELS_OF_A_STEP, collected: fabaoModule.levels,
-  groups: () => [{ name: 'Pháp Bảo', ids: [MAIN] }],
+  name: 'Pháp Bảo', stars: { growing: 'Nâng Cấp', lights: LEVELS_OF_A_STEP }, collected: fabaoModule.levels,
+  list: { groups: () => [{ name: 'Pháp Bảo', ids: [MAIN] }] },
   figureOf: floating,
   aboutOf: about,
   skillsOf: () => shownPlaces().map(skillAt),
@@ -77,6 +78,11 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     this.__ural.visible = fabaoModule.levels.next(MAIN) !== undefined;
     this.__ural.label = this.raising.isRunning ? TEXTS.stop : TEXTS.auto;
     showCompanion(this.__btnhh, MAIN);
+  }
+
+  /** Its skills stand at the left. */
+  protected override get column(): Column {
+    return { ...super.column, top: [this.__actdesc] };
   }
 
   private markGear(): void {

@@ -1,12 +1,12 @@
 import { treasures } from '#game/actors/actorTables';
-import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { skills } from '#game/fight/skills';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
 import { nameOf } from '#game/looks/ui/LookRender';
-import { attributesOf } from '#game/looks/ui/lookParts';
+import { attributesOf, type Column } from '#game/looks/ui/lookParts';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { costs, heldColor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
@@ -46,10 +46,8 @@ function starsText(type: number): string {
 
 const line: LookLine = {
   name: 'Phong Thần', collected: fabaoModule.stars,
-  first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id,
+  list: { first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id, isLit: hasOpenLevels, noteOf: starsText },
   figureOf: floating,
-  isLit: hasOpenLevels,
-  noteOf: starsText,
   aboutOf: levelText,
   skillsOf(type) {
     const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];
@@ -98,6 +96,10 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
   /** Its stars, and its levels. */
   protected override get worth() {
     return [fabaoModule.stars.totals[this.chosen], fabaoModule.levels.totals[this.chosen]];
+  }
+
+  protected override get column(): Column {
+    return { ...super.column, foot: [this.__upstar, this.__maxstar, this.__desc, this.__box] };
   }
 
   protected override show(): void {

@@ -13,7 +13,7 @@ import { SlotCells } from '#game/ui/gear/SlotCells';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeGemViewUI } from '#layouts/forge/ForgeGemViewUI';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { ForgeEName } from '../ForgeEName';
 import { forgeModule } from '../ForgeModule';
 import { ForgeStringTable as T } from '../ForgeStringTable';
@@ -39,6 +39,7 @@ import {
 } from '../gems';
 import { gemItem, gemText } from './gemText';
 import { type GemTab, GemTabRender } from './GemTabRender';
+import { emptyPlace } from './forgeLines';
 
 /** The mall's row of what opens slots. */
 const LOCK_GOODS = 79_800_007_750;
@@ -58,6 +59,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     positions: forgePlaces,
     cells: numbers.map((n) => this[`__item${n as 1}`]),
     texts: numbers.map((n) => this[`__place${n as 1}`]),
+    sample: emptyPlace,
     label: (position) => StringTable.EQUIP_POSITION_NAME[position],
     select: this.__selectBox,
     waits: (position) => this.page !== undefined && forgeModule.hasGemAction(position, [this.page]),

@@ -10,7 +10,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GodIslandDialogUI } from '#layouts/godislandui/GodIslandDialogUI';
 import { GodIslandPriDialogUI } from '#layouts/godislandui/GodIslandPriDialogUI';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { fillRoom } from '#game/ui/fillRoom';
 import { ValdallRender } from '#game/ui/cell/ValdallRender';
 import { revelationPrivileges } from '#game/boss/continents';
@@ -88,7 +88,7 @@ function towerCell(): Land {
     words: concat(3, left > 0 ? ENOUGH : LACKS, left),
     label: T.climb,
     isNext: left > 0,
-    press: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHENJTOWER, null, false),
+    press: () => void DialogUtils.show(GameFunNumber.SHENJTOWER),
   };
 }
 

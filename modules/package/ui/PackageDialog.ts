@@ -2,7 +2,6 @@ import { Events, type PointerEvent } from '#engine/Events';
 import { pointer } from '#engine/pointer';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import type { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -18,10 +17,10 @@ import { openStorageFromAfar, recycleGear } from '#game/mainscreen/recycleGear';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { confirm } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { attributeChange, PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { isAway } from '#game/task/presence';
+import type { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { PackageDialogUI } from '#layouts/pack/PackageDialogUI';
 import { useOrWear } from '../itemActions';
@@ -33,7 +32,7 @@ import { StorageDialog } from './StorageDialog';
 
 /** Expired, it keeps its place. */
 const KEPT_WHEN_EXPIRED = 128;
-/** Nothing moves before he has let go of the pack for so long. */
+/** Nothing moves before the player has let go of the pack for so long. */
 const SETTLES_MS = 3000;
 
 /** The pack: a tab for each kind of items, 45 cells a page. */
@@ -101,11 +100,10 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.listen(ModuleEvent.showPackageBuyBtn, this._showPackageBuyBtn);
     this.listen(ModuleEvent.packageCountChange, (kind) => { if (kind === 1) this.onUpdatePackageCount(); });
     this.listen(ModuleEvent.equipResolveWarning, (isOn) => { this.__imgWarn.visible = isOn; });
-    for (const money of [Key.ATTRIB_EMONEY, Key.ATTRIB_EMONEY2, Key.ATTRIB_TONGBAO]) this.listen(attributeChange(money), this.showMoney);
     this.__imgWarn.visible = Logics.mainScreenLogic.resolveEquipWarning;
     this.__checkAuto.selected = resolvesByItself();
     this._showPackageBuyBtn();
-    this.showMoney();
+    this.keepDrawn(this.showMoney);
     const tab = Number(this.data) || 0;
     if (tabs.selectedIndex === tab) this._onTabChange();
     else tabs.selectedIndex = tab;
@@ -147,7 +145,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
 
   private arrangeShown(): void {
     if (!this.isPopup) return;
-    // What he drags, or is about to press, keeps its cell.
+    // What the player drags, or is about to press, keeps its cell.
     if (Common.dragDropManager?.isDragging || pointer.isOver(this) || !isAway(SETTLES_MS)) this.settleSoon();
     else this._arrangeList();
   }
@@ -158,7 +156,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.settles = this.after(SETTLES_MS, this.arrangeShown);
   }
 
-  /** He wears something else: other pieces are better than that. */
+  /** The player wears something else: other pieces are better than that. */
   private compare(): void { this._list.compare(); }
 
   private _updatePackageCapacityText(isTips = false): void {
@@ -183,7 +181,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   }
 
   onAddItem(item: Item, gained: number): void {
-    // It is told of all that he has, worn gear and other stores too.
+    // It is told of all that the player has, worn gear and other stores too.
     if (!Logics.itemLogic.itemPack.has(item.id)) return;
     if (gained > 0) this.fresh.add(item.id);
     if (this.shows(item) && !this.held.has(item.id)) {
@@ -201,7 +199,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     if (Logics.itemLogic.itemPack.has(item.id)) this._list.redraw(item);
   }
 
-  /** The gap stays, so that what he presses next does not move away; tidying leaves none. */
+  /** The gap stays, so that what the player presses next does not move away; tidying leaves none. */
   onDropItem(item: Item): void {
     this.held.delete(item.id);
     this._list.redraw(item, true);

@@ -1,7 +1,6 @@
 import { attributeTexts } from '#game/data/attributeNames';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { attributeChange, PlayerAttrib } from '#game/player/PlayerAttrib';
 import { ProfileStringTable as T } from '#game/player/ProfileStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ProfileAttrDialogUI } from '#layouts/profle/ProfileAttrDialogUI';
@@ -32,9 +31,7 @@ export class ProfileAttrDialog extends ProfileAttrDialogUI {
     super.onEnable();
     this.lines.array = [...attributeTexts.rows()].sort((a, b) => a.rank - b.rank).map((row) => ({ row, color: GREEN }));
     this.listen(ModuleEvent.player_property_change, () => this.lines.refresh());
-    for (const reason of [ModuleEvent.player_attribute_level_change, ModuleEvent.XianMengName, attributeChange(PlayerAttrib.ATTRIB_PK_VALUE)])
-      this.listen(reason, this.showRole);
-    this.showRole();
+    this.keepDrawn(this.showRole);
   }
 
   private showRole(): void {

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { ShanHaiDupTotalDialogUI } from '#layouts/shanhaiduptotalui/ShanHaiDupTotalDialogUI';
 import { Logics } from '#game/Logics';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import { doors, ShanHaiDupTotalEName, shanHaiDupTotalModule as module } from '../ShanHaiDupTotalModule';
 import { ShanHaiDupTotalStringTable as T } from '../ShanHaiDupTotalStringTable';

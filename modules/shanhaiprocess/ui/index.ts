@@ -1,5 +1,6 @@
 import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
+import { GROUPS, groupOf, placeIn, type SeasonTask, stars, STARS_OF_A_TITLE, titleOf } from '#game/activity/mountainSeaSeason';
 import { conditionRows } from '#game/data/conditions';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -7,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { numbered } from '#game/ui/numbered';
 import type { ItemList } from '#game/ui/ItemList';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -16,7 +17,6 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ShanHaiProcessRenderUI } from '#layouts/shanhaiprocessui/ShanHaiProcessRenderUI';
 import { ShanHaiProcessViewUI } from '#layouts/shanhaiprocessui/ShanHaiProcessViewUI';
-import { GROUPS, groupOf, placeIn, type SeasonTask, stars, STARS_OF_A_TITLE, titleOf } from '#game/data/mountainSeaSeason';
 import { ShanHaiProcessEName } from '../ShanHaiProcessEName';
 import { module } from '../ShanHaiProcessModule';
 import { ShanHaiProcessStringTable as T } from '../ShanHaiProcessStringTable';
@@ -36,7 +36,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     this.onClick(this.__btn, () => {
       const { id, condition, jump } = this.dataSource;
       if (Logics.commonLogic.isCompeletVL(condition)) once(() => module.proxy.toAwardPoint(groupOf(id), placeIn(id)));
-      else if (jump) DialogUtils.openDialogBySystmeId(jump, null, false);
+      else if (jump) DialogUtils.show(jump);
     });
   }
 

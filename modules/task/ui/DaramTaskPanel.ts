@@ -9,6 +9,7 @@ import { isTall } from '#game/mainscreen/screenSpace';
 import { isSourceOpen, sources } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { runTask } from '#game/task/runTask';
+import { whyWaiting } from '#game/task/standstill';
 import { FAR_AWAY, tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -39,11 +40,12 @@ export class DaramTaskPanel extends DaramTaskViewUI {
   /** Phones have room for what to do and the button that does it. */
   private compact(): void {
     for (const part of [this.__taskdesc, this.__title2, this.__list]) part.visible = false;
-    this.__taskcontent.y = 68;
-    this.__txtDesc.y = 104;
-    this.__btnCommit.y = 96;
-    this.__linkLIst.y = 124;
-    this.__img.height = this.__imgbg.height = 150;
+    this.__taskcontent.y = 61;
+    this.__why.y = 80;
+    this.__txtDesc.y = 108;
+    this.__btnCommit.y = 100;
+    this.__linkLIst.y = 128;
+    this.__img.height = this.__imgbg.height = 154;
   }
 
   protected override onEnable(): void {
@@ -59,6 +61,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     Common.hotSpotManager.registerHotspot('task_view', this, '', 2, this);
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__btnCommit));
     this.update();
+    this.every(1000, () => { this.__why.text = whyWaiting() ?? ''; });
   }
 
   update(): void {

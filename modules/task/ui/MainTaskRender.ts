@@ -9,6 +9,7 @@ import { specialTasks } from '#game/module/TextLinkUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { realmCount } from '#game/task/realmTasks';
 import { runTask } from '#game/task/runTask';
+import { whyWaiting } from '#game/task/standstill';
 import { type TaskRow, TaskState, TaskType } from '#game/task/taskTables';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
@@ -20,6 +21,7 @@ import { fitLine, isInSight, LineLight } from './TaskLineRender';
 const GUIDED_BELOW = 4230;
 /** From here on `condition` names a condition, below a realm level. */
 const CONDITIONS = 100;
+const WHY_GAP = 3;
 const spotOf = (task: number): string => `task_quickquickTaskPanelTxtCommit${task}`;
 
 /** The main task: what to do now, and a press that does it. */
@@ -30,6 +32,7 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this, this.press);
+    this.every(1000, () => { if (this.dataSource) this.showWhy(); });
     for (const name of [ModuleEvent.commonConditionChange, ModuleEvent.moxiuMaskTaskUpDate]) this.listen(name, () => this.refresh());
     this.listen(ModuleEvent.currguide_id, (spot) => {
       const isMeant = spot === spotOf(this.dataSource?.task.id);
@@ -55,9 +58,18 @@ export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskR
     this.__underline.visible = task.type !== TaskType.kill && Boolean(task.upway || specialTasks.row(task.id));
     this.__underline.size(this.__taskcontent.contextWidth, 2);
     this.__underline.y = this.__taskcontent.y + this.__taskcontent.contextHeight;
-    fitLine(this);
-    this.done.show(info?.state === TaskState.finishable);
+    this.showWhy();
     if (task.id < GUIDED_BELOW) this.point(task.id);
+  }
+
+  /** Below it stands why he does not go on with it. */
+  private showWhy(): void {
+    const { __taskcontent: content, __why: why } = this;
+    const text = this.dataSource.task === Logics.taskLogic.nextMainTask ? (whyWaiting() ?? '') : '';
+    why.text = text;
+    why.y = content.y + content.contextHeight + WHY_GAP;
+    fitLine(this, text ? why : content);
+    this.done.show(Logics.taskLogic.getTaskInfo(this.dataSource.task.id)?.state === TaskState.finishable);
   }
 
   private contentOf(task: TaskRow): string {

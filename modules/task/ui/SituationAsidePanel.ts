@@ -1,8 +1,10 @@
+import { popupManager } from '#engine/PopupManager';
 import { Tween } from '#engine/Tween';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { isStorySeen } from '#game/task/presence';
 import { readingMs } from '#game/utils/readingMs';
 import { SituationAsidePanelUI } from '#layouts/task/SituationAsidePanelUI';
+import { NPCDialog } from './NPCDialog';
 
 const COME_MS = 600;
 const STAY_S = 7;
@@ -20,10 +22,12 @@ export class SituationAsidePanel extends SituationAsidePanelUI {
     this.alpha = 0;
     this.tween(this, { alpha: 1 }, COME_MS);
     let left = Math.max(STAY_S, Math.ceil(readingMs(this.text) / 1000));
-    this.every(1000, (end) => {
-      if (!isStorySeen() || left--) return;
+    const leave = (): void => {
       end();
       Tween.to(this, { alpha: 0 }, COME_MS, null, () => this.destroy());
-    });
+    };
+    const end = this.every(1000, () => { if (isStorySeen() && !left--) leave(); });
+    // Who answers somebody meanwhile is further on: it does not run on over what the next one says.
+    this.hear(popupManager, 'close', (dialog: unknown) => { if (dialog instanceof NPCDialog) leave(); });
   }
 }

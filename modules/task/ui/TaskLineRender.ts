@@ -10,10 +10,9 @@ export type TaskLineRender = RenderBase<TaskLine>;
 const LEAST = 65;
 const FOOT = 9;
 
-/** A line is as high as what it says. */
-export function fitLine(line: Sprite & { __imgbg: Image; __taskcontent: HTMLDivCustom }): void {
-  const { y, contextHeight } = line.__taskcontent;
-  line.height = Math.max(LEAST, y + contextHeight + FOOT);
+/** A line is as high as what it says. `last`: what stands at its end. */
+export function fitLine(line: Sprite & { __imgbg: Image; __taskcontent: HTMLDivCustom }, last = line.__taskcontent): void {
+  line.height = Math.max(LEAST, last.y + last.contextHeight + FOOT);
   line.__imgbg.height = line.height - 2;
 }
 
@@ -33,14 +32,18 @@ const GROUND = 63;
 /** A light that runs round a line's ground: jade when its task is done, gold where the guide points. */
 export class LineLight {
   private light: MovieAnimation | null = null;
+  /** Of the ground that it runs round; 0 while it is off. */
+  private height = 0;
 
   constructor(private readonly ground: Image, private readonly name: 'rw_' | 'tsan_') {}
 
   show(isOn: boolean): void {
-    if (isOn === (this.light !== null)) return;
+    const { ground } = this;
+    const height = isOn ? ground.height : 0;
+    if (height === this.height) return;
+    this.height = height;
     this.light?.destroy();
     this.light = null;
-    const { ground } = this;
     const { parent } = ground;
     if (!isOn || !parent) return;
     this.light = new MovieAnimation(this.name, 'task', FRAMES);

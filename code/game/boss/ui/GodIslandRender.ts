@@ -1,5 +1,5 @@
-import { showReady } from '#game/ui/ReadyDot';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import { showReady } from '#game/ui/buttonLooks';
+import type { SceneName } from '#game/ui/scenery';
 import { GodIslandRenderUI } from '#layouts/godislandui/GodIslandRenderUI';
 
 /** A land, as a window of lands shows it. Its lines may have colours. */
@@ -13,7 +13,7 @@ export interface Land {
   label: string;
   isClosed?: boolean;
   waits?: boolean;
-  /** The way that is meant for him, though nothing waits there. */
+  /** The player's way, even if nothing waits there. */
   isNext?: boolean;
   press(): void;
 }

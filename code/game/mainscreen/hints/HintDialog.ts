@@ -4,10 +4,10 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { RenderData } from '#game/ui/RenderData';
 import { hintDialogUI } from '#layouts/mainscreen/hintDialogUI';
 import { hintAnchor } from './anchor';
 import { HintRender } from './HintRender';
@@ -44,6 +44,7 @@ export class HintDialog extends hintDialogUI {
     this.hints.marksAt = MARKS;
     this.fill();
     Common.evtMgr.dispatch(ModuleEvent.hintInfoChange);
+    this.listen(ModuleEvent.hintInfoChange, this.fill);
   }
 
   fill(): void {

@@ -9,7 +9,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { hasReminders, remindersChanged, showReminders } from '../placeReminder';
-import type { HintDialog } from './HintDialog';
 import { HintView } from './HintView';
 
 /** What a function's hint says. Those without a row have none. */
@@ -43,7 +42,7 @@ export interface HintMiniInfo {
   /** Runs instead of opening the dialog. */
   targetFun?: (() => void) | null;
   desc: string;
-  /** What he has of it. */
+  /** What the player has of it. */
   gives?: string;
   /** The function of its row. */
   fun: number;
@@ -86,7 +85,7 @@ export class HintMiniLogic extends LogicBase {
     return due.find(({ fun }) => fun === Fun.PROFILE_LEVEL) ?? due[0];
   }
 
-  /** What he could do now to grow stronger, in words: what helps most comes first. */
+  /** What the player could do now to grow stronger, in words: what helps most comes first. */
   get strengthens(): string[] {
     const ways = this.due().filter(({ fun }) => !presents.includes(fun));
     const best = helpsMost.flatMap((id) => ways.find(({ fun }) => fun === id) ?? []);
@@ -101,8 +100,7 @@ export class HintMiniLogic extends LogicBase {
   /** Shows the best hint beside its button; phones have no room for that. */
   updateHintView(): void {
     if (stage.onMobile || !this.isPlaced) return;
-    if (this.view?.parent) return this.view.fill();
-    if (!this.getInfo()) return;
+    if (this.view?.parent || !this.getInfo()) return;
     this.view ??= new HintView();
     Logics.mainScreenLogic.addViewClean(this.view);
     Logics.mainScreenLogic.setUIIndex(this.view, 0);
@@ -153,12 +151,9 @@ export class HintMiniLogic extends LogicBase {
 
   private refresh(): void {
     const hasHints = this.getData().length > 0;
-    const dialog = Common.dlgMgr.getDialogByName('common', 'HintDialog') as HintDialog | null;
-    if (dialog?.isPopup) {
-      if (hasHints) dialog.fill();
-      else dialog.close();
-    }
+    if (!hasHints) Common.dlgMgr.getDialogByName('common', 'HintDialog')?.close();
     Common.evtMgr.dispatch(ModuleEvent.showmainupbtn, hasHints);
+    Common.evtMgr.dispatch(ModuleEvent.hintInfoChange);
     this.updateHintView();
   }
 

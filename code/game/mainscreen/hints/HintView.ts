@@ -2,10 +2,10 @@ import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
 import { pointer } from '#engine/pointer';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import { screenRectangle } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { RenderData } from '#game/ui/RenderData';
 import { HintViewUI } from '#layouts/mainscreen/HintViewUI';
 import { isFree } from '../placeReminder';
 import type { Spot } from '../screenParts';
@@ -15,7 +15,7 @@ import type { HintMiniInfo } from './HintMiniLogic';
 import { HintRender } from './HintRender';
 
 const GAP = 6;
-/** What he has just seen he may be about to press. */
+/** What the player has just seen he may be about to press. */
 const STANDS_MS = 6000;
 const LOOK_MS = 1000;
 /** The words' ground fades at both ends, so far before them and behind. */

@@ -7,7 +7,6 @@ import { ExpBar } from '#game/mainscreen/ExpBar';
 import { lifePicture } from '#game/mainscreen/lifePicture';
 import { drawRealmRing } from '#game/mainscreen/realmRing';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
-import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileMainViewUI } from '#layouts/mobilemain/MobileMainViewUI';
@@ -36,8 +35,7 @@ export class MobileMainView extends MobileMainViewUI {
     this.onClick(this.__btnRide, () => Logics.rideLogic.doMount());
     this.onClick(this.__realmbg, () => DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
     this.onClick(this.__btnHelper, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER));
-    this.listen(ModuleEvent.blood_blood_or_cd_change, this.updateLife);
-    this.listen(ModuleEvent.player_property_change, this.updateLife);
+    this.listen(ModuleEvent.player_exp_change, (gain) => this.expBar.add(gain));
     for (const edge of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end]) this.listen(edge, this.markAutoFight);
     this.listen(ModuleEvent.onSwitchCompactMode, (isWhole) => { this.__txtEasy.visible = !isWhole; });
     this.listen(ModuleEvent.chatTipsCountChange, this.updateUnread);
@@ -50,7 +48,7 @@ export class MobileMainView extends MobileMainViewUI {
     this.callLater(this.spread);
     this.listen(ModuleEvent.gameResizeChange, () => this.callLater(this.spread));
     this.checkFunctions();
-    this.updateLife();
+    this.keepDrawn(this.updateLife);
     this.markAutoFight();
     this.keepDrawn(this.checkMount);
     this.expBar.draw();
@@ -93,22 +91,11 @@ export class MobileMainView extends MobileMainViewUI {
 
   // ---- the role ----
 
-  updateAddExp(gain: number): void {
-    this.expBar.add(gain);
-  }
-
   updateLife(): void {
-    // A tribulation plays the loss of life by itself.
-    if (Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) return;
-    const { serverlife } = Game.player;
+    const { shownLife } = Logics.mainScreenLogic;
     const { playerMaxLife } = Logics.commonLogic;
-    this.permanceUpdateLife(serverlife);
-    this.__txtLife.text = `${playerMaxLife > 0 ? Math.min(100, Math.floor((100 * serverlife) / playerMaxLife)) : 100}%`;
-  }
-
-  /** Shows the globe as with so much life. */
-  permanceUpdateLife(life: number): void {
-    this.__imgLife.skin = lifePicture(life, Logics.commonLogic.playerMaxLife);
+    this.__imgLife.skin = lifePicture(shownLife, playerMaxLife);
+    this.__txtLife.text = `${playerMaxLife > 0 ? Math.min(100, Math.floor((100 * shownLife) / playerMaxLife)) : 100}%`;
   }
 
   updateRealm(): void {

@@ -218,9 +218,9 @@ test('icons come back when the last that has folded them away is over', () => {
 test('life in percent; hints how to grow from level 90 on', () => {
   const strip = shown(MobileMainView)!;
   vi.spyOn(Logics.commonLogic, 'playerMaxLife', 'get').mockReturnValue(1000);
-  expect([0, 9, 999, 2000].map((life) => {
+  expect([9, 0, 999, 2000].map((life) => {
     Game.player.serverlife = life;
-    Logics.mainScreenLogic.updateLife();
+    pass(50);
     return strip.__txtLife.text;
   })).toEqual(['0%', '0%', '99%', '100%']);
   const view = shown(MobileSwitchView)!;

@@ -31,6 +31,7 @@ export function mapInfo<Look extends Plate>(Layout: abstract new () => Look, dow
     protected override onEnable(): void {
       super.onEnable();
       this.playerMoving();
+      this.listen(ModuleEvent.player_placed, this.playerMoving);
       this.onClick(this.__btnSwitch, this._hideActivityIcon);
       this.onClick(this.__bg, this.opendialog);
       this.listen(ModuleEvent.hideMapInfoView, this._resetSwichBtnSkin);
@@ -39,10 +40,6 @@ export function mapInfo<Look extends Plate>(Layout: abstract new () => Look, dow
     playerMoving(): void {
       const row = mapTable.row(Logics.mapLogic.mapId);
       if (row) this.showPlace(row.name, `（${Game.player.posX}.${Game.player.posY}）`);
-    }
-
-    updatemapAsset(): void {
-      this.playerMoving();
     }
 
     opendialog(): void {

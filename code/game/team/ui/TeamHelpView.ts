@@ -1,6 +1,7 @@
 import { Logics } from '#game/Logics';
 import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { openShared } from '#game/module/screens';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamHelpViewUI } from '#layouts/team/TeamHelpViewUI';
 import { isEscort } from '../TeamLogic';
@@ -16,6 +17,7 @@ export class TeamHelpView extends TeamHelpViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btn, () => openShared('TeamHelpDialog'));
+    this.listen(ModuleEvent.helpChanged, this.updateText);
     this.updateText();
   }
 

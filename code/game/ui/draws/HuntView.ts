@@ -5,7 +5,6 @@ import type { Sprite } from '#engine/Sprite';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { leftUntil } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
@@ -19,6 +18,7 @@ import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
+import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -108,7 +108,7 @@ export class HuntView extends HuntViewUI {
 
   /** Some hunts are always there. */
   private showTime(): void {
-    const endTime = this.hunt.endTime ?? (this.data as CommonActivityMainData | undefined)?.endTime;
+    const { endTime } = this.hunt;
     this.__time.text = endTime ? leftUntil(endTime) : '';
     this.__boxTime.visible = this.__time.text !== '';
   }
@@ -180,7 +180,7 @@ export class HuntView extends HuntViewUI {
     this.showcase?.keep(figure);
     const all = lists ? winners(lists[1]) : [];
     showWinners(this.__list, all, tellsAmounts);
-    // Where the server keeps no list of his own, he finds himself among the others.
+    // Where the server keeps no list of their own, players find themselves among the others.
     const mine = lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id);
     showWinners(this.__listMine, isOwnFromFirst ? mine.toReversed() : mine, tellsAmounts);
     showOwn(this, mine.length);
@@ -192,7 +192,7 @@ export class HuntView extends HuntViewUI {
     this.__txtLeft.innerHTML = left.length ? StringUtils.format(XunBaoStringTable[left.length > 1 ? 'LEFT_TWICE' : 'LEFT'], ...left) : '';
     const first = raising?.comesFirst ?? false;
     for (const part of [this.__btn, this.__btnten, this.__needitem1, this.__needitem2]) part.visible = !first;
-    // Where he need not yet, it stands beside the draws.
+    // Where the pool need not be raised yet, the button stands beside the draws.
     this.__btnRaise.visible = first || (raising !== undefined && can(raising.refusal));
     this.__btnRaise.x = first ? this.ring.x + (this.cells[0].width - this.__btnRaise.width) / 2 : this.asideX;
     this.__txtPool.innerHTML = pool ? [StringUtils.format(XunBaoStringTable.POOL, pool), raising?.words].filter(Boolean).join(' · ') : '';

@@ -6,7 +6,6 @@ import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
 import { askWinners, luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { costOfDraws, draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { Game } from '#game/Game';
@@ -17,6 +16,7 @@ import { closeQuestion, openShared } from '#game/module/screens';
 import { heldAmount } from '#game/shop/costs';
 import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
+import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
@@ -53,7 +53,7 @@ export class WheelView extends WheelViewUI {
   private isTurning = false;
 
   protected get wheel(): Wheel {
-    return this.data.content.wheel!(this.data);
+    return this.data.content.wheel!.shows(this.data);
   }
 
   protected get hunt(): Hunt | undefined {
@@ -94,7 +94,7 @@ export class WheelView extends WheelViewUI {
 
   private press(count: number): void {
     const { hunt } = this;
-    const next = this.data.content.spin!(this.data);
+    const next = this.data.content.wheel!.spin(this.data);
     // A wheel for a key asks like a hunt, once it is open.
     if (hunt) claim({ ...next, send: () => draw(hunt, count) });
     else claim(next);
@@ -102,7 +102,7 @@ export class WheelView extends WheelViewUI {
 
   protected fill(): void {
     const { wheel, hunt, data, places } = this;
-    const next = data.content.spin!(data);
+    const next = data.content.wheel!.spin(data);
     this.__scene.skin = `scene/${wheel.scene ?? 'fireworks'}.jpg`;
     showInstead(this.__imgWheel, wheel.skin, this.__imgDrum);
     places.forEach((place, i) => this.showPlace(place, wheel, i));
@@ -214,7 +214,7 @@ export class WheelView extends WheelViewUI {
   }
 
   private celebrate(record: WheelRecord, stop: Stop): void {
-    const { places, first = 1 } = record.content.wheel!(record);
+    const { places, first = 1 } = record.content.wheel!.shows(record);
     const { prizes = [] } = stop;
     const here = places[stop.place - first];
     takePrize(record);

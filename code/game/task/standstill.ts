@@ -1,0 +1,68 @@
+import { Game } from '#game/Game';
+import { isBetterInPack } from '#game/items/offerBetterGear';
+import { Logics } from '#game/Logics';
+import { digits } from '#game/utils/StringsCommonUtils';
+import { StringUtils } from '#game/utils/StringUtils';
+import { leavesBosses, leavesMap } from './planOf';
+import { type TaskRow, tasks, TaskState } from './taskTables';
+import { TaskStringtable } from './TaskStringtable';
+import { TaskUtils } from './TaskUtils';
+
+const { waits } = TaskStringtable;
+const FEW_LEVELS = 5;
+/** Ways to grow stronger that are named at a time. */
+const MOST_WAYS = 2;
+const WEAR_BETTER = 'Mặc trang bị tốt hơn trong ba lô';
+
+/** What a task itself lacks. */
+interface Obstacle {
+  /** As the tracker tells it, with what ends it; empty where the task's line tells it already. */
+  why: string;
+  /** He gains in the fields what he lacks, once the player is away. */
+  hunts?: boolean;
+  /** Tells more of it, as the player comes up against it. */
+  tell?(): void;
+}
+
+/** Why a task cannot be gone on with now; nothing when it can. */
+export function obstacleOf(row: TaskRow): Obstacle | undefined {
+  const { autoFightLogic, autoTaskLogic, commonLogic, itemLogic, mapLogic, taskLogic } = Logics;
+  const { level } = Game.player;
+  const info = taskLogic.progressOf(row.id);
+  const award = TaskUtils.getTaskAward(row.id);
+  if (info?.state === TaskState.finishable && !itemLogic.holds(award)) return { why: waits.room, tell: () => void itemLogic.holds(award, true) };
+  if (!info && level < row.minlev) return row.minlev - level > FEW_LEVELS ? { why: '' } : { why: waits.level, hunts: true };
+  const power = autoTaskLogic.defeats.waitsFor(row.id);
+  if (power) return { why: StringUtils.format(waits.power, digits(power)), hunts: true, tell: () => tellWhatHelps(row) };
+  if (!info && !taskLogic.suits(row)) return { why: (row.minrealm ?? 0) > commonLogic.moxiuLev ? waits.realm : '' };
+  // Queued for an arena, for one, the player would only be told again and again why he cannot fly. A fight he breaks off first.
+  return !autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly() ? { why: mapLogic.flyRefusal() ?? '' } : undefined;
+}
+
+/** Why the role does not go on with the main task by himself, as the tracker tells it; nothing while he does, or is spoken to. */
+export function whyWaiting(): string | undefined {
+  const { autoFightLogic, autoTaskLogic, driverLogic, taskLogic } = Logics;
+  const { nextMainTask: row } = taskLogic;
+  if (!row || driverLogic.isHeld('choose')) return undefined;
+  const obstacle = obstacleOf(row);
+  if (obstacle) return obstacle.why;
+  const { driver } = driverLogic;
+  if (driver === 'hunt' || driver === 'assistant') return waits[driver];
+  if (!autoFightLogic.autoFight) return waits.fightsByHand;
+  const { execTaskID, isProcessing } = taskLogic.getAutoTask;
+  if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
+    return StringUtils.format(waits.other, tasks.row(execTaskID)?.name);
+  const waitMs = driverLogic.waitMs(leavesBosses(row, taskLogic.progressOf(row.id)));
+  if (waitMs === Infinity) return waits.hand;
+  const seconds = driverLogic.goesOn ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
+  return seconds > 0 ? StringUtils.format(waits.still, seconds) : undefined;
+}
+
+/** The next step of the main task begins by itself, if it has not begun. */
+export const storyGoesOn = (): boolean => Logics.autoTaskLogic.isOn && Logics.taskLogic.nextMainTask !== null && whyWaiting() === undefined;
+
+/** What the player owns and does not use. */
+function tellWhatHelps({ name }: TaskRow): void {
+  const ways = [...(isBetterInPack() ? [WEAR_BETTER] : []), ...Logics.hintMiniLogic.strengthens].slice(0, MOST_WAYS).join(', ');
+  Logics.messageLogic.showSystemTips(`"${name}" còn quá sức. ${ways ? `Mạnh lên ngay: ${ways}.` : 'Luyện thêm rồi hãy tới!'}`);
+}
