@@ -18,6 +18,9 @@ export function showLook(button: Button, look: keyof typeof LOOKS): void {
   button.labelColors = labelColors;
 }
 
+/** Whether a button is the one that is meant: gold, or pale for now. */
+export const isMain = ({ skin }: Button): boolean => /btn_ggaj_(yellow|bronze)/.test(skin);
+
 /** A gold button is pale while a press would only tell what is missing; it takes the press all the same. One that leads on instead is jade. */
 export function showReady(button: Button, isReady: boolean, otherwise: 'pale' | 'jade' = 'pale'): void {
   showLook(button, isReady ? 'gold' : otherwise);

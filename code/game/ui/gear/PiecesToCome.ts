@@ -10,7 +10,7 @@ import { Logics } from '#game/Logics';
 import { isSourceOpen, sourcesOf } from '#game/module/sources';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { digits } from '#game/utils/StringsCommonUtils';
 
 /** What the layout piece `GearPage` has for them. */
