@@ -66,7 +66,7 @@ export class GodAnimalModule extends ModuleBase {
       collected: this.beasts,
       list: {
         groups: () => [{ name, ids: ids() }],
-        // The highest one that he has.
+        // The highest one that the player has.
         first: () => ids().findLast((id) => this.beasts.own(id)),
         headOf: (id) => `godanimal/img_ss_tx_${id}.png`,
         noteOf: (id) => (this.beasts.own(id) ? `Cấp ${this.beasts.own(id)!.degree}` : ''),

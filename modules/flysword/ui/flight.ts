@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { ListBeside } from '#game/ui/ListBeside';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FlySwordAwardDialogUI } from '#layouts/flysword/FlySwordAwardDialogUI';
 import { FlySwordTaskViewUI } from '#layouts/flysword/FlySwordTaskViewUI';

@@ -11,7 +11,7 @@ import { Repeated } from '#game/net/Repeated';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { SlotCells } from '#game/ui/gear/SlotCells';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
