@@ -5,6 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
 import { wornSet } from '#game/items/itemSums';
+import { placeName } from '#game/items/places';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { Collected, Sum } from '#game/looks/Collected';
@@ -174,9 +175,10 @@ export class RideModule extends ModuleBase {
   /** A piece leads to its growth, an empty place to where such pieces are found. */
   private saddleAt(position: number): LineThing {
     const item = Logics.itemLogic.itemEquip.get(position);
+    const level = forging.level(position);
     return {
       item,
-      note: item ? `+${forging.level(position)}` : 'Trống',
+      note: !item ? placeName(position) : level ? `+${level}` : '',
       waits: forging.can(position) || grading.can(position),
       press: () => (item ? Common.dlgMgr.openByName('ride', 'EquipOptDialog', position) : Common.dlgMgr.openByName('ride', 'EquipRelatedDialog', SADDLE_WAYS)),
     };
