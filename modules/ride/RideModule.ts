@@ -4,8 +4,9 @@ import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
+import { Item } from '#game/items/Item';
 import { wornSet } from '#game/items/itemSums';
-import { placeName } from '#game/items/places';
+import { firstPieceOf } from '#game/items/places';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { Collected, Sum } from '#game/looks/Collected';
@@ -177,8 +178,9 @@ export class RideModule extends ModuleBase {
     const item = Logics.itemLogic.itemEquip.get(position);
     const level = forging.level(position);
     return {
-      item,
-      note: !item ? placeName(position) : level ? `+${level}` : '',
+      item: item ?? Item.fromTypeId(firstPieceOf(position)),
+      isSample: !item,
+      note: item && level ? `+${level}` : '',
       waits: forging.can(position) || grading.can(position),
       press: () => (item ? Common.dlgMgr.openByName('ride', 'EquipOptDialog', position) : Common.dlgMgr.openByName('ride', 'EquipRelatedDialog', SADDLE_WAYS)),
     };

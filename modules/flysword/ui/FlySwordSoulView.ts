@@ -99,7 +99,9 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     const price = costs(soulSkill.row(skillLv + 1)).map(({ item, num }) => `${item}*${num}`);
     showSkill(this.__skill, row?.skill ?? 0, skillLv > 0, { skillLev: skillLv, needDesc: price, callback: () => soul.learn() });
     this.__warnSkill.visible = can(soul.skillRefusal());
-    this.__labSkill.text = [SkillUtils.getSkillById(row?.skill ?? 0)?.name ?? '', skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown].join('\n');
+    this.__labSkill.text = [SkillUtils.getSkillById(row?.skill ?? 0)?.name ?? '', skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown].join(
+      '\n',
+    );
     this.__btnActive.visible = this.__warnActive.visible = can(soul.evolveRefusal());
     const [x, y] = active ? BUTTON.awake : BUTTON.asleep;
     this.__btnActive.pos(x, y);
