@@ -1,7 +1,18 @@
-import type { PictureRecipe } from '../sandbox/pictures';
+import type { PictureFacts } from '#engine/Picture';
 
-/** A picture of the interface with its natural size; the local host paints it as a piece of the look, or as its name tells. */
-export interface Skin extends PictureRecipe {
+/** What a layout says of a picture, for whoever paints it. */
+export interface PictureWish extends PictureFacts {
+  /** Words on the picture. */
+  text?: string;
+  emblem?: string;
+  /** A piece of the look, drawn as it is. */
+  piece?: string;
+  /** Which of the piece's states to show, where they are different pictures. */
+  mark?: number;
+}
+
+/** A picture of the interface with its natural size. */
+export interface Skin extends PictureWish {
   path: string;
   w: number;
   h: number;

@@ -1,24 +1,18 @@
-import type { PictureFacts } from '#engine/Picture';
+import type { PictureWish } from '../layouts/skins';
 import type { Emblem } from './art/look/emblems';
 import type { Tone } from './art/look/pieces';
 
 /**
- * What is known of a picture, and how the host paints it. The layout compiler lists those that layouts name (`layouts/.made/pictures.json`); pictures
- * that only code names stand below. For all others the name decides: `sandbox/art/look/sketches.ts`.
+ * How the host paints a picture. The layout compiler lists those that layouts name (`layouts/.made/pictures.json`); pictures that only code names
+ * stand below. For all others the name decides: `sandbox/art/look/sketches.ts`.
  */
-export interface PictureRecipe extends PictureFacts {
-  /** Words on the picture. */
-  text?: string;
+export interface PictureRecipe extends PictureWish {
   emblem?: Emblem;
   tone?: Tone;
   /** Whose head it shows, what figure as a whole, or whose shade: "npc/20207" (`figureOf`). */
   head?: string;
   figure?: string;
   shade?: string;
-  /** A piece of the look, drawn as it is. */
-  piece?: string;
-  /** Which of the piece's states to show, where they are different pictures. */
-  mark?: number;
 }
 
 const cellDigits = '0123456789BC+';

@@ -19,7 +19,7 @@ import { HostFiles } from './HostFiles';
 import { grounds } from './maps';
 import type { World } from './server/World';
 import type { Tables } from './tables/Tables';
-import { writeWhole } from './writeWhole';
+import { writeWhole } from '../tools/writeWhole';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const gzip = promisify(zip);

@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { writeWhole } from '../sandbox/writeWhole';
+import { writeWhole } from './writeWhole';
 
 /** Folders whose files are found by themselves, and what each file hands over: it is known by the file's name. */
 const folders = { 'code/game/items/lines': 'line', 'sandbox/lines': 'line', 'code/game/looks/forms': 'form', 'code/game/fight/companions': 'companion' };
@@ -17,6 +17,7 @@ export function writeFolderLists(root: string): void {
     `// Made from the maps.ts of all features.\n${features.map((name) => `export { maps as ${name} } from '#modules/${name}/maps';\n`).join('')}`,
   );
   for (const [folder, member] of Object.entries(folders)) {
+    if (!existsSync(join(root, folder))) continue;
     const names = readdirSync(join(root, folder)).flatMap((file) => /^(\w+)\.ts$/.exec(file)?.[1] ?? []).filter((name) => name !== 'index').sort();
     const code = `// Made from the files of this folder.\n${names.map((name) => `export { ${member} as ${name} } from './${name}';\n`).join('')}`;
     write(join(root, folder, 'index.ts'), code);

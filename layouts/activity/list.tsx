@@ -36,7 +36,7 @@ export const ActivityRowRender = (
     <Items name="__list2" columns={2} x={453} y={12} />
     <Items name="__list3" columns={2} x={621} y={12} />
     <text var="__name1..2" y={12} size={[90, 64]} valign="middle" wordWrap leading={2} overflow="shrink" mouseEnabled={false} mark />
-    <text var="__labProgress" text="8 / 10" fontSize={14} x={20} y={52} width={239} align="center" stroke={2} strokeColor="#0b0e14" />
+    <text var="__labProgress" text="8 / 10" fontSize={14} x={20} y={55} width={239} align="center" stroke={2} strokeColor="#0b0e14" />
   </RewardCell>
 );
 

@@ -1,4 +1,4 @@
-import { courts } from '../../sandbox/art/look/courts';
+import { courts } from './courts';
 import { EDGED, Items } from '../parts';
 
 const WAY = [900, 440] as const;

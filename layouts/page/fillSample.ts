@@ -6,9 +6,9 @@ import { RichText } from '#engine/RichText';
 import type { Sprite } from '#engine/Sprite';
 import { Text } from '#engine/Text';
 import type { View } from '#engine/View';
-import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RenderBase } from '#game/ui/RenderBase';
+import { RenderData } from '#game/ui/RenderData';
 import type { CatalogueEntry } from '../../tools/layouts/compile';
 
 export type CellClass = new () => Sprite;

@@ -1,4 +1,4 @@
-import type { MoodName } from '../../sandbox/art/look/moods';
+import type { MoodName } from '#game/ui/scenery';
 import { Attrs } from './Attrs';
 import { Extras } from './Extras';
 import { Items } from './Items';

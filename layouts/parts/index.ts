@@ -36,4 +36,5 @@ export { Tip, TipPart } from './Tip';
 export { TracePanel } from './TracePanel';
 export { UpPanel } from './UpPanel';
 export { UprightFace } from './UprightFace';
+export { Winners } from './Winners';
 export { WornFigure } from './WornFigure';

@@ -37,8 +37,8 @@ const sold = (gone: number, more: Partial<ConstructorParameters<typeof Occasion>
 /** How else they may stand. */
 export const states: ScreenStates = {
   ActivitiesInfoPanel: {
-    'its lines ask for a level': () => sold(0, { level: () => ({ words: 'Cấp 3', value: 7, target: 12 }) }),
-    'its level is the last': () => sold(0, { level: () => ({ words: 'Cấp 9', value: 7, target: 0 }) }),
+    'its lines ask for a level': () => sold(0, { banner: { level: () => ({ words: 'Cấp 3', value: 7, target: 12 }) } }),
+    'its level is the last': () => sold(0, { banner: { level: () => ({ words: 'Cấp 9', value: 7, target: 0 }) } }),
     'two buttons lead elsewhere': () => ({
       data: sampleActivity(GameFunNumber.TREEPLANTDAY, 1, {
         param1: `button|${GameFunNumber.VIP_CARD}|Thẻ Đặc Quyền-button|${GameFunNumber.EQUIP_SYNTHESIS},960000963|Chế Tạo`,
@@ -58,7 +58,7 @@ export const states: ScreenStates = {
   ActivityPacksView: {
     'the small packs are gone, and some of the large ones': () => sold(7),
     'somebody stands beside them': () =>
-      sold(1, { steps: undefined, beside: () => ({ look: { code: 2, id: 101 }, name: 'Hỏa Hồ', power: 1280, skills: [101, 102] }) }),
+      sold(1, { steps: undefined, packs: { beside: () => ({ look: { code: 2, id: 101 }, name: 'Hỏa Hồ', power: 1280, skills: [101, 102] }) } }),
     'all are gone': () => sold(11, { tabs: undefined }),
   },
 };

@@ -1,4 +1,4 @@
-import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { BaseFightBossLogic, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { FightStringTable } from '#game/boss/FightStringTable';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -9,22 +9,22 @@ export class ArtifactBossModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: GameFunNumber.ARTIFACTBOSS,
-      has: (_row, sort) => sort === 104,
+      rows: bossesOf(104),
       place: 2,
-      way: 'Đến khiêu chiến',
-      returns: true,
-      remembers: true,
-      top: 'highest',
-      enter: 2,
-      lists: 2,
       order: 'layer',
-      lock(layer) {
-        const row = rareLayers.row(layer);
-        return row ? Logics.fightBossLogic.unlockRefusal([row.condition1, row.condition2]) : FightStringTable.LAYER_CLOSED;
+      layers: {
+        each: true,
+        enter: 2,
+        lists: 2,
+        lock(layer) {
+          const row = rareLayers.row(layer);
+          return row ? Logics.fightBossLogic.unlockRefusal([row.condition1, row.condition2]) : FightStringTable.LAYER_CLOSED;
+        },
+        asks: (layer) => [rareLayers.row(layer)?.condition1, rareLayers.row(layer)?.condition2].map((condition) => ({ condition })),
+        entrance: (layer) => rareLayers.row(layer)?.monstertype,
       },
-      asks: (layer) => [rareLayers.row(layer)?.condition1, rareLayers.row(layer)?.condition2].map((condition) => ({ condition })),
-      countsLiving: true,
-      entrance: (layer) => rareLayers.row(layer)?.monstertype, mark: ({ bomb }) => (bomb ? `x${bomb}` : ''),
+      panel: { mark: ({ bomb }) => (bomb ? `x${bomb}` : ''), way: 'Đến khiêu chiến' },
+      remembers: true,
       tells: { top: 'artifactbossMaxMap', living: 'artifactbossnum', beatable: 'artbosscanfightnum' },
     });
   }

@@ -1,8 +1,8 @@
 import { CoreEName } from '#core/EName';
 import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { type BossRow, configboss, monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossType } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';

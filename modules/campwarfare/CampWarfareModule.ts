@@ -62,8 +62,11 @@ export class CampWarfareModule extends ModuleBase {
   private readonly clock = new SingleView('campwarfare', 'CampWarfareTopTimeView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   readonly event = eventMap({
-    fun: FUN, maps: 'isinCampWarfareMap', open: Object.values(CampState), rankings: { all: FightBossNotify.BATTLE_ACTION_CAMPWARFARE }, tabs: T.rankTabs,
-    hides: (ranking) => (ranking === 'best' && this.event.state === CampState.first ? T.noBestYet : undefined), pick: (row) => this.choose(row),
+    fun: FUN, maps: 'isinCampWarfareMap', open: Object.values(CampState),
+    rankings: {
+      all: { rows: FightBossNotify.BATTLE_ACTION_CAMPWARFARE, tab: T.rankTabs.all, pick: (row) => this.choose(row) },
+      best: { tab: T.rankTabs.best, refusal: () => (this.event.state === CampState.first ? T.noBestYet : undefined), pick: (row) => this.choose(row) },
+    },
     prizes: { table: 'shanhaipointawards', claim: () => this.proxy.GetJifenAward() },
     words: () => (this.myCamp ? StringUtils.format(T.mine, T.camps[this.myCamp]) : ''), goals: { [T.toBattle]: () => this.toBattle() },
     hasClock: true, info: { rules: rulesText, places: placePrizes },

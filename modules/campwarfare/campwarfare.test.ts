@@ -60,11 +60,11 @@ test('one fights for a camp, grows with the points, and the best three are named
   }
   await play.until(() => module.myJiFen >= 300 && own.scale >= 1.3);
   expect(own.actor2dName.campWarfareJiFen).toBe(10 * module.myJiFen + module.myCamp);
-  expect(module.event.form.hides!('best')).toBeDefined();
+  expect(module.event.form.rankings!.best.refusal!()).toBeDefined();
   play.cheat(`phase ${FUN} 3 5`);
   play.host.world.skip(4000);
   await play.until(() => module.event.state === 3 && module.topNames[0] === 'Mai');
-  expect([module.event.form.hides!('best'), module.event.mine('best')?.rank]).toEqual([undefined, 1]);
+  expect([module.event.form.rankings!.best.refusal!(), module.event.mine('best')?.rank]).toEqual([undefined, 1]);
   play.cheat(`phase ${FUN} 4 0`);
   play.host.world.skip(2000);
   await play.until(() => opened.length);

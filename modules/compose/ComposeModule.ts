@@ -1,6 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Derived } from '#game/data/Derived';
-import { levels } from '#game/data/levels';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
@@ -14,6 +13,7 @@ import { hub, type HubOpening, type HubPage } from '#game/module/hub';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { levels } from '#game/player/levels';
 import { AutoCompose } from './AutoCompose';
 import { ComposeStringTable as T } from './ComposeStringTable';
 import { composing, piecesHeld, pillsBelow } from './composing';

@@ -115,12 +115,12 @@ test('every fourth blow stuns who has too little Bá Thể, and nobody else', ()
 test('each fallen guard is one less for today, on the panel of every land', async () => {
   const { there } = play;
   const guard = there.room!.monsters.find(({ table }) => table.id === canyon.guard.id)!;
-  await play.until(() => loong.module.form.note!() === 'Số lượng Hộ Vệ còn lại: 30\nKhiêu Chiến Hộ Vệ Hôm nay 0/30');
+  await play.until(() => loong.module.form.panel!.note!() === 'Số lượng Hộ Vệ còn lại: 30\nKhiêu Chiến Hộ Vệ Hôm nay 0/30');
   guard.hurt(1e9, there);
-  await play.until(() => module.form.note!() === 'Số lượng Hộ Vệ còn lại: 29\nKhiêu Chiến Hộ Vệ Hôm nay 1/30');
+  await play.until(() => module.form.panel!.note!() === 'Số lượng Hộ Vệ còn lại: 29\nKhiêu Chiến Hộ Vệ Hôm nay 1/30');
   clock(0, 5);
   Logics.execute(WorldEvent.midNight);
-  await play.until(() => module.form.note!().startsWith('Số lượng Hộ Vệ còn lại: 30'));
+  await play.until(() => module.form.panel!.note!().startsWith('Số lượng Hộ Vệ còn lại: 30'));
   clock(12);
 });
 

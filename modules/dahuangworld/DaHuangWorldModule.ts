@@ -20,12 +20,12 @@ class DaHuangWorldModule extends HubModule {
 
   protected override registerEvent(): void {
     super.registerEvent();
-    this.listen(ModuleEvent.opendahuangboss, () => DialogUtils.openDialogBySystmeId(DAHUANGWORLD, null, false));
+    this.listen(ModuleEvent.opendahuangboss, () => DialogUtils.show(DAHUANGWORLD));
   }
 
   private open(page: number): void {
     if (page && !Logics.distributeLogic.isFunctionOpen(page, true)) return;
-    DialogUtils.openDialogBySystmeId(DAHUANGWORLD, { page: page || DAHUANG } satisfies HubOpening, false);
+    DialogUtils.show(DAHUANGWORLD, { page: page || DAHUANG } satisfies HubOpening);
   }
 }
 

@@ -3,8 +3,8 @@ import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { attributeName } from '#game/data/attributeNames';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
 import { SystemConst } from '#game/data/SystemConst';
+import { skills } from '#game/fight/skills';
 import { lookStars } from '#game/items/itemLookups';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -50,7 +50,7 @@ export class DivinityModule extends ModuleBase {
     const isThere = (): boolean => Logics.commonLogic.isShenQiMaskOpen;
     for (const [kind, levels, skins] of [[MOUNT, DIVINITYONE, DIVINITYONE_STAR], [WEAPON, DIVINITYTWO, DIVINITYTWO_STAR]] as const) {
       new Dots(levels, { raise: () => isThere() && this.levels.canRaise(kind) }).start();
-      new Dots(skins, { raise: () => isThere() && this.lines[kind].skins.groups!()[0].ids.some((look) => this.skins.canRaise(look)) }).start();
+      new Dots(skins, { raise: () => isThere() && this.lines[kind].skins.list!.groups!()[0].ids.some((look) => this.skins.canRaise(look)) }).start();
     }
   }
 
@@ -115,21 +115,19 @@ export class DivinityModule extends ModuleBase {
     const ids = (): number[] => this.skins.listed().map(({ id }) => id).filter((id) => partOf(id) === kind);
     const scene = kind === MOUNT ? 'heavenGate' : 'altar';
     const levels: LookLine = {
-      name, scene, growing: 'Thăng Cấp', collected: this.levels, groups: () => [{ name, ids: [kind] }],
+      name, scene, stars: { growing: 'Thăng Cấp' }, collected: this.levels, list: { groups: () => [{ name, ids: [kind] }] },
       figureOf: () => figureOfLook(lookOf(kind, this.levels.own(kind)?.star ?? 0)), aboutOf: () => this.about(kind),
     };
     const skins: LookLine = {
       name,
       scene,
       collected: this.skins,
-      groups: () => [{ name, ids: ids() }],
+      list: { groups: () => [{ name, ids: ids() }], headOf: (look) => `divinityUpdlg/head_${look}.png` },
       figureOf: figureOfLook,
-      headOf: (look) => `divinityUpdlg/head_${look}.png`,
       aboutOf: (look) => this.aboutSkin(look),
       skillsOf: (look) => this.skillsOf(look),
       // One rides what one has.
-      riddenOf: kind === MOUNT ? (look) => (this.skins.own(look) ? inSaddle(look) : undefined) : undefined,
-      dismounts: true,
+      ridden: kind === MOUNT ? { of: (look) => (this.skins.own(look) ? inSaddle(look) : undefined), once: true } : undefined,
     };
     return { levels, skins };
   }

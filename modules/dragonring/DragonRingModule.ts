@@ -101,11 +101,13 @@ interface Told {
 function lineOf(name: string, form: CollectionForm, collected: Collected, { told, bar }: Told): LookLine {
   const levelOf = (part: number): number => collected.own(part)?.star ?? 0;
   return {
-    name, collected, growing: name,
+    name, collected, stars: { growing: name },
     aboutOf: (part) => bar?.(part) ?? told(levelOf(part)),
-    // All parts are there from the start, but sleep.
-    isLit: (part) => levelOf(part) > 0,
-    noteOf: (part) => (bar?.(part) ? 'Chưa mở' : told(levelOf(part))),
+    list: {
+      // All parts are there from the start, but sleep.
+      isLit: (part) => levelOf(part) > 0,
+      noteOf: (part) => (bar?.(part) ? 'Chưa mở' : told(levelOf(part))),
+    },
     skillsOf(part) {
       const level = levelOf(part);
       const { magic = 0 } = (stepOf(form, part, level) ?? stepOf(form, part, level + 1) ?? {}) as { magic?: number };

@@ -1,6 +1,6 @@
 import { gainsOf } from '#game/data/gains';
-import { skills } from '#game/data/skills';
 import { fixedRows, maybeNum, maybeText, num, type Table, table } from '#game/data/table';
+import { skills } from '#game/fight/skills';
 import { itemTypes } from '#game/items/itemTables';
 import { otherGains, ringCasts, ringStars } from '#game/items/lineTables';
 import { type CollectionForm, lastOfTen, type Owned } from '#game/looks/collection';

@@ -1,6 +1,6 @@
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { hub } from '#game/module/hub';

@@ -1,7 +1,6 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
 import { confirm } from '#game/module/screens';
@@ -10,6 +9,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { once } from '#game/net/once';
+import { levels } from '#game/player/levels';
 import { can, type Refusal, shortOf } from '#game/shop/costs';
 import { bringsExp } from '#game/task/levelWays';
 import { StringUtils } from '#game/utils/StringUtils';

@@ -134,7 +134,7 @@ export class FabaoModule extends ModuleBase {
     { fun: FABAO_CHUANSHI, name: 'Truyền Thế', page: 'fabao.FabaoView3', dot: () => heirlooms.rows().some(({ id }) => this.checkChuanShiTypeBubble(id)) },
   ]);
 
-  private readonly activation = new ActivationTips(this.stars, { press: (type) => DialogUtils.openDialogBySystmeId(FABAO_FENGSHEN, type, false) });
+  private readonly activation = new ActivationTips(this.stars, { press: (type) => DialogUtils.show(FABAO_FENGSHEN, type) });
 
   protected override registerUI(): void {
     this.hub.register('fabao.FabaoDialog');
@@ -459,7 +459,7 @@ export class FabaoModule extends ModuleBase {
         mainID: next,
         priority: 2,
         isDue: () => this.reminded === next,
-        callback: () => void DialogUtils.openDialogBySystmeId(FABAO_VALDOR, FABAO_VALDOR, false),
+        callback: () => void DialogUtils.show(FABAO_VALDOR, FABAO_VALDOR),
       });
   }
 

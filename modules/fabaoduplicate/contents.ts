@@ -10,8 +10,8 @@ import { ladderContent, ladderTypes } from './ladders';
 content(ladderContent, {
   panel: 'fabaoduplicate.FaBaoDuplicatePanel',
   // Each event begins below.
-  query: ({ fun }) => Game.commander.duplicate.toQueryExpDuplicateMax(ladderTypes[fun]),
-  time: untilEnd(T.timeLeft),
+  ask: ({ fun }) => Game.commander.duplicate.toQueryExpDuplicateMax(ladderTypes[fun]),
+  banner: { time: untilEnd(T.timeLeft) },
   more({ fun }) {
     const type = ladderTypes[fun];
     const row = duplicates.row(stepId(type, (Logics.commonLogic.diffInfo[type] ?? 0) + 1));

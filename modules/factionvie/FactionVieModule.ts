@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { toldTimes } from '#game/activity/eventHours';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { eventMap } from '#game/eventmap/EventMap';
@@ -29,7 +30,7 @@ const FIGHTS = 3;
 const PLACES = 3;
 const GAINS_MS = 1000;
 /** The first contest: on the server's third day at 20:00. */
-const FIRST = { day: 3, ms: 72_000_000 };
+const FIRST = { day: 3, ms: 72_000_000, hour: '20:00' };
 const MONDAY = 1;
 const [OWN, OTHERS] = ['#a6dfff', '#ff3d3d'];
 /** What the player has chosen to go for. */
@@ -56,10 +57,15 @@ export class FactionVieModule extends ModuleBase {
   private clock = -1;
 
   readonly event = eventMap({
-    fun: FUN, maps: 'isFactionVieMap', open: [FIGHTS], places: PLACES, rankings: { players: FightBossNotify.DAMAGERANKINFO }, leavesIn: FactionVieConst.time,
+    fun: FUN,
+    maps: 'isFactionVieMap',
+    open: [FIGHTS],
+    places: PLACES,
+    rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
+    leavesIn: FactionVieConst.time,
     prizes: { table: 'Imperialpointawards', claim: () => this.proxy.GetJifenAward() },
     words: () => this.words, goals: { [T.toOuter]: () => this.goTo(Target.bind), [T.toInner]: () => this.goTo(Target.statue) },
-    info: { rules: () => T.RULE_TXT, places: placePrizes },
+    info: { rules: () => StringUtils.format(T.RULE_TXT, this.begins), places: placePrizes },
     // Who has no guild reads that first, whatever the hour.
     closed: () => (this.guild ? T.notOn : T.noGuild), checks: [() => (this.guild ? undefined : T.noGuild)],
     ask: () => this.askAll(), again: () => this.proxy.FacyionQueryInfo(), enter: () => this.enterMap(), leave: () => this.proxy.LeftFactionMap(),
@@ -73,7 +79,7 @@ export class FactionVieModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.openfactiondia, () => void DialogUtils.openDialogBySystmeId(FUN, null, false));
+    this.listen(ModuleEvent.openfactiondia, () => void DialogUtils.show(FUN));
     this.listen(ModuleEvent.totransfermap, this.transfer);
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (this.teamArr.includes(playerId)) this.showMember(playerId); });
   }
@@ -115,8 +121,14 @@ export class FactionVieModule extends ModuleBase {
   /** When the next one is. */
   get schedule(): string {
     const { openServerDay, serverTime } = Common.timMgr;
-    if (openServerDay < FIRST.day) return T.firstBattle;
-    return openServerDay === FIRST.day || TimeUtils.timesToZone(serverTime).weekday === MONDAY ? T.today : T.monday;
+    const isToday = openServerDay === FIRST.day || TimeUtils.timesToZone(serverTime).weekday === MONDAY;
+    return StringUtils.format(openServerDay < FIRST.day ? T.firstBattle : isToday ? T.today : T.monday, this.begins);
+  }
+
+  /** The hour of all contests: "20:00". */
+  private get begins(): string {
+    const told = Logics.actHallLogic.actDataArr.find(({ config }) => config.functionid === FUN);
+    return told ? toldTimes(told.config)[0] : FIRST.hour;
   }
 
   // ---- presses

@@ -7,9 +7,9 @@ export const FactionVieStringTable = {
   far: 'Cửa vào lãnh địa ở Côn Lôn Thành. Đến đó ngay?',
   end: 'Lãnh địa thuộc về <font color="#6bff1b">%1</font><br/>Người giỏi nhất: <font color="#fc9010">%2</font><br/>Hạng của bạn: %3',
   unranked: 'chưa xếp hạng',
-  firstBattle: 'Trận đầu: 20:00 ngày thứ ba của máy chủ',
-  today: 'Hôm nay, 20:00',
-  monday: 'Thứ Hai, 20:00',
+  firstBattle: 'Trận đầu: %1 ngày thứ ba của máy chủ',
+  today: 'Hôm nay, %1',
+  monday: 'Thứ Hai, %1',
   guild: 'Chủ lãnh địa: <font color="#fc9010">%1</font>',
   /** Names of the lands, from the second on. */
   LANG: ['Ngoại thành', 'Nội thành'] as readonly string[],
@@ -21,7 +21,7 @@ export const FactionVieStringTable = {
   toInner: 'Nội Thành',
   RULE_TXT: [
     '<font color="#fc9010">Giờ mở</font>',
-    '20:00 ngày thứ ba của máy chủ, sau đó mỗi thứ Hai. Chỉ người có Tiên Minh mới vào được.',
+    '%1 ngày thứ ba của máy chủ, sau đó mỗi thứ Hai. Chỉ người có Tiên Minh mới vào được.',
     '<font color="#fc9010">Hai vùng đất</font>',
     'Ngoại thành và nội thành mỗi nơi có một linh vật. Minh hạ được linh vật thì giữ vùng đó, người cùng minh không đánh được nữa. Hai vùng nối với nhau bằng cổng.',
     '<font color="#fc9010">Điểm</font>',

@@ -1,7 +1,7 @@
 import { monstertype } from '#game/actors/actorTables';
 import { CoreEName } from '#core/EName';
+import { bossReturn, bossType, hasFallen } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossReturn, bossType, hasFallen } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { MapKind } from '#game/map/mapKindTable';

@@ -1,7 +1,6 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { worthOfMissed } from '#game/data/missedWorth';
 import { Game } from '#game/Game';
 import { ItemResource } from '#game/items/ItemResource';
@@ -12,6 +11,7 @@ import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
+import { levels } from '#game/player/levels';
 import { can, type Cost, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { bringsExp } from '#game/task/levelWays';
 import { ticketGoods } from '#game/shop/UnrushInfo';

@@ -38,10 +38,12 @@ export class BookDiscount implements FlashSale {
       timetype: 1,
       panel: PACKS_PAGE,
       desc: TEXTS.desc,
-      tells: (record) => ({
-        name: TEXTS.teller,
-        lines: [StringUtils.format(STORY, itemTypes.row(BOOK)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap)],
-      }),
+      packs: {
+        tells: (record) => ({
+          name: TEXTS.teller,
+          lines: [StringUtils.format(STORY, itemTypes.row(BOOK)?.name ?? '', record.isPast(this.endMs) ? TEXTS.usual : TEXTS.cheap)],
+        }),
+      },
       lines: (record) => {
         const usual = usualBook(bookOffer());
         const cheap = record.isPast(this.endMs) ? undefined : this.discount;
@@ -103,7 +105,7 @@ export class BookSteps implements FlashSale {
           [...new Set(bookSteps.rows().flatMap(({ rewards }) => rewardsOf(rewards).map(({ item }) => itemTypes.row(item)?.name ?? '')))].join(', '),
         ),
       window: () => (this.taken === undefined || bookSteps.rows().every((row) => this.has(row)) ? undefined : { startTime: 0, endTime: Infinity }),
-      info: () => bookSteps.rows().filter((row) => this.has(row)).length,
+      banner: { values: () => bookSteps.rows().filter((row) => this.has(row)).length },
       lines: () => bookSteps.rows().map((row) => this.line(row)),
     }),
   ];
@@ -152,5 +154,5 @@ function progressOf(type: number | undefined): number {
 function wayTo(target = ''): (() => void) | undefined {
   const [fun, parameter] = target.split('|');
   if (!Logics.distributeLogic.isFunctionOpen(Number(fun))) return undefined;
-  return () => DialogUtils.openDialogBySystmeId(Number(fun), parameter === undefined ? null : Number(parameter), false);
+  return () => DialogUtils.show(Number(fun), parameter === undefined ? null : Number(parameter));
 }

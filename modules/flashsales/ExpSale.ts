@@ -32,7 +32,7 @@ export class ExpSale implements FlashSale {
       infotype: 2,
       panel: PACKS_PAGE,
       window: () => (this.endMs ? { startTime: 0, endTime: this.endMs } : undefined),
-      time: untilEnd(TEXTS.ends),
+      banner: { time: untilEnd(TEXTS.ends) },
       lines: () =>
         expPacks
           .rows()
@@ -89,7 +89,7 @@ export class ExpSale implements FlashSale {
     this.taken = param3;
     // At once: its window may open with this very answer, and would find nothing on sale.
     this.occasions[0].refresh();
-    if (param4 === 1) openUnasked('flashsales', 'ExpFlashBuyDialog', () => void DialogUtils.openDialogBySystmeId(GameFunNumber.EXPFLASHBUY, null, false));
+    if (param4 === 1) openUnasked('flashsales', 'ExpFlashBuyDialog', () => void DialogUtils.show(GameFunNumber.EXPFLASHBUY));
   }
 
   private pay(gift: number): void {

@@ -28,7 +28,7 @@ export class PearlSale implements FlashSale {
         infotype: 2,
         panel: PACKS_PAGE,
         window: () => (this.ends[i] ? { startTime: 0, endTime: this.ends[i] } : undefined),
-        time: untilEnd('Còn: %1'),
+        banner: { time: untilEnd('Còn: %1') },
         lines: () =>
           pearls
             .rows()

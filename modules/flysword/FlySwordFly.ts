@@ -100,7 +100,7 @@ export class FlySwordFly {
       });
     }
     const [fun, value] = (row.linkid ?? '').split('|');
-    if (Number(fun) && Logics.distributeLogic.isFunctionOpen(Number(fun), true)) DialogUtils.openDialogBySystmeId(Number(fun), value ?? null, false);
+    if (Number(fun) && Logics.distributeLogic.isFunctionOpen(Number(fun), true)) DialogUtils.show(Number(fun), value ?? null);
   }
 
   /** The player has left a fight: a little later he sees what it brought, unless he has something else before him. */
@@ -108,7 +108,7 @@ export class FlySwordFly {
     this.entry.came();
     Common.timMgr.setTimeout(this, () => whenCalm(() => {
       if (Logics.commonduplicateLogic.isRunning) return;
-      DialogUtils.openDialogBySystmeId(GameFunNumber.FLYSWORDFLY, null, false);
+      DialogUtils.show(GameFunNumber.FLYSWORDFLY);
       this.tellNext();
     }), BACK_MS);
   }

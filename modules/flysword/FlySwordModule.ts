@@ -1,7 +1,7 @@
 import { attributes } from '#game/data/attributes';
 import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import type { Owned } from '#game/looks/collection';
@@ -47,9 +47,18 @@ export class FlySwordModule extends ModuleBase {
     scene: 'swordPeak',
     collected: this.swords,
     tellsWear: true,
-    groups: () => suits.map(({ name, swords: members }) => ({ name, ids: this.swords.listed().map(({ id }) => id).filter((id) => members.includes(id)) })),
+    list: {
+      groups: () =>
+        suits.map(({ name, swords: members }) => ({
+          name,
+          ids: this.swords
+            .listed()
+            .map(({ id }) => id)
+            .filter((id) => members.includes(id)),
+        })),
+    },
     figureOf: (sword) => this.figureOf(sword),
-    riddenOf: (sword) => onSword(lookOf(sword)),
+    ridden: { of: (sword) => onSword(lookOf(sword)) },
     aboutOf: (sword) => this.about(sword),
     skillsOf: (sword) => (suitSkills.row(suitOf(sword)) ? [this.skillOf(suitOf(sword))] : []),
   };

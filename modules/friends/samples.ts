@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
+import { RenderData } from '#game/ui/RenderData';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { friendsModule } from './FriendsModule';
 import { Relation } from './FriendsRecords';

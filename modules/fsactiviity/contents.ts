@@ -11,7 +11,7 @@ export const FsContent = { progress: numbers.themedEvents.content + 30 } as cons
 /** How far the festival is, and what comes next: a row for each of its days, which shows what there is to win then. */
 content(FsContent.progress, {
   row: { pick: (text) => pickList(text, Logics.commonLogic.fsActivityType) },
-  info: (record) => [dayOf(record), record.rewards().length],
+  banner: { values: (record) => [dayOf(record), record.rewards().length] },
   lines: (record) =>
     record.rewards().map((row) => {
       const today = dayOf(record);

@@ -100,9 +100,8 @@ packs(PackContent.beasts, {
   money: packPrice('openvalue2', 'openvalue'),
   orderName: () => '',
   read: [skip, counts(), window()],
-  time: untilEnd(),
-  endsAtLast: true,
-  turnsByOne: true,
+  banner: { time: untilEnd() },
+  packs: { endsAtLast: true, turnsByOne: true },
 });
 
 const THEMED = { buy: '%1K Xu', cells: 4 };
@@ -127,7 +126,7 @@ const CARDS = {
 };
 
 sells(PackContent.cards, {
-  asks: forKnbByCard, panel: PACKS_PAGE, time: untilEnd('Còn: %1'),
+  asks: forKnbByCard, panel: PACKS_PAGE, banner: { time: untilEnd('Còn: %1') },
   read: [count('myvalue'), counts()],
   question({ condition, condition2, giftcondition, giftcondition2 }) {
     const name = gateOf({ giftcondition, giftcondition2 })?.name ?? '';
@@ -308,12 +307,12 @@ const BEAST_PACKS = ['jhlb', 'ptlb', 'gjlb', 'sslb', 'zzlb'];
 const CHEAPER = ['ldlz', 'wz', 'sz', 'sdsz', 'edwz'];
 
 packs<BeastSale>(PackContent.rareBeast, {
-  buy: '%1K Xu', left: '', time: untilEnd('Mua Chớp Nhoáng kết thúc sau: %1'),
+  buy: '%1K Xu', left: '', banner: { time: untilEnd('Mua Chớp Nhoáng kết thúc sau: %1') },
   orderName: (row) => row.thing,
   state: () => ({ shard: 0, flags: [] }),
   read: [value('shard'), list('flags'), window()],
   shown: isForHim,
-  beside: ({ id, shard }) => beastBeside(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard),
+  packs: { beside: ({ id, shard }) => beastBeside(id === AFTER_CORES ? (saleOf(id, shard)?.itemtype ?? 0) : shard) },
   told(record) {
     const { id, shard, flags } = record;
     const before = flagsBefore(id, shard);
@@ -343,7 +342,7 @@ rowRules({ fun: GameFunNumber.KRIFLASHBUY, activities: [AFTER_CORES] }, { done: 
 
 // ---- For money or, where a row names them, for KNB
 
-interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'beside' | 'opensLastTab'> {
+interface TwoWays extends Pick<Content, 'tabs' | 'read' | 'told' | 'packs'> {
   /** What an order of it is called, where that is not the pack's name; '' for its price. */
   orderName?(row: CommonActivityRewardData): string;
   /** Said at what comes later. */
@@ -383,8 +382,10 @@ twoWays(PackContent.cores, {
   tabs: ['Khởi Hạch', 'Linh Hạch', 'Thần Hạch'],
   orderName: () => '',
   told: (record) => { Logics.commonLogic.isCoreKrActBuyOut = record.rewards().every((row) => row.checkHasGain()); },
-  // Who has no beast in his packs yet sees the one that all lead to.
-  beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
+  packs: {
+    // Who has no beast in his packs yet sees the one that all lead to.
+    beside: (record, tab) => beastIn(record.rewards().filter((row) => tabOf(PackContent.cores, row.index) === tab)) ?? beastIn(record.rewards()),
+  },
 });
 
 const TREASURES = [3, 4, 5, 6];
@@ -394,19 +395,21 @@ const BEST = [1, 4];
 
 twoWays(PackContent.fragments, {
   tabs: () => TREASURES.map((type) => treasures.row(type)?.name ?? ''),
-  opensLastTab: true,
-  orderName: (row) => row.thing,
-  beside(record, tab) {
-    const type = TREASURES[tab];
-    const skills = skillsOf(type);
-    const fragment = record.rewards().find((row) => tabOf(PackContent.fragments, row.index) === tab)?.getItems()[0]?.item ?? 0;
-    return {
-      look: { code: 11, id: treasureModel(type, 0) },
-      name: treasures.row(type)?.name ?? '',
-      skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length),
-      power: powerOf(fragment),
-    };
+  packs: {
+    opensLastTab: true,
+    beside(record, tab) {
+      const type = TREASURES[tab];
+      const skills = skillsOf(type);
+      const fragment = record.rewards().find((row) => tabOf(PackContent.fragments, row.index) === tab)?.getItems()[0]?.item ?? 0;
+      return {
+        look: { code: 11, id: treasureModel(type, 0) },
+        name: treasures.row(type)?.name ?? '',
+        skills: skills.length > BEST[1] ? BEST.map((place) => skills[place]) : skills.slice(0, BEST.length),
+        power: powerOf(fragment),
+      };
+    },
   },
+  orderName: (row) => row.thing,
 });
 
 /** The main treasure as it is at first, with the skill that a tab is about. */
@@ -417,11 +420,11 @@ const mainTreasure =
     name: treasures.row(1)?.name ?? '',
     skills: skillsOf(1).slice(first + tab, first + tab + 1),
   });
-twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Liều Mình'], beside: mainTreasure(0) });
-twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'], beside: mainTreasure(4) });
+twoWays(PackContent.skills, { tabs: ['Cố Thủ', 'Bạo Kích', 'Liều Mình'], packs: { beside: mainTreasure(0) } });
+twoWays(PackContent.specialSkills, { tabs: ['Hóa Đá', 'Hộ Thể', 'Phản Kích'], packs: { beside: mainTreasure(4) } });
 twoWays(PackContent.outright, {
   question: 'Bạn có muốn tốn %1 KNB để mua đứt Kerun này không?',
-  beside: (record) => beastIn(record.rewards()),
+  packs: { beside: (record) => beastIn(record.rewards()) },
   skins: (row) => ({ title: `kerunbuyoutname/img_kr_name${beastIn([row])?.look.id}.png` }),
 });
 

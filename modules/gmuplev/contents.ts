@@ -73,7 +73,7 @@ function newIn(level: number): string {
 
 content(GmContent.packs, {
   panel: PACKS_PAGE,
-  info: gm,
+  banner: { values: gm },
   steps: allStep,
   lines: () =>
     levelPacks().map(({ id, recharge, buyid, items }) => {

@@ -65,13 +65,15 @@ export class GodAnimalModule extends ModuleBase {
       name,
       scene: 'beastGrove',
       collected: this.beasts,
-      groups: () => [{ name, ids: ids() }],
-      // The highest one that he has.
-      first: () => ids().findLast((id) => this.beasts.own(id)),
+      list: {
+        groups: () => [{ name, ids: ids() }],
+        // The highest one that he has.
+        first: () => ids().findLast((id) => this.beasts.own(id)),
+        headOf: (id) => `godanimal/img_ss_tx_${id}.png`,
+        noteOf: (id) => (this.beasts.own(id) ? `Cấp ${this.beasts.own(id)!.degree}` : NOT_ACTIVE),
+      },
       figureOf: (id) => ({ code: 12, id, look: { id, rid3d: beasts.rows.row(id)?.rid3d ?? 0, ...stance } }),
       aboutOf: (id) => this.about(id),
-      headOf: (id) => `godanimal/img_ss_tx_${id}.png`,
-      noteOf: (id) => (this.beasts.own(id) ? `Cấp ${this.beasts.own(id)!.degree}` : NOT_ACTIVE),
       skillsOf: (id) => this.skillsOf(id),
     };
     return {

@@ -13,8 +13,6 @@ import { concat } from './GodIslandStringTable';
 /** The player has reached another continent, or holds another privilege. */
 export const GodIslandEName = { refreshviewui: CoreEName.getNext() };
 
-const CONTINENTS = 9;
-
 /** The continents of the gods: whoever has felled the first boss of one reaches the next. */
 export class GodIslandModule extends GodBossLogic {
   readonly proxy = new GodIslandProxy(this);
@@ -26,8 +24,11 @@ export class GodIslandModule extends GodBossLogic {
 
   constructor() {
     super(CONTINENT_SORT, {
-      fun: GameFunNumber.GODISLAND, lists: CONTINENTS,
-      lock: (layer, first) => (layer <= this.curMapIndex + 1 && !Logics.fightBossLogic.refusal(first) ? undefined : concat(2)),
+      fun: GameFunNumber.GODISLAND,
+      layers: {
+        lists: Infinity,
+        lock: (layer, first) => (layer <= this.curMapIndex + 1 && !Logics.fightBossLogic.refusal(first) ? undefined : concat(2)),
+      },
     });
   }
 

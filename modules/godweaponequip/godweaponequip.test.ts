@@ -4,7 +4,7 @@ import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { skills as skillRows } from '#game/data/skills';
+import { skills as skillRows } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PageHost } from '#game/module/PageHost';

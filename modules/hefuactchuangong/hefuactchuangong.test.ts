@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
-import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { levels } from '#game/player/levels';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { WorldEvent } from '#game/WorldEvent';
 import { feature } from '#sandbox/features/chuangong';

@@ -68,7 +68,7 @@ export class HelperModule extends ModuleBase {
 
   protected override registerUI(): void {
     const { HELPER, VIP_CARD } = GameFunNumber;
-    DialogUtils.registerFunc(HELPER, this, () => DialogUtils.openDialogBySystmeId(VIP_CARD, HELPER, false));
+    DialogUtils.registerFunc(HELPER, this, () => DialogUtils.show(VIP_CARD, HELPER));
   }
 
   protected override registerEvent(): void {

@@ -21,7 +21,7 @@ export class HuaXingModule extends ModuleBase {
   readonly pellets = new Pellets(umbrellaPellets, { joins: 'role', id: LUOSAN, part: 1 });
 
   private readonly page: LookLine = {
-    name: 'La Tán', scene: 'rainBridge', growing: 'Tăng Bậc', lights: 5, collected: this.umbrella, pellets: this.pellets,
+    name: 'La Tán', scene: 'rainBridge', stars: { growing: 'Tăng Bậc', lights: 5 }, collected: this.umbrella, pellets: this.pellets,
     figureOf: () => ({ code: 10, id: (umbrellaSteps.row(this.step) ?? umbrellaSteps.row(1))?.ubid ?? 0 }),
     aboutOf: (id) => `Bậc ${this.step}/${this.umbrella.top(id)}`,
     skillsOf: () => starSkills(umbrellaSkills, this.step, 'Bậc'),

@@ -1,3 +1,4 @@
+import { rowRules } from '#game/activity/activityRules';
 import { content } from '#game/activity/contentTypes';
 import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { numbers } from '#game/data/numbers';
@@ -11,6 +12,9 @@ export const CarnivalContent = { recharge: numbers.festivals.content + 8 } as co
 const NOT_YET = 'Chưa đạt yêu cầu HĐ!';
 const MORE = "<font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff1b'>%1K Xu</font><font color='#fff9c9'>)</font>";
 const STORE_FULL = 'Kho Báu Bá Vương không đủ chỗ';
+
+/** The exchange for what belongs to the carnival's turn: nothing there is ever sold out. */
+rowRules({ activities: [288] }, { limit: () => -1 });
 
 content(CarnivalContent.recharge, {
   row: {

@@ -1,5 +1,5 @@
 import { ActHubModule } from '#game/activity/actHub';
-import { carnivalTurn } from '#game/data/common/carnival';
+import { carnivalTurn } from '#game/activity/carnival';
 import { Logics } from '#game/Logics';
 
 /** The carnival of looks: what is offered there goes by its turn. */

@@ -75,10 +75,10 @@ export class HuoYueModule extends ModuleBase {
         const [fun, page] = link;
         if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return false;
         if (fun === F.XIANMENG_SLAYTHEDRAGON && !Logics.commonLogic.myxianmengInfo) {
-          DialogUtils.openDialogBySystmeId(F.XIANMENG, null, false);
+          DialogUtils.show(F.XIANMENG);
           return false;
         }
-        DialogUtils.openDialogBySystmeId(fun, page, false);
+        DialogUtils.show(fun, page);
       }
     }
     Logics.driverLogic.leave('assistant');

@@ -98,7 +98,7 @@ export class HXModule extends ModuleBase {
     // A page is opened by its function, with the look that is to be seen.
     for (const { funId } of TAB_NAMES) {
       DialogUtils.registerFunc(funId, this, ([data]) =>
-        DialogUtils.openDialogBySystmeId(GameFunNumber.NEWHUAXING, { page: funId, data } satisfies HubOpening, false),
+        DialogUtils.show(GameFunNumber.NEWHUAXING, { page: funId, data } satisfies HubOpening),
       );
     }
   }
@@ -232,9 +232,9 @@ export class HXModule extends ModuleBase {
   /** Opens the page of a look. */
   open(look: number): void {
     if (look >= FIRST_DIVINE)
-      return void DialogUtils.openDialogBySystmeId(partOf(look) === 6 ? GameFunNumber.DIVINITYONE_STAR : GameFunNumber.DIVINITYTWO_STAR, null, false);
+      return void DialogUtils.show(partOf(look) === 6 ? GameFunNumber.DIVINITYONE_STAR : GameFunNumber.DIVINITYTWO_STAR);
     const tab = TAB_NAMES.find(({ part }) => part === partOf(look));
-    if (tab && this.looks.listed().some(({ id }) => id === look)) DialogUtils.openDialogBySystmeId(tab.funId, look, false);
+    if (tab && this.looks.listed().some(({ id }) => id === look)) DialogUtils.show(tab.funId, look);
     else Logics.messageLogic.showSystemTips(HXTabString.notOpen);
   }
 

@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
+import { RenderData } from '#game/ui/RenderData';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { hxModule, membersOf } from './HXModule';
 import { lookRecord } from './HXRecords';

@@ -219,10 +219,9 @@ export class JinShenEquipModule extends GearModule {
     const { ready } = this;
     this.reminder.close();
     if (ready >= 0)
-      DialogUtils.openDialogBySystmeId(
+      DialogUtils.show(
         F.JINSHENEQUIP + ready,
         { slot: bodies[ready].fused.find((position) => this.steps.bodyStar!.can(position)), sub: F.JINSHENEQUIP },
-        false,
       );
   }
 }

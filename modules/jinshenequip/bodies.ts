@@ -1,8 +1,8 @@
 import { listOf } from '#engine/counts';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { skills } from '#game/data/skills';
 import { maybeNum, num, table } from '#game/data/table';
+import { skills } from '#game/fight/skills';
 import { equipLines } from '#game/items/equipLines';
 import type { Gear } from '#game/items/growthSteps';
 import { ItemConst } from '#game/items/ItemConst';

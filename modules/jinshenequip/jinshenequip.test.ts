@@ -156,7 +156,7 @@ test('the page of fusion has a tab for each body that is open, and shows what th
   stage.pressedAtMs = frames.time;
   Logics.itemLogic.useItem(fittingFor(there).find(({ itemTypeId }) => itemTypeId === type)!, Game.player.id, there);
   await play.until(() => opened.mock.calls.length);
-  expect(opened.mock.calls).toEqual([[F.JINSHENEQUIP + 1, { fresh: there }, false]]);
+  expect(opened.mock.calls).toEqual([[F.JINSHENEQUIP + 1, { justWorn: there }, false]]);
   opened.mockClear();
   pass(100);
   page.__pages.selectedIndex = 1;

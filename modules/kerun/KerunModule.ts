@@ -141,7 +141,7 @@ export class KerunModule extends ModuleBase {
     const companion = this.beasts.worn();
     // The first one goes along, and each that is rarer.
     if (!companion || (row.color ?? 0) > (rareBeasts.row(companion)?.color ?? 0)) this.proxy.toUnreal(id);
-    DialogUtils.openDialogBySystmeId(KERUN, { page: KERUN, data: id } satisfies HubOpening, false);
+    DialogUtils.show(KERUN, { page: KERUN, data: id } satisfies HubOpening);
     openShared('NewFigureDialog', {
       title: TEXTS.awake,
       name: Logics.itemLogic.colorString(row.name ?? '', row.color ?? 0),

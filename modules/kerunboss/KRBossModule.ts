@@ -1,3 +1,4 @@
+import type { BossRow } from '#game/actors/actorTables';
 import { TicketBossLogic } from '#game/boss/TicketBossLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
@@ -11,10 +12,8 @@ export class KRBossModule extends TicketBossLogic {
     super(
       {
         fun: GameFunNumber.KERUNBOSS,
-        alwaysOpen: 1,
-        asks: (_layer, first) => [{ condition: Logics.fightBossLogic.conditionOf(first), isCounted: true }],
-        order: 'last',
-        remindsBest: true,
+        layers: { asks: (_layer, first) => [{ condition: Logics.fightBossLogic.conditionOf(first), isCounted: true }] },
+        reminds: { bestOnly: true },
         place: 4,
         tells: { top: 'kerunBossCurLayer', tries: 'kerunBossTimes', ids: 'krBossInfo' },
       },
@@ -26,6 +25,9 @@ export class KRBossModule extends TicketBossLogic {
     super.registerEvent();
     this.listen(ModuleEvent.bossTimesInfo, this.onTimes);
   }
+
+  /** The first layer is open to all. */
+  protected override closedTo(row: BossRow): string | undefined { return this.layerOf(row) <= 1 ? undefined : super.closedTo(row); }
 }
 
 export const krBossModule = new KRBossModule();

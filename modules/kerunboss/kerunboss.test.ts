@@ -96,7 +96,7 @@ test('a module that comes late still learns how many tries are left', async () =
   play.cheat('tries 3');
   await play.until(() => module.times === 3);
   module.times = 0;
-  expect(new KRBossModule().form.tries!()).toBeUndefined();
+  expect(new KRBossModule().form.tries!.left()).toBeUndefined();
   module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.times === 3);
 });

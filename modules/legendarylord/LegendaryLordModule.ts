@@ -18,7 +18,6 @@ import { bossOfLord, LORD_GOODS, LORD_TOKEN, lords, type lordState } from './lor
 const { LEGENDARYLORD } = GameFunNumber;
 const PICKING_SECONDS = 15;
 const LIFE_MS = 2000;
-const ALL = 100;
 /** Comes in one heap of 25, and shows as five. */
 const HEAPED = /^990000069-25$/;
 
@@ -34,7 +33,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), top: 'highest', lists: ALL, lock: () => undefined, returns: true, forAll: true,
+      fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), layers: { lists: Infinity, lock: () => undefined }, forAll: true,
       gate: () => DialogUtils.restOf(LEGENDARYLORD) ?? (Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
       // Who is there has paid.
       price: ({ refreshmap }) => (refreshmap === Logics.mapLogic.mapId ? undefined : shortOf([{ item: LORD_TOKEN, num: 1 }])),

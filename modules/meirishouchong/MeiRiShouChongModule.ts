@@ -43,7 +43,7 @@ export class MeiRiShouChongModule extends ModuleBase {
       infotype: 2,
       infomodel: T.today,
       window: () => (Logics.distributeLogic.isFunctionOpen(F.MEIRISHOUCHONG) ? { startTime: 0, endTime: Infinity } : undefined),
-      info: () => Logics.rechargeLogic.dailyRechargeRMB,
+      banner: { values: () => Logics.rechargeLogic.dailyRechargeRMB },
       tabs: helps.map((help) => format(T.help, helpPrices[help])),
       lines: () => helps.flatMap((help) => helpDays.ids().map((day) => this.line(help, day))),
       steps: () => helpOffers().map((sold) => ({ ...moneyOffer(sold), label: format(T.buy, sold.price) })),

@@ -37,7 +37,7 @@ export class OpenbaoModule extends ActHubModule {
   readonly ranks: (Standing | undefined)[] = [];
 
   readonly event = eventMap({
-    fun: FUN, maps: 'isOpenbaoMap', open: () => this.isAlive, rankings: { players: FightBossNotify.DAMAGERANKINFO },
+    fun: FUN, maps: 'isOpenbaoMap', open: () => this.isAlive, rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
     boss: () => this.life, goals: { [T.fight]: () => goToBoss({ type: this.bosstype }) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
     ask: () => this.ask(), again: () => this.proxy.toQueryBosshp(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
@@ -119,7 +119,7 @@ export class OpenbaoModule extends ActHubModule {
     if (this.event.isStayInMap) return;
     Logics.notifyLogic.showRemind({
       remindType: RemindKind.boss, mainID: FUN, priority: PRIORITY, params: this.bosstype,
-      isDue: () => this.isAlive, callback: () => void DialogUtils.openDialogBySystmeId(FUN, null, false),
+      isDue: () => this.isAlive, callback: () => void DialogUtils.show(FUN),
     });
   }
 }

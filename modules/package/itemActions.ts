@@ -1,6 +1,5 @@
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
@@ -12,6 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { choose } from '#game/net/once';
 import { itemTips } from '#game/ui/itemTips';
 import type { PackAction } from '#game/items/packActions';
+import type { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 
 const USABLE = 2;

@@ -89,7 +89,7 @@ content<Altar>(AltarContent.altars, {
   read: { 1: [num('myvalue'), skip], [WON]: [num('altar'), texts('prizes')] },
   lines: () => [],
   panel: 'prayeraltar.PrayerAltarView',
-  query(record) {
+  ask(record) {
     Game.commander.msgAction.toQueryCommonActInfo(record.actionid, record.id);
     huntStore(STORE).query();
     askWinners(record, OWN, ALL);

@@ -1,6 +1,5 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import type { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
@@ -8,6 +7,7 @@ import { HubModule } from '#game/module/HubModule';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { itemTips } from '#game/ui/itemTips';
 import { CellMenus, type PackAction, registerPackActions } from '#game/items/packActions';
+import type { RenderData } from '#game/ui/RenderData';
 import { ownNeed } from './expItems';
 import { profileHub } from '#game/player/profileHub';
 

@@ -1,5 +1,5 @@
-import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
+import { levels } from '#game/player/levels';
 import { heldAmount } from '#game/shop/costs';
 
 /** What the next level still takes. */

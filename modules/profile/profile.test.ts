@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { gemTypes, getGemId } from '#game/items/gemPlaces';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { OtherPlayerAct } from '#game/net/OtherRecords';
+import { levels } from '#game/player/levels';
 import { bodies } from '#modules/jinshenequip/bodies';
 import { gemsOf } from '#sandbox/server/gems';
 import { growthOf } from '#sandbox/server/growth';

@@ -2,8 +2,8 @@ import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { levels } from '#game/data/levels';
 import { Logics } from '#game/Logics';
+import { levels } from '#game/player/levels';
 import { sampleOnPhone } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 

@@ -170,7 +170,7 @@ export class ProfileTittleModule extends ModuleBase {
   /** Opens the titles at one of them. */
   open(id: number): void {
     this.curLinkTittleID = id;
-    DialogUtils.openDialogBySystmeId(FUN, title.row(id)?.type, false);
+    DialogUtils.show(FUN, title.row(id)?.type);
   }
 }
 

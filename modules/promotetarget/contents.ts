@@ -160,7 +160,7 @@ function asksWithoutGoals(record: CommonActivityMainData): void {
 
 content<Placed>(C.viewType1, {
   state: () => ({ place: 0 }),
-  query: asksWithoutGoals,
+  ask: asksWithoutGoals,
   read: [num('place'), num('myvalue')],
   hears: hearsState([num('myvalue'), skip, skip, skip, num('place')]),
   told({ id, myvalue }) {
@@ -208,7 +208,7 @@ const counted = (value: (row: Row) => number, target: (row: Row) => number) => (
 );
 
 content(C.viewType2, {
-  query: asksWithoutGoals,
+  ask: asksWithoutGoals,
   gained: asksState,
   hears: hearsState([skip, num('myvalue'), skip, mask()]),
   panel: 'activity.OccasionView',
@@ -270,7 +270,7 @@ export const CULTIVATION = 6;
 content<{ define: number }>(C.viewType3, {
   ...goals(nextPrize),
   state: () => ({ define: 0 }),
-  query: asksState,
+  ask: asksState,
   gained: asksState,
   hears: hearsState([num('myvalue'), skip, mask(), skip, skip, num('define')]),
   told({ coupon, myvalue, define }) {
@@ -316,9 +316,11 @@ sells(C.viewType4, {
   coin: () => ItemResource.SPECIAL_EMONEY,
   limits: { 1: 'Hạn mua ngày: %2', 2: 'Hạn mua sự kiện: %2' },
   marksBetter: true,
-  // What has opened it counts until midnight.
-  time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.timeLeft],
-  query: asksBought(Family.shop),
+  banner: {
+    // What has opened it counts until midnight.
+    time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.timeLeft],
+  },
+  ask: asksBought(Family.shop),
   gained: asksBought(Family.shop),
   hears: hearsBought(Family.shop),
   refusal(row) {
@@ -345,7 +347,7 @@ export function layerRefusal(index: number, isSoldOut: (index: number) => boolea
 
 sells(C.viewType5, {
   asks: ({ openvalue }) => ({ price: inKnb(openvalue), gate: {} }),
-  query: asksBought(Family.gifts),
+  ask: asksBought(Family.gifts),
   gained: asksBought(Family.gifts),
   hears: hearsBought(Family.gifts),
   refusal: ({ index, openvalue2, maindata }) =>
@@ -362,4 +364,4 @@ sells(C.viewType5, {
   },
 });
 
-content(C.link, { query() {} });
+content(C.link, { ask() {} });

@@ -108,10 +108,10 @@ export class QuanMinZanZhuModule extends ModuleBase {
       infomodel: 'Đã hút: %1 yêu thú, %2 người',
       panel: PACKS_PAGE,
       order: takenLast,
-      beside: () => this.nextBeast(),
+      packs: { beside: () => this.nextBeast() },
       window: () => this.window(),
       lines: () => this.beastLines(),
-      info: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes],
+      banner: { values: () => [this.beast.allMonsterTimes, this.beast.allPlayerTimes] },
     }),
   ];
 

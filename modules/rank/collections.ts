@@ -84,7 +84,7 @@ export function beastsOf(playerId: number): TheirCollection {
   };
   return {
     line: {
-      name: 'Dị Thú', scene: 'beastGrove', collected, groups,
+      name: 'Dị Thú', scene: 'beastGrove', collected, list: { groups },
       figureOf: (id) => ({ code: 12, id }),
       aboutOf: (id) => aboutBeast(id, own(id), false),
       skillsOf: (id) => beastSkills(id).map(({ skill }, place) => ({ id: skill, isActive: place < (own(id)?.skills ?? 0) })),
@@ -128,7 +128,7 @@ export function treasuresOf(playerId: number): TheirCollection {
   const groups = (): { name: string; ids: number[] }[] => [{ name: 'Pháp Bảo', ids: [MAIN] }, { name: 'Phong Thần', ids: further() }];
   return {
     line: {
-      name: 'Pháp Bảo', scene: 'treasury', collected, groups,
+      name: 'Pháp Bảo', scene: 'treasury', collected, list: { groups },
       figureOf: (type) => ({ code: 11, id: modelOf(type, levelOf(type)) }),
       aboutOf(type) {
         const one = told()?.info[type];
@@ -185,7 +185,7 @@ export function looksOf(playerId: number, kind: number): TheirCollection {
   return {
     line: {
       name: kinds[kind - 1].name, scene: 'temple', collected: new TheirCollected({ ...grades, brings }, (id) => (id === kind ? own() : undefined)),
-      groups: () => [{ name: kinds[kind - 1].name, ids: [kind] }],
+      list: { groups: () => [{ name: kinds[kind - 1].name, ids: [kind] }] },
       figureOf: () => gradeFigure(kind, own()?.star ?? 0),
       aboutOf() {
         const grade = own();

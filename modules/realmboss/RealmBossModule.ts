@@ -1,5 +1,5 @@
 import { monstertype } from '#game/actors/actorTables';
-import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { BaseFightBossLogic, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -14,14 +14,18 @@ const placeOf = (type: number): number | undefined => places[monstertype.row(typ
 export class RealmBossModule extends BaseFightBossLogic {
   constructor() {
     super({
-      fun: GameFunNumber.REALMBOSS, has: (_row, sort) => places[sort] !== undefined, place: ({ id }) => placeOf(id)!, returns: true,
-      top: 'highest', enter: 2, lists: 2, order: 'grade', outgrown: T.outgrown,
-      lock: (layer) => (Logics.commonLogic.realmlevel >= (realmLayers.row(layer)?.needstar ?? Infinity) ? undefined : T.tooLow),
+      fun: GameFunNumber.REALMBOSS, rows: bossesOf((_row, sort) => places[sort] !== undefined), place: ({ id }) => placeOf(id)!, order: 'grade',
+      layers: {
+        each: true, enter: 2, lists: 2,
+        lock: (layer) => (Logics.commonLogic.realmlevel >= (realmLayers.row(layer)?.needstar ?? Infinity) ? undefined : T.tooLow),
+      },
       tells: { top: 'realmbossMaxMap', living: 'realmbossnum', beatable: 'relmbosscanfightnum' },
     });
   }
 
-  /** Their times are asked for on every map that he enters. */
+  override readonly outgrown = T.outgrown;
+
+  /** Their times are asked for on every map that the player enters. */
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ModuleEvent.toqueryrealmboss, this.ask);

@@ -1,7 +1,7 @@
+import { rebirths } from '#game/player/rebirths';
 import { samplePublished } from '#game/ui/sampleRole';
 import { ItemConst } from '#game/items/ItemConst';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
-import { rebirths } from '#game/data/rebirths';
 import { cards } from './pellets';
 import type { SoldPellet } from './ReincarnationModule';
 

@@ -51,22 +51,21 @@ export class RideModule extends ModuleBase {
   private readonly followed = new Followed<'shown'>();
 
   private readonly stepPage: LookLine = {
-    name: 'Thú Cưỡi', scene: 'stable', growing: 'Tăng Bậc', collected: this.steps, pellets: this.pellets,
+    name: 'Thú Cưỡi', scene: 'stable', stars: { growing: 'Tăng Bậc' }, collected: this.steps, pellets: this.pellets,
     gear: () => forging.positions.map((position) => this.saddleAt(position)),
-    figureOf: (id) => ({ code: 2, id }), riddenOf: inSaddle,
+    figureOf: (id) => ({ code: 2, id }), ridden: { of: inSaddle },
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
-    noteOf: (id) => noteOf(this.steps, id, TEXTS.inStep), headOf,
+    list: { noteOf: (id) => noteOf(this.steps, id, TEXTS.inStep), headOf }, 
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };
   private readonly starPage: LookLine = {
     name: 'Thú Cưỡi',
     scene: 'stable',
-    beginsWithTwo: true,
+    stars: { beginWithTwo: true },
     collected: this.stars,
     figureOf: (id) => ({ code: 2, id }),
-    riddenOf: inSaddle,
-    noteOf: (id) => noteOf(this.stars, id, '%1★'),
-    headOf,
+    ridden: { of: inSaddle },
+    list: { noteOf: (id) => noteOf(this.stars, id, '%1★'), headOf },
     skillsOf: (id) => this.skillsOf(id),
   };
 

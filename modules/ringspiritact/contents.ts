@@ -36,7 +36,7 @@ const pictureOf = (name: string): string => name && `ringspiritact/${name}.png`;
 /** Gifts for money, one after the other. Their orders are named by the price. */
 content(RingSpiritContent.gifts, {
   read: [skip, counts()],
-  time,
+  banner: { time },
   panel: PACKS_PAGE,
   money: priceOf,
   row: {
@@ -62,16 +62,14 @@ const read = [count('myvalue'), mask()];
 
 content(RingSpiritContent.duels, {
   read,
-  infoWords: RingSpiritActStringTable.duels,
-  time,
+  banner: { words: RingSpiritActStringTable.duels, time },
   order: takenLast,
   row: { ...deed, words: done(RingSpiritActStringTable.duel) },
 });
 /** The ring's lie in boxes. */
 content(RingSpiritContent.rings, {
   read,
-  infoWords: RingSpiritActStringTable.rings,
-  time,
+  banner: { words: RingSpiritActStringTable.rings, time },
   panel: 'ringspiritact.RingSpiritActRHView',
   told: () => Common.evtMgr.dispatch(RingSpiritActEName.refreshViewUI),
   row: deed,
@@ -81,6 +79,6 @@ sells(RingSpiritContent.shop, {
   asks: ({ openvalue }) => ({ price: inKnb(openvalue), gate: {} }),
   coin: () => 5,
   read: [skip, counts()],
-  time,
+  banner: { time },
   row: { limit: ({ num }) => num || -1, shown: ({ viewvalue }) => isMet(viewvalue) },
 });

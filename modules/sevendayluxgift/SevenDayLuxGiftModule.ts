@@ -73,7 +73,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
     openUnasked('fulihall', 'FuLiHallDialog', () => {
       if (this.shownDay === today() || !this.waitsToday) return;
       this.shownDay = today();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.SEVENDAYLUXGIFT, null, false);
+      DialogUtils.show(GameFunNumber.SEVENDAYLUXGIFT);
     });
   }
 }

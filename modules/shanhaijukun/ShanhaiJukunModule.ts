@@ -42,7 +42,7 @@ export class ShanhaiJukunModule extends ModuleBase {
 
   /** What the page of the looks shows. */
   readonly line: LookLine = {
-    name: 'Hình thái Côn', collected: this.looks, growing: 'Tăng Cấp', figureOf: (look) => figureOf(looks.rows.row(look)!.rid),
+    name: 'Hình thái Côn', collected: this.looks, stars: { growing: 'Tăng Cấp' }, figureOf: (look) => figureOf(looks.rows.row(look)!.rid),
     aboutOf: (look) => {
       const { maxlev } = looks.rows.row(look)!;
       return `Cấp ${this.looks.own(look)?.star ?? 0}${maxlev ? `/${maxlev}` : ''}<br/>Mỗi cấp thêm 1 cấp Thôn Phệ`;

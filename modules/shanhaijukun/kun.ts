@@ -1,7 +1,7 @@
 import { monstertype } from '#game/actors/actorTables';
 import { type Gain, gainsOf } from '#game/data/gains';
-import { skills } from '#game/data/skills';
 import { fixedRows, maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
+import { skills } from '#game/fight/skills';
 import type { CollectionForm } from '#game/looks/collection';
 
 /** Steps of the Kun, ten stars a level: what each costs, and what every star adds. */

@@ -1,5 +1,5 @@
 import { type BossRow, regionBosses } from '#game/actors/actorTables';
-import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { BaseFightBossLogic, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -14,7 +14,6 @@ import { areRegionsOpen, DAY_TRIES, piecesFor, REGION_DYE, REGION_SORT } from '.
 import { ShanHaiLingJieStringTable as T } from './ShanHaiLingJieStringTable';
 
 const KEEPER = 114;
-const ALL = 5;
 /** To pick up what fell, and then to read that one has to go. */
 const [PICKING_SECONDS, SECONDS_TO_LEAVE] = [10, 15];
 
@@ -29,21 +28,16 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: GameFunNumber.SHANHAILINGJIE,
-      rows: () => regionBosses.rows(),
-      has: (_row, sort) => sort === REGION_SORT,
-      returns: true,
+      rows: bossesOf(REGION_SORT, regionBosses),
+      layers: { lists: Infinity, lock: () => undefined, entrance: (layer) => this.layers.get(layer)?.[0].id },
       forAll: true,
-      top: 'highest',
-      lists: ALL,
       order: 'layer',
-      lock: () => undefined,
       needs: ({ unlockid1, unlockid2 }) => Logics.fightBossLogic.unlockRefusal([unlockid1, unlockid2]),
-      entrance: (layer) => this.layers.get(layer)?.[0].id,
       gate: () => (!this.isInKuaFuTime() ? T.rests : this.leftTimes <= 0 ? T.noTries : Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
-      tries: () => (this.used === undefined ? undefined : this.leftTimes),
+      tries: { left: () => (this.used === undefined ? undefined : this.leftTimes) },
       exit: { picks: PICKING_SECONDS, seconds: SECONDS_TO_LEAVE, view: 'shanhailingjie.ShanHaiLingJieExitDialog' },
-      reminds: ({ param1 }) => Boolean(param1),
-      mark: ({ bomb }) => (bomb ? `x${(Logics.commonLogic.shanhaiZhanLingInfos[PASS]?.mask ?? 0) & 1 ? MORE * bomb : bomb}` : ''),
+      reminds: { of: ({ param1 }) => Boolean(param1) },
+      panel: { mark: ({ bomb }) => (bomb ? `x${(Logics.commonLogic.shanhaiZhanLingInfos[PASS]?.mask ?? 0) & 1 ? MORE * bomb : bomb}` : '') },
       tells: { tries: 'shanhailingjieLeftTimes' },
     });
   }

@@ -180,7 +180,7 @@ test('the first gift of the second pass lets bosses leave a quarter more, and th
   const before = commonLogic.shanhaiZhanLingInfos;
   const marks = [0, 1, 2].map((mask) => {
     commonLogic.shanhaiZhanLingInfos = { 1: { isOpen: true, mask: 1 }, 2: { isOpen: true, mask } };
-    return module.form.mark!({ ...first(), bomb: 4 });
+    return module.form.panel!.mark!({ ...first(), bomb: 4 });
   });
   commonLogic.shanhaiZhanLingInfos = before;
   expect(marks).toEqual(['x4', 'x5', 'x4']);

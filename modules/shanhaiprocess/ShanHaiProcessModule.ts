@@ -27,7 +27,7 @@ import {
   stars,
   tasks,
   titleOf,
-} from '#game/data/mountainSeaSeason';
+} from '#game/activity/mountainSeaSeason';
 import { ShanHaiProcessEName } from './ShanHaiProcessEName';
 import { ShanHaiProcessProxy } from './ShanHaiProcessProxy';
 import type { processState } from '#game/net/ShanHaiProcessRecords';

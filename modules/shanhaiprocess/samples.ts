@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { stars, tasks } from '#game/data/mountainSeaSeason';
+import { stars, tasks } from '#game/activity/mountainSeaSeason';
 import { samplePublished } from '#game/ui/sampleRole';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { module } from './ShanHaiProcessModule';

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
+import { bitFor, BOUGHT, groupOf, monthAt, placeIn, stars } from '#game/activity/mountainSeaSeason';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
@@ -15,7 +16,6 @@ import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as season from './index';
-import { bitFor, BOUGHT, groupOf, monthAt, placeIn, stars } from '#game/data/mountainSeaSeason';
 import { WorldEvent } from '#game/WorldEvent';
 
 countsBy('montemarwarorderprize');

@@ -1,3 +1,4 @@
+import { BOUGHT, monthAt, stars } from '#game/activity/mountainSeaSeason';
 import { Occasion } from '#game/activity/Occasion';
 import { type PassState, passWords, showWon } from '#game/activity/passLevels';
 import { Common } from '#game/Common';
@@ -10,7 +11,6 @@ import type { ValueOf } from '#game/net/record';
 import { costItems, shortOf } from '#game/shop/costs';
 import { mallGoods, mallShelf, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { Shop } from '#game/ui/shop/GoodsView';
-import { BOUGHT, monthAt, stars } from '#game/data/mountainSeaSeason';
 import { levelsOf, passTypes, priceOf, TYPES } from './passes';
 import { ShanhaizhanlingProxy } from './ShanhaizhanlingProxy';
 import type { passStates } from './ShanhaizhanlingRecords';
@@ -37,11 +37,13 @@ export class ShanhaizhanlingModule extends ModuleBase {
           param1: `button|${SHANHAIPROCESS}|Tăng Sao-button|${SHANHAISHOP}|Đổi Quà`,
           desc: 'Sao của mùa mở dần các quà. Quà Chiến Lệnh đầu tiên ban một năng lực Sơn Hải.',
           window: () => monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZone),
-          level: () => ({
-            words: `Sao của mùa: ${Logics.commonLogic.shanhaiProLevel}`,
-            value: Logics.commonLogic.shanhaiprovalue,
-            target: stars.row(Logics.commonLogic.shanhaiProLevel + 1)?.needpoint ?? 0,
-          }),
+          banner: {
+            level: () => ({
+              words: `Sao của mùa: ${Logics.commonLogic.shanhaiProLevel}`,
+              value: Logics.commonLogic.shanhaiprovalue,
+              target: stars.row(Logics.commonLogic.shanhaiProLevel + 1)?.needpoint ?? 0,
+            }),
+          },
           ...passWords({
             words: 'Mùa giải đạt %1 sao',
             levels: () => levelsOf(type),
@@ -75,7 +77,7 @@ export class ShanhaizhanlingModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.register(fun, 'shanhaizhanling.ShanhaiZhanlingDialog');
-    DialogUtils.registerFunc(SHANHAISHOP, this, () => void DialogUtils.openDialogBySystmeId(fun, SHANHAISHOP, false));
+    DialogUtils.registerFunc(SHANHAISHOP, this, () => void DialogUtils.show(fun, SHANHAISHOP));
   }
 
   override loginOk(): void {

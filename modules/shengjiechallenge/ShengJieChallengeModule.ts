@@ -73,7 +73,7 @@ export class ShengJieChallengeModule extends ModuleBase {
   }
 
   openDlg(): void {
-    DialogUtils.openDialogBySystmeId(FUN, null, false);
+    DialogUtils.show(FUN);
   }
 
   /** Back where he came from, the player sees what is next. */

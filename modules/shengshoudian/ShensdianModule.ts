@@ -38,13 +38,10 @@ export class ShensdianModule extends BaseFightBossLogic {
     super({
       fun: GameFunNumber.SHENGSHOUDIAN,
       rows: () => [inTemple(this.beast ?? beastRow(0))],
-      isHere: () => Logics.mapLogic.isshengshoudian(),
-      lock: () => undefined,
-      returns: true,
-      remindsFrom: 0,
+      layers: { lock: () => undefined },
+      reminds: { from: 0, of: () => Logics.mapLogic.isCanFly() },
       forAll: true,
       place: HELPED,
-      reminds: () => Logics.mapLogic.isCanFly(),
       gate: () => (this.isVisiting ? undefined : T.asleep), exit: { seconds: PICKING_SECONDS, fallen: true },
       aside: {
         name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some((event) => event.follow().canGainCount > 0),
@@ -79,6 +76,8 @@ export class ShensdianModule extends BaseFightBossLogic {
     const { from } = this.visit;
     return from <= Common.timMgr.serverTime && this.fellAtMs < from;
   }
+
+  override isInMap(mapId: number): boolean { return super.isInMap(mapId) || Logics.mapLogic.isshengshoudian(); }
 
   override returnOf(): number {
     const { from, to } = this.visit;

@@ -7,7 +7,9 @@ import { GodIslandBossNotify } from '#game/net/commands/GodIslandBossNotify';
 import { can, heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TOWER_SORT } from '#game/boss/continents';
+import type { Strength } from '#game/boss/FightBossLogic';
 import { GodBossLogic } from '#game/boss/GodBossLogic';
+import { ALIVE, AWAY } from '#game/boss/ui/fate';
 import { ShenjTowerStringTable as T } from './ShenjTowerStringTable';
 
 const SECONDS_TO_LEAVE = 30;
@@ -21,14 +23,12 @@ export class ShenjieTowerModule extends GodBossLogic {
 
   constructor() {
     super(TOWER_SORT, {
-      fun: GameFunNumber.SHENJTOWER, top: 'highest', enter: TWO, lists: TWO, remindsBest: true, forAll: true, tellsDecline: true, isStrict: true,
-      asks: (_layer, { unlockid1 }) => [{ condition: unlockid1, isCounted: true }],
+      fun: GameFunNumber.SHENJTOWER, reminds: { bestOnly: true }, forAll: true,
+      layers: { each: true, enter: TWO, lists: TWO, asks: (_layer, { unlockid1 }) => [{ condition: unlockid1, isCounted: true }] },
       price: ({ param1 = 0 }) => ((this.tili ?? Infinity) >= param1 ? undefined : T.tired),
       needs: ({ id }) => (canReach(id) ? undefined : StringUtils.format(T.flying, flyingOf(id))),
-      exit: { seconds: SECONDS_TO_LEAVE, view: 'shenjietower.ShenjTowerExitDialog', when: () => this.tili !== undefined && this.tili <= 0 },
-      state: () => StringUtils.format(T.stamina, this.tili ?? ''), help: T.help, mark: ({ bomb }) => (bomb ? `x${bomb}` : ''),
-      facts: (row) =>
-        [heldText(can(this.priceOf(row)), this.costOf(row)), heldText(canReach(row.id), StringUtils.format(T.flying, flyingOf(row.id)))].join(' · '),
+      exit: { seconds: SECONDS_TO_LEAVE, view: 'shenjietower.ShenjTowerExitDialog' },
+      state: () => StringUtils.format(T.stamina, this.tili ?? ''), help: T.help, panel: { mark: ({ bomb }) => (bomb ? `x${bomb}` : '') },
     });
   }
 
@@ -51,7 +51,18 @@ export class ShenjieTowerModule extends GodBossLogic {
 
   protected override isTold(row: BossRow): boolean { return this.tili !== undefined && super.isTold(row); }
 
-  /** Dots call him also to bosses who fly too high for him, as long as he has the stamina. */
+  /** Too little stamina for any boss there is no reason to go; none at all is. */
+  protected override isDoneWith(): boolean { return this.tili !== undefined && this.tili <= 0; }
+
+  /** Green is only a boss that the player can beat and pay for. */
+  override colorOf(row: BossRow): string { return !this.form.needs!(row) && this.canBeat(row) && can(this.priceOf(row)) ? ALIVE : AWAY; }
+  /** Its power stands there also once it has grown weaker than its row says. */
+  override strengthOf(row: BossRow): Strength { return { ...super.strengthOf(row), power: this.powerOf(row) }; }
+  override factsOf(row: BossRow): string {
+    return [heldText(can(this.priceOf(row)), this.costOf(row)), heldText(canReach(row.id), StringUtils.format(T.flying, flyingOf(row.id)))].join(' · ');
+  }
+
+  /** Dots call the player also to bosses that fly too high for him, as long as he has the stamina. */
   override waitingLayers(): number[] {
     return this.getShowLayerInfo().filter(
       (layer) =>

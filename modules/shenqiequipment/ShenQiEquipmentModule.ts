@@ -105,7 +105,7 @@ export class ShenQiEquipmentModule extends GearModule {
   private lead(fun: number, data: unknown): void {
     if (!this.isopen) Logics.messageLogic.showSystemTips(T.closed);
     else if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return;
-    if (this.isopen || fun !== F.SHENQIEQUIPMENT) DialogUtils.openDialogBySystmeId(this.hub.fun, { page: fun, data } satisfies HubOpening, false);
+    if (this.isopen || fun !== F.SHENQIEQUIPMENT) DialogUtils.show(this.hub.fun, { page: fun, data } satisfies HubOpening);
   }
 
   protected override registerEvent(): void {

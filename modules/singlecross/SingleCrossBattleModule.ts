@@ -360,7 +360,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     this.shop.read('shop');
     const { itemtype, num: pieces, price, needwinnum = 0, needviptype = 0, limitmode = 0 } = athleticshoppingmall.row(id)!;
     const gate: Offer['gate'] = needviptype
-      ? { isMet: Logics.vipCardLogic.hasCard(needviptype), name: T.cards[needviptype], open: () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false) }
+      ? { isMet: Logics.vipCardLogic.hasCard(needviptype), name: T.cards[needviptype], open: () => DialogUtils.show(F.VIP_CARD) }
       : undefined;
     const goods: Goods = {
       itemTypeId: itemtype,

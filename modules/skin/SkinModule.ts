@@ -1,5 +1,5 @@
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
@@ -68,25 +68,25 @@ export class SkinLine implements LookLine {
     return this.facts.scene;
   }
 
-  get beginsWithTwo(): boolean {
-    return this.facts.window === HUAN_HUA;
+  get stars(): LookLine['stars'] {
+    return this.facts.window === HUAN_HUA ? { beginWithTwo: true } : undefined;
   }
 
-  /** The second window tells in its list how far each is. */
-  noteOf(id: number): string {
-    const own = this.facts.window === HUAN_HUA ? this.collected.own(id) : undefined;
-    return own ? `${own.star}★` : '';
-  }
-
-  headOf(id: number): string {
-    return this.facts.head?.(numberInLine(id), Game.player.profession) ?? '';
-  }
+  readonly list: LookLine['list'] = {
+    groups: () => this.groups(),
+    headOf: (id) => this.facts.head?.(numberInLine(id), Game.player.profession) ?? '',
+    // The second window tells in its list how far each is.
+    noteOf: (id) => {
+      const own = this.facts.window === HUAN_HUA ? this.collected.own(id) : undefined;
+      return own ? `${own.star}★` : '';
+    },
+  };
 
   get spins(): number | undefined {
     return this.facts.spins;
   }
 
-  groups() {
+  private groups() {
     const rows = this.collected.listed();
     if (this.facts.window === HUAN_HUA) return [{ name: this.name, ids: rows.map(({ id }) => id) }];
     const groupOf = ({ type = 0 }: SkinRow) => groups.find(({ types }) => types.includes(type)) ?? groups[0];

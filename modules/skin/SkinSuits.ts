@@ -34,10 +34,12 @@ export class SkinSuits implements LookLine {
     for (const id of skinSuits.ids()) this.collected.put(id, { star: 0 });
   }
 
-  riddenOf(id: number): Figure | undefined {
-    const { riding } = skinSuits.row(id) ?? {};
-    return riding ? { ...this.figureOf(id), mount: riding } : undefined;
-  }
+  readonly ridden: LookLine['ridden'] = {
+    of: (id) => {
+      const { riding } = skinSuits.row(id) ?? {};
+      return riding ? { ...this.figureOf(id), mount: riding } : undefined;
+    },
+  };
 
   figureOf(id: number): Figure {
     const { fashion, godarms = 0, wing = 0 } = skinSuits.row(id) ?? {};

@@ -2,12 +2,12 @@ import { fashiontype } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { skills } from '#game/data/skills';
 import { maybeNum, maybeText, num, type RowOf, type Table, table } from '#game/data/table';
+import { skills } from '#game/fight/skills';
 import { type CollectionForm, legendStar, type Owned, stepOf } from '#game/looks/collection';
 import type { Part } from '#game/looks/SkinLogic';
 import { Commands } from '#game/net/Commands';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 
 /** Skins of a line: their model, the group or colour that they have, and their last star. */
 const skin = { id: num, name: maybeText, rid3d: maybeNum, type: maybeNum, color: maybeNum, maxstar: maybeNum };

@@ -1,5 +1,5 @@
 import type { BossRow } from '#game/actors/actorTables';
-import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { BaseFightBossLogic, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { num, table } from '#game/data/table';
@@ -27,8 +27,8 @@ export class SwordArmorBossModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.SWORDARMORBOSS, has: (_row, sort) => sort === SORT, lists: 2, order: 'layer', returns: true, remembers: true,
-      asks: (_layer, first) => [{ condition: Logics.fightBossLogic.conditionOf(first) }, { condition: first.unlockid }],
+      fun: GameFunNumber.SWORDARMORBOSS, rows: bossesOf(SORT), order: 'layer', remembers: true,
+      layers: { lists: 2, asks: (_layer, first) => [{ condition: Logics.fightBossLogic.conditionOf(first) }, { condition: first.unlockid }] },
       place: (row) => (layerOf(row) <= NORMAL_LAYERS ? HELPED : ALONE), state: () => (this.pilao ? StringUtils.format(T.tired, this.pilao) : ''),
       tells: { top: 'swordArmorBoss_curLayer', living: 'swordArmorBossAliveNum', beatable: 'swordArmorBossCanFightBossNum', ids: 'swordArmorBossInfo' },
     });

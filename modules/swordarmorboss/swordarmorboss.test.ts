@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { stage } from '#engine/Stage';
+import { bossType } from '#game/boss/bossReturn';
 import type { LayerEntry } from '#game/boss/ui/BossHallBase';
 import { Common } from '#game/Common';
-import { bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';

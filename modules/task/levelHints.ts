@@ -4,7 +4,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { levels } from '#game/data/levels';
+import { levels } from '#game/player/levels';
 import { levelWays } from '#game/task/levelWays';
 import { TaskStringtable as T } from '#game/task/TaskStringtable';
 import { worthyMonster } from '#game/task/worthyMonster';

@@ -27,6 +27,7 @@ import {
   type TemporalMineSlotInfo,
   WON,
 } from './rules';
+import { TemporalMineProxy } from './TemporalMineProxy';
 import { TemporalMineStringTable as T } from './TemporalMineStringTable';
 
 const FUN = GameFunNumber.TEMPORAL_MINE;
@@ -46,6 +47,7 @@ export const TemporalMineEName = {
 
 /** The ore mine: one's own ore, whom one can rob, and who needs help. */
 export class TemporalMineLogic extends ModuleBase {
+  readonly proxy = new TemporalMineProxy(this);
   protected override readonly icon = FUN;
   override readonly dots = new Dots(FUN, { ready: () => this.isReady, dig: () => !this.myOre && this.digTimes > 0 }, TemporalMineEName.refreshUI);
 
@@ -70,14 +72,13 @@ export class TemporalMineLogic extends ModuleBase {
     map: MapIdConst.TEMPORALMINE_MAP,
     leave: () => this.toLeave(),
     come: () => Logics.autoFightLogic.star(),
-    gone: () => frames.once(REOPEN_FRAMES, this, () => DialogUtils.openDialogBySystmeId(FUN, null, false)),
+    gone: () => frames.once(REOPEN_FRAMES, this, () => DialogUtils.show(FUN)),
   });
 
   protected override registerUI(): void {
     DialogUtils.register(FUN, 'temporalmine.TemporalMineDialog');
   }
 
-  /** What the server answers comes by the game's own handler. */
   protected override registerProxy(): void {
     Logics.temporalmineLogic = this;
   }
@@ -96,26 +97,26 @@ export class TemporalMineLogic extends ModuleBase {
   // ---- requests
 
   /** Slots, the own ore and whom one can rob come behind the counts, and whenever they change. */
-  toQueryOreSlotInfo(): void { Game.commander.temporalmine.toQueryNums(); }
-  toPrepareDigging(): void { Game.commander.temporalmine.toPrepareDigging(); }
+  toQueryOreSlotInfo(): void { this.proxy.toQueryNums(); }
+  toPrepareDigging(): void { this.proxy.toPrepareDigging(); }
   /** What is left of the day the server tells when asked. */
   toRefreshOre(): void {
     once(() => {
-      Game.commander.temporalmine.toRefresh();
+      this.proxy.toRefresh();
       this.toQueryOreSlotInfo();
     });
   }
 
-  toDig(): void { Game.commander.temporalmine.toDig(); }
-  toGainReward(): void { once(() => Game.commander.temporalmine.toGainReward()); }
-  toQueryLog(): void { Game.commander.temporalmine.toQueryLog(); }
-  toQueryHelpList(): void { Game.commander.temporalmine.toQueryHelpList(); }
-  toLeave(): void { Game.commander.temporalmine.toLeave(); }
+  toDig(): void { this.proxy.toDig(); }
+  toGainReward(): void { once(() => this.proxy.toGainReward()); }
+  toQueryLog(): void { this.proxy.toQueryLog(); }
+  toQueryHelpList(): void { this.proxy.toQueryHelpList(); }
+  toLeave(): void { this.proxy.toLeave(); }
 
   toLoot({ playerID, quality, times }: TemporalMineLootInfo): void {
     goFight([], () => {
       this.prepare([{ item: ORE_LOOT_BY_QUALITY[quality][0], num: amountOf(ORE_LOOT_BY_QUALITY, quality, times) }]);
-      Game.commander.temporalmine.toLoot(playerID);
+      this.proxy.toLoot(playerID);
     });
   }
 
@@ -124,13 +125,13 @@ export class TemporalMineLogic extends ModuleBase {
     const [item, num] = ORE_TAKEBACK_HELP_EXTRA;
     goFight([], () => {
       this.prepare([{ item, num }], playerID === Game.player.id ? id : 0);
-      Game.commander.temporalmine.toHelpUser(playerID, id);
+      this.proxy.toHelpUser(playerID, id);
     });
   }
 
   /** Asks others to win the own ore back. */
   toSendHelp({ id }: TemporalMineHelpInfo): void {
-    Game.commander.temporalmine.toSendHelp(id);
+    this.proxy.toSendHelp(id);
     Logics.messageLogic.showSystemTips(T.called);
   }
 
@@ -222,7 +223,7 @@ export class TemporalMineLogic extends ModuleBase {
   onBattleResult(result: number): void {
     this.fight.isDecided = true;
     const hasWon = result === WON;
-    if (hasWon && this.reverted) once(() => Game.commander.temporalmine.toGainTakebackReward(this.reverted));
+    if (hasWon && this.reverted) once(() => this.proxy.toGainTakebackReward(this.reverted));
     openShared(hasWon ? 'DupoverSuccessPanel' : 'DupoverFailPanel', {
       id: 0, rewards: hasWon ? this.fightRewards : [], usedSeconds: 0, times: 1, seconds: RESULT_SECONDS, then: 'leave', go: () => this.toLeave(),
     } satisfies DungeonResult);

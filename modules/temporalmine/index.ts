@@ -1,1 +1,4 @@
-export { temporalMineLogic as module } from './TemporalMineLogic';
+import { temporalMineLogic } from './TemporalMineLogic';
+
+export const module = temporalMineLogic;
+export const { proxy } = temporalMineLogic;

@@ -163,7 +163,7 @@ test('what others have won back while its owner was away comes with the ore, whi
   };
   saved.features.ore = ore;
   const before = bag.count(ItemResource.SPECIAL_EMONEY2);
-  Game.commander.temporalmine.toGainReward();
+  logic.proxy.toGainReward();
   await play.until(() => ore.log.length);
   expect([bag.count(ItemResource.SPECIAL_EMONEY2) - before, ore.log[0].amount]).toEqual([180_000, 150_000]);
 });

@@ -13,7 +13,7 @@ const values = ['', 'myvalue', 'myvalue2', 'myvalue3'] as const;
 
 content(DestinyContent.goals, {
   order: takenLast,
-  info: () => '',
+  banner: { values: () => '' },
   row: {
     limit: ONCE,
     value: ({ conditiontype, maindata }) => maindata[values[conditiontype] || 'myvalue'],

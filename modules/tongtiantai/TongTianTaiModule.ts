@@ -56,7 +56,7 @@ export class TongTianTaiModule extends ModuleBase {
     this.listen(DungeonEName.progress, (type) => {
       if (type !== TOWER) return;
       this.changed();
-      if (this.isBack && this.left > 0) DialogUtils.openDialogBySystmeId(F.TONGTIANTAIMAIN, F.TONGTIANTAI, false);
+      if (this.isBack && this.left > 0) DialogUtils.show(F.TONGTIANTAIMAIN, F.TONGTIANTAI);
       this.isBack = false;
     });
     this.listen(ModuleEvent.onTeamCreatChange, this.onTeam);

@@ -74,7 +74,7 @@ export class TouXianModule extends GearModule {
   protected override registerUI(): void {
     this.hub.register('touxian.TouXianDialog');
     DialogUtils.registerFunc(F.TOUXIANUPLEV, this, () =>
-      DialogUtils.openDialogBySystmeId(F.TOUXIAN, { page: this.starPage, data: { sub: F.TOUXIANUPLEV } } satisfies HubOpening, false),
+      DialogUtils.show(F.TOUXIAN, { page: this.starPage, data: { sub: F.TOUXIANUPLEV } } satisfies HubOpening),
     );
     // The line changes as soon as its task is done, wherever that was.
     const line: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
@@ -201,7 +201,7 @@ export class TouXianModule extends GearModule {
           : isReady
             ? 'Có thưởng chờ nhận'
             : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
-      click: () => (isReady ? void DialogUtils.openDialogBySystmeId(F.TOUXIANTASK, null, false) : leadTo(row.conditiontype ?? 0, F.TOUXIANTASK)),
+      click: () => (isReady ? void DialogUtils.show(F.TOUXIANTASK) : leadTo(row.conditiontype ?? 0, F.TOUXIANTASK)),
     };
   }
 }

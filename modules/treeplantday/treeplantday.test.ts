@@ -97,7 +97,7 @@ test('a paid spin brings its prize once: when the wheel stands still, when its p
   const first = play.there.bag.count(STONE);
   const held = (): number => play.there.bag.count(STONE) - first;
   const before = Game.player.baseemoney;
-  const spin = (): void => claim({ ...wheel.content.spin!(wheel), ask: undefined }, 1, () => {});
+  const spin = (): void => claim({ ...wheel.content.wheel!.spin(wheel), ask: undefined }, 1, () => {});
   const stopped = vi.fn();
   Common.evtMgr.listen(ModuleEvent.wheelStops, null, stopped);
 

@@ -1,5 +1,6 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { CoreEName } from '#core/EName';
+import type { Strength } from '#game/boss/FightBossLogic';
 import { TicketBossLogic } from '#game/boss/TicketBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -40,12 +41,10 @@ export class UplevBossModule extends TicketBossLogic {
     super(
       {
         fun: UPLEVBOSS,
-        layer: ({ number }) => layerOf(number),
-        listed: ({ number }) => landOf(number) === Logics.commonLogic.holyLandOpenIndex,
+        layers: { of: ({ number }) => layerOf(number), lock: (layer, first) => this.whyClosed(layer, first) },
+        order: 'grade',
         place: 3,
-        reminds: () => Logics.mapLogic.isCanFly(),
-        tellsRisk: true,
-        lock: (layer, first) => this.whyClosed(layer, first),
+        reminds: { of: () => Logics.mapLogic.isCanFly() },
         gate: () => DialogUtils.restOf(UPLEVBOSS),
         state: () => this.landLine(),
         aside: {
@@ -81,6 +80,7 @@ export class UplevBossModule extends TicketBossLogic {
 
   /** The open land, 1 to 4; 0 for none. */
   get land(): number { return Logics.commonLogic.holyLandOpenIndex; }
+  override isListed({ number }: BossRow): boolean { return landOf(number) === this.land; }
 
   /** Finds the land that is open today, and takes him out of one that is not. However often it is asked for, one clock runs. */
   curHolyLandOpenRule(): void {
@@ -91,7 +91,7 @@ export class UplevBossModule extends TicketBossLogic {
     Logics.commonLogic.holyLandOpenIndex = landOn(day);
     this.holyLandEndTime = day > 0 ? timMgr.getTargetTime(nightsLeft(day)) : 0;
     this.dataChanged();
-    if (this.isStayInMap && !this.bossesOn(Logics.mapLogic.mapId).some((row) => this.form.listed!(row))) this.toLeave(true);
+    if (this.isStayInMap && !this.bossesOn(Logics.mapLogic.mapId).some((row) => this.isListed(row))) this.toLeave(true);
     if (!this.holyLandEndTime) return;
     // At midnight itself the server's day is still the old one.
     this.closing = timMgr.setMoment(this, this.curHolyLandOpenRule, this.holyLandEndTime + 1);
@@ -123,6 +123,19 @@ export class UplevBossModule extends TicketBossLogic {
   /** Further bosses of an open layer may ask for more than its first one. */
   protected override closedTo({ conditionparam, unlockid }: BossRow): string | undefined {
     return Logics.fightBossLogic.unlockRefusal([conditionparam, unlockid]);
+  }
+
+  /** Bosses whose drops have no grade are not worth a try. */
+  override candidates(): BossRow[] { return super.candidates().filter(({ bomb }) => bomb); }
+
+  /** The colour also tells who may be beaten at a risk. A boss that advises nothing has no power there. */
+  override strengthOf(row: BossRow): Strength {
+    const isAdvised = Boolean(row.conditionparam2);
+    return {
+      power: isAdvised ? super.strengthOf(row).power : 0,
+      color: Logics.fightBossLogic.getColorByFightPower(isAdvised ? this.powerOf(row) : 0),
+      colorsName: true,
+    };
   }
 
   // ---- scrolls

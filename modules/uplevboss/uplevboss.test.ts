@@ -8,7 +8,7 @@ import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
 import { landOn, LANDS, nightsLeft } from './lands';
 import { ScrollAnswer } from './scrolls';
-import { TICKET } from './UplevBossModule';
+import { TICKET, UplevBossModule } from './UplevBossModule';
 
 const { module } = feature;
 const riding = holyLands[0];
@@ -65,6 +65,15 @@ test('the open land leads to its best bosses; those of the others are nowhere', 
   // One boss may ask for more than the first of his layer.
   const open = module.getBossInfo(best[0])!;
   expect([module.refusal(open), module.refusal({ ...open, unlockid: 1 })]).toEqual([undefined, expect.any(String)]);
+});
+
+test('the land calls nobody to bosses whose drops have no grade', () => {
+  const called = [1, 0].map((grade) => {
+    const family = new UplevBossModule();
+    vi.spyOn(family, 'rows', 'get').mockReturnValue(module.rows.map((row) => ({ ...row, bomb: grade })));
+    return family.candidates().length > 0;
+  });
+  expect(called).toEqual([true, false]);
 });
 
 test('the sixth fight sends him out, a ticket lets him stay, and a seventh ticket is refused', async () => {

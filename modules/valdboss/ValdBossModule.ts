@@ -1,6 +1,6 @@
 import { CoreEName } from '#core/EName';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
-import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { BaseFightBossLogic, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -47,24 +47,26 @@ export class ValdBossModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: GameFunNumber.VALDBOSS,
-      has: (_row, sort) => sort === 109,
-      layer: ({ number = 0 }) => number % 100,
+      rows: bossesOf(109),
+      layers: {
+        of: ({ number = 0 }) => number % 100,
+        each: true,
+        lists: 2,
+        // Who may enter a layer may enter all before it; the first is open to all.
+        lock: (layer, first) => {
+          const isPassed = layer === 0 || [...this.layers].some(([at, [row]]) => at > layer && !unlock(row));
+          return isPassed || !first ? undefined : unlock(first);
+        },
+        asks: (_layer, { conditionparam, unlockid }) => [{ condition: conditionparam, isCounted: true }, { condition: unlockid }],
+      },
       place: 5,
-      returns: true,
-      remindsBest: true,
-      top: 'highest',
-      alwaysOpen: 0,
-      lists: 2,
-      mark({ id }) {
-        const { magic5 } = monstertype.row(id) ?? {};
-        return magic5 ? `x${magic5 / 2}` : '';
+      reminds: { bestOnly: true },
+      panel: {
+        mark({ id }) {
+          const { magic5 } = monstertype.row(id) ?? {};
+          return magic5 ? `x${magic5 / 2}` : '';
+        },
       },
-      // Who may enter a layer may enter all before it.
-      lock: (layer, first) => {
-        const isPassed = [...this.layers].some(([at, [row]]) => at > layer && !unlock(row));
-        return isPassed || !first ? undefined : unlock(first);
-      },
-      asks: (_layer, { conditionparam, unlockid }) => [{ condition: conditionparam, isCounted: true }, { condition: unlockid }],
       aside: { kind: IN_TRACKER, name: T.bottle, count: () => heldAmount(BOTTLE), waits: () => this.bottleBoxBubble(), press: () => this.openBottles() },
       tells: { top: 'valdBossCurLayer', living: 'valdBossSurvivalCount', beatable: 'valdBossFightCount' },
     });

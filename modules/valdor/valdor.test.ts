@@ -43,7 +43,7 @@ test('a new piece leads to the page of its line once there is more to do; the ne
   play.cheat(`give ${materialOf('isValdorEquip', 0)} 12`);
   await play.until(() => making.isWaiting);
   await wear(3);
-  expect(opened.mock.calls).toEqual([[VALDOREQUIP, { fresh: first }, false]]);
+  expect(opened.mock.calls).toEqual([[VALDOREQUIP, { justWorn: first }, false]]);
   const [next, ...others] = shown();
   expect([next.itemtype, others]).toEqual([growingType(first, 'isValdorEquip', 4), []]);
   making.make(next);

@@ -1,5 +1,5 @@
-import { vipLevels } from '#game/data/levels';
 import { Logics } from '#game/Logics';
+import { vipLevels } from '#game/player/levels';
 import { samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 

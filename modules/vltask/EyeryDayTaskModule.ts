@@ -1,7 +1,6 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -12,6 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { npcs } from '#game/actors/actorTables';
 import { once } from '#game/net/once';
+import { levels } from '#game/player/levels';
 import { can } from '#game/shop/costs';
 import type { Driver } from '#game/task/DriverLogic';
 import { bringsExp } from '#game/task/levelWays';
@@ -177,7 +177,7 @@ export class EyeryDayTaskModule extends ModuleBase {
       // It goes on without its window: the player reads in another one, or writes.
       if (Logics.driverLogic.isHeld('open')) return;
     }
-    DialogUtils.openDialogBySystmeId(F.VLTASK, F.VLTASK, false);
+    DialogUtils.show(F.VLTASK, F.VLTASK);
   }
 
   private wait(isOn: boolean): void {

@@ -72,8 +72,8 @@ export class WaiGuanModule extends ModuleBase {
 
   /** What its page shows besides the places of gear. */
   readonly line: LookLine = {
-    name: 'Ngoại Hình', growing: 'Tăng Sao', lights: STARS_OF_A_STEP, collected: this.grades,
-    groups: () => [{ name: 'Ngoại Hình', ids: ordinaryKinds.map(({ id }) => id) }],
+    name: 'Ngoại Hình', stars: { growing: 'Tăng Sao', lights: STARS_OF_A_STEP }, collected: this.grades,
+    list: { groups: () => [{ name: 'Ngoại Hình', ids: ordinaryKinds.map(({ id }) => id) }] },
     figureOf: (kind) => this.figureOf(kind, this.grades.own(kind)?.star ?? 0),
     aboutOf: (kind) => this.aboutOf(kind),
     skillsOf: (kind) => this.skillsOf(kind),
@@ -103,8 +103,8 @@ export class WaiGuanModule extends ModuleBase {
   protected override registerUI(): void {
     this.hub.register('waiguan.WaiGuanDialog');
     for (const { id, fun, shop } of ordinaryKinds) {
-      DialogUtils.registerFunc(shop, this, () => DialogUtils.openDialogBySystmeId(SHENGJIESKILL, null, false));
-      DialogUtils.registerFunc(fun, this, () => DialogUtils.openDialogBySystmeId(WAIGUAN, { page: WAIGUAN, data: id } satisfies HubOpening, false));
+      DialogUtils.registerFunc(shop, this, () => DialogUtils.show(SHENGJIESKILL));
+      DialogUtils.registerFunc(fun, this, () => DialogUtils.show(WAIGUAN, { page: WAIGUAN, data: id } satisfies HubOpening));
     }
   }
 

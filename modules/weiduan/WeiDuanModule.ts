@@ -89,7 +89,7 @@ export class WeiDuanModule extends ChannelModule {
     const { icon = 0, needtips } = forChannel(microClients) ?? {};
     if (!this.isDue || !filled(needtips) || stage.onMobile) return;
     this.isDue = false;
-    const open = (): void => openUnasked('common', 'GiftCardDialog', () => { if (this._hasAward === 0) DialogUtils.openDialogBySystmeId(icon, null, false); });
+    const open = (): void => openUnasked('common', 'GiftCardDialog', () => { if (this._hasAward === 0) DialogUtils.show(icon); });
     Logics.progressLogic.afterFirstSteps(open);
     const minutes = Number(needtips!.split('|')[1]) || 0;
     if (minutes) this.reminder = Common.timMgr.setMoment(this, open, Common.timMgr.serverTime + minutes * MINUTE_MS);

@@ -67,7 +67,7 @@ export class WesternHeavenModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.openworldboss, () => DialogUtils.openDialogBySystmeId(F.WORLDBOSS, null, false));
+    this.listen(ModuleEvent.openworldboss, () => DialogUtils.show(F.WORLDBOSS));
     // He goes to fight the robber of somebody else, not whom he robbed last.
     this.listen(ModuleEvent.westernHelpDelete, () => { this.selectInfo = undefined; });
   }

@@ -20,7 +20,7 @@ export const WesternHeavenStringTable = {
   /** Nobody is told how much of it was robbed on the way. */
   load: '%1 · hàng lúc lên đường',
   left: 'Còn %1/%2 lần cướp hôm nay',
-  rule: 'Cướp được một phần tư xe hàng. Từ 11:30 đến 12:00 và từ 16:30 đến 17:00 nhận gấp đôi.',
+  rule: 'Cướp được một phần tư xe hàng. Từ %1 đến %2 và từ %3 đến %4 nhận gấp đôi.',
   double: 'Giờ vàng: cướp tiêu nhận gấp đôi',
   level: 'Cấp %1',
   power: 'Lực chiến: %1',

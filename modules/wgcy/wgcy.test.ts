@@ -26,7 +26,7 @@ test('goods behind a condition are laid out once it is met, and not sold before,
 
 test('gifts on two pages: the second opens with the last of the first', async () => {
   const gifts = activity(389);
-  const open = (): number => gifts.content.pages!(gifts)!.open;
+  const open = (): number => gifts.content.packs!.pages!(gifts)!.open;
   const before = open();
   for (const index of [1, 2]) {
     await play.until(() => gifts.rowAt(index)!.checkCanGain());

@@ -1,6 +1,6 @@
 import { CoreEName } from '#core/EName';
 import type { BossRow } from '#game/actors/actorTables';
-import { BaseFightBossLogic, BossEName } from '#game/boss/BaseFightBossLogic';
+import { BaseFightBossLogic, BossEName, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -42,10 +42,12 @@ export class WildBossModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: GameFunNumber.WILDBOSS,
-      has: ({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap),
-      listed: ({ number = 0 }) => number >= FIRST_LAYER,
+      rows: bossesOf(({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap)),
     });
   }
+
+  override readonly areReturnsTold = false;
+  override isListed({ number = 0 }: BossRow): boolean { return number >= FIRST_LAYER; }
 
   protected override registerEvent(): void {
     super.registerEvent();

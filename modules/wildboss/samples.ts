@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { configboss } from '#game/actors/actorTables';
 import { ALIVE } from '#game/boss/ui/fate';
 import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
@@ -13,16 +14,18 @@ export const samples = {
   BigDropTipView: sample(() => void (wildBossModule.lastDrop = { monsterType: 20011, mapId: 31001, item: 960000010, name: 'Lan' })),
 };
 
+function onAllMaps(): void {
+  assign(Logics.mapLogic, { isWildBossMap: (map = 0) => Math.floor(map / 1000) === 31 });
+  assign(wildBossModule.form, { rows: () => configboss.rows().filter(({ refreshmap }) => Logics.mapLogic.isWildBossMap(refreshmap)) });
+  Object.assign(wildBossModule, { all: undefined, byLayer: undefined });
+}
+
 /** How else they may stand. */
 export const states: ScreenStates = {
   WildBossView: {
-    'from the first map to the last': () => {
-      assign(Logics.mapLogic, { isWildBossMap: (map = 0) => Math.floor(map / 1000) === 31 });
-      Object.assign(wildBossModule, { all: undefined, byLayer: undefined });
-    },
+    'from the first map to the last': onAllMaps,
     'half of the maps are open to him': () => {
-      assign(Logics.mapLogic, { isWildBossMap: (map = 0) => Math.floor(map / 1000) === 31 });
-      Object.assign(wildBossModule, { all: undefined, byLayer: undefined });
+      onAllMaps();
       const half = [...wildBossModule.layers.keys()].filter((_layer, i, all) => i < all.length / 2);
       Object.defineProperty(wildBossModule, 'openLayers', { configurable: true, value: half, writable: true, enumerable: true });
     },

@@ -37,7 +37,7 @@ export class WorldBossModule extends ModuleBase {
 
   readonly event = eventMap({
     fun: F.WORLDBOSS, maps: 'isWorldBossMap', open: OPEN,
-    rankings: { players: FightBossNotify.DAMAGERANKINFO }, least: () => LEAST * (this.boss?.maxLife ?? 0),
+    rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO, least: () => LEAST * (this.boss?.maxLife ?? 0) } },
     prizes: { table: 'worldbosspointawards', claim: () => this.proxy.query(Act.claim) },
     boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(this.boss) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: () => placePrizes() },

@@ -63,8 +63,8 @@ export class WuKuSystemModule extends GearModule {
   }
 
   /** It has a window of its own. */
-  protected override showFresh(data: GearOpening): void {
-    DialogUtils.openDialogBySystmeId(F.WUKUSYSTEM, { page: F.WUKUSYSTEM, data } satisfies HubOpening, false);
+  protected override showNewPiece(data: GearOpening): void {
+    DialogUtils.show(F.WUKUSYSTEM, { page: F.WUKUSYSTEM, data } satisfies HubOpening);
   }
 
   level(part: ArmoryPart): number {

@@ -155,7 +155,7 @@ export class BangRedPackModule extends GuildPart {
   openRedPack(packet: GangRedInfo): void {
     if (!this.isOpened(packet) && this.isShut(packet)) {
       Logics.messageLogic.showSystemTips(XianmengStringTable.paperPacketsOpened);
-      DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false);
+      DialogUtils.show(F.VIP_CARD);
     } else {
       this.pressed = packet.idRed;
       once(() => this.look(packet.idRed));

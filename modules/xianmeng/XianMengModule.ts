@@ -197,7 +197,7 @@ export class XianMengModule extends ModuleBase {
   }
 
   showPage(page: keyof XianMengModule['pages']): void {
-    DialogUtils.openDialogBySystmeId(F.XIANMENG, { page: this.pages[page] }, false);
+    DialogUtils.show(F.XIANMENG, { page: this.pages[page] });
   }
 
   createXianmeng(name: string): void {

@@ -1,7 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
+import { hasFallen } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { hasFallen } from '#game/data/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -15,7 +15,6 @@ import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable
 
 const TOLD_DAYS = 3;
 const LEAVE_SECONDS = 10;
-const ALL = 100;
 /** The clocks differ a little. */
 const AGAIN_MS = 1000;
 
@@ -31,13 +30,13 @@ export class YuanShenBossModule extends BaseFightBossLogic {
     super({
       fun: GameFunNumber.YUANSHENBOSS,
       rows: () => templeBosses(Common.timMgr.openServerDay),
-      isHere: () => Logics.mapLogic.isYuanShenMap(),
-      returns: true,
-      remindsFrom: 0,
+      layers: {
+        lists: Infinity,
+        lock: (_layer, first) => (opensOn(first) <= Common.timMgr.openServerDay ? undefined : StringUtils.format(T.opens, opensOn(first))),
+      },
+      reminds: { from: 0 },
       forAll: true,
-      lists: ALL,
-      lock: (_layer, first) => (opensOn(first) <= Common.timMgr.openServerDay ? undefined : StringUtils.format(T.opens, opensOn(first))),
-      tries: () => this.fightnum, exit: { seconds: LEAVE_SECONDS }, state: () => this.waitLine(),
+      tries: { left: () => this.fightnum }, exit: { seconds: LEAVE_SECONDS }, state: () => this.waitLine(),
       aside: openingEvent,
     });
   }
@@ -52,6 +51,8 @@ export class YuanShenBossModule extends BaseFightBossLogic {
   private onFallen(bosses: readonly BossTime[]): void {
     if (bosses.some((boss) => hasFallen(boss) && this.getBossInfo(boss.monsterId))) this.ask();
   }
+
+  override isInMap(mapId: number): boolean { return super.isInMap(mapId) || Logics.mapLogic.isYuanShenMap(); }
 
   /** Each privilege of the temples makes room for one more. */
   get maxChange(): number { return TEMPLE_CHANCES + Logics.commonLogic.opBossPrivilege.filter(Boolean).length; }

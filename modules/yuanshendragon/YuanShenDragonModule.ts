@@ -16,7 +16,6 @@ import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable
 const PICKING_SECONDS = 20;
 /** Whoever comes to a dragon goes for him after a moment. */
 const LOOKS_ROUND_MS = 500;
-const ALL = 100;
 
 /** The dragons of the temples: each opens by a condition of his own, and is fought for pearls. */
 export class YuanShenDragonModule extends BaseFightBossLogic {
@@ -27,12 +26,9 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
     super({
       fun: GameFunNumber.YUANSHENDRAGON,
       rows: () => dragonsOn(Common.timMgr.openServerDay),
-      isHere: () => Logics.mapLogic.isDragonMap(),
-      returns: true,
-      remindsFrom: 0,
+      layers: { lists: Infinity, asks: (_place, { unlockid1 }) => [{ condition: unlockid1, isCounted: true }] },
+      reminds: { from: 0 },
       forAll: true,
-      lists: ALL,
-      asks: (_place, { unlockid1 }) => [{ condition: unlockid1, isCounted: true }],
       price: (row) => shortOf([{ item: DRAGON_ITEM, num: dragonNeeds(row) }]), exit: { seconds: PICKING_SECONDS, fallen: true },
       state: () => StringUtils.format(T.pearls, this.pearls), help: T.rules, aside: openingEvent,
     });
@@ -48,6 +44,8 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
     super.registerEvent();
     this.listen(FightBossNotify.MONSTERINFO, this.onKills);
   }
+
+  override isInMap(mapId: number): boolean { return super.isInMap(mapId) || Logics.mapLogic.isDragonMap(); }
 
   override onMapChanged(info?: MapChangedInfo): void {
     const wasInside = this.isStayInMap;

@@ -10,7 +10,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { once } from '#game/net/once';
-import { can } from '#game/shop/costs';
+import { can, type Refusal } from '#game/shop/costs';
 import { coreRefusal, spiritsFor } from './spirits';
 import { YuanShenEquipProxy } from './YuanShenEquipProxy';
 import { YuanShenEquipStringTable as T } from './YuanShenEquipStringTable';
@@ -61,7 +61,7 @@ export class YuanShenEquipModule extends GearModule {
     // Each further spirit opens at its own tab, and each has a way to its fusion.
     for (const { fun, id } of spirits.slice(1)) {
       DialogUtils.registerFunc(fun, this, () => {
-        if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(F.YUANSHENEQUIP, { slot: id } satisfies GearOpening, false);
+        if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.show(F.YUANSHENEQUIP, { slot: id } satisfies GearOpening);
       });
     }
     for (let i = 0; i < FUSIONS; i++)
@@ -113,8 +113,12 @@ export class YuanShenEquipModule extends GearModule {
 
   /** Turns the player into a spirit, or back. */
   toUnReal(type: number): void {
-    if (!ownGear.worn(type)) return void Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(type));
-    if (can(ownGear.spirits?.isOut ? T.notTransformed : undefined, true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
+    if (can(this.turnRefusal(type), true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
+  }
+
+  turnRefusal(type: number): Refusal | undefined {
+    if (!ownGear.worn(type)) return { item: firstPieceOf(type), num: 1 };
+    return ownGear.spirits?.isOut ? T.notTransformed : undefined;
   }
 
   /** A function leads to the fusion of a core. */

@@ -30,9 +30,11 @@ export class ZhanLingModule extends ModuleBase {
       infotype: 1,
       param1: `button|${HUOYUE}|Tăng Bậc`,
       window: () => this.window,
-      level: () => {
-        const { zhanLingLev, zhanLingExperience } = this.zhanLingData;
-        return { words: `Bậc ${zhanLingLev}`, value: zhanLingExperience, target: battlePass.row(zhanLingLev + 1)?.exp ?? 0 };
+      banner: {
+        level: () => {
+          const { zhanLingLev, zhanLingExperience } = this.zhanLingData;
+          return { words: `Bậc ${zhanLingLev}`, value: zhanLingExperience, target: battlePass.row(zhanLingLev + 1)?.exp ?? 0 };
+        },
       },
       ...passWords({
         words: 'Chiến Lệnh đạt bậc %1', levels: passLevels, state: () => this.state, price: () => PASS_PRICE,

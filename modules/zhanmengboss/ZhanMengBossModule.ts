@@ -60,8 +60,10 @@ export class ZhanMengBossModule extends ModuleBase {
 
   readonly event = eventMap({
     fun: FUN, maps: MapIdConst.ZHANMENGBOSS_MAP, open: [Status.gathers, Status.fights], leavesIn: LEAVES_S, places: PLACES,
-    rankings: { guilds: FightBossNotify.MOZUNBOSSXIANMENGINFO, players: FightBossNotify.MOZUNBOSSROLEINFO }, guilds: 'guilds', tabs: T.rankTabs,
-    own: { guilds: () => this.guild, players: () => Game.player.id },
+    rankings: {
+      guilds: { rows: FightBossNotify.MOZUNBOSSXIANMENGINFO, tab: T.rankTabs.guilds, ofGuilds: true, own: () => this.guild },
+      players: { rows: FightBossNotify.MOZUNBOSSROLEINFO, tab: T.rankTabs.players, own: () => Game.player.id },
+    },
     prizes: { table: 'devilbosspointawards', claim: () => this.proxy.toGetScorePrize() },
     boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(bossOn(MapIdConst.ZHANMENGBOSS_MAP)) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },

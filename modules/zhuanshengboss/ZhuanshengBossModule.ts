@@ -23,10 +23,12 @@ export class ZhuanshengBossModule extends BaseFightBossLogic {
 
   constructor() {
     super({
-      fun: GameFunNumber.ZHUANSHENGBOSS, rows: () => rebirthBosses.rows().map(rebirthBossRow), returns: true, lists: 2, order: 'grade', leadsOn: true,
-      lock: (rebirths) => (Logics.commonLogic.getReinLevel() >= rebirths ? undefined : StringUtils.format(T.locked, rebirths)),
-      mark: ({ bomb = 0 }) => StringUtils.format(T.short, bomb),
-      note: () => (this.strongest ? StringUtils.format(T.strongest, this.strongest) : ''),
+      fun: GameFunNumber.ZHUANSHENGBOSS, rows: () => rebirthBosses.rows().map(rebirthBossRow), order: 'grade',
+      layers: { lists: 2, lock: (rebirths) => (Logics.commonLogic.getReinLevel() >= rebirths ? undefined : StringUtils.format(T.locked, rebirths)) },
+      panel: {
+        mark: ({ bomb = 0 }) => StringUtils.format(T.short, bomb),
+        note: () => (this.strongest ? StringUtils.format(T.strongest, this.strongest) : ''),
+      },
     });
   }
 
@@ -35,6 +37,10 @@ export class ZhuanshengBossModule extends BaseFightBossLogic {
     Logics.zhuanshengbossLogic = this;
     this.listen(FightBossNotify.MONSTERINFO, this.onKills);
   }
+
+  /** The panel names the bosses of all open layers, and leads on to them: nobody is waited for while others are ready. */
+  override tracedOn(): readonly BossRow[] { return this.openLayers.flatMap((layer) => this.layers.get(layer)!); }
+  override isAwaited(): boolean { return false; }
 
   override ask(): void { Game.commander.zhuanshengboss.toSynchreMonster(); }
 

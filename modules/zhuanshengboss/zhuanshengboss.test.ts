@@ -26,7 +26,7 @@ test('each rebirth that counts opens the way to a further boss, and the panel le
 
   play.cheat('rebirth 20');
   await play.until(() => module.openLayers.length === 2);
-  expect(module.tracedOn(first.map).map(({ id }) => id)).toEqual([first.id, second.id]);
+  expect(module.tracedOn().map(({ id }) => id)).toEqual([first.id, second.id]);
   module.toFight(first.id);
   await play.until(() => play.there.room?.id === first.map);
   Object.assign(Logics.mapLogic, { isCanFly: () => false, mapId: first.map });

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { takeTurn } from '../../tools/takeTurn.mjs';
 import { pack } from '../pack';
-import { writeWhole } from '../writeWhole';
+import { writeWhole } from '../../tools/writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
 const programs: Record<ArtKind, readonly string[]> = {

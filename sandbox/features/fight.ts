@@ -1,5 +1,5 @@
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { BLINK, DASH } from '#game/data/skills';
+import { BLINK, DASH } from '#game/fight/skills';
 import { ItemResource } from '#game/items/ItemResource';
 import { pkModeOn } from '#game/map/mapKindTable';
 import { ActionId } from '#game/net/ActionId';

@@ -1,4 +1,4 @@
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { rewardsOf } from '#game/items/rewards';
 import type { Owned } from '#game/looks/collection';
 import { villaMaps } from '#game/map/mapTables';

@@ -1,6 +1,6 @@
 import { skinunreal } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { lookStars } from '#game/items/itemLookups';
 import { NOT_OWNED } from '#game/looks/collection';
 import { keepsOnFoot } from '#game/looks/mounting';

@@ -1,6 +1,6 @@
-import { gmGains } from '#game/data/levels';
-import { catchUpPercent } from '#game/data/worldLevel';
+import { gmGains } from '#game/player/levels';
 import { ItemResource } from '#game/items/ItemResource';
+import { catchUpPercent } from '#game/player/worldLevel';
 import type { Feature } from '../server/Feature';
 import { type Levels, levelsOf, setLevels, strongest, tellLevels, worldLevelOf } from '../server/levels';
 import type { Player } from '../server/Player';

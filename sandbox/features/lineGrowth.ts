@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { skills } from '#game/fight/skills';
 import { growthSteps } from '#game/items/growthSteps';
 import { equipLines } from '#game/items/equipLines';
 import type { Grown } from '#game/items/lineGrowth';
@@ -6,7 +7,6 @@ import { between } from '#game/items/places';
 import { Commands } from '#game/net/Commands';
 import { otherJinShenEquips, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
-import { skills } from '#game/data/skills';
 import { bodies, bodiesFor } from '#modules/jinshenequip/bodies';
 import { BodyAct, bodyPellets, bodyStates, bodyValue } from '#modules/jinshenequip/JinShenEquipRecords';
 import { JinShenEquipStringTable } from '#modules/jinshenequip/JinShenEquipStringTable';

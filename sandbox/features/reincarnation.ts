@@ -1,7 +1,7 @@
-import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
+import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { GiftAnswer, pelletsOf, RebirthAction } from '#modules/reincarnation/pellets';
 import { chance } from '../server/chance';
 import { cultivate, cultivatedToday, cultivationOf, tellCultivatedToday, tellCultivation } from '../server/cultivation';

@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { BOUGHT, bitFor, Fights, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#game/activity/mountainSeaSeason';
 import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, summed } from '#game/items/rewards';
@@ -8,7 +9,6 @@ import { Commands } from '#game/net/Commands';
 import { int64, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gainsOf } from '#game/data/gains';
-import { BOUGHT, bitFor, Fights, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#game/data/mountainSeaSeason';
 import { ProcessAct, processAsked, processAwarded, processRaised, processState } from '#game/net/ShanHaiProcessRecords';
 import { PLACES, prizesFor, SEASON_RANKING } from '#modules/shanhairank/prizes';
 import { levelsOf, passTypes, TYPES } from '#modules/shanhaizhanling/passes';

@@ -1,4 +1,4 @@
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { Commands } from '#game/net/Commands';
 import { actionRequests } from '#game/net/actionRequests';
 import { skinAnswer } from '#game/net/FeatureRecords';

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { ItemResource } from '#game/items/ItemResource';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
-import { mineAnswer, MineAct as Act } from '#game/net/FeatureRecords';
+import { mineAnswer, MineAct as Act } from '#modules/temporalmine/TemporalMineRecords';
 import { int64, times } from '#game/net/record';
 import {
   amountOf,

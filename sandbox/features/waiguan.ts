@@ -1,4 +1,4 @@
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { ItemResource } from '#game/items/ItemResource';
 import { between } from '#game/items/places';
 import { suitSkills } from '#game/items/suitPieces';

@@ -1,8 +1,8 @@
 import { assign } from '#engine/assign';
+import { monthAt } from '#game/activity/mountainSeaSeason';
 import type { PassState, Track } from '#game/activity/passLevels';
 import type { RowOf } from '#game/data/table';
 import { ItemResource } from '#game/items/ItemResource';
-import { monthAt } from '#game/data/mountainSeaSeason';
 import { type battlePass, levelFor, PASS_PRICE, PassAction, passLevels, passTasks, UNIT, unitsLeft } from '#modules/zhanling/pass';
 import { knbPrices } from '../priceList';
 import { activenessOf } from '../server/activeness';

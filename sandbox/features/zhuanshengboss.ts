@@ -1,7 +1,7 @@
-import { STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
 import { bossRefresh, RebirthBossAct as Act } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, name64 } from '#game/net/record';
+import { STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { MonsterSort } from '#game/story/MonsterSort';
 import { rebirthBossRow } from '#modules/zhuanshengboss/rebirthBosses';
 import { bossesOf } from '../server/bosses';

@@ -1,6 +1,6 @@
 import { readFileSync, renameSync } from 'node:fs';
 import { assign } from '#engine/assign';
-import { writeWhole } from '../writeWhole';
+import { writeWhole } from '../../tools/writeWhole';
 import { freshRole } from './freshRole';
 import { freshRivals, IDS_PER_SERVER } from './rivals';
 

@@ -1,11 +1,11 @@
-import { answerForm, contentOf } from '#game/activity/contentTypes';
+import { answerForm, answersOf, contentOf } from '#game/activity/contentTypes';
 import '#game/activity/contents';
 import { ACTION, OpenType, OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { activityOf, type activityRows, indexOf } from '#game/activity/activityTables';
 import { type EventHours, hoursAt, nextHoursAt } from '#game/activity/eventHours';
+import { monthAt } from '#game/activity/mountainSeaSeason';
 import type { Asked } from '#game/activity/sales';
 import { dayText, type Told, writeAnswer } from '#game/activity/words';
-import { monthAt } from '#game/data/mountainSeaSeason';
 import type { Reward } from '#game/items/rewards';
 import { StringId } from '#game/net/StringId';
 import type { Tier } from '#game/rank/tiers';
@@ -218,7 +218,7 @@ export const activities = {
     const main = activities.main(world, activity);
     if (servedBy(world, main?.contenttype).answers?.(player, activity)) return;
     if (kind === undefined) {
-      for (const asked of contentOf(main?.contenttype).ask ?? [1]) activities.tell(player, activity, asked ?? 1);
+      for (const asked of answersOf(contentOf(main?.contenttype))) activities.tell(player, activity, asked);
       return;
     }
     const window = activities.window(world, activity);

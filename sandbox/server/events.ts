@@ -220,7 +220,8 @@ export class EventRun {
   /** Somebody has won points. */
   score(who: Fighter, points: number): void {
     if (!this.isOpen || !points) return;
-    this.scoreOf(who).points += points;
+    const score = this.scoreOf(who);
+    score.points = wholeWhere(score.points + points);
     this.kept.endsMs = this.forced?.untilMs ?? this.endOfHours;
     this.isRanked = false;
     this.world.changed();
@@ -372,6 +373,12 @@ export function rankedGuilds({ ranking, world }: EventRun): Ranked[] {
     sums.set(guild.id, { ...sum, points: sum.points + points });
   }
   return [...sums.values()].sort((a, b) => b.points - a.points || a.id - b.id);
+}
+
+/** Many small shares may lack a breath to the whole point that they are. */
+function wholeWhere(points: number): number {
+  const whole = Math.round(points);
+  return Math.abs(points - whole) < 1e-6 ? whole : points;
 }
 
 /** The event that a room belongs to. */

@@ -1,6 +1,6 @@
+import { skills } from '#game/fight/skills';
 import { kindAt, type privileges } from '#game/items/activationTables';
 import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
-import { skills } from '#game/data/skills';
 import { askedText } from '#game/items/anyPieces';
 import { type EquipLine, equipLines, lineAt, type LineSkill, type LineSkills } from '#game/items/equipLines';
 import { grantedBy, learnRefusal, levelAfter } from '#game/items/gearSkills';

@@ -1,8 +1,8 @@
-import { STARS_OF_A_REBIRTH } from '#game/data/rebirths';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { rulesPass } from '#game/mainscreen/openingRules';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { Progress } from '#game/player/progress';
+import { STARS_OF_A_REBIRTH } from '#game/player/rebirths';
 import type { SavedPlayer } from '../players/PlayerFile';
 import { levelsOf } from './levels';
 import type { World } from './World';

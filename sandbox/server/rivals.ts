@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
+import { skills } from '#game/fight/skills';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { skills } from '#game/data/skills';
 import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equipLines';
 import { learnRefusal } from '#game/items/gearSkills';
 import { type Gear, grownTo, growthRefusal, levelOf, stepsOf } from '#game/items/growthSteps';

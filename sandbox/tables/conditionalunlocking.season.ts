@@ -1,5 +1,5 @@
+import { Fights } from '#game/activity/mountainSeaSeason';
 import { numbers } from '#game/data/numbers';
-import { Fights } from '#game/data/mountainSeaSeason';
 import type { ConditionRow } from './conditionalunlocking';
 import type { Rows } from './Tables';
 

@@ -1,4 +1,4 @@
-import type { levels } from '#game/data/levels';
+import type { levels } from '#game/player/levels';
 import { expItems } from './itemtype.exp';
 import type { RowFor, Rows } from './Tables';
 

@@ -1,5 +1,5 @@
 import { numbers } from '#game/data/numbers';
-import type { skills } from '#game/data/skills';
+import type { skills } from '#game/fight/skills';
 import { ordinaryKinds } from '#game/looks/grades';
 import type { RowFor, Rows } from './Tables';
 

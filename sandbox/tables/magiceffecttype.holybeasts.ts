@@ -1,4 +1,4 @@
-import type { skills } from '#game/data/skills';
+import type { skills } from '#game/fight/skills';
 import { equipLines } from '#game/items/equipLines';
 import type { Passive } from '../server/passives';
 import type { RowFor, Rows } from './Tables';

@@ -1,4 +1,4 @@
-import type { skills } from '#game/data/skills';
+import type { skills } from '#game/fight/skills';
 import { SKILL } from '#modules/shanhaijukun/kun';
 import { mountainSeaItems } from './itemtype.mountainsea';
 import type { RowFor, Rows } from './Tables';

@@ -1,4 +1,4 @@
-import type { skills } from '#game/data/skills';
+import type { skills } from '#game/fight/skills';
 import type { RowFor, Rows } from './Tables';
 
 type Skill = RowFor<typeof skills>;

@@ -1,4 +1,4 @@
-import { STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
+import { STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import type { SkillRow } from './magiceffecttype';
 import type { Rows } from './Tables';
 

@@ -1,4 +1,4 @@
-import type { skills } from '#game/data/skills';
+import type { skills } from '#game/fight/skills';
 import { gainWords } from '../gainWords';
 import { DRAGONS, STEPS } from './godweapon';
 import { firstWeaponSkill } from './godweaponskill';

@@ -2,7 +2,7 @@ import { MARKS_OWNERS } from '#game/boss/ownerMark';
 import { LENDING } from '#game/fight/lentSkill';
 import { hasTrait, pkModeOn } from '#game/map/mapKindTable';
 import type { mapTable, SceneEffect } from '#game/map/mapTables';
-import type { SceneName } from '../art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { MapFacts } from '../art/maps/makeMap';
 import { dreamlessLand, firstField, firstMap, groundOf, mainCity, mutteringRoad } from '../maps';
 import type { RowFor, Rows } from './Tables';

@@ -1,4 +1,4 @@
-import { STARS_OF_A_REBIRTH as STARS, type rebirths } from '#game/data/rebirths';
+import { STARS_OF_A_REBIRTH as STARS, type rebirths } from '#game/player/rebirths';
 import { opensAt, skillIds } from './magiceffecttype.reincarnation';
 import type { RowFor, Rows } from './Tables';
 

@@ -1,4 +1,4 @@
-import type { stars } from '#game/data/mountainSeaSeason';
+import type { stars } from '#game/activity/mountainSeaSeason';
 import type { RowFor, Rows } from './Tables';
 
 const STARS = 30;

@@ -1,5 +1,5 @@
+import type { tasks } from '#game/activity/mountainSeaSeason';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import type { tasks } from '#game/data/mountainSeaSeason';
 import { seasonCondition, seasonTasks } from './conditionalunlocking.season';
 import type { RowFor, Rows } from './Tables';
 

@@ -1,4 +1,4 @@
-import type { carnivalTurns } from '#game/data/common/carnival';
+import type { carnivalTurns } from '#game/activity/carnival';
 import { lookStone } from './skinunreal';
 import type { RowFor, Rows } from './Tables';
 

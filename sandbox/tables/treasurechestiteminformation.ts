@@ -1,7 +1,7 @@
-import type { chestInfo } from '#game/data/common/weakestWorn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { between } from '#game/items/places';
+import type { chestInfo } from '#game/items/weakestWorn';
 import { growingLines } from '../gearLines';
 import { functionId } from './distribute';
 import { spearPlaces, treasurePlaces } from './itemtype.treasures';

@@ -1,4 +1,4 @@
-import type { vipLevels } from '#game/data/levels';
+import type { vipLevels } from '#game/player/levels';
 import type { RowFor, Rows } from './Tables';
 
 export type VipRow = RowFor<typeof vipLevels>;

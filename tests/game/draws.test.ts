@@ -72,7 +72,7 @@ test('ten draws in the mountains need eleven free cells, and of two counters eac
 
 test('the first spin is free, the next costs the second row\'s price; the prize comes as often as the place says, and others read of it', async () => {
   const wheel = activity(SPINS) as WheelRecord;
-  const next = () => wheel.content.spin!(wheel);
+  const next = () => wheel.content.wheel!.spin(wheel);
   const lan = await TestClient.play(play.host.url, 'Lan');
   const stones = held(980_000_715);
   wheel.viewOpen = true;
@@ -104,9 +104,9 @@ test('the first spin is free, the next costs the second row\'s price; the prize 
 test('the bowl reads recharges in hundredths, for its dot and for the roll alike', async () => {
   const bowl = activity(BOWL) as WheelRecord & { sumMoney: number };
   Object.assign(bowl, { awardIndex: 3, sumMoney: 999 });
-  expect(bowl.content.spin!(bowl).refusal).toBeTruthy();
+  expect(bowl.content.wheel!.spin(bowl).refusal).toBeTruthy();
   bowl.sumMoney = 1000;
-  expect(bowl.content.spin!(bowl).refusal).toBeUndefined();
+  expect(bowl.content.wheel!.spin(bowl).refusal).toBeUndefined();
   bowl.queryInfo();
   await play.until(() => bowl.awardIndex === 1);
   // Everybody reads what it brought, and the how manieth roll of all players it was.
@@ -118,12 +118,12 @@ test('the bowl reads recharges in hundredths, for its dot and for the roll alike
 
 test('a wheel for keys opens at a recharge; ten spins bring its next step, where the first prize is larger', async () => {
   const wheel = activity(CARNIVAL) as WheelRecord & { wheelStep: number };
-  const first = (): unknown => wheel.content.wheel!(wheel).places[0];
+  const first = (): unknown => wheel.content.wheel!.shows(wheel).places[0];
   Game.commander.msgAction.toGainXunBao(3188, CARNIVAL, 2, 10);
   await play.answered();
-  expect([told, wheel.content.spin!(wheel).refusal]).toEqual([['Cần trợ lực 10K Xu để mở vòng quay'], 'Cần trợ lực 10K Xu để mở vòng quay']);
+  expect([told, wheel.content.wheel!.spin(wheel).refusal]).toEqual([['Cần trợ lực 10K Xu để mở vòng quay'], 'Cần trợ lực 10K Xu để mở vòng quay']);
   play.cheat('recharge 1000');
-  await play.until(() => !wheel.content.spin!(wheel).refusal);
+  await play.until(() => !wheel.content.wheel!.spin(wheel).refusal);
   const before = first();
   draw(huntOf(CARNIVAL), 10);
   await play.until(() => wheel.wheelStep === 2);

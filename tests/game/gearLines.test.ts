@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { skills } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { anyPieces } from '#game/items/anyPieces';
 import { type EquipLine, type EquipLineName, equipLines, lineAt } from '#game/items/equipLines';

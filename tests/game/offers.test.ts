@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { priceNow } from '#game/activity/claim';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { answerForm } from '#game/activity/contentTypes';
+import { answerForm, answersOf } from '#game/activity/contentTypes';
 import { type ActivityRow, activityOf, indexOf } from '#game/activity/activityTables';
 import { writeAnswer } from '#game/activity/words';
 import { StringId } from '#game/net/StringId';
@@ -34,7 +34,7 @@ test('what can be had several times is gone after the last', () => {
     if (!several.length || told.content.hears || told.content.row?.parts) continue;
     for (const row of several) row.hasNum = row.limit;
     told.openServerTime = 260301;
-    for (const kind of told.content.ask ?? [1]) read.onServerInfo(writeAnswer(answerForm(told.contenttype, { id: told.id, fun: told.fun }), told, kind));
+    for (const kind of answersOf(told.content)) read.onServerInfo(writeAnswer(answerForm(told.contenttype, { id: told.id, fun: told.fun }), told, kind));
     if (several.some(({ index }) => !read.rowAt(index)!.checkHasGain())) wrong.push(`${told.id} ${told.name}`);
   }
   expect(wrong).toEqual([]);
@@ -49,9 +49,9 @@ test('a gift of an event is offered from the same deed on, and as often, as the 
   for (const main of rowsOf().filter(({ id }) => indexOf(id) === 0)) {
     const record = made(main);
     const { race, price, refuses, limit } = servedBy(world, main.contenttype);
-    const { hears, hunt, lines, spin } = record.content;
+    const { hears, hunt, lines, wheel } = record.content;
     // Draws and races give their prizes unasked, and some only tell; of others the deeds are counted elsewhere.
-    if (hunt || spin || race || hears || lines?.(record).every(({ parts }) => !parts.some(({ send }) => send)) || !(price || refuses || main.contentvalue))
+    if (hunt || wheel || race || hears || lines?.(record).every(({ parts }) => !parts.some(({ send }) => send)) || !(price || refuses || main.contentvalue))
       continue;
     activities.begin(world, record.id, 3_600_000);
     const { from, to } = activities.window(world, record.id)!;
@@ -90,7 +90,7 @@ test('a row that names no limit has the same one on both sides', () => {
     return ['num', 'limitvalue'].flatMap((column) => {
       const plain = { ...row, [column]: undefined };
       const record = made(main, [main, plain]);
-      if (record.content.row?.parts || record.content.spin) return [];
+      if (record.content.row?.parts || record.content.wheel) return [];
       const [shown, limit] = [record.rewards()[0].limit, servedBy(world, main.contenttype).limit?.(plain, play.there) ?? plain.num ?? 1];
       return shown === limit ? [] : [[row.id, main.name, column, shown, limit]];
     });
@@ -126,7 +126,7 @@ test('a row that names a product and its price sells it', () => {
   let compared = 0;
   for (const main of rowsOf().filter(({ id }) => indexOf(id) === 0)) {
     const record = made(main);
-    if (record.content.spin) continue;
+    if (record.content.wheel) continue;
     for (const row of record.rewards()) {
       const { condition, condition1, condition2, openvalue, openvalue2, giftcondition } = rowsOf().find(({ id }) => id === row.id)!;
       const named = [condition, condition1, condition2, openvalue, openvalue2, giftcondition].map(Number);

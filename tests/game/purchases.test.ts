@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
-import { monthAt } from '#game/data/mountainSeaSeason';
+import { monthAt } from '#game/activity/mountainSeaSeason';
 import { Game } from '#game/Game';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { passTypes } from '#modules/shanhaizhanling/passes';

@@ -1,3 +1,5 @@
+import { carnivalItem, carnivalTurn } from '#game/activity/carnival';
+import { BOUGHT } from '#game/activity/mountainSeaSeason';
 import { gemTypes } from '#game/items/gemPlaces';
 import { expect, test } from 'vitest';
 import { activityOf, activityRows, indexOf } from '#game/activity/activityTables';
@@ -13,9 +15,7 @@ import { blessedKnb } from '#game/activity/themed';
 import { keySteps, WheelContent } from '#game/activity/wheels';
 import { TRIES as BOSS_TRIES } from '#game/boss/TicketBossLogic';
 import { DAY_GUARDS } from '#game/boss/wilderness';
-import { carnivalItem, carnivalTurn } from '#game/data/common/carnival';
 import { conditionKinds, type ConditionRow, type Standing } from '#game/data/conditions';
-import { BOUGHT } from '#game/data/mountainSeaSeason';
 import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { anyPieces, typesOf } from '#game/items/anyPieces';

@@ -135,7 +135,7 @@ const viewsOn = (node: Sprite): View[] => node.children.flatMap((child) => (chil
 /** Takes down how the player, all features and the game stand; gives what brings them back there. */
 export function remember(): () => void {
   // Whose turn it is among the reminders goes by the clock: none waits.
-  for (const reminder of [...popupManager.mask.reaches]) reminder.removeSelf();
+  while (popupManager.mask.reaches.size) for (const reminder of [...popupManager.mask.reaches]) reminder.removeSelf();
   const found = new Set<object>([stage, Logics.commonLogic['values']]);
   for (const name of Object.keys(features)) keepersIn((globalThis as unknown as Record<string, { module: object }>)[name].module, DEPTH, found);
   for (const one of [Game.player, ...Object.values(Logics), Common.evtMgr['lists']]) keepersIn(one, DEPTH - 1, found);

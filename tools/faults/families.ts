@@ -56,7 +56,7 @@ export function offersOf(record: CommonActivityMainData, isCalling = false): Off
   // The rows of a race are places: their prizes come by themselves.
   if ((page.data as Partial<Ranking> | undefined)?.tiers) return [];
   const parts = record.lines().flatMap((line) => (isCalling && line.calls === false ? [] : line.parts));
-  return [...parts, ...(content.steps?.(record) ?? []), ...(content.spin ? [content.spin(record)] : [])].filter(
+  return [...parts, ...(content.steps?.(record) ?? []), ...(content.wheel ? [content.wheel.spin(record)] : [])].filter(
     (offer): offer is Offer => offer.send !== undefined,
   );
 }

@@ -7,8 +7,8 @@ import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import type { PictureRecipe } from '../../sandbox/pictures';
-import { writeWhole } from '../../sandbox/writeWhole';
+import type { PictureWish } from '../../layouts/skins';
+import { writeWhole } from '../writeWhole';
 import { writeFolderLists } from '../folderLists';
 import { compileLayout, sharedPictures, type Layout } from './emit';
 import { flat, type Element, type Markup } from './jsx-runtime';
@@ -21,7 +21,7 @@ interface Kept {
   source: string;
   classes: string;
   layouts: CatalogueEntry[];
-  pictures: Record<string, PictureRecipe>;
+  pictures: Record<string, PictureWish>;
 }
 
 type KeptSources = Record<string, Kept>;
@@ -90,7 +90,7 @@ async function compileSource(file: string, source: string): Promise<Kept> {
     // Not read back: another run may just have written older ones.
     classes: hashOf(layouts.map(({ code }) => code)),
     layouts: layouts.map(({ folder, name, base, members, shows }) => ({ folder, name, base, members, shows, source })),
-    pictures: Object.assign({}, ...layouts.map(({ pictures }) => pictures)) as Record<string, PictureRecipe>,
+    pictures: Object.assign({}, ...layouts.map(({ pictures }) => pictures)) as Record<string, PictureWish>,
   };
 }
 
@@ -168,8 +168,8 @@ function lostCells(entries: readonly CatalogueEntry[]): string[] {
 }
 
 /** Where layouts use one picture in several sizes, it is drawn in the largest. */
-function allPictures(kept: readonly Kept[]): Record<string, PictureRecipe> {
-  const all: Record<string, PictureRecipe> = sharedPictures();
+function allPictures(kept: readonly Kept[]): Record<string, PictureWish> {
+  const all: Record<string, PictureWish> = sharedPictures();
   for (const { pictures } of kept) {
     for (const [path, facts] of Object.entries(pictures)) {
       const known = all[path];

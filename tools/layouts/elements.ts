@@ -1,6 +1,6 @@
 import type { Clip } from '../../engine/Sprite';
 import type { SkinName } from '../../layouts/skins';
-import type { MoodName } from '../../sandbox/art/look/moods';
+import type { MoodName } from '#game/ui/scenery';
 
 /** What a layout source may write. */
 export interface Element {

@@ -1,9 +1,7 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import type { SceneAnimation, SceneNode, SceneRecord } from '../../engine/SceneRecord';
-import type { Skin } from '../../layouts/skins';
+import type { PictureWish, Skin } from '../../layouts/skins';
 import { skins } from '../../layouts/skins';
-import type { Emblem } from '../../sandbox/art/look/emblems';
-import type { PictureRecipe } from '../../sandbox/pictures';
 import type { Animation, Difference, Element } from './elements';
 import { alike, faultIn } from './faultIn';
 import { bases, kinds, variants } from './kinds';
@@ -17,7 +15,7 @@ export interface Layout {
   base: string;
   record: SceneRecord;
   members: Record<string, string>;
-  pictures: Record<string, PictureRecipe>;
+  pictures: Record<string, PictureWish>;
   /** Layouts that its lists show, by member, for pages with sample content. */
   shows: Record<string, string>;
   code: string;
@@ -70,7 +68,7 @@ class RecordBuilder {
   readonly memberIds: Record<string, number> = {};
   readonly types = new Map<string, string>();
   readonly bound = new Set<string>();
-  readonly pictures: Record<string, PictureRecipe> = {};
+  readonly pictures: Record<string, PictureWish> = {};
   readonly shows: Record<string, string> = {};
   readonly shown: string[] = [];
   private lastId = 2;
@@ -136,7 +134,7 @@ class RecordBuilder {
     if (!this.shown.includes(path)) this.shown.push(path);
     if (shared.has(path)) return;
     const states = (element.props.states as number | undefined) ?? (element.tag === 'button' ? 3 : element.tag === 'clip' ? (props.clipY as number) : 1);
-    const facts: PictureRecipe = (this.pictures[path] ??= {});
+    const facts: PictureWish = (this.pictures[path] ??= {});
     if (element.tag !== 'digits') {
       facts.w = Math.max(facts.w ?? 0, width);
       facts.h = Math.max(facts.h ?? 0, height * states);
@@ -155,7 +153,7 @@ class RecordBuilder {
 
 const shared = new Set(Object.values(skins as Record<string, Skin>).map(({ path }) => path));
 
-export function sharedPictures(): Record<string, PictureRecipe> {
+export function sharedPictures(): Record<string, PictureWish> {
   return Object.fromEntries(Object.values(skins as Record<string, Skin>).map(({ path, ...facts }) => [path, facts]));
 }
 
@@ -173,7 +171,7 @@ function writeClass({ folder, name, record, members, pictures }: Omit<Layout, 'c
     ...[...bound].sort().map((module) => `import '${module}';`),
     `import { ${base} } from '${baseModule}';`,
     ...[...types].filter(([type]) => type !== base).sort().map(([type, module]) => `import type { ${type} } from '${module}';`),
-    ...(data === 'RenderData' ? [`import type { RenderData } from '#game/data/RenderData';`] : []),
+    ...(data === 'RenderData' ? [`import type { RenderData } from '#game/ui/RenderData';`] : []),
   ];
   const json = JSON.stringify(record);
   return `// Made from ${source}: change that, not this.
@@ -192,12 +190,15 @@ REG('ui.modules.${folder}.${className}', ${className});
 `;
 }
 
+/** Those that the local host can paint; whoever has none of it paints what he likes. */
+const emblemFile = new URL('../../sandbox/art/look/emblems.json', import.meta.url);
 let emblems: readonly string[] | undefined;
 
-/** An emblem that the local host can paint; else its name and those like it are told. */
-function knownEmblem(element: Element): Emblem {
-  const name = element.props.emblem as Emblem;
-  emblems ??= Object.keys(JSON.parse(readFileSync(new URL('../../sandbox/art/look/emblems.json', import.meta.url), 'utf8')) as object);
+/** An emblem that can be painted; else its name and those like it are told. */
+function knownEmblem(element: Element): string {
+  const name = element.props.emblem as string;
+  if (!existsSync(emblemFile)) return name;
+  emblems ??= Object.keys(JSON.parse(readFileSync(emblemFile, 'utf8')) as object);
   if (emblems.includes(name)) return name;
   throw faultIn(element, `has the emblem "${name}", which does not exist; there are ${alike(name, emblems)}`);
 }

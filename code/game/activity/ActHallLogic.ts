@@ -157,7 +157,7 @@ export class ActHallLogic extends LogicBase implements Follower {
   enter({ id, config: { functionid, distributeid } }: HallEvent): void {
     if (functionid === GameFunNumber.CROSSSERVER3v3) this.transFly();
     else if (functionid === GameFunNumber.CAMPWARFARE) {
-      // Beside the herald, his card stays until he has been talked to.
+      // Beside the herald, the herald's card stays until the player has talked to him.
       if (Logics.npcLogic.find(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);
       Logics.commonLogic.isNeedShanhaiDupJump = true;
       Logics.npcLogic.talkToNpcWithTask(CAMP_HERALD);
@@ -170,7 +170,7 @@ export class ActHallLogic extends LogicBase implements Follower {
     return event.isOpen && this.concerns(event);
   }
 
-  /** Whether he can be led there once it opens. */
+  /** Whether the player can be led there once it opens. */
   concerns({ config: { functionid = 0, distributeid = 0 } }: HallEvent): boolean {
     if (!Logics.distributeLogic.isFunctionOpen(functionid) || this.bars.get(functionid)?.()) return false;
     return functionid === GameFunNumber.CROSSSERVER3v3 || functionid === GameFunNumber.CAMPWARFARE || Common.moduleMgr.featuresOf(distributeid).length > 0;

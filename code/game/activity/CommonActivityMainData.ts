@@ -132,7 +132,7 @@ export class CommonActivityMainData extends Described implements Follower {
     if (before && before.startTime !== startTime && before.endTime <= Math.max(startTime, Common.timMgr.serverTime)) this.forget();
   }
 
-  /** A record that works with the values of another activity hears of its answers too. */
+  /** A rule that works with values of another activity than its own hears of its answers too. */
   follow(): this {
     told.read(this);
     return this;
@@ -174,9 +174,9 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Asks the server for its state. */
   queryInfo(activity = this.id): void {
-    const { ask = [undefined], query } = contentOf(this.joined.get(activity) ?? this.contenttype);
+    const { ask = [undefined] } = contentOf(this.joined.get(activity) ?? this.contenttype);
     this.asked.add(activity);
-    if (query) query(this);
+    if (typeof ask === 'function') ask(this);
     else for (const kind of ask) Game.commander.msgAction.toQueryCommonActInfo(this.actionid, activity, kind);
   }
 
@@ -294,11 +294,12 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** The line above the page that tells how far the player is. */
   getInfoString(): string {
-    const told = this.content.info?.(this) ?? this.infoValue();
+    const { values, words = '' } = this.content.banner ?? {};
+    const told = values?.(this) ?? this.infoValue();
     if (told === '') return told;
     // Some recharges come to parts of a unit.
     const written = [told].flat().map((value) => (Number.isInteger(value) ? digits(value) : decimal(value)));
-    return StringUtils.format(this.infomodel || this.content.infoWords || '', ...written);
+    return StringUtils.format(this.infomodel || words, ...written);
   }
 
   private describe(row: ActivityRow): void {
@@ -340,7 +341,7 @@ records.make = (activity, contenttype, fun) => (isKnownContent(typeOf(activity, 
 const told = new Followed<CommonActivityMainData>();
 
 /** Packs, and what has words of its own for it, have a banner also where the table names none: there alone the time that is left is told. */
-const hasBanner = ({ panel, time, infoWords }: Content): boolean => Boolean(infoWords) || panel === PACKS_PAGE || (!panel && Boolean(time));
+const hasBanner = ({ panel, banner: { time, words } = {} }: Content): boolean => Boolean(words) || panel === PACKS_PAGE || (!panel && Boolean(time));
 
 const timesOf = (window: { startTime: number; endTime: number } | undefined): [openTime: number, endTime: number] => [
   window?.startTime ?? 0,

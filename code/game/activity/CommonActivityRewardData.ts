@@ -313,7 +313,7 @@ export class CommonActivityRewardData extends Described {
   private terms(special: Partial<Offer>): Offer {
     return {
       isGone: this.checkHasGain(),
-      // Whoever pays learns what he lacks; a target is reached or not.
+      // A player who pays learns what he lacks; a target is reached or not.
       refusal: isBought(special) || this.checkAcheive() ? undefined : NOT_REACHED,
       send: (amount) => this.ask(GainKind.gain, amount),
       ...special,
@@ -362,7 +362,7 @@ export class CommonActivityRewardData extends Described {
     }
   }
 
-  /** Whether something of what the gift lets him choose would serve the player. */
+  /** Whether something of what the gift lets the player choose would serve him. */
   private isChoiceWorthIt(): boolean {
     const { itemLogic } = Logics;
     return this.choices().some((item) => (
@@ -387,7 +387,7 @@ export const calls = (step: Step): boolean => !step.isQuiet && isReady(step);
 
 const isForPack = ({ item }: Reward): boolean => Boolean(item) && !virtualItems.row(item) && !storeOf(item);
 
-/** Free cells of the pack that these may need: currencies need none, nor what lies in a store of its own, or finds room on what he has of it. */
+/** Free cells of the pack that these may need: currencies need none, nor what lies in a store of its own, or finds room on what the player has of it. */
 export const cellsFor = (rewards: readonly Reward[]): number =>
   new Set(rewards.filter((one) => isForPack(one) && !isStacked(one)).map(({ item }) => item)).size;
 const isStacked = ({ item, num }: Reward): boolean => itemTypes.row(item) !== undefined && !Logics.itemLogic.cellsOf(item, num || 1);

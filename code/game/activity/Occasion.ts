@@ -2,32 +2,10 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import { cellsFor, isWaiting, NOT_REACHED } from './CommonActivityRewardData';
 import { CommonActivityMainData } from './CommonActivityMainData';
-import type { Content, Line, Part } from './contentTypes';
+import type { Content, Line, Page, Part } from './contentTypes';
 
-type Words =
-  | 'window'
-  | 'follows'
-  | 'shown'
-  | 'lines'
-  | 'order'
-  | 'heads'
-  | 'tabs'
-  | 'steps'
-  | 'all'
-  | 'more'
-  | 'info'
-  | 'figure'
-  | 'beside'
-  | 'tells'
-  | 'panel'
-  | 'data'
-  | 'hunt'
-  | 'time'
-  | 'level';
-
-/** What a feature offers by itself, and the words of a content that such offers can use. */
-interface Offering
-  extends Pick<Content, Words>, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {
+/** What a feature offers by itself: it has a page like any activity. */
+interface Offering extends Page, Partial<Pick<CommonActivityMainData, 'name' | 'sort' | 'stamp' | 'infotype' | 'infomodel' | 'timetype' | 'param1'>> {
   fun: number;
   /** A function where it tells values that change. */
   desc?: string | (() => string);

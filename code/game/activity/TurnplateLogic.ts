@@ -37,7 +37,7 @@ export class TurnplateLogic extends LogicBase {
 /** What the beast king's last draw has won, until the player is told. */
 let drawn = 0;
 
-/** Where his three wheels stop: at what was won, or where its colour is, should it not lie there; each begins with a higher one. A lost draw stops nowhere. The player is told of the prize when he takes it; not every answer to that names it again. */
+/** Where the player's three wheels stop: at what was won, or where its colour is, should it not lie there; each begins with a higher one. A lost draw stops nowhere. The player is told of the prize when he takes it; not every answer to that names it again. */
 export function onBeastKing({ param1, param2, param3 }: Pick<ActionAnswer, 'param1' | 'param2' | 'param3'>): void {
   if (param1 === BeastKing.spin) {
     drawn = param3;

@@ -29,7 +29,7 @@ const broken = 9005;
 const sold = 9006;
 const paid = 9007;
 content(plain, {});
-content(paid, { info: ({ myvalue }) => myvalue / 100, infoWords: 'Đã nạp: %1K Xu' });
+content(paid, { banner: { values: ({ myvalue }) => myvalue / 100, words: 'Đã nạp: %1K Xu' } });
 content(sold, { money: () => ({ amount: 6, gift: 900 }) });
 content(counted, { activities: [302], functions: [GameFunNumber.CHAOZHILINGYU], read: [counts()] });
 content(broken, { more: () => rewardsOf('')[0].num });

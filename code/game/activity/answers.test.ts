@@ -62,7 +62,7 @@ test('what activities answer stands in the list for who writes a server', async 
   const tables = await loadTables();
   testGame({ ...tables.all('res'), ...tables.all('modules') } as never);
   const { CommonActivityMainData } = await import('./CommonActivityMainData');
-  const { answerForm, contentOf, typeOf } = await import('./contentTypes');
+  const { answerForm, answersOf, contentOf, typeOf } = await import('./contentTypes');
   const { usual } = await import('./words');
   const { activityOf, activityRows, indexOf } = await import('./activityTables');
   const files = ['code/game/activity', 'modules'].flatMap((folder) =>
@@ -75,8 +75,8 @@ test('what activities answer stands in the list for who writes a server', async 
   const drawOf = (row: ActivityRow): string => {
     const record = new CommonActivityMainData(activityOf(row.id));
     for (const one of activityRows.rows()) if (activityOf(one.id) === record.id) record.fromConfig(one);
-    const { hunt, spin, state } = record.content;
-    const draw = hunt?.(record) ?? spin?.(record);
+    const { hunt, wheel, state } = record.content;
+    const draw = hunt?.(record) ?? wheel?.spin(record);
     if (!draw) return '';
     const names = Object.entries(state?.(record) ?? {}).map(([name, value]) => [name, Array.isArray(value) ? fieldNames : name]);
     const { drawn, pool } = hunt?.(Object.assign(record, Object.fromEntries(names))) ?? {};
@@ -105,8 +105,9 @@ test('what activities answer stands in the list for who writes a server', async 
   const always = readBy([...types.keys()][0]);
   const fixed = `whatever their rows tell: ${always.join(', ')}\nwhere they tell none: ${readBy().filter((one) => !always.includes(one)).join(', ')}`;
   const lines = [...types].sort(([one], [other]) => one - other).flatMap(([type, forms]) => {
-    const { ask = [1], least } = contentOf(type);
-    return [`${type}${ask.join() === '1' ? '' : `, asked for by ${ask.join(' and ') || 'nothing'}`}${least ? `, of ${least} fields at least` : ''}`,
+    const { least } = contentOf(type);
+    const asked = answersOf(contentOf(type));
+    return [`${type}${asked.join() === '1' ? '' : `, asked for by ${asked.join(' and ') || 'nothing'}`}${least ? `, of ${least} fields at least` : ''}`,
       ...[...forms].map(([form, activities]) => `  ${activities.join(' ')}: ${form}`)];
   });
   const words = [...readFileSync(`${root}code/game/activity/words.ts`, 'utf8').matchAll(/\/\*\* (.*) \*\/\nexport const (\w+) = \(.*Word => /g)];

@@ -31,7 +31,7 @@ export interface Offer {
   left?: number;
   /** Why it cannot be had now. */
   refusal?: Refusal;
-  /** Leads who cannot have it now to where he meets what it asks for. */
+  /** Leads a player who cannot have it now to where he meets what it asks for. */
   leads?(): void;
   /** What one of it costs in the game. */
   price?: readonly Cost[];
@@ -45,7 +45,7 @@ export interface Offer {
   gate?: Gate;
   /** What it costs in the game in place of its money: the player is asked which he wants, in words of its own where it has any. Its gate must be met for it. */
   instead?: { price: readonly Cost[]; gate?: Gate; question?: string };
-  /** Sold by the handful: he is asked how many he wants, so many of it at most. */
+  /** Sold by the handful: the player is asked how many he wants, so many of it at most. */
   batch?: { item: number; num: number; most: number };
   /** Names the question before KNB are spent, so that the player can switch it off. */
   ask?: AskKey;
@@ -121,7 +121,7 @@ function doubtAbout(brings: readonly Reward[], count: number): string | undefine
   return pills && StringUtils.format(CLAIM.pills, pills.takes, pills.buys);
 }
 
-/** What he pays for: goods name what they are, parts of a page and offers for money what they hold. */
+/** What the player pays for: goods name what they are, parts of a page and offers for money what they hold. */
 function bringsOf({
   brings,
   money,
@@ -210,7 +210,7 @@ function hasRoom({ cells = 0, loose = 0 }: Partial<Offer>, count: number): boole
   return !needed || Logics.itemLogic.checkPackageCount(needed, true);
 }
 
-/** While he was asked, the balance may have become another one. */
+/** While the player was asked, the balance may have become another one. */
 function send(offer: Partial<Offer>, price: readonly Cost[], count: number, sent?: () => void): void {
   if (!offer.send || !can(shortOf(price, count), true)) return;
   if (offer.now && !offer.instead && !isCovered(offer.now(), price)) return void can(CLAIM.dearer, true);

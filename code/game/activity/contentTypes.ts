@@ -3,7 +3,7 @@ import type { Reward } from '#game/items/rewards';
 import type { Figure } from '#game/looks/Showcase';
 import type { PageSource } from '#game/module/PageHost';
 import type { Refusal } from '#game/shop/costs';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import type { Offer } from './claim';
@@ -17,11 +17,11 @@ export interface Part extends Partial<Offer> {
   items: readonly Reward[];
   /** Belongs to a pass that the player has not bought, or to a day that has passed. */
   isLocked?: boolean;
-  /** Of several things the one that he picked. */
+  /** Of several things the one that the player picked. */
   isChosen?: boolean;
 }
 
-/** A publisher's pictures of something: below all of it, behind its best thing, in place of its words, in its corner. Where he has none, the page's own stand there. */
+/** A publisher's pictures of something: below all of it, behind its best thing, in place of its words, in its corner. Where that publisher has none, the page's own stand there. */
 export interface Skins {
   tag?: string;
   ground?: string;
@@ -116,9 +116,9 @@ export interface Wheel {
   figure?: { look: Figure; words: string };
   /** So many places are behind the player. */
   taken?: number;
-  /** What he has to know before he spins. */
+  /** What the player has to know before he spins. */
   note?: string;
-  /** How far he is towards something better. */
+  /** How far the player is towards something better. */
   progress?: { value: number; target: number; words: string };
   /** Says who was lucky, in its own words. */
   lucky?(winner: { name: string; data1: number; data2: number }): string;
@@ -161,89 +161,108 @@ interface Answering {
   fun: number;
 }
 
-/** What there is to a content beyond the common activity: the form of its answers, the rules of its rows, its page. */
-export interface Content<State extends object = object> {
-  /** Activities that are always of this type, whatever their rows say. */
-  activities?: readonly number[];
-  /** Functions whose activities are of this type where their rows name none that is known. */
-  functions?: readonly number[];
-  /** The requests that ask for its state, by their second value; one without it when there is none. */
-  ask?: readonly (number | undefined)[];
-  /** Asks in another way. */
-  query?(record: CommonActivityMainData & State): void;
-  /** How it answers; some activities of one content answer each in a way of their own. */
-  read?: AnswerForm | ((activity: Answering) => AnswerForm);
-  /** An answer of fewer fields tells nothing: single fields are a refusal, mostly. */
-  least?: number;
-  /** Asks again after a row was taken or bought, where the answer to that does not tell the state. */
-  gained?(record: CommonActivityMainData & State): void;
-  /** Listens for answers that come in a way of their own; called once for each record. */
-  hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData & State): void;
-  /** Values that follow the rest of the game: an item that is held, the power that was gained. */
-  follows?(record: CommonActivityMainData & State): Partial<CommonActivityMainData & State>;
+/** The banner above the page. */
+interface Banner<Of> {
+  /** The words of its line, where the table has none. */
+  words?: string;
+  /** What that line tells, in place of the common value; '' for no line. */
+  values?(record: Of): number | readonly number[] | '' | undefined;
+  /** The moment that it counts down to, and the words around the time left, where it is not the activity's end. */
+  time?(record: Of): readonly [momentMs: number, words: string];
+  /** What the lines below ask for, as a bar. */
+  level?(record: Of): { words: string; value: number; target: number };
+}
+
+/** How packs stand side by side, on `PACKS_PAGE`. */
+interface PacksForm<Of> {
+  /** Who stands beside those behind a tab. */
+  beside?(record: Of, tab: number): Beside | undefined;
+  /** What is good to know of one that stands alone: it fills the room beside it. */
+  tells?(record: Of): Told;
+  /** Behind tabs they begin with the last one, not with the first where something is left. */
+  opensLastTab?: boolean;
+  /** When all are gone the last are shown, not the first. */
+  endsAtLast?: boolean;
+  /** The arrows move them by one, and the first that is left stands first. */
+  turnsByOne?: boolean;
+  /** They open page by page: how many stand on one, and how many pages are open. The last of these is shown first. */
+  pages?(record: Of): { size: number; open: number } | undefined;
+}
+
+/** What an activity offers and how its page stands: those of the tables, and what a feature offers by itself (`Occasion`). Nothing of it must be said. */
+export interface Page<Of = CommonActivityMainData> {
   /** When it runs, where no list of times tells it; nothing while it does not. */
-  window?(record: CommonActivityMainData & State): Window | undefined;
-  /** The moment that its page counts down to, and the words around the time left, where it is not its end. */
-  time?(record: CommonActivityMainData & State): readonly [momentMs: number, words: string];
+  window?(record: Of): Window | undefined;
   /** Whether it has a tab and a dot today, while it runs. */
-  shown?(record: CommonActivityMainData & State): boolean;
-  /** After an answer was stored, before anybody hears of it. */
-  told?(record: CommonActivityMainData & State, fields: readonly string[]): void;
-  /** Experience and cultivation among its prizes count what the player's level and rebirth are worth. */
-  grows?: boolean;
-  /** Further values of its record, as they are before the first answer, and what its pages call. */
-  state?(record: CommonActivityMainData & State): State;
-  row?: RowRules<State>;
-  /** What a row costs in real money, and the product that is paid for; nothing where it is not sold so. The local server sells it alike. */
-  money?(row: Priced): { amount: number; gift: number; label?: string } | undefined;
-  /** What can be taken beside the rows: a free step, an item that is held. */
-  more?(record: CommonActivityMainData & State): number;
-  /** What the line above the page tells, in place of the common value; '' for no line. */
-  info?(record: CommonActivityMainData & State): number | readonly number[] | '' | undefined;
-  /** The words of that line, where the table has none. */
-  infoWords?: string;
-  /** A publisher's pictures of the page: behind all of it, and in place of its name. */
-  skins?(record: CommonActivityMainData & State): Pick<Skins, 'ground' | 'title'>;
-  /** What its lines ask for, as a bar in the banner above the page. */
-  level?(record: CommonActivityMainData & State): { words: string; value: number; target: number };
-  /** A wheel: the next spin, with its price. */
-  spin?(record: CommonActivityMainData & State): Offer;
-  /** What stands on it, and how it turns. */
-  wheel?(record: CommonActivityMainData & State): Wheel;
-  /** A lucky draw: what it costs and brings now. */
-  hunt?(record: CommonActivityMainData & State): Hunt;
+  shown?(record: Of): boolean;
+  /** Values that follow the rest of the game: an item that is held, the power that was gained. */
+  follows?(record: Of): Partial<Of>;
+  /** What can be taken beside the lines: a free step, an item that is held. */
+  more?(record: Of): number;
+
+  /** Its screen: "feature.Screen". A list of its lines else. */
+  panel?: PageSource;
+  /** What a shared screen finds in its `data`, in place of the record: a `Shop`, a `Ranking`. */
+  data?(record: Of): object;
+  banner?: Banner<Of>;
+
+  /** Its lines, where they are not the rows of a table. */
+  lines?(record: Of): readonly Line[];
+  /** Their order, where it is not that of the rows: `waitingFirst`, `takenLast`, `lastTakenFirst`. */
+  order?(lines: readonly Line[]): readonly Line[];
   /** Tabs within the page, each for some of the lines. */
   tabs?: readonly string[] | (() => readonly string[]);
   /** Heads of the columns, where lines hold several things. */
   heads?: readonly string[] | (() => readonly string[]);
-  /** The lines of its page, where they are not its rows. */
-  lines?(record: CommonActivityMainData & State): readonly Line[];
-  /** The order of the lines, where it is not that of the rows: `waitingFirst`, `takenLast`, `lastTakenFirst`. */
-  order?(lines: readonly Line[]): readonly Line[];
-  /** Of packs that are all gone its page shows the last, not the first. */
-  endsAtLast?: boolean;
-  /** The arrows beside its packs move them by one, and the first that is left stands first. */
-  turnsByOne?: boolean;
-  /** Its packs open page by page: how many stand on one, and how many pages are open. The last of these is shown first. */
-  pages?(record: CommonActivityMainData & State): { size: number; open: number } | undefined;
-  /** Packs behind tabs begin with the last tab, not with the first where something is left. */
-  opensLastTab?: boolean;
   /** What can be done beside the lines, a button each. */
-  steps?(record: CommonActivityMainData & State): readonly Step[];
+  steps?(record: Of): readonly Step[];
   /** Takes at once all that can be taken. */
-  all?(record: CommonActivityMainData & State): void;
+  all?(record: Of): void;
   /** Who stands beside the lines, where they are a page of a window with a 3D scene. */
   figure?: Figure;
-  /** Who stands beside the packs behind a tab. */
-  beside?(record: CommonActivityMainData & State, tab: number): Beside | undefined;
-  /** What is good to know of a pack that stands alone: it fills the room beside it. */
-  tells?(record: CommonActivityMainData & State): Told;
-  /** Its page: "feature.Screen". A list of its lines else. */
-  panel?: PageSource;
-  /** That of single functions. */
+
+  packs?: PacksForm<Of>;
+  /** A lucky draw: what it costs and brings now. */
+  hunt?(record: Of): Hunt;
+}
+
+/**
+ * What the activities of one content type have of their own: beside what stands on their page, how the server answers, and the
+ * rules of their rows. What is not said is as in the common activity; most say `read` and `row`.
+ */
+export interface Content<State extends object = object> extends Page<CommonActivityMainData & State> {
+  /** Activities that are always of this type, whatever their rows say. */
+  activities?: readonly number[];
+  /** Functions whose activities are of this type where their rows name none that is known. */
+  functions?: readonly number[];
+
+  /** Further values of its record, as they are before the first answer, and what its pages call. */
+  state?(record: CommonActivityMainData & State): State;
+  /** The requests that ask for its state, by their second value, one without it when there is none; or how else it is asked for. */
+  ask?: readonly (number | undefined)[] | ((record: CommonActivityMainData & State) => void);
+  /** How it answers; some activities of one content answer each in a way of their own. */
+  read?: AnswerForm | ((activity: Answering) => AnswerForm);
+  /** An answer of fewer fields tells nothing: single fields are a refusal, mostly. */
+  least?: number;
+  /** Listens for answers that come in a way of their own; called once for each record. */
+  hears?(take: (fields: readonly string[], form?: AnswerForm) => void, record: CommonActivityMainData & State): void;
+  /** After an answer was stored, before anybody hears of it. */
+  told?(record: CommonActivityMainData & State, fields: readonly string[]): void;
+  /** Asks again after a row was taken or bought, where the answer to that does not tell the state. */
+  gained?(record: CommonActivityMainData & State): void;
+
+  row?: RowRules<State>;
+  /** What a row costs in real money, and the product that is paid for; nothing where it is not sold so. The local server sells it alike. */
+  money?(row: Priced): { amount: number; gift: number; label?: string } | undefined;
+  /** Experience and cultivation among its prizes count what the player's level and rebirth are worth. */
+  grows?: boolean;
+
+  /** A wheel: the next spin, with its price, and what stands on it. */
+  wheel?: { spin(record: CommonActivityMainData & State): Offer; shows(record: CommonActivityMainData & State): Wheel };
+  /** A publisher's pictures of the page: behind all of it, and in place of its name. */
+  skins?(record: CommonActivityMainData & State): Pick<Skins, 'ground' | 'title'>;
+  /** The screens of single functions. */
   panels?: Readonly<Record<number, PageSource>>;
-  /** What a shared page finds in its `data`, in place of the record: a `Shop`, a `Ranking`. */
-  data?(record: CommonActivityMainData & State): object;
 }
 
 /** The page of packs side by side. */
@@ -288,6 +307,9 @@ export const headsOf = ({ heads = [] }: Content): readonly string[] => (typeof h
 export const isKnownContent = (type: number | undefined): boolean => type !== undefined && contents.has(type);
 
 export const contentOf = (type: number | undefined): Content => contents.get(type ?? 0) ?? common;
+
+/** Which of its answers tell the state of a content type: the first, where it does not list its requests. */
+export const answersOf = ({ ask }: Content): readonly number[] => (typeof ask === 'object' ? ask.map((kind = 1) => kind) : [1]);
 
 export function answerForm(type: number | undefined, activity: Answering): AnswerForm {
   const { read = usual } = contentOf(type);

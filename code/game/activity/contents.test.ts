@@ -14,7 +14,7 @@ import '#modules/weekcelebrate/contents';
 import { CommonActivityMainData } from './CommonActivityMainData';
 import './contents';
 import { WeekContent } from './sponsors';
-import { answerForm } from './contentTypes';
+import { answerForm, answersOf } from './contentTypes';
 import { FestivalContent } from './festivals';
 import { HourContent } from './hours';
 import { PassContent } from './passes';
@@ -280,7 +280,7 @@ test.each(all)('%s: the client reads what the local server writes', (_name, type
   told.openServerTime = 260301;
   for (const row of told.rewards().slice(2, 4)) Object.assign(row, { hasNum: 1, hasNum2: 1 });
   const form = answerForm(type, told);
-  for (const kind of told.content.ask ?? [1]) read.onServerInfo(writeAnswer(form, told, kind));
+  for (const kind of answersOf(told.content)) read.onServerInfo(writeAnswer(form, told, kind));
   const names = ['hasNum', 'hasNum2'] as const;
   // What answers do not tell of the rows stays as it was.
   for (const name of names)

@@ -44,7 +44,7 @@ content<Planting>(FestivalContent.planting, {
     award: (type, index) => ask(record, type, Plant.award, index),
   }),
   least: 6, read: [skip, ...['serverPlantingCount', 'myPlantingCount', 'myPlantingFlag', 'serverAwardFlag'].map(num), skip],
-  info: ({ serverPlantingCount, myPlantingCount }) => [myPlantingCount, serverPlantingCount],
+  banner: { values: ({ serverPlantingCount, myPlantingCount }) => [myPlantingCount, serverPlantingCount] },
   steps(record) {
     const recipes = (record.rewards()[0]?.itemsStr ?? '').split('|');
     return WAYS.flatMap((label, i) => (recipes[i] && recipes[i] !== EMPTY ? [{ label, price: rewardsOf(recipes[i]), send: () => record.plant(i + 1) }] : []));
@@ -180,7 +180,7 @@ content<Board>(FestivalContent.board, {
       desc: ActivitiesStringTable.WBACTIVITY_STRING,
     });
   },
-  info: ({ myvalue }) => Math.max(0, myvalue - 1),
+  banner: { values: ({ myvalue }) => Math.max(0, myvalue - 1) },
   panel: 'maydayact.WyHappyWbView',
   // Its one row tells what lies there.
   row: { reached: () => false },
@@ -227,7 +227,7 @@ content<{ turnTimes: number; openType: number; skinType: number; toGetAward(inde
     skinType: 0,
     toGetAward: (index) => Game.commander.msgAction.divinityActAction(actionid, Divinity.take, index),
   }),
-  query({ id, actionid }) {
+  ask({ id, actionid }) {
     if (id === DIVINITY) Game.commander.msgAction.divinityActAction(actionid, Divinity.state);
     else Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
   },
@@ -264,7 +264,7 @@ const firstOf = (index: number): string => recordOf(groupOf(index).id)?.firstNam
 content<Celebration>(FestivalContent.celebration, {
   activities: groups.map(({ id }) => id),
   state: () => ({ signMask: 0, signDays: 0, awardMask: 0, firstName: [], awardHasGain: (taken, place) => bitOf(taken, place) === 1 }),
-  query({ actionid, id }) {
+  ask({ actionid, id }) {
     Game.commander.msgAction.toQueryCommonActInfo(actionid, id);
     if (id !== LOGIN) Game.commander.msgAction.toQueryCommonActInfo(actionid, id, FIRST_NAMES);
   },
@@ -282,7 +282,7 @@ content<Celebration>(FestivalContent.celebration, {
       const told = StringUtils.format(desc, row.checkAcheive() ? '#00ff00' : '#ff0000', condition);
       const first = firstOf(index);
       if (groupOf(index).id === LOGIN) return told;
-      // Of what all share he reads who was the first, else what that asks for.
+      // Of what all share the player reads who was the first, else what that asks for.
       return `${told}<br><font color='#6bff1b'>${first ? StringUtils.format(conditionInfoModel, first) : condition}</font>`;
     },
     shown: () => true,
@@ -322,7 +322,7 @@ content<{ checkIndex(tier: number, isTips?: boolean): boolean; checkIndexFight(t
     },
   }),
   panel: 'welfareboss.RechargeBossView',
-  query() {},
+  ask() {},
   hears(_take, record) {
     for (const name of [ModuleEvent.shengjieChallenge_OnFightTimesQuery, ModuleEvent.duplicateSweep, ModuleEvent.trialhall_quickfight])
       Common.evtMgr.listen(name as never, record, record.dataChanged);

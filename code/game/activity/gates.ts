@@ -20,7 +20,7 @@ export function gateOf({ giftcondition, giftcondition2 }: { giftcondition?: stri
       isMet: Logics.vipCardLogic.hasCard(card),
       name: GATES.cards[card],
       fullPrice,
-      open: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false),
+      open: () => void DialogUtils.show(GameFunNumber.VIP_CARD),
     };
   if (Number(giftcondition) !== GIDFCONDITIONTYPE.type5) return undefined;
   const need = Number(giftcondition2) || 0;

@@ -112,7 +112,7 @@ sells<{ commitnum: readonly number[] }>(HourContent.flowers, {
   state: () => ({ commitnum: [] }),
   ask: [4],
   read: { 4: [list('commitnum')] },
-  info: () => '',
+  banner: { values: () => '' },
   steps: (record) =>
     HOURS.map((hour, i) => ({
       label: `Hoa ${hour}:00`,
@@ -142,7 +142,7 @@ const isHour = (record: CommonActivityMainData): boolean => HOURS.some((hour) =>
 
 content<Crackers>(HourContent.crackers, {
   state: () => ({ centerUseTime: 0, fireBZ: (index) => Game.commander.msgAction.springBZ(Cracker.light, index) }),
-  query: () => Game.commander.msgAction.springBZ(Cracker.state),
+  ask: () => Game.commander.msgAction.springBZ(Cracker.state),
   hears: (take) => void Common.evtMgr.listen(ModuleEvent.springBZ, null, ({ param3 }) => take([String(param3)])),
   read: [num('centerUseTime')],
   row: {

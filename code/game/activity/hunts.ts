@@ -9,7 +9,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type Content, content } from './contentTypes';
 import { isMet } from './gates';
@@ -137,12 +137,12 @@ function hunt<State extends object>(type: number, words: HuntWords<State>): void
     told(record, [kind]) {
       words.told?.(record);
       if (!(Number(kind) > STATE)) return;
-      // Not every server tells of prizes by itself, nor that he stands among the winners now.
+      // Not every server tells of prizes by itself, nor that the player stands among the winners now.
       if (store) huntStore(store).query();
       words.askWinners(record, OWN);
       if (words.countsApart) askState(record);
     },
-    query(record) {
+    ask(record) {
       askState(record);
       if (store) {
         const held = huntStore(store);
@@ -253,7 +253,7 @@ hunt(HuntContent.overlord, {
     const pool = overlordPools.row(poollev);
     if (!pool) return undefined;
     const ranks = overlordRanks((position) => Logics.itemLogic.itemEquip.get(position)?.typeData);
-    // At the highest he still reads how far his gear is.
+    // At the highest the player still reads how far his gear is.
     const isReady = overlordPools.row(poollev + 1) !== undefined && raisesPool(ranks, poollev);
     const count = `<font color='#ff3d3d'>${ranks.filter((rank = 0) => rank >= poollev).length}</font>`;
     return { refusal: isReady ? undefined : NOT_RAISED, comesFirst: isReady, words: isReady ? undefined : pool.desc && StringUtils.format(pool.desc, count) };

@@ -47,7 +47,7 @@ const CHOICES = {
 /** The first card goes by two numbers there. */
 const choiceGate = ({ giftcondition }: { giftcondition?: string }) => ({ giftcondition: giftcondition === '2' ? '1' : giftcondition });
 
-/** Whether something that he can choose there betters what he wears. */
+/** Whether something that the player can choose there betters what he wears. */
 const holdsBetter = (row: CommonActivityRewardData): boolean => row.choices().some((item) => item.isUserEquip() && Logics.itemLogic.checkIsBatter(item));
 
 /** A publisher's grounds of single rows, by the end of their names. */
@@ -77,7 +77,7 @@ sells(OfferContent.choices, {
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ limitvalue }) => limitvalue || -1,
-    // Both prices are seen before the button is pressed, and whether the lower one is his.
+    // Both prices are seen before the button is pressed, and whether the lower one is the player's.
     words({ condition, condition2, giftcondition }) {
       const cheap = condition2 && CHOICES.cheap[Number(giftcondition)];
       if (!cheap) return StringUtils.format(CHOICES.price, condition);
@@ -115,7 +115,7 @@ const PACKS = 5;
 
 content<{ buyGiftTimes: number }>(OfferContent.packs, {
   state: () => ({ buyGiftTimes: 0 }),
-  query({ actionid, id }) {
+  ask({ actionid, id }) {
     for (const activity of [id, id + 1]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity);
   },
   read: [skip, counts('hasNum', 1, PACKS)],
@@ -159,7 +159,7 @@ sells(OfferContent.exchange, {
   read: [count('myvalue'), counts()],
   row: {
     limit: ({ num: limit }) => limit || -1,
-    // What he hands in needs no room.
+    // What the player hands in needs no room.
     pick: (text, { id }) => exchangeNow(id, text).split('=')[1] ?? '',
     shown({ items, viewType, viewvalue }) {
       if (!items.length) return false;
@@ -225,7 +225,15 @@ content<Goals>(OfferContent.goals, {
   state: () => ({ ...goals }),
   read: Object.keys(goals).map((name) => num(name)),
   heads: ['Lượt rút', 'Sôi Nổi, nạp', 'Đủ cả hai'],
-  info: ({ todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge }) => [todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge],
+  banner: {
+    values: ({ todayTurnTimes, todayHuoYue, todayRecharge, allTurnTimes, allRecharge }) => [
+      todayTurnTimes,
+      todayHuoYue,
+      todayRecharge,
+      allTurnTimes,
+      allRecharge,
+    ],
+  },
   row: {
     words: goalWords,
     reached: (row) => !goalsReached(row).includes(false),

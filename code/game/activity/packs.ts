@@ -37,7 +37,7 @@ type Pack<State extends object> = Parameters<NonNullable<RowRules<State>['words'
 
 export interface Packs<State extends object> extends Pick<
   Content<State>,
-  'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'beside' | 'time' | 'activities' | 'endsAtLast' | 'turnsByOne' | 'skins'
+  'read' | 'tabs' | 'state' | 'told' | 'shown' | 'follows' | 'lines' | 'banner' | 'packs' | 'activities' | 'skins'
 > {
   /** What its button says, with the price. */
   buy: string;

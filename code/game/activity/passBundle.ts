@@ -22,7 +22,7 @@ export function bundleOffer(): Offer {
   return { refusal, money: { amount: BUNDLE.price, gift: BUNDLE.product, label: T.all }, send() {} };
 }
 
-/** Whether it costs less than the passes that he lacks. */
+/** Whether it costs less than the passes that the player lacks. */
 export const isWorthIt = (): boolean => BUNDLE.each * (BUNDLE.passes - Logics.funnyActLogic.getDirectNum()) > BUNDLE.price;
 
 /** Only then anybody speaks of it. */
@@ -42,7 +42,7 @@ export const bundleSuggested = (record: CommonActivityMainData): Offer['better']
           content: T.question,
           type: 1,
           cancelstr: T.one,
-          // The left button: he keeps to the one pass.
+          // The left button: the player keeps to the one pass.
           closeHandler: pay,
           okstr: T.price,
           okHandler: () => Logics.daBaoBiLogic.toCharge(BUNDLE.price, BUNDLE.product, T.all),

@@ -22,7 +22,7 @@ export const PassContent = { bossKills: 150, bossPass: 151, market: 152 } as con
 /** How the two gifts of a row are asked for, and all at once. */
 const Ask = { free: 2, paid: 3, all: 4 } as const;
 
-/** What is being taken at once, until the answer tells what of it is his. */
+/** What is being taken at once, until the answer tells what of it the player has got. */
 interface PassState {
   taking: readonly { row: CommonActivityRewardData; part: number }[];
   awardAll(): void;
@@ -90,8 +90,7 @@ const FIRST_ROWS = 30;
 pass(PassContent.bossKills, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
   order: lastTakenFirst,
-  infoWords: 'Hiện Tại Đã Diệt BOSS: %1 con',
-  time,
+  banner: { words: 'Hiện Tại Đã Diệt BOSS: %1 con', time },
   skins: ({ sort }) => ({ title: `bossflyup/img_bossfs_tt${sort}.png` }),
   ask: [1],
   read: [
@@ -117,8 +116,8 @@ export const BY_CONDITION = 438;
 
 pass(PassContent.bossPass, {
   isBought: ({ myvalue }) => myvalue !== 0,
-  time,
-  // Who buys one is asked first whether he wants all.
+  banner: { time },
+  // A player who buys one is asked first whether he wants all.
   steps: (record) => [...buying(record, record.myvalue !== 0).map((step) => ({ ...step, better: bundleSuggested(record) })), ...bundleStep(record)],
   ask: [1, 2],
   read: { 1: [num('myvalue'), mask(), mask('hasNum2')], else: [pairs('killnum')] },
@@ -132,5 +131,5 @@ pass(PassContent.bossPass, {
 pass(PassContent.market, {
   isBought: ({ myvalue3 }) => myvalue3 !== 0,
   read: [count('myvalue'), mask(), mask('hasNum2'), num('myvalue3')],
-  info: ({ myvalue }) => myvalue,
+  banner: { values: ({ myvalue }) => myvalue },
 });

@@ -121,13 +121,11 @@ content<InARow>(RechargeContent.inARow, {
     lc_checkCanAwardByType: (tier) => record.rewards().some(({ index }) => record.lc_checkCanAward(tier, index)),
     lc_toAward: (tier, day) => record.rowAt(day)?.claim(1, tier - 1),
   }),
-  query: () => Game.commander.msgAction.toQueryRechargeGiftLc(),
+  ask: () => Game.commander.msgAction.toQueryRechargeGiftLc(),
   hears: (take) => void Common.evtMgr.listen(ModuleEvent.rechargeGiftLc_onStr, null, (text: string) => take(text.split('|'))),
   read: { 1: [joined('taken1', 'days1'), joined('taken2', 'days2'), joined('taken3', 'days3'), window()] },
   told: (record) => void assign(record, { lcStartTime: record.openTime, lcEndTime: record.endTime }),
-  info: () => Logics.rechargeLogic.dailyRechargeRMB,
-  infoWords: IN_A_ROW.today,
-  time: untilEnd(),
+  banner: { values: () => Logics.rechargeLogic.dailyRechargeRMB, words: IN_A_ROW.today, time: untilEnd() },
   tabs: AMOUNTS.map((amount) => StringUtils.format(AMOUNT, amount)),
   order: waitingFirst,
   lines: (record) => AMOUNTS.flatMap((_, tab) => record.rewards().map((row) => {
@@ -200,7 +198,7 @@ content<Tiers>(RechargeContent.tiers, {
   }),
   read: ({ id }) => [skip, areOverlords(id) ? money('myvalue') : num('myvalue'), mask(), num('day'), num('zhuanshengLev')],
   order: waitingFirst,
-  info: ({ id, myvalue }) => (areOverlords(id) ? myvalue : undefined),
+  banner: { values: ({ id, myvalue }) => (areOverlords(id) ? myvalue : undefined) },
   row: {
     limit: ONCE,
     // Only the overlord's come into view one by one.
@@ -234,7 +232,7 @@ content(RechargeContent.assist, {
   read: [counts()],
   money: ({ openvalue2, condition1 }) => (Number(openvalue2) && Number(condition1) ? { amount: Number(openvalue2), gift: Number(condition1) } : undefined),
   panel: PACKS_PAGE,
-  turnsByOne: true,
+  packs: { turnsByOne: true },
   row: { limit: ONCE, shown: () => true, words: (row) => row.name, offer: (row) => ({ cells: PACK_CELLS, label: StringUtils.format(ASSIST, row.openvalue2) }) },
 });
 
@@ -248,8 +246,7 @@ const toRecharge: Step = { label: TOTAL.recharge, isQuiet: true, recharges: true
 content(RechargeContent.total, {
   panel: PACKS_PAGE,
   shown: (record) => !record.checkAll(),
-  info: ({ myvalue }) => inUnits(myvalue),
-  infoWords: TOTAL.recharged,
+  banner: { values: ({ myvalue }) => inUnits(myvalue), words: TOTAL.recharged },
   steps: () => [toRecharge],
   lines: (record) => record.rewards().map((row) => ({ ...row.line(), note: row.checkAcheive() ? '' : StringUtils.format(TOTAL.unlocks, row.condition) })),
   row: {
@@ -265,14 +262,14 @@ export const rebateOf = (spent: number): number => Math.floor(REBATE * spent);
 
 content(RechargeContent.rebate, {
   panel: PACKS_PAGE,
-  info: ({ myvalue }) => myvalue,
-  infoWords: 'Tích lũy tiêu phí: %1',
-  time: untilEnd('Thời gian sự kiện còn lại: %1'),
+  banner: { values: ({ myvalue }) => myvalue, words: 'Tích lũy tiêu phí: %1', time: untilEnd('Thời gian sự kiện còn lại: %1') },
   steps: () => [toRecharge],
-  tells: () => ({
-    name: 'Cách Hoàn Trả',
-    lines: ['KNB tiêu ở đâu cũng được tính', `Cứ ${1 / REBATE} KNB đã tiêu, 1 KNB quay về`, 'Nhận một lần khi sự kiện kết thúc'],
-  }),
+  packs: {
+    tells: () => ({
+      name: 'Cách Hoàn Trả',
+      lines: ['KNB tiêu ở đâu cũng được tính', `Cứ ${1 / REBATE} KNB đã tiêu, 1 KNB quay về`, 'Nhận một lần khi sự kiện kết thúc'],
+    }),
+  },
   lines: ({ myvalue }) => [
     {
       words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`,
@@ -287,7 +284,7 @@ content(RechargeContent.lifetime, {
   read: [counts()],
   money: forMoney('condition1'),
   panel: PACKS_PAGE,
-  tells: () => ({ name: 'Đặc Quyền Theo Cả Đời', lines: [privilegeCards.row(VipCardType.VIP_KING_CARD)?.des ?? ''] }),
+  packs: { tells: () => ({ name: 'Đặc Quyền Theo Cả Đời', lines: [privilegeCards.row(VipCardType.VIP_KING_CARD)?.des ?? ''] }) },
   row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) },
 });
 
@@ -534,7 +531,7 @@ function daysIn(days: number): number {
 content<FiveDays>(RechargeContent.fiveDays, {
   state: () => ({ rechargemask1: 0, getmask1: 0, rechargemask2: 0, getmask2: 0, lianxuDay: 5 }),
   read: [count('myvalue'), num('rechargemask1'), num('getmask1'), skip, num('rechargemask2'), num('getmask2')],
-  info: ({ rechargemask1, rechargemask2 }) => [daysIn(rechargemask1), daysIn(rechargemask2)],
+  banner: { values: ({ rechargemask1, rechargemask2 }) => [daysIn(rechargemask1), daysIn(rechargemask2)] },
   heads: ['Mốc thường', 'Mốc cao'],
   row: {
     parts: (row) =>

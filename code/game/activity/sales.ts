@@ -70,9 +70,9 @@ interface Sold<State extends object> {
   asks(row: Priced): Asked;
   /** How many more of it the player can use. */
   need?(row: Row<State>): number | undefined;
-  /** Says how many that are, with "%1" in their place, and that he needs no more. */
+  /** Says how many that are, with "%1" in their place, and that the player needs no more. */
   needs?: { lacks: string; none: string };
-  /** Why it is not for him yet. */
+  /** Why it is not for the player yet. */
   refusal?(row: Row<State>): Refusal | undefined;
   /** The price before, where it is cheaper now. */
   was?(row: Row<State>): number;
@@ -84,7 +84,7 @@ interface Sold<State extends object> {
   confirms?(price: readonly Cost[], row: Row<State>): string | undefined;
   /** Whose gate is not met pays the full price without a question. */
   isGateOptional?: boolean;
-  /** Whether he is asked how many he wants. */
+  /** Whether the player is asked how many he wants. */
   isBatch?(row: Row<State>): boolean;
   /** Bought by the request of the shops, in place of a claim. */
   trades?: boolean;
@@ -222,7 +222,7 @@ function goodsOf(
   if (!gift || !row.checkCanView() || !itemTypeRow(gift.item)) return undefined;
   const offer = row.offer();
   const kind = row.limitType || (row.limitvalue ? LIMTTTYPE.inactivity : 0);
-  // What he can use no more of begins anew with no day.
+  // What the player can use no more of begins anew with no day.
   const limit = row.limit - row.hasNum === offer.left ? limits[kind]?.replace('%2', `${row.hasNum}/${row.limit}`) : needs?.lacks;
   const note = others.map(({ item, num }) => `+ ${itemTypeRow(item)?.name ?? ''}${num > 1 ? ` x${num}` : ''}`).join(' ');
   const asksMoneyFirst = priceNow(offer)?.every(({ item }) => item === ItemResource.SPECIAL_EMONEY);

@@ -64,13 +64,6 @@ test('of gifts for days in a row those are gone that were taken, by amount and d
   expect(inARow.rewards().map((row) => row.parts().map(({ isGone }) => Number(isGone)))).toEqual([[0, 0, 1], [1, 0, 0], [1, 0, 0]]);
 });
 
-test('the last gift of a pair of activities is told by the answers of the other one', () => {
-  const [first, last, ofOthers] = [record(ShopContent.paired, [{}, {}], 266), record(ShopContent.paired, [{}], 268), record(ShopContent.paired, [{}], 517)];
-  vi.spyOn(Logics.funnyActLogic, 'recordOf').mockImplementation((id) => [last, ofOthers].find((one) => one.id === id));
-  answer(first, '1|1 0 1');
-  expect([taken(first), taken(last), taken(ofOthers)]).toEqual([[1, 0], [1], [0]]);
-});
-
 test('packs that were bought open gifts, of which the next activity tells', () => {
   const packs = record(
     OfferContent.packs,

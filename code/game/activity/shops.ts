@@ -1,7 +1,5 @@
-import { carnivalTurns } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
-import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { itemTypes } from '#game/items/itemTables';
@@ -11,10 +9,10 @@ import { Logics } from '#game/Logics';
 import { type Fragments, lookFragments, lookOf, titleFragments } from '#game/looks/fragments';
 import { heldAmount, heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
-import { GainKind, VIEWTYPE } from './activityKinds';
+import { VIEWTYPE } from './activityKinds';
+import { carnivalTurns } from './carnival';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
-import { content, PACKS_PAGE } from './contentTypes';
 import { isMet } from './gates';
 import { forItems, forKnbByCard, inKnb, sells } from './sales';
 import { count, counts, fromEnd, num, one, pairs, pairsOf, skip, unlessLast, type Word } from './words';
@@ -40,8 +38,6 @@ const KNB = (): number => ItemResource.SPECIAL_EMONEY;
 
 // ---- Fragments, as many as the player can still use
 
-/** Here nothing is ever sold out. */
-const NEVER_GONE = 288;
 /** The one row of the carnival whose dot calls. */
 const CALLS = 2;
 const isCarnival = ({ fun }: CommonActivityMainData): boolean => fun === GameFunNumber.HXCARNIVAL;
@@ -60,7 +56,7 @@ sells(ShopContent.carnival, {
   confirms: (price) => StringUtils.format(EXCHANGE.asks, price.map(({ item, num }) => `${Item.fromTypeId(item).name}*${num}`).join(EXCHANGE.and)),
   need: piecesFor, needs: TO_LAST_STAR,
   row: {
-    limit: ({ maindata, num: limit }) => (maindata.id === NEVER_GONE ? -1 : limit || -1),
+    limit: ({ num: limit }) => limit || -1,
     note(row) {
       const { limit, hasNum } = row;
       if (limit > 0) return StringUtils.format(EXCHANGE.limit, heldText(hasNum < limit, hasNum), limit);
@@ -163,7 +159,7 @@ sells<Named>(ShopContent.beasts, {
   asks: forKnbByCard, coin: KNB, isGateOptional: true,
   state: () => ({ itemtype1: 0, itemtype2: 0 }),
   read: [count('myvalue'), counts(), num('itemtype1'), num('itemtype2')],
-  // None for a beast that he cannot have yet.
+  // None for a beast that the player cannot have yet.
   need: (row) => (shard(row) ? (neededOf(shard(row)) ?? 0) : undefined), was: fullPrice,
   row: {
     // What the beast lacks is their only limit.
@@ -187,7 +183,7 @@ sells(ShopContent.tokens, {
   limits: { 1: 'Hạn Mua Ngày: %1 lần', 2: 'Giới hạn mua sự kiện: %2' },
   read: [unlessLast(counts()), skip],
   follows: (record): Partial<CommonActivityMainData> => ({ myvalue: heldAmount(tokenOf(record)) }),
-  info: ({ myvalue }) => myvalue,
+  banner: { values: ({ myvalue }) => myvalue },
   row: { pick: pickForSuit },
 });
 
@@ -207,7 +203,7 @@ sells<{ reinLev: number }>(ShopContent.union, {
   limits: { 1: 'Hạn Mua Ngày: %1 lần', 2: 'Hạn Mua HĐ: %1 lần' },
   shelves: [{ name: 'Đổi Hiếm' }, { name: 'Đổi Kim Thân' }, { name: 'Đổi Trang Bị' }],
   state: () => ({ reinLev: 0 }),
-  // He may have been reborn since the last answer.
+  // The player may have been reborn since the last answer.
   follows: ({ reinLev }) => ({ reinLev: Math.max(reinLev, Logics.commonLogic.getReinLevel()) }),
   ask: [1],
   read: { 1: [pairsOf(({ limitvalue }) => Boolean(limitvalue)), fromEnd('reinLev', 2)], else: [one()] },
@@ -217,8 +213,6 @@ sells<{ reinLev: number }>(ShopContent.union, {
   },
 });
 
-/** The rows that call; others wait to be found. */
-const calling: readonly number[] = [26736, 26737, 26739, 51636, 51637, 51639];
 /** Here these go by the activity's value. */
 const byValue: readonly number[] = [VIEWTYPE.TASKID1, VIEWTYPE.SELECTBOX];
 
@@ -234,45 +228,7 @@ sells(ShopContent.unlocked, {
       if (!isMet(condition1)) return false;
       return byValue.includes(viewType) ? maindata.myvalue >= rangeOf(viewvalue)[0] : undefined;
     },
-    calls: (row) => calling.includes(row.id),
-  },
-});
-
-/** Activities with one last gift, and those that one asks for it: their answers tell of it too. */
-const lastGifts: Readonly<Record<number, readonly number[] | undefined>> = { 268: [266, 268], 517: [515] };
-const lastOf = (word: Word): Word => ({
-  ...word,
-  read: (record, fields, at, rows) => word.read(record, [fields[at]?.trim().split(/\s+/).at(-1) ?? ''], 0, rows),
-});
-
-const LAST_PRICE = 388;
-/** Activities whose second pair of gifts is seen once the first is taken. */
-const inPairs = { first: 389, last: 396, size: 2 };
-
-content<{ award(): void }>(ShopContent.paired, {
-  panel: PACKS_PAGE,
-  pages: (record) =>
-    record.id < inPairs.first || record.id > inPairs.last
-      ? undefined
-      : {
-          size: inPairs.size,
-          open: record
-            .rewards()
-            .slice(0, inPairs.size)
-            .every((row) => row.checkHasGain())
-            ? 2
-            : 1,
-        },
-  // A last gift is sold for money where its row names the product.
-  money: ({ items2 }) => (Number(items2) ? { amount: LAST_PRICE, gift: Number(items2) } : undefined),
-  row: { limit: ({ limitvalue, times }) => limitvalue || times },
-  state: ({ actionid, id }) => ({ award: () => Game.commander.msgAction.hxkh_traceShopBuy(actionid, id, GainKind.free, 1) }),
-  query({ id, actionid }) {
-    for (const activity of lastGifts[id] ?? [id]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity, 1);
-  },
-  read: ({ id }) => [skip, lastGifts[id] ? lastOf(counts()) : counts()],
-  told({ id }, fields) {
-    for (const [last, tellers = []] of Object.entries(lastGifts))
-      if (Number(last) !== id && tellers.includes(id)) Logics.funnyActLogic.recordOf(Number(last))?.onServerInfo(fields);
+    // Goods wait to be found.
+    calls: () => false,
   },
 });

@@ -73,8 +73,10 @@ content(TargetContent.weekday, {
     const day = id - MONDAY;
     return day === (TimeUtils.timesToZone().weekday + 6) % 7 && weekdayGates[day]();
   },
-  // Tomorrow another one stands there.
-  time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.timeLeft],
+  banner: {
+    // Tomorrow another one stands there.
+    time: () => [Common.timMgr.getTomorrowTime(), ActivitiesStringTable.timeLeft],
+  },
   row: {
     limit: ONCE,
     value: ({ maindata }) => maindata.myvalue,
@@ -99,9 +101,9 @@ const Place = { buy: 0, target: 1, activeness: 2 } as const;
 const stageOf = (id: number) => stages.find(([buy]) => id >= buy && id <= buy + Place.activeness);
 
 content<{ num: number }>(TargetContent.stage, {
-  info: ({ contentvalue, myvalue }) => (contentvalue === 'recharged' ? Math.floor(myvalue / 100) : myvalue),
+  banner: { values: ({ contentvalue, myvalue }) => (contentvalue === 'recharged' ? Math.floor(myvalue / 100) : myvalue) },
   state: () => ({ num: 0 }),
-  query({ id }) {
+  ask({ id }) {
     const stage = stageOf(id);
     if (stage) stage[2]();
     else Game.commander.msgAction.toQueryFirstJinShenAct(id);
@@ -169,7 +171,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
     2: [num('myvalue')],
     else: scoreFirst.includes(fun) ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
   }),
-  info: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined),
+  banner: { values: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined) },
   row: {
     calls: () => false,
     pick: (text, { tag, maindata: { fun } }) =>
@@ -229,7 +231,7 @@ content<BeastKing>(TargetContent.beastKing, {
     upStarId: [],
     getTypeTargetInfo: (type) => record.rewards().filter(({ conditiontype }) => conditiontype === type),
   }),
-  query({ actionid, id }) {
+  ask({ actionid, id }) {
     for (const activity of [id, UP_STAR]) Game.commander.msgAction.toQueryCommonActInfo(actionid, activity);
   },
   read: [count('myvalue'), maskOf(ofType(BeastTarget.day))],
@@ -300,10 +302,12 @@ content<Power>(TargetContent.power, {
     const taken = record.rewards().map(({ hasNum }) => hasNum > 0);
     assign(record, { isTold: true, normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
   },
-  // Gear that was taken off since then is no gain.
-  info: ({ upPower }) => Math.max(0, upPower),
+  banner: {
+    // Gear that was taken off since then is no gain.
+    values: ({ upPower }) => Math.max(0, upPower),
+    time: untilEnd(),
+  },
   tabs: ASCENT.tabs,
-  time: untilEnd(),
   row: {
     limit: ONCE,
     tab: ({ index }) => Number(index > NORMAL_ROWS),
@@ -369,8 +373,10 @@ const INVEST = 3;
 /** Invests once, and takes a gift a day. */
 content<{ startDay: number; _day: number }>(TargetContent.invest, {
   grows: true,
-  // Of what is paid for with a product the server tells the level, else what was recharged.
-  info: ({ condition1, myvalue }) => (Number(condition1) ? myvalue : Math.floor(myvalue / 100)),
+  banner: {
+    // Of what is paid for with a product the server tells the level, else what was recharged.
+    values: ({ condition1, myvalue }) => (Number(condition1) ? myvalue : Math.floor(myvalue / 100)),
+  },
   state: () => ({ startDay: 0, _day: 0 }),
   read: [num('myvalue'), num('startDay'), num('_day'), mask(), until()],
   row: {

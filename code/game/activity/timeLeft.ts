@@ -22,7 +22,7 @@ export function leftUntil(endTime: number, words: string = ActivitiesStringTable
 
 /** How long an activity still runs. */
 export function timeLeft(record: CommonActivityMainData): string {
-  const [endTime, words] = record.content.time?.(record) ?? [record.endTime];
+  const [endTime, words] = record.content.banner?.time?.(record) ?? [record.endTime];
   return leftUntil(endTime, words);
 }
 

@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { carnivalItem, carnivalTurns } from '#game/data/common/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { Game } from '#game/Game';
@@ -12,8 +11,9 @@ import { heldColor, shortOf } from '#game/shop/costs';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
+import { carnivalItem, carnivalTurns } from './carnival';
 import type { Offer } from './claim';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
 import { type Content, content, type Stop, type Wheel } from './contentTypes';
@@ -43,9 +43,9 @@ interface WheelState {
   viewOpen: boolean;
   /** It has stopped for prizes that nobody has taken yet: one is taken after the other. */
   won: readonly Stop[];
-  /** So many prizes the server has not yet said to be his: a lost line takes the request for them along. */
+  /** So many prizes the server has not yet said to be the player's: a lost line takes the request for them along. */
   unsettled: number;
-  /** What `awardIndex` will be when he has taken the prizes of all spins that were told. */
+  /** What `awardIndex` will be when the player has taken the prizes of all spins that were told. */
   nextIndex: number;
 }
 export type WheelRecord = CommonActivityMainData & WheelState;
@@ -80,7 +80,7 @@ interface Wins<State extends object> {
 /** A wheel whose spins are had one after the other; each reward row tells the price of one. */
 function wheel<State extends object>(type: number, { state, wins, prizes, ...words }: Content<State & WheelState> & Wins<State>): void {
   content<State & WheelState>(type, {
-    query(record) {
+    ask(record) {
       for (; record.unsettled > 0; record.unsettled--) ask(record, Ask.take);
       ask(record, Ask.state);
       askWinners(record);
@@ -88,9 +88,9 @@ function wheel<State extends object>(type: number, { state, wins, prizes, ...wor
     told(record, [kind, place]) {
       if (Number(kind) === Ask.state) record.unsettled = record.won.length;
       // One that stops nowhere has won nothing.
-      if (Number(kind) !== Ask.spin || !(Number(place) >= (record.content.wheel!(record).first ?? 1))) return;
+      if (Number(kind) !== Ask.spin || !(Number(place) >= (record.content.wheel!.shows(record).first ?? 1))) return;
       record.unsettled += 1;
-      // Spins whose prize he has not taken yet are behind him too, and those whose prize is on its way.
+      // Spins whose prize the player has not taken yet are behind him too, and those whose prize is on its way.
       const index = Math.max(record.nextIndex, record.awardIndex + record.won.length);
       record.nextIndex = index + 1;
       const stop: Stop = {
@@ -196,30 +196,32 @@ wheel(WheelContent.paid, {
   prizes: paidPrizes,
   read: { 1: [num('awardIndex')], 2: [num('oneRotateItemIndex'), num('bonus')] },
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
-  time: (record) => [record.endTime, faceOf(record).time ?? LEFT],
-  wheel(record) {
-    const { scene, wheel: picture, angles, lucky, list, note, isSlow } = faceOf(record);
-    const times = record.items1.split(',').map(Number);
-    return {
-      scene,
-      skin: picture && `tianmingyouwo/${record.id === WITH_WORDS ? 'img_hfkh_text_bs' : picture}.png`,
-      names: list ? undefined : LAST_NAMES,
-      places: angles.map((_, i) => times[i] || 0),
-      angles,
-      isSlow,
-      note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc,
-      list,
-      prizes: paidPrizes(record, record.awardIndex),
-      lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
-    };
-  },
-  spin(record) {
-    const { id, fun, awardIndex } = record;
-    const { gone, buy } = faceOf(record);
-    const row = record.rewards()[awardIndex];
-    if (!row) return { refusal: gone, label: 'Đã hết lượt', send() {} };
-    if (isFreeSpin(id, awardIndex)) return { cells: 1, label: 'Quay miễn phí', send: () => spin(record) };
-    return { cells: 1, label: buy ? StringUtils.format(buy, row.condition) : row.desc, money: spinPrice(fun, row), send() {} };
+  banner: { time: (record) => [record.endTime, faceOf(record).time ?? LEFT] },
+  wheel: {
+    shows(record) {
+      const { scene, wheel: picture, angles, lucky, list, note, isSlow } = faceOf(record);
+      const times = record.items1.split(',').map(Number);
+      return {
+        scene,
+        skin: picture && `tianmingyouwo/${record.id === WITH_WORDS ? 'img_hfkh_text_bs' : picture}.png`,
+        names: list ? undefined : LAST_NAMES,
+        places: angles.map((_, i) => times[i] || 0),
+        angles,
+        isSlow,
+        note: note ? [record.infomodel, note].filter(Boolean).join('<br/>') : record.desc,
+        list,
+        prizes: paidPrizes(record, record.awardIndex),
+        lucky: ({ name, data1 }) => StringUtils.format(lucky, escapeMarkup(name), data1),
+      };
+    },
+    spin(record) {
+      const { id, fun, awardIndex } = record;
+      const { gone, buy } = faceOf(record);
+      const row = record.rewards()[awardIndex];
+      if (!row) return { refusal: gone, label: 'Đã hết lượt', send() {} };
+      if (isFreeSpin(id, awardIndex)) return { cells: 1, label: 'Quay miễn phí', send: () => spin(record) };
+      return { cells: 1, label: buy ? StringUtils.format(buy, row.condition) : row.desc, money: spinPrice(fun, row), send() {} };
+    },
   },
 });
 
@@ -253,34 +255,36 @@ wheel<StepWheel>(WheelContent.steps, {
     const next = nextStep(record);
     return Number(next !== undefined && Game.player.level >= FROM_LEVEL && recharged >= next.conditiontype && !shortOf(prizeOf(next)));
   },
-  wheel(record) {
-    const places = wheelPrizes(record);
-    const next = nextStep(record);
-    // Where each spin has a prize of its own, those that were made are behind him.
-    const isBowl = !record.items1;
-    const color = next && heldColor(rechargedFor(record), next.conditiontype);
-    return {
-      scene: 'harbour',
-      places,
-      ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }),
-      taken: isBowl ? record.awardIndex - 1 : 0,
-      note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
-      lucky: spunWhat,
-    };
-  },
-  spin(record): Offer {
-    const next = nextStep(record);
-    return {
-      // Most of what lies in the bowl is money, and needs no room.
-      isGone: !next,
-      cells: record.items1 ? 1 : 0,
-      price: next && prizeOf(next),
-      ask: record.fun + record.id,
-      label: next ? 'Quay' : 'Đã hết lượt',
-      now: () => record.content.spin!(record),
-      send: () => spin(record),
-      refusal: next && rechargedFor(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
-    };
+  wheel: {
+    shows(record) {
+      const places = wheelPrizes(record);
+      const next = nextStep(record);
+      // Where each spin has a prize of its own, those that were made are behind the player.
+      const isBowl = !record.items1;
+      const color = next && heldColor(rechargedFor(record), next.conditiontype);
+      return {
+        scene: 'harbour',
+        places,
+        ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }),
+        taken: isBowl ? record.awardIndex - 1 : 0,
+        note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
+        lucky: spunWhat,
+      };
+    },
+    spin(record): Offer {
+      const next = nextStep(record);
+      return {
+        // Most of what lies in the bowl is money, and needs no room.
+        isGone: !next,
+        cells: record.items1 ? 1 : 0,
+        price: next && prizeOf(next),
+        ask: record.fun + record.id,
+        label: next ? 'Quay' : 'Đã hết lượt',
+        now: () => record.content.wheel!.spin(record),
+        send: () => spin(record),
+        refusal: next && rechargedFor(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
+      };
+    },
   },
 });
 
@@ -335,25 +339,27 @@ wheel<KeyWheel>(WheelContent.keys, {
   state: () => ({ wheelStep: 1, currRotateTime: 0, totalRechargeNum: 0 }) as KeyWheel,
   read: { 1: [num('wheelStep'), num('currRotateTime'), money('totalRechargeNum')], 2: [num('oneRotateItemIndex'), texts('wonItems')] },
   more: (record) => Number(!keyWheelOf(record).refusal && Logics.itemLogic.itemPack.countOf(Number(record.item)) > 0),
-  wheel(record) {
-    const { row, need, amounts, target } = keyWheelOf(record);
-    const { wheelStep, currRotateTime, totalRechargeNum } = record;
-    return {
-      first: 0,
-      lucky: spunWhat,
-      record: KEY_RECORD,
-      places: row
-        ? prizeOf(row).map(({ item, num: amount }, i) => ({
-            item: carnivalItem(item, Logics.commonLogic.hxkh_turn),
-            num: (!i && amounts[wheelStep - 1]) || amount,
-          }))
-        : [],
-      figure: figureOf(record),
-      note: [need && StringUtils.format(KeyText.need, need, heldColor(totalRechargeNum, need)), record.desc].filter(Boolean).join(' '),
-      progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
-    };
+  wheel: {
+    shows(record) {
+      const { row, need, amounts, target } = keyWheelOf(record);
+      const { wheelStep, currRotateTime, totalRechargeNum } = record;
+      return {
+        first: 0,
+        lucky: spunWhat,
+        record: KEY_RECORD,
+        places: row
+          ? prizeOf(row).map(({ item, num: amount }, i) => ({
+              item: carnivalItem(item, Logics.commonLogic.hxkh_turn),
+              num: (!i && amounts[wheelStep - 1]) || amount,
+            }))
+          : [],
+        figure: figureOf(record),
+        note: [need && StringUtils.format(KeyText.need, need, heldColor(totalRechargeNum, need)), record.desc].filter(Boolean).join(' '),
+        progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
+      };
+    },
+    spin: (record) => ({ refusal: keyWheelOf(record).refusal, send() {} }),
   },
-  spin: (record) => ({ refusal: keyWheelOf(record).refusal, send() {} }),
   hunt: (record) => ({
     key: Number(record.item), knb: 200, exp: 999, ask: record.fun + record.id, prizes: () => [], endTime: record.endTime,
     send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, DRAW, count),

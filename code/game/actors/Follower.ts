@@ -4,7 +4,7 @@ import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
 import { PlayerBase } from './PlayerBase';
 
-/** While the owner moves, it is looked after this often; while he rests, it strolls this often. */
+/** While the owner moves, the follower is looked after this often; while the owner rests, it strolls this often. */
 const FOLLOW_MS = 1000;
 const STROLL_MS = 3000;
 

@@ -314,7 +314,7 @@ export class MoveActor extends MotionActor {
   /** Moves to a scene point over a time, whatever lies between. */
   forceMove(x: number, y: number, z: number, duration: number): void { this.force({ localPositionX: x, localPositionY: y, localPositionZ: z }, duration); }
 
-  /** Rises or comes down, wherever he walks meanwhile. */
+  /** Rises or comes down, wherever the actor walks meanwhile. */
   forceHeight(y: number, duration: number): void { this.force({ localPositionY: y }, duration); }
 
   private force(to: Record<string, number>, duration: number): void {
@@ -346,7 +346,7 @@ export class MoveActor extends MotionActor {
     wait.handler.apply(wait.caller, wait.args as never[]);
   }
 
-  /** Turns to someone who turns to it in his place, for a talk. */
+  /** Turns to another actor, which turns to this one in its place, for a talk. */
   talkTo(other: MoveActor): void {
     this.turnWay(this.angleTo(other.mapX, other.mapY));
     other.turnWay(other.angleTo(this.mapX, this.mapY));

@@ -54,7 +54,7 @@ export class NPCNormal extends MoveActor {
 
   override get nameHeight(): number { return this._npc?.nameheight || super.nameHeight; }
 
-  /** What he has for the player: 4 a task to give, 2 one that can be handed in, 1 one under way, 0 nothing. */
+  /** What the NPC has for the player: 4 a task to give, 2 one that can be handed in, 1 one under way, 0 nothing. */
   set state(value: number) {
     const plate = this.actor2dName;
     if (plate instanceof NpcName) plate.mark = value;

@@ -31,7 +31,7 @@ export class NpcMonster extends PlayerBase {
 
   override get actor2dName(): MonsterName | null { return super.actor2dName as MonsterName | null; }
 
-  /** In the crowd around a boss his name stays. */
+  /** In the crowd around a boss the boss's name stays. */
   protected override get nameDepth(): number { return super.nameDepth + this.nameLead; }
 
   protected override get isNamed(): boolean {

@@ -95,7 +95,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
 
   protected override makePlate(holder: ActName): PlayerName {
     const plate = new PlayerName(holder, this.id);
-    // In a crowd he finds himself by it.
+    // In a crowd the player finds his role by it.
     if (this.isOwn) plate.fontSize = OWN_NAME;
     return plate;
   }

@@ -147,13 +147,13 @@ export const monstertype = table('monstertype', {
   declineday: maybeNum,
   /** Bit 2: it attacks by itself. */
   flag: maybeNum,
-  /** 1: a lord of the story, who beats whoever has let lie what he owns, and tells him so. */
+  /** 1: a lord of the story, who beats a player that has let lie what he owns, and tells that player so. */
   isLord: maybeNum,
   /** What marks it, joined by "-". */
   effectid: maybeText,
   param1: maybeNum,
   param2: maybeNum,
-  /** Twice as many times as he drops what others do, of Valdor's guests. */
+  /** Twice as many times as the boss drops what others do, of Valdor's guests. */
   magic5: maybeNum,
   /** 1: its life stands in several bars; how many. */
   showtube: maybeNum,
@@ -235,23 +235,23 @@ const bossColumns = {
   funtag: maybeNum,
   /** The map where the boss is found. */
   refreshmap: maybeNum,
-  /** What his layer asks for, with a second one that only warns, and rows of `conditionalunlocking`. */
+  /** What the boss's layer asks for, with a second one that only warns, and rows of `conditionalunlocking`. */
   conditiontype: maybeNum, conditionparam: maybeNum,
   conditiontype2: maybeNum, conditionparam2: maybeNum,
   unlockid: maybeNum, unlockid1: maybeNum, unlockid2: maybeNum,
-  /** What a fight costs, as his family counts it, and what else it asks of him. */
+  /** What a fight costs, as the boss's family counts it, and what else it asks of the player. */
   param1: maybeNum, param: maybeNum,
-  /** 1: his power falls by the player's own days. */
+  /** 1: the boss's power falls by the player's own days. */
   ispersonal: maybeNum,
-  /** What he may drop: "id*amount", "," between them. */
+  /** What the boss may drop: "id*amount", "," between them. */
   items: maybeText,
   /** The layer's words and number. */
   bubbledesc: maybeText, tag: maybeNum,
-  /** How good his drops are. */
+  /** How good the boss's drops are. */
   bomb: maybeNum,
-  /** Set: he returns with the bosses of all servers. */
+  /** Set: the boss returns with those of all servers. */
   across: maybeNum,
-  /** Seconds from his fall until he returns. */
+  /** Seconds from the boss's fall until it returns. */
   refreshtime: maybeNum,
 };
 export const configboss = table('configboss', bossColumns);
@@ -260,7 +260,7 @@ export const godcontinent = table('godcontinent', bossColumns);
 /** Bosses in the regions of the mountain sea. The words of a region's first one tell what blows there. */
 export const regionBosses = table('eightacrossreverboss', bossColumns);
 export type BossRow = RowOf<typeof configboss>;
-/** A boss who stands in a table of his family's own, by what that says of him. */
+/** A boss that stands in a table of its family's own, by what that says. */
 export const bossRow = (cells: Partial<BossRow> & Pick<BossRow, 'id'>): BossRow => cells as BossRow;
 /** What an actor carries for a time. */
 export const buffs = table('buff', {

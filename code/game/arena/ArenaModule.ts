@@ -134,7 +134,7 @@ export abstract class ArenaModule extends ModuleBase {
 
   private reopen(): void {
     if (this.fight.isIn) return;
-    DialogUtils.openDialogBySystmeId(this.form.fun, null, false);
+    DialogUtils.show(this.form.fun);
     this.back();
   }
 
@@ -146,10 +146,10 @@ export abstract class ArenaModule extends ModuleBase {
   protected abstract toCancelMatch(): void;
   protected abstract toExit(): void;
   protected begin(): void {}
-  /** He sees where he is, and whom he meets. */
+  /** The player sees where he is, and whom he meets. */
   protected showBoth(): void {}
   protected end(): void {}
-  /** Its window stands in front of him again: what he is told now stands before that. */
+  /** Its window stands in front of the player again: what he is told now stands before that. */
   protected back(): void {}
 
   protected override registerUI(): void {
@@ -177,7 +177,7 @@ export abstract class ArenaModule extends ModuleBase {
     this.changed();
   }
 
-  /** The queue's window was closed: he waits no more, unless the fight has begun. */
+  /** The queue's window was closed: the player waits no more, unless the fight has begun. */
   leaveQueue(): void {
     if (!this.isMatching || this.fight.isIn) return;
     this.matchingStartTime = 0;

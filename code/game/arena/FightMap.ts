@@ -21,9 +21,9 @@ interface FightMapForm {
   hasClock?: boolean;
   /** The player has come, for the first time or after a lost line. */
   come?(): void;
-  /** He sees where he is. */
+  /** The player sees where he is. */
   seen?(): void;
-  /** He is elsewhere again. */
+  /** The player is elsewhere again. */
   gone?(): void;
 }
 

@@ -2,7 +2,6 @@ import { CoreEName } from '#core/EName';
 import type { Sprite } from '#engine/Sprite';
 import { type BossRow, configboss, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { bossReturn, bossType, isBossTold } from '#game/data/bossReturn';
 import { type Follower, workOut } from '#game/data/Followed';
 import type { published } from '#game/data/published';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
@@ -26,108 +25,115 @@ import { remindInTracker, type Tip, TipKind } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import type { MapChangedInfo } from '#game/WorldEvent';
+import { bossReturn, bossType, isBossTold } from './bossReturn';
+import type { Strength } from './FightBossLogic';
 import { FightStringTable } from './FightStringTable';
+import { AWAY } from './ui/fate';
 
 const AGAIN_MS = 3000;
 const REMIND_LEVEL = 200;
 const REMIND_PRIORITY = 5;
 
-/** How one family of bosses differs from the others. */
+/**
+ * How one family of bosses differs from the others. It must say its function and who belongs to it; all else only where it is
+ * not as usual. What a single family does in its own way stands in no form: it overrides a method of `BaseFightBossLogic`.
+ */
 export interface BossForm {
   /** The function that opens it, and its tab in the hall. */
   fun: number;
-  /** Its rows, if they do not stand in `configboss`: of another table, or made of one. They are asked for anew when something has changed. */
-  rows?(): readonly BossRow[];
-  /** The player is on a map of its own, though none of its rows may stand there any more. */
-  isHere?(): boolean;
-  /** Which of them are its own; left out, all are. */
-  has?(row: BossRow, sort: number): boolean;
-  /** Those that are there now, where the open land changes: the others show nowhere. */
-  listed?(row: BossRow): boolean;
-
-  /** The layer of a row; left out, the hundreds of its `number`. */
-  layer?(row: BossRow): number;
-  /** Why a layer is closed, if its first boss's conditions do not say it. */
-  lock?(layer: number, first: BossRow | undefined): string | undefined;
-  /** Conditions that a layer's card names, green once they are met. `isCounted`: and how far he is with it. */
-  asks?(layer: number, first: BossRow): readonly { condition: number | undefined; isCounted?: boolean }[];
-  /** Layers that are open although their conditions fail. */
-  alwaysOpen?: number;
-  /** "highest": every layer opens by itself. Left out, none behind the first closed one is open. */
-  top?: 'highest';
-  /** Only so many layers up to the highest open one can be entered; `outgrown` tells why the lower ones cannot. */
-  enter?: number;
-  outgrown?: string;
-  /** The row of the boss through whom a layer is entered; to the others there the player goes once he is inside. Left out, he is flown to each. */
-  entrance?(layer: number): number | undefined;
-  /** How many layers up to the highest open one are listed, counted and reminded; 1 if not said. */
-  lists?: number;
+  /** All its bosses: `bossesOf(104)`, or rows made of another table. They are asked for anew when something has changed. */
+  rows(): readonly BossRow[];
+  /** How its layers open. */
+  layers?: LayerForm;
 
   /** Why nobody, or not this player, may go to any of them now: the hour, a guild. */
   gate?(): Refusal | undefined;
   /** What the player lacks against a boss besides power, in words: he may go there, but nothing leads him. */
   needs?(row: BossRow): string | undefined;
-  /** He is called there however strong they are, since many fight together. "dim": only their dots wait until he can beat them. */
-  forAll?: true | 'dim';
-  /** What he lacks is a reason to fight: the boss leaves him nothing. */
-  barren?(row: BossRow): boolean;
-  /** Tries left today; left out, there is no limit. Nothing: the server has not told them yet. */
-  tries?(): number | undefined;
-  /** Opens the place where tickets make tries. */
-  addTries?(): void;
-  /** Some of them can be used now. */
-  hasTickets?(): boolean;
+  /** So many fights a day; left out, there is no limit. */
+  tries?: TriesForm;
   /** Why the player cannot pay for a fight, where the price is not a try: `shortOf(costs(row))`, or a line. */
   price?(row: BossRow): Refusal | undefined;
-  /**
-   * Who can pay for none of a map's bosses is taken out after so many seconds: with a `BossExitDialogBase` in view, or with a bar at the
-   * top of the screen. `fallen`: also who finds none of them alive any more, so long after the fall. `picks`: so many seconds before, to
-   * pick up what fell. `when`: he must go for another reason than the price.
-   */
-  exit?: { seconds: number; view?: ScreenName; fallen?: boolean; picks?: number; when?(): boolean };
+  /** Who can pay for none of a map's bosses is taken out. */
+  exit?: ExitForm;
 
-  /** Which is worth more, among equals the highest id: by the grade of what they drop, or by layer and then by that. "best": only the best grade counts at all, and nobody without one; "last": only that of the highest id. */
-  order?: 'grade' | 'layer' | 'best' | 'last';
+  /** The player is called to them however strong they are, since many fight together. */
+  forAll?: boolean;
+  /** Which boss is worth more: by the grade of what it drops, or by layer and then by that; among equals the highest id. */
+  order?: 'grade' | 'layer';
   /** Its place among the targets of the paid assistant. */
   place?: number | ((row: BossRow) => number);
-  /** The server tells when its bosses return; of the others only how many live. */
-  returns?: boolean;
-  /** Whose return the player is reminded of, and when; left out, anybody's. */
-  reminds?(row: BossRow): boolean;
-  /** The level from which he is reminded at all; 200 if not said. */
-  remindsFrom?: number;
-  /** He is only reminded of the best one who lives, not of lesser ones who return meanwhile. */
-  remindsBest?: true;
-
-  /** Stands behind his name on the panel: how many times over he drops, for whom he is. */
-  mark?(row: BossRow): string;
-  /** What leads to him says there, in place of "Đi". */
-  way?: string;
-  /** The panel on its maps names the bosses of all open layers, and leads on to them. */
-  leadsOn?: boolean;
-  /** What his tip tells besides: what a fight costs, what he asks for. */
-  facts?(row: BossRow): string;
-  /** There the colour of his power also tells who may be beaten at a risk; else only whether the player reaches it. Who advises nothing has no power there. */
-  tellsRisk?: true;
-  /** His power stands there also once he has grown weaker than his row says. */
-  tellsDecline?: true;
-  /** On the panel only he is green whom the player can beat and pay for; all others are red. */
-  isStrict?: true;
+  /** Of whose return the player is reminded: from which level on (200 if not said), of which bosses, and whether of the best living one alone, not of lesser ones who return meanwhile. */
+  reminds?: { from?: number; of?(row: BossRow): boolean; bestOnly?: true };
 
   /** A line about all of them, as it stands this second: which land is open and until when, how tired the player is. */
   state?(): string;
-  /** In its place the hall tells how many of the chosen layer live. */
-  countsLiving?: true;
-  /** What else the family has for the player: a button beside its bosses with a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks while something waits. `shown`: it is not always there. */
-  aside?: { kind?: number; name: string; shown?(): boolean; count?(): number; waits(): boolean; press(): void };
   /** Its rules, behind a question mark in the hall. */
   help?: string;
-  /** What stands below the panel on its maps. */
-  note?(): string;
+  /** What else the family has for the player: a button in the hall and on its maps. */
+  aside?: AsideForm;
+  /** On the panel of its maps: what stands behind a boss's name (how many times over it drops), on the button that leads to it in place of "Đi", and below all of them. */
+  panel?: { mark?(row: BossRow): string; way?: string; note?(): string };
+
   /** The server remembers that the player has been there. */
   remembers?: boolean;
-  /** Published values that it keeps: the highest open layer, the tries left, how many of the listed layers live, how many of them he can beat, and who they are. */
+  /** Published values that it keeps: the highest open layer, the tries left, how many of the listed layers live, how many of them the player can beat, and who they are. */
   tells?: { top?: Published<number>; tries?: Published<number>; living?: Published<number>; beatable?: Published<number>; ids?: Published<number[]> };
+}
+
+/** Left out, a boss's layer is the hundreds of its `number`, one opens after the other by what its first boss asks for, and the highest open one alone is listed. */
+interface LayerForm {
+  of?(row: BossRow): number;
+  /** Why a layer is closed, if its first boss's conditions do not say it. */
+  lock?(layer: number, first: BossRow | undefined): string | undefined;
+  /** Conditions that a layer's card names, green once they are met. `isCounted`: and how far the player is with it. */
+  asks?(layer: number, first: BossRow): readonly { condition: number | undefined; isCounted?: boolean }[];
+  /** Each opens by itself, also behind a closed one. */
+  each?: true;
+  /** Only so many up to the highest open one can be entered. */
+  enter?: number;
+  /** So many up to the highest open one are listed, counted and reminded. */
+  lists?: number;
+  /** The row of the boss through whom a layer is entered; to the others there the player goes once he is inside. Left out, he is flown to each. */
+  entrance?(layer: number): number | undefined;
+}
+
+interface TriesForm {
+  /** Today; nothing while the server has not told them yet. */
+  left(): number | undefined;
+  /** The way to further ones: a button, with a dot while something waits there. */
+  more?: { waits(): boolean; press(): void };
+}
+
+interface ExitForm {
+  /** After so long: with a `BossExitDialogBase` in view, or with a bar at the top of the screen. */
+  seconds: number;
+  view?: ScreenName;
+  /** So many seconds before, to pick up what fell. */
+  picks?: number;
+  /** Also who finds none of them alive any more, so long after the fall. */
+  fallen?: boolean;
+}
+
+interface AsideForm {
+  name: string;
+  /** How much of it: stands behind the name. */
+  count?(): number;
+  /** Something is to be had there: a dot, and with a `kind` of `TIPS_TASK_TYPE` a line among the tasks. */
+  waits(): boolean;
+  kind?: number;
+  press(): void;
+  /** It is not always there. */
+  shown?(): boolean;
+}
+
+/** Rows of a table whose monsters are of one sort, or that a rule picks. They are looked for once. */
+export function bossesOf(
+  which: number | ((row: BossRow, sort: number) => boolean),
+  table: Pick<typeof configboss, 'rows'> = configboss,
+): () => readonly BossRow[] {
+  let found: readonly BossRow[] | undefined;
+  return () => (found ??= table.rows().filter((row) => (typeof which === 'number' ? sortOf(row) === which : which(row, sortOf(row)))));
 }
 
 /** Values of the common logic of one kind, by name. */
@@ -145,16 +151,16 @@ export const BossEName = {
  * A feature's module extends it by a description:
  *
  *     export class KRBossModule extends BaseFightBossLogic {
- *       constructor() { super({ fun: GameFunNumber.KERUNBOSS, has: (_row, sort) => sort === 101, place: 4 }); }
+ *       constructor() { super({ fun: GameFunNumber.KERUNBOSS, rows: bossesOf(101), place: 4 }); }
  *     }
  *
  * What the description reads of packs, gear, power, conditions and published values is followed by itself; of its own state
- * the module tells by `dataChanged`.
+ * the module tells by `dataChanged`. What only this family does in its own way it overrides: the methods for that stand together below.
  */
 export abstract class BaseFightBossLogic extends ModuleBase implements Follower {
   /** In server time, when the player is taken out because he can pay for no boss of this map; 0 while he may stay. */
   leavesAtMs = 0;
-  /** Whom he can beat and pay for now, the best first; as last counted. */
+  /** Whom the player can beat and pay for now, the best first; as last counted. */
   private targets: readonly BossRow[] = [];
   private all: readonly BossRow[] | undefined;
   /** Layers by their number, their bosses by id. */
@@ -198,13 +204,24 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   override loginOk(): void {
     if (this.form.remembers) Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_SWORDARMORBOSS);
     for (const row of this.rows) bossSorts.add(sortOf(row));
-    // His leaving may have been lost with the line: then the time begins anew.
+    // The player's leaving may have been lost with the line: then the time begins anew.
     if (this.leavesAtMs <= Common.timMgr.serverTime) this.checkStay(false);
     this.onMapChanged();
   }
 
   /** Who lives, and the tries of the day. */
-  protected override newDay(): void { this.ask(); }
+  protected override newDay(): void {
+    this.ask();
+    // A player who comes back to one of its maps has the script before the day is known.
+    if (!Common.timMgr.openServerTime) Common.evtMgr.listen(ModuleEvent.server_time_init, this, this.askOfToday, 1);
+  }
+
+  /** Some families are others each day. */
+  private askOfToday(): void {
+    const before = this.rows;
+    this.all = this.byLayer = undefined;
+    if (this.rows.length !== before.length || this.rows.some(({ id }, i) => id !== before[i].id)) this.ask();
+  }
 
   override timeHoursChange(): void { this.dataChanged(); }
 
@@ -214,16 +231,13 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   // ---- its bosses and layers
 
   /** All of them, by id. */
-  get rows(): readonly BossRow[] {
-    const { rows, has } = this.form;
-    return (this.all ??= (rows?.() ?? configboss.rows()).filter((row) => has?.(row, sortOf(row)) ?? true).sort((a, b) => a.id - b.id));
-  }
+  get rows(): readonly BossRow[] { return (this.all ??= this.form.rows().toSorted((a, b) => a.id - b.id)); }
 
   get layers(): ReadonlyMap<number, readonly BossRow[]> {
     if (this.byLayer) return this.byLayer;
     const layers = new Map<number, BossRow[]>();
     for (const row of this.rows) {
-      if (this.form.listed?.(row) === false) continue;
+      if (!this.isListed(row)) continue;
       const layer = this.layerOf(row);
       const own = layers.get(layer);
       if (own) own.push(row);
@@ -232,12 +246,9 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return (this.byLayer = new Map([...layers].sort(([a], [b]) => a - b)));
   }
 
-  layerOf(row: BossRow): number { return this.form.layer?.(row) ?? Math.floor((row.number ?? 0) / 100); }
+  layerOf(row: BossRow): number { return this.form.layers?.of?.(row) ?? Math.floor((row.number ?? 0) / 100); }
   getBossInfo(id: number): BossRow | undefined { return this.rows.find((row) => row.id === id); }
   bossesOn(mapId: number): readonly BossRow[] { return this.rows.filter(({ refreshmap }) => refreshmap === mapId); }
-  /** Whom the panel on one of its maps names. */
-  tracedOn(mapId: number): readonly BossRow[] { return this.form.leadsOn ? this.openLayers.flatMap((layer) => this.layers.get(layer)!) : this.bossesOn(mapId); }
-  isInMap(mapId: number): boolean { return this.rows.some(({ refreshmap }) => refreshmap === mapId) || this.form.isHere?.() === true; }
   get isStayInMap(): boolean { return this.isInside; }
 
   /** Open layers, the highest last. */
@@ -247,7 +258,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   private findOpen(): readonly number[] {
     const all = [...this.layers.keys()];
-    if (this.form.top === 'highest') return all.filter((layer) => !this.closedBy(layer));
+    if (this.form.layers?.each) return all.filter((layer) => !this.closedBy(layer));
     const closed = all.findIndex((layer) => this.closedBy(layer));
     return closed < 0 ? all : all.slice(0, closed);
   }
@@ -265,64 +276,48 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** Why a layer cannot be entered. */
   lockOf(layer: number): string | undefined {
-    const { enter, outgrown = FightStringTable.OUTGROWN } = this.form;
-    return this.closedBy(layer) ?? (enter && !this.highest(enter).includes(layer) ? outgrown : undefined);
+    const { enter } = this.form.layers ?? {};
+    return this.closedBy(layer) ?? (enter && !this.highest(enter).includes(layer) ? this.outgrown : undefined);
   }
 
   private closedBy(layer: number): string | undefined {
-    const { alwaysOpen, lock } = this.form;
-    if (alwaysOpen !== undefined && layer <= alwaysOpen) return undefined;
+    const { lock } = this.form.layers ?? {};
     const first = this.layers.get(layer)?.[0];
-    return lock ? lock(layer, first) : Logics.fightBossLogic.refusal(first);
+    if (lock) return lock(layer, first);
+    return first ? this.closedTo(first) : FightStringTable.LAYER_CLOSED;
   }
 
-  /** Why the player may not go to a boss of an open layer: he may ask for more than its first one. */
-  protected closedTo(row: BossRow): string | undefined {
-    const { alwaysOpen = -1, lock } = this.form;
-    return lock || this.layerOf(row) <= alwaysOpen ? undefined : Logics.fightBossLogic.refusal(row);
-  }
-
-  /** When a boss comes back, in server time; 0 while he lives. */
-  returnOf(row: BossRow): number { return bossReturn(row.id); }
   isAlive(row: BossRow): boolean { return this.returnOf(row) <= Common.timMgr.serverTime; }
-  /** The server has said how he fares, and how often the player may fight. */
-  protected isTold(row: BossRow): boolean {
-    const { tries } = this.form;
-    return isBossTold(row.id) && (!tries || tries() !== undefined);
-  }
-
   /** How long a dead boss still stays away. */
   awayFor(row: BossRow): string { return TimeUtils.timeMSTostring2(this.returnOf(row) - Common.timMgr.serverTime); }
-  /** What he may drop, as rows write it. */
-  dropsOf(row: BossRow): string { return row.items ?? ''; }
-  powerOf(row: BossRow): number { return Logics.fightBossLogic.getBossFightbPower(bossType(row.id)); }
 
-  /** Why the player cannot pay for a fight with him. */
+  /** Why the player cannot pay for a fight with a boss. */
   priceOf(row: BossRow): Refusal | undefined {
     const { tries, price } = this.form;
-    return (tries?.() ?? 1) > 0 ? price?.(row) : FightStringTable.NO_TRIES;
+    return (tries?.left() ?? 1) > 0 ? price?.(row) : FightStringTable.NO_TRIES;
   }
 
   canBeat(row: BossRow): boolean { return Logics.fightBossLogic.reach(this.powerOf(row)) === 0; }
 
   /** Bosses of the listed layers that the player can beat, the best first. */
   candidates(): BossRow[] {
-    const { forAll, lists = 1, needs, order } = this.form;
-    const rows = this.highest(lists).flatMap((layer) => this.layers.get(layer)!);
-    const beatable = rows.filter((row) => !this.closedTo(row) && !needs?.(row) && (forAll || this.canBeat(row)));
-    beatable.sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && order !== 'last' && grade(b) - grade(a)) || b.id - a.id);
-    if (order !== 'best' && order !== 'last') return beatable;
-    return beatable.filter((row) => grade(row) === grade(beatable[0]) && (order === 'last' || grade(row) > 0));
+    const { forAll, needs, order } = this.form;
+    return this.listed
+      .filter((row) => !this.closedTo(row) && !needs?.(row) && (forAll || this.canBeat(row)))
+      .sort((a, b) => (order === 'layer' && this.layerOf(b) - this.layerOf(a)) || (order && grade(b) - grade(a)) || b.id - a.id);
   }
 
-  /** Those of them who live now and whom he can pay for. */
+  /** All bosses of the listed layers. */
+  private get listed(): BossRow[] { return this.highest(this.form.layers?.lists ?? 1).flatMap((layer) => this.layers.get(layer)!); }
+
+  /** Those of them who live now and whom the player can pay for. */
   living(): BossRow[] {
     return can(this.form.gate?.()) ? this.candidates().filter((row) => this.isAlive(row) && can(this.priceOf(row))) : [];
   }
 
   /** What stands beside its bosses: the tries left, or what it has to tell. */
   get line(): string {
-    const left = this.form.tries?.();
+    const left = this.form.tries?.left();
     return left === undefined ? (this.form.state?.() ?? '') : StringUtils.format(FightStringTable.TRIES, Math.max(0, left));
   }
 
@@ -330,33 +325,79 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   private tip(): Tip | undefined {
     const { targets } = this;
     return targets.length
-      ? { url: mapTable.row(targets[0].refreshmap ?? 0)?.name ?? '', funID: this.form.fun, count: this.form.tries?.() ?? targets.length }
+      ? { url: mapTable.row(targets[0].refreshmap ?? 0)?.name ?? '', funID: this.form.fun, count: this.form.tries?.left() ?? targets.length }
       : undefined;
   }
 
   /** Layers where somebody waits whom the player can beat. */
   waitingLayers(): number[] {
-    const { forAll, returns } = this.form;
-    return returns ? [...new Set(this.targets.filter((row) => forAll !== 'dim' || this.canBeat(row)).map((row) => this.layerOf(row)))] : [];
+    return this.areReturnsTold ? [...new Set(this.targets.filter((row) => this.lightsDot(row)).map((row) => this.layerOf(row)))] : [];
   }
+
+  // ---- what a family may do in its own way
+
+  /** The server tells when its bosses return; of others only how many live. */
+  readonly areReturnsTold: boolean = true;
+  /** Why layers below those that can be entered are closed. */
+  readonly outgrown: string = FightStringTable.OUTGROWN;
+
+  /** On a map of its own, though maybe none of its rows stands there any more. */
+  isInMap(mapId: number): boolean { return this.rows.some(({ refreshmap }) => refreshmap === mapId); }
+  /** A boss is there now: where the open land changes, those of the others show nowhere. */
+  isListed(_row: BossRow): boolean { return true; }
+  /** Why the player may not go to a boss of an open layer, which may ask for more than its first one. */
+  protected closedTo(row: BossRow): string | undefined { return this.form.layers?.lock ? undefined : Logics.fightBossLogic.refusal(row); }
+
+  /** When a boss comes back, in server time; 0 while it lives. */
+  returnOf(row: BossRow): number { return bossReturn(row.id); }
+  /** The server has said how a boss fares, and how often the player may fight. */
+  protected isTold(row: BossRow): boolean {
+    const { tries } = this.form;
+    return isBossTold(row.id) && (!tries || tries.left() !== undefined);
+  }
+  /** A boss stands on a server that many share. */
+  protected isShared({ across }: BossRow): boolean { return Boolean(across); }
+  /** What a boss may drop, as rows write it. */
+  dropsOf(row: BossRow): string { return row.items ?? ''; }
+  powerOf(row: BossRow): number { return Logics.fightBossLogic.getBossFightbPower(bossType(row.id)); }
+
+  /** A boss leaves the player nothing: that is why he lacks something against it. */
+  leavesNothing(_row: BossRow): boolean { return false; }
+  /** A boss to whom the player is called lights the dot of its layer as well. */
+  protected lightsDot(_row: BossRow): boolean { return true; }
+  /** The player has nobody to fight on a map of its bosses: he can pay for none, or all have fallen. */
+  protected isDoneWith(bosses: readonly BossRow[]): boolean {
+    return bosses.every((row) => (this.form.exit?.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
+  }
+
+  /** Whom the panel on one of its maps names. */
+  tracedOn(mapId: number): readonly BossRow[] { return this.bossesOn(mapId); }
+  /** From the panel the player can walk to where a fallen boss returns. */
+  isAwaited(row: BossRow): boolean { return this.isPlaceKnown(row); }
+  /** The colour of a boss's name there: what the player lacks against it, else how strong it is. */
+  colorOf(row: BossRow): string { return this.form.needs?.(row) ? AWAY : Logics.fightBossLogic.getColorByFightPower(this.powerOf(row)); }
+  /** What a boss's tip tells of its strength. */
+  strengthOf(row: BossRow): Strength { return Logics.fightBossLogic.strengthOf(row, this.powerOf(row)); }
+  /** What the tip tells besides: what a fight costs, what the boss asks for. */
+  factsOf(_row: BossRow): string { return ''; }
 
   // ---- presses
 
   /** Why the player may not go to a boss now. */
   refusal(row: BossRow | undefined): Refusal | undefined {
-    if (!row || this.form.listed?.(row) === false) return FightStringTable.LAYER_CLOSED;
+    if (!row || !this.isListed(row)) return FightStringTable.LAYER_CLOSED;
     return this.form.gate?.() ?? this.lockOf(this.layerOf(row)) ?? this.closedTo(row) ?? this.priceOf(row);
   }
 
-  /** Takes the player to a boss, or into his layer where that is entered through another. */
+  /** Takes the player to a boss, or into its layer where that is entered through another. */
   enterMap(id: number): void {
     const row = this.getBossInfo(id);
-    const { entrance } = this.form;
+    const { entrance } = this.form.layers ?? {};
     const isDirect = !row || !entrance || row.refreshmap === Logics.mapLogic.mapId;
     this.toFight(isDirect ? id : (entrance(this.layerOf(row)) ?? 0));
   }
 
-  /** Flies to a boss by his row; until he is on the way, at most once in three seconds. */
+  /** Flies to a boss by its row; until the role is on the way, at most once in three seconds. */
   toFight(id: number): void {
     const now = performance.now();
     const row = this.getBossInfo(id);
@@ -368,21 +409,21 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
     if (this.form.remembers) fightBossLogic.rememberVisit();
-    // Who may not fly from where he is goes on with what he was at.
+    // A player who may not fly from where he is goes on with what he was at.
     if (!isHere) return fightBossLogic.comeFor(id);
-    // Else he walks back to where he has fought before.
+    // Else the player walks back to where he has fought before.
     autoFightLogic.stop();
     autoTaskLogic.fightOnArrival(bossType(id));
   }
 
-  /** From the panel on his map: the player runs to a boss whose place is known, and fights; to others he is taken. */
+  /** From the panel on a boss's map: the player runs to a boss whose place is known, and fights; to others he is taken. */
   goTo(row: BossRow): void {
     if (!this.isPlaceKnown(row)) return this.toFight(row.id);
     Logics.fightBossLogic.setOut();
     goToBoss({ type: bossType(row.id) });
   }
 
-  /** On the player's map. Of one who stands on several maps a single place is known. */
+  /** A boss stands on the player's map, and where. Of one who stands on several maps a single place is known. */
   isPlaceKnown({ id, refreshmap }: BossRow): boolean {
     const { mapid, posx } = monstertype.row(bossType(id)) ?? {};
     const { mapId } = Logics.mapLogic;
@@ -403,7 +444,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     return false;
   }
 
-  /** He has done there what he came for, and the story may go on. `forced`: time or tries have ended. */
+  /** The player has done there what he came for, and the story may go on. `forced`: time or tries have ended. */
   leave(forced = false): void {
     Logics.driverLogic.leave('hand');
     this.toLeave(forced);
@@ -412,7 +453,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   toLeave(forced = false): void { Logics.fightBossLogic.toLeave(forced); }
 
   /** Opens the hall at the family's tab. */
-  open(): void { DialogUtils.openDialogBySystmeId(this.form.fun, null, false); }
+  open(): void { DialogUtils.show(this.form.fun); }
 
   // ---- maps
 
@@ -422,7 +463,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.askedAtMs = -AGAIN_MS;
     const isInside = this.isInMap(Logics.mapLogic.mapId);
     if (isInside) {
-      // Whom a task or the assistant leads there may be reading.
+      // A player whom a task or the assistant leads there may be reading.
       if (info && Logics.fightBossLogic.wish.came()) Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, () => this.leave());
       mapTrace.show(this, 'common.BossTraceView', { family: this });
@@ -436,24 +477,22 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.checkStay(this.isSpent);
   }
 
-  /** He stands on a map of theirs, and has nobody left to fight there: he can pay for none, or all have fallen. */
+  /** The player stands on a map of theirs, and has nobody left to fight there. */
   private get isSpent(): boolean {
-    const { exit } = this.form;
-    if (!exit || !this.isInside) return false;
+    if (!this.form.exit || !this.isInside) return false;
     const here = this.bossesOn(Logics.mapLogic.mapId);
     // Another land has opened at midnight: that sends nobody away.
-    if (!here.length) return this.leavesAtMs > 0;
-    return exit.when?.() ?? here.every((row) => (exit.fallen && !this.isAlive(row)) || !can(this.priceOf(row)));
+    return here.length ? this.isDoneWith(here) : this.leavesAtMs > 0;
   }
 
-  /** Since when he has nobody left there: the last fall, as far as a return tells it, else now. */
+  /** Since when the player has nobody left there: the last fall, as far as a return tells it, else now. */
   private get spentSince(): number {
     const here = this.bossesOn(Logics.mapLogic.mapId);
     const isByFall = this.form.exit?.fallen && here.every((row) => row.refreshtime && can(this.priceOf(row)));
     return isByFall ? Math.max(...here.map((row) => this.returnOf(row) - 1000 * row.refreshtime!)) : Common.timMgr.serverTime;
   }
 
-  /** Whatever closes the window, the time runs on; it ends when he can pay again. */
+  /** Whatever closes the window, the time runs on; it ends when the player can pay again. */
   private checkStay(mustLeave: boolean): void {
     const { exit } = this.form;
     if (!exit || mustLeave === this.leavesAtMs > 0) return;
@@ -477,13 +516,13 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** Asks the server for the family's bosses. */
   ask(): void {
-    if (this.form.returns) for (const sort of new Set(this.rows.map(sortOf))) Game.commander.fightboss.getMonsterInfoByType(sort);
+    if (this.areReturnsTold) for (const sort of new Set(this.rows.map(sortOf))) Game.commander.fightboss.getMonsterInfoByType(sort);
   }
 
   /** Somebody has fallen where the player stands: maybe one of them. */
   private askFallen(): void {
     if (!this.isInside) return;
-    if (this.form.returns) this.ask();
+    if (this.areReturnsTold) this.ask();
     else Logics.fightBossLogic.askAround();
   }
 
@@ -492,9 +531,6 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     for (const row of this.rows) if (this.isShared(row)) Common.evtMgr.dispatch(ModuleEvent.setBossRefreshTime, row.id, 0);
     this.dataChanged();
   }
-
-  /** He stands on a server that many share. */
-  protected isShared({ across }: BossRow): boolean { return Boolean(across); }
 
   /** A link of the chat leads to a boss's map. */
   protected onFlyLink(mapId: number): void {
@@ -506,8 +542,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** Once for a burst of lists and gains, and by itself when the next boss is due. */
   protected recount(): void {
-    if (this.form.rows) this.all = undefined;
-    if (this.form.rows || this.form.listed) this.byLayer = undefined;
+    this.all = this.byLayer = undefined;
     Common.timMgr.clearTask(this.nextReturn);
     const now = Common.timMgr.serverTime;
     const due = Math.min(...this.rows.map((row) => this.returnOf(row)).filter((time) => time > now));
@@ -518,31 +553,31 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
       this.targets = this.living();
       return this.isSpent;
     });
-    // Who lives behind a layer that has just opened nobody has told him.
-    if (this.form.returns && this.knownTop !== undefined && this.knownTop !== this.top) this.ask();
+    // Who lives behind a layer that has just opened nobody has told the player.
+    if (this.areReturnsTold && this.knownTop !== undefined && this.knownTop !== this.top) this.ask();
     this.knownTop = this.top;
     this.checkStay(mustLeave);
     this.leadAssistant();
     this.publish();
     this.foundOpen = undefined;
-    const { price, reminds, remindsBest } = this.form;
-    const worth = this.targets.filter((row) => this.isTold(row) && (reminds?.(row) ?? true));
-    this.remind(worth.find(({ id }) => !remindsBest && this.away.has(id)) ?? worth.at(0));
+    const { price, reminds: { of, bestOnly } = {} } = this.form;
+    const worth = this.targets.filter((row) => this.isTold(row) && (of?.(row) ?? true));
+    this.remind(worth.find(({ id }) => !bestOnly && this.away.has(id)) ?? worth.at(0));
     this.away = new Set(this.rows.filter((row) => !this.isAlive(row)).map(({ id }) => id));
-    // Where a fight has a price, or the best one alone counts, he hears again of whom he could not fight for a time.
-    for (const id of this.reminded) if (this.away.has(id) || ((price || remindsBest) && !worth.some((row) => row.id === id))) this.reminded.delete(id);
+    // Where a fight has a price, or the best one alone counts, the player hears again of whom he could not fight for a time.
+    for (const id of this.reminded) if (this.away.has(id) || ((price || bestOnly) && !worth.some((row) => row.id === id))) this.reminded.delete(id);
     this.dots.dataChanged();
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);
   }
 
   private publish(): void {
-    const { lists = 1, tells, tries } = this.form;
+    const { tells, tries } = this.form;
     if (!tells) return;
     const { commonLogic } = Logics;
     if (tells.top) commonLogic[tells.top] = this.top;
-    if (tells.tries) commonLogic[tells.tries] = tries?.() ?? 0;
-    if (tells.living) commonLogic[tells.living] = this.highest(lists).flatMap((layer) => this.layers.get(layer)!).filter((row) => this.isAlive(row)).length;
+    if (tells.tries) commonLogic[tells.tries] = tries?.left() ?? 0;
+    if (tells.living) commonLogic[tells.living] = this.listed.filter((row) => this.isAlive(row)).length;
     if (tells.beatable) commonLogic[tells.beatable] = this.targets.length;
     if (tells.ids) commonLogic[tells.ids] = this.targets.map(({ id }) => id);
   }
@@ -559,13 +594,13 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     commonLogic.helperBossArr = { ...commonLogic.helperBossArr, ...ids };
   }
 
-  /** A boss is reminded of once in each of his lives, but not to who is on his map. */
+  /** The player is reminded of a boss once in each of its lives, but not on its own map. */
   private remind(row: BossRow | undefined): void {
-    const { remindsFrom = REMIND_LEVEL, returns } = this.form;
+    const { from = REMIND_LEVEL } = this.form.reminds ?? {};
     if (
       !row ||
-      !returns ||
-      Game.player.level < remindsFrom ||
+      !this.areReturnsTold ||
+      Game.player.level < from ||
       this.reminded.has(row.id) ||
       row.refreshmap === Logics.mapLogic.mapId ||
       !Logics.distributeLogic.isFunctionOpen(this.form.fun)

@@ -1,7 +1,6 @@
 import { listOf } from '#engine/counts';
 import { type BossRow, configboss, godcontinent, monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { bossReturn, bossType } from '#game/data/bossReturn';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { SystemConst } from '#game/data/SystemConst';
@@ -22,7 +21,9 @@ import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { BOSS_BOX } from './bossBox';
+import { bossReturn, bossType } from './bossReturn';
 import { FightStringTable as T } from './FightStringTable';
+import { ALIVE, AWAY } from './ui/fate';
 
 const Unlocking = 11;
 /** Powers a boss's strength falls by a day, for so many days at most. */
@@ -35,15 +36,24 @@ const ATTACKS = 2;
 /** With the next map on a slow line. */
 const FLIGHT_MS = 30_000;
 const PIECES = 6;
-/** Gear of so many levels below his own is none for him any more. */
+/** Gear of so many levels below the player's own is none for him any more. */
 const OUTGROWN = 40;
 const ALL_PIECES = 8;
 /** One stands so near to a chest, in nodes, to open it. */
 const BOX_REACH = 2;
 
-/** 0 he is beaten, 1 he may be, 2 he is far too strong. */
+/** 0 the player beats the boss, 1 he may, 2 it is far too strong. */
 type Reach = 0 | 1 | 2;
 const reachColours = [5, 3, 6] as const;
+
+/** What a boss's tip tells of its strength. */
+export interface Strength {
+  /** 0: nothing. */
+  power: number;
+  color: string;
+  /** Its name has that colour too. */
+  colorsName?: true;
+}
 
 /** The rules of all boss families: who may go where, and how strong a boss is today. */
 export class FightBossLogic extends LogicBase {
@@ -80,11 +90,11 @@ export class FightBossLogic extends LogicBase {
   /** Most families ask for their own bosses; of others around the player it is asked here when they return. */
   askAround(): void {
     const { mapId } = Logics.mapLogic;
-    const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.form.returns);
+    const others = configboss.rows().filter(({ id, refreshmap }) => refreshmap === mapId && !this.familyOf(id)?.areReturnsTold);
     for (const sort of new Set(others.map(({ id }) => monstertype.row(bossType(id))?.sort ?? 0))) Game.commander.fightboss.getMonsterInfo(sort, mapId);
   }
 
-  /** The family that a boss belongs to, by his row, if it is there. */
+  /** The family that a boss belongs to, by its row, if that is there. */
   familyOf(id: number): BaseFightBossLogic | undefined { return [...this.families.values()].find((family) => family.getBossInfo(id)); }
 
   /** Whether a family's bosses leave something for the player: gear that he has not long outgrown, or things that those of the field do not have. */
@@ -171,8 +181,14 @@ export class FightBossLogic extends LogicBase {
     return days > declineday ? Math.floor(fightpower * DECLINE ** Math.min(MOST_DECLINES, days - declineday)) : fightpower;
   }
 
-  /** What his family asks for, where it has numbers of its own. */
+  /** What a boss's family says of it, where that has numbers of its own. */
   powerOf(row: BossRow): number { return this.familyOf(row.id)?.powerOf(row) ?? this.getBossFightbPower(bossType(row.id)); }
+
+  /** As most tips tell it: nothing once the boss has grown weaker than its row says, else whether the player reaches it. */
+  strengthOf(row: BossRow, power = this.powerOf(row)): Strength {
+    const isWeaker = power < (monstertype.row(bossType(row.id))?.fightpower ?? 0);
+    return { power: isWeaker ? 0 : power, color: this.canFightTaskViewBoss(power) ? ALIVE : AWAY };
+  }
 
   reach(power: number): Reach {
     const own = Game.player.fightPower;
@@ -184,13 +200,13 @@ export class FightBossLogic extends LogicBase {
 
   strikesFirst(type: number): boolean { return ((monstertype.row(type)?.flag ?? 0) & ATTACKS) > 0; }
 
-  /** Whether he attacks first, is the master of a realm's layer or a lord of the story. */
+  /** Whether a boss attacks first, is the master of a realm's layer or a lord of the story. */
   temperOf(type: number): string {
     const { isLord, sort } = monstertype.row(type) ?? {};
     return isLord ? T.lordStrikes : sort === REALM_MASTER ? T.notRefreshed : this.strikesFirst(type) ? T.attacksOnSight : T.strikesBack;
   }
 
-  /** Lives, or should have come back by now: a boss by his row. */
+  /** Lives, or should have come back by now: a boss by its row. */
   isAlive(rowId: number): boolean { return bossReturn(rowId) <= Common.timMgr.serverTime; }
 
   private daysOpen(): number {
@@ -200,7 +216,7 @@ export class FightBossLogic extends LogicBase {
 
   // ---- presses
 
-  /** Flies to a boss by his row. `auto`: not the player himself wants it, nor does he where a task leads. */
+  /** Flies to a boss by its row. `auto`: not the player himself wants it, nor does he where a task leads. */
   toFight(rowId: number, auto = false, isWish = !auto): boolean {
     if (isWish ? !mayLeave(() => void this.toFight(rowId, auto, isWish)) : isBound()) return false;
     const isAsked = Game.commander.fightboss.toFight(rowId, auto);
@@ -208,7 +224,7 @@ export class FightBossLogic extends LogicBase {
     return isAsked;
   }
 
-  /** To a boss by the rules of his family, which knows the way in and tells why he cannot be fought. */
+  /** To a boss by the rules of its family, which knows the way in and tells why it cannot be fought. */
   goTo(rowId: number): void {
     const family = this.familyOf(rowId);
     if (family) family.enterMap(rowId);
@@ -220,7 +236,7 @@ export class FightBossLogic extends LogicBase {
     Logics.driverLogic.take('hand');
   }
 
-  /** He has asked for the flight to a boss, by his row: there he fights him, also if he had stopped fighting before. */
+  /** The player has asked for the flight to a boss, by its row: there he fights it, also if he had stopped fighting before. */
   comeFor(rowId: number): void {
     this.setOut();
     this.wish.ask();

@@ -1,13 +1,13 @@
 import { type BossRow, godcontinent } from '#game/actors/actorTables';
-import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
+import { BaseFightBossLogic, type BossForm, bossesOf } from './BaseFightBossLogic';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { GodIslandBossNotify } from '#game/net/commands/GodIslandBossNotify';
 
 /** A family among the gods' bosses: a command of their own tells of them, and leads there and back. */
 export abstract class GodBossLogic extends BaseFightBossLogic {
-  constructor(private readonly sort: number, form: BossForm) {
-    super({ rows: () => godcontinent.rows(), has: (_row, own) => own === sort, returns: true, order: 'layer', ...form });
+  constructor(private readonly sort: number, form: Omit<BossForm, 'rows'>) {
+    super({ rows: bossesOf(sort, godcontinent), order: 'layer', ...form });
   }
 
   protected override registerEvent(): void {

@@ -2,7 +2,8 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { can, heldAmount } from '#game/shop/costs';
-import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
+import type { BossRow } from '#game/actors/actorTables';
+import { BaseFightBossLogic, type BossForm, bossesOf } from './BaseFightBossLogic';
 import { FightStringTable } from './FightStringTable';
 
 /** Free tries a day, and as many for tickets. */
@@ -16,7 +17,7 @@ interface Tickets {
   /** The window where tickets are used, and the one for who has no try left. */
   uses: ScreenName;
   leaves: ScreenName;
-  /** Goods of the mall that are offered to who has no ticket; else he learns where to get one. */
+  /** Goods of the mall that are offered to a player without a ticket; else he learns where to get one. */
   goods?: number;
 }
 
@@ -27,11 +28,11 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
   recoverTimes = 0;
   private isCounted = false;
 
-  constructor(form: BossForm, readonly tickets: Tickets) {
+  constructor(form: Omit<BossForm, 'rows' | 'tries' | 'exit'>, readonly tickets: Tickets) {
     const { leaves, sort } = tickets;
     super({
-      has: (_row, own) => own === sort, order: 'best', returns: true, tries: () => (this.isCounted ? this.left : undefined), addTries: () => this.openTickets(),
-      hasTickets: () => this.mostTickets > 0,
+      rows: bossesOf(sort),
+      tries: { left: () => (this.isCounted ? this.left : undefined), more: { waits: () => this.mostTickets > 0, press: () => this.openTickets() } },
       exit: { seconds: SECONDS_TO_LEAVE, view: leaves }, ...form,
     });
   }
@@ -39,6 +40,12 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
   protected override registerEvent(): void {
     super.registerEvent();
     this.askAfterUse([this.tickets.ticket], () => this.ask());
+  }
+
+  /** Tries are spent on the best drops alone. */
+  override candidates(): BossRow[] {
+    const all = super.candidates();
+    return all.filter(({ bomb = 0 }) => bomb === (all[0].bomb ?? 0));
   }
 
   get left(): number { return TRIES + this.recoverTimes - this.times; }

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { pass } from '#engine/testTime';
 import type { BossRow } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { hasFallen } from '#game/data/bossReturn';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
@@ -13,6 +12,7 @@ import { tellBossTimes } from '#game/net/commands/FightBoss';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { WorldEvent } from '#game/WorldEvent';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
+import { hasFallen } from './bossReturn';
 import { TicketBossLogic } from './TicketBossLogic';
 import { fitting } from './ui/TipsAwardItemsGroup';
 
@@ -64,44 +64,72 @@ test('a boss within reach at a risk is told apart by his colour', () => {
 
 /** Three layers of bosses of another table; the id tells layer and place, the last one of each drops the best. */
 const strange = [11, 12, 21, 22, 31, 32].map((id) => ({ id, number: 10 * id, refreshmap: 500 + Math.floor(id / 10), bomb: id % 10 }));
+const lockedAt = (closed: number) => (layer: number) => (layer === closed ? 'closed' : undefined);
 class Family extends BaseFightBossLogic {
-  constructor(form: Partial<BossForm> = {}) { super({ fun: 1, rows: () => strange as never, lock: (layer) => (layer === 3 ? 'closed' : undefined), ...form }); }
+  constructor(form: Partial<BossForm> = {}) { super({ fun: 1, rows: () => strange as never, layers: { lock: lockedAt(3) }, ...form }); }
 }
+
+test('who comes back to a map of bosses that are others each day asks for them once the day is known', () => {
+  let rows: readonly object[] = [];
+  const family = new Family({ rows: () => rows as never });
+  const asks = (act: () => void): unknown[] => {
+    asked.length = 0;
+    act();
+    return asked.filter(([name]) => name === 'getMonsterInfoByType');
+  };
+  Common.timMgr.openServerTime = 0;
+  const before = asks(() => family.execute(WorldEvent.loginOk, []));
+  rows = strange;
+  const known = [1, 2].map(() => asks(() => Common.evtMgr.dispatch(ModuleEvent.server_time_init)).length);
+  expect([before, known]).toEqual([[], [1, 0]]);
+});
+
 const led = (form: Partial<BossForm>): number[] => new Family(form).living().map(({ id }) => id);
 
 test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([
   { name: 'the highest open layer', form: {}, ids: [22, 21] },
-  { name: 'the two highest', form: { lists: 2 }, ids: [22, 21, 12, 11] },
-  { name: 'by what they drop', form: { lists: 2, order: 'grade' }, ids: [22, 12, 21, 11] },
-  { name: 'the best drops alone', form: { lists: 2, order: 'best' }, ids: [22, 12] },
-  { name: 'nobody where none has a grade', form: { order: 'best', rows: () => strange.map((row) => ({ ...row, bomb: undefined })) as never }, ids: [] },
-  {
-    name: 'what drops as the last one does, be it the worst',
-    form: { lists: 2, order: 'last', rows: () => strange.map((row) => ({ ...row, bomb: -row.bomb })) as never },
-    ids: [22, 12],
-  },
-  { name: 'layers that open by themselves', form: { top: 'highest', lock: (layer) => (layer === 2 ? 'closed' : undefined) }, ids: [32, 31] },
+  { name: 'the two highest', form: { layers: { lists: 2, lock: lockedAt(3) } }, ids: [22, 21, 12, 11] },
+  { name: 'by what they drop', form: { layers: { lists: 2, lock: lockedAt(3) }, order: 'grade' }, ids: [22, 12, 21, 11] },
+  { name: 'layers that open by themselves', form: { layers: { each: true, lock: lockedAt(2) } }, ids: [32, 31] },
   {
     name: 'the two highest, and nothing in place of a closed one',
-    form: { top: 'highest', lists: 2, lock: (layer) => (layer === 2 ? 'closed' : undefined) },
+    form: { layers: { each: true, lists: 2, lock: lockedAt(2) } },
     ids: [32, 31],
   },
-  { name: 'only those of the land that is open', form: { lists: 2, listed: ({ id }) => id !== 22 }, ids: [21, 12, 11] },
   { name: 'nobody who drops nothing for him', form: { needs: ({ id }) => (id === 22 ? 'nothing' : undefined) }, ids: [21] },
   {
     name: 'nobody who asks for more than the first of his layer',
-    form: { lock: undefined, rows: () => strange.map((row) => (row.id === 32 ? { ...row, conditiontype: 17, conditionparam: 9999 } : row)) as never },
+    form: { layers: {}, rows: () => strange.map((row) => (row.id === 32 ? { ...row, conditiontype: 17, conditionparam: 9999 } : row)) as never },
     ids: [31],
   },
   { name: 'nobody whom he cannot pay for', form: { price: ({ id }) => (id === 21 ? 'too dear' : undefined) }, ids: [22] },
-  { name: 'nobody without a try', form: { tries: () => 0 }, ids: [] },
+  { name: 'nobody without a try', form: { tries: { left: () => 0 } }, ids: [] },
   { name: 'nobody at night', form: { gate: () => 'night' }, ids: [] },
 ])('a family leads the player to $name', ({ form, ids }) => expect(led(form)).toEqual(ids));
 
+test('of several lands the closed ones lead nobody, and let nobody in', () => {
+  class Land extends Family { override isListed({ id }: BossRow): boolean { return id !== 22; } }
+  const family = new Land({ layers: { lists: 2, lock: lockedAt(3) } });
+  expect([family.living().map(({ id }) => id), family.refusal(family.getBossInfo(22))]).toEqual([[21, 12, 11], 'Tầng này chưa mở']);
+});
+
+class Ticketed extends TicketBossLogic {
+  constructor(form: Partial<BossForm> = {}) { super({ fun: 1, ...form }, { sort: 1, ticket: 5000, uses: 'a.B' as never, leaves: 'a.B' as never }); }
+}
+
+test.each<{ name: string; order?: 'grade'; grades: number }>([
+  { name: 'the best drops', order: 'grade', grades: 1 },
+  { name: 'what drops as the last one does, be it the worst', grades: -1 },
+])('tries are spent on $name alone', ({ order, grades }) => {
+  const rows = strange.map((row) => ({ ...row, bomb: grades * row.bomb }));
+  testGame({
+    configboss: Object.fromEntries(rows.map((row) => [row.id, row])),
+    monstertype: Object.fromEntries(rows.map(({ id }) => [id, { id, name: 'a', level: 1, rid: 1, sort: 1 }])),
+  });
+  expect(new Ticketed({ order, layers: { lists: 2, lock: lockedAt(3) } }).candidates().map(({ id }) => id)).toEqual([22, 12]);
+});
+
 test('six tries a day, and one more for each ticket, of which he uses no more than six', () => {
-  class Ticketed extends TicketBossLogic {
-    constructor() { super({ fun: 1, rows: () => strange as never }, { sort: 1, ticket: 5000, uses: 'a.B' as never, leaves: 'a.B' as never }); }
-  }
   const family = new Ticketed();
   Logics.itemLogic.itemPack.put(Object.assign(Item.fromTypeId(5000, 5), { id: 1 }));
   const stands = [[0, 0], [6, 0], [8, 4], [12, 6]].map(([times, recoverTimes]) => {
@@ -123,7 +151,7 @@ test('others hear how many bosses live, and whom of them he can beat', () => {
 });
 
 test('a press tells why a boss cannot be fought', () => {
-  const family = new Family({ enter: 1, needs: () => 'nothing', price: ({ id }) => (id === 22 ? 'too dear' : undefined) });
+  const family = new Family({ layers: { enter: 1, lock: lockedAt(3) }, needs: () => 'nothing', price: ({ id }) => (id === 22 ? 'too dear' : undefined) });
   expect([11, 21, 22, 31].map((id) => family.refusal(family.getBossInfo(id)))).toEqual(['Bạn đã quá mạnh cho tầng này', undefined, 'too dear', 'closed']);
 });
 
@@ -151,7 +179,7 @@ test.each([
 
 test('who has no try left and loses the line as he is taken out is taken out after it', () => {
   vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(502);
-  const family = new Family({ tries: () => 0, exit: { seconds: 30, view: 'a.B' as never } });
+  const family = new Family({ tries: { left: () => 0 }, exit: { seconds: 30, view: 'a.B' as never } });
   family.onMapChanged();
   const over = family.leavesAtMs + 1000;
   vi.spyOn(Common.timMgr, 'serverTime', 'get').mockReturnValue(over);
@@ -166,7 +194,7 @@ test('when another land opens at midnight, who stands in the former one may stay
   class Counted extends Family { count(): void { this.recount(); } }
   const family = new Counted({
     rows: () => [{ id: 21, number: 100, refreshmap: map }] as never,
-    tries: () => tries,
+    tries: { left: () => tries },
     exit: { seconds: 10, view: 'a.B' as never },
   });
   family.onMapChanged();
@@ -245,10 +273,10 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
 
 test.each<{ name: string; form: Partial<BossForm>; level?: number; map?: number; told: number[] }>([
   { name: 'who has returned, though a better one lives', form: {}, told: [22, 21] },
-  { name: 'the best one alone', form: { remindsBest: true }, told: [22] },
-  { name: 'nobody before his tries are told', form: { tries: () => undefined }, told: [] },
+  { name: 'the best one alone', form: { reminds: { bestOnly: true } }, told: [22] },
+  { name: 'nobody before his tries are told', form: { tries: { left: () => undefined } }, told: [] },
   { name: 'nobody below level 200', form: {}, level: 199, told: [] },
-  { name: 'those whose family does not wait for that', form: { remindsFrom: 0 }, level: 120, told: [22, 21] },
+  { name: 'those whose family does not wait for that', form: { reminds: { from: 0 } }, level: 120, told: [22, 21] },
   { name: 'those of other maps, while he is on one of theirs', form: {}, map: 501, told: [22, 21] },
   { name: 'nobody on his own map', form: {}, map: 502, told: [] },
 ])('the player is reminded of $name', ({ form, level = 200, map = 1103, told }) => {
@@ -264,7 +292,7 @@ test.each<{ name: string; form: Partial<BossForm>; level?: number; map?: number;
     count(): void { this.recount(); }
   }
   const seen: number[] = [];
-  const family = new Counted({ returns: true, ...form });
+  const family = new Counted(form);
   family.onMapChanged();
   // Nobody has told yet who lives.
   family.count();
@@ -328,7 +356,7 @@ test.each([
 ])('on arrival at a boss windows close only when $name', ({ from = 1104, go, closed }) => {
   const family = new Family();
   const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(from);
-  Object.assign(Game.commander, { fightboss: { toFight: () => true } });
+  Object.assign(Game.commander, { fightboss: { toFight: () => true, getMonsterInfoByType() {} } });
   family.onMapChanged({ mapId: from, pMapId: from });
   go(family);
   asked.length = 0;
@@ -341,7 +369,7 @@ test.each([
 test('bosses whose land closes for the night call nobody from that hour on', () => {
   vi.useFakeTimers();
   let isNight = false;
-  const family = new Family({ returns: true, gate: () => (isNight ? 'closed' : undefined) });
+  const family = new Family({ gate: () => (isNight ? 'closed' : undefined) });
   const layers = [false, true, false].map((night) => {
     isNight = night;
     family.execute(WorldEvent.timeHoursChange, []);

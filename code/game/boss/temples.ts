@@ -46,7 +46,7 @@ export function templeBosses(day: number): readonly BossRow[] {
   );
 }
 
-/** The dragons of the day's type, each on a map of his own. */
+/** The dragons of the day's type, each on a map of its own. */
 export function dragonsOn(day: number): readonly BossRow[] {
   const type = typeOn(day);
   return godcontinent.rows().filter(({ id, param1 = 0 }) => type > 0 && Math.floor(param1 / 10_000) === type && monstertype.row(id)?.sort === DRAGON_SORT)
@@ -61,7 +61,7 @@ const colours = [[9, 2], [19, 3], [29, 4], [59, 5], [89, 6], [119, 7], [149, 8],
 /** The pieces that a dragon of the day's type may drop. */
 export const piecesOn = (day: number, id: number): string[] => dragonPieces(id, typeOn(day), lastOpen(day)?.maxequiplev ?? 0);
 
-/** Three pieces of the spirit's gear that a dragon may drop: better with the server's age, and with his place among the ten. */
+/** Three pieces of the spirit's gear that a dragon may drop: better with the server's age, and with the dragon's place among the ten. */
 export function dragonPieces(id: number, type: number, best: number): string[] {
   const level = Math.max(1, best + (id % 10 || 10) - 6);
   const [, colour = 0] = colours.find(([last]) => level <= last) ?? [];

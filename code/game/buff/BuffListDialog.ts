@@ -1,8 +1,8 @@
 import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
+import { RenderData } from '#game/ui/RenderData';
 import { BuffListDialogUI } from '#layouts/buff/BuffListDialogUI';
 import { BuffListRender } from './BuffListRender';
 

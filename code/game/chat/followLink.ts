@@ -58,7 +58,7 @@ const followers: Readonly<Record<string, (fields: readonly string[], text: Sprit
     if (!functionId) return;
     if (functionId === GameFunNumber.SHANHAILINGJIE && isOpen(GameFunNumber.SHANHAIGOD, false))
       Common.evtMgr.dispatch(ModuleEvent.shanhaigodchange, MOUNTAIN_SEA_HUB);
-    else DialogUtils.openDialogBySystmeId(functionId, page, false);
+    else DialogUtils.show(functionId, page);
   },
 
   fly(fields) {

@@ -1,9 +1,9 @@
 import { frames } from '#engine/frames';
+import { bossRowId } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
 import { LogicBase } from '#game/LogicBase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { BaseAttribute } from './BaseAttribute';
-import { bossRowId } from './bossReturn';
 import { Followed } from './Followed';
 import { published, type PublishedName, type PublishedValues } from './published';
 

@@ -20,7 +20,7 @@ export function workOut<T>(who: Follower, work: () => T): T {
 }
 
 /**
- * Values that are followed, by key. What keeps them calls `read` as it hands one out and `changed` once it has stored another:
+ * Values that are followed, by key. Their keeper calls `read` as it hands one out and `changed` when it has stored another:
  * totals and red dots that depend on it need no call of anybody.
  */
 export class Followed<Key = string> {

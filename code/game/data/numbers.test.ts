@@ -6,8 +6,8 @@ import { ActionId } from '#game/net/ActionId';
 import { type AnyHandler, Commander } from '#game/net/Commander';
 import { Commands } from '#game/net/Commands';
 import { Game } from '#game/Game';
+import { catchUpPercent } from '#game/player/worldLevel';
 import { GameFunNumber } from './GameFunNumber';
-import { catchUpPercent } from './worldLevel';
 
 const doubles = (numbers: Readonly<Record<string, number>>): string[] =>
   Object.entries(numbers)

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
+import { loadTables } from '#tests/play/loadTables';
 import type * as Tables from './table';
 
 type Column = Tables.Column<unknown>;
@@ -32,12 +33,13 @@ function numbersOf(named: unknown): string | undefined {
   return Object.entries(named).map(([name, number]) => `${number} ${name}`).join(', ');
 }
 
+const files = ['code/game', 'modules']
+  .flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
+  .filter((file) => /(?<!test)\.ts$/.test(file))
+  .sort();
+const sources = files.map((file) => readFileSync(root + file, 'utf8'));
+
 test('every table stands in the list for who writes them, with the columns that the game reads', async () => {
-  const files = ['code/game', 'modules']
-    .flatMap((folder) => readdirSync(root + folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
-    .filter((file) => /(?<!test)\.ts$/.test(file))
-    .sort();
-  const sources = files.map((file) => readFileSync(root + file, 'utf8'));
   const constants = new Map<string, unknown>();
   const names = new Set(sources.flatMap((source) => [...source.matchAll(/\/\*\*[^/]*?`([A-Z]\w*)`/g)].map(([, name]) => name)));
   const declares = new RegExp(`^export const (${[...names].join('|')})\\b`, 'm');
@@ -69,6 +71,38 @@ test('every table stands in the list for who writes them, with the columns that 
     });
   expect(read.length).toBeGreaterThan(250);
   await expect(`${HEAD}${lines.join('\n')}\n`).toMatchFileSnapshot('../../../docs/tables.txt');
+}, 600_000);
+
+/** Columns that no description names: the local server alone reads them, or the game by a name that it puts together. */
+const otherwise: Readonly<Record<string, RegExp>> = {
+  athleticsrank: /^needrank$/,
+  gangredpacket: /^gives$/,
+  gemstonesuit: /^([mf]suitlev|mnum|suitattr(type|num))\d$/,
+  magiceffecttype: /^(strikes|life|atk|def)$/,
+  map: /^(transport|jump|effect)$/,
+  monstersInMap: /^\d+$/,
+  monstertype: /^(lasts|early|lifts|radius|count|isShared)$/,
+  normalepforgingsuit: /^(attrtype|neednum)\d$/,
+  npcInMap: /^\d+$/,
+  situations: /^said$/,
+  spiritbeastequip: /^effect(type|valueone|valuetwo)\d$/,
+  task: /^seconds$/,
+  vipprize: /^(atk|def|life)$/,
+};
+const bosses = /^(monsterid|posx|posy|refreshtime)$/;
+const prizes = /^(index|points|awards)$/;
+
+test('the local server writes no column that nobody reads: it would be misspelled', async () => {
+  for (const [i, file] of files.entries()) if (/\btable\('/.test(sources[i])) await import(/* @vite-ignore */ root + file);
+  const described = new Map(read.map(({ name, columns }) => [name, columns]));
+  const tables = await loadTables();
+  const unread = Object.entries({ ...tables.all('res'), ...tables.all('modules') }).flatMap(([name, rows]) => {
+    const columns = new Set(Object.values(rows).flatMap(Object.keys));
+    const known = described.get(name);
+    const others = otherwise[name] ?? (known ? bosses : prizes);
+    return [...columns].filter((column) => column !== 'id' && !(known && column in known) && !others.test(column)).map((column) => `${name}: ${column}`);
+  });
+  expect(unread).toEqual([]);
 }, 600_000);
 
 const HEAD = `All tables, with the columns that the game reads; others may stand there for the server. Written by "npx vitest run code/game/data/tableList -u".

@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
@@ -11,9 +10,10 @@ import { openShared } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { can, type Cost, type Refusal, shortOf } from '#game/shop/costs';
 import type { Shortfall } from '#game/ui/buy/CommonDivinationBuyDialog';
+import { RenderData } from '#game/ui/RenderData';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import type { HuntStore } from './HuntStore';
 import { XunBaoStringTable as T } from './XunBaoStringTable';
 

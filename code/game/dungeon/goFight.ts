@@ -19,13 +19,13 @@ export const fightChecks = {
 
 /**
  * Goes to a fight, unless something speaks against it: the first check that does is told to the player, and nothing else
- * happens. What else he was doing ends before, the paid assistant too. From another fight he goes only after he has read what he gives up.
+ * happens. What else the player was doing ends before, the paid assistant too. From another fight he goes only after he has read what he gives up.
  */
 export function goFight(checks: readonly Check[], go: () => void, by?: Driver): boolean {
   for (const check of checks) if (!can(check(), true)) return false;
   if (!mayLeave(() => void goFight(checks, go, by))) return false;
   if (by !== 'assistant') Logics.driverLogic.leave('assistant');
-  // The way to a task would lead him out of the fight again.
+  // The way to a task would lead the player out of the fight again.
   Logics.taskLogic.stopAutoTask();
   Logics.mapLogic.cancelAutoRun();
   Logics.autoFightLogic.strikesBack = true;

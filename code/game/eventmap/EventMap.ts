@@ -45,7 +45,24 @@ export interface EventBoss {
 /** One row a message. */
 type RankNews = EName<[name: string, score: number, rank: number, id: number, ...more: number[]]>;
 
-/** How one event map differs from the others. */
+interface RankingForm {
+  /** Who brings its rows, mostly `FightBossNotify.DAMAGERANKINFO`; left out, it comes as a whole (`setBest`). */
+  rows?: RankNews;
+  /** The caption of its tab, where there are several. */
+  tab?: string;
+  /** Of guilds: their names stand as they are. */
+  ofGuilds?: true;
+  /** Whose row is the player's own, where the server does not tell it by itself: his, his guild's. */
+  own?(): number;
+  /** Who has less does not stand in it yet. */
+  least?(): number;
+  /** Why it cannot be looked at yet. */
+  refusal?(): Refusal | undefined;
+  /** Somebody in it was pressed. */
+  pick?(row: Standing): void;
+}
+
+/** How one event map differs from the others. It must say which map it has and how the player comes and goes. */
 interface EventForm {
   /** The function behind it; its hours are those of `dailyactivities`. */
   fun: number;
@@ -64,24 +81,12 @@ interface EventForm {
   closed?(): string | undefined;
   /** What else may speak against going: a guild, a try. */
   checks?: readonly (() => Refusal | undefined)[];
-  /** Why he cannot go from where he stands: the day's hall calls him all the same. */
+  /** Why the player cannot go from where he stands: the day's hall calls him all the same. */
   stuck?(): string | undefined;
 
-  /** Who brings the rows of its rankings, each by a name of its own; the usual one is `FightBossNotify.DAMAGERANKINFO`. */
-  rankings?: Readonly<Record<string, RankNews>>;
-  /** That of guilds: their names stand as they are. */
-  guilds?: string;
-  /** Captions of several rankings: the panel has a tab for each. */
-  tabs?: Readonly<Record<string, string>>;
-  /** Why a ranking cannot be looked at yet. */
-  hides?(ranking: string): Refusal | undefined;
-  /** Somebody in a ranking was pressed. */
-  pick?(row: Standing): void;
-  /** Whose row is the own one in a ranking that does not tell it by itself: a player's, a guild's. */
-  own?: Readonly<Record<string, () => number>>;
-  /** Who has less stands in no ranking yet. */
-  least?(): number;
-  /** So many places are shown; 5 if not said. */
+  /** Its rankings, each by a name of its own. The panel shows the first, or a tab for each. */
+  rankings?: Readonly<Record<string, RankingForm>>;
+  /** So many places of each are shown; 5 if not said. */
   places?: number;
   /** Prizes for points: their table, and the request for the next one. */
   prizes?: { table: string; claim(): void };
@@ -107,7 +112,7 @@ interface EventForm {
 /** How it has ended for the player. */
 export interface EventResult {
   event: EventMap;
-  /** In words: his place, what he did. */
+  /** In words: the player's place, what he did. */
   readonly text: string;
   readonly rewards: readonly Reward[];
 }
@@ -154,8 +159,7 @@ export class EventMap extends LogicBase {
 
   /** From now on its panel and the way out follow by themselves, also on a map where the player stands already. */
   register(): void {
-    const { rankings = {} } = this.form;
-    for (const [name, news] of Object.entries(rankings)) Common.evtMgr.listen(news, this, (...row) => this.onRow(name, row));
+    for (const [name, { rows }] of Object.entries(this.rankings)) if (rows) Common.evtMgr.listen(rows, this, (...row) => this.onRow(name, row));
     Common.evtMgr.listen(FightBossNotify.DAMAGERANKINFOMINE, this, this.onOwnRow);
     Logics.actHallLogic.setBar(this.form.fun, () => !(this.form.checks ?? []).every((check) => can(check())));
     // An event of the day has begun or ended.
@@ -220,12 +224,17 @@ export class EventMap extends LogicBase {
     return listOf(this.form.places ?? PLACES, (i) => this.tables.get(ranking)?.[i]);
   }
 
-  /** A ranking that comes as a whole has no own row: there the usual one tells how he stands. */
+  /** A ranking that comes as a whole has no own row: there the usual one tells how the player stands. */
   mine(ranking = this.first): Standing | undefined {
-    return this.heard.get(`${ranking} ${this.form.own?.[ranking]?.()}`) ?? this.own.get(this.form.rankings?.[ranking] ? ranking : this.first);
+    const { own, rows } = this.rankings[ranking] ?? {};
+    return this.heard.get(`${ranking} ${own?.()}`) ?? this.own.get(rows ? ranking : this.first);
   }
 
-  private get first(): string { return Object.keys(this.form.rankings ?? {})[0]; }
+  private get rankings(): Readonly<Record<string, RankingForm>> { return this.form.rankings ?? {}; }
+  private get first(): string { return Object.keys(this.rankings)[0]; }
+
+  /** The names of those that have a tab, with its caption. */
+  get tabs(): [ranking: string, caption: string][] { return Object.entries(this.rankings).flatMap(([name, { tab }]) => (tab ? [[name, tab]] : [])); }
 
   /** What the next points bring; with all taken, the last prize. Nothing where there are none. */
   get nextPrize(): PointPrize | undefined {
@@ -237,7 +246,7 @@ export class EventMap extends LogicBase {
 
   /** Goes there, or tells why not. */
   enter(by?: Driver): boolean {
-    // He is there already, behind the window that calls him.
+    // The player is there already, behind the window that calls him.
     if (this.isInside && this.isOpen) {
       Common.dlgMgr.closeAll();
       return true;
@@ -276,7 +285,7 @@ export class EventMap extends LogicBase {
   }
 
   /** Somebody's name in a ranking. */
-  called(ranking: string | undefined, row: Standing): string { return ranking === this.form.guilds ? row.name : nameOf(row); }
+  called(ranking: string, row: Standing): string { return this.rankings[ranking].ofGuilds ? row.name : nameOf(row); }
 
   /** The best of a ranking that comes as a whole. */
   setBest(ranking: string, rows: readonly (Standing | undefined)[]): void {
@@ -310,12 +319,13 @@ export class EventMap extends LogicBase {
   get leavesIn(): number { return this.form.leavesIn ?? LEAVES_S; }
 
   private onRow(ranking: string, [name, score, rank, id]: readonly [name: string, score: number, rank: number, id: number, ...more: number[]]): void {
-    const { least, own = {}, places = PLACES } = this.form;
+    const { places = PLACES } = this.form;
+    const { least, own } = this.rankings[ranking];
     if (!this.isInside || score < (least?.() ?? 0)) return;
-    if (id && own[ranking]) this.heard.set(`${ranking} ${id}`, { id, name, score, rank });
+    if (id && own) this.heard.set(`${ranking} ${id}`, { id, name, score, rank });
     if (!(rank >= 1 && rank <= places)) return this.changed();
     const rows = this.tables.get(ranking) ?? [];
-    // Who has risen stands in his old place no more; names are no sign, two may have one.
+    // A player who has risen stands in his old place no more; names are no sign, two may have one.
     const before = rows.findIndex((row) => row?.id === id);
     if (before >= 0) rows[before] = undefined;
     rows[rank - 1] = { id, name, score, rank };
@@ -334,7 +344,7 @@ export class EventMap extends LogicBase {
   dataChanged(): void { this.changed(); }
 
   private onHours(): void {
-    // He may have stood there before its hour came or was known.
+    // The player may have stood there before its hour came or was known.
     if (this.isInside) Logics.actHallLogic.came(this.form.fun);
     this.followClock();
     this.changed();

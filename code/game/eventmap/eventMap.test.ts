@@ -57,7 +57,7 @@ beforeAll(async () => {
     fun,
     maps: 'isWorldBossMap',
     open: [2, 3],
-    rankings: { players: FightBossNotify.DAMAGERANKINFO },
+    rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
     prizes: { table: 'worldbosspointawards', claim: () => run().claim(play.there) },
     ask: () => run().asked(play.there),
     again: () => hears(run().state, run().scoreOf(play.there)),

@@ -4,7 +4,7 @@ import { FightTarget } from '#game/fight/FightTarget';
 import { Logics } from '#game/Logics';
 
 /**
- * Runs to whom all fight on this map, and fights. Others may have drawn him away from his place. Where nobody knows it those around
+ * Runs to the boss that all fight on this map, and fights. Others may have drawn it away from its place. Where nobody knows it those around
  * are fought; who fights by hand is led to the `next` ones.
  */
 export function goToBoss(boss: { type: number } | undefined, next?: { x: number; y: number }): void {

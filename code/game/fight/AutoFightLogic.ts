@@ -26,13 +26,13 @@ const STEP_MS = 100;
 const LEAST_LEVEL = 35;
 /** Maps whose strategy is not to hold a place. */
 const HookType = { steps: 1, dungeon: 2 } as const;
-/** Further than so many nodes from his place he walks back, once nobody is left to fight. */
+/** Further than so many nodes from his place the role walks back, once nobody is left to fight. */
 const STRAYED = 4;
-/** He looks round for a moment before he walks back. */
+/** The role looks round for a moment before he walks back. */
 const LOOK_ROUND_MS = 800;
-/** Where no more monsters come, he goes on to the next place after this time, or is at ease. */
+/** Where no more monsters come, the role goes on to the next place after this time, or is at ease. */
 const WAITED_MS = 5000;
-/** Where a boss is awaited he walks about now and then, in a ring so much narrower than his range. */
+/** Where a boss is awaited the role walks about now and then, in a ring so much narrower than his range. */
 const STROLL_MS = 10_000;
 const RANGE_OFFSET = 13;
 const STROLL_TRIES = 20;
@@ -40,12 +40,12 @@ const STROLL_TRIES = 20;
 const GIVE_UP_MS = 90_000;
 /** The guild masters' privilege from which the ring is not drawn. */
 const NO_RING = 2;
-/** So many steps beside somebody without hurting him: he is left out for a while. */
+/** After so many steps beside an enemy without hurting it, that one is left out for a while. */
 const FUTILE_STEPS = 40;
 const LEFT_OUT_MS = 20_000;
 const PICK_MS = 10_000;
 
-/** The own role fights by himself: whom, with what, and where he waits for more. */
+/** The own role fights by himself: whom, with what, and where he waits for more. Here "he" is always the role; others are enemies, bosses, players. */
 export class AutoFightLogic extends LogicBase {
   /** Stopped by hand he does not strike back either, until he strikes, sets out for a fight or is switched on again. */
   strikesBack = true;
@@ -75,7 +75,7 @@ export class AutoFightLogic extends LogicBase {
   private aimId = 0;
   private aimLife = 0;
   private futileSteps = 0;
-  /** Who cannot be reached or hurt, and until when he is left out. */
+  /** Enemies who cannot be reached or hurt, and until when each is left out. */
   private readonly leftOut = new Map<number, number>();
 
   override loginOk(): void {
@@ -163,7 +163,7 @@ export class AutoFightLogic extends LogicBase {
     fightRing.hide();
   }
 
-  /** He has come to whom he was to fight. A player who fights by hand finds him chosen. */
+  /** He has come to the enemy that he was to fight. A player who fights by hand finds that one chosen. */
   meet(target: number = FightTarget.anybody): void {
     const { fightersLogic, hookLogic } = Logics;
     if (this.autoFight) this.star(target);
@@ -178,8 +178,8 @@ export class AutoFightLogic extends LogicBase {
   }
 
   /**
-   * Somebody has hit him: he fights, or the player sees who it was. Who gathers only wards him off, or more and more would come. Who has
-   * nobody to fight at the moment turns to him. A boss is meant alone: beside him stand others who came for him.
+   * An enemy has hit him: he fights, or the player sees who it was. While he gathers he only wards it off, or more and more would
+   * come. If he has nobody to fight at the moment he turns to it. A boss is meant alone: beside it stand other players who came for it.
    */
   strikeBack(attacker: number): void {
     const { battleLogic, driverLogic, storyLogic, taskLogic } = Logics;

@@ -20,8 +20,8 @@ import { FightTarget } from './FightTarget';
 import { killRecords } from './killRecord';
 import { KillStreak } from './KillStreak';
 import { RebornStringTable } from './RebornStringTable';
-import type { SkillRow } from '#game/data/skills';
 import { report } from '#game/main/report';
+import type { SkillRow } from './skills';
 import { SkillUtils } from './SkillUtils';
 
 const KEY_BACK_QUOTE = 192;
@@ -154,7 +154,7 @@ export class BattleLogic extends LogicBase {
   /** Casts, or walks up and casts then. */
   private attackTarget(fighter: PlayerBase | null, row: SkillRow, at: Node | null, autoFight: boolean): void {
     const { autoTaskLogic, magicLogic, storyLogic, taskLogic, walkLogic } = Logics;
-    // Whom he strikes on the way that the story leads him is no choice of his.
+    // Whom the role strikes on the way that the story leads him is no choice of the player's.
     if (fighter && !autoFight && !taskLogic.getAutoTask.isProcessing) autoTaskLogic.fightByHand();
     const role = storyLogic.player!;
     const { column, row: line } = at ?? { column: fighter!.nodeX, row: fighter!.nodeY };
@@ -218,7 +218,7 @@ export class BattleLogic extends LogicBase {
     if (changedIDs.includes(StatusType.fighting) && !statusLogic.hasStatus(roleID, StatusType.fighting)) magicLogic.removeAllEnermy();
   }
 
-  /** Who has attacked somebody innocent bears it in the colour of his name, and others may attack him. */
+  /** A player who has attacked somebody innocent bears it in the colour of his name, and others may attack him. */
   private markSinner(actor: unknown): void {
     if (actor instanceof PlayerRole) actor.actor2dName?.updatePk();
     if (actor === this._targetEnemy) this.ring();
@@ -239,7 +239,7 @@ export class BattleLogic extends LogicBase {
 
   // ---- death ----
 
-  /** Somebody in view has killed somebody. He falls when the blow lands. */
+  /** Somebody in view has killed somebody, who falls when the blow lands. */
   private onActorKill(killerId: number, killedId: number): void {
     const { storyLogic } = Logics;
     const killer = storyLogic.getActorById(killerId);
@@ -273,5 +273,5 @@ export class BattleLogic extends LogicBase {
   }
 }
 
-/** Who aims at the last node of his reach would stop short of it. */
+/** A role that aims at the last node of its reach would stop short of it. */
 const shorter = (reach: number): number => (reach > 0 ? reach - 1 : reach);

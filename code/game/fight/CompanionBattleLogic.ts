@@ -20,7 +20,7 @@ const WAIT_MS = 500;
 /** Shares of the pace are given in so many parts. */
 const WHOLE = 10_000;
 
-/** A companion that strikes whom the own role fights, at its own pace, while he fights by himself. */
+/** A companion that strikes whom the own role fights, at its own pace, while that fights by itself. */
 abstract class CompanionBattleLogic extends LogicBase {
   protected abstract readonly part: 'demonsoul' | 'godAnim' | 'bloodKR';
   protected abstract readonly skill: number;

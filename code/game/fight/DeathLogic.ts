@@ -4,7 +4,6 @@ import { Latest } from '#engine/Latest';
 import { EnumAction } from '#game/actors/EnumAction';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
-import type { DeathInfo } from '#game/data/common/life';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -14,6 +13,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { StatusType } from '#game/status/StatusType';
 import type { StatusChangedInfo } from '#game/WorldEvent';
+import type { DeathInfo } from './life';
 import type { ReBoinInwildPanel } from './ReBoinInwildPanel';
 
 /** The player lies there: what covers the ways back to life gives way. */
@@ -29,7 +29,7 @@ export interface DeathRecord extends Partial<DeathInfo> {
 /** Each death in a row costs so many seconds more. */
 const MORE_SECONDS = 5;
 
-/** He looks round before he goes back to his camp; who falls there again and again stays away. */
+/** The player's role looks round before it goes back to its camp; who falls there again and again stays away. */
 const LOOK_ROUND_MS = 3000;
 const MOST_DEATHS = 3;
 
@@ -43,11 +43,11 @@ export class DeathLogic extends LogicBase {
   lost: DeathRecord | null = null;
   /** Asked to return in place: the fight goes on from there. Refused, he may return elsewhere later. */
   readonly inPlace = new AwaitedAnswer();
-  /** Where he fought by himself when he fell. */
+  /** Where the role fought by itself when it fell. */
   private camp: { map: number; x: number; y: number } | null = null;
   /** The server has told its seconds: those of the map no longer count. */
   private hasServerTimes = false;
-  /** Whatever he died in tells him itself how he comes back. */
+  /** Whatever the player died in tells him itself how he comes back. */
   private isToldElsewhere = false;
   private readonly asked = new Latest();
   private Panel: typeof ReBoinInwildPanel | null = null;
@@ -73,7 +73,7 @@ export class DeathLogic extends LogicBase {
     this.check();
   }
 
-  /** The server's word of this death says that nobody asks him. */
+  /** The server's word of this death says that nobody asks the player. */
   leaveAlone(): void {
     this.isToldElsewhere = true;
     this.check();
@@ -83,7 +83,7 @@ export class DeathLogic extends LogicBase {
     return Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead);
   }
 
-  /** He is asked how he wants to return: not where the fight looks after him, nor in an arena that he has no life left for. */
+  /** The player is asked how he wants to return: not where the fight looks after him, nor in an arena that he has no life left for. */
   get isAsked(): boolean {
     const { mapLogic, statusLogic, storyLogic } = Logics;
     const isOut = mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && storyLogic.player?.actor2dName?.crossServer3v3Life === 0;
@@ -94,7 +94,7 @@ export class DeathLogic extends LogicBase {
   override onMapChanged(): void { this.check(); }
 
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    // Once his plate shows them.
+    // Once the player's plate shows them.
     if (changedIDs.includes(StatusType.lives) && roleID === Game.player?.id) frames.callLater(this, this.check);
     if (!changedIDs.includes(StatusType.dead)) return;
     const actor = Logics.storyLogic.getActorById(roleID);
@@ -112,15 +112,15 @@ export class DeathLogic extends LogicBase {
     if (autoFighting && place && !mapLogic.isDuplicate() && !mapLogic.isFightBossMap()) this.camp = { map: mapLogic.mapId, x: place.x, y: place.y };
   }
 
-  /** There he would only fall again. */
+  /** There the player would only fall again. */
   forgetCamp(): void { this.camp = null; }
 
-  /** Revived elsewhere while nobody watched, he returns to where he fought. */
+  /** Revived elsewhere while nobody watched, the role returns to where it fought. */
   private goBack(): void {
     const { camp } = this;
     const { commonLogic, driverLogic, mapLogic, storyLogic } = Logics;
     this.camp = null;
-    // Meanwhile he may have been called to a fight, or have gone elsewhere himself.
+    // Meanwhile the player may have been called to a fight, or have gone elsewhere himself.
     const isWhereHeRose = mapLogic.isCity() || mapLogic.mapId === camp?.map;
     if (
       !camp ||

@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 /** A player who hits the own role. */
 export interface EnermyInfo {
   roleId: number;
-  /** He hit last. */
+  /** This one hit last. */
   attacking: boolean;
   /** Server time, in ms. */
   recordTime: number;

@@ -32,7 +32,7 @@ export class EnermyView extends EnermyViewUI {
     this.updateAll();
   }
 
-  /** Marks him when he is the target. */
+  /** Marks the enemy when it is the target. */
   updateAll(): void {
     this.__imgxzk.visible = Logics.battleLogic.targetEnemy?.id === this.targetId;
   }

@@ -6,8 +6,9 @@ import { EEfectFontType } from '#game/floats/EEfectFontType';
 import { hitSize } from '#game/floats/hitSize';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { BeginKind, MagicEffect } from '#game/net/MagicEffect';
+import { MagicEffect } from '#game/net/MagicEffect';
 import { DamageBit } from '#game/net/MagicRecords';
+import { BeginKind } from './playback/MagicPlaying';
 import { popKind } from './popKind';
 import { showGain } from './RisingText';
 import { shoutKind } from './shouts';
@@ -64,7 +65,7 @@ export class FighterProxy {
     if (!shown) return this.start(effect, BeginKind.damages);
     shown.takeDamages(effect);
     MagicEffect.release(effect);
-    shown.begin(BeginKind.damages);
+    shown.playing.begin(BeginKind.damages);
   }
 
   /** Some skills hold who casts them in their own pose, also on the way; of others nobody says when that ends. */
@@ -80,9 +81,9 @@ export class FighterProxy {
   }
 
   private start(effect: MagicEffect, kind: number): void {
-    effect.magicPlayEnd = this.playEnd;
+    effect.playing.magicPlayEnd = this.playEnd;
     this.addMagicEffect(effect);
-    effect.begin(kind);
+    effect.playing.begin(kind);
   }
 
   private readonly playEnd = (effect: MagicEffect): void => this.removeMagicEffect(effect);
@@ -138,7 +139,7 @@ export class FighterProxy {
     this.blows.add(timer);
   }
 
-  /** What a blow causes waits for it: nobody falls before he is hit. */
+  /** What a blow causes waits for it: nobody falls before being hit. */
   whenHit(then: () => void): void {
     if (this.blows.size) this.afterBlows.push(then);
     else then();

@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import type { MapItem } from '#game/actors/MapItem';
 import { Common } from '#game/Common';
-import type { SkillRow } from '#game/data/skills';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -9,13 +8,14 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { leavesSkill } from './MagicLogic';
+import type { SkillRow } from './skills';
 
 /** What could be chosen from the first. */
 const firstChoosable: readonly number[] = [101, 104, 106, 107, 109];
 /** Skills that the role may cast by himself, in the order of the settings; of a chain the first, and the others follow. */
 const choosable: readonly number[] = [...firstChoosable, 105, 108, 111];
 
-/** How far he looks for somebody to fight, in nodes: around him, or wherever they stand on the map. */
+/** How far the role looks for somebody to fight, in nodes: around him, or wherever they stand on the map. */
 export const HookRange = { near: 20, everywhere: 99 } as const;
 
 /** What the player has chosen for automatic play. Whoever changes something calls `hookLogic.save()`. */
@@ -51,7 +51,7 @@ export class HookLogic extends LogicBase {
     Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_AUTOPLAY);
   }
 
-  /** Lets him cast a skill by himself, or not. */
+  /** Lets the role cast a skill by himself, or not. */
   chooseSkill(type: number, isOn: boolean): void {
     const [all, chosen] = this.SKILL_LIST;
     this.SKILL_LIST[1] = all.filter((one) => (one === type ? isOn : chosen.includes(one)));
@@ -74,9 +74,9 @@ export class HookLogic extends LogicBase {
     const { skills, known = firstChoosable, fights } = kept;
     // Who fights by hand does so tomorrow, too.
     if (typeof fights === 'boolean') Logics.autoFightLogic.autoFight = fights;
-    // What came later he has not decided about.
+    // What came later the player has not decided about.
     if (Array.isArray(skills) && Array.isArray(known)) this.SKILL_LIST[1] = choosable.filter((type) => skills.includes(type) || !known.includes(type));
-    // It may be from a time when he had other cards.
+    // It may be from a time when the player had other cards.
     Logics.vipCardLogic.setFullScreenPickup();
     Common.evtMgr.dispatch(ModuleEvent.hookSetChange);
   }

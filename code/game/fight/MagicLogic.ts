@@ -2,7 +2,7 @@ import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { VLPRIVILEGE } from '#game/data/CommonLogic';
-import { BLINK } from '#game/data/skills';
+import { BLINK } from './skills';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -16,7 +16,7 @@ import { EnermyList, type EnermyInfo } from './EnermyList';
 import { EnermyTargetView } from './EnermyTargetView';
 import { MagicCD } from './MagicCD';
 import { casterOf } from './playback/MagicBase';
-import type { SkillRow } from '#game/data/skills';
+import type { SkillRow } from './skills';
 import { SkillUtils } from './SkillUtils';
 
 const FRAME_MS = 33;
@@ -108,7 +108,7 @@ export class MagicLogic extends LogicBase {
         if (caster instanceof PlayerRole) this.enermyList = caster.id;
       }
     }
-    // The mount itself, and companions, strike while he rides on.
+    // The mount itself, and companions, strike while the role rides on.
     if (caster === own && effect.effectNum && SkillUtils.isPlayerSkill(effect.type)) this.dismount();
   }
 

@@ -1,10 +1,10 @@
 import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import type { MagicInfo } from '#game/net/MagicInfo';
+import { RenderData } from '#game/ui/RenderData';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { NewSkillTipsViewUI } from '#layouts/skill/NewSkillTipsViewUI';
 

@@ -33,7 +33,7 @@ const places = { beside: { button: 503, text: 506 }, alone: { button: 369, text:
 export class ReBoinInwildPanel extends RebornInwildPanelUI {
   static instance: ReBoinInwildPanel | null = null;
   private isReported = false;
-  /** He has asked for pills: until the shop closes, it stands above, and what follows from it. */
+  /** The player has asked for pills: until the shop closes, it stands above, and what follows from it. */
   private isBuying = false;
 
   static getView(): ReBoinInwildPanel {
@@ -132,7 +132,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     // Two quick presses pay for one revival.
     once(() => Game.commander.msgAction.quickReborn(IN_PLACE), Commands.MSG_STATUS);
     commonLogic.toQueryVipLessFreeTime();
-    // He may live again, and this panel be gone, before that.
+    // The player may live again, and this panel be gone, before that.
     if (mapLogic.isImmortalTreeFightMap()) Common.timMgr.setTimeout(null, () => Common.evtMgr.dispatch(ModuleEvent.rebornInTreeBoss), 500);
   }
 
@@ -168,7 +168,6 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
       mapLogic.isZhanMengBossMap() ||
       mapLogic.isHuangChengMap() ||
       mapLogic.isinCrossServerCampMap() ||
-      mapLogic.isinCampWarfareMap() ||
       mapLogic.isLegendaryLordBossMap();
     return stays ? 1 : 0;
   }
@@ -190,7 +189,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.__lianxudeathnum.visible = this.__lianxudi.visible = text !== '';
   }
 
-  /** Once for each death, as soon as the killer is known: he may lie there before. */
+  /** Once for each death, as soon as the killer is known: the player may lie there before. */
   private report(): void {
     const { killerName } = Logics.deathLogic;
     if (!killerName || this.isReported) return;

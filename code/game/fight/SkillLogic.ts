@@ -3,7 +3,6 @@ import { assign } from '#engine/assign';
 import { makeovertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { LogicBase } from '#game/LogicBase';
@@ -15,16 +14,17 @@ import type { MagicAction } from '#game/net/MagicAction';
 import type { MagicInfo } from '#game/net/MagicInfo';
 import { MagicAct } from '#game/net/MagicRecords';
 import { Question } from '#game/net/Question';
+import { tellUnusable } from '#game/net/unusable';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { StatusType } from '#game/status/StatusType';
+import { RenderData } from '#game/ui/RenderData';
 import { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { StatusChangedInfo } from '#game/WorldEvent';
 import { canLearn, canRaise, canStep, type UpgradeStep } from './learnRules';
 import type { NewSkillTipsView } from './NewSkillTipsView';
 import { SkillAttribute } from './SkillAttribute';
 import { SkillKeys } from './SkillKeys';
-import { BLINK, type SkillRow, skills } from '#game/data/skills';
-import { tellUnusable } from '#game/data/unusable';
+import { BLINK, type SkillRow, skills } from './skills';
 import { SkillUtils } from './SkillUtils';
 
 const BASIC_SLOT = 7;
@@ -233,7 +233,7 @@ export class SkillLogic extends LogicBase {
     }
     this._preloadSkillEffect(info.type);
     if (!this.magicSet.isAnswered || !ownsKey(info)) return;
-    // Not every server tells the skills before it says that all are told. What lies on his keys he has had for long.
+    // Not every server tells the skills before it says that all are told. What lies on the player's keys he has had for long.
     const isKnown = !this.keys.isTold || this.keys.slotOf(info.type) >= 0;
     // A better form of a skill takes its key.
     const slot = this.sharedSlot(info) ?? this.keys.freeSlot(this.checkSkillIndex(info));

@@ -1,5 +1,5 @@
 import { ItemPosition } from '#game/items/ItemPosition';
-import { skills, type SkillRow } from '#game/data/skills';
+import { skills, type SkillRow } from './skills';
 
 /** Skills that begin with their first level whatever is asked for. */
 const FROM_ONE = 2504;

@@ -14,7 +14,7 @@ const brought = new Map(
   companions.flatMap(({ times, figures = {} }) => Object.entries(figures).map(([status, figure]) => [Number(status), { times, figure }] as const)),
 );
 
-/** Summoned companions stand beside whoever holds their status, for as long as he does. */
+/** Summoned companions stand beside whoever holds their status, for as long as that lasts. */
 export class SummonLogic extends LogicBase {
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     for (const status of changedIDs) {
@@ -23,7 +23,7 @@ export class SummonLogic extends LogicBase {
       if (Logics.statusLogic.hasStatus(roleID, status)) this.show(roleID, status);
       else {
         Logics.storyLogic.removeCallMonster(one.times * roleID);
-        // Another status that brings him may have come before this one went.
+        // Another status that brings this companion may have come before this one went.
         for (const [other, { times }] of brought) if (times === one.times && Logics.statusLogic.hasStatus(roleID, other)) this.show(roleID, other);
       }
     }
@@ -34,7 +34,7 @@ export class SummonLogic extends LogicBase {
     for (const status of brought.keys()) if (Logics.statusLogic.hasStatus(Game.player.id, status)) this.show(Game.player.id, status);
   }
 
-  /** Whoever stands there already stays as he is. */
+  /** A companion who stands there already stays as it is. */
   private show(ownerId: number, status: number): void {
     const { statusLogic, storyLogic } = Logics;
     const { times, figure } = brought.get(status)!;

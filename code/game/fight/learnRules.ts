@@ -4,8 +4,8 @@ import { virtualItems } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { StringUtils } from '#game/utils/StringUtils';
+import type { SkillRow } from './skills';
 import { SkillStringTable } from './SkillStringTable';
-import type { SkillRow } from '#game/data/skills';
 import { SkillUtils } from './SkillUtils';
 
 /** One step of an upgrade: a function that must be open, and what it costs. */

@@ -5,7 +5,7 @@ import { type MonsterInMapRow, monstersInMap } from '#game/map/mapTables';
 import { ORDINARY } from '#game/task/worthyMonster';
 import { FightTarget } from './FightTarget';
 
-/** The camp nearest to a node of this map that he can walk to: of the monster type that he hunts, else of any that he can match. */
+/** The camp nearest to a node of this map that the role can walk to: of the monster type that he hunts, else of any that he can match. */
 export function nearestCamp(column: number, row: number, target: number): MonsterInMapRow | undefined {
   const { mapLogic } = Logics;
   let nearest: MonsterInMapRow | undefined;

@@ -19,11 +19,11 @@ import { SPECIALITEM } from './SPECIALITEM';
 const FULL_TOLD_MS = 60_000;
 /** What was asked for is not asked for again so soon. */
 const ASKED_MS = 2000;
-/** What he has asked for so often in vain he leaves alone. */
+/** What the role has asked for so often in vain it leaves alone. */
 const MOST_ASKED = 3;
 /** Nodes from which the role reaches what lies on the ground. */
 const REACH = 2;
-/** So often he looks about while something of his lies there. */
+/** So often the role looks about while something of the player's lies there. */
 const LOOK_MS = 300;
 const FLIGHT_MS = 500;
 const FLIGHT_HEIGHT = 6;
@@ -43,7 +43,7 @@ export class DropItemLogic extends LogicBase {
   private readonly times = new Map<number, number>();
   private fullToldAt = -Infinity;
   private looks = -1;
-  /** The player has sent him to pick things up: the last that he went for, by which way, and all before it. */
+  /** The player has sent the role to pick things up: the last that it went for, by which way, and all before it. */
   private round: { id: number; x: number; y: number; tried: Set<number> } | null = null;
   private coins = 0;
   private coinsTask = -1;
@@ -75,21 +75,21 @@ export class DropItemLogic extends LogicBase {
     return this.own().some((item) => this.checkItemCanToPick(item, Logics.hookLogic.pickRange, false));
   }
 
-  /** Something of his lies there for want of room. */
+  /** Something of the player's own lies there for want of room. */
   get lacksRoom(): boolean { return this.own().some((item) => !hasRoomFor(item)); }
 
-  /** What the server does not give him he takes only where he is sent to it. */
+  /** What the server has refused the role takes only where the player sends it there. */
   private own(): MapItem[] {
     return [...Logics.storyLogic.getAllMapItem().values()].filter(({ id, isSelfItem }) => isSelfItem && (this.times.get(id) ?? 0) < MOST_ASKED);
   }
 
-  /** The server has told him something: where he has just asked for a thing and not got it, why not. */
+  /** The server has told the player something: where a thing has just been asked for in vain, why. */
   onTip(): void {
     const now = Common.timMgr.serverTime;
     for (const [id, at] of this.asked) if (now - at < ASKED_MS) this.times.set(id, MOST_ASKED);
   }
 
-  /** Something of his has come to lie there: he hears at once when his pack is too full for it. */
+  /** Something of the player's has come to lie there: he hears at once when his pack is too full for it. */
   onSpoils(item: MapItem): void {
     if (this.looks === -1) this.looks = Common.timMgr.setInterval(this, this.look, LOOK_MS);
     const now = Common.timMgr.serverTime;
@@ -117,7 +117,7 @@ export class DropItemLogic extends LogicBase {
     walkLogic.runPlayerTo(mapX, mapY);
   }
 
-  /** The player's own press: the role takes it, or what lies nearest, then all else of his around until he is sent elsewhere. */
+  /** The player's own press: the role takes it, or what lies nearest, then all else of the player's around until it is sent elsewhere. */
   takeByHand(pressed?: MapItem): void {
     const tried = (!pressed && this.round?.tried) || new Set<number>();
     const item = pressed ?? nearest(this.own().filter((one) => !tried.has(one.id) && this.checkItemCanToPick(one, Logics.hookLogic.pickRange, false)));
@@ -129,7 +129,7 @@ export class DropItemLogic extends LogicBase {
     this.round = { id: item.id, x, y, tried: tried.add(item.id) };
   }
 
-  /** While something of his lies there. Who fights by himself also picks up by himself. */
+  /** While something of the player's lies there. A role that fights by itself also picks up by itself. */
   private look(): void {
     const { autoFightLogic, hookLogic, mapLogic, statusLogic } = Logics;
     const own = this.own();
@@ -139,7 +139,7 @@ export class DropItemLogic extends LogicBase {
     }
     if (!own.length || autoFightLogic.autoFighting || statusLogic.hasStatus(Game.player.id, StatusType.dead)) this.round = null;
     else if (this.round) this.goOn(this.round);
-    // What he passes he takes along; in the royal city he would have to step up to it.
+    // What the role passes it takes along; in the royal city it would have to step up to it.
     else if (hookLogic.hookSet.autoPickUpMask && !mapLogic.isHuangChengMap()) {
       for (const item of own) if (this.checkItemCanToPick(item, REACH, true)) this.pickUpMapItem(item);
     }

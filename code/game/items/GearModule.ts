@@ -31,7 +31,7 @@ type Checks = Readonly<Record<string, () => boolean | readonly number[]>>;
 export interface GearOpening {
   sub?: number;
   slot?: unknown;
-  fresh?: number;
+  justWorn?: number;
   /** Another player, whose gear it shows. */
   owner?: number;
 }
@@ -120,20 +120,20 @@ export class GearModule extends ModuleBase {
     }
   }
 
-  /** Whoever puts on a new piece is shown what more he can do with it. What he wore at login is nothing new. */
+  /** Whoever puts on a new piece is shown what more can be done with it. What was worn at login is nothing new. */
   private onWorn({ position }: Item): void {
     if (this.positions.includes(position) && !Logics.itemLogic.isTelling) Common.timMgr.setTimeout(this, this.leadOn, COUNTED_MS, position);
   }
 
-  /** Nobody is led to a page with nothing to do, nor out of another window than the pack; who is away would not close it. */
-  private leadOn(fresh: number): void {
+  /** Nobody is led to a page with nothing to do, nor out of another window than the pack; whoever is away would not close it. */
+  private leadOn(justWorn: number): void {
     const isBusy = Common.dlgMgr.isOpenDlg() && !DialogUtils.getDialogOpened(GameFunNumber.PACKAGE_BASE);
-    if (this.dots.any && isAsked() && !isBusy) this.showFresh({ fresh });
+    if (this.dots.any && isAsked() && !isBusy) this.showNewPiece({ justWorn });
   }
 
   /** Opens the page that shows it. */
-  protected showFresh(opening: GearOpening): void {
-    if (this.page && !this.isBarred) DialogUtils.openDialogBySystmeId(this.funAt(opening.fresh!), opening, false);
+  protected showNewPiece(opening: GearOpening): void {
+    if (this.page && !this.isBarred) DialogUtils.show(this.funAt(opening.justWorn!), opening);
   }
 
   /** The function whose page shows a place. */

@@ -137,7 +137,7 @@ export class ItemActionLogic extends LogicBase {
     Logics.partLogic.dress(item);
     const storage = Logics.itemLogic.storageAt(item.position);
     (storage?.items ?? itemPack).put(item);
-    // Nobody offers him again what he has just taken off.
+    // What the player has just taken off is not offered again.
     hasCheckNotifyEquip.add(item.id);
     if (storage) Common.evtMgr.dispatch(storage.added, item);
   }

@@ -28,7 +28,7 @@ export class ItemFlyProxy {
   /** The same for something that lies in no pack, with its amount where that is told. */
   updateItem(itemTypeId: number, count = 1): void {
     if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return;
-    // Nothing flies across what he reads.
+    // Nothing flies across what the player reads.
     if (Common.dlgMgr.isOpenDlg()) return;
     const cell = ItemIconRender.request();
     cell.showItem(Item.fromTypeId(itemTypeId, count), { showUsePoint: false, isShowUpTag: false });

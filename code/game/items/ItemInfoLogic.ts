@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { tellUnusable } from '#game/data/unusable';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -7,6 +6,7 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { Commands } from '#game/net/Commands';
 import type { ItemInfo } from '#game/net/ItemRecords';
 import { onAnswer } from '#game/net/once';
+import { tellUnusable } from '#game/net/unusable';
 import { AutoResolve } from './AutoResolve';
 import { lineAt } from './equipLines';
 import { Item } from './Item';

@@ -2,7 +2,6 @@ import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { EProperty } from '#game/data/attributes';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
@@ -11,6 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { Commands } from '#game/net/Commands';
 import { once } from '#game/net/once';
+import { levels } from '#game/player/levels';
 import { StringUtils } from '#game/utils/StringUtils';
 import { allAttributes, equipLines, mainAttribute } from './equipLines';
 import { hasNextRank, isFilled } from './gates';
@@ -70,7 +70,7 @@ export class ItemLogic extends SpecialItems {
   private toldExpUseNum = 0;
   /** Stacks of them that have just been asked for. */
   private readonly asked = new Set<number>();
-  /** The stack that he uses one after the other, and how many of it the server still has to take. */
+  /** The stack that the player uses one after the other, and how many of it the server still has to take. */
   private inUse = { id: 0, amount: 0, untaken: 0, atMs: -Infinity };
   /** The revelation piece that belongs to each piece on the body, by position. */
   readonly normaltoshenqiequip: Readonly<Record<number, number>> = Object.fromEntries(
@@ -226,7 +226,7 @@ export class ItemLogic extends SpecialItems {
     const { item: items, msgAction } = Game.commander;
     const own = Common.moduleMgr.useOf(item.itemTypeId) ?? Common.moduleMgr.useOf(item.equipposition);
     if (own) return own(item);
-    // Of some gifts he chooses one thing: its place in the list is the position.
+    // Of some gifts the player chooses one thing: its place in the list is the position.
     if (item.isOptionalGift() && !position) return void Common.dlgMgr.openByName('package', 'GiftChoiceDialog', item);
     // Whatever it raises tells by how much.
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
@@ -247,7 +247,7 @@ export class ItemLogic extends SpecialItems {
     return amount - untaken;
   }
 
-  /** How many of it he has used, and when he may take the next, the server tells only when asked. */
+  /** How many of it the player has used, and when the next may be taken, the server tells only when asked. */
   private askUsed(item: Item): void {
     const { msgAction } = Game.commander;
     if (item.isExpMedecine()) msgAction.toQueryExpItemNum();

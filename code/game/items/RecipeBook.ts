@@ -40,7 +40,7 @@ interface RecipeRules<Row extends RecipeRow = Recipe> {
   about?(row: Row): string;
   /** Asks the server. */
   make?(row: Row, count: number): void;
-  /** Said when materials are missing; null: he sees where to get the first of them. */
+  /** Said when materials are missing; null: the player sees where to get the first of them. */
   short?: string | null;
 }
 

@@ -1,6 +1,6 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { once } from '#game/net/once';
+import { grow } from '#game/net/once';
 import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { anyPieces } from './anyPieces';
 import { EquipBaseStringTable as T } from './EquipBaseStringTable';
@@ -71,8 +71,9 @@ export class SlotStep<Row extends object = object> {
   }
 
   /** What is worn in a place, as it is now or after the next step, with what the step gives it. For an empty place that grows the first piece of its line stands. */
-  shown(position: number, isNext: boolean): { piece: Item; gains: ReturnType<typeof gainOf> } | undefined {
+  shown(position: number, when: 'now' | 'next'): { piece: Item; gains: ReturnType<typeof gainOf> } | undefined {
     const { step } = this;
+    const isNext = when === 'next';
     const next = this.next(position);
     if (!this.isThere(position) || (isNext && !next)) return undefined;
     const worn = this.piece(position) ?? Item.fromTypeId(firstPieceOf(position));
@@ -116,7 +117,7 @@ export class SlotStep<Row extends object = object> {
       Game.commander.item.sendMsgEquip11Params(act!, ...askedFor(this.step, position));
     };
     if (level === 'type' && !lineAt(position)?.risesByPlace) Logics.forgeLogic.toshengjie(piece!.id, piece!.itemTypeId);
-    else once(act === undefined ? () => this.ask?.(position) : forge);
+    else grow(act === undefined ? () => this.ask?.(position) : forge);
     return true;
   }
 }

@@ -1,7 +1,7 @@
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import type { SkillRow } from '#game/fight/skills';
 import type { otherEquipInfo } from '#game/net/OtherRecords';
 import type { ValueOf } from '#game/net/record';
 import type { Cost } from '#game/shop/costs';
@@ -108,7 +108,7 @@ interface PlacePages {
 
 /**
  * Combat power with all that the piece gives, that of its type's values alone, or its rank. `grade`: first its colour, then its rank, as the
- * number of its type tells them. `type`: the same, and only an empty place calls for a piece.
+ * number of its type tells them. `type`: combat power; but a piece is offered by that number, and for an empty place alone.
  */
 export type Better = 'power' | 'base' | 'rank' | 'grade' | 'type';
 
@@ -178,7 +178,7 @@ export interface EquipLine extends Places {
   takes?(position: number): number | undefined;
   /** Places that are not open yet stay out of sight, or all but the next one. */
   isHiddenWhileClosed?: boolean | 'butNext';
-  /** A piece for a place that is not open yet is of no use to him. */
+  /** A piece for a place that is not open yet is of no use to the player. */
   isIdleWhileClosed?: boolean;
   /** What makes one piece better than another of its place: the combat power that it gives, unless it says so. */
   better?: Better | ((position: number) => Better);

@@ -78,7 +78,7 @@ export const fromRebirth = (least: ByPlace): Gate => ({ owner }, place) => {
   return owner.rebirth >= rebirth ? undefined : StringUtils.format(ItemStringTable.WEAR_REFUSALS.rebirth, rebirth);
 };
 
-/** A function is open to him. */
+/** A function is open to who wears the gear. */
 export const withFunction = (fun: ByPlace): Gate => ({ owner }, place) => {
   const id = of(fun, place);
   return owner.opens(id) ? undefined : functionTable.row(id)?.error || 'Chức năng này chưa mở';

@@ -1,10 +1,10 @@
 import type { GoldenBodies } from '#game/data/published';
-import { STARS_OF_A_REBIRTH } from '#game/data/rebirths';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { spiritAt } from '#game/looks/spirits';
 import { viewer } from '#game/mainscreen/openingRules';
 import type { Progress } from '#game/player/progress';
+import { STARS_OF_A_REBIRTH } from '#game/player/rebirths';
 import type { Gear } from './growthSteps';
 import type { Item } from './Item';
 import { ItemPosition as P } from './ItemPosition';
@@ -49,7 +49,7 @@ export const ownGear: KnownGear = {
 
 /**
  * Anybody's gear: of another player what has been asked for and told (`profileLogic.requestOtherEquip` and its kin). `shown`: a piece
- * of his that he need not wear.
+ * of that player's that need not be worn.
  */
 export function gearOf(playerId: number, shown?: Item): KnownGear {
   if (playerId === Game.player.id) return ownGear;

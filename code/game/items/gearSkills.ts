@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { Followed } from '#game/data/Followed';
-import { skills, type SkillRow } from '#game/data/skills';
+import { skills, type SkillRow } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { once } from '#game/net/once';
 import { can, type Refusal, shortOf } from '#game/shop/costs';

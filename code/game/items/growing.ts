@@ -1,7 +1,7 @@
-import { levels } from '#game/data/levels';
-import { rebirths } from '#game/data/rebirths';
+import { levels } from '#game/player/levels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { rebirths } from '#game/player/rebirths';
 import { ItemResource } from './ItemResource';
 import { type Reward, rewardsOf } from './rewards';
 

@@ -38,7 +38,7 @@ export interface Gear {
   worn(position: number): ItemTypeRow | undefined;
   readonly owner: Progress;
 
-  // What some lines have besides their places, as far as it is known of him
+  // What some lines have besides their places, as far as it is known of their owner
   readonly armoryLevel?: number;
   /** How many pages of realm gear shine; else as many as their pieces light. */
   readonly realmMagic?: number;
@@ -46,7 +46,7 @@ export interface Gear {
   bodyLevel?(body: number): number;
   /** Whether a condition is complete. */
   meets?(condition: number): boolean;
-  /** Primordial spirits: how far each has come, by the place of its core, and whether he has turned into one. */
+  /** Primordial spirits: how far each has come, by the place of its core, and whether their owner has turned into one. */
   readonly spirits?: { degree(core: number): number; readonly isOut: boolean };
   /** Eaten pills of the little beasts, by their kind. */
   readonly miniBeastPills?: readonly number[];

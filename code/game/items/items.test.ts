@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { workOut } from '#game/data/Followed';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { RenderData } from '#game/data/RenderData';
 import { testGame, wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ItemList } from '#game/ui/ItemList';
+import { RenderData } from '#game/ui/RenderData';
 import { equipLines } from './equipLines';
 import { EquipPartInfo } from './EquipPartInfo';
 import { Item, type ItemRecord } from './Item';

@@ -25,7 +25,7 @@ function needFor(type: number): number | undefined {
     const needed = need(type);
     if (needed !== undefined) return needed;
   }
-  // Of beasts that nobody has told of yet he needs what a pack brings.
+  // Of beasts that nobody has told of yet the player needs what a pack brings.
   const { kerunInfo } = Logics.commonLogic;
   for (const key in kerunInfo) if (kerunInfo[key].oConfig.debris === type) return Math.max(0, Logics.commonLogic.getRestSuipian(kerunInfo[key].id));
   const item = Item.fromTypeId(type);

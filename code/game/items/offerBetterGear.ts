@@ -30,7 +30,7 @@ export function offerBetterGear(): void {
   if (!offered.length) Logics.fastUseLogic.showFastUseView();
 }
 
-/** Whether something better than what he wears lies in the pack. What lies in the storage of a line is not to be found there. */
+/** Whether something better than what the player wears lies in the pack. What lies in the storage of a line is not to be found there. */
 export const isBetterInPack = (): boolean => Object.values(gearInPack().container).some((item) => Logics.itemLogic.checkEquip(item));
 
 const gearInPack = () => Logics.itemLogic.itemPack.getItemPack(EQUIPMENT);
@@ -41,7 +41,7 @@ export function fittingFor(position: number): Item[] {
   return own ? Logics.itemLogic.itemPack.getItemArrayBypos(own).filter((item) => !wearRefusal(item, position)).sort((a, b) => (isAbove(a, b) ? -1 : 1)) : [];
 }
 
-/** All that he has for a place besides what he wears. */
+/** All that the player has for a place besides what is worn there. */
 export function unwornFor(position: number): Item[] {
   const { itemPack, lineStorages } = Logics.itemLogic;
   return [itemPack, ...lineStorages.map(({ items }) => items)].flatMap((store) => store.getItemArrayBypos(position));

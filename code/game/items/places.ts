@@ -86,7 +86,7 @@ export function pageRefusal(line: EquipLine, page: number, gear: Gear): string |
 /** An open place where nothing is worn. */
 export const isVacant = (position: number, gear: Gear): boolean => !gear.worn(position) && !placeRefusal(position, gear);
 
-/** Which pages are open to him. */
+/** Which pages are open to the gear's owner. */
 export const openPages = (line: EquipLine, gear: Gear): boolean[] => pagesOf(line).map((_, page) => !pageRefusal(line, page, gear));
 
 /** Whether a page has a tab already. */
@@ -95,7 +95,7 @@ export function isPageSeen(line: EquipLine, page: number, gear: Gear): boolean {
   return !line.pages?.unseen?.(gear, closed(pages, page, pages[page].first, gear));
 }
 
-/** Why a place is not open yet to him: for the piece given, else for what is worn there. */
+/** Why a place is not open yet to the gear's owner: for the piece given, else for what is worn there. */
 export function placeRefusal(position: number, gear: Gear, piece?: ItemTypeRow): string | undefined {
   const line = lineAt(position);
   if (!line?.gate && !line?.pages?.gate) return undefined;

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
-import { RenderData } from '#game/data/RenderData';
 import type { ItemList } from '#game/ui/ItemList';
+import { RenderData } from '#game/ui/RenderData';
 import { Item } from './Item';
 
 /** An item type, or a currency, and how much of it. */

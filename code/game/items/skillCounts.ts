@@ -1,4 +1,4 @@
-import type { SkillRow } from '#game/data/skills';
+import type { SkillRow } from '#game/fight/skills';
 import type { Places } from './equipLines';
 import type { Gear } from './growthSteps';
 

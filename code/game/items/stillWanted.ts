@@ -14,18 +14,18 @@ import { isBetter } from './wearing';
 
 /** What a player may still want a thing for. */
 const wishes = {
-  /** He has bought it, taken it back or out of a letter or a store: it is no loot. */
+  /** The player has bought it, taken it back or out of a letter or a store: it is no loot. */
   chosen: isChosen,
-  /** He has locked it. */
+  /** The player has locked it. */
   locked: (item: Item) => item.isEquipLock,
   worn: (item: Item) => Logics.itemLogic.itemEquip.get(item.position) === item,
-  /** It beats what he wears, or activates something: maybe he only has to reach its level. */
+  /** It beats what is worn, or activates something: maybe the player only has to reach its level. */
   better: isBetter,
   /** A turn of its place on the body waits for it. */
   turn: (item: Item) => Logics.itemLogic.isCanLunzhuan(item),
-  /** One of his golden bodies could wear it. */
+  /** One of the player's golden bodies could wear it. */
   body: (item: Item) => JinShenEquipUtils.checkJinShenEquip(item),
-  /** A piece that he wears takes it to become the next one. */
+  /** A worn piece takes it to become the next one. */
   raises: (item: Item) => payers.value.has(item.itemTypeId),
   /** A feature waits for it: see `keepFor`. */
   promised: (item: Item, asker?: object) => [...keepers].some(([feature, keeps]) => feature !== asker && keeps(item)),
@@ -34,7 +34,7 @@ export type Wish = keyof typeof wishes;
 
 /** So many of the last ones are known: more than a pack holds. */
 const MOST_CHOSEN = 300;
-/** Ids of what he has chosen himself, wherever it lies or is worn. The server keeps them: after a login they are no loot either. */
+/** Ids of what the player has chosen himself, wherever it lies or is worn. The server keeps them: after a login they are no loot either. */
 let chosen = new Set<number>();
 
 /** Something new lies there: loot, or what the player has asked for himself. */
@@ -67,7 +67,7 @@ export function stillWanted(item: Item, asker?: object): Wish | undefined {
   return (Object.keys(wishes) as Wish[]).find((wish) => wishes[wish](item, asker));
 }
 
-/** Those for which he has no other use come first. */
+/** Those for which the player has no other use come first. */
 export function spareFirst(items: readonly Item[], asker?: object): Item[] {
   const wanted = new Set(items.filter((item) => stillWanted(item, asker)));
   return [...items.filter((item) => !wanted.has(item)), ...wanted];

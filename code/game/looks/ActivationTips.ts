@@ -43,7 +43,7 @@ export class ActivationTips {
   }
 
   private added({ itemTypeId }: Item, gained: number): void {
-    // What he has is told again after a lost line.
+    // What the player has is told again after a lost line.
     if (!gained) return;
     const { about, collected } = this;
     const asking = this.askingFor(itemTypeId).filter((id) => !collected.own(id));

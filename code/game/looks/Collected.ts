@@ -23,7 +23,7 @@ interface Asks {
   bar?(id: number): Refusal | undefined;
   /** Left out for what nobody wears. */
   wear?(id: number): void;
-  /** What a press on the worn one asks for: most are taken off. Without it he reads that he wears it. */
+  /** What a press on the worn one asks for: most are taken off. Without it the player reads that it is worn. */
   again?(id: number): void;
   /** The worn one of a place, where another logic knows it: 0 for none. */
   worn?(place: number): number | undefined;

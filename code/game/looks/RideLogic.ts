@@ -77,12 +77,12 @@ export class RideLogic extends LogicBase {
     return this.chosen;
   }
 
-  /** There is one that would carry him here. In the divine land its own mounts come first. */
+  /** There is one that would carry the player here. In the divine land its own mounts come first. */
   get hasMount(): boolean {
     return this.unrealType > 0 || (this.divine > 0 && Logics.mapLogic.isDivinityMap());
   }
 
-  /** The look of what carries him now, 0 on foot. */
+  /** The look of what carries the player now, 0 on foot. */
   get carrier(): number {
     return mountOf(Logics.statusLogic.getStatus(Game.player.id, StatusType.mounted)?.value ?? 0)?.id ?? 0;
   }
@@ -93,7 +93,7 @@ export class RideLogic extends LogicBase {
     this.followed.changed('mount');
   }
 
-  /** The same for the divine land, where it carries him in place of the usual one. */
+  /** The same for the divine land, where another one carries the player. */
   onDivineRiding(look: number): void {
     this.divine = look;
     this.followed.changed('mount');

@@ -9,7 +9,7 @@ import { addGains, type CollectionForm, type Owned } from './collection';
 export class TheirCollected<Row extends { id: number } = { id: number }, Own extends Owned = Owned> extends Collected<Row, Own> {
   override readonly isTheirs = true;
 
-  /** `ownOf` reads what is known of him; `worn` is the one that he wears, 0 for none. */
+  /** `ownOf` reads what is known of that player; `worn` is the one in use, 0 for none. */
   constructor(form: CollectionForm<Row, Own>, private readonly ownOf: (id: number) => Own | undefined, worn: () => number = () => 0) {
     super(form, { raise() {}, worn });
   }

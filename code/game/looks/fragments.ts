@@ -52,7 +52,7 @@ export function lookNeed(typeId: number): number | undefined {
   return look ? lookFragments(look).lacks : undefined;
 }
 
-/** The same of titles and of heirlooms that he owns. */
+/** The same of titles and of heirlooms that the player owns. */
 export function treasureNeed(typeId: number): number | undefined {
   if (isTitle(typeId)) return titleFragments(typeId % 1000).lacks;
   if (typeId < ItemConst.CHUANSHIFABAOSTART || typeId > ItemConst.CHUANSHIFABAOEND) return undefined;

@@ -12,7 +12,7 @@ export function keepTheirTreasures(body: XByteArray): void {
   const known = told
     .filter(({ type }) => treasures.row(type))
     .map(({ type, level, star, skills }) => ({ type, star, step: stepOf(type, level), skillLevels: skills }));
-  // The one that floats beside him comes last.
+  // The one that floats beside its owner comes last.
   const shown = known.at(-1);
   Logics.profileLogic.onOtherPlayerInfoDemonSoul(playerId, {
     unRealType: shown?.type ?? 0,

@@ -3,8 +3,8 @@ import { realms, treasureModel, treasures } from '#game/actors/actorTables';
 import type { SkinPlace } from '#game/actors/DisplayObject3DBox';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { skills } from '#game/data/skills';
 import { maybeNum, num, type RowOf, rowsFrom, table } from '#game/data/table';
+import { skills } from '#game/fight/skills';
 import { equipLines } from '#game/items/equipLines';
 import { type Gear, lowestCap, setGainsOf } from '#game/items/growthSteps';
 import { PELLET_SHARE } from './companionPellets';
@@ -165,7 +165,7 @@ export function skillIn(
   const { needitemtype, needitemcount = 1 } = skillRowAt(place, own + 1) ?? {};
   const step = stepFor(place, known);
   const reached = stepOf(MAIN, level);
-  // Met or not, what it takes is told, and what it costs before he may learn it.
+  // Met or not, what it takes is told, and what it costs before it may be learned.
   const asked = step ? heldText(reached >= step, StringUtils.format(TEXTS.stepAsked, treasures.row(MAIN)?.name, step, Math.min(reached, step), step))
     : place === LAST_STEPPED + 1 ? heldText(hasFour(known), TEXTS.fourFirst)
       : typeof lesson === 'string' && heldText(false, lesson);

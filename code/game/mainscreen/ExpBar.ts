@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { Tween } from '#engine/Tween';
-import { levels } from '#game/data/levels';
 import { Game } from '#game/Game';
+import { levels } from '#game/player/levels';
 import { type ExpProgress, expProgress } from './expProgress';
 
 /** A whole level runs through in this time. */

@@ -213,7 +213,7 @@ export class MainScreenLogic extends LogicBase {
       Common.dlgMgr.closeAll();
       ActivityExtView.forget();
       button.event(Events.click);
-    } else if (members.length) DialogUtils.openDialogBySystmeId(members[0].funID, null, false);
+    } else if (members.length) DialogUtils.show(members[0].funID);
     return members.length > 0;
   }
 

@@ -1,10 +1,10 @@
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import { HOVER_ONLY, LateTip, type TipClass } from '#game/managers/TipsManager';
+import { RenderData } from '#game/ui/RenderData';
 import type { TipTarget } from '#game/ui/TipsBase';
 import { MainSkillRenderUI } from '#layouts/mainscreen/MainSkillRenderUI';
 import { SkillSweep } from './SkillSweep';

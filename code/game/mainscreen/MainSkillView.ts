@@ -1,8 +1,8 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
+import { RenderData } from '#game/ui/RenderData';
 import { MainSkillViewUI } from '#layouts/mainscreen/MainSkillViewUI';
 import type { HotKeyBinder } from './HotKeyBinder';
 import { MainSkillRender } from './MainSkillRender';

@@ -1,7 +1,7 @@
-import { rebirths } from '#game/data/rebirths';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { rebirths } from '#game/player/rebirths';
 
 const pills = [[C.REINCARNATION_START, C.REINCARNATION_END], [C.REINCARNATION_HEIGHT_START, C.REINCARNATION_HEIGHT_END]];
 

@@ -432,7 +432,7 @@ export class MapLogic extends MapTravel {
     // No map is entered after a refusal, so nothing else would tell of it.
     if (result !== TransferResult.done) {
       this._flyToNpc = false;
-      // The way he was sent led through there.
+      // The way on which the player was sent led through there.
       this.stopAutoRun();
       this._doTransferSuccess();
     }
@@ -479,7 +479,7 @@ export class MapLogic extends MapTravel {
 
   // ---- following the role ----
 
-  /** Shows another place than the role's, wherever he goes; without one, his again. */
+  /** Shows another place than the role's, wherever that goes; without one, the role's again. */
   lookAt(point?: { x: number; y: number; z: number }): void {
     this.isLookingAway = point !== undefined;
     this._mapScene.onPlayerMoving(point ?? focus);

@@ -57,13 +57,13 @@ const WHILE_JUMPING = 11;
 
 /** What a run is for. */
 export interface RunAim {
-  /** He may mount for it; so he does unless it says no. */
+  /** The role may mount for it; so it does unless this says no. */
   mounts?: boolean;
-  /** Whom he talks to there. */
+  /** Whom the player talks to there. */
   npc?: number;
-  /** Whom he fights there: one of `FightTarget`, or a monster type. */
+  /** Whom the role fights there: one of `FightTarget`, or a monster type. */
   fights?: number;
-  /** He stops a few nodes before. */
+  /** The role stops a few nodes before. */
   stopsShort?: boolean;
 }
 
@@ -74,11 +74,11 @@ export abstract class MapTravel extends MapKinds {
   private readonly jumpAnswer = new AwaitedAnswer(() => {
     if (Logics.walkLogic.player?.jumping) return;
     this._jumping = false;
-    // Who travels by himself asks again.
+    // A role that travels by itself asks again.
     this._continueAutoRun();
   }, JUMP_MS);
 
-  /** He runs somewhere by himself. */
+  /** The role runs somewhere by itself. */
   isAutoRuning = false;
   private _autoRunTargetMapID = -1;
   private _autoRunTargetNode: MapNode | null = null;
@@ -316,7 +316,7 @@ export abstract class MapTravel extends MapKinds {
   playerMoveEnd(): void {
     this.smallMap?.playerMoveEnd();
     const role = Logics.walkLogic.player;
-    // By where he stands: the server's word of his last step is still on its way.
+    // By where the role stands: the server's word of its last step is still on its way.
     if (this.isMainCity() && role?.nodeX === resolver.column && role.nodeY === resolver.row) resolver.visit();
 
     const node = this._autoRunTargetNode;
@@ -339,7 +339,7 @@ export abstract class MapTravel extends MapKinds {
     // The lands of the guilds are one event: its feature asks for the way between them.
     if (this.isFactionVieMap()) return void Common.evtMgr.dispatch(ModuleEvent.totransfermap, x, y);
     const target = this.mapAsset.maskData?.getTransportTarget(x, y) ?? 0;
-    // On foot, for no task, he goes where he likes.
+    // On foot, for no task, the player goes where he likes.
     if (!this.isAutoRuning && !Logics.taskLogic.getAutoTask.isProcessing) Logics.driverLogic.take('hand');
     Game.commander.msgAction.requestTrans(TransferKind.transport, target, x, y);
   }

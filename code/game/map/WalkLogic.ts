@@ -119,7 +119,7 @@ export class WalkLogic extends LogicBase {
     if (mapLogic.isDifferenceMask(startX, startY, endX, endY)) {
       const jump = mapLogic.jumpFinder.findJump(startX, startY, endX, endY);
       const isHere = jump.column === startX && jump.row === startY;
-      // Where no jump helps, the end itself is the answer, and he has arrived there.
+      // Where no jump helps, the end itself is the answer, and the role has arrived there.
       if (jump.column !== endX || jump.row !== endY) {
         this._jumpFindX = endX;
         this._jumpFindY = endY;
@@ -182,7 +182,7 @@ export class WalkLogic extends LogicBase {
     if (nodeX !== this._lastSentX || nodeY !== this._lastSentY) this.onOverNode(nodeX, nodeY, direction, false);
   }
 
-  /** A dash and a step that met on the line may leave the role elsewhere than the server has it: it learns where he stands. */
+  /** A dash and a step that met on the line may leave the role elsewhere than the server has it: the server learns where the role stands. */
   private checkPlaceLater(): void {
     const { timMgr } = Common;
     timMgr.clearTask(this.placeTask);
@@ -198,7 +198,7 @@ export class WalkLogic extends LogicBase {
   private checkMount(isCheckMount: boolean, startX: number, startY: number, endX: number, endY: number): boolean {
     const role = this._player!;
     if (!isCheckMount || Math.hypot(endX - startX, endY - startY) < LEAST_RIDE || Logics.statusLogic.hasStatus(role.id, StatusType.mounted)) return false;
-    // Who only walks is not told why he does not ride.
+    // A player who only walks is not told why he does not ride.
     return Logics.rideLogic.hasMount && Logics.rideLogic.sendRidingAction(MOUNT, false);
   }
 

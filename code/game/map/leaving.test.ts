@@ -32,7 +32,7 @@ const CAPTAIN = 9;
 const copies = Object.values(mapKinds).flatMap(({ isCopyMap, maps }) => (isCopyMap ? maps.flat() : []));
 
 class Family extends BaseFightBossLogic {
-  constructor() { super({ fun: 1, rows: () => [{ id: 11, number: 101, refreshmap: FIELD } as BossRow], lock: () => undefined }); }
+  constructor() { super({ fun: 1, rows: () => [{ id: 11, number: 101, refreshmap: FIELD } as BossRow], layers: { lock: () => undefined } }); }
 }
 
 /** Whatever leads a player to another map when he presses it. */

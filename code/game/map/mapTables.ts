@@ -74,7 +74,7 @@ type MapRow = RowOf<typeof maps> & {
 };
 export const mapTable = maps as Table<MapRow>;
 
-/** Someone who stands on a map by himself; the server does not tell of him. */
+/** An NPC of the map's own; the server does not tell of it. */
 export interface NpcInMapRow {
   id: number;
   name: string;
@@ -89,11 +89,11 @@ export interface NpcInMapRow {
   /** Shown only once, hidden as soon as that part of the story is complete. */
   showbysituation?: number;
   hidebysituation?: number;
-  /** How he leaves: to a node, or with an action. */
+  /** How the NPC leaves: to a node, or with an action. */
   hidex?: number;
   hidey?: number;
   hideaction?: string;
-  /** Until that part of the story is complete he stands at (showx, showy). */
+  /** Until that part of the story is complete the NPC stands at (showx, showy). */
   stopbysituation?: number;
   showx?: number;
   showy?: number;

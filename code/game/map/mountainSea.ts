@@ -4,7 +4,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 
-/** He has come from elsewhere, and the way to the mountain sea is open to him. */
+/** The player has come from elsewhere, and the way to the mountain sea is open to him. */
 const isFar = (): boolean => Logics.commonLogic.isNeedShanhaiDupJump && Logics.distributeLogic.isFunctionOpen(GameFunNumber.SHANHAIGOD);
 
 /** What the enter button of a feature behind a door says: from elsewhere it leads to the mountain sea first. */

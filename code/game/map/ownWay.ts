@@ -11,5 +11,5 @@ export function isEngaged(): boolean {
   return isBound() || mapLogic.isFightBossMap() || autoFightLogic.autoFighting || statusLogic.isPVPAttackStatus(Game.player.id);
 }
 
-/** He fights a boss, players fight him, or he is where they come to do so: nothing that can wait is seen before it is over. */
+/** The player fights a boss, others fight him, or he is where they come to do so: nothing that can wait is seen before it is over. */
 export const isAmongFoes = (): boolean => Logics.targetLogic.boss !== null || Logics.mapLogic.isWarMap() || Logics.magicLogic.getEnermyList().length > 0;

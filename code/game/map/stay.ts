@@ -10,7 +10,7 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 interface StayForm {
   /** Asks to be taken out. */
   leave(): void;
-  /** What he gives up by going now, as a question; nothing once it is over. */
+  /** What the player gives up by going now, as a question; nothing once it is over. */
   givesUp(): string | undefined;
 }
 
@@ -22,7 +22,7 @@ const LOOK_MS = 300;
 
 let owner: object | undefined;
 let form: StayForm | undefined;
-/** Where he wanted to go when he was led out. */
+/** Where the player wanted to go when he was led out. */
 let wish: (() => void) | undefined;
 const out = new AwaitedAnswer(() => (wish = undefined), OUT_MS);
 
@@ -52,10 +52,10 @@ export function isBound(): boolean {
   return Logics.mapLogic.isCopyMap() && (!form || form.givesUp() !== undefined);
 }
 
-/** The way out: he is asked first while he would give something up. */
+/** The way out: the player is asked first while he would give something up. */
 export function leaveStay(left?: () => void): void {
   const go = (): void => {
-    // It may have ended before he answered.
+    // It may have ended before the player answered.
     if (!Logics.mapLogic.isCopyMap()) return left?.();
     wish = left;
     if (left) {

@@ -80,6 +80,11 @@ export const DialogUtils = {
     return null;
   },
 
+  /** The same for whatever leads to a dialog: one that is shown already stays open. */
+  show(functionId: number, parameter: unknown = null): GameDialog | null {
+    return DialogUtils.openDialogBySystmeId(functionId, parameter, false);
+  },
+
   getDialogOpened(functionId: number): boolean {
     const dialog = classOf(dialogs.get(functionId));
     return dialog !== undefined && Common.dlgMgr.getDialog(dialog)?.isPopup === true;

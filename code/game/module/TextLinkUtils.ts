@@ -34,7 +34,7 @@ function openFunction(functionId: number, parameter: string | undefined): boolea
     // The way there is no answer yet: the next link is tried as well.
     return false;
   }
-  DialogUtils.openDialogBySystmeId(functionId, parameter ?? null, false);
+  DialogUtils.show(functionId, parameter ?? null);
   return true;
 }
 

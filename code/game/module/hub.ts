@@ -110,7 +110,7 @@ export class Hub {
   private leadTo(fun: number, page: number, dataOf: (opened: unknown) => unknown): void {
     DialogUtils.registerFunc(fun, this, ([opened]) => {
       if (Logics.distributeLogic.isFunctionOpen(fun, true))
-        DialogUtils.openDialogBySystmeId(this.fun, { page, data: dataOf(opened) } satisfies HubOpening, false);
+        DialogUtils.show(this.fun, { page, data: dataOf(opened) } satisfies HubOpening);
     });
   }
 }

@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 
 test.each([
-  { name: 'a function', link: `${F.PROMOTETARGET}`, to: [F.PROMOTETARGET, undefined, false] },
+  { name: 'a function', link: `${F.PROMOTETARGET}`, to: [F.PROMOTETARGET, null, false] },
   { name: 'a page of it', link: `${F.PROMOTETARGET}|202`, to: [F.PROMOTETARGET, 202, false] },
   { name: 'a page and a tab there', link: `${F.PROMOTETARGET}|202|204`, to: [F.PROMOTETARGET, [202, 204], false] },
   { name: 'an open shelf of the shop', link: `${F.SHOP}|1`, to: [F.SHOP, 1, false] },

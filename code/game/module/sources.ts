@@ -3,11 +3,11 @@ import type { Point } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
-import { RenderData } from '#game/data/RenderData';
 import { StringTable } from '#game/data/StringTable';
 import { maybeText, num, table, type RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { RenderData } from '#game/ui/RenderData';
 import { DialogUtils } from './DialogUtils';
 import { openShared } from './screens';
 
@@ -76,5 +76,5 @@ export function followSource(source: Source): void {
   } else if (!distributeLogic.isFunctionOpen(funId, true)) return;
   else if (shelfClosed) messageLogic.showSystemTips(shelfClosed);
   else if (funId === REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
-  else DialogUtils.openDialogBySystmeId(funId, pages.length > 1 ? pages : page, false);
+  else DialogUtils.show(funId, pages.length > 1 ? pages : page);
 }

@@ -21,7 +21,6 @@ import { RankCommands } from './commands/RankCommands';
 import { ShanHaiLingJie } from './commands/ShanHaiLingJie';
 import { Task } from './commands/Task';
 import { TeamCommand } from './commands/TeamCommand';
-import { TemporalMine } from './commands/TemporalMine';
 import { UtilCommon } from './commands/UtilCommon';
 import { World } from './commands/World';
 import { ZhuanshengBoss } from './commands/ZhuanshengBoss';
@@ -42,7 +41,6 @@ const builtIn = {
   mall: Mall,
   duplicate: Duplicate,
   msgString: MsgString,
-  temporalmine: TemporalMine,
   fightboss: FightBoss,
   interLectEquipAchiTask: InterLectEquipAchiTask,
   crossServer: CrossServer,

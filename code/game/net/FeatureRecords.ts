@@ -2,29 +2,6 @@ import { flag8, int16, int32, int64, int8, list, name64, record, restText, tail,
 
 // What the server answers under the commands of single features. Unless a line says otherwise the act comes first.
 
-export const MineAct = {
-  error: 1,
-  robbed: 2,
-  result: 3,
-  slots: 4,
-  loot: 5,
-  leave: 6,
-  counts: 7,
-  mine: 8,
-  prepare: 9,
-  refresh: 10,
-  dig: 11,
-  gain: 12,
-  log: 13,
-  call: 14,
-  help: 15,
-  calls: 16,
-  targets: 17,
-  takeback: 18,
-} as const;
-/** MSG_TEMPORALMINE: all acts alike. */
-export const mineAnswer = record({ act: uint8, p1: int64, p2: int64, p3: int64, p4: int64, text: restText });
-
 /** MSG_INTELLECTEQUIPACHIEVETASK act 1; `collect` holds six counters of two digits, the first lowest. */
 export const intellectState = record({ index: uint16, collect: int64, award: int32, sweep: int32 });
 /** Its request: the act and always four values. */
@@ -105,7 +82,7 @@ export const seekHelpList = record({ more: flag8, calls: list(uint8, seekHelp) }
 export const CALLS_A_PACKET = 10;
 /** Act 6: what came of the wish to help, one of `JOINSEEKHELPRESULT`. */
 export const joinHelpAnswer = record({ captainId: int64, result: uint8 });
-/** A member's carriage was robbed: by whom, and how strong he is. */
+/** A member's carriage was robbed: by whom, and how strong the robber is. */
 export const escortCall = record({ idUser: int64, idKey: int64, name: name64, sex: uint8, szrTargetName: name64, fightPower: int64 });
 export type WesternHeavenGangInfo = ValueOf<typeof escortCall>;
 /** MSG_WesternHeaven's request. */

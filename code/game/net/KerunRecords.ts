@@ -22,7 +22,7 @@ interface OthersBeasts {
   playerId: number;
   pellets: number;
   power: number;
-  /** The one that walks beside him, 0 for none. */
+  /** The one that walks beside its owner, 0 for none. */
   look: number;
   beasts: { id: number; star: number; skilllev: number }[];
 }

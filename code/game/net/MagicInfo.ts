@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
 import { BaseAttribute } from '#game/data/BaseAttribute';
-import { skills, type SkillRow } from '#game/data/skills';
+import { skills, type SkillRow } from '#game/fight/skills';
 import { magicInfo } from './MagicRecords';
 import type { XByteArray } from './XByteArray';
 

@@ -34,7 +34,7 @@ export const otherBaseInfo = record({
 });
 export type OtherBaseInfoAction = ValueOf<typeof otherBaseInfo>;
 
-/** Act 4: a kind's grade, and the looks of that kind that he owns. The request names the kind. */
+/** Act 4: a kind's grade, and the looks of that kind that the other player owns. The request names the kind. */
 export const otherLooks = record({
   playerId: int64,
   kind: int8,

@@ -70,7 +70,7 @@ export class TcpClient extends Socket {
   private connectTask = -1;
   /** Seconds since the server was heard; those in which the device slept do not count. */
   private silence = 0;
-  /** Seconds in which the server has owed him the next step of his way to the first map. */
+  /** Seconds in which the server has owed the player the next step of his way to the first map. */
   private outside = 0;
   /** By the device's clock: others may stand still while it sleeps. */
   private watchedAt = Infinity;
@@ -199,7 +199,7 @@ export class TcpClient extends Socket {
     stage.on(Events.online, this, this.onOnline);
   }
 
-  /** The server owes him an answer: nothing goes on. */
+  /** The server owes the player an answer: nothing goes on. */
   get isSilent(): boolean { return this.connected && this.silence >= UNUSUAL_S; }
 
   /** The device has no network. Often it has soon found another, and the line may still live. */

@@ -57,6 +57,7 @@ export class DaBaoBiLogic extends LogicBase {
   /** Buys something for `count` K Xu. Screens redraw with the server's next answer: nothing comes back from here. */
   toCharge(count: number, product = 300, label = '', _source: number = GameFunNumber.DABAOBI): void {
     if (this.isSamePress(count, product)) return;
+    Logics.rechargeLogic.order(product);
     const needed = 100 * count;
     const { curQuota } = this;
     if (needed > curQuota) {
@@ -70,7 +71,9 @@ export class DaBaoBiLogic extends LogicBase {
 
   /** Pays with money alone, whatever jade lies in the bag. */
   payDirect(count: number, product: number, label: string): void {
-    if (!this.isSamePress(count, product)) Game.buyDirect(product, label, count);
+    if (this.isSamePress(count, product)) return;
+    Logics.rechargeLogic.order(product);
+    Game.buyDirect(product, label, count);
   }
 
   /** Pays so many KNB's worth of jade for a product. What has been paid until now the server tells when asked. */
@@ -105,7 +108,7 @@ export class DaBaoBiLogic extends LogicBase {
   /** The way to more KNB: the doubled recharge while its icon is shown, else the ordinary one. */
   toOpenRechargeDialog(): void {
     const fun = GameFunNumber.DOUBLERECHARGE;
-    if (Logics.mainScreenLogic.getRegisterNotifyData(fun)?.isShow) DialogUtils.openDialogBySystmeId(fun, null, false);
+    if (Logics.mainScreenLogic.getRegisterNotifyData(fun)?.isShow) DialogUtils.show(fun);
     else this.goRecharge();
   }
 
@@ -117,7 +120,7 @@ export class DaBaoBiLogic extends LogicBase {
       distributeLogic.isFunctionOpen(RECHARGEDIRECT) ||
       distributeLogic.isFunctionOpen(DAYDAYBUY) ||
       (distributeLogic.isFunctionOpen(PRERECHARGE) && commonLogic.isPreRechargeOpen);
-    DialogUtils.openDialogBySystmeId(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT, null, false);
+    DialogUtils.show(hasOffers ? RECHARGEENTRANCE : RECHARGEDIRECT);
   }
 
   askFirsts(): void {

@@ -1,7 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
-import { SystemConstEnum } from '#game/data/SystemConstEnum';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -11,6 +10,7 @@ import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
+import { SystemConstEnum } from './SystemConstEnum';
 
 /** What a role has in its first half hour: it is faster, and offers leave it in peace. */
 export class NewcomerLogic extends LogicBase {

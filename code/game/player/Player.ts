@@ -4,9 +4,8 @@ import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { levels } from '#game/data/levels';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { ShanhaiBaseAttirbute } from '#game/data/ShanhaiBaseAttirbute';
+import { levels } from './levels';
 import { Game } from '#game/Game';
 import { ItemLogic } from '#game/items/ItemLogic';
 import { Logics } from '#game/Logics';
@@ -18,6 +17,7 @@ import { PropertyUtils } from '#game/utils/PropertyUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { PlayerAttrib as Key, roleNumbers } from './PlayerAttrib';
 import { PlayerBaseAttribute } from './PlayerBaseAttribute';
+import { ShanhaiBaseAttirbute } from './ShanhaiBaseAttirbute';
 
 const { PROPERTY_ATK, PROPERTY_PHYDEF, PROPERTY_LIFE, PROPERTY_FIGHTPOWER, TEMP_ATK_PER, TEMP_PHYDEF_PER, TEMP_LIFE_PER } = PropertyEnum;
 

@@ -1,9 +1,9 @@
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { gmGains, levels, vipGains } from '#game/data/levels';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { gmGains, levels, vipGains } from './levels';
 
 /** What comes with the role's level, realm pills, VIP level and GM level. */
 export class PlayerLevelAttribute extends BaseAttribute {

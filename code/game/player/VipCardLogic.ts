@@ -221,10 +221,10 @@ export class VipCardLogic extends LogicBase {
     if (this._isLoginOk) return;
     DialogUtils.register(F.VIP_CARD, 'vipcard.VipCardDialog');
     DialogUtils.register(F.HAOLIZHIGOU, 'vipcard.HaolibuyDialog');
-    DialogUtils.registerFunc(F.MONTHANDSEASONCARD, this, () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, F.MONTHANDSEASONCARD, false));
+    DialogUtils.registerFunc(F.MONTHANDSEASONCARD, this, () => DialogUtils.show(F.VIP_CARD, F.MONTHANDSEASONCARD));
     // Hints that speak of the first recharge, or of more of a trial, lead to where these are had.
-    DialogUtils.registerFunc(F.SHOUCHONGHAOLI, this, () => DialogUtils.openDialogBySystmeId(F.SHOUCHONGFULI, null, false));
-    DialogUtils.registerFunc(F.SECONDRECHARGE, this, () => DialogUtils.openDialogBySystmeId(F.VIP_CARD, null, false));
+    DialogUtils.registerFunc(F.SHOUCHONGHAOLI, this, () => DialogUtils.show(F.SHOUCHONGFULI));
+    DialogUtils.registerFunc(F.SECONDRECHARGE, this, () => DialogUtils.show(F.VIP_CARD));
     Logics.mainScreenLogic.registerIcon(F.VIP_CARD);
     this.showGiftIcon();
     const bus = Common.evtMgr;

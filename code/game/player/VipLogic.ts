@@ -1,6 +1,5 @@
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { vipLevels } from '#game/data/levels';
 import type { RowOf } from '#game/data/table';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
@@ -9,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openWhenCalm } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
+import { vipLevels } from './levels';
 import { VipAttribute } from './VipAttribute';
 
 /** The VIP level, its awards and the free revivals that come with it. */

@@ -1,6 +1,6 @@
 import { configboss, monstertype } from '#game/actors/actorTables';
+import { bossReturn, bossRowId, bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossReturn, bossRowId, bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { BossTime } from '#game/net/BossRecords';

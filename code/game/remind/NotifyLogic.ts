@@ -1,7 +1,7 @@
 import { Events } from '#engine/Events';
 import { monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossType } from '#game/data/bossReturn';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';

@@ -14,10 +14,10 @@ const NAME = 50;
 /** After so long a third of the way is left. */
 const EASE_MS = 350;
 const NEAR = 0.005;
-/** His figure comes later than he, and the page may change its size. */
+/** A boss's figure comes later than the boss, and the page may change its size. */
 const MEASURE_MS = 500;
 
-/** In a fight with a boss one sees the boss: the icons make way for his bar, names before him go, and the camera looks a little towards him. */
+/** In a fight with a boss one sees the boss: the icons make way for its bar, names before it go, and the camera looks a little towards it. */
 export class BossSight {
   private boss: PlayerBase | null = null;
   private unfold: (() => void) | null = null;
@@ -25,7 +25,7 @@ export class BossSight {
   /** The boss's height, and the middle of what is free, from that of the screen: in the world's pixels. */
   private height = 0;
   private free = 0;
-  /** From the boss's middle to where names beside him begin, there. */
+  /** From the boss's middle to where names beside it begin, there. */
   private aside = 0;
 
   /** Whom the player fights now, if it is a boss. */

@@ -43,7 +43,7 @@ export class MainTargetRender extends MainTargetRenderUI {
     this.__imgHead.skin = url;
   }
 
-  /** Beside the button he is only chosen, if he is a player. */
+  /** A press beside the button only chooses the target, if that is a player. */
   private press({ target }: PointerEvent): void {
     const actor = Logics.storyLogic.getActorById(this.targetId);
     if (actor instanceof PlayerRole) {

@@ -3,7 +3,7 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { type BossRow, buffs } from '#game/actors/actorTables';
-import { bossRowId } from '#game/data/bossReturn';
+import { bossRowId } from '#game/boss/bossReturn';
 import { BossTips } from '#game/boss/ui/BossTips';
 import { BuffRechargeTipView } from '#game/buff/BuffRechargeTipView';
 import { Common } from '#game/Common';
@@ -156,7 +156,7 @@ export class TargetBossView extends TargetBossViewUI {
     Logics.buffLogic.updateTargetAll();
   }
 
-  /** The boss's row, which tells what the boss may drop. */
+  /** The boss's row, which tells what it may drop. */
   private dropRow(): BossRow | undefined {
     const { actor } = this;
     if (!(actor instanceof NpcMonster)) return undefined;
@@ -178,7 +178,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.updateExtralName(targetLogic.extraIdMap[actor.id] ?? told?.playerId ?? 0, targetLogic.extraNameMap[actor.id] ?? told?.playerName ?? '');
   }
 
-  /** The owner, if standing nearby and free to be attacked: then a press does that. */
+  /** The player who owns the boss, if he stands nearby and may be attacked: then a press does that. */
   private ownerNearby(): PlayerRole | undefined {
     const { fightersLogic, mainScreenLogic, storyLogic } = Logics;
     if (this.ownerId === Game.player.id || !mainScreenLogic.isInTargetMap()) return undefined;

@@ -3,7 +3,7 @@ import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
-import { bossType } from '#game/data/bossReturn';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { FightTarget } from '#game/fight/FightTarget';

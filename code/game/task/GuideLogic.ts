@@ -168,7 +168,7 @@ export class GuideLogic extends LogicBase {
         const { autoFightLogic, driverLogic, mapLogic, taskLogic } = Logics;
         const isBusy = autoFightLogic.autoFighting || mapLogic.isFightBossMap() || driverLogic.isHeld('open');
         if (!taskLogic.isTaskFinished(task) && !isBusy && Common.hotSpotManager.currentSpot?.id === spot)
-          DialogUtils.openDialogBySystmeId(functionId, page || null, false);
+          DialogUtils.show(functionId, page || null);
       }),
       this.autoTime,
     );

@@ -1,7 +1,6 @@
 import type { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
-import { tellUnusable } from '#game/data/unusable';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { LogicBase } from '#game/LogicBase';
@@ -14,6 +13,7 @@ import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { TaskAction } from '#game/net/TaskAction';
 import type { TaskInfo } from '#game/net/TaskInfo';
 import { TaskAct } from '#game/net/TaskRecords';
+import { tellUnusable } from '#game/net/unusable';
 import type { StatusChangedInfo } from '#game/WorldEvent';
 import { AutoTask } from './AutoTask';
 import { doBeside } from './isPlayerNear';
@@ -331,7 +331,7 @@ export class TaskLogic extends LogicBase {
     report('taskDone', id, Logics.mapLogic.mapId, posX, posY, Common.timMgr.fps, onLineTime);
     if (sort !== TaskSort.main || !finishlink || finishlink === '0') return;
     const [funId, ...parameters] = finishlink.split('|');
-    const open = (): void => void DialogUtils.openDialogBySystmeId(Number(funId), parameters.length > 1 ? parameters : parameters[0], false);
+    const open = (): void => void DialogUtils.show(Number(funId), parameters.length > 1 ? parameters : parameters[0]);
     Common.timMgr.setTimeout(this, () => {
       // It may be open already: there the player has just done what was asked. Another window is left to him.
       if (DialogUtils.getDialogOpened(Number(funId))) open();

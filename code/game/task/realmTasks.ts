@@ -55,7 +55,7 @@ export function leadTo(condition: number, fun: number, at?: Point): void {
     mapLogic.stopAutoRun();
     autoFightLogic.stop();
     fightBossLogic.toFight(boss);
-  } else if (funId) DialogUtils.openDialogBySystmeId(funId, parameter ?? null, false);
+  } else if (funId) DialogUtils.show(funId, parameter ?? null);
 }
 
 /** Whether something is on sale that helps with a task. */

@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
 import { configboss, monstertype } from '#game/actors/actorTables';
-import { bossType } from '#game/data/bossReturn';
+import { bossType } from '#game/boss/bossReturn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';

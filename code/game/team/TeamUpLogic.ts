@@ -53,7 +53,7 @@ export class TeamUpLogic extends LogicBase {
   /** The player wants to see his team. */
   openTeam(): void {
     const fun = this.teamUpInfo && screensOf(this.teamUpInfo.teamType);
-    if (fun) DialogUtils.openDialogBySystmeId(fun, null, false);
+    if (fun) DialogUtils.show(fun);
     else this.showTeam();
   }
 

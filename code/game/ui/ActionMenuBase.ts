@@ -4,10 +4,10 @@ import { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';
+import { RenderData } from './RenderData';
 import { ViewBase } from './ViewBase';
 
 /** Something that can be done now. */

@@ -165,7 +165,7 @@ export class HubPages {
     const { page, data } = contentOf(tab);
     const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), true);
     if (isRefused || !hasContent(tab)) {
-      if (!isRefused && fun !== undefined) DialogUtils.openDialogBySystmeId(fun, data ?? null, false);
+      if (!isRefused && fun !== undefined) DialogUtils.show(fun, data ?? null);
       // The page in view stays.
       list.selectedIndex = before ? list.array.indexOf(before) : -1;
       return;

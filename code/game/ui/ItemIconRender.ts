@@ -12,7 +12,6 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import { optionalGifts } from '#game/items/activationTables';
@@ -35,6 +34,7 @@ import { enchantSlot, isGoldenBody, markGroups, showsGrade, showsStars, type Cor
 import { shortAmount } from './cell/shortAmount';
 import { itemTips } from './itemTips';
 import type { MovieAnimation } from './MovieAnimation';
+import { RenderData } from './RenderData';
 import { CommonTips } from './tips/CommonTips';
 
 const EMPTY_FRAME = 'commonuncompress/img_ggqp2_wpdk.png';

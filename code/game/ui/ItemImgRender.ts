@@ -3,7 +3,6 @@ import { REG } from '#engine/ClassRegistry';
 import { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { type Cost, heldAmount, heldColor, heldFor } from '#game/shop/costs';
@@ -11,6 +10,7 @@ import { shortAmount, shortPrice } from './cell/shortAmount';
 import { HTMLDivCustom } from './HTMLDivCustom';
 import { itemTips } from './itemTips';
 import { RenderBase } from './RenderBase';
+import { RenderData } from './RenderData';
 
 const SIDE = 24;
 

@@ -3,10 +3,10 @@ import type { HandlerLike } from '#engine/Handler';
 import { List } from '#engine/List';
 import { type Point, type Rectangle, Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { ItemIconRender } from './ItemIconRender';
 import { ListEnd } from './ListEnd';
 import type { RenderBase } from './RenderBase';
+import { RenderData } from './RenderData';
 
 /** So far dots stand out of their cells. */
 const DOT_ROOM = 12;

@@ -1,12 +1,12 @@
 import { assign } from '#engine/assign';
 import { EngineViewBase } from '#engine/EngineViewBase';
 import { Image } from '#engine/Image';
-import type { RenderData } from '#game/data/RenderData';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ACTION, fillActions } from './fillActions';
 import { ItemList } from './ItemList';
+import type { RenderData } from './RenderData';
 import './screenServices';
 
 /** Parameters above this are functions themselves: pages of the opened dialog. */
@@ -64,6 +64,6 @@ export class PackListView extends EngineViewBase {
     const isOpen = (functionId: number): boolean => Logics.distributeLogic.isFunctionOpen(functionId, true);
     const opens = id > 0 && isOpen(id) && (parameter <= FUNCTION_IDS || isOpen(parameter));
     this.destroy();
-    if (opens) DialogUtils.openDialogBySystmeId(id, parameter, false);
+    if (opens) DialogUtils.show(id, parameter);
   }
 }

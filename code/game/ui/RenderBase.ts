@@ -7,8 +7,8 @@ import { MOUSE, pointer } from '#engine/pointer';
 import type { Point, Sprite } from '#engine/Sprite';
 import { isSwiped } from '#engine/swipe';
 import { Common } from '#game/Common';
-import type { RenderData } from '#game/data/RenderData';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { RenderData } from './RenderData';
 import './screenServices';
 
 /** Pixels that the pointer must move before a cell is dragged. */

@@ -6,12 +6,12 @@ import type { Picture } from '#engine/Picture';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
-import type { RenderData } from '#game/data/RenderData';
-import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import type { SkillRow } from '#game/fight/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { HOVER_ONLY, type TipClass } from '#game/managers/TipsManager';
 import { RenderBase } from './RenderBase';
+import type { RenderData } from './RenderData';
 
 /** What a screen tells of a skill in its record's `data`; its tip reads further fields (`SkillTipsData`). */
 export interface SkillCellData {

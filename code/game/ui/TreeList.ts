@@ -3,7 +3,7 @@ import { Events, type PointerEvent } from '#engine/Events';
 import type { ListCell } from '#engine/List';
 import { ScrollBar } from '#engine/ScrollBar';
 import { Sprite } from '#engine/Sprite';
-import { RenderData } from '#game/data/RenderData';
+import { RenderData } from './RenderData';
 
 type CellClass = new () => ListCell;
 

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
 import type { ItemList } from './ItemList';
 import { type ActionChoice, PackOpenRender } from './PackOpenRender';
+import { RenderData } from './RenderData';
 
 /** Size of an action in a pop-up. */
 export const ACTION = { width: 136, height: 50 } as const;

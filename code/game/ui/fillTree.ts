@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
-import { RenderData } from '#game/data/RenderData';
+import { RenderData } from './RenderData';
 import type { TreeList } from './TreeList';
 
 export interface TreeGroup {

@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import type { Wheel } from '#game/activity/contentTypes';
+import type { Content, Wheel } from '#game/activity/contentTypes';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -153,7 +153,12 @@ function hunt(more: Partial<Hunt> = {}): Hunt {
 /** An activity whose draw is this one. */
 const activity = ({ hunt, wheel }: { hunt?: Hunt; wheel?: Wheel }): { data: object } => ({
   data: Object.create(sampleActivity(), {
-    content: { value: { spin: () => ({ label: 'Quay lượt 3', price: [{ item: KNB, num: 388 }], send() {} }), hunt: () => hunt, wheel: () => wheel } },
+    content: {
+      value: {
+        hunt: hunt && (() => hunt),
+        wheel: wheel && { spin: () => ({ label: 'Quay lượt 3', price: [{ item: KNB, num: 388 }], send() {} }), shows: () => wheel },
+      } satisfies Content,
+    },
     won: { value: [], writable: true },
   }) as object,
 });

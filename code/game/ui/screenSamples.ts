@@ -14,7 +14,6 @@ import { sampleActivity } from '#game/activity/sampleActivity';
 import { WheelContent } from '#game/activity/wheels';
 import type { GiftCard } from '#game/channel/GiftCard';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { type EventMap, eventMap } from '#game/eventmap/EventMap';
 import { privileges } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
@@ -31,10 +30,12 @@ import { MessageBoxButtons } from '#game/ui/ask/MessageBoxData';
 import type { PriceQuestion } from '#game/ui/ask/PriceQuestionDialog';
 import { pageStates } from '#game/ui/pageStates';
 import { samplePack, samplePublished, sampleStore } from '#game/ui/sampleRole';
+import { RenderData } from './RenderData';
 
 /** What screens are opened with where all are shown in turn, by class; most need nothing. A dialog's `data`, a cell's record, or members of a view. */
 export const screenSamples: Readonly<Record<string, (() => never) | undefined>> = {
   ActivationFinishView: sample(awakening),
+  BtnInfoView: inView,
   BossTips: sample(() => ({ id: 20021, items: '960000010*5' })),
   Bufftips: sample(() => ({ id: 7, value: 15, nick: 'Cưỡi Thú', needLoop: true, time: 90 })),
   ChangeNameDialog: sample(() => 980001500),
@@ -106,10 +107,12 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   GearStoreDialog: sample(() => ({ line: 'isOverlordEquip', more: { name: 'Hợp thành', press() {} } })),
   // It stands for as long as its offer does.
   HaolibuyDialog: sample(() => void (Logics.vipCardLogic.buyEndTime = Common.timMgr.serverTime + 3_600_000)),
+  InfoView: inView,
   ItemBuyDialog: sample(() => ({ goods: () => [goods().param2], waits: () => true })),
   ItemBuyRender: sample(goods),
   ItemTips: sample(sword),
   ItemTips1: sample(sword),
+  MainStatusView: inView,
   MallBuyDialog: sample(() => ({ unrushInfo: goods().param2 })),
   ReadyTipView: sample(() => ({
     ready: {
@@ -210,6 +213,11 @@ export const stone: RecipeRow = { id: 1, group: 5, name: 'Vật Phẩm', itemtyp
 const making = (...more: readonly RecipeRow[]): RecipeBook<RecipeRow> =>
   new RecipeBook<RecipeRow>({ rows: () => [stone, ...more], price: () => [{ item: 980000715, num: 5 }] });
 
+/** The main screen's own parts need nothing: they tell how the player stands. */
+function inView(): never {
+  return undefined as never;
+}
+
 /** For the `samples.ts` of a feature too. */
 export function sample(make: () => unknown): () => never {
   return make as () => never;
@@ -237,12 +245,11 @@ function sampleEvent(): EventMap {
   const event = eventMap({
     fun: GameFunNumber.WORLDBOSS,
     maps: 'isWorldBossMap',
-    rankings: { players: FightBossNotify.DAMAGERANKINFO },
+    rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO, tab: 'Đạo Hữu' } },
     prizes: { table: 'worldbosspointawards', claim() {} },
     words: () => 'Sinh lực: <font color="#6bff1b">62%</font>',
     boss: () => ({ type: 20_011, life: 62, maxLife: 100 }),
     goals: { 'Đánh BOSS': () => {}, 'Về thành': () => {} },
-    tabs: { players: 'Đạo Hữu' },
     info: { rules: () => 'Mở lúc 20:30.' },
     enter() {},
     leave() {},

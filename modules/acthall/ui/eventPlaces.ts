@@ -1,6 +1,6 @@
 import type { HallEvent } from '#game/activity/ActHallLogic';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 
 /** Where the events are; one that comes several times a day has another place each time. */
 const places: Readonly<Record<number, readonly SceneName[] | undefined>> = {

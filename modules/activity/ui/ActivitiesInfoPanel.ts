@@ -50,7 +50,7 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
   }
 
   private showLevel(): void {
-    const level = this.data.content.level?.(this.data);
+    const level = this.data.content.banner?.level?.(this.data);
     this.__boxLevel.visible = level !== undefined;
     if (!level) return;
     const { words, value, target } = level;
@@ -96,7 +96,7 @@ function leadsOf({ param1 }: CommonActivityMainData): { label: string; follow():
       follow() {
         if (!Logics.distributeLogic.isFunctionOpen(Number(fun))) return;
         if (parameter === undefined) DialogUtils.openDialogBySystmeId(Number(fun));
-        else DialogUtils.openDialogBySystmeId(Number(fun), Number(parameter), false);
+        else DialogUtils.show(Number(fun), Number(parameter));
       },
     };
   });

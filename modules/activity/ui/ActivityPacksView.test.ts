@@ -30,7 +30,7 @@ test.each([
   { endsAtLast: true, arrows: [true, false] },
 ])('packs that are all gone begin with the first, or end with the last', ({ endsAtLast, arrows }) => {
   const type = 99_990 + Number(endsAtLast);
-  content(type, { read: [counts()], endsAtLast });
+  content(type, { read: [counts()], packs: { endsAtLast } });
   const record = sampleActivity(undefined, type);
   for (let index = 4; index <= 8; index++) record.fromConfig({ fun: record.fun, id: 30_400 + index, num: 1, items: '7*1' } as never);
   record.onServerInfo(['1 1 1 1 1 1 1 1']);
@@ -43,7 +43,7 @@ test.each([
   { turnsByOne: true, turned: [[5, 6, 7], [4, 5, 6], [6, 7, 8]] },
 ])('the arrows turn whole pages, or by one; it begins where something is left', ({ turnsByOne, turned }) => {
   const type = 99_988 + Number(turnsByOne);
-  content(type, { read: [counts()], turnsByOne });
+  content(type, { read: [counts()], packs: { turnsByOne } });
   const record = sampleActivity(undefined, type);
   for (let index = 4; index <= 8; index++) record.fromConfig({ fun: record.fun, id: 30_400 + index, num: 1, items: '7*1', desc: String(index) } as never);
   record.onServerInfo(['1 1 1 1 0 0 0 0']);

@@ -128,7 +128,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     else {
       tabs.array = entries;
       const last = entries.length - 1;
-      tabs.selectedIndex = this.data.content.opensLastTab ? last : Math.min(last, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
+      tabs.selectedIndex = this.data.content.packs?.opensLastTab ? last : Math.min(last, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
     }
     this.__btnStep.visible = step !== undefined && !step.isGone;
     this.__btnStep.label = step?.label ?? '';
@@ -139,7 +139,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
   /** Who belongs to the packs behind a tab. */
   private showBeside(tab: number): boolean {
     const { data, scene3D, __boxBeside: box, __besideSkills: list } = this;
-    const beside = data.content.beside?.(data, tab);
+    const beside = data.content.packs?.beside?.(data, tab);
     box.visible = beside !== undefined;
     box.y = this.__list.y;
     const isSame = beside && this.beside?.look.code === beside.look.code && this.beside.look.id === beside.look.id;
@@ -165,7 +165,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
 
   /** What is good to know of the only pack, and the room that it takes. */
   private showTold(): number {
-    const told = this.data.content.tells?.(this.data);
+    const told = this.data.content.packs?.tells?.(this.data);
     if (!told) return 0;
     this.__toldName.text = told.name;
     this.__told.innerHTML = told.lines.join('<br/>');
@@ -177,12 +177,13 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const lines = this.data.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
     const taken = this.showBeside(Math.max(0, tabs.selectedIndex)) ? CARD.width + CARD.gap : 0;
     const { data } = this;
-    const pages = data.content.pages?.(data);
+    const { endsAtLast, pages: pagesOf, turnsByOne } = data.content.packs ?? {};
+    const pages = pagesOf?.(data);
     const count = pages?.size ?? (lines.length > (taken ? SOME : ALL) ? SOME : lines.length);
-    const stride = data.content.turnsByOne ? 1 : Math.max(1, count);
+    const stride = turnsByOne ? 1 : Math.max(1, count);
     const last = pages ? pages.open - 1 : Math.ceil((lines.length - count) / stride);
     const next = lines.findIndex(({ parts }) => !parts[0]?.isGone);
-    const open = pages || (next < 0 && data.content.endsAtLast) ? last : Math.min(last, Math.floor(Math.max(0, next) / stride));
+    const open = pages || (next < 0 && endsAtLast) ? last : Math.min(last, Math.floor(Math.max(0, next) / stride));
     if (isNew || open !== this.open) this.page = open;
     this.open = open;
     this.page = Math.min(Math.max(0, this.page), last);

@@ -67,7 +67,7 @@ export class ActPriefInfoDialog extends ActPriefInfoDialogUI<ActNoticeView | und
   private enter(): void {
     const { open } = this;
     if (open) Logics.actHallLogic.enter(open);
-    else DialogUtils.openDialogBySystmeId(GameFunNumber.ACTNOTICE, null, false);
+    else DialogUtils.show(GameFunNumber.ACTNOTICE);
     this.close();
   }
 }

@@ -7,7 +7,7 @@ import { once } from '#game/net/once';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { AttackCityInfoRenderUI } from '#layouts/attackcity/AttackCityInfoRenderUI';
 import { AttackCityViewUI } from '#layouts/attackcity/AttackCityViewUI';
 import { AttackCityEnum, attackCityModule as module } from '../AttackCityModule';

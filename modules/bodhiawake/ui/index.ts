@@ -1,5 +1,5 @@
 import { attributeName } from '#game/data/attributeNames';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { putiAwakenings } from '#game/items/activationTables';
 import { ownGear } from '#game/items/gearOf';
 import { can, costs } from '#game/shop/costs';

@@ -7,8 +7,9 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { BountyBossRenderUI } from '#layouts/bountybossui/BountyBossRenderUI';
 import { BountyBossViewUI } from '#layouts/bountybossui/BountyBossViewUI';
 import { BountyTaskEName, bountyTaskModule as module } from '../BountyTaskModule';
@@ -108,6 +109,7 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
     this.__btn.visible = label !== undefined;
     this.__btn.label = label ?? '';
     this.__bubble.visible = status === Status.done;
+    showReady(this.__btn, status === Status.done, 'jade');
     this.__btnDrop.visible = status === Status.accepted;
     this.__imgOver.visible = status === Status.claimed;
     this.__labDropped.visible = status === Status.dropped;

@@ -33,7 +33,7 @@ export class CampWarfareView extends CampWarfareViewUI {
     this.whileShown(showPlayer(this, this.scene, FIGHTER));
     this.onClick(this.__btnEnter, () => module.enter());
     this.onClick(this.__btnRule, () => module.event.showInfo());
-    this.onClick(this.__btnSweep, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.ABATTOIR, null, false));
+    this.onClick(this.__btnSweep, () => void DialogUtils.show(GameFunNumber.ABATTOIR));
     this.listen(CampWarfareEName.refreshUI, this.refreshUI);
     this.listen(EventMapEName.changed, this.refreshUI);
     this.keepDrawn(this.refreshUI);

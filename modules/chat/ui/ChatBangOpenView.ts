@@ -6,6 +6,6 @@ import { ChatBangOpenViewUI } from '#layouts/chat/ChatBangOpenViewUI';
 export class ChatBangOpenView extends ChatBangOpenViewUI {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false));
+    this.onClick(this.__btn, () => DialogUtils.show(GameFunNumber.XIANMENG));
   }
 }

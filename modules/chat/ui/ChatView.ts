@@ -43,7 +43,7 @@ export class ChatView extends ChatViewUI {
     });
     this.onClick(this.__btn1, () => this.about(({ id }) => {
       if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.TEAMUP, true)) return;
-      DialogUtils.openDialogBySystmeId(GameFunNumber.TEAMUP, null, false);
+      DialogUtils.show(GameFunNumber.TEAMUP);
       Common.evtMgr.dispatch(ModuleEvent.friendsTeam, id);
     }));
     this.onClick(this.__btn2, () => this.about(({ id }) => Logics.chatLogic.requestOtherPlayerDialog(id)));
@@ -57,7 +57,7 @@ export class ChatView extends ChatViewUI {
       if (isFriend(partner)) Common.evtMgr.dispatch(ModuleEvent.friendsRemove, partner.id);
       else Common.evtMgr.dispatch(ModuleEvent.friendsAdd, partner.id, partner.name);
     }));
-    this.onClick(this.__btnFind, () => DialogUtils.openDialogBySystmeId(GameFunNumber.FRIENDS, null, false));
+    this.onClick(this.__btnFind, () => DialogUtils.show(GameFunNumber.FRIENDS));
     this.listen(ModuleEvent.privateLine, this.chatUpdate);
     this.chatUpdate();
   }

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { ItemRecycleRender } from '#game/ui/ItemRecycleRender';
+import { RenderData } from '#game/ui/RenderData';
 import { ComposeSelectDialogUI } from '#layouts/compose/ComposeSelectDialogUI';
 
 /** What pieces the player picks by hand, and how many. */

@@ -29,7 +29,7 @@ export class DailySignView extends DailySignViewUI {
     this.__labCard.text = GOLD_RULE;
     Common.tipsManager.register(this.__btnTips, CommonTips, KING_RULE);
     this.whileShown(() => Common.tipsManager.unregister(this.__btnTips));
-    this.onClick(this.__labCard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
+    this.onClick(this.__labCard, () => DialogUtils.show(GameFunNumber.VIP_CARD));
     this.onClick(this.__btnSign, () => module.sign());
     this.listen(DailySignEName.refreshView, this.fill);
     this.fill();

@@ -25,7 +25,7 @@ export class EmailGetAllDialog extends WesternHeavenTipsViewUI {
     this.countSeen(STAYS_S, (left) => { if (!left) emailModule.removeremind(); });
     // Wherever it is pressed, the cross included.
     this.onClick(this, () => {
-      DialogUtils.openDialogBySystmeId(GameFunNumber.EMAIL_BASE, 0, false);
+      DialogUtils.show(GameFunNumber.EMAIL_BASE, 0);
       emailModule.removeremind();
     });
   }

@@ -31,8 +31,8 @@ const GUIDE = 'demonsoul_uplev_btn';
 const FIRST_ROW = 5;
 
 const line: LookLine = {
-  name: 'Pháp Bảo', growing: 'Nâng Cấp', lights: LEVELS_OF_A_STEP, collected: fabaoModule.levels,
-  groups: () => [{ name: 'Pháp Bảo', ids: [MAIN] }],
+  name: 'Pháp Bảo', stars: { growing: 'Nâng Cấp', lights: LEVELS_OF_A_STEP }, collected: fabaoModule.levels,
+  list: { groups: () => [{ name: 'Pháp Bảo', ids: [MAIN] }] },
   figureOf: floating,
   aboutOf: about,
   skillsOf: () => shownPlaces().map(skillAt),

@@ -1,6 +1,6 @@
 import { treasures } from '#game/actors/actorTables';
-import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { skills } from '#game/fight/skills';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
@@ -46,10 +46,8 @@ function starsText(type: number): string {
 
 const line: LookLine = {
   name: 'Phong Thần', collected: fabaoModule.stars,
-  first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id,
+  list: { first: () => fabaoModule.stars.listed().find(({ id }) => fabaoModule.tabBubbleByType(id))?.id, isLit: hasOpenLevels, noteOf: starsText },
   figureOf: floating,
-  isLit: hasOpenLevels,
-  noteOf: starsText,
   aboutOf: levelText,
   skillsOf(type) {
     const [own, raised] = [fabaoModule.stars.own(type), fabaoModule.levels.own(type)];

@@ -23,9 +23,11 @@ const line: LookLine = {
   figureOf: (type) => ({ code: 11, id: 1 + type }),
   aboutOf: (type) => `<font color='${isWhole(own(type)) ? '#ffffff' : '#a4a4a4'}'>${TEXTS.whole[type] ?? ''}</font>`,
   waits: (type) => fabaoModule.checkChuanShiTypeBubble(type),
-  // Grey until its turn has come, then with how many fragments are lit.
-  isLit: (type) => opens(type, own),
-  noteOf: (type) => !opens(type, own) ? '' : isWhole(own(type)) ? heldText(true, TEXTS.lit) : heldText(false, `${litOf(own(type))}/${CLIPCOUNT}`),
+  list: {
+    // Grey until its turn has come, then with how many fragments are lit.
+    isLit: (type) => opens(type, own),
+    noteOf: (type) => !opens(type, own) ? '' : isWhole(own(type)) ? heldText(true, TEXTS.lit) : heldText(false, `${litOf(own(type))}/${CLIPCOUNT}`),
+  },
 };
 
 /** Heirlooms: six fragments each, lit one by one. */

@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { RenderData } from '#game/ui/RenderData';
 import { FunOpenDialogUI } from '#layouts/foreshow/FunOpenDialogUI';
 import { FunOpenEName } from '../FunOpenEName';
 import { funOpenModule } from '../FunOpenModule';

@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
 import { gemTypes } from '#game/items/gemPlaces';
+import { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GemPackDialogUI } from '#layouts/forge/GemPackDialogUI';
 import { forgeModule } from '../ForgeModule';

@@ -10,7 +10,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GodIslandDialogUI } from '#layouts/godislandui/GodIslandDialogUI';
 import { GodIslandPriDialogUI } from '#layouts/godislandui/GodIslandPriDialogUI';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { fillRoom } from '#game/ui/fillRoom';
 import { ValdallRender } from '#game/ui/cell/ValdallRender';
 import { revelationPrivileges } from '#game/boss/continents';
@@ -75,6 +75,7 @@ function continentCell(continent: number): Land {
     label: T.enter,
     isClosed: module.lockOf(continent + 1) !== undefined,
     waits: module.waitingLayers().includes(continent + 1),
+    isNext: continent + 1 === module.openLayers.at(-1),
     press: () => module.enterMap((living[0] ?? bosses[0]).id),
   };
 }
@@ -86,7 +87,8 @@ function towerCell(): Land {
     name: T.tower,
     words: concat(3, left > 0 ? ENOUGH : LACKS, left),
     label: T.climb,
-    press: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHENJTOWER, null, false),
+    isNext: left > 0,
+    press: () => void DialogUtils.show(GameFunNumber.SHENJTOWER),
   };
 }
 

@@ -22,7 +22,7 @@ export class HeFuChuanGongActMyDialog extends HeFuChuanGongActMyDialogUI<number>
     this.__nomoreCheckBox.selected = !module.myRemindCheck;
     this.onClick(this.__okBtn, () => {
       this.close();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.CHATGATHER, null, false);
+      DialogUtils.show(GameFunNumber.CHATGATHER);
     });
     this.onClick(this.__cancelBtn, () => {
       this.close();

@@ -1,4 +1,4 @@
-import { carnivalTurns } from '#game/data/common/carnival';
+import { carnivalTurns } from '#game/activity/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';

@@ -2,7 +2,7 @@ import { Events } from '#engine/Events';
 import { Effect } from '#game/actors/Effect';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { HXSkillPreDialogUI } from '#layouts/hxui/HXSkillPreDialogUI';

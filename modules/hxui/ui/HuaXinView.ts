@@ -1,7 +1,7 @@
 import { listOf } from '#engine/counts';
 import { skinunreal } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
@@ -12,7 +12,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { costs, heldColor, heldFor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuaXinViewUI } from '#layouts/hxui/HuaXinViewUI';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { HXEName } from '../HXEName';
 import { hxModule } from '../HXModule';
 import { HXTabString } from '../HXStringTable';
@@ -138,7 +138,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
 
   private go(): void {
     const [fun, parameter] = (skinunreal.row(this.chosen)?.linktype ?? '').split('|');
-    if (fun) DialogUtils.openDialogBySystmeId(Number(fun), parameter ? Number(parameter) : null, false);
+    if (fun) DialogUtils.show(Number(fun), parameter ? Number(parameter) : null);
     else Logics.messageLogic.showSystemTips(HXTabString.noWay);
   }
 }

@@ -1,5 +1,5 @@
 import { SystemConst } from '#game/data/SystemConst';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HxSkillRenderUI } from '#layouts/hxui/HxSkillRenderUI';

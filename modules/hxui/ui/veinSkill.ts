@@ -1,4 +1,4 @@
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { showSkill } from '#game/looks/ui/showSkill';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { MessageUtils } from '#game/utils/MessageUtils';

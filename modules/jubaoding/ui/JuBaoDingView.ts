@@ -37,7 +37,7 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     this.tabs.selectHandler = () => this.fill();
     this.onClick(this.__btnAward, this.take);
     this.onClick(this.__btnAwardAll, this.takeAll);
-    this.onClick(this.__goCard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
+    this.onClick(this.__goCard, () => DialogUtils.show(GameFunNumber.VIP_CARD));
     this.onClick(this.__imgbubble, this.toSale);
     const { guideLogic } = Logics;
     Common.hotSpotManager.registerHotspot('jubaoding_getbtn', this.__btnAward, GuideStringTable.takeReward, 2, this, {
@@ -122,7 +122,7 @@ export class JuBaoDingView extends JuBaoDingViewUI {
 
   private toSale(): void {
     const sale = module.saleOf(this.index);
-    if (sale) DialogUtils.openDialogBySystmeId(GameFunNumber.VALDORPRIVILEGE, sale.activity, false);
+    if (sale) DialogUtils.show(GameFunNumber.VALDORPRIVILEGE, sale.activity);
   }
 
   private take(): void {
@@ -136,7 +136,7 @@ export class JuBaoDingView extends JuBaoDingViewUI {
     if (module.checkCanAwardAll(index)) return this.askFirst(() => module.toAwardPrizeAll(index));
     if (module.checkAwardAllCondition(index)) return module.toAwardPrizeAll(index);
     const { GM, day } = C.awardAllCondition[index];
-    askPlayer(format(T.allLocked, GM, day), (yes) => void (yes && DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false)), {
+    askPlayer(format(T.allLocked, GM, day), (yes) => void (yes && DialogUtils.show(GameFunNumber.GMPRIVILEGE)), {
       okLabel: T.toGm,
       cancelLabel: T.skip,
     });

@@ -1,7 +1,7 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { krBossModule } from '../KRBossModule';
 import { KRBossStringTable as T } from '../KRBossStringTable';
 

@@ -8,7 +8,7 @@ export class KuaFuWorldDialog extends KuaFuWorldDialogUI {
     super.onEnable();
     this.onClick(this.__btn, () => {
       this.close();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.FIGHTBOSS, null, false);
+      DialogUtils.show(GameFunNumber.FIGHTBOSS);
     });
   }
 }

@@ -4,7 +4,7 @@ import { ALIVE, type Fate } from '#game/boss/ui/fate';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { legendaryLordModule } from '../LegendaryLordModule';
 import { LegendaryLordStringTable as T } from '../LegendaryLordStringTable';
 import { lords } from '../lords';

@@ -16,7 +16,7 @@ const BESIDE_X = 156;
 const MANY = 6;
 
 /** It reaches through an open window, maybe that very one: that one stays. */
-const open = (funId: number) => (): void => void DialogUtils.openDialogBySystmeId(funId, null, false);
+const open = (funId: number) => (): void => void DialogUtils.show(funId);
 
 /** How room is made, the best first. */
 const ways = {

@@ -1,9 +1,9 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import type { RemindData } from '#game/remind/RemindData';
+import { RenderData } from '#game/ui/RenderData';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import { RemindSkillViewUI } from '#layouts/notify/RemindSkillViewUI';
 import { accept } from './answers';

@@ -20,7 +20,7 @@ export class RemindTimeOutView extends RemindTimeOutViewUI {
     this.__txtTime.text = '';
     this.onClick(this.__closeBtn, () => refuse(this));
     this.onClick(this.__btnConfirm, () => {
-      if (SOLD.includes(kind)) DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false);
+      if (SOLD.includes(kind)) DialogUtils.show(GameFunNumber.VIP_CARD);
       refuse(this);
     });
   }

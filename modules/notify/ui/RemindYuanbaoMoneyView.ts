@@ -27,7 +27,7 @@ export class RemindYuanbaoMoneyView extends RemindYuanbaoMoneyViewUI {
     this.__txtTime.text = '';
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__btnConfirm, () => {
-      DialogUtils.openDialogBySystmeId(GameFunNumber.YBREDPACKET, null, false);
+      DialogUtils.show(GameFunNumber.YBREDPACKET);
       this.removeSelf();
     });
     this.fill();

@@ -1,6 +1,6 @@
-import { chestInfo } from '#game/data/common/weakestWorn';
 import type { Item } from '#game/items/Item';
 import { ItemStringTable } from '#game/items/ItemStringTable';
+import { chestInfo } from '#game/items/weakestWorn';
 import { Logics } from '#game/Logics';
 import { AutoLiBaoSelectRenderUI } from '#layouts/item/AutoLiBaoSelectRenderUI';
 

@@ -3,13 +3,13 @@ import { listOf } from '#engine/counts';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
-import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
 import type { DialogBase } from '#game/ui/DialogBase';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { ItemList } from '#game/ui/ItemList';
+import { RenderData } from '#game/ui/RenderData';
 
 const GAP = 10;
 const CELL = 64;

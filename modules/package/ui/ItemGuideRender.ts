@@ -62,7 +62,7 @@ function go(way: Source, typeId: number): boolean {
     return true;
   }
   const [fun, ...parameters] = String(way.jointype).split('|').map(Number);
-  const open = (parameter: unknown): void => void DialogUtils.openDialogBySystmeId(fun, parameter, false);
+  const open = (parameter: unknown): void => void DialogUtils.show(fun, parameter);
   const wanted = fun === Fun.SHOP && Logics.distributeLogic.isFunctionOpen(fun) ? goodsForWhoLacks(typeId) : undefined;
   if (wanted) {
     Logics.shopLogic.open(wanted);

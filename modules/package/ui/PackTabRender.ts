@@ -1,9 +1,9 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { bubbleOf } from '#game/ui/cell/bubbleRules';
+import { RenderData } from '#game/ui/RenderData';
 import { PackTabRenderUI } from '#layouts/pack/PackTabRenderUI';
 import { packageModule, packDots } from '../PackageModule';
 

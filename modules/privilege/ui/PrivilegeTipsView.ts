@@ -27,7 +27,7 @@ export class PrivilegeTipsView extends PrivilegeTipsViewUI {
     for (const chosen of [ModuleEvent.flag_null, ModuleEvent.flag_normal, ModuleEvent.flag_boss]) this.listen(chosen, arrangeSoon);
     this.onClick(this, () => {
       privilegeModule.removeTipsview();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false);
+      DialogUtils.show(GameFunNumber.GMPRIVILEGE);
     });
     this.onClick(this.__close, (event) => {
       event.stopPropagation();

@@ -2,7 +2,7 @@ import type { BossRow } from '#game/actors/actorTables';
 import { FightStringTable } from '#game/boss/FightStringTable';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { ALIVE } from '#game/boss/ui/fate';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { realmBossModule } from '../RealmBossModule';
 import { RealmBossTabString as T } from '../RealmBossTabString';
 import { realmLayers } from '../realmLayers';

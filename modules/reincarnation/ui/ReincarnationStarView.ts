@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import type { Image } from '#engine/Image';
 import { Tween } from '#engine/Tween';
-import { rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
+import { rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { numbered } from '#game/ui/numbered';
 import { ReincarnationStarViewUI } from '#layouts/reincarnationui/ReincarnationStarViewUI';
 import { reincarnationModule } from '../ReincarnationModule';

@@ -1,10 +1,10 @@
 import type { Image } from '#engine/Image';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
 import { ItemResource } from '#game/items/ItemResource';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { numbered } from '#game/ui/numbered';
 import { makingPage } from '#game/ui/gear/makingPage';

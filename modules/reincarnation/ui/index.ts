@@ -1,4 +1,4 @@
-import { STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
+import { STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ReincarnationTipsDialogUI } from '#layouts/reincarnationui/ReincarnationTipsDialogUI';
 import { ReincarnationStringTable } from '../ReincarnationStringTable';

@@ -1,6 +1,6 @@
-import { rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/data/rebirths';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { showSkill } from '#game/looks/ui/showSkill';
+import { rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ReincarnationStringTable } from '../ReincarnationStringTable';

@@ -75,7 +75,7 @@ export class EquipRelatedDialog extends EquipRelatedDialogUI<number> {
 function follow(link: string, realm = ''): void {
   const parts = link.split('|');
   const [fun, page] = (Number(parts[0]) ? parts : ((realm && parts[realm.split('|').length - 1]) || '').split('-')).map(Number);
-  if (fun && Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.openDialogBySystmeId(fun, page ?? null, false);
+  if (fun && Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.show(fun, page ?? null);
 }
 
 function sell(itemTypeId: number, price = 0, limit = MOST): void {

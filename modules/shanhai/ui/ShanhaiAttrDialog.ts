@@ -21,7 +21,7 @@ export class ShanhaiAttrDialog extends ShanhaiattrDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     for (const [button, fun] of [[this.__tujian, F.SHANHAITUJIAN], [this.__equip, F.SHANHAIEQUIP], [this.__tunshi, F.SHANHAITUNSHI]] as const) {
-      this.onClick(button, () => { if (DialogUtils.getDialogOpened(F.SHANHAIISLAND)) DialogUtils.openDialogBySystmeId(fun, null, false); });
+      this.onClick(button, () => { if (DialogUtils.getDialogOpened(F.SHANHAIISLAND)) DialogUtils.show(fun); });
     }
     this.hear(Game.player.ShanhaiBaseAttirbute, 'AttribDirty', () => this.callLater(this.fill));
     this.listen(ModuleEvent.player_property_change, () => this.callLater(this.fill));

@@ -24,7 +24,7 @@ const RULES =
 
 /** What is special about a piece counts everywhere, so its own sum leaves it out. */
 function specialText(position: number): string {
-  const [now, next] = [false, true].map((isNext) => pairsOf(module.steps.up!.shown(position, isNext)?.piece.typeData ?? {}));
+  const [now, next] = (['now', 'next'] as const).map((when) => pairsOf(module.steps.up!.shown(position, when)?.piece.typeData ?? {}));
   return now.flatMap(([type, value], i) => growingAttribute(type, value, next[i]?.[1])).join('<br/>');
 }
 

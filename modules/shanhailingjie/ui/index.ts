@@ -18,7 +18,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ShanHaiLingJieDialog1UI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialog1UI';
 import { ShanHaiLingJieDialogUI } from '#layouts/shanhailingjieui/ShanHaiLingJieDialogUI';
 import { GodIslandRender, type Land } from '#game/boss/ui/GodIslandRender';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { enterLabel } from '#game/map/mountainSea';
 import { isHarmed, regionWinds } from '../regions';
 import { shanHaiLingJieModule as module } from '../ShanHaiLingJieModule';
@@ -85,7 +85,7 @@ export class ShanHaiLingJieDialog1 extends ShanHaiLingJieDialog1UI<BossRow> {
       module.toEnter(this.data!);
       this.fill();
     });
-    this.onClick(this.__btnGo, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.SHANHAIEQUIP, null, false));
+    this.onClick(this.__btnGo, () => void DialogUtils.show(GameFunNumber.SHANHAIEQUIP));
     this.listen(BossEName.changed, this.fill);
     this.keepDrawn(this.fill);
     this.every(1000, this.tick);

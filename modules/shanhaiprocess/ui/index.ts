@@ -1,6 +1,6 @@
-import { assign } from '#engine/assign';
 import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
+import { GROUPS, groupOf, placeIn, type SeasonTask, stars, STARS_OF_A_TITLE, titleOf } from '#game/activity/mountainSeaSeason';
 import { conditionRows } from '#game/data/conditions';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
+import { showReady } from '#game/ui/buttonLooks';
 import { numbered } from '#game/ui/numbered';
 import type { ItemList } from '#game/ui/ItemList';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -16,17 +17,12 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { ShanHaiProcessRenderUI } from '#layouts/shanhaiprocessui/ShanHaiProcessRenderUI';
 import { ShanHaiProcessViewUI } from '#layouts/shanhaiprocessui/ShanHaiProcessViewUI';
-import { GROUPS, groupOf, placeIn, type SeasonTask, stars, STARS_OF_A_TITLE, titleOf } from '#game/data/mountainSeaSeason';
 import { ShanHaiProcessEName } from '../ShanHaiProcessEName';
 import { module } from '../ShanHaiProcessModule';
 import { ShanHaiProcessStringTable as T } from '../ShanHaiProcessStringTable';
 
 const { format } = StringUtils;
 const [MET, UNMET] = ['#45E100', '#ff3d3d'];
-const LOOKS = {
-  take: { label: T.take, skin: 'commonuncompress/btn_ggaj_yellow_s.png', labelColors: '#753500,#753500,#753500' },
-  go: { label: T.go, skin: 'commonuncompress/btn_ggaj_blue_s.png', labelColors: '#fff4de,#ffffff,#fff4de' },
-};
 
 /** The title reached stands beside the next one; the last one in the middle. */
 const TITLE_X = { beside: 32, alone: 149 };
@@ -40,7 +36,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     this.onClick(this.__btn, () => {
       const { id, condition, jump } = this.dataSource;
       if (Logics.commonLogic.isCompeletVL(condition)) once(() => module.proxy.toAwardPoint(groupOf(id), placeIn(id)));
-      else if (jump) DialogUtils.openDialogBySystmeId(jump, null, false);
+      else if (jump) DialogUtils.show(jump);
     });
   }
 
@@ -54,7 +50,8 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     const isTaken = module.checkHasGain(task);
     this.__over.visible = isTaken;
     this.__btn.visible = !isTaken;
-    assign(this.__btn, isMet ? LOOKS.take : LOOKS.go);
+    this.__btn.label = isMet ? T.take : T.go;
+    showReady(this.__btn, isMet, 'jade');
     this.__btn.disabled = !module.isItsDay(task);
     this.__btnwarn.visible = !isTaken && module.checkCanGain(task);
   }

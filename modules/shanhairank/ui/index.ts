@@ -1,9 +1,9 @@
+import { monthAt } from '#game/activity/mountainSeaSeason';
 import { Common } from '#game/Common';
 import type { Ranking } from '#game/rank/RankList';
 import { RankView } from '#game/ui/rank/RankView';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
-import { monthAt } from '#game/data/mountainSeaSeason';
 import { PLACES, prizesFor, SEASON_RANKING } from '../prizes';
 
 const LEFT = 'Còn: %1 cho Mùa Giải này';

@@ -52,7 +52,7 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     }
     this.onClick(this.__imgGift, () => {
       const { actId } = imgBubbleInfo[this.data]!;
-      DialogUtils.openDialogBySystmeId(GameFunNumber.PROMOTETARGET, [actId - 2, actId], false);
+      DialogUtils.show(GameFunNumber.PROMOTETARGET, [actId - 2, actId]);
     });
     this.listen(ShengJieEName.refresh, this.suggest);
     this.keepDrawn(this.fillCosts);

@@ -5,7 +5,7 @@ import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { TeQuanViewUI } from '#layouts/shengshoudian/TeQuanViewUI';
 import { byRank, ValdallRender } from '#game/ui/cell/ValdallRender';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { shensdianModule } from '../ShensdianModule';
 
 /** The beast that is there or comes next, and what it drops. */

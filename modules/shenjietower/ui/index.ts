@@ -5,7 +5,7 @@ import type { Fate } from '#game/boss/ui/fate';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShenjTowerDialogUI } from '#layouts/shenjieTower/ShenjTowerDialogUI';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { shenjieTowerModule } from '../ShenjieTowerModule';
 import { ShenjTowerStringTable as T } from '../ShenjTowerStringTable';
 

@@ -39,7 +39,7 @@ export class ShenQiEquipmentDialog extends HubDialogBase {
   protected override onEnable(): void {
     super.onEnable();
     this.hear(this.__tabList, Events.change, this.leaveStore);
-    this.listen(ShenQiEquipmentEName.refreshTab, () => this.callLater(() => DialogUtils.openDialogBySystmeId(F.SHENQIEQUIPMENT, null, false)));
+    this.listen(ShenQiEquipmentEName.refreshTab, () => this.callLater(() => DialogUtils.show(F.SHENQIEQUIPMENT)));
   }
 
   private leaveStore(): void {

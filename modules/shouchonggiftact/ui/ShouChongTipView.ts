@@ -19,7 +19,7 @@ export class ShouChongTipView extends ShouChongTipViewUI {
     super.onEnable();
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__btnGo, () => {
-      DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI, null, false);
+      DialogUtils.show(GameFunNumber.SHOUCHONGFULI);
       this.removeSelf();
     });
     this.whileShown(() => this.__list.release());

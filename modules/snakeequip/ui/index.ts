@@ -1,10 +1,10 @@
 import { monstertype } from '#game/actors/actorTables';
 import { StringTable } from '#game/data/StringTable';
+import { skills } from '#game/fight/skills';
 import { equipLines } from '#game/items/equipLines';
 import { snakeBlessings } from '#game/items/lineTables';
 import { between, pagesOf } from '#game/items/places';
 import { conditionRows } from '#game/data/conditions';
-import { skills } from '#game/data/skills';
 import { Logics } from '#game/Logics';
 import { linePage } from '#game/looks/ui/LineView';
 import { showSkill } from '#game/looks/ui/showSkill';

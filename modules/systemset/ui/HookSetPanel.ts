@@ -1,12 +1,12 @@
 import { assign } from '#engine/assign';
 import type { CheckBox } from '#engine/CheckBox';
 import { Events, type PointerEvent } from '#engine/Events';
-import { RenderData } from '#game/data/RenderData';
 import { HookRange } from '#game/fight/HookLogic';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { resolvesByItself, setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { RenderData } from '#game/ui/RenderData';
 import { type SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';

@@ -29,7 +29,7 @@ function starTexts(): string[] {
   return gains.length ? ['Sao kế tiếp', ...gains.map(({ name, more }) => `${name} <font color='#00FF00'>+${digits(more)}</font>`)] : [];
 }
 
-export class TouXianEquipUpLevelView extends raisePage(TouXianEquipUpLevelViewUI, module, 'up', { samples: true }) {}
+export class TouXianEquipUpLevelView extends raisePage(TouXianEquipUpLevelViewUI, module, 'up') {}
 
 /** The title's stars, ten to a degree, and its four pieces. */
 export class TouXianView extends gearPage(TouXianViewUI, module, {

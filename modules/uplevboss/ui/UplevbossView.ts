@@ -1,5 +1,5 @@
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { uplevBossModule } from '../UplevBossModule';
 
 export class UplevbossView extends BossHallBase {

@@ -2,7 +2,7 @@ import type { BossRow } from '#game/actors/actorTables';
 import { FightStringTable } from '#game/boss/FightStringTable';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { PageHost } from '#game/module/PageHost';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { ValdBossEName, valdBossModule as module } from '../ValdBossModule';
 
 /** His layer, and those next to it. */

@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 import { standAs } from '#game/mainscreen/screenPlan';
@@ -9,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { VipCardType } from '#game/player/VipCardType';
+import { RenderData } from '#game/ui/RenderData';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';
 import { StringUtils } from '#game/utils/StringUtils';

@@ -51,12 +51,12 @@ export class VLTaskView extends VLTaskViewUI {
       this.whileShown(() => Common.tipsManager.unregister(button));
     }
     this.whileShown(() => this.lightPool(false));
-    this.onClick(this.__card2, () => DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE, null, false));
+    this.onClick(this.__card2, () => DialogUtils.show(GameFunNumber.GMPRIVILEGE));
     this.onClick(this.__gettask, () => module.getTask());
     this.onClick(this.__btn1, () => (module.isnowtaskok ? module.getAward(false) : module.fight()));
     this.onClick(this.__btn2, () => (module.isnowtaskok ? module.getAward(true) : module.finishAtOnce()));
     this.onClick(this.__expbool, () => module.takePool());
-    this.onClick(this.__vipcard, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD, null, false));
+    this.onClick(this.__vipcard, () => DialogUtils.show(GameFunNumber.VIP_CARD));
     this.onClick(this.__autofight, () => (this.__autofight.selected ? module.start() : module.stop()));
     this.listen(EyeryDayTaskEName.refreshUI, this.fill);
     module.query();
@@ -69,7 +69,7 @@ export class VLTaskView extends VLTaskViewUI {
     const isOver = isok && !istask;
     const number = Math.min(sumnum, daynum + 1);
     this.__desctxt.text = isOver ? T.over : istask ? format(T.task, monstertype.row(needmonster)?.name ?? '', killnum, maxkill) : T.none;
-    this.__desctxt.color = isDone ? DONE : OPEN;
+    this.__desctxt.color = istask && !isDone ? OPEN : DONE;
     this.__tasknum.text = format(T.counter, number, sumnum);
     this.__labAward.visible = !isOver;
     showRewards(this.__listAward, isOver ? [] : [{ item: ItemResource.SPECIAL_EXP, num: module.getExpCount() }, ...(isTenth(number) ? [TENTH_PRIZE] : [])]);

@@ -5,7 +5,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WesternHeavenRenderUI } from '#layouts/westernheaven/WesternHeavenRenderUI';
 import { WesternHeavenViewUI } from '#layouts/westernheaven/WesternHeavenViewUI';
-import { ESCORT_MS, ROBBERIES_A_DAY } from '../rules';
+import { doubleHours, ESCORT_MS, ROBBERIES_A_DAY } from '../rules';
 import { WesternHeavenEName } from '../WesternHeavenEName';
 import { westernHeavenModule as module } from '../WesternHeavenModule';
 import type { WesternHeavenLootInfo } from '../WesternHeavenRecords';
@@ -13,6 +13,8 @@ import { WesternHeavenStringTable as T } from '../WesternHeavenStringTable';
 
 const ON_ROAD = 5;
 
+/** "113000" as "11:30". */
+const clockText = (packed: string): string => `${packed.slice(0, 2)}:${packed.slice(2, 4)}`;
 const cartPicture = (quality: number): string => `westernheaven/img_cart${Math.max(1, quality)}.png`;
 export const cartName = ({ quality, blessflag }: WesternHeavenLootInfo): string =>
   blessflag ? StringUtils.format(T.blessed, T.ESCORT_NAME[quality - 1]) : T.ESCORT_NAME[quality - 1];
@@ -26,7 +28,7 @@ export class WesternHeavenView extends WesternHeavenViewUI {
     this.onClick(this.__btnEscort, () => Common.dlgMgr.openByName('westernheaven', 'WesternHeavenQualityDialog'));
     this.onClick(this.__btnLoot, () => Common.dlgMgr.openByName('westernheaven', 'WesternHeavenLootDialog'));
     this.listen(WesternHeavenEName.refreshUI, this.fill);
-    this.__labRule.text = T.rule;
+    this.__labRule.text = StringUtils.format(T.rule, ...doubleHours.flat().map(clockText));
     module.askCarriages();
     this.fill();
     this.every(1000, this.tick);

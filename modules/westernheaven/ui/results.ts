@@ -41,7 +41,7 @@ export class WesternDupoverFailPanel extends WesternDupoverFailPanelUI {
     for (const [button, fun] of [[this.__btnRecharge, RECHARGEDIRECT], [this.__btnProfile, PROFILE_BASE]] as const) {
       this.onClick(button, () => leaveBy(() => {
         leave();
-        frames.once(1, module, () => DialogUtils.openDialogBySystmeId(fun, null, false));
+        frames.once(1, module, () => DialogUtils.show(fun));
       }));
     }
   }

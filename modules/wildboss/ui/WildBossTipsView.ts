@@ -21,7 +21,7 @@ export class WildBossTipsView extends WildBossTipsViewUI {
     this.__labTips.text = T.otherBosses;
     this.onClick(this, () => {
       this.removeSelf();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.WILDBOSS, null, false);
+      DialogUtils.show(GameFunNumber.WILDBOSS);
     });
     this.onClick(this.__btnClose, (event) => {
       event.stopPropagation();

@@ -3,7 +3,7 @@ import { type BossEntry, BossHallBase } from '#game/boss/ui/BossHallBase';
 import { ALIVE, AWAY, type Fate } from '#game/boss/ui/fate';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { STARS, wildBossModule } from '../WildBossModule';
 import { WildBossStringTable as T } from '../WildBossStringTable';
 

@@ -5,7 +5,7 @@ import { XianmengEntryRenderUI } from '#layouts/xianmengui/XianmengEntryRenderUI
 export class XianmengEntryRender extends XianmengEntryRenderUI<{ funid: number }> {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btn, () => DialogUtils.openDialogBySystmeId(this.dataSource.funid, null, false));
+    this.onClick(this.__btn, () => DialogUtils.show(this.dataSource.funid));
   }
 
   override draw(): void {

@@ -65,7 +65,7 @@ function prizeScreen(Layout: abstract new () => PrizeScreen) {
       this.listen(ModuleEvent.XianmengMergePrizeChange, this.fill);
       this.onClick(this.__btn, () => {
         Common.dlgMgr.getDialogByName('xianmeng', 'XianmengMergePrizeDialog')?.close();
-        DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
+        DialogUtils.show(GameFunNumber.XIANMENG);
       });
       this.onClick(this.__list, () => merging.toAwardMergePrize());
       this.onClick(this.__imgGet, () => merging.toAwardMergePrize());

@@ -50,7 +50,7 @@ export class XianmengSameNameActView extends XianmengSameNameActViewUI {
     const members = Object.values(guild.myXianmengMembers);
     if (!members.length) {
       Logics.messageLogic.showSystemTips(T.joinGuildFirst);
-      return void DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
+      return void DialogUtils.show(GameFunNumber.XIANMENG);
     }
     const left = FREE_RENAMES - Logics.commonLogic.xianmengHeFuAct_changeNameNum;
     const leader = guild.merging.bossNewName || members.find(({ post }) => post === Post.leader)?.name || '';

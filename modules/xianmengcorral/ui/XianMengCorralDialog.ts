@@ -54,7 +54,7 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
     this.listen(XmCorralEName.refresh, this.update);
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId, szName }) => { if (playerId === corral.corralRank?.playerId) this.showKing(szName); });
     this.onClick(this.__btnWorship, () => corral.worship());
-    this.onClick(this.__btnDeploy, () => DialogUtils.openDialogBySystmeId(GameFunNumber.KRZZZACT, null, false));
+    this.onClick(this.__btnDeploy, () => DialogUtils.show(GameFunNumber.KRZZZACT));
     this.onClick(this.__btnLeft, () => this.turnTo(this.page - 1, true));
     this.onClick(this.__btnRight, () => this.turnTo(this.page + 1, false));
     this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));

@@ -17,8 +17,9 @@ import { YbRedPacketPopDialogUI } from '#layouts/ybredpacketui/YbRedPacketPopDia
 import { YbRedPacketRankDialogUI } from '#layouts/ybredpacketui/YbRedPacketRankDialogUI';
 import { YbRedPacketRankRenderUI } from '#layouts/ybredpacketui/YbRedPacketRankRenderUI';
 import { YbRedPacketRenderUI } from '#layouts/ybredpacketui/YbRedPacketRenderUI';
+import { redPacketBonus } from '#game/buff/redPacketBonus';
 import { sponsorsNow } from '#game/activity/sponsors';
-import { bonusOf, packets, YbRedPacketConst } from '../packets';
+import { packets, YbRedPacketConst } from '../packets';
 import { YbRedPacketEName } from '../YbRedPacketEName';
 import { ybRedPacketModule as module } from '../YbRedPacketModule';
 import { concat } from '../YbRedPacketStringTable';
@@ -59,7 +60,7 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
   private showBonus(): void {
     const left = module.endTime - Common.timMgr.serverTime;
     this.__txtBonus.text = Logics.commonLogic.redPacketBuffIsActive()
-      ? concat(5, bonusOf(module.todayUseCount), TimeUtils.timeSecTostring(left / 1000))
+      ? concat(5, redPacketBonus(module.todayUseCount), TimeUtils.timeSecTostring(left / 1000))
       : concat(6);
   }
 }

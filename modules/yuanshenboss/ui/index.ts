@@ -4,7 +4,7 @@ import { ALIVE } from '#game/boss/ui/fate';
 import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable';
 import { mapTable } from '#game/map/mapTables';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { opensOn, yuanShenBossModule } from '../YuanShenBossModule';
 
 /** The temples that are open, and the next one. */

@@ -5,7 +5,7 @@ import { StringTable } from '#game/data/StringTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import { dragonNeeds } from '#game/boss/temples';
 import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { yuanShenDragonModule } from '../YuanShenDragonModule';
 
 /** The dragons one by one, and who felled each last. */

@@ -57,8 +57,8 @@ export class YuanShenEquipUpLevDialog extends growDialog(YuanShenEquipUpLevDialo
   run: (core) => module.spirits.raise(core),
 }) {}
 
-const fused = (core: number, isNext: boolean): { piece: Item; name: string; text: string } | undefined => {
-  const { piece, gains } = fusion.shown(core, isNext) ?? {};
+const fused = (core: number, when: 'now' | 'next'): { piece: Item; name: string; text: string } | undefined => {
+  const { piece, gains } = fusion.shown(core, when) ?? {};
   return (
     piece &&
     gains && {
@@ -71,8 +71,8 @@ const fused = (core: number, isNext: boolean): { piece: Item; name: string; text
 
 /** Fuses a core into the next one. */
 export class YuanShenEquipSynDialog extends growDialog(YuanShenEquipSynDialogUI, {
-  now: (core) => fused(core, false),
-  next: (core) => fused(core, true),
+  now: (core) => fused(core, 'now'),
+  next: (core) => fused(core, 'next'),
   costs: (core) => costs(fusion.next(core)),
   refusal: (core) => fusion.refusal(core),
   run: (core) => fusion.raise(core),
@@ -118,7 +118,7 @@ const entrances = ['ysrc_', 'dzrc_', 'dlrc_', 'jjrc_', 'rc_'];
 
 /** The gear of one spirit, the cores of all, and what the core in view lets it do. */
 export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
-  ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!) } },
+  ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!), refusal: (places) => module.turnRefusal(places.at(-1)!) } },
   stands: 'page', stages, isShared: true, tabs: { begins: 'first' },
   // The cores lie below.
   feet: 404,

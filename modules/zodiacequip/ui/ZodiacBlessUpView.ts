@@ -8,7 +8,7 @@ import { darken } from '#game/ui/darken';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ZodiacBlessUpViewUI } from '#layouts/zodiacequip/ZodiacBlessUpViewUI';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { module } from '../ZodiacEquipModule';
 import { BlessingLight } from './blessingLight';
 

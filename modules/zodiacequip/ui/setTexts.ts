@@ -1,4 +1,4 @@
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { equipLines } from '#game/items/equipLines';
 import { setsWorn } from '#game/items/growthSteps';
 import { ZodiacEquipStringTable } from '#game/items/lines/isZodiacEquip';

@@ -1,4 +1,5 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
+import type { MoodName } from '#game/ui/scenery';
 import { drawEmblem } from './pieces';
 import { Brush, faint } from './scenes/Brush';
 import { cloud, hanging, leaf, sprig, sword } from './scenes/things';
@@ -12,7 +13,7 @@ interface Mood {
 const GOLD = '#f8d98a';
 
 /** What stands behind the window in which something has come out well or badly. */
-export const moods = {
+export const moods: Readonly<Record<MoodName | 'flash', Mood>> = {
   /** A sun of gold leaf, which turns. */
   prize: {
     w: 400, h: 400,
@@ -93,7 +94,6 @@ export const moods = {
 } satisfies Record<string, Mood>;
 
 /** Those of whole windows. */
-export type MoodName = Exclude<keyof typeof moods, 'flash'>;
 
 export async function paintMood(pen: SKRSContext2D, w: number, h: number, name: keyof typeof moods): Promise<void> {
   const mood: Mood = moods[name];

@@ -1,5 +1,5 @@
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { courts } from './courts';
+import { courts } from '../../../layouts/flyswordvilla/courts';
 import { Brush, faint } from './scenes/Brush';
 import { crown, lantern, leaf, pagoda, pillar, pine, rock, roof, sword } from './scenes/things';
 

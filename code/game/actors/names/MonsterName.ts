@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { configboss, monstertype } from '#game/actors/actorTables';
+import { bossReturn } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossReturn } from '#game/data/bossReturn';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -187,7 +187,7 @@ export class MonsterName extends ActorName {
     this.act3d.renderNode();
   }
 
-  /** A boss's number and what it counts: over the name, and higher still with his level beside them. `below`: where the name would stand without them. */
+  /** A boss's number and what it counts: over the name, and higher still with the boss's level beside them. `below`: where the name would stand without them. */
   private placeInfo(tag: PlateImage, number: PlateDigits, below?: number): void {
     const x = (W - tag.width - (DIGIT_WIDTH * number.value.length + 5) - 10) >> 1;
     const behind = x + tag.width + 10;

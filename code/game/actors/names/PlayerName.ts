@@ -55,7 +55,7 @@ export class PlayerName extends ActorName {
 
   private _isShort = false;
 
-  /** The name alone: in a crowd guilds and ranks would cover the names of others, in a fight with a boss him. */
+  /** The name alone: in a crowd guilds and ranks would cover the names of others, in a fight with a boss the boss. */
   get isShort(): boolean { return this._isShort; }
   set isShort(value: boolean) {
     if (value === this._isShort) return;
@@ -105,7 +105,7 @@ export class PlayerName extends ActorName {
   }
   get faction(): string { return this._textFaction?.text ?? ''; }
 
-  /** The title that he wears, above all else. */
+  /** The title that is worn, above all else. */
   set roleTitle(text: string) {
     if (!text && !this._textTitle) return;
     this._textTitle ??= this.addPart(new PlateText('#ffd873', 16));
@@ -231,7 +231,7 @@ export class PlayerName extends ActorName {
     this.updatePk();
   }
 
-  /** The name's colour tells whom one may attack: by his PK value, and by the mark of a blow against somebody innocent. */
+  /** The name's colour tells whom one may attack: by the PK value, and by the mark of a blow against somebody innocent. */
   updatePk(): void {
     const value = this._pkValue;
     const map = Logics.mapLogic;

@@ -9,7 +9,7 @@ import type { HubOpening } from '#game/module/hub';
 import { openShared } from '#game/module/screens';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { roleFigure } from '#game/ui/rank/RankView';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattleDialogUI';
 import { ArenaEName, type ArenaModule, progressOf } from '../ArenaModule';
 
@@ -42,9 +42,9 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     this.listen(ModuleEvent.rank_info, (changed, records) => { if (changed === type) this.onRanking(records); });
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (this.first.some((one) => one?.idKey === playerId)) this.showFirst(); });
     this.onClick(this.__btnmatch, () => arena.match());
-    this.onClick(this.__btnaward, () => DialogUtils.openDialogBySystmeId(prizes, null, false));
+    this.onClick(this.__btnaward, () => DialogUtils.show(prizes));
     this.onClick(this.__btnrank, () =>
-      DialogUtils.openDialogBySystmeId(prizes, { page: arena.prizes.pages[arena.occasions.length] } satisfies HubOpening, false),
+      DialogUtils.show(prizes, { page: arena.prizes.pages[arena.occasions.length] } satisfies HubOpening),
     );
     this.onClick(this.__btnrule, () => openShared('CommonRuleDialog', arena.rules));
     Logics.rankLogic.requestRankData(type, 1, steps.length, crossKind);
@@ -73,7 +73,7 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     this.showFirst();
   }
 
-  /** Everybody stands on the step of his place, whoever else is still to come. */
+  /** Every player stands on the step of his place, whoever else is still to come. */
   private showFirst(): void {
     [this.__labplayer1, this.__labplayer2, this.__labplayer3].forEach((label, i) => {
       const record = this.first[i];

@@ -36,7 +36,7 @@ export class ArenaQueueDialog extends Crossserver3v3MatchingDialogUI<ArenaModule
     this.every(1000, this.update);
   }
 
-  /** The time since the server has taken him in. */
+  /** The time since the server has taken the player in. */
   update(): void {
     const { isMatching, matchingStartTime, queueText } = this.data!;
     if (!isMatching) return this.close();

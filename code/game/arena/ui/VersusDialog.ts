@@ -5,7 +5,7 @@ const STAYS_MS = 2000;
 
 interface Duellist {
   name: string;
-  /** Below his name: his grade, or how strong he is. */
+  /** Below the player's name: his grade, or how strong he is. */
   line: string;
   profession: number;
 }

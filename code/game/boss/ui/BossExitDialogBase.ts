@@ -4,7 +4,7 @@ import { leaveIn } from '#game/dungeon/leaveIn';
 import { KRBossExitDialogUI } from '#layouts/kerunbossui/KRBossExitDialogUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 
-/** The player can pay for no boss of the map any more: he leaves now, or when his family's time is over. With new tries he stays. */
+/** The player can pay for no boss of the map any more: he leaves now, or when that family's time is over. With new tries he stays. */
 export abstract class BossExitDialogBase extends KRBossExitDialogUI {
   protected abstract readonly family: BaseFightBossLogic;
   override _isLock = true;
@@ -13,13 +13,13 @@ export abstract class BossExitDialogBase extends KRBossExitDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     const { family } = this;
-    const { addTries } = family.form;
+    const more = family.form.tries?.more;
     this.listen(BossEName.changed, () => {
       if (!family.leavesAtMs) this.close();
     });
-    this.__btnAdd.visible = addTries !== undefined;
-    if (!addTries) this.__okBtn.x = (this.width - this.__okBtn.width) / 2;
-    this.onClick(this.__btnAdd, () => addTries?.());
+    this.__btnAdd.visible = more !== undefined;
+    if (!more) this.__okBtn.x = (this.width - this.__okBtn.width) / 2;
+    this.onClick(this.__btnAdd, () => more?.press());
     leaveIn(this, (family.leavesAtMs - Common.timMgr.serverTime) / 1000, {
       button: this.__okBtn, label: this.__labTime, text: DuplicateStringTable.DUPLICATE_CLOSE_MODEL,
       then: (isOver) => { if (!isOver && family.isStayInMap) family.leave(); },

@@ -12,7 +12,7 @@ afterAll(() => { stage.removeChildren(true); });
 const FUN = 1;
 const rows = Array.from({ length: 24 }, (_, i) => ({ id: 100 + i, number: 100 * (1 + Math.floor(i / 2)) + 1 + (i % 2), refreshmap: 500 }));
 class Family extends BaseFightBossLogic {
-  constructor() { super({ fun: FUN, rows: () => rows as never, lock: () => undefined }); }
+  constructor() { super({ fun: FUN, rows: () => rows as never, layers: { lock: () => undefined } }); }
 }
 class Hall extends BossHallBase { protected readonly family = new Family(); }
 

@@ -2,8 +2,8 @@ import { assign } from '#engine/assign';
 import { runHandler } from '#engine/Handler';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossType } from '#game/data/bossReturn';
 import { conditionRows } from '#game/data/conditions';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
@@ -11,14 +11,16 @@ import { mapTable } from '#game/map/mapTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
+import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { ItemList } from '#game/ui/ItemList';
+import { showReady } from '#game/ui/buttonLooks';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 import { BossHallViewUI } from '#layouts/fightboss/BossHallViewUI';
 import { BossLayerRenderUI } from '#layouts/fightboss/BossLayerRenderUI';
 import { BossRenderUI } from '#layouts/fightboss/BossRenderUI';
@@ -34,6 +36,10 @@ const FIGURE = { x: 476, y: 404 };
 const SIZE = 0.88;
 const BELOW_STATE = 0.8;
 const SWAY = -15;
+/** Heights of a boss's name and state, with and without the place between them. */
+const LINES = { three: [10, 56], two: [18, 45] } as const;
+/** A layer that is still closed steps back. */
+const CLOSED = 0.6;
 
 /** Without a colour it is written as notes are. */
 interface Note { text: string; color?: string }
@@ -51,8 +57,10 @@ export interface LayerEntry {
 }
 export interface BossEntry {
   row: BossRow;
-  /** Whether he lives, or when he returns. */
+  /** Whether the boss lives, or when it returns. */
   fate(): Fate;
+  /** The boss's map, unless the layer's own name tells it. */
+  place: string;
   isAdvised: boolean;
 }
 
@@ -64,7 +72,7 @@ export interface BossEntry {
 export abstract class BossHallBase extends BossHallViewUI {
   protected abstract readonly family: BaseFightBossLogic;
   private readonly layers = this.__listLayer.of(BossLayerRender, true);
-  private readonly bosses = this.__listBoss.of(BossRender, true);
+  protected readonly bosses = this.__listBoss.of(BossRender, true);
   private showcase: Showcase | undefined;
   private boss: BossRow | undefined;
   private shown = 0;
@@ -79,8 +87,8 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { addTries, aside, countsLiving, help, state } = this.family.form;
-    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, state || countsLiving ? BELOW_STATE : SIZE);
+    const { aside, help, tries } = this.family.form;
+    this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y, this.stateLine() === undefined ? SIZE : BELOW_STATE);
     this.layers.selectHandler = (index: number) => this.chooseLayer(this.layers.array[index]);
     this.bosses.selectHandler = (index: number) => this.chooseBoss(this.bosses.array[index]?.row);
     this.whileShown(() => {
@@ -92,7 +100,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.__btnHelp.visible = help !== undefined;
     if (help) Common.tipsManager.register(this.__btnHelp, CommonTips, help);
     this.whileShown(() => Common.tipsManager.unregister(this.__btnHelp));
-    this.onClick(this.__btnAdd, () => addTries?.());
+    this.onClick(this.__btnAdd, () => tries?.more?.press());
     this.onClick(this.__btnAside, () => aside?.press());
     this.onClick(this.__btnEnter, () => this.boss && this.enter(this.boss));
     for (const id of ['rare_boss_btn', 'shoushi_boss_btn']) Common.hotSpotManager.registerHotspot(id, this.__btnEnter, GuideStringTable.tryIt, 2, this);
@@ -130,6 +138,9 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** The player sets out for the boss in view. */
   protected enter({ id }: BossRow): void { this.family.enterMap(id); }
 
+  /** Above the bosses, as it stands this second: what the family tells of all of them. */
+  protected stateLine(): string | undefined { return this.family.form.state?.(); }
+
   /** The boss to whom arrows lead. */
   protected advised(): BossRow | undefined { return undefined; }
 
@@ -143,8 +154,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   // ----
 
   private notesOf(layer: number, row: BossRow, lock: string | undefined): readonly Note[] {
-    const { asks, outgrown = T.OUTGROWN } = this.family.form;
-    const asked = lock === outgrown ? [] : (asks?.(layer, row) ?? []).filter(({ condition }) => condition);
+    const { form, outgrown } = this.family;
+    const asked = lock === outgrown ? [] : (form.layers?.asks?.(layer, row) ?? []).filter(({ condition }) => condition);
     if (!asked.length) return [{ text: this.noteOf(layer, row, lock), color: lock === undefined ? this.metColor : AWAY }];
     const { commonLogic } = Logics;
     return asked.map(({ condition = 0, isCounted }) => {
@@ -153,14 +164,6 @@ export abstract class BossHallBase extends BossHallViewUI {
       const words = wanted?.desc.trim() ?? '';
       return { text: isCounted ? StringUtils.format(T.ASKS, words, ...progress) : words, color: commonLogic.isCompeletVL(condition) ? ALIVE : AWAY };
     });
-  }
-
-  /** How many of the chosen layer live, or what the family tells of all. */
-  private get state(): string {
-    const { countsLiving, state } = this.family.form;
-    if (!countsLiving) return state?.() ?? '';
-    const rows = this.bosses.array.map(({ row }) => row);
-    return StringUtils.format(T.LIVING, rows.filter((row) => this.family.isAlive(row)).length, rows.length);
   }
 
   protected refresh(): void {
@@ -201,12 +204,15 @@ export abstract class BossHallBase extends BossHallViewUI {
       this.bosses.selectedIndex = -1;
       this.onLayer(rows);
     }
-    this.bosses.array = rows.map((row) => ({ row, fate: () => this.fateOf(row), isAdvised: row === this.advised() }));
+    this.bosses.array = rows.map((row) => {
+      const map = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
+      return { row, fate: () => this.fateOf(row), place: map === entry.name ? '' : map, isAdvised: row === this.advised() };
+    });
     const place = this.bosses.array.findIndex(({ row }) => row.id === this.kept);
     choose(this.bosses, place >= 0 ? place : this.firstBoss(this.bosses.array));
   }
 
-  /** The boss in view at first: the greatest whom he can beat, one who lives before one who does not. */
+  /** The boss in view at first: the greatest that the player can beat, one who lives before one who does not. */
   protected firstBoss(bosses: readonly BossEntry[]): number {
     const { family } = this;
     const living = bosses.findLastIndex(({ row }) => family.canBeat(row) && family.isAlive(row));
@@ -232,9 +238,11 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   private tick(): void {
     const { form, line } = this.family;
-    assign(this.__labTime, this.boss ? this.fateOf(this.boss) : { text: '' });
+    const fate = this.boss ? this.fateOf(this.boss) : { text: '', color: AWAY };
+    assign(this.__labTime, fate);
+    showReady(this.__btnEnter, fate.color === ALIVE && can(this.family.refusal(this.boss)));
     this.__labLeft.text = form.tries ? line : '';
-    this.__labState.text = this.state;
+    this.__labState.text = this.stateLine() ?? '';
     showAside(this, this.family);
     this.bosses.refresh();
     this.layers.refresh();
@@ -265,6 +273,7 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
     assign(this.__labNote, { text: first.text, color: first.color ?? this.plain, wordWrap: !second });
     assign(this.__labMore, { text: second?.text ?? '', color: second?.color ?? this.plain });
     this.__lock.visible = isLocked;
+    this.alpha = isLocked ? CLOSED : 1;
     this.__tisp.visible = waits;
   }
 }
@@ -279,14 +288,17 @@ export class BossRender extends BossRenderUI<BossEntry> {
 
   override draw(): void {
     super.draw();
-    const { row, fate, isAdvised } = this.dataSource;
+    const { row, fate, place, isAdvised } = this.dataSource;
     this.__arrow.visible = isAdvised;
     const type = bossType(row.id);
     const monster = monstertype.row(type);
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.__labName.text = monster?.name ?? '';
     this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.powerOf(row));
-    this.__labPlace.text = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
+    this.__labPlace.text = place;
+    const [nameY, timeY] = place ? LINES.three : LINES.two;
+    this.__labName.y = nameY;
+    this.__labTime.y = timeY;
     this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(type);
     assign(this.__labTime, fate());
   }

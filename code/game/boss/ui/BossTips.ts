@@ -1,15 +1,15 @@
+import { assign } from '#engine/assign';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
-import { bossType } from '#game/data/bossReturn';
+import { bossType } from '#game/boss/bossReturn';
 import { Logics } from '#game/Logics';
 import { showIcon } from '#game/ui/showIcon';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BossTipsUI } from '#layouts/fightboss/BossTipsUI';
 import { FightStringTable as T } from '../FightStringTable';
-import { ALIVE, AWAY } from './fate';
 import { TipsAwardItemsGroup } from './TipsAwardItemsGroup';
 
-/** Tells of a boss; its content is his row, or a function that gives it. */
+/** Tells of a boss; its content is the boss's row, or a function that gives it. */
 export class BossTips extends BossTipsUI {
   private readonly drops = new TipsAwardItemsGroup();
   private readonly plain = this.__txtName.color;
@@ -20,17 +20,13 @@ export class BossTips extends BossTipsUI {
     if (!row) return this.close();
     const { fightBossLogic } = Logics;
     const monster = monstertype.row(bossType(row.id));
-    const power = fightBossLogic.powerOf(row);
     const family = fightBossLogic.familyOf(row.id);
-    const { tellsDecline, tellsRisk } = family?.form ?? {};
-    const isAdvised = !tellsRisk || Boolean(row.conditionparam2);
-    // He keeps his name when a stronger one stands in his place.
+    const { power, color, colorsName } = (family ?? fightBossLogic).strengthOf(row);
+    // A boss keeps its name when a stronger one stands in its place.
     this.__txtName.text = monstertype.row(row.id)?.name ?? monster?.name ?? '';
-    // Once he has grown weaker than his row says, his power mostly tells nothing.
-    this.__labPower.text = power && isAdvised && (tellsDecline || power >= (monster?.fightpower ?? 0)) ? StringUtils.format(T.POWER, digits(power)) : '';
-    this.__labPower.color = tellsRisk ? fightBossLogic.getColorByFightPower(isAdvised ? power : 0) : fightBossLogic.canFightTaskViewBoss(power) ? ALIVE : AWAY;
-    this.__txtName.color = tellsRisk ? this.__labPower.color : this.plain;
-    this.__labKind.text = [fightBossLogic.temperOf(bossType(row.id)), family?.form.facts?.(row)].filter(Boolean).join(' · ');
+    assign(this.__labPower, { text: power ? StringUtils.format(T.POWER, digits(power)) : '', color });
+    this.__txtName.color = colorsName ? color : this.plain;
+    this.__labKind.text = [fightBossLogic.temperOf(bossType(row.id)), family?.factsOf(row)].filter(Boolean).join(' · ');
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.drops.needCal = true;
     this.drops.data = family?.dropsOf(row) ?? row.items ?? '';

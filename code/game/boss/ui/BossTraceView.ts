@@ -1,20 +1,19 @@
 import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { bossType } from '#game/data/bossReturn';
 import { Logics } from '#game/Logics';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
-import { can } from '#game/shop/costs';
 import { sway } from '#game/ui/sway';
 import { suitThumb, THUMB } from '#game/ui/thumbRow';
 import { BossTraceRenderUI } from '#layouts/fightboss/BossTraceRenderUI';
 import { BossTraceViewUI } from '#layouts/fightboss/BossTraceViewUI';
 import { type BaseFightBossLogic, BossEName } from '../BaseFightBossLogic';
 import { BossTips } from './BossTips';
-import { ALIVE, AWAY, UNWANTED } from './fate';
+import { AWAY, UNWANTED } from './fate';
 import { showAside } from './showAside';
 
 /** Up to this level an arrow leads on to the hall where nobody is left to fight and nothing to pick up. */
@@ -25,7 +24,7 @@ const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
 
 /** Beside the names; longer words are written smaller. */
 const WAY = { label: 'Đi', end: 254, least: 60, size: 15, small: 13 };
-/** Where the time begins that is left until he is back, and words in its place. */
+/** Where the time begins that is left until a boss is back, and words in its place. */
 const [TIME, WORDS] = [188, 130];
 /** Where names begin: without and behind the swords of who attacks first. */
 const [NAME, BEHIND_SWORDS] = [8, 28];
@@ -47,7 +46,7 @@ export class BossTraceView extends BossTraceViewUI {
     this.placeMarks();
     this.whileShown(() => this.bosses.release());
     this.whileShown(sway(this.__btnHall, 'x', SWAY));
-    this.onClick(this.__btnAdd, () => this.family?.form.addTries?.());
+    this.onClick(this.__btnAdd, () => this.family?.form.tries?.more?.press());
     this.onClick(this.__btnAside, () => this.family?.form.aside?.press());
     this.onClick(this.__btnHall, () => this.family?.open());
     this.onClick(this.__btnSeek, () => Logics.teamLogic.seekHelp());
@@ -61,7 +60,7 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     const { mapId } = Logics.mapLogic;
     const rows = family.tracedOn(mapId);
-    // Those of a land that has closed at midnight still stand here, and on the way out those of the map that he leaves.
+    // Those of a land that has closed at midnight still stand here, and on the way out those of the map that the player leaves.
     if (rows.length) this.bosses.array = rows.map((row) => ({ row, family }));
     if (rows.length || !this.bosses.array.length) this.__labName.text = mapTable.row(mapId)?.name ?? '';
     this.tick();
@@ -72,7 +71,7 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     this.__labLeft.text = family.line;
     showAside(this, family);
-    const note = family.form.note?.() ?? '';
+    const note = family.form.panel?.note?.() ?? '';
     this.__labNote.text = note;
     if (this.__note.visible !== (note !== '')) arrangeSoon();
     this.__note.visible = note !== '';
@@ -127,10 +126,11 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
   override draw(): void {
     super.draw();
     const { row, family } = this.dataSource;
+    const { mark, way = WAY.label } = family.form.panel ?? {};
     const isAlive = family.isAlive(row);
-    const mark = family.form.mark?.(row);
-    this.__labName.text = `${monstertype.row(bossType(row.id))?.name ?? ''}${mark ? ` ${mark}` : ''}`;
-    this.__labName.color = colourOf(this.dataSource, isAlive);
+    const marked = mark?.(row);
+    this.__labName.text = `${monstertype.row(bossType(row.id))?.name ?? ''}${marked ? ` ${marked}` : ''}`;
+    this.__labName.color = family.colorOf(row);
     this.__imgSword.visible = Logics.fightBossLogic.strikesFirst(bossType(row.id));
     this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(bossType(row.id));
     this.__btn.visible = isAlive && !this.isSpared;
@@ -139,10 +139,10 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
       color: this.isSpared ? UNWANTED : AWAY,
       underline: this.isAwaited,
     });
-    this.arrange(family.form.way ?? WAY.label);
+    this.arrange(way);
   }
 
-  /** The name has the room that the way to him, or the time until he is back, leaves. */
+  /** The name has the room that the way to the boss, or the time until it is back, leaves. */
   private arrange(label: string): void {
     const width = Math.max(WAY.least, 20 + 6 * label.length);
     assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
@@ -153,21 +153,8 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
     this.__labName.width = (this.__imgBounty.visible ? this.__imgBounty.x : end - 2) - this.__labName.x;
   }
 
-  /** The boss leaves him nothing: that stands there in place of the way. */
-  private get isSpared(): boolean { return this.dataSource.family.form.barren?.(this.dataSource.row) ?? false; }
+  /** The boss leaves the player nothing: that stands there in place of the way. */
+  private get isSpared(): boolean { return this.dataSource.family.leavesNothing(this.dataSource.row); }
 
-  /** Whoever wants to be there when he returns can walk to his place. Where the panel leads on, others are ready meanwhile. */
-  private get isAwaited(): boolean {
-    const { row, family } = this.dataSource;
-    return !family.form.leadsOn && family.isPlaceKnown(row);
-  }
-}
-
-/** Of a boss's name: what the player lacks against him, else how strong he is; where that keeps nobody away, whether he is there. */
-function colourOf({ row, family }: Line, isAlive: boolean): string {
-  const { barren, forAll, isStrict, needs } = family.form;
-  if (needs?.(row)) return barren?.(row) ? UNWANTED : AWAY;
-  if (isStrict) return family.canBeat(row) && can(family.priceOf(row)) ? ALIVE : AWAY;
-  if (forAll === 'dim') return isAlive ? ALIVE : AWAY;
-  return Logics.fightBossLogic.getColorByFightPower(family.powerOf(row));
+  private get isAwaited(): boolean { return this.dataSource.family.isAwaited(this.dataSource.row); }
 }

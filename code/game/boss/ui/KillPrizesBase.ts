@@ -6,8 +6,8 @@ import { claim } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import type { Line } from '#game/activity/contentTypes';
 import { configboss, monstertype } from '#game/actors/actorTables';
+import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossType } from '#game/data/bossReturn';
 import { Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
@@ -20,13 +20,13 @@ import { PrizeLineRenderUI } from '#layouts/fightboss/PrizeLineRenderUI';
 
 /** A boss whose fall brings something. */
 export interface PrizeBoss {
-  /** His row. */
+  /** The boss's row. */
   id: number;
   isKilled: boolean;
   /** Who was first, or that nobody was. */
   killer: string;
   killerColor?: string;
-  /** Below his name in place of his map. */
+  /** Below the boss's name in place of its map. */
   note?: { text: string; color: string };
   go(): void;
 }
@@ -34,7 +34,7 @@ export interface PrizeBoss {
 export interface PrizeSet {
   bosses: readonly PrizeBoss[];
   lines(boss: PrizeBoss): readonly Line[];
-  /** Each has prizes of his own. */
+  /** Each boss has prizes of its own. */
   each?: boolean;
 }
 export interface PrizeGroup {
@@ -46,11 +46,11 @@ export interface PrizeGroup {
 const MOST = 4;
 /** Where the bosses stand: as wide and high as the room between the arrows, and above the prizes, allows. */
 const FIELD = { middle: 608, width: 664, top: 14, foot: 544, gap: 8, widest: 290 };
-/** A boss's card as its layout has it, and from when on his name is written larger. */
+/** A boss's card as its layout has it, and from when on its name is written larger. */
 const [NARROW, WIDE] = [160, 200];
 /** A prize with the gap below it, and how many are seen. */
 const [LINE, MOST_LINES] = [76, 3];
-/** What a boss's name above him and the button below take from his card. */
+/** What a boss's name above it and the button below take from its card. */
 const [HEAD, FOOT] = [66, 74];
 
 interface Card { width: number; height: number }
@@ -58,7 +58,7 @@ interface Card { width: number; height: number }
 const linesOf = (set: PrizeSet): Line[] => set.bosses.flatMap((boss) => [...set.lines(boss)]);
 const waits = (lines: readonly Line[]): boolean => lines.some(({ parts }) => parts.some(isWaiting));
 const setWaits = (set: PrizeSet): boolean => waits(linesOf(set));
-/** Its prizes were taken; where each boss has his own, of which some are for others, all were beaten. */
+/** Its prizes were taken; where each boss has its own, of which some are for others, all were beaten. */
 const isOver = (set: PrizeSet): boolean =>
   set.each ? set.bosses.every(({ isKilled }) => isKilled) : linesOf(set).every(({ parts }) => parts.every(({ isGone }) => isGone));
 /** Who stands there, who was beaten and what was taken. */
@@ -117,7 +117,7 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
 
   private tick(): void { this.__labTime.text = this.time(); }
 
-  /** What is next is found anew when he has beaten somebody or taken something. Whatever else changes, he goes on reading where he is. */
+  /** What is next is found anew when the player has beaten somebody or taken something. Whatever else changes, he goes on reading where he is. */
   private fill(): void {
     this.all = this.groups();
     this.groupList.array = [...this.all];

@@ -4,7 +4,7 @@ import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { TipsAwardItemsGroupUI } from '#layouts/fightboss/TipsAwardItemsGroupUI';
 
-/** Special equipment, of which everybody finds the rank that fits him. */
+/** Special equipment, of which each player finds the rank that fits him. */
 const special = { first: 370, last: 373 };
 /** Ranks by rebirths: up to so many, and then the best. */
 const ranks: readonly (readonly [rebirths: number, rank: number])[] = [[6, 10], [16, 20], [22, 30], [28, 40], [Infinity, 50]];

@@ -4,7 +4,7 @@ import { ALIVE, AWAY, type Fate, UNWANTED } from './fate';
 import { conditionRows } from '#game/data/conditions';
 import { mapTable } from '#game/map/mapTables';
 import { DaHuangStringTable as T } from '#game/boss/DaHuangStringTable';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 
 /** The bosses of a land in the wilderness, map by map. */
 export abstract class WildernessPageBase extends BossHallBase {
@@ -21,10 +21,10 @@ export abstract class WildernessPageBase extends BossHallBase {
   /** A map is entered at its first boss, whoever is in view. */
   protected override enter(row: BossRow): void { super.enter(this.bossesOf(this.family.layerOf(row))[0]); }
 
-  /** Whoever leaves him nothing is not waited for. */
+  /** A boss that leaves the player nothing is not waited for. */
   protected override fateOf(row: BossRow): Fate {
     const { family } = this;
-    if (family.form.barren?.(row)) return { text: T.noDrop, color: UNWANTED };
+    if (family.leavesNothing(row)) return { text: T.noDrop, color: UNWANTED };
     return family.isAlive(row) ? { text: T.back, color: ALIVE } : { text: family.awayFor(row), color: AWAY };
   }
 }

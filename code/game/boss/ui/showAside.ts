@@ -6,10 +6,10 @@ interface Aside { __btnAdd: Button; __tispAdd: Sprite; __btnAside: Button; __tis
 
 /** Beside a family's bosses: the way to more tries, and what else it has, with how much of it. */
 export function showAside(
-  { __btnAdd: add, __tispAdd: tickets, __btnAside: button, __tispAside: dot }: Aside, { form: { addTries, aside, hasTickets } }: BaseFightBossLogic,
+  { __btnAdd: add, __tispAdd: tickets, __btnAside: button, __tispAside: dot }: Aside, { form: { aside, tries } }: BaseFightBossLogic,
 ): void {
-  add.visible = addTries !== undefined;
-  tickets.visible = hasTickets?.() ?? false;
+  add.visible = tries?.more !== undefined;
+  tickets.visible = tries?.more?.waits() ?? false;
   button.visible = aside !== undefined && aside.shown?.() !== false;
   if (!aside) return;
   button.label = aside.count ? `${aside.name} (${aside.count()})` : aside.name;

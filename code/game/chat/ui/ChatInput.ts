@@ -106,7 +106,7 @@ export class ChatInput {
     if (channel === Channel.guild && !Logics.commonLogic.xianmengName) {
       Logics.messageLogic.showSystemTips(StringTable.joinGuildFirst);
       // A closed function would say so in place of the reason.
-      if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.XIANMENG)) DialogUtils.openDialogBySystmeId(GameFunNumber.XIANMENG, null, false);
+      if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.XIANMENG)) DialogUtils.show(GameFunNumber.XIANMENG);
       return;
     }
     if (!Game.player.isPMorGM() && now - this._lastSendTime < (this.manner.gapMs ?? gapMs)(channel)) return refuse(channel, StringTable.chatTooFast);

@@ -13,7 +13,7 @@ import { DuplicateStringTable as T } from '../DuplicateStringTable';
 import { DungeonEName } from '../dungeon';
 import { type DuplicateRow, prizesOf, stageOf } from '../dungeonTables';
 
-/** The server mostly tells the end of the time; who still stands there so much later leaves by himself. */
+/** The server mostly tells the end of the time; a player who still stands there so much later leaves by himself. */
 const GRACE_MS = 5000;
 /** Its name, and the button beside it. */
 const FOLDED = 50;

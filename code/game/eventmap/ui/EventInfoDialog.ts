@@ -23,14 +23,14 @@ export class EventInfoDialog extends HubDialogUI<EventMap> {
 }
 
 function pagesOf(event: EventMap): HubPage[] {
-  const { form: { info, prizes, rankings, tabs } } = event;
+  const { form: { info, prizes, rankings }, tabs } = event;
   const list = (name: string, all: () => readonly PlacePrize[]): HubPage => ({ name, page: 'common.PlacePrizesView', data: { all } });
   // Points have no medals.
   const byPoints = (): PlacePrize[] =>
     pointPrizes(prizes!.table).map(({ points, rewards }) => ({ place: MEDALS + 1, words: StringUtils.format(T.prize, points), items: rewards }));
   return [
     // Low screens have no room for them beside the game.
-    ...(event.isStayInMap && rankings ? Object.entries(tabs ?? { [Object.keys(rankings)[0]]: T.ranking }) : []).map(([ranking, name]): HubPage => ({
+    ...(event.isStayInMap && rankings ? (tabs.length ? tabs : [[Object.keys(rankings)[0], T.ranking]]) : []).map(([ranking, name]): HubPage => ({
       name, page: 'common.EventRulesView', data: () => rankingText(event, ranking),
     })),
     ...(info ? [{ name: T.rules, page: 'common.EventRulesView', data: info.rules() } as const] : []),
@@ -41,7 +41,7 @@ function pagesOf(event: EventMap): HubPage[] {
 
 /** The best by place, and the player himself; or why nobody can be seen yet. */
 function rankingText(event: EventMap, ranking: string): string {
-  const refusal = event.form.hides?.(ranking);
+  const refusal = event.form.rankings?.[ranking].refusal?.();
   if (typeof refusal === 'string') return refusal;
   const line = (row: Standing): string => `${row.rank}. ${event.called(ranking, row)} · ${StringUtils.formatScore(row.score)}`;
   const best = event.best(ranking).flatMap((row) => (row ? [line(row)] : []));

@@ -19,7 +19,7 @@ import { EventStringTable as T } from '../EventStringTable';
 const TOP = 48;
 /** Of the ranking; on low screens it shows fewer, or the player's own place alone. */
 const [MOST_RANKS, PITCH] = [5, 26];
-/** Where that is too high as well, his place stands beside the time, and prizes are as small as the button beside them. */
+/** Where that is too high as well, the player's place stands beside the time, and prizes are as small as the button beside them. */
 const usual = { gap: 8, prize: 1, prizes: 104, claim: 36, place: { x: 6, width: 258, align: 'left' } } as const;
 const tight = { gap: 5, prize: 0.8, prizes: 78, claim: 24, place: { x: 124, width: 142, align: 'right' } } as const;
 const LEAST = 290;
@@ -55,9 +55,9 @@ export class EventTraceView extends EventTraceViewUI {
     this.onClick(this.__btnGoal, () => this.goals[0]?.[1]());
     this.onClick(this.__btnGoal2, () => this.goals[1]?.[1]());
     this.onClick(this.__btnInfo, () => this.eventMap?.showInfo());
-    const { tabs } = this.eventMap?.form ?? {};
-    this.__tabRank.labels = tabs ? Object.values(tabs).join(',') : '';
-    this.__tabRank.selectedIndex = tabs ? 0 : -1;
+    const { tabs = [] } = this.eventMap ?? {};
+    this.__tabRank.labels = tabs.map(([, caption]) => caption).join(',');
+    this.__tabRank.selectedIndex = tabs.length ? 0 : -1;
     this.__tabRank.selectHandler = () => this.turn();
     this.whileShown(() => (this.__tabRank.selectHandler = null));
     this.onClick(this.__btnClaim, () => this.eventMap?.claim());
@@ -70,19 +70,19 @@ export class EventTraceView extends EventTraceViewUI {
   private get goals(): [caption: string, go: () => void][] { return Object.entries(this.eventMap?.form.goals ?? {}); }
 
   /** The ranking whose tab is chosen. */
-  protected get ranking(): string | undefined { return Object.keys(this.eventMap?.form.tabs ?? {})[this.__tabRank.selectedIndex]; }
+  protected get ranking(): string | undefined { return this.eventMap?.tabs[this.__tabRank.selectedIndex]?.[0]; }
 
   private turn(): void {
     const { ranking } = this;
     // What cannot be looked at yet leaves the first one in view.
-    if (ranking && !can(this.eventMap?.form.hides?.(ranking), true)) this.__tabRank.selectedIndex = 0;
+    if (ranking && !can(this.eventMap?.form.rankings?.[ranking].refusal?.(), true)) this.__tabRank.selectedIndex = 0;
     else this.fill();
   }
 
   protected fill(): void {
     const { eventMap: event } = this;
     if (!event) return;
-    const { form: { info, pick, rankings, words }, nextPrize: prize } = event;
+    const { form: { info, rankings, words }, nextPrize: prize } = event;
     this.__labName.text = mapTable.row(Logics.mapLogic.mapId)?.name ?? '';
     this.__btnInfo.visible = info !== undefined;
     this.__labWords.innerHTML = words?.() ?? '';
@@ -90,8 +90,10 @@ export class EventTraceView extends EventTraceViewUI {
     this.__labWords.height = this.__labWords.contextHeight;
     this.__boxRank.visible = rankings !== undefined;
     if (rankings) {
-      const mine = event.mine(this.ranking);
-      this.places = event.best(this.ranking).map((row, i) => ({ rank: i + 1, row, name: row ? event.called(this.ranking, row) : T.unknown, pick }));
+      const { ranking = Object.keys(rankings)[0] } = this;
+      const { pick } = rankings[ranking];
+      const mine = event.mine(ranking);
+      this.places = event.best(ranking).map((row, i) => ({ rank: i + 1, row, name: row ? event.called(ranking, row) : T.unknown, pick }));
       this.__labMine.text = mine?.rank ? `${mine.rank}. ${mine.name} · ${StringUtils.formatScore(mine.score)}` : T.unranked;
     }
     this.showBoss();
@@ -175,7 +177,7 @@ export class EventTraceView extends EventTraceViewUI {
     this.__boxPrize.height = prizes;
     let y = TOP;
     // Without places there is nothing to choose: the window behind the question mark has them all.
-    this.__tabRank.visible = this.eventMap?.form.tabs !== undefined && ranks > 0;
+    this.__tabRank.visible = Boolean(this.eventMap?.tabs.length) && ranks > 0;
     for (const part of [this.__labTime, this.__boxBoss, this.__labWords, this.__tabRank, this.__boxRank, this.__boxPrize, this.__boxGoals]) {
       if (!part.visible) continue;
       if (part === this.__boxRank && isBeside) {

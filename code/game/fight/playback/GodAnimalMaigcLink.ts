@@ -31,7 +31,7 @@ export class GodAnimalMaigcLink extends MagicAttackBase {
   protected override playAttack(): void {
     const effect = this.magicEffect!;
     this._sponsor?.attack(effect.action);
-    effect.tryBeginHurt(1);
+    effect.playing.tryBeginHurt();
     this.playShake();
     if (this.needPlayEffect()) this.link();
     else this.playEnd();

@@ -75,7 +75,7 @@ export class MagicAssault extends MagicAttackBase {
     this._sponsor!.attack(effect.action);
     this.playEffect();
     this.playShake();
-    effect.tryBeginHurt(1);
+    effect.playing.tryBeginHurt();
   }
 
   protected override get isUnderWay(): boolean { return this.slide !== null; }

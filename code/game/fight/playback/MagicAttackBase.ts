@@ -32,7 +32,7 @@ export class MagicAttackBase extends MagicBase {
     this.playAttack();
   }
 
-  /** Turns the caster to whom or what he strikes. */
+  /** Turns the caster to its target. */
   protected playPrepare(): void {
     const effect = this.magicEffect!;
     const row = effect.magicEffectType;
@@ -56,7 +56,7 @@ export class MagicAttackBase extends MagicBase {
       this.playEffect();
       this.playShake();
     }
-    effect.tryBeginHurt(1);
+    effect.playing.tryBeginHurt();
     if (this._delayShakeId === -1) this.playEnd();
   }
 

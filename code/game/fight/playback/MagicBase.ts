@@ -3,7 +3,7 @@ import type { MoveActor } from '#game/actors/MoveActor';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
-import { DASH } from '#game/data/skills';
+import { DASH } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { nodePoint } from '#game/map/nodePoint';
@@ -40,7 +40,7 @@ export class MagicBase implements Linked {
     this._sponsor = casterOf(effect.type, effect.roleId);
   }
 
-  /** Looked up each time: once he is out of view his figure may be somebody else's. */
+  /** Looked up each time: once the target is out of view its figure may be somebody else's. */
   protected get _target(): PlayerBase | null {
     const target = this.magicEffect && Logics.storyLogic.getActorById(this.magicEffect.targetId);
     return target instanceof PlayerBase ? target : null;
@@ -74,7 +74,7 @@ export class MagicBase implements Linked {
     if (!effect) return;
     const segments = effect.type === SOUL_PATH ? (effect.effects[0]?.skillSegment ?? 0) : 0;
     if (this._countDemonSoul < segments && this._target?.aliving) return;
-    effect.playEnd(this);
+    effect.playing.playEnd(this);
   }
 
   protected after(ms: number, step: () => void): number {
@@ -132,7 +132,7 @@ export class MagicBase implements Linked {
   }
 }
 
-/** Who plays a skill: a role, one of its companions, or what it has summoned. Nobody when he is not in view. */
+/** Who plays a skill: a role, one of its companions, or what it has summoned. Nobody when that is not in view. */
 export function casterOf(type: number, roleId: number): PlayerBase | null {
   const { storyLogic } = Logics;
   if (type === SPIRIT_ARROWS || SkillUtils.isYuanShenCallSkill(type)) return storyLogic.getCallMonsterById(19 * roleId) ?? null;

@@ -21,7 +21,7 @@ export class MagicHurtBase extends MagicBase {
 
   /** From here on the hurts belong to their victims: they show even when the caster has gone. */
   protected playHurt(): void {
-    const { hurtFrame, effects, roleId, type } = this.magicEffect!;
+    const { playing: { hurtFrame }, effects, roleId, type } = this.magicEffect!;
     for (const damage of effects) {
       const victim = Logics.storyLogic.getActorById(damage.roleId);
       if (!(victim instanceof PlayerBase)) continue;

@@ -47,7 +47,7 @@ export class MagicPath1 extends MagicAttackBase {
 
   private arrive(): void {
     this.dropArrow();
-    this.magicEffect!.tryBeginHurt(1);
+    this.magicEffect!.playing.tryBeginHurt();
     if (this.shot >= arrows.length || !this.needPlayEffect()) this.playEnd();
     else this.play();
   }

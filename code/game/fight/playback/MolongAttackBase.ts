@@ -11,7 +11,7 @@ export class MolongAttackBase extends MagicAttackBase {
     const mount = this._sponsor instanceof PlayerRole ? this._sponsor.mount : null;
     const target = companionTarget(effect.roleId, this._target);
     if (target && this._sponsor?.visible) this.oppositeWith(target);
-    effect.tryBeginHurt(1);
+    effect.playing.tryBeginHurt();
     if (this.needPlayEffect()) mount?.effectPlay.playEither(effect.effect, effect.effectspot);
     this.after(STRIKE_MS, () => {
       if (mount && !mount.destroyed) mount.playAction('magic0');

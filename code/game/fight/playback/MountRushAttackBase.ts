@@ -19,7 +19,7 @@ export class MountRushAttackBase extends MagicAttackBase {
     const caster = this._sponsor;
     caster?.attack(effect.action);
     if (!caster || !this.needPlayEffect()) {
-      effect.tryBeginHurt(1);
+      effect.playing.tryBeginHurt();
       return this.playEnd();
     }
     let runs = Math.min(MOST_RUNS, effect.level);
@@ -40,7 +40,7 @@ export class MountRushAttackBase extends MagicAttackBase {
       phantom.visible = false;
       if (runs > 0) this.after(NEXT_MS, run);
       else this.after(0, () => {
-        effect.tryBeginHurt(1);
+        effect.playing.tryBeginHurt();
         this.playEnd();
       });
     };

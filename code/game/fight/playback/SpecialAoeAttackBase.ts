@@ -25,8 +25,8 @@ export class SpecialAoeAttackBase extends MagicAttackBase {
     const blast = blasts[effect.level - 1] ?? blasts[0];
     if (!row || !caster || !this.needPlayEffect()) return this.playEnd();
     // They are hurt from the first blast on.
-    effect.tryBeginHurt(1);
-    effect.takesTime(row.time);
+    effect.playing.tryBeginHurt();
+    effect.playing.takesTime(row.time);
     const oneMs = effectTimes.row(blast)?.time || USUAL_MS;
     const endMs = performance.now() + row.time;
     const burst = (i: number): void => {

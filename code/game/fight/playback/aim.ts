@@ -11,7 +11,7 @@ export function placeOf(actor: PlayerBase, ...joints: readonly string[]): Vector
   return actor.position.clone();
 }
 
-/** What flies at somebody flies at his chest; when he is gone or has fallen, at the cell where the blow was aimed. */
+/** What flies at a figure flies at its chest; when that is gone or has fallen, at the cell where the blow was aimed. */
 export function aimOf(target: PlayerBase | null, column: number, row: number): Vector3 {
   return target?.aliving && !target.destroyed ? placeOf(target, 'hurt', 'chest_effect') : nodePoint(column, row);
 }

@@ -20,7 +20,7 @@ export class MagicAttackMoveOnly extends MagicBase {
       actor.nodeY = to.row;
       actor.flashTo(nodePoint(to.column, to.row));
     }
-    effect.tryBeginHurt(1);
+    effect.playing.tryBeginHurt();
     this.playEnd();
   }
 }

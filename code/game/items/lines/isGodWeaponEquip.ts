@@ -1,8 +1,8 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
+import type { SkillRow } from '#game/fight/skills';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { EquipLine, LineSkill, Places } from '../equipLines';

@@ -1,8 +1,8 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
-import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
+import type { SkillRow } from '#game/fight/skills';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { EquipLine, LineSkill } from '../equipLines';

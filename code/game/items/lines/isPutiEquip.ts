@@ -1,7 +1,7 @@
 import { type Gain, gainsOf } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { skills } from '#game/fight/skills';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
 import { putiAwakenings } from '../activationTables';

@@ -7,7 +7,7 @@ const [first, last] = [P.ITEMPOSITION_WUKUSYSTEM_START, P.ITEMPOSITION_WUKUSYSTE
 
 export const line = {
   name: 'Vũ Khố', lowest: 5001, first, last, fn: F.WUKUSYSTEM, sum: ['row', 'armoryLevel', 'special'],
-  // A piece may be too much for him, its place never is.
+  // A piece may be too much for a player, its place never is.
   gate: fromRebirth(({ isWearing, piece }) => (isWearing ? (piece.realm ?? 0) : 0)),
   // Simpler ones are worn until a golden one comes.
   up: { colour: 5, early: 'Trang bị Vũ Khố phải đạt phẩm chất Vàng mới có thể nâng cấp', short: 'Không đủ nguyên liệu' },

@@ -18,7 +18,7 @@ test('what can be had for nothing has its button; what only comes by other ways 
   const rows = fixedRows([{ id: 1, name: 'Free' }, { id: 2, name: 'A gift' }]);
   view.data = { name: '', collected: new Collected({ rows, steps: fixedRows([{ id: 100 }, { id: 200 }]), isFree: (id) => id === 1 }, { raise() {} }) };
   const shown = [1, 2].map((id) => {
-    Object.assign(view.data, { first: () => id });
+    view.data.list = { first: () => id };
     Game.uiSprite.addChild(view);
     const seen = [view.__upstarbtn.visible, view.__desc.visible];
     view.removeSelf();
@@ -48,7 +48,7 @@ test('all that the next star costs is shown, each with a cell', () => {
     ),
   };
   const shown = [2, 1].map((id) => {
-    Object.assign(view.data, { first: () => id });
+    view.data.list = { first: () => id };
     Game.uiSprite.addChild(view);
     const seen = [view.__upstardesc.text, view.__upstar2.visible && view.__upstardesc2.text];
     view.removeSelf();
@@ -143,7 +143,7 @@ test('a skill lights up when it has grown, not when one with stronger skills is 
 test('its button says what the next press shows: the look ridden, or by itself', () => {
   testScreens();
   const collected = new Collected({ rows: fixedRows([{ id: 1, name: 'Crane' }]), steps: fixedRows([{ id: 100 }]) }, { raise() {}, wear() {} });
-  const data = { name: '', collected, figureOf: (id: number) => ({ code: 2, id }), riddenOf: (id: number) => ({ code: 2, id, mount: id }) };
+  const data = { name: '', collected, figureOf: (id: number) => ({ code: 2, id }), ridden: { of: (id: number) => ({ code: 2, id, mount: id }) } };
   const view = Game.uiSprite.addChild(Object.assign(new LineView(), { data }));
   const labels = [0, 1, 2].map(() => {
     const { label } = view.__goact;

@@ -94,7 +94,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected override get first(): number {
-      return this.line.first?.() ?? super.first;
+      return this.line.list?.first?.() ?? super.first;
     }
 
     /** For `raising`: `next` asks once for what is chosen; whoever turns to another one ends it. */
@@ -113,12 +113,12 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected groups(): LookGroup[] {
       const { line } = this;
       const { collected, name } = line;
-      const told = line.groups?.() ?? [{ name, ids: collected.listed().map(({ id }: { id: number }) => id) }];
+      const told = line.list?.groups?.() ?? [{ name, ids: collected.listed().map(({ id }: { id: number }) => id) }];
       return told.map((group) => ({ ids: group.ids, data: { name: group.name, waits: group.ids.some((id) => this.waits(id)) } satisfies Heading }));
     }
 
     protected figureOf(id: number): Figure | undefined {
-      return (this.isRidden && this.line.riddenOf?.(id)) || this.line.figureOf?.(id);
+      return (this.isRidden && this.line.ridden?.of(id)) || this.line.figureOf?.(id);
     }
 
     protected override get tellsWear(): boolean {
@@ -126,13 +126,13 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected override get growing(): string {
-      return this.line.growing ?? super.growing;
+      return this.line.stars?.growing ?? super.growing;
     }
 
     protected override starsOf(top: number, star: number): number[] {
-      const { beginsWithTwo, lights } = this.line;
+      const { beginWithTwo, lights } = this.line.stars ?? {};
       if (lights) return star >= top ? [] : listOf(lights, (i) => (star % lights > i ? 1 : 0));
-      if (!beginsWithTwo || star > 2) return super.starsOf(top, star);
+      if (!beginWithTwo || star > 2) return super.starsOf(top, star);
       // Legends have both from the start.
       return top > 4 && !star ? [] : [1, 2].map((place) => (place <= star ? 2 : 0));
     }
@@ -142,7 +142,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     }
 
     protected override inList(id: number): Pick<LookEntry, 'isLit' | 'note' | 'head'> {
-      return { isLit: this.line.isLit?.(id), note: this.line.noteOf?.(id), head: this.line.headOf?.(id) };
+      const { headOf, isLit, noteOf } = this.line.list ?? {};
+      return { isLit: isLit?.(id), note: noteOf?.(id), head: headOf?.(id) };
     }
 
     protected override waits(id: number): boolean {
@@ -159,10 +160,10 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
 
     protected override show(): void {
       const { chosen, line } = this;
-      if (line.dismounts && chosen !== this.before.chosen) this.isRidden = false;
+      if (line.ridden?.once && chosen !== this.before.chosen) this.isRidden = false;
       super.show();
       if (line.spins !== undefined) this.__liftbtn.visible = this.__rightbtn.visible = false;
-      this.__goact.visible = Boolean(chosen && line.riddenOf?.(chosen));
+      this.__goact.visible = Boolean(chosen && line.ridden?.of(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';
       const skills = (chosen && line.skillsOf?.(chosen)) || [];
       // What another player's next level takes is nobody else's business.

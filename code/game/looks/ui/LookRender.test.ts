@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
+import { RenderData } from '#game/ui/RenderData';
 import { testScreens } from '#game/ui/testScreens';
 import { LookRender } from './LookRender';
 

@@ -28,8 +28,14 @@ export interface LookGroup {
 }
 
 /**
- * The page of a collection: all it lists, the figure of the chosen one, its stars, what the next costs and brings. A page is its
- * layout (the piece `LookPage`), its collection and what is special about it:
+ * The page of a collection. It has
+ *
+ * - `__tree`: all that the collection lists, in groups that open;
+ * - `showcase`: the figure of the chosen one, which the player can turn;
+ * - its stars, what they give, what the next one brings and costs (`lookParts`);
+ * - the buttons to raise and to wear it.
+ *
+ * A page is its layout (the piece `LookPage`), its collection and what is special about it:
  *
  *     export class TitleView extends lookPage(TitleViewUI) {
  *       protected readonly collected = titles;
@@ -53,44 +59,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     protected chosen = 0;
     private readonly entries = new Map<number, LookEntry>();
     protected showcase: Showcase | undefined;
-    private shown = '';
+    /** What the showcase shows, in one word: drawn again, it goes on as it stands. */
+    private standing = '';
 
     constructor(protected readonly scene?: UIScene3D) {
       super();
-    }
-
-    /** What raising it is called. */
-    protected get growing(): string {
-      return 'Tăng Sao';
-    }
-
-    /** How to get it, in words. */
-    protected wayTo(_id: number): string {
-      return '';
-    }
-
-    /** Which one is meant when an entry is chosen: a cell may show several. */
-    protected standsFor(entry: number): number {
-      return entry;
-    }
-
-    /** A press on the button for wearing tells what is missing, also before one is owned; else there is none until then. */
-    protected get tellsWear(): boolean {
-      return false;
-    }
-
-    /** Whether a red dot stands at it. */
-    protected waits(id: number): boolean {
-      return this.collected.canRaise(id);
-    }
-
-    /** The one to begin with. */
-    protected get first(): number {
-      const ids = this.groups().flatMap((group) => group.ids);
-      const { collected } = this;
-      // Of another player one wants to see what he has.
-      const shown = (id: number): boolean => (collected.isTheirs ? collected.isWorn(id) : collected.canRaise(id));
-      return ids.find(shown) ?? (collected.isTheirs ? ids.find((id) => collected.own(id)) : undefined) ?? ids[0] ?? 0;
     }
 
     protected override onAwake(): void {
@@ -106,7 +79,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y);
       this.whileShown(() => {
         this.showcase?.clear();
-        this.shown = '';
+        this.standing = '';
       });
       this.hear(this.__tree, Events.change, this.onChosen);
       for (const change of this.changes) this.listen(change, () => this.callLater(this.redraw));
@@ -125,12 +98,36 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.keepDrawn(this.show);
     }
 
-    protected raise(): void {
-      this.collected.raise(this.chosen);
+    // ---- the list
+
+    private fill(): void {
+      fillTree(this.__tree, this.groups().map(({ data, ids }) => ({ data, items: ids.map((id) => this.entry(id)) })));
     }
 
-    protected wear(): void {
-      this.collected.wear(this.chosen);
+    private entry(id: number): LookEntry {
+      let entry = this.entries.get(id);
+      if (!entry) this.entries.set(id, (entry = { id, collected: this.collected, waits: false }));
+      return assign(entry, { waits: this.waits(id), ...this.inList(id) });
+    }
+
+    /** Whether a red dot stands at it. */
+    protected waits(id: number): boolean {
+      return this.collected.canRaise(id);
+    }
+
+    /** How its entry looks besides. */
+    protected inList(_id: number): Pick<LookEntry, 'isLit' | 'note' | 'head'> {
+      return {};
+    }
+
+    /** The one to begin with: where something waits, or of another player what he wears, or at least has. */
+    protected get first(): number {
+      const ids = this.groups().flatMap((group) => group.ids);
+      const { collected } = this;
+      const best = collected.isTheirs
+        ? (ids.find((id) => collected.isWorn(id)) ?? ids.find((id) => collected.own(id)))
+        : ids.find((id) => collected.canRaise(id));
+      return best ?? ids[0] ?? 0;
     }
 
     /** Opens the group of one and shows it. */
@@ -140,44 +137,9 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.__tree.selectedLocation(group, Math.max(0, groups[group]?.ids.indexOf(id) ?? 0));
     }
 
-    private fill(): void {
-      fillTree(this.__tree, this.groups().map(({ data, ids }) => ({ data, items: ids.map((id) => this.entry(id)) })));
-    }
-
-    /** Shows all about the chosen one. */
-    protected show(): void {
-      const { chosen: id, collected } = this;
-      const row = collected.form.rows.row(id);
-      const own = collected.own(id);
-      const figure = row && this.figureOf(id);
-      for (const part of [this.__ural, this.__upstarbtn, this.__goact]) part.visible = row !== undefined && !collected.isTheirs;
-      for (const part of [this.__liftbtn, this.__rightbtn]) part.visible = figure !== undefined;
-      this.__name.innerHTML = nameOf(rowOf(collected, id));
-      this.__actdesc.innerHTML = this.wayTo(id);
-      showStars(this, this.starsOf(row ? collected.top(id) : 0, own?.star ?? 0));
-      const { worth } = this;
-      showGains(this, collected, id, worth ? worth.reduce((sum, one) => sum + (one?.fightPower ?? 0), 0) : this.power, worth);
-      showPrice(this, collected, id);
-      this.__btnwarn.visible = collected.canRaise(id);
-      this.__upstarbtn.label = own ? this.growing : 'Kích Hoạt';
-      const wearing = collected.wearing(id);
-      this.__ural.visible &&= wearing !== undefined && (own !== undefined || this.tellsWear);
-      this.__ural.label = wearing ? wearLabels[wearing] : '';
-      const shown = `${figure?.code} ${figure?.id} ${figure?.mount} ${own !== undefined}`;
-      if (shown === this.shown) return;
-      this.shown = shown;
-      if (figure) this.showcase?.show(figure, own !== undefined);
-    }
-
-    private entry(id: number): LookEntry {
-      let entry = this.entries.get(id);
-      if (!entry) this.entries.set(id, (entry = { id, collected: this.collected, waits: false }));
-      return assign(entry, { waits: this.waits(id), ...this.inList(id) });
-    }
-
-    /** How its entry looks besides. */
-    protected inList(_id: number): Pick<LookEntry, 'isLit' | 'note' | 'head'> {
-      return {};
+    /** Which one is meant when an entry is chosen: a cell may show several. */
+    protected standsFor(entry: number): number {
+      return entry;
     }
 
     private readonly onChosen = (): void => {
@@ -189,6 +151,32 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.keepDrawn(this.show);
     };
 
+    // ---- the chosen one
+
+    /** Shows all about it. */
+    protected show(): void {
+      const { chosen: id, collected, worth } = this;
+      const isListed = collected.form.rows.row(id) !== undefined;
+      const owned = collected.own(id);
+      this.__name.innerHTML = nameOf(rowOf(collected, id));
+      this.__actdesc.innerHTML = this.wayTo(id);
+      showStars(this, this.starsOf(isListed ? collected.top(id) : 0, owned?.star ?? 0));
+      showGains(this, collected, id, worth ? worth.reduce((sum, one) => sum + (one?.fightPower ?? 0), 0) : this.power, worth);
+      for (const button of [this.__ural, this.__upstarbtn, this.__goact]) button.visible = isListed && !collected.isTheirs;
+      showPrice(this, collected, id);
+      this.__btnwarn.visible = collected.canRaise(id);
+      this.__upstarbtn.label = owned ? this.growing : 'Kích Hoạt';
+      const wearing = collected.wearing(id);
+      this.__ural.visible &&= wearing !== undefined && (owned !== undefined || this.tellsWear);
+      this.__ural.label = wearing ? wearLabels[wearing] : '';
+      this.showFigure(isListed ? this.figureOf(id) : undefined, owned !== undefined);
+    }
+
+    /** How to get it, in words. */
+    protected wayTo(_id: number): string {
+      return '';
+    }
+
     /** The stars in view, each by its frame: 0 for a dark one. */
     protected starsOf(top: number, star: number): number[] {
       return starFrames(top, star);
@@ -199,7 +187,47 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       if (this.scene) playOver(this.scene, effect, numbered<Clip>(this, '__star')[place], STAR_LIGHT);
     }
 
-    /** The figure turns as long as the button is held. */
+    /** What it is worth in the fight. */
+    protected get power(): number {
+      return this.collected.powerOf(this.chosen);
+    }
+
+    /** All that counts for it, where that is more than its star says. */
+    protected get worth(): readonly (BaseAttribute | undefined)[] | undefined {
+      return undefined;
+    }
+
+    // ---- its buttons
+
+    /** What raising it is called. */
+    protected get growing(): string {
+      return 'Tăng Sao';
+    }
+
+    protected raise(): void {
+      this.collected.raise(this.chosen);
+    }
+
+    /** A press on the button for wearing tells what is missing, also before one is owned; else there is none until then. */
+    protected get tellsWear(): boolean {
+      return false;
+    }
+
+    protected wear(): void {
+      this.collected.wear(this.chosen);
+    }
+
+    // ---- its figure
+
+    private showFigure(figure: Figure | undefined, isOwned: boolean): void {
+      for (const button of [this.__liftbtn, this.__rightbtn]) button.visible = figure !== undefined;
+      const standing = `${figure?.code} ${figure?.id} ${figure?.mount} ${isOwned}`;
+      if (standing === this.standing) return;
+      this.standing = standing;
+      if (figure) this.showcase?.show(figure, isOwned);
+    }
+
+    /** It turns as long as the button is held. */
     private turns(button: Button, degrees: number): void {
       const turn = (): void => this.showcase?.turn(degrees);
       const end = (): void => frames.clear(button, turn);
@@ -207,17 +235,6 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       for (const event of [Events.mouseUp, Events.mouseOut]) this.hear(button, event, end);
       this.whileShown(end);
     }
-
-    /** What the chosen one is worth in the fight. */
-    protected get power(): number {
-      return this.collected.powerOf(this.chosen);
-    }
-
-    /** All that counts for the chosen one, where that is more than its star says. */
-    protected get worth(): readonly (BaseAttribute | undefined)[] | undefined {
-      return undefined;
-    }
-
   }
   return LookPage as abstract new (scene?: UIScene3D) => Look & LookPage;
 }

@@ -1,8 +1,8 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
-import type { SkillRow } from '#game/data/skills';
+import type { SkillRow } from '#game/fight/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
+import { RenderData } from '#game/ui/RenderData';
 import type { SkillCellData, SkillIconRender } from '#game/ui/SkillIconRender';
 import { SkillTips } from '#game/ui/tips/skill/SkillTips';
 import type { SkillTipsData } from '#game/ui/tips/skill/SkillTipsItem';

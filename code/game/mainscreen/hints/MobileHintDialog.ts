@@ -3,10 +3,10 @@ import type { Point } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
-import type { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { isSourceOpen, type Source } from '#game/module/sources';
+import type { RenderData } from '#game/ui/RenderData';
 import { MobileHintDialogUI } from '#layouts/mobilemain/MobileHintDialogUI';
 import { MobileHintRender } from './MobileHintRender';
 

@@ -2,11 +2,11 @@ import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { RenderData } from '#game/data/RenderData';
 import { buttonSlots, shared } from '#game/fight/phoneKeys';
 import { Logics } from '#game/Logics';
 import { SkillSweep } from '#game/mainscreen/SkillSweep';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { RenderData } from '#game/ui/RenderData';
 import { MobileSkillViewUI } from '#layouts/skill/MobileSkillViewUI';
 
 /** The skills under the right thumb. */

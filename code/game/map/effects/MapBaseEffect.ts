@@ -23,7 +23,7 @@ export class MapBaseEffect {
   changeMap(asset: MapAsset): void {
     this.reset();
     this._mapAsset = asset;
-    // Who has come through the air is not near anything yet, and may stand still once he is down.
+    // A role that has come through the air is not near anything yet, and may stand still once it is down.
     Common.timMgr.clearTask(this._delayId);
     this._delayId = -1;
     this.playerMoving();

@@ -47,7 +47,7 @@ export class CoverFigure extends UIScene3D {
   protected override onEnable(): void {
     super.onEnable();
     const { _npc } = this;
-    // What else stands in for figures on their way would only puzzle him here.
+    // What else stands in for figures on their way would only puzzle the player here.
     _npc.visible = false;
     _npc.once(Actor.MESH_OK_EVENT, this, () => { _npc.visible = true; });
     _npc.resourceId = FIGURE;

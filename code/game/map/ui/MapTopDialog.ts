@@ -73,7 +73,7 @@ export class MapTopDialog extends MapTopDialogUI implements SmallMap {
   }
 
   private lookAround(): void {
-    // Tasks go on while he looks at the map.
+    // Tasks go on while the player looks at the map.
     this.smallMapView.setNPCState(Logics.storyLogic._npcState ?? {});
     this.showMates();
     this.showBosses();

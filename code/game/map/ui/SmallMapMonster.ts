@@ -1,6 +1,6 @@
 import { monstertype } from '#game/actors/actorTables';
+import { bossReturn } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
-import { bossReturn } from '#game/data/bossReturn';
 import { SystemConst } from '#game/data/SystemConst';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isBossSort } from '#game/story/MonsterSort';

@@ -13,7 +13,7 @@ const NAME_HEIGHT = 17;
 /** The middle of the pin, from the upper edge. */
 const PIN = 37;
 
-/** Someone on the small map, standing on his node. */
+/** An NPC on the small map, on the node where it stands. */
 export class SmallMapNPC extends SmallMapNPCUI {
   constructor(readonly npcId: number, readonly npcName: string) {
     super();

@@ -36,7 +36,7 @@ export interface BossPlace {
   position: { x: number; y: number };
 }
 
-/** Larger than the mark of his camp, which he mostly stands on. */
+/** Larger than the mark of the player's camp, which he mostly stands on. */
 const BOSS = 30;
 
 class BossActor extends Button {

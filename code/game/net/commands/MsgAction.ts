@@ -1,6 +1,5 @@
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { Common } from '#game/Common';
-import { tellUnusable } from '#game/data/unusable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -18,6 +17,7 @@ import { onAnswer, onSign } from '#game/net/once';
 import { HEADER_LENGTH } from '#game/net/protocol';
 import { Readers } from '#game/net/Readers';
 import { TcpClient } from '#game/net/TcpClient';
+import { tellUnusable } from '#game/net/unusable';
 import { XByteArray } from '#game/net/XByteArray';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { actionAnswers } from './actionAnswers';

@@ -3,14 +3,12 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { EquipPartInfo } from '#game/items/EquipPartInfo';
 import { ItemPosition } from '#game/items/ItemPosition';
-import type { LogicName } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
-import { comboFlags, mineAnswer } from '#game/net/FeatureRecords';
+import { comboFlags } from '#game/net/FeatureRecords';
 import { ItemActionId, equipParts, forgeAction, itemAction, itemInfo, itemInfoAction, itemPackAction } from '#game/net/ItemRecords';
 import { magicDamage, magicEffect } from '#game/net/MagicRecords';
 import { otherEquipInfo } from '#game/net/OtherRecords';
-import type { Field } from '#game/net/record';
 import type { ServerPeer } from '#game/net/ServerPeer';
 import { TaskAct, taskAction, taskInfo } from '#game/net/TaskRecords';
 import { connectFake, setLogic, testConnection } from '#game/net/testClient';
@@ -26,15 +24,6 @@ beforeEach(() => {
   ({ peer } = connectFake({ onPacket: (command, body) => command !== Commands.MSG_CONNECT && got.push([command, ...body.block]) }));
 });
 
-/** Sends one answer and tells what the logic was called with. */
-function answered<T>(logic: LogicName, operation: string, command: number, layout: Field<T>, values: T, act?: number): unknown[][] {
-  const called = vi.fn();
-  setLogic(logic, { [operation]: called });
-  peer.send(command, layout, values, act);
-  peer.flush();
-  return called.mock.calls;
-}
-
 function heard(name: string, send: () => void): unknown[][] {
   const called = vi.fn();
   Common.evtMgr.listen(name, null, called);
@@ -43,13 +32,6 @@ function heard(name: string, send: () => void): unknown[][] {
   Common.evtMgr.cancel(name, null, called);
   return called.mock.calls;
 }
-
-test('the ore mine reads its numbers whatever the act needs of them', () => {
-  const numbers = { p1: 1, p2: 2, p3: 3, p4: 4, text: '' };
-  expect(answered('temporalmineLogic', 'onDigFeedback', Commands.MSG_TEMPORALMINE, mineAnswer, { ...numbers, act: 11 })).toEqual([[]]);
-  expect(answered('temporalmineLogic', 'onBattleResult', Commands.MSG_TEMPORALMINE, mineAnswer, { ...numbers, act: 3 })).toEqual([[2]]);
-  expect(answered('temporalmineLogic', 'onQueryLogs', Commands.MSG_TEMPORALMINE, mineAnswer, { ...numbers, act: 13, text: 'a|b' })).toEqual([['a|b']]);
-});
 
 test('god-equipment combinations: the list twice over, the KNB in its own order, and two requests for one question', () => {
   const entries = [{ comboType: 3, flag: 5 }, { comboType: 9, flag: 0 }];

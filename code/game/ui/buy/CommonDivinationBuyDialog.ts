@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
-import type { RenderData } from '#game/data/RenderData';
 import { askMode, dontAskAgain, type AskKey } from '#game/module/askMode';
 import { ModuleEvent } from '#game/ModuleEvent';
+import type { RenderData } from '#game/ui/RenderData';
 import { CommonBuyDialogUI } from '#layouts/common/CommonBuyDialogUI';
 
 /** A draw that needs more key items than there are. */

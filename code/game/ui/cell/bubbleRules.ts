@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import type { RenderData } from '#game/data/RenderData';
 import { maybeNum, table } from '#game/data/table';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
@@ -8,6 +7,7 @@ import { isNeedlessKey } from '#game/items/quickUse';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
 import { Logics } from '#game/Logics';
 import { costs, shortOf } from '#game/shop/costs';
+import type { RenderData } from '#game/ui/RenderData';
 
 const giftBags = table('configuregiftbag', { recharge: maybeNum });
 

@@ -1,10 +1,10 @@
 import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
-import { RenderData } from '#game/data/RenderData';
 import type { Hunt } from '#game/draws/Hunt';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
 import { HUNT_SPACE } from '#game/items/stores';
 import { Logics } from '#game/Logics';
+import { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuntPackDialogUI } from '#layouts/common/HuntPackDialogUI';
 

@@ -5,7 +5,6 @@ import type { Sprite } from '#engine/Sprite';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { leftUntil } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
@@ -19,12 +18,15 @@ import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
+import { showReady } from '#game/ui/buttonLooks';
+import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemList } from '#game/ui/ItemList';
 import { HuntViewUI } from '#layouts/common/HuntViewUI';
 import { HuntPackDialog } from './HuntPackDialog';
+import { showOwn } from './showOwn';
 
 const DRAWS = [1, 10] as const;
 /** So high may the picture of a level be. */
@@ -171,7 +173,11 @@ export class HuntView extends HuntViewUI {
       return cell;
     });
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost(costOfDraws(hunt, DRAWS[i])));
-    [this.__tisp, this.__tispten].forEach((dot, i) => { dot.visible = !isQuiet && Logics.itemLogic.itemPack.countOf(key) >= DRAWS[i] * keys; });
+    const [hasOne, hasTen] = DRAWS.map((count) => Logics.itemLogic.itemPack.countOf(key) >= count * keys);
+    this.__tisp.visible = !isQuiet && hasOne;
+    this.__tispten.visible = !isQuiet && hasTen;
+    showReady(this.__btn, hasOne && !hasTen);
+    showReady(this.__btnten, hasTen);
     this.__chest.visible = !figure || !this.scene3D;
     this.showcase?.keep(figure);
     const all = lists ? winners(lists[1]) : [];
@@ -179,6 +185,7 @@ export class HuntView extends HuntViewUI {
     // Where the server keeps no list of their own, players find themselves among the others.
     const mine = lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id);
     showWinners(this.__listMine, isOwnFromFirst ? mine.toReversed() : mine, tellsAmounts);
+    showOwn(this, mine.length);
     this.__noWinner.visible = !all.length;
     this.__bagbtn.visible = store !== undefined;
     this.__dotBag.visible = (store?.count ?? 0) > 0;

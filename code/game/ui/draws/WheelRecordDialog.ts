@@ -1,9 +1,9 @@
 import { assign } from '#engine/assign';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { askRecord } from '#game/activity/wheels';
-import { RenderData } from '#game/data/RenderData';
 import { winners } from '#game/draws/winners';
 import { ItemUtils } from '#game/items/ItemUtils';
+import { RenderData } from '#game/ui/RenderData';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { WheelRecordDialogUI } from '#layouts/common/WheelRecordDialogUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
@@ -27,7 +27,7 @@ export class WheelRecordDialog extends WheelRecordDialogUI<CommonActivityMainDat
   }
 
   private fill(): void {
-    const type = this.data?.content.wheel?.(this.data).record;
+    const type = this.data?.content.wheel?.shows(this.data).record;
     const spins = type ? winners(type) : [];
     this.__txtNone.visible = !spins.length;
     this.__list.of(WheelRecordRender).array = spins.map(({ data1, data2, data3 }) =>

@@ -90,7 +90,7 @@ test('a wheel counts down by itself, also where its table leaves the time out of
 
 test('a wheel for keys says what its table says of it beside the recharge that opens it; without steps its first prize is that of the table', () => {
   const wheel = sampleActivity(GameFunNumber.HXCARNIVAL, WheelContent.keys, { desc: 'Quay là trúng' });
-  const { note, places } = wheel.content.wheel!(wheel);
+  const { note, places } = wheel.content.wheel!.shows(wheel);
   expect([note, places[0]]).toEqual([expect.stringMatching(/10K Xu.*Quay là trúng$/), { item: 960000010, num: 5 }]);
 });
 

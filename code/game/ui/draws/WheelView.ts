@@ -1,12 +1,11 @@
 import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
-import { claim } from '#game/activity/claim';
+import { claim, isReady } from '#game/activity/claim';
 import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
 import { askWinners, luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { costOfDraws, draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { Game } from '#game/Game';
@@ -14,11 +13,15 @@ import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
+import { heldAmount } from '#game/shop/costs';
 import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
+import { showReady } from '#game/ui/buttonLooks';
+import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
+import { showOwn } from './showOwn';
 import { WheelRecordDialog } from './WheelRecordDialog';
 
 const FULL = 360;
@@ -51,7 +54,7 @@ export class WheelView extends WheelViewUI {
   private isTurning = false;
 
   protected get wheel(): Wheel {
-    return this.data.content.wheel!(this.data);
+    return this.data.content.wheel!.shows(this.data);
   }
 
   protected get hunt(): Hunt | undefined {
@@ -92,7 +95,7 @@ export class WheelView extends WheelViewUI {
 
   private press(count: number): void {
     const { hunt } = this;
-    const next = this.data.content.spin!(this.data);
+    const next = this.data.content.wheel!.spin(this.data);
     // A wheel for a key asks like a hunt, once it is open.
     if (hunt) claim({ ...next, send: () => draw(hunt, count) });
     else claim(next);
@@ -100,7 +103,7 @@ export class WheelView extends WheelViewUI {
 
   protected fill(): void {
     const { wheel, hunt, data, places } = this;
-    const next = data.content.spin!(data);
+    const next = data.content.wheel!.spin(data);
     this.__scene.skin = `scene/${wheel.scene ?? 'fireworks'}.jpg`;
     showInstead(this.__imgWheel, wheel.skin, this.__imgDrum);
     places.forEach((place, i) => this.showPlace(place, wheel, i));
@@ -121,7 +124,10 @@ export class WheelView extends WheelViewUI {
     this.__tisp.visible = data.canGainCount > 0;
     this.__btn.x = this.__needitem1.x = this.middle.x - (hunt ? this.__btn.width + 18 : this.__btn.width / 2);
     this.__needitem1.showCost(hunt ? costOfDraws(hunt, 1) : next.price?.[0]);
+    const hasTen = hunt !== undefined && heldAmount(hunt.key) >= 10 * (hunt.keys ?? 1);
     if (hunt) this.__needitem2.showCost(costOfDraws(hunt, 10));
+    showReady(this.__btn, !hasTen && (hunt ? heldAmount(hunt.key) >= (hunt.keys ?? 1) : isReady(next) || next.money !== undefined));
+    showReady(this.__btnten, hasTen);
     this.showWinners(wheel);
   }
 
@@ -154,7 +160,9 @@ export class WheelView extends WheelViewUI {
     const all = list ? winners(list).filter(({ id }) => id) : [];
     const line = (data: Winner): RenderData => assign(new RenderData(), { data, param2: lucky?.(data) });
     this.__list.of(LuckyWordsRender).array = all.slice(0, names).map(line);
-    this.__listMine.of(LuckyWordsRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
+    const mine = all.filter(({ id }) => id === Game.player.id);
+    this.__listMine.of(LuckyWordsRender).array = mine.map(line);
+    showOwn(this, mine.length);
     this.__noWinner.visible = !all.length;
   }
 
@@ -208,7 +216,7 @@ export class WheelView extends WheelViewUI {
   }
 
   private celebrate(record: WheelRecord, stop: Stop): void {
-    const { places, first = 1 } = record.content.wheel!(record);
+    const { places, first = 1 } = record.content.wheel!.shows(record);
     const { prizes = [] } = stop;
     const here = places[stop.place - first];
     takePrize(record);

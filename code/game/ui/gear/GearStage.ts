@@ -7,7 +7,7 @@ import type { KnownGear } from '#game/items/gearOf';
 import { Logics } from '#game/Logics';
 import { type Figure, ownRole, Showcase } from '#game/looks/Showcase';
 import { roleFigure } from '#game/ui/rank/RankView';
-import type { SceneName } from '#sandbox/art/look/scenes/index';
+import type { SceneName } from '#game/ui/scenery';
 
 /** Shows the piece of a place in a window's scene, one at a time. */
 export interface PieceFigure {

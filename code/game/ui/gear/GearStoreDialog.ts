@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
-import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
 import { type EquipLine, type EquipLineName, equipLines } from '#game/items/equipLines';
 import type { Item } from '#game/items/Item';
@@ -12,6 +11,7 @@ import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { itemTips } from '#game/ui/itemTips';
+import { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { GearStoreDialogUI } from '#layouts/common/GearStoreDialogUI';
 

@@ -7,10 +7,10 @@ import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, ownGear } from '#game/items/gearOf';
 import type { ShownSkill } from '#game/items/gearSkills';
-import { Item } from '#game/items/Item';
+import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { PackAction } from '#game/items/packActions';
-import { firstPieceOf, isVacant, pagesOf, placesOn } from '#game/items/places';
+import { isVacant, pagesOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import type { Figure } from '#game/looks/Showcase';
 import { PageHost } from '#game/module/PageHost';
@@ -24,19 +24,22 @@ import type { ItemList } from '#game/ui/ItemList';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { digits } from '#game/utils/StringsCommonUtils';
+import { pieceToBegin, PiecesToCome, type PiecesToComeLayout } from './PiecesToCome';
 import { GearStage, type StageLooks } from './GearStage';
 import { type ValueLooks, valuesOf } from './gearValues';
-import { openPageTabs, type PageTabs } from './pageTabs';
+import { NewPageArrow, openPageTabs, type PageTabs } from './pageTabs';
 import { showGearSkill } from './showGearSkill';
 import { StarLines } from './StarLines';
-import { isOpen, type PageClass, raisingAction, type SubPage, waitsAt, type Way } from './ways';
+import { type PageClass, type SubPage, type Way, WayButtons } from './ways';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
-type Page = ViewBase & { __fontFight: FontClip; __pages?: ItemList } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom> &
+type GearLayout = ViewBase &
+  Partial<PiecesToComeLayout> & { __fontFight: FontClip; __pages?: ItemList } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom> &
   Partial<Record<'__newPage' | '__selectBox' | '__sheet', Sprite>>;
 
 interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
+  /** Where its buttons lead. */
   ways: Readonly<Record<Buttons, Way>>;
   /** How its pages of places are offered. */
   tabs?: PageTabs;
@@ -44,8 +47,6 @@ interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
   isQuick?: boolean;
   /** Worn pieces have no mark: the pages that raise them tell which can be raised. */
   isQuietWhereWorn?: boolean;
-  /** Open places show the first of their pieces, in grey, while nothing is worn there. */
-  hasSamples?: boolean;
   /** What can grow in a place is told by the buttons alone. */
   growsQuietly?: boolean;
   /** What else can be done with the piece in a place. */
@@ -59,48 +60,46 @@ interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
 }
 
 interface Private<Layout> {
-  /** What only the owner has on the page, by its members: stores, pills, what things cost. */
+  /** Members of its layout that go where another player's gear is shown: stores, pills, what things cost. */
   own?: readonly (keyof Layout & string)[];
 }
 
 /** Where its three values end, and the room below the last line. */
 const SHEET = { values: 130, foot: 16 };
 
-/** The middle of the first tab, and the way to the next. */
-const TABS = { x: 80, pitch: 118 };
-
 /**
- * The page of a line of gear: what is worn in its places and what all of it gives. A line's page is its layout (the piece `GearPage`), its module
- * and where its buttons lead:
+ * The page of a line of gear. It has
+ *
+ * - `slots`: the places, with what is worn there and what can be done with it;
+ * - `tabs`, where a line has several pages of places;
+ * - `stage`: who stands among the places, and the scene behind;
+ * - `ways`: buttons that lead on, mostly to the pages that raise the pieces (`raisePage`);
+ * - the line's skills, and what all of it gives: figures, attributes, sets.
+ *
+ * A line's page extends its layout (the piece `GearPage`), so its class is made here, of that, its module and what is special about it:
  *
  *     export class ThunderEquipView extends gearPage(ThunderEquipViewUI, module, { ways: { __btnUp: { page: ThunderEquipUpLevView, step: 'up' } } }) {}
  */
-export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons extends string>(
+export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Buttons extends string>(
   Layout: abstract new () => Layout,
   module: GearModule,
   looks: Looks<Buttons> & Private<Layout>,
 ) {
-  const { ways, tabs: offered, opening, isQuick, isQuietWhereWorn, hasSamples, growsQuietly, actions, choose, waits, own = [] } = looks;
   const line: EquipLine = equipLines[module.name];
   const pages = pagesOf(line);
-  const allWays = Object.entries(ways) as [Buttons, Way][];
-  /** How many pages were open when the player last looked, and the last one that has opened since. */
-  let [known, fresh]: [number | undefined, number] = [undefined, -1];
-  const countPages = (open: number): void => {
-    if (known !== undefined && open > known) fresh = open - 1;
-    known = open;
-  };
+  const newPage = new NewPageArrow();
 
-  abstract class GearPage extends (Layout as abstract new () => Page) {
+  abstract class GearPage extends (Layout as abstract new () => GearLayout) {
     data?: GearOpening;
     /** Whose gear it shows. */
     protected gear = ownGear;
     /** Another player; nobody on one's own page. */
     protected owner: number | undefined;
-    private totals = module.totals;
-    private readonly tabs = pages.length > 1 ? this.__pages?.of(PageTabRender, true) : undefined;
     /** The page of places in view, counted from 0. */
     protected page = 0;
+
+    private readonly ways = new WayButtons(this, looks.ways, module);
+    private readonly tabs = pages.length > 1 ? this.__pages?.of(PageTabRender, true) : undefined;
     protected readonly slots: WornCells = new WornCells(this, {
       positions: placesOn(line, 0),
       gear: () => this.gear,
@@ -110,20 +109,18 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         this.keepDrawn(this.showPiece);
         this.keepDrawn(this.showSkills);
       },
-      waits: (position) => (!growsQuietly && module.canGrow(position)) || waits?.(position) === true,
-      sample: (position) => (hasSamples && isVacant(position, this.gear) ? Item.fromTypeId(firstPieceOf(position)) : undefined),
-      opening,
-      isQuick,
-      isQuietWhereWorn,
-      choose: choose && ((position) => choose(this, position)),
-      actions: (position) => [
-        ...allWays.flatMap(([button, way]) => raisingAction(way, position, module, named<Button>(this, button).label, () => this.follow(way, position))),
-        ...(actions?.(position) ?? []),
-      ],
+      waits: (position) => (!looks.growsQuietly && module.canGrow(position)) || looks.waits?.(position) === true,
+      sample: (position) => (isVacant(position, this.gear) ? pieceToBegin(position) : undefined),
+      opening: looks.opening,
+      isQuick: looks.isQuick,
+      isQuietWhereWorn: looks.isQuietWhereWorn,
+      choose: looks.choose && ((position) => looks.choose!(this, position)),
+      actions: (position) => [...this.ways.actions(position, (way) => this.follow(way, position)), ...(looks.actions?.(position) ?? [])],
     });
-
+    private readonly pieces = this.__first && new PiecesToCome(this as PiecesToComeLayout, (position) => this.slots.press(position));
     private readonly stage: GearStage;
     private sign: StarLines | undefined;
+    private totals = module.totals;
     private readonly highestSheet = this.__sheet?.height ?? 0;
 
     constructor(protected readonly scene?: UIScene3D) {
@@ -134,46 +131,45 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
 
     protected override onEnable(): void {
       super.onEnable();
-      const { sub, slot, fresh, owner } = this.openingOf(this.data);
+      const { sub, slot, justWorn, owner } = openingOf(this.data, module, this.tabs !== undefined);
       this.data = undefined;
-      this.gear = owner === undefined ? ownGear : gearOf(owner);
-      if (this.gear !== ownGear) {
-        this.owner = owner;
-        for (const part of own) named<Sprite>(this, part).removeSelf();
-      }
-      this.totals = module.totalsOf(this.gear);
-      this.stage.open(owner);
-      this.whileShown(() => this.stage.close());
-      if (owner !== undefined) this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (playerId === owner) this.stage.meet(owner); });
-      const asked = fresh ?? Number(slot);
+      this.showGearOf(owner);
+      const asked = justWorn ?? Number(slot);
       this.whileShown(this.slots.open(asked));
       this.openPages(asked);
       this.keepDrawn(this.mark);
       this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
-      for (const [button, way] of allWays) this.onClick(named<Button>(this, button), () => this.follow(way));
-      // A share of his own values grows with them.
-      const counted = looks.isShared && owner === undefined ? [...this.totals, Game.player.playerBaseAttribute] : this.totals;
-      for (const total of counted) this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
-      if (this.gear === ownGear) this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
-      else askFor(line, owner!);
       this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
-      this.fill();
-      if (fresh) this.slots.flyIn(fresh);
-      const way = allWays.find(([, { sub: own }]) => sub !== undefined && own === sub)?.[1];
-      if (way) this.callLater(() => this.follow(way, slot, way.opensAtOnce));
+      this.keepDrawn(this.showValues);
+      for (const { button, way } of this.ways.all) this.onClick(button, () => this.follow(way));
+      if (justWorn) this.slots.flyIn(justWorn);
+      const asksFor = this.ways.to(sub);
+      if (asksFor) this.callLater(() => this.follow(asksFor, slot, asksFor.opensAtOnce));
     }
 
-    /** Links and tables name a number: that of a tab, counted from 0, or where there is one page a place, counted from 1. */
-    private openingOf(data: unknown): GearOpening {
-      if (typeof data === 'object') return data ?? {};
-      return { slot: pages.length > 1 ? this.tabs && pages[Number(data)]?.first : module.positions[Number(data) - 1] };
+    private showGearOf(player: number | undefined): void {
+      this.gear = player === undefined ? ownGear : gearOf(player);
+      this.owner = this.gear === ownGear ? undefined : player;
+      this.totals = module.totalsOf(this.gear);
+      this.stage.open(this.owner);
+      this.whileShown(() => this.stage.close());
+      for (const total of this.totals) this.hear(total, 'AttribDirty', this.valuesChanged);
+      if (this.gear === ownGear) {
+        // A share of the player's own values grows with them.
+        if (looks.isShared) this.hear(Game.player.playerBaseAttribute, 'AttribDirty', this.valuesChanged);
+        this.listen(ItemEvents.ITEM_EQUIP, ({ position }: Item) => this.slots.flyIn(position));
+        return;
+      }
+      for (const part of looks.own ?? []) named<Sprite>(this, part).removeSelf();
+      this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (playerId === player) this.stage.meet(playerId); });
+      askFor(line, player!);
     }
 
-    // ---- pages of places
+    // ---- places, page by page
 
     private openPages(asked: number): void {
-      const { tabs } = this;
+      const { gear, tabs } = this;
       if (!tabs) {
         // Its pages stand in the window itself.
         const page = pages.findIndex((_, i) => placesOn(line, i).includes(asked));
@@ -181,22 +177,10 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
         return;
       }
       const drawTabs = openPageTabs(tabs, line, {
-        gear: this.gear, asked, offered, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page),
-        drawn: (open, chosen, placeOf) => {
-          if (this.gear === ownGear) countPages(open);
-          if (fresh === chosen) fresh = -1;
-          this.pointAtNew(fresh < 0 ? -1 : placeOf(fresh));
-        },
+        gear, asked, offered: looks.tabs, waits: (position) => this.slots.waits(position), turn: (page) => this.turnTo(page),
+        drawn: (drawn) => { if (this.__newPage && gear === ownGear) newPage.point(this.__newPage, drawn); },
       });
       this.keepDrawn(drawTabs);
-    }
-
-    /** An arrow stands over the tab of a page that has just opened, until the player looks there. */
-    private pointAtNew(place: number): void {
-      const arrow = this.__newPage;
-      if (!arrow) return;
-      arrow.visible = place >= 0;
-      arrow.x = TABS.x + TABS.pitch * place;
     }
 
     private turnTo(page: number): void {
@@ -204,55 +188,48 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       if (looks.stages) this.stage.turnTo(page, named(this, '__scene'), numbered(this, '__item'));
       this.slots.turnTo(placesOn(line, page), () => this.keepDrawn(this.mark));
       this.keepDrawn(this.markWays);
-      this.callLater(this.fill);
+      this.callLater(this.showValues);
       this.turned();
     }
+
+    /** What else changes with the page of places. */
+    protected turned(): void {}
+
+    private mark(): void {
+      this.slots.refresh();
+      if (looks.stages?.[this.page]?.cells) this.drawSign();
+    }
+
+    /** Places that lie as a sign of the sky are joined. */
+    private drawSign(): void {
+      const cells = numbered<ItemIconRender>(this, '__item');
+      this.sign ??= this.addChildAt(new StarLines(), this.getChildIndex(cells[0]));
+      this.sign.draw(cells, (i) => this.gear.worn(this.slots.positions[i]) !== undefined);
+    }
+
+    // ---- who stands among them
 
     /** Puts a figure on the page of places in view, or takes it away. */
     protected stand(figure?: Figure): void { this.stage.stand(this.page, figure); }
     protected playRound(effect?: string): void { this.stage.playRound(effect); }
-
-    /** What else changes with the page of places. */
-    protected turned(): void {}
 
     /** Another player's piece is told of later than the page opens, and one's own can come and go. */
     private showPiece(): void {
       this.stage.showPiece(this.slots.position, this.gear);
     }
 
-    private mark(): void {
-      this.slots.refresh();
-      this.drawSign();
-    }
+    // ---- where its buttons lead
 
-    /** Places that lie as a sign of the sky are joined. */
-    private drawSign(): void {
-      if (!looks.stages?.[this.page]?.cells) return;
-      const cells = numbered<ItemIconRender>(this, '__item');
-      this.sign ??= this.addChildAt(new StarLines(), this.getChildIndex(cells[0]));
-      this.sign.draw(cells, (i) => this.gear.worn(this.slots.positions[i]) !== undefined);
-    }
-
-    /** What a page leads to shows its places alone. */
     private markWays(): void {
-      const places = this.slots.positions;
-      for (const [button, way] of allWays) {
-        const isThere = (named<Sprite>(this, button).visible = this.gear === ownGear && isOpen(way, places));
-        named<Sprite>(this, `${button}Dot`).visible = isThere && waitsAt(way, places, module, pages.length > 1);
-      }
+      this.ways.mark(this.slots.positions, this.gear === ownGear);
     }
 
     private follow(way: Way, slot: unknown = way.slot, isOpen = false): void {
-      if (!this.isPopup || (!isOpen && !can(way.refusal?.(this.slots.positions), true))) return;
-      way.press?.(this.slots.positions);
+      const { position: chosen, positions: places } = this.slots;
+      if (!this.isPopup || (!isOpen && !can(way.refusal?.(places), true))) return;
+      way.press?.(places);
       if (way.page)
-        PageHost.replace(this, way.page, {
-          slot,
-          from: this.constructor as PageClass,
-          places: this.slots.positions,
-          chosen: this.slots.position,
-          stands: this.stage.who,
-        } satisfies SubPage['data']);
+        PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places, chosen, stands: this.stage.who } satisfies SubPage['data']);
     }
 
     // ---- what it gives
@@ -275,7 +252,11 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       cell?.lightUp(this.scene);
     }
 
-    private fill(): void {
+    private valuesChanged(): void {
+      this.callLater(this.showValues);
+    }
+
+    private showValues(): void {
       const { power, atk, def, life, more } = valuesOf(line, looks, { page: this.page, places: this.slots.positions, gear: this.gear, all: this.totals });
       this.__fontFight.value = power;
       this.__labAtk.text = digits(atk);
@@ -283,10 +264,20 @@ export function gearPage<Layout extends Page & Record<Buttons, Button>, Buttons 
       this.__labLife.text = digits(life);
       this.__txtMore.innerHTML = more;
       const { __sheet: sheet, __txtMore: { y, contextHeight } } = this;
-      if (sheet) sheet.height = Math.min(this.highestSheet, (more ? y + contextHeight : SHEET.values) + SHEET.foot - sheet.y);
+      const foot = more ? y + contextHeight : SHEET.values;
+      const end = this.pieces?.show(this.slots.positions, this.gear, power > 0, foot + SHEET.foot) ?? foot + SHEET.foot;
+      if (sheet) sheet.height = Math.min(this.highestSheet, end - sheet.y);
     }
   }
   return GearPage as abstract new (scene?: UIScene3D) => Layout & GearPage;
+}
+
+/** Links and tables open it with a number: that of a tab, counted from 0, or where there is one page a place, counted from 1. */
+function openingOf(data: unknown, { name, positions }: GearModule, hasTabs: boolean): GearOpening {
+  if (typeof data === 'object') return data ?? {};
+  const pages = pagesOf(equipLines[name]);
+  if (pages.length < 2) return { slot: positions[Number(data) - 1] };
+  return { slot: hasTabs ? pages[Number(data)]?.first : undefined };
 }
 
 /** Asks for what another player wears; the page fills as the answers come. */

@@ -2,7 +2,7 @@ import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { FightPowerConst } from '#game/data/FightPowerConst';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { Game } from '#game/Game';
 import type { EquipLine, GearSet } from '#game/items/equipLines';
 import { type KnownGear, ownGear } from '#game/items/gearOf';

@@ -1,3 +1,4 @@
+import type { Sprite } from '#engine/Sprite';
 import type { EquipLine } from '#game/items/equipLines';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { between, isPageSeen, pageRefusal, pagesOf, placesOn } from '#game/items/places';
@@ -28,8 +29,35 @@ interface Turning {
   offered?: PageTabs;
   waits(position: number): boolean;
   turn(page: number): void;
-  /** They were drawn: how many pages are open, which is chosen, and which tab each has, all in the order in which they open. */
-  drawn?(open: number, chosen: number, placeOf: (page: number) => number): void;
+  drawn?(drawn: DrawnTabs): void;
+}
+
+/** The tabs as they stand, their pages in the order in which they open. */
+interface DrawnTabs {
+  /** How many pages are open. */
+  open: number;
+  /** The page in view. */
+  chosen: number;
+  /** Which tab a page has. */
+  placeOf(page: number): number;
+}
+
+/** The middle of the first tab, and the way to the next. */
+const TABS = { x: 80, pitch: 118 };
+
+/** An arrow over the tab of a page that has just opened, until the player looks there. It outlives the screen. */
+export class NewPageArrow {
+  /** How many pages were open when the player last looked. */
+  private known: number | undefined;
+  private newest: number | undefined;
+
+  point(arrow: Sprite, { chosen, open, placeOf }: DrawnTabs): void {
+    if (this.known !== undefined && open > this.known) this.newest = open - 1;
+    this.known = open;
+    if (this.newest === chosen) this.newest = undefined;
+    arrow.visible = this.newest !== undefined;
+    if (this.newest !== undefined) arrow.x = TABS.x + TABS.pitch * placeOf(this.newest);
+  }
 }
 
 /** Lets a screen turn among the pages of a line's places, and begins with one. Answers what draws the tabs anew. */
@@ -62,7 +90,7 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
     const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
     tabs.visible = shown.length > 1;
     const at = (i: number): number => (isFromTop ? all.length - 1 - i : i);
-    drawn?.(all.filter(isOpen).length, at(all.indexOf(chosen)), (page) => shown.indexOf(all[at(page)]));
+    drawn?.({ open: all.filter(isOpen).length, chosen: at(all.indexOf(chosen)), placeOf: (page) => shown.indexOf(all[at(page)]) });
     if (isSameList(shown, tabs.array)) return tabs.refresh();
     tabs.array = shown;
     tabs.selectedIndex = shown.indexOf(chosen);

@@ -3,10 +3,9 @@ import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/gearOf';
-import { Item } from '#game/items/Item';
-import { itemTypes } from '#game/items/itemTables';
+import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { firstPieceOf, isVacant, placesOn } from '#game/items/places';
+import { isVacant, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
 import { Repeated } from '#game/net/Repeated';
@@ -14,8 +13,9 @@ import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import { comesFrom, pieceToBegin } from './PiecesToCome';
 import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
 import { openPageTabs } from './pageTabs';
 import { barText, bodyTexts, furtherTexts, type Gains, GROUP, type RaiseLayout, showGains, showPrice, showStars } from './raising';
@@ -40,45 +40,45 @@ interface Looks {
   order?(position: number): number;
   /** Where nothing can be done, the one with the least of this; else the first piece. */
   idle?(position: number): number;
-  /** Open places show the first of their pieces, in grey, while nothing is worn there; or these, whatever is. */
-  samples?: true | ((position: number) => boolean);
+  /** Places that show the first of their pieces, in grey, whatever is worn there; else the empty ones do. */
+  samples?(position: number): boolean;
   /** It begins with the first piece, whatever can be done. */
   beginsWorn?: boolean;
   /** On another page of places the same one stays chosen, where something is worn; else one where something can be done comes first. */
   keepsPlace?: boolean;
 }
 
+/** Where a raised piece lights up. */
 const EFFECT = { x: 794, y: 82 };
 /** By so much a piece stands further to the right where no other stands beside it. */
 const ALONE = 83;
 const FETCH = 'Đi nhận';
 /** Of the places. */
 const MIDDLE = 273;
+
 /**
- * The page that raises the places of a line by one of its steps, or the pieces in them. It is its layout (the piece `RaisePage`), the
- * line's module and the step:
+ * The page that raises the places of a line by one of its steps, or the pieces in them. It has
+ *
+ * - `slots`: the places to choose from, and who stands among them;
+ * - on its sheet the chosen one as it is now and after the next step, what that adds and costs;
+ * - `raising`: the button, which may go on to the end of a group of levels;
+ * - some of the line's skills.
+ *
+ * It is its layout (the piece `RaisePage`), the line's module and the step:
  *
  *     export class ThunderEquipUpLevView extends raisePage(ThunderEquipUpLevViewUI, module, 'up') {}
  */
-export function raisePage<Layout extends RaiseLayout>(
-  Layout: abstract new () => Layout,
-  module: GearModule,
-  name: GrowthStepName,
-  {
-    about, tellsNeeds, beginsWorn, called = (level) => `Cấp ${level}`, skills = [], figure: Figure, groupOf, idle, samples, keepsPlace = false, order,
-  }: Looks = {},
-) {
+export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () => Layout, module: GearModule, name: GrowthStepName, looks: Looks = {}) {
   const step = module.steps[name]!;
   const line: EquipLine = equipLines[module.name];
-  /** A place has levels, a piece becomes another. */
+  /** A piece becomes another; else its place has levels. */
   const isPiece = step.step.level === 'type';
-  const isSample = samples === true ? (position: number) => isVacant(position, ownGear) : samples;
-  const sample = (position: number): Item | undefined => (isSample?.(position) ? Item.fromTypeId(firstPieceOf(position)) : undefined);
+  const { called = (level: number) => `Cấp ${level}`, samples = (position: number) => isVacant(position, ownGear), skills = [] } = looks;
+  const sample = (position: number): Item | undefined => (samples(position) ? pieceToBegin(position) : undefined);
 
   abstract class RaisePage extends (Layout as abstract new () => RaiseLayout) implements SubPage {
     data?: SubPage['data'];
     private readonly cells = numbered<ItemIconRender>(this, '__item');
-    private readonly skillCells = numbered<SkillIconRender>(this, '__skill');
     private readonly slots = new SlotCells({
       positions: step.positions.slice(0, this.cells.length),
       piece: (position) => step.piece(position),
@@ -87,20 +87,21 @@ export function raisePage<Layout extends RaiseLayout>(
       cells: this.cells,
       texts: numbered<HTMLDivCustom>(this, '__lev'),
       label: (position) => {
-        const worn = step.piece(position)?.typeData;
-        return (isPiece ? worn?.equippositionname : step.isThere(position) && called(step.level(position), position)) || '';
+        if (isPiece) return step.piece(position)?.typeData.equippositionname ?? '';
+        return step.isThere(position) ? called(step.level(position), position) : '';
       },
       select: this.__selectBox,
       waits: (position) => step.can(position),
-      order,
-      idle,
-      beginsWorn,
+      order: looks.order,
+      idle: looks.idle,
+      beginsWorn: looks.beginsWorn,
       chosen: () => {
-        this.keepDrawn(this.fill);
-        this.standing?.show(this.slots.position, ownGear);
+        this.keepDrawn(this.showChosen);
+        this.figure?.show(this.slots.position, ownGear);
       },
     });
-    private standing: PieceFigure | undefined;
+    /** The piece of the chosen place, where that stands among them. */
+    private figure: PieceFigure | undefined;
     private readonly raising = new Repeated(
       this,
       () => this.slots.position,
@@ -116,38 +117,11 @@ export function raisePage<Layout extends RaiseLayout>(
 
     protected override onEnable(): void {
       super.onEnable();
-      const { places, slot, stands } = this.data ?? {};
-      if (Figure && this.scene) {
-        const standing = (this.standing = new Figure(this.scene, MIDDLE));
-        this.whileShown(() => standing.clear());
-      } else if (this.scene) {
-        const wearer = new Showcase(this.scene, MIDDLE, stands ? FIGURE.floor : FIGURE.y, FIGURE.size);
-        wearer.show(stands ?? ownRole);
-        this.whileShown(() => wearer.clear());
-      }
-      const turnTo = (places: readonly number[]): void =>
-        this.slots.turnTo(
-          places.filter((position) => step.positions.includes(position)),
-          () => this.keepDrawn(this.mark),
-          keepsPlace,
-        );
-      const tabs = this.__pages?.of(PageTabRender, true);
-      if (tabs) {
-        this.keepDrawn(
-          openPageTabs(tabs, line, {
-            gear: ownGear,
-            asked: places?.[0] ?? 0,
-            waits: (position) => step.can(position),
-            turn: (page) => turnTo(placesOn(line, page)),
-          }),
-        );
-      } else if (places) turnTo(places);
-      this.whileShown(this.slots.open(Number(slot) || 0));
+      if (this.scene) this.whileShown(this.stand(this.scene));
+      this.openPages();
+      this.whileShown(this.slots.open(Number(this.data?.slot) || 0));
       this.keepDrawn(this.mark);
-      this.onClick(this.__btnRun, () => {
-        this.raising.run(1);
-        if (this.first) Logics.consumerGuideLogic.openItemResourceGuide(this.first.itemTypeId);
-      });
+      this.onClick(this.__btnRun, this.press);
       if (this.__btnGroup) this.onClick(this.__btnGroup, this.raiseGroup);
       if (skills.length) {
         this.keepDrawn(this.showSkills);
@@ -157,28 +131,59 @@ export function raisePage<Layout extends RaiseLayout>(
       this.listen(ItemEvents.SLOT_RAISED, this.onRaised);
     }
 
+    // ---- places
+
+    /** The chosen piece stands among the places, else who stood on the page before. Answers what ends it. */
+    private stand(scene: UIScene3D): () => void {
+      if (looks.figure) {
+        const figure = (this.figure = new looks.figure(scene, MIDDLE));
+        return () => figure.clear();
+      }
+      const who = this.data?.stands;
+      const wearer = new Showcase(scene, MIDDLE, who ? FIGURE.floor : FIGURE.y, FIGURE.size);
+      wearer.show(who ?? ownRole);
+      return () => wearer.clear();
+    }
+
+    /** It shows the places that the player has come from; with tabs he turns to others. */
+    private openPages(): void {
+      const places = this.data?.places;
+      const tabs = this.__pages?.of(PageTabRender, true);
+      if (!tabs) {
+        if (places) this.turnTo(places);
+        return;
+      }
+      const drawTabs = openPageTabs(tabs, line, {
+        gear: ownGear, asked: places?.[0] ?? 0, waits: (position) => step.can(position), turn: (page) => this.turnTo(placesOn(line, page)),
+      });
+      this.keepDrawn(drawTabs);
+    }
+
+    private turnTo(places: readonly number[]): void {
+      this.slots.turnTo(places.filter((position) => step.positions.includes(position)), () => this.keepDrawn(this.mark), looks.keepsPlace);
+    }
+
     /** Where nothing is worn at all no place is chosen; the first one tells what is missing. */
     private get place(): number {
       return this.slots.position || this.slots.positions[0];
-    }
-
-    /** The piece to begin with, where nothing is worn. */
-    private get first(): Item | undefined {
-      const type = firstPieceOf(this.place);
-      return step.shown(this.place, false) || !itemTypes.row(type) ? undefined : Item.fromTypeId(type);
     }
 
     private mark(): void {
       this.slots.refresh();
     }
 
-    private showSkills(): void {
-      skills.forEach((skill, i) => showGearSkill(this.skillCells[i], module, module.skills!.all[skill], ownGear));
+    // ---- raising
+
+    /** Where nothing is worn the button leads to the first piece. */
+    private press(): void {
+      this.raising.run(1);
+      const { firstPiece } = this;
+      if (firstPiece) Logics.consumerGuideLogic.openItemResourceGuide(firstPiece.itemTypeId);
     }
 
-    private lightUp(type: number): void {
-      const cell = this.skillCells[skills.findIndex((skill) => module.skills!.all[skill].skill.type === type)] as SkillIconRender | undefined;
-      cell?.lightUp(this.scene);
+    /** The piece to begin with, where nothing is worn. */
+    private get firstPiece(): Item | undefined {
+      return step.shown(this.place, 'now') ? undefined : pieceToBegin(this.place);
     }
 
     /** Goes on to the end of the group of levels that is begun, or stops that. */
@@ -198,43 +203,53 @@ export function raisePage<Layout extends RaiseLayout>(
       this.raising.came();
     }
 
-    private fill(): void {
+    // ---- the chosen place
+
+    private showChosen(): void {
       const { position } = this.slots;
+      const [now, next] = [step.shown(position, 'now'), step.shown(position, 'next')];
       const tooEarly = this.slots.piece !== undefined && isEarly(step.step, position, ownGear);
-      const [now, next] = [step.shown(position, false), step.shown(position, true)];
+      const { firstPiece } = this;
+      const shown = firstPiece ? { piece: firstPiece, gains: firstPiece.typeData } : now;
       this.__imgNone.visible = !now;
       this.__imgTipTop.visible = now !== undefined && !next && !tooEarly;
       this.__boxInfo.visible = next !== undefined;
-      // Where nothing is worn it leads to the first piece.
       this.__btnRun.visible = !now || next !== undefined || tooEarly;
-      const { first } = this;
-      const shown = first ? { piece: first, gains: first.typeData } : now;
-      this.__btnRun.label = first ? FETCH : this.runLabel;
+      this.__btnRun.label = firstPiece ? FETCH : this.runLabel;
       this.__imgWarn2.visible = step.can(position);
-      if (first) showReady(this.__btnRun, true);
+      if (firstPiece) showReady(this.__btnRun, true);
       if (this.__btnGroup) this.__btnGroup.visible = next !== undefined;
       // A run ends when another place is chosen.
       this.nameGroup();
       const level = step.level(position);
-      const group = groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
-      showStars(this, now !== undefined && (next !== undefined || !groupOf), !next, group);
+      const group = looks.groupOf?.(level) ?? { grade: GROUP, lit: level % GROUP };
+      showStars(this, now !== undefined && (next !== undefined || !looks.groupOf), !next, group);
       for (const { part, x } of this.left) part.x = x + (next ? 0 : ALONE);
-      for (const [cell, text, there, above] of [[this.__itemNeed1, this.__txtNow, shown, 0], [this.__item, this.__txtNext, next, 1]] as const) {
-        cell.visible = there !== undefined;
-        if (there) cell.showItem(sample(this.place) ?? there.piece, { param1: -1 });
-        text.innerHTML = there ? (isPiece || first ? Logics.forgeLogic.colorString(there.piece) : called(level + above, position)) : '';
-      }
+      const nameOf = (piece: Item, at: number): string => (isPiece || firstPiece ? Logics.forgeLogic.colorString(piece) : called(at, position));
+      this.showPiece(this.__itemNeed1, this.__txtNow, shown && { piece: shown.piece, name: nameOf(shown.piece, level) });
+      this.showPiece(this.__item, this.__txtNext, next && { piece: next.piece, name: nameOf(next.piece, level + 1) });
       showPrice(this, step.price(position), now !== undefined);
       this.tellGains(shown?.gains, next?.gains);
-      const told = (now || tooEarly) && (about?.(position) || (tooEarly ? String(step.refusal(position)) : ''));
-      const bar = now && next && !tellsNeeds && step.bar(position);
       this.__txtDesc.innerHTML = [
-        ...(told ? [told] : []),
-        ...barText(bar || undefined),
+        ...(firstPiece ? [comesFrom(firstPiece)] : []),
+        ...this.aboutPlace(position, now !== undefined, tooEarly),
+        ...(now && next && !looks.tellsNeeds ? barText(step.bar(position)) : []),
         ...(now ? bodyTexts(now.gains.bati, next?.gains.bati) : []),
         ...(isPiece && now ? furtherTexts(now.piece, next?.piece) : []),
       ].join('<br/>');
       this.showPlace(position);
+    }
+
+    private showPiece(cell: ItemIconRender, text: HTMLDivCustom, shown: { piece: Item; name: string } | undefined): void {
+      cell.visible = shown !== undefined;
+      if (shown) cell.showItem(sample(this.place) ?? shown.piece, { param1: -1 });
+      text.innerHTML = shown?.name ?? '';
+    }
+
+    private aboutPlace(position: number, isThere: boolean, tooEarly: boolean): string[] {
+      const told = (isThere || tooEarly) && looks.about?.(position);
+      if (told) return [told];
+      return tooEarly ? [String(step.refusal(position))] : [];
     }
 
     /** What a level gives, and what the next one adds. */
@@ -244,6 +259,21 @@ export function raisePage<Layout extends RaiseLayout>(
 
     /** What else a page shows of the chosen place. */
     protected showPlace(_position: number): void {}
+
+    // ---- skills
+
+    private showSkills(): void {
+      skills.forEach((skill, i) => showGearSkill(this.skillCells[i], module, module.skills!.all[skill], ownGear));
+    }
+
+    private lightUp(type: number): void {
+      const cell = this.skillCells[skills.findIndex((skill) => module.skills!.all[skill].skill.type === type)] as SkillIconRender | undefined;
+      cell?.lightUp(this.scene);
+    }
+
+    private get skillCells(): SkillIconRender[] {
+      return numbered<SkillIconRender>(this, '__skill');
+    }
   }
   return RaisePage as abstract new (scene?: UIScene3D) => Layout & RaisePage;
 }

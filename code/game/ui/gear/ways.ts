@@ -1,14 +1,19 @@
+import type { Button } from '#engine/Button';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
+import { equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import type { GrowthStepName } from '#game/items/growthSteps';
 import type { PackAction } from '#game/items/packActions';
+import { pagesOf } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import type { Figure } from '#game/looks/Showcase';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { PageHost } from '#game/module/PageHost';
 import type { ScreenName } from '#game/module/ScreenName';
 import { can, type Refusal } from '#game/shop/costs';
+import { named } from '#game/ui/numbered';
+import { showReady } from '#game/ui/buttonLooks';
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
@@ -44,22 +49,50 @@ export interface Way {
   when?(places: readonly number[]): boolean;
 }
 
+/** The buttons of a line's page that lead on, each with its red dot. */
+export class WayButtons {
+  readonly all: readonly { way: Way; button: Button; dot: Sprite }[];
+
+  /** `ways`: by the buttons' names. */
+  constructor(page: Sprite, ways: Readonly<Record<string, Way>>, private readonly module: GearModule) {
+    this.all = Object.entries(ways).map(([name, way]) => ({ way, button: named(page, name), dot: named(page, `${name}Dot`) }));
+  }
+
+  /** The one that leads to a function. */
+  to(fun: number | undefined): Way | undefined {
+    return fun === undefined ? undefined : this.all.find(({ way }) => way.sub === fun)?.way;
+  }
+
+  /** Shows what is open from the places in view, and where something waits. Another player's page leads nowhere. */
+  mark(places: readonly number[], isOwn: boolean): void {
+    for (const { way, button, dot } of this.all) {
+      button.visible = isOwn && isOpen(way, places);
+      dot.visible = button.visible && this.waitsAt(way, places);
+      showReady(button, way.step || way.waits || isLent(way) ? dot.visible : can(way.refusal?.(places)));
+    }
+  }
+
+  /** What raises the piece in a place, as actions of the piece. */
+  actions(position: number, follow: (way: Way) => void): PackAction[] {
+    return this.all.flatMap(({ way, button }) => {
+      const step = way.page && way.step ? this.module.steps[way.step] : undefined;
+      if (!step?.positions.includes(position) || (way.endsAtTop && !step.next(position))) return [];
+      return [{ name: button.label, dot: step.can(position), run: () => follow(way) }];
+    });
+  }
+
+  /** Where a line has several pages of places, only those in view count. */
+  private waitsAt(way: Way, places: readonly number[]): boolean {
+    if (!can(way.refusal?.(places))) return false;
+    if (way.waits) return way.waits(places);
+    if (isLent(way)) return Logics.dotLogic.waits(way.sub!);
+    const hasPages = pagesOf(equipLines[this.module.name]).length > 1;
+    return way.step !== undefined && this.module.steps[way.step]!.waiting().some((position) => !hasPages || places.includes(position));
+  }
+}
+
+/** Leads to another feature, which may be closed. */
 const isLent = ({ page, press, sub }: Way): boolean => typeof page === 'string' || (press !== undefined && sub !== undefined);
 
-/** Whether the button of a way is there, from the places in view. */
-export const isOpen = (way: Way, places: readonly number[]): boolean =>
+const isOpen = (way: Way, places: readonly number[]): boolean =>
   (way.when?.(places) ?? true) && (!isLent(way) || (functionTable.row(way.sub!) !== undefined && Logics.distributeLogic.isFunctionOpen(way.sub!)));
-
-/** Whether something waits there. Where a line has several pages of places, only those in view count. */
-export function waitsAt(way: Way, places: readonly number[], { steps }: GearModule, hasPages: boolean): boolean {
-  if (!can(way.refusal?.(places))) return false;
-  if (way.waits) return way.waits(places);
-  if (isLent(way)) return Logics.dotLogic.waits(way.sub!);
-  return way.step !== undefined && steps[way.step]!.waiting().some((position) => !hasPages || places.includes(position));
-}
-
-/** The way to what raises a worn piece, as an action of the piece. */
-export function raisingAction(way: Way, position: number, { steps }: GearModule, name: string, run: () => void): PackAction[] {
-  const step = way.page && way.step ? steps[way.step] : undefined;
-  return step?.positions.includes(position) && !(way.endsAtTop && !step.next(position)) ? [{ name, dot: step.can(position), run }] : [];
-}

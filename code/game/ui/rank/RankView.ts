@@ -2,7 +2,6 @@ import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { skinunreal } from '#game/actors/actorTables';
-import { RenderData } from '#game/data/RenderData';
 import { type Figure, Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -12,6 +11,7 @@ import { plainWeapon } from '#game/net/MsgPlayerInfo';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { type Ranking, RankList } from '#game/rank/RankList';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
+import { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RankViewUI } from '#layouts/common/RankViewUI';
 import { RankListRender, RankPlaceRender } from './RankListRender';
@@ -75,7 +75,7 @@ export class RankView extends RankViewUI {
     if (way) {
       this.__btnWay.label = way.label;
       assign(this.__btnInfo, BESIDE_WAY);
-      this.onClick(this.__btnWay, () => void DialogUtils.openDialogBySystmeId(way.fun, null, false));
+      this.onClick(this.__btnWay, () => void DialogUtils.show(way.fun));
     }
     this.data.ask?.();
     this.turn(1);

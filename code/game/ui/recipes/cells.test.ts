@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
 import { Game } from '#game/Game';
+import { RenderData } from '#game/ui/RenderData';
 import { testScreens } from '#game/ui/testScreens';
 import { RecipeRender } from './cells';
 

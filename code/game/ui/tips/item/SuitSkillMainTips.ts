@@ -1,8 +1,8 @@
 import { assign } from '#engine/assign';
 import { greyFilter } from '#engine/filters';
-import { RenderData } from '#game/data/RenderData';
-import { skills } from '#game/data/skills';
 import { SystemConst } from '#game/data/SystemConst';
+import { skills } from '#game/fight/skills';
+import { RenderData } from '#game/ui/RenderData';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { SuitSkillMainTipsUI } from '#layouts/tips/suitSkill/SuitSkillMainTipsUI';
 import { coloured, tone } from './said';

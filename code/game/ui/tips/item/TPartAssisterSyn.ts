@@ -1,8 +1,8 @@
-import { chestInfo } from '#game/data/common/weakestWorn';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { itemTypes, upLevels } from '#game/items/itemTables';
 import { fillRewards, type Reward } from '#game/items/rewards';
+import { chestInfo } from '#game/items/weakestWorn';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { TPartAssisterSynUI } from '#layouts/item/tippart/TPartAssisterSynUI';
@@ -75,8 +75,8 @@ export class TPartAssisterSyn extends TPartAssisterSynUI {
     const [functionId, parameter] = (this.way?.link ?? '').split('|');
     if (!functionId) return;
     if (parameter === undefined && Number(functionId) === GameFunNumber.EQUIP_SYNTHESIS)
-      DialogUtils.openDialogBySystmeId(GameFunNumber.EQUIP_SYNTHESIS, this.result, false);
-    else DialogUtils.openDialogBySystmeId(Number(functionId), parameter, false);
+      DialogUtils.show(GameFunNumber.EQUIP_SYNTHESIS, this.result);
+    else DialogUtils.show(Number(functionId), parameter);
   }
 }
 

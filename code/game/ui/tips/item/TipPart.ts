@@ -1,8 +1,8 @@
 import { assign } from '#engine/assign';
-import { RenderData } from '#game/data/RenderData';
 import type { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { RenderData } from '#game/ui/RenderData';
 import { TPartBasePropertyUI } from '#layouts/item/tippart/TPartBasePropertyUI';
 import { type Line, lit, type Said, type SkillSaid, tone } from './said';
 

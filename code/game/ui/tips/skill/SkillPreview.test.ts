@@ -3,7 +3,7 @@ import { stage } from '#engine/Stage';
 import '#engine/world/UIScene3D';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { TestWorld } from '#game/actors/testWorld';
-import type { SkillRow } from '#game/data/skills';
+import type { SkillRow } from '#game/fight/skills';
 import { Logics } from '#game/Logics';
 import { SkillPreview } from './SkillPreview';
 

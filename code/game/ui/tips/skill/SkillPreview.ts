@@ -6,8 +6,8 @@ import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Effect } from '#game/actors/Effect';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
-import type { SkillRow } from '#game/data/skills';
 import { effectTimes } from '#game/fight/effectTables';
+import type { SkillRow } from '#game/fight/skills';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Logics } from '#game/Logics';
 

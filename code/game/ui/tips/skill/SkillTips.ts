@@ -1,5 +1,5 @@
 import { REG } from '#engine/ClassRegistry';
-import type { RenderData } from '#game/data/RenderData';
+import type { RenderData } from '#game/ui/RenderData';
 import { TipsBase } from '../../TipsBase';
 import { SkillPreview, PREVIEW } from './SkillPreview';
 import { SkillTipsItem, type SkillTipsData } from './SkillTipsItem';

@@ -1,11 +1,11 @@
-import { RenderData } from '#game/data/RenderData';
-import type { SkillRow } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import type { SkillRow } from '#game/fight/skills';
 import { SkillStringTable } from '#game/fight/SkillStringTable';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
 import { heldAmount, heldColor } from '#game/shop/costs';
+import { RenderData } from '#game/ui/RenderData';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SkillTipsItemUI } from '#layouts/skill/SkillTipsItemUI';

@@ -1,4 +1,4 @@
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { equipLines, type LineSkill as LineSkillForm } from '#game/items/equipLines';
 import { learnRefusal } from '#game/items/gearSkills';
 import type { Item } from '#game/items/Item';

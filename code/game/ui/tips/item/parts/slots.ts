@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { attributeName } from '#game/data/attributeNames';
 import { listOf } from '#engine/counts';
-import { skills } from '#game/data/skills';
+import { skills } from '#game/fight/skills';
 import { putiAwakenings } from '#game/items/activationTables';
 import { ownGear } from '#game/items/gearOf';
 import type { Item } from '#game/items/Item';

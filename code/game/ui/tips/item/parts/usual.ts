@@ -1,8 +1,8 @@
 import { assign } from '#engine/assign';
 import { attributeName } from '#game/data/attributeNames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { skills } from '#game/data/skills';
 import { StringTable } from '#game/data/StringTable';
+import { skills } from '#game/fight/skills';
 import { gainsOf, growsBy, type GrowthStep, growthSteps } from '#game/items/growthSteps';
 import type { Item } from '#game/items/Item';
 import { corralPoints } from '#game/items/itemLookups';

@@ -1,4 +1,4 @@
-import { maybeNum, num, table, text } from './table';
+import { maybeNum, num, table, text } from '#game/data/table';
 
 /** Stars of the season: what each takes, and all that the player has with it. */
 export const stars = table('shanhaiprogress', { id: num, needpoint: num, atk: maybeNum, def: maybeNum, life: maybeNum, fppercent: maybeNum });

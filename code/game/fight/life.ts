@@ -1,10 +1,10 @@
 import { Common } from '#game/Common';
+import type { CommonBoard } from '#game/data/CommonBoard';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { MathUtils } from '#game/utils/MathUtils';
-import type { CommonBoard } from '../CommonBoard';
 
 export interface DeathInfo {
   /** Seconds until the role comes back by itself. */

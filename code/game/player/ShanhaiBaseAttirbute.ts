@@ -1,4 +1,4 @@
-import { AttributeAggregate } from './AttributeAggregate';
+import { AttributeAggregate } from '#game/data/AttributeAggregate';
 
 /** What counts in the mountain-sea areas. */
 export class ShanhaiBaseAttirbute extends AttributeAggregate {

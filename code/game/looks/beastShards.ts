@@ -1,6 +1,6 @@
+import type { CommonBoard } from '#game/data/CommonBoard';
 import { Logics } from '#game/Logics';
-import { beastSkills } from '#game/looks/beastGroups';
-import type { CommonBoard } from '../CommonBoard';
+import { beastSkills } from './beastGroups';
 
 const BEAST_SKILLS = 5;
 

@@ -1,5 +1,5 @@
+import type { CommonBoard } from '#game/data/CommonBoard';
 import { Logics } from '#game/Logics';
-import type { CommonBoard } from '../CommonBoard';
 
 /** Boss families from this place on always come first for the helper. */
 const HELPER_FIRST = 8;

@@ -1,6 +1,6 @@
-import type { Gain } from './gains';
-import { PropertyEnum as P } from './PropertyEnum';
-import { maybeNum, maybeText, num, table } from './table';
+import type { Gain } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { maybeNum, maybeText, num, table } from '#game/data/table';
 
 /** What each level of the role gives, the experience to the next, the item that brings it, `itemexp` each, and what a unit of it is worth among prizes. */
 export const levels = table('levupexp', {

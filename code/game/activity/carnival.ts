@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, table } from '../table';
+import { maybeNum, maybeText, num, table } from '#game/data/table';
 
 /** Turns of the carnival of looks: ten looks and titles each, and its day with which each ends. */
 export const carnivalTurns = table('skinevents', {

@@ -1,4 +1,4 @@
-import { maybeNum, maybeText, num, table, text, type RowOf } from './table';
+import { maybeNum, maybeText, num, table, text, type RowOf } from '#game/data/table';
 
 /** Skills by id, 1000 x type + level. */
 export const skills = table('magiceffecttype', {

@@ -1,8 +1,8 @@
-import { Item } from '#game/items/Item';
-import { itemTypes } from '#game/items/itemTables';
-import { rewardsOf } from '#game/items/rewards';
+import { maybeNum, maybeText, num, table } from '#game/data/table';
+import { Item } from './Item';
+import { itemTypes } from './itemTables';
 import { Logics } from '#game/Logics';
-import { maybeNum, maybeText, num, table } from '../table';
+import { rewardsOf } from './rewards';
 
 /** How the gear of a place is raised: 1 by synthesis, else from the worn piece; and the function that does it. */
 export const chestInfo = table('treasurechestiteminformation', { id: num, type: maybeNum, link: maybeText });

@@ -1,5 +1,5 @@
+import type { CommonBoard } from '#game/data/CommonBoard';
 import { Logics } from '#game/Logics';
-import type { CommonBoard } from '../CommonBoard';
 
 /** The look that each holy land's season shows. */
 const seasonOfHolyLand = [0, 1, 2, 4, 3];

@@ -1,6 +1,6 @@
-import type { Gain } from './gains';
-import { PropertyEnum as P } from './PropertyEnum';
-import { maybeNum, num, table } from './table';
+import type { Gain } from '#game/data/gains';
+import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { maybeNum, num, table } from '#game/data/table';
 
 /** Ten make a rebirth. */
 export const STARS_OF_A_REBIRTH = 10;
