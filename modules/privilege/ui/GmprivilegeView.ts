@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { vipLevels } from '#game/player/levels';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { heldAmount } from '#game/shop/costs';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { RunningLight } from '#game/ui/RunningLight';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';

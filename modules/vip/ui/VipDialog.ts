@@ -5,7 +5,7 @@ import { showVipMemberBanner } from '#game/main/payment';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { centerItems } from '#game/ui/centerItems';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { VipDialogUI } from '#layouts/vip/VipDialogUI';
 import { VipTabRender } from './VipTabRender';
 

@@ -8,7 +8,7 @@ import { playOver } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { privilegeCards } from '#game/player/privilegeCards';
 import { VipCardStringTable as Texts } from '#game/player/VipCardStringTable';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { VipcardViewUI } from '#layouts/vipcard/VipcardViewUI';

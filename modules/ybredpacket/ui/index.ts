@@ -7,7 +7,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
 import { heldAmount } from '#game/shop/costs';
 import { darken } from '#game/ui/darken';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import { toggleBeside } from '#game/ui/toggleBeside';
 import { StringUtils } from '#game/utils/StringUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
