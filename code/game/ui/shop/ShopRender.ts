@@ -18,7 +18,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
 /** The button under the price leaves room for what stands beside it: by how much it is reduced, or that it is sold out. */
-const PLATE = { alone: 210, beside: 114 };
+const PLATE = { alone: 210, reduced: 114, out: 98 };
 /** Between the coin and the price, which stand in the middle of it together. */
 const COIN_GAP = 5;
 const PLATE_EDGE = 8;
@@ -107,7 +107,7 @@ export class ShopRender extends ShopRenderUI {
     Object.assign(this.__txtLimit, place, { text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
     this.__imgOut.visible = this.plate.gray = isOut;
     showLook(this.plate, need || shortOf(price) ? 'quiet' : 'jade');
-    this.plate.width = reduced > 0 || isOut ? PLATE.beside : PLATE.alone;
+    this.plate.width = isOut ? PLATE.out : reduced > 0 ? PLATE.reduced : PLATE.alone;
     this.placePrice();
   }
 
