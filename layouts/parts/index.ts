@@ -13,7 +13,6 @@ export { EntryCell } from './EntryCell';
 export { EquipPage } from './EquipPage';
 export { Extras } from './Extras';
 export { GearPage } from './GearPage';
-export { GrowthPage } from './GrowthPage';
 export { EventHubDialog, HubDialog } from './HubDialog';
 export { Items } from './Items';
 export { ListDialog } from './ListDialog';

@@ -1,5 +1,5 @@
 import {
-  AskDialog, BossCard, BossPage, BuyDialog, DrawPanel, EntryCell, EquipPage, EventHubDialog, GrowthPage, HubDialog, ListDialog, ListPanel, Notice, PersonRow,
+  AskDialog, BossCard, BossPage, BuyDialog, DrawPanel, EntryCell, EquipPage, EventHubDialog, HubDialog, ListDialog, ListPanel, LookPage, Notice, PersonRow,
   RankRow, ResultDialog, RewardCell, SlotCell, TabCell, TextRow, Tip, TipPart, TracePanel, UpPanel,
 } from '#layout/parts';
 
@@ -95,18 +95,7 @@ export const Up = (
     none="__imgNone"
   />
 );
-export const Growth = (
-  <GrowthPage
-    shows="samples.Entry"
-    name="__txtName"
-    stars="__clip1..10"
-    power="__fightpower"
-    values="__labAtk __labDef __labLife"
-    gains="__labAtkUp __labDefUp __labLifeUp"
-    costs="__itemNeed1..2"
-    buttons={{ __btnUnreal: 'Hóa hình', __btnUp: 'Tăng sao' }}
-  />
-);
+export const Look = <LookPage scene="peachGarden" />;
 export const BossHall = (
   <BossPage
     layers="__list"

@@ -72,7 +72,7 @@ export class YuanShenEquipModule extends GearModule {
 
   override loginOk(): void {
     super.loginOk();
-    // The answer names the one that he is, but not that he is himself again.
+    // The answer names the one that the player is, but not that he is himself again.
     this.unrealId = 0;
     // Nor need it name those that have not grown yet.
     for (const { id } of spirits) if (!this.spirits.own(id)) this.keep(id, 0);
@@ -93,7 +93,7 @@ export class YuanShenEquipModule extends GearModule {
     if (this.keep(type, degree)) this.publish();
   }
 
-  /** Of two that he changes between, the end of the former may be told last. */
+  /** Of two that the player changes between, the end of the former may be told last. */
   onUnreal(type: number, value: number): void {
     if (value) this.unrealId = type;
     else if (!type || type === this.unrealId) this.unrealId = 0;

@@ -128,10 +128,10 @@ function noteTarget(player: Player): void {
 function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', place: number, items: string | undefined, refusal: string | undefined): void {
   const taken = week(player.saved)[what];
   const prize = rewardsOf(items ?? '').map(({ item, num }): [number, number] => [item, num]);
-  const bar = taken.includes(place)
-    ? T.taken
-    : (refusal ?? (prize.length ? undefined : T.notReached) ?? (player.bag.fits(...prize) ? undefined : packIsFull));
-  if (bar) return player.tip(bar);
+  if (taken.includes(place)) return player.tip(T.taken);
+  if (refusal) return player.tip(refusal);
+  if (!prize.length) return player.tip(T.notReached);
+  if (!player.bag.fits(...prize)) return player.tip(packIsFull);
   taken.push(place);
   player.changed();
   player.bag.award(...prize);

@@ -160,12 +160,10 @@ export class EventRun {
   /** Brings a player there, or tells him why not. */
   enter(player: Player, map = this.maps[0]): void {
     const isInside = player.room !== undefined && this.rooms.includes(player.room);
-    const reason = !this.isOpen
-      ? 'Sự kiện chưa mở'
-      : !player.isAlive
-        ? 'Bạn đã gục ngã, hãy hồi sinh trước'
-        : ((isInside ? undefined : stayRefusal(player)) ?? this.rules.refusal?.(player));
-    if (reason) return player.tip(reason);
+    if (!this.isOpen) return player.tip('Sự kiện chưa mở');
+    if (!player.isAlive) return player.tip('Bạn đã gục ngã, hãy hồi sinh trước');
+    const refusal = (isInside ? undefined : stayRefusal(player)) ?? this.rules.refusal?.(player);
+    if (refusal) return player.tip(refusal);
     const isNew = !this.world.openRoom(map, COPY);
     const room = this.world.room(map, COPY);
     if (isNew) {

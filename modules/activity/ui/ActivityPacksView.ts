@@ -7,13 +7,14 @@ import type { Beside, Line } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
+import { isFirst } from '#game/ui/buttonLooks';
 import { isBetterPiece, showCentered } from '#game/ui/cell/showRewards';
 import { PartTab } from '#game/ui/PartTab';
 import { ifThere, showInstead } from '#game/ui/showInstead';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
-import { buttonLook, buttonText, TITLE } from './ActivityRowRender';
+import { buttonLook, BUTTONS, buttonText, isGiven, TITLE } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
@@ -57,7 +58,8 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;
     this.__imgDone.visible = isGone;
-    assign(this.__btn, buttonLook(part as Offer), { label: buttonText(part as Offer) });
+    const isLoud = !isGiven(this.dataSource) || isFirst(this, isGiven);
+    assign(this.__btn, isLoud ? buttonLook(part as Offer) : BUTTONS.later, { label: buttonText(part as Offer) });
     this.__imgwarning.visible = !isGone && calls && isWaiting(part);
   }
 }

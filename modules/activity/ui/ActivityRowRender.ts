@@ -18,7 +18,7 @@ import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
 const { ROW } = ActivitiesStringTable;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
-const BUTTONS = {
+export const BUTTONS = {
   free: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
   sold: { skin: 'commonuncompress/btn_ggaj_blue_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
@@ -190,5 +190,7 @@ export function buttonText(offer: Offer & Pick<Part, 'isLocked'>, isReached = fa
   if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, digits(cost.num));
   if (cost) return `${cost.num} ${Item.fromTypeId(cost.item).name}`;
   if (offer.refusal === undefined) return ROW.claim;
-  return offer.leads ? ROW.go : offer.isLocked ? ROW.noPass : isReached ? ROW.notNow : ROW.notYet;
+  if (offer.leads) return ROW.go;
+  if (offer.isLocked) return ROW.noPass;
+  return isReached ? ROW.notNow : ROW.notYet;
 }

@@ -1,5 +1,5 @@
 import { claim, isReady } from '#game/activity/claim';
-import { TASKS } from '#game/activity/festivals';
+import { TASKS } from '#game/activity/festivalTrees';
 import { can } from '#game/shop/costs';
 import { ListBeside } from '#game/ui/ListBeside';
 import { PrizeRender } from '#game/ui/prize';

@@ -79,8 +79,9 @@ export class VLTaskView extends VLTaskViewUI {
     this.__btn1.visible = this.__btn2.visible = istask;
     this.__btn1.label = isDone ? T.claim : T.fight;
     this.__btn2.label = isDone ? T.double : T.atOnce;
-    this.__freenum.text =
-      isDone && freedubblenum > 0 ? format(T.doubles, freedubblenum) : istask && !isDone && atOnce && !vipgetnum ? format(T.atOnceCount, atOnce) : '';
+    const doubles = freedubblenum > 0 ? format(T.doubles, freedubblenum) : '';
+    const times = istask && atOnce && !vipgetnum ? format(T.atOnceCount, atOnce) : '';
+    this.__freenum.text = isDone ? doubles : times;
     this.__card2.text = T.gm;
     this.__card2.color = Logics.commonLogic.gmlev >= GM_LEVEL ? HELD : MISSING;
     this.__vipcard.text = T.card;
