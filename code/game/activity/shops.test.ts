@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import { ItemResource } from '#game/items/ItemResource';
 import { nothingNew } from '#game/items/needs';
 import { Logics } from '#game/Logics';
 import { titleFragments } from '#game/looks/fragments';
@@ -49,6 +50,16 @@ test('of exchanges with limits the answer tells only these, and rebirths that ar
   expect([union.rowAt(4)!.checkHasGain(), union.rowAt(4)!.offer().left]).toEqual([false, 4]);
   answer(union, '2|4|6');
   expect([taken(union), union.rowAt(4)!.checkHasGain(), union.rowAt(1)!.offer().left]).toEqual([[0, 2, 0, 6], true, undefined]);
+});
+
+test.each([
+  ['the tokens of the event', STONE, true],
+  ['KNB', ItemResource.SPECIAL_EMONEY, false],
+])('what can be had for %s waits; what costs money is no gift', (_name, item, isGift) => {
+  held[STONE] = 1;
+  const union = record(ShopContent.union, [{ items1: `${item}*1` }]);
+  union.checkRewardCanGain();
+  expect([union.canGainCount, union.hasGift]).toEqual([1, isGift]);
 });
 
 test('what has no cheaper price for card holders costs them what it costs all', () => {
