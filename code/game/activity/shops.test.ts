@@ -3,7 +3,6 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
-import { ItemResource } from '#game/items/ItemResource';
 import { nothingNew } from '#game/items/needs';
 import { Logics } from '#game/Logics';
 import { titleFragments } from '#game/looks/fragments';
@@ -52,14 +51,11 @@ test('of exchanges with limits the answer tells only these, and rebirths that ar
   expect([taken(union), union.rowAt(4)!.checkHasGain(), union.rowAt(1)!.offer().left]).toEqual([[0, 2, 0, 6], true, undefined]);
 });
 
-test.each([
-  ['the tokens of the event', STONE, true],
-  ['KNB', ItemResource.SPECIAL_EMONEY, false],
-])('what can be had for %s waits; what costs money is no gift', (_name, item, isGift) => {
+test('what the tokens of an event pay is a gift; what costs KNB waits without being one', () => {
   held[STONE] = 1;
-  const union = record(ShopContent.union, [{ items1: `${item}*1` }]);
-  union.checkRewardCanGain();
-  expect([union.canGainCount, union.hasGift]).toEqual([1, isGift]);
+  const sold = [record(ShopContent.union, [{ items1: `${STONE}*1` }]), record(ShopContent.realm, [{ condition: '300' }])];
+  for (const one of sold) one.checkRewardCanGain();
+  expect(sold.map(({ canGainCount, hasGift }) => [canGainCount, hasGift])).toEqual([[1, true], [1, false]]);
 });
 
 test('what has no cheaper price for card holders costs them what it costs all', () => {
