@@ -7,6 +7,7 @@ import { DomRenderer } from './DomRenderer';
 import { DomTyping } from './DomTyping';
 import { Frame } from './Frame';
 import { Keyboard } from './Keyboard';
+import { paced } from './paced';
 import { listenToPointers, showCursor } from './pointers';
 import { styles } from './styles';
 
@@ -102,9 +103,10 @@ export class Page {
       if (isDrawn) drawnMs = now;
       frames.step(elapsed, isDrawn);
     };
-    const draw = (): void => {
+    const isDue = paced();
+    const draw = (atMs: number): void => {
       requestAnimationFrame(draw);
-      step();
+      if (!stage.onMobile || isDue(atMs)) step();
     };
     requestAnimationFrame(draw);
     // Hidden pages get no frames, but the server goes on talking and timers have to run. The worker's ticks are more

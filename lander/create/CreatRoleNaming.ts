@@ -86,7 +86,8 @@ export class CreatRoleNaming {
     random.on(Events.click, this, () => this.onRandom(true));
     nameInput.on(Events.input, this, this.onChange);
     nameInput.on(Events.enter, this, () => this.onCreat());
-    for (const input of [nameInput, codeInput]) input.on(Events.mouseOut, this, () => this.moveEnd());
+    // Whoever moves is still looking: at the field, at the figures, or at the page.
+    for (const event of [Events.mouseMove, Events.mouseDown]) stage.on(event, this, () => this.moveEnd());
     EventManager.Inst().listen(LanderEvent.RANDOMAGAIN, this, this.onrandomname);
     EventManager.Inst().listen(LanderEvent.CREAT_REFUSED, this, this.refuse);
     // The scene hears of the choice before its name view. A name that was drawn follows the figure, a typed one stays.
@@ -100,6 +101,7 @@ export class CreatRoleNaming {
   destroy(): void {
     this.stopCountdown();
     this.checking += 1;
+    stage.offAllCaller(this);
     EventManager.Inst().cancel(LanderEvent.RANDOMAGAIN, this);
     EventManager.Inst().cancel(LanderEvent.CREAT_REFUSED, this);
     EventManager.Inst().cancel(LanderEvent.CREATROLE_SELECTED, this);

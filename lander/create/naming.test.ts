@@ -80,6 +80,17 @@ test('seven quiet seconds create the role with the name on show; typing starts t
   expect(created).toEqual(['Lý Bạch']);
 });
 
+test('whoever looks round on the page has his seven seconds from then on', async () => {
+  for (const event of [Events.mouseMove, Events.mouseDown, Events.mouseMove]) {
+    await pass(5);
+    stage.event(event);
+  }
+  await pass(5);
+  expect(created).toEqual([]);
+  await pass(4);
+  expect(created).toEqual([view.nameInput.text]);
+});
+
 test.each([
   { name: 'while a word is being put together', set: (isOn: boolean) => { view.nameInput.isComposing = isOn; } },
   { name: 'while he is in the field', set: (isOn: boolean) => {

@@ -3,13 +3,25 @@ import type { Place } from '../../tools/layouts/elements';
 
 const size = [990, 124] as const;
 
-/** What an activity is about: its name and words, the time that is left, how far the player is. All end before the picture. */
-const words = (name: number, time: number, info: Required<Pick<Place, 'x' | 'y' | 'size'>>) => [
+/** What an activity is about, the time that is left, how far the player is. All end before the picture. Its name stands on its tab. */
+const words = (time: number, info: Required<Pick<Place, 'x' | 'y' | 'size'>>) => [
   <image var="__imgbg" skin="unpack/img_hub_banner.jpg" size={size} />,
   <group var="__boxWords" size={[800, 124]}>
-    <text var="__txtname" kind="title" text="Tích Lũy Nạp" fontSize={22} x={28} y={8} width={name} />
+    <text
+      var="__txtdesc"
+      kind="heading"
+      text="Nạp đủ mỗi mốc trong lễ hội để nhận quà."
+      fontSize={20}
+      x={28}
+      y={10}
+      size={[600, 56]}
+      valign="middle"
+      wordWrap
+      leading={2}
+      overflow="shrink"
+    />
+    <group var="__boxTitle" x={28} y={8} size={[620, 34]} />
     <image var="__imgTitle" mark />
-    <text var="__txtdesc" text="Nạp đủ mỗi mốc trong lễ hội để nhận quà." x={28} y={38} size={[640, 28]} wordWrap leading={-2} overflow="shrink" />
     <group var="__boxTime" x={20} y={74} size={[time, 40]}>
       <image var="__imgTime" skin="clock" size={[time, 40]} />
       <text var="__txtTime" kind="time" x={50} y={1} size={[time - 60, 38]} valign="middle" wordWrap leading={-3} overflow="shrink" />
@@ -21,7 +33,7 @@ const words = (name: number, time: number, info: Required<Pick<Place, 'x' | 'y' 
 /** The banner with buttons that lead elsewhere, and for the privileges the award of the day. */
 export const ActivitiesInfoPanel = (
   <view size={size} autoDestroyAtClosed>
-    {words(620, 380, { x: 410, y: 71, size: [230, 44] })}
+    {words(380, { x: 410, y: 71, size: [230, 44] })}
     <group var="__boxLevel" x={410} y={72} size={[230, 46]} mark>
       <text var="__labLevel" kind="heading" text="Cấp 12" width={230} />
       <image skin="bar" y={24} size={[230, 22]} />
@@ -40,7 +52,7 @@ export const ActivitiesInfoPanel = (
 /** The plain banner, which leads to recharging. */
 export const ActivitiesInfoPanel1 = (
   <view size={size} autoDestroyAtClosed>
-    {words(620, 380, { x: 410, y: 71, size: [250, 44] })}
+    {words(380, { x: 410, y: 71, size: [250, 44] })}
     <button var="__btn" look="gold" label="Đi nạp" right={20} y={70} size={[150, 44]} />
   </view>
 );

@@ -14,7 +14,7 @@ export default (
     <Items name="__list" columns={4} x={358} y={400} />
     <row gap={30} center="x" y={492}>
       <button var="__btnOne" label="Mở 1 rương" size={[190, 54]} />
-      <button var="__btnTen" look="gold" label="Mở 10 rương" dot="__bubble" size={[190, 54]} />
+      <button var="__btnTen" look="gold" label="Mở 10 rương" dot="__bubble" pale size={[190, 54]} />
     </row>
   </view>
 );

@@ -8,7 +8,7 @@ export const CampWarfareView = (
     <text var="__labTime" x={52} bottom={68} width={420} fontSize={20} />
     <button var="__btnRule" label="?" size={[40, 40]} x={916} y={20} />
     <button var="__btnSweep" label="Bãi Tỉnh Mộng" dot="__dotSweep" size={[200, 56]} x={516} bottom={50} />
-    <button var="__btnEnter" look="gold" label="Tham Chiến" dot="__tisp" size={[200, 64]} x={744} bottom={46} />
+    <button var="__btnEnter" look="gold" label="Tham Chiến" dot="__tisp" pale size={[200, 64]} x={744} bottom={46} />
   </view>
 );
 

@@ -52,6 +52,7 @@ export const WheelView = (
     content
     scene="fireworks"
     ten="__btnten"
+    tenLabel="Quay 10 lần"
     dot="__tisp"
     costs="__needitem1..2"
     skip="__iscont"

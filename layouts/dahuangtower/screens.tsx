@@ -20,7 +20,7 @@ export const DaHuangTowerView = (
       <text var="__labZLAward" fontSize={15} x={150} y={102} width={62} align="right" />
       <text var="__labZLYindingDesc" fontSize={15} x={20} y={128} width={130} />
       <text var="__labZLYinding" fontSize={15} x={150} y={128} width={62} align="right" />
-      <button var="__btnadd" look="gold" label="Kích hoạt" dot="__imgZLbubble" size={[200, 38]} x={16} y={154} labelSize={15} />
+      <button var="__btnadd" look="gold" label="Kích hoạt" dot="__imgZLbubble" pale size={[200, 38]} x={16} y={154} labelSize={15} />
       <button var="__btnSaved" label="Đồ để dành" dot="__bubblesaved" size={[200, 34]} x={16} y={198} labelSize={15} />
     </group>
 

@@ -15,6 +15,6 @@ export default (
     <text var="__name3" kind="name" x={666} y={430} width={220} align="center" {...EDGED} />
     <image skin="panel" x={24} bottom={16} size={[948, 96]} />
     <text var="__time" x={52} bottom={54} width={600} fontSize={20} />
-    <button var="__btnOpen" look="gold" label="Tham Chiến" dot="__tisp" size={[200, 64]} x={744} bottom={32} />
+    <button var="__btnOpen" look="gold" label="Tham Chiến" dot="__tisp" pale size={[200, 64]} x={744} bottom={32} />
   </view>
 );

@@ -16,13 +16,13 @@ export const BossHallView = (
     left="__labLeft"
     refresh="__labTime"
     goLabel="Khiêu Chiến"
-    members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' } }}
+    members={{ __txtName: { x: 290, width: 356 }, __labLeft: { width: 100, overflow: 'shrink' }, __labTime: { width: 210, overflow: 'shrink' } }}
   >
-    <button var="__btnAdd" look="gold" label="+" dot="__tispAdd" size={[34, 30]} x={356} bottom={30} />
+    <button var="__btnAdd" look="gold" label="+" dot="__tispAdd" pale size={[34, 30]} x={356} bottom={30} />
     <button var="__btnHelp" label="?" look="quiet" size={[34, 34]} x={656} y={20} />
     <text var="__labPower" x={246} y={84} width={444} align="center" {...EDGED} />
     <text var="__labState" kind="time" fontSize={16} x={246} y={110} width={444} align="center" {...EDGED} />
-    <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={528} bottom={152} size={[166, 40]} />
+    <button var="__btnAside" label="Bí Quyển" dot="__tispAside" x={524} bottom={152} size={[166, 40]} />
   </BossPage>
 );
 

@@ -34,7 +34,7 @@ export const PrizeBossRender = (
     <group var="__foot" y={232} size={[160, 64]}>
       <text var="__labKiller" kind="note" x={8} width={144} align="center" overflow="shrink" />
       <image var="__imgDone" skin="done" x={30} y={22} size={[100, 37]} mark />
-      <button var="__btnGo" look="gold" label="Khiêu Chiến" labelSize={16} x={15} y={22} size={[130, 36]} mark />
+      <button var="__btnGo" label="Khiêu Chiến" labelSize={16} x={15} y={22} size={[130, 36]} mark />
     </group>
     <Dot name="__tisp" x={138} y={-4} />
   </cell>

@@ -1,9 +1,9 @@
 import { AskDialog, EDGED, SceneIn } from '#layout/parts';
 
 export const BossRefreshItemView = (
-  <view size={[304, 44]}>
-    <button var="__btn" label="Làm mới BOSS" size={[170, 44]} />
-    <text var="__labTimes" kind="value" fontSize={15} x={176} y={12} width={128} stroke={3} strokeColor="#0b0e14" />
+  <view size={[280, 44]}>
+    <button var="__btn" label="Làm mới BOSS" size={[154, 44]} labelSize={16} />
+    <text var="__labTimes" kind="value" fontSize={15} x={162} y={12} width={118} stroke={3} strokeColor="#0b0e14" />
   </view>
 );
 

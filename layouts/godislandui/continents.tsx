@@ -18,13 +18,13 @@ export const GodIslandDialog = (
 export const GodIslandRender = (
   <cell size={[306, 254]}>
     <image skin="panel" size={[306, 254]} />
-    <image var="__imgPlace" skin="scene/cloudSea.jpg" x={6} y={6} size={[294, 146]} />
+    <image var="__imgPlace" skin="scene/cloudSea.jpg" x={6} y={6} size={[294, 138]} />
     <image skin="caption" x={6} y={10} size={[230, 34]} />
     <text var="__labName" kind="heading" x={36} y={15} width={190} />
-    <text var="__labCon" x={16} y={158} size={[276, 40]} fontSize={15} leading={2} />
-    <text var="__labFly" x={16} y={198} width={276} fontSize={15} overflow="shrink" />
-    <text var="__labLive" kind="note" x={16} y={224} width={160} />
-    <button var="__btn" look="gold" label="Vào" labelSize={16} dot="__tisp" right={14} y={108} size={[104, 36]} />
+    <text var="__labCon" x={16} y={150} size={[276, 40]} fontSize={15} leading={2} />
+    <text var="__labFly" x={16} y={184} width={276} fontSize={15} overflow="shrink" />
+    <text var="__labLive" kind="note" x={16} y={219} width={160} />
+    <button var="__btn" look="gold" label="Vào" labelSize={16} dot="__tisp" right={14} bottom={10} size={[112, 36]} />
   </cell>
 );
 

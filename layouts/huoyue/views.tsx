@@ -1,6 +1,6 @@
 import { ChestDialog, Dot, EDGED, OVER_SCENE, Scene, Stamp } from '#layout/parts';
 
-const ROW = [462, 104] as const;
+const ROW = [924, 66] as const;
 const CHEST = [72, 84] as const;
 
 /** How active the player is today with the chests that it opens, and what there is to do. */
@@ -13,7 +13,7 @@ export const HuoYueView = (
     <image var="__imgBar" skin="fillGold" x={140} y={108} size={[800, 14]} />
     <list var="__chests" x={264} y={18} cell={CHEST} shows="huoyue.HuoYueChestRender" columns={5} rows={1} gap={88} size={[712, 84]} />
     <image skin="panel" x={12} y={142} size={[972, 429]} alpha={OVER_SCENE} />
-    <list var="__list" x={24} y={154} size={[950, 406]} cell={ROW} shows="huoyue.HuoYueRender" columns={2} gap={8} scroll />
+    <list var="__list" x={24} y={154} size={[950, 406]} cell={ROW} shows="huoyue.HuoYueRender" columns={1} gap={2} scroll />
   </view>
 );
 
@@ -30,15 +30,14 @@ export const HuoYueChestRender = (
 export const HuoYueRender = (
   <cell size={ROW}>
     <image skin="row" size={ROW} />
-    <image skin="slot" x={12} y={16} size={[72, 72]} />
-    <button var="__icon" skin="activityicon/icon-11000.png" x={16} y={20} size={[64, 64]} />
-    <text var="__labName" kind="heading" x={98} y={8} width={232} overflow="shrink" />
-    <text var="__labDesc" kind="note" x={98} y={34} width={232} overflow="shrink" />
-    <text var="__labExp" kind="dim" x={98} y={56} width={232} />
-    <text var="__labTimes" kind="dim" x={98} y={78} width={232} />
-    <text var="__labTag" kind="name" x={338} y={4} width={116} align="center" />
-    <button var="__btnGo" label="Đến" dot="__bubble" x={338} y={30} size={[112, 46]} />
-    <Stamp name="__imgYwc" kind="done" x={316} y={22} />
+    <button var="__icon" skin="activityicon/icon-11000.png" x={18} y={6} size={[54, 54]} />
+    <text var="__labName" kind="heading" x={88} y={9} width={300} overflow="shrink" />
+    <text var="__labDesc" kind="note" x={88} y={35} width={300} overflow="shrink" />
+    <text var="__labExp" kind="dim" x={404} y={22} width={200} />
+    <text var="__labTimes" kind="dim" x={616} y={22} width={170} />
+    <text var="__labTag" kind="name" x={300} y={9} width={90} align="right" />
+    <button var="__btnGo" label="Đến" dot="__bubble" x={796} y={11} size={[112, 44]} />
+    <Stamp name="__imgYwc" kind="done" x={780} y={4} />
   </cell>
 );
 

@@ -1,19 +1,20 @@
-import { Caption, Scene } from '../parts';
+import { Caption, EDGED, SceneIn } from '../parts';
 
-/** The boss of the first days at the left, who has done most at the right. */
+/** The boss of the first days before his cave, who has done most at the right. */
 export default (
   <content size={[990, 580]}>
-    <Scene name="dragonCave" size={[990, 580]} />
-    <image skin="panel" x={24} y={320} size={[560, 236]} alpha={0.85} />
-    <image var="__imgHead" x={48} y={340} size={[72, 72]} />
-    <text var="__labBoss" kind="name" x={136} y={342} width={420} fontSize={22} />
-    <bar var="__barLife" fill="red" x={134} y={380} size={[424, 26]} />
-    <text var="__labLife" kind="value" x={134} y={383} width={424} align="center" stroke={1} />
-    <text var="__labState" x={48} y={430} width={330} wordWrap leading={6} />
-    <button var="__btnEnter" look="gold" label="Đến Nơi" size={[170, 56]} x={388} y={476} />
-    <image skin="panel" x={620} y={24} size={[346, 532]} alpha={0.85} />
-    <Caption text="Bảng Sát Thương" x={636} y={40} width={260} />
-    <button var="__btnRule" label="?" size={[36, 36]} x={914} y={38} />
-    <list var="__list" x={643} y={96} size={[300, 440]} cell={[300, 30]} shows="openbao.OpenrankRender" columns={1} gap={12} />
+    <SceneIn name="dragonCave" feet={[306, 404]} room={[3, 3, 606, 574]} />
+    <text var="__labBoss" kind="title" fontSize={26} x={16} y={16} width={580} align="center" {...EDGED} />
+    <group var="__boxLife" x={126} y={58} size={[360, 26]}>
+      <bar var="__barLife" fill="red" size={[360, 26]} />
+      <text var="__labLife" kind="value" y={3} width={360} align="center" stroke={1} />
+    </group>
+    <image skin="panel" x={16} y={456} size={[580, 108]} alpha={0.85} />
+    <text var="__labState" x={40} y={468} size={[330, 84]} valign="middle" wordWrap leading={6} />
+    <button var="__btnEnter" look="gold" label="Đến Nơi" size={[180, 60]} x={392} y={480} />
+    <image skin="panel" x={611} y={0} size={[379, 580]} />
+    <Caption text="Bảng Sát Thương" x={634} y={20} width={270} />
+    <button var="__btnRule" label="?" size={[36, 36]} x={934} y={18} />
+    <list var="__list" x={652} y={76} size={[300, 490]} cell={[300, 30]} shows="openbao.OpenrankRender" columns={1} gap={19} />
   </content>
 );

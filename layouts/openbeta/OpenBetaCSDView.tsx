@@ -1,4 +1,4 @@
-import { Caption, Countdown } from '#layout/parts';
+import { Countdown, Winners } from '#layout/parts';
 
 /** What all players have rolled together: the number rolls up, and whoever rolled is named. */
 export default (
@@ -8,9 +8,6 @@ export default (
     <group var="__boxCount" x={270} y={24} size={[130, 56]} />
     <Countdown name="__time" width={290} x={396} y={18} />
     <text var="__labNext" kind="note" x={30} y={94} width={640} />
-    <image skin="panel" x={700} y={8} size={[288, 563]} />
-    <Caption text="Vừa thả bồn" x={712} y={18} width={260} />
-    <text var="__noWinner" kind="note" text="Chưa có ai. Hãy là người đầu tiên!" x={712} y={270} width={264} align="center" wordWrap mark />
-    <list var="__list" x={716} y={58} size={[256, 504]} cell={[240, 40]} columns={1} gap={2} scroll="hidden" />
+    <Winners title="Vừa thả bồn" none="__noWinner" x={700} y={8} size={[288, 563]} />
   </content>
 );

@@ -50,6 +50,7 @@ export const BossPage = ({
   const column = layers ? layerCell[0] + 36 : 0;
   const side = bosses ? bossCell[0] + 40 : 0;
   const middle = width - column - side;
+  const across = Math.floor((middle - 40) / 72);
   const room = middle - 60 - 180 - Object.keys(buttons).length * 144;
   return (
     <view size={size} {...rootOf(rest)}>
@@ -78,7 +79,9 @@ export const BossPage = ({
         />
       ) : null}
       {drops ? <Caption text="Vật phẩm rơi" x={column + 20} bottom={156} width={260} /> : null}
-      {drops ? <Items name={drops} columns={Math.floor((middle - 40) / 72)} scroll="hidden" x={column + 20} bottom={84} /> : null}
+      {drops ? (
+        <Items name={drops} columns={across} gap={Math.floor((middle - 40 - across * 64) / (across - 1))} scroll="hidden" x={column + 20} bottom={84} />
+      ) : null}
       {left ? <text var={left} x={column + 24} bottom={31} width={room} {...(scene && EDGED)} /> : null}
       {refresh ? <text var={refresh} kind="time" x={column + 24} bottom={56} width={room} /> : null}
       <row gap={14} right={side + 20} bottom={20}>

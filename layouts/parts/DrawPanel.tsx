@@ -1,9 +1,9 @@
-import { Caption } from './Caption';
 import { Countdown } from './Countdown';
 import { Extras } from './Extras';
 import { Items } from './Items';
 import { membersOf, rootOf, type Role, type Whole } from './roles';
 import { SceneIn, type Scenic } from './Scene';
+import { Winners } from './Winners';
 
 interface DrawRoles extends Scenic {
   once?: Role;
@@ -32,7 +32,7 @@ interface DrawRoles extends Scenic {
   content?: boolean;
 }
 
-/** A lucky draw: prizes in the middle, winners at the right, the two buttons at the foot. */
+/** A lucky draw: prizes in the middle, winners at the right, the two buttons at the foot. The screen says which of them is gold: `showDraws`. */
 export const DrawPanel = ({
   size = [996, 579],
   once = '__btn',
@@ -61,11 +61,10 @@ export const DrawPanel = ({
   ...rest
 }: DrawRoles & Whole) => {
   const [width, height] = size;
-  const side = lucky || mine ? luckyCell[0] + 44 : 8;
+  const side = lucky ? luckyCell[0] + 44 : 8;
   const field = width - side - 16;
   const price = membersOf(costs);
   const Root = content ? 'content' : 'view';
-  const half = mine && lucky ? (height - 24) / 2 : height - 16;
   return (
     <Root size={size} {...rootOf(rest)}>
       <image skin="panel" x={8} y={8} size={[field, height - 16]} />
@@ -86,32 +85,12 @@ export const DrawPanel = ({
           y={130}
         />
       ) : null}
-      {lucky ? <image skin="panel" x={field + 16} y={8} size={[side - 8, half]} /> : null}
-      {lucky ? <Caption text="Người may mắn" x={field + 26} y={18} width={side - 30} /> : null}
       {lucky ? (
-        <list var={lucky} x={field + 28} y={58} size={[luckyCell[0] + 8, half - 62]} cell={luckyCell} shows={luckyShows} columns={1} gap={2} scroll="hidden" />
-      ) : null}
-      {lucky && noWinner ? (
-        <text var={noWinner} mark kind="note" text="Chưa có ai. Hãy là người đầu tiên!" x={field + 26} y={half / 2} width={side - 30} align="center" wordWrap />
-      ) : null}
-      {mine ? <image skin="panel" x={field + 16} y={lucky ? half + 16 : 8} size={[side - 8, half]} /> : null}
-      {mine ? <Caption text="Của tôi" x={field + 26} y={(lucky ? half + 8 : 0) + 18} width={side - 30} /> : null}
-      {mine ? (
-        <list
-          var={mine}
-          x={field + 28}
-          y={(lucky ? half + 8 : 0) + 58}
-          size={[luckyCell[0] + 8, half - 62]}
-          cell={luckyCell}
-          shows={luckyShows}
-          columns={1}
-          gap={2}
-          scroll="hidden"
-        />
+        <Winners list={lucky} mine={mine} none={noWinner} cell={luckyCell} shows={luckyShows} x={field + 16} y={8} size={[side - 8, height - 16]} />
       ) : null}
       {skip ? <check var={skip} label="Bỏ qua hiệu ứng" x={30} bottom={130} /> : null}
       <row gap={36} x={8} width={field} justify="center" bottom={28}>
-        <column gap={4} align="center">{price[0] ? <cost var={price[0]} /> : null}<button var={once} label={onceLabel} dot={dot} size={[160, 50]} /></column>
+        <column gap={4} align="center">{price[0] ? <cost var={price[0]} /> : null}<button var={once} look="gold" label={onceLabel} dot={dot} size={[160, 50]} /></column>
         {ten ? (
           <column gap={4} align="center">
             {price[1] ? <cost var={price[1]} /> : null}

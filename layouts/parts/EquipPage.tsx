@@ -14,6 +14,9 @@ interface EquipRoles extends Scenic {
   skills?: Role;
   power?: Role;
   attrs?: Role;
+  /** Groups that hold the power and the attributes with their names: pages hide them while there is nothing to count. */
+  powerBox?: Role;
+  attrsBox?: Role;
   attrNames?: readonly string[];
   tabs?: Role;
   tabCell?: readonly [number, number];
@@ -68,6 +71,8 @@ export const EquipPage = ({
   skills,
   power,
   attrs,
+  powerBox,
+  attrsBox,
   attrNames,
   tabs,
   tabCell = [44, 140],
@@ -102,6 +107,13 @@ export const EquipPage = ({
       size={[beside && captions.length > 2 ? 116 : 144, 48]}
     />
   ));
+  const strength: Markup = power
+    ? [
+        <text kind="heading" text="Lực chiến" x={left + field / 2 - 226} y={29} {...EDGED} />,
+        <digits var={power} value="" x={left + field / 2 - 126} y={16} size={[300, 50]} />,
+      ]
+    : null;
+  const values: Markup = attrs ? <Attrs values={attrs} names={attrNames} x={left + field + 24} y={28} width={width - left - field - 46} /> : null;
   return (
     <view size={size} {...rootOf(rest)}>
       <image skin="panel" x={left} y={8} size={[place, height - 16]} />
@@ -111,8 +123,7 @@ export const EquipPage = ({
         <image skin="drum" x={left + field / 2 - 200} y={60} size={[400, 400]} alpha={0.12} />
       )}
       {tabs ? <list var={tabs} x={6} y={20} size={[tabCell[0], height - 40]} cell={tabCell} shows={tabShows} columns={1} gap={4} scroll="hidden" /> : null}
-      {power ? <text kind="heading" text="Lực chiến" x={left + field / 2 - 226} y={29} {...EDGED} /> : null}
-      {power ? <digits var={power} value="" x={left + field / 2 - 126} y={16} size={[300, 50]} /> : null}
+      {powerBox ? <group var={powerBox} size={size}>{strength}</group> : strength}
       {behind}
       {pieces.map((name, i) => <item var={name} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
       {special ? <row gap={12} x={left + 24} y={height - 160}><item var={special} /></row> : null}
@@ -123,7 +134,7 @@ export const EquipPage = ({
           size={[width - left - field - 18, height - 16 - (captions.length ? 76 : 0)]}
         />
       ) : null}
-      {attrs ? <Attrs values={attrs} names={attrNames} x={left + field + 24} y={28} width={width - left - field - 46} /> : null}
+      {attrsBox ? <group var={attrsBox} size={size}>{values}</group> : values}
       <row gap={captions.length > 2 ? 8 : 14} {...(beside ? { right: 16, bottom: 18 } : { x: left, width: field, justify: 'center' as const, bottom: 26 })}>
         {row}
       </row>

@@ -77,8 +77,8 @@ const Row = ({
         />
       ) : null}
       {line ? <text var={line} kind="note" x={20} y={progress ? height - 58 : height - 40} width={third - 20} /> : null}
-      {progress ? <image var={trackOf(progress)} skin="bar" x={12} bottom={16} size={[third - 14, 22]} /> : null}
-      {progress ? <bar var={progress} fill="jade" x={20} bottom={20} size={[third - 30, 14]} /> : null}
+      {progress ? <image var={trackOf(progress)} skin="bar" x={12} bottom={10} size={[third - 14, 28]} /> : null}
+      {progress ? <bar var={progress} fill="jade" x={20} bottom={17} size={[third - 30, 14]} /> : null}
       <Items name={items} columns={fitting} x={itemsX} y={narrow ? height - 70 : middle(64)} />
       {can ? <image var={can} size={size} /> : null}
       {get ? (
@@ -128,7 +128,7 @@ const Card = ({
       {others.length ? <grid columns={columns} gap={8} center="x" y={190}><item var={others.join(' ')} /></grid> : null}
       {members.length === 1 ? <Items name={items} columns={columns} rows={2} center="x" y={picture ? 190 : 78} /> : null}
       {line ? <text var={line} kind="note" x={12} width={width - 24} align="center" bottom={84} /> : null}
-      {progress ? <image var={trackOf(progress)} skin="bar" center="x" bottom={68} size={[width - 34, 22]} /> : null}
+      {progress ? <image var={trackOf(progress)} skin="bar" center="x" bottom={65} size={[width - 34, 28]} /> : null}
       {progress ? <bar var={progress} fill="jade" center="x" bottom={72} size={[width - 50, 14]} /> : null}
       {can ? <image var={can} size={size} /> : null}
       {get ? (

@@ -50,7 +50,7 @@ export const TracePanel = ({
       <text var={titleText} text={title} kind="heading" x={38} y={13} width={width - 90} />
       {texts.map((name, i) => <text var={name} x={16} y={50 + i * 26} width={width - 32} stroke={1} />)}
       {count ? <text var={count} kind="value" x={16} y={50 + texts.length * 26} width={width - 80} stroke={1} /> : null}
-      {add ? <button var={add} look="gold" label="+" dot={addDot} size={[36, 30]} right={16} y={46 + texts.length * 26} /> : null}
+      {add ? <button var={add} look="gold" label="+" dot={addDot} pale={addDot !== undefined} size={[36, 30]} right={16} y={46 + texts.length * 26} /> : null}
       {list ? (
         <list
           var={list}

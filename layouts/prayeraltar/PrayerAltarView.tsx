@@ -1,4 +1,4 @@
-import { Caption, SceneIn } from '#layout/parts';
+import { Caption, SceneIn, Winners } from '#layout/parts';
 
 const ALTARS = [{ x: 365, emblem: 'vine-flower' }, { x: 485, emblem: 'campfire' }, { x: 605, emblem: 'sun-radiations' }] as const;
 const WIDTH = 116;
@@ -27,6 +27,7 @@ export const PrayerAltarView = (
       <button
         var={`__btn${i + 1}`}
         look={i === 2 ? 'gold' : 'jade'}
+        pale={i === 2}
         label="Thắp hương"
         dot={`__tisp${i + 1}`}
         x={x - 56}
@@ -37,12 +38,6 @@ export const PrayerAltarView = (
       <text var={`__labCard${i + 1}`} kind="note" x={x - WIDTH / 2} y={525} width={WIDTH} align="center" mouseEnabled />,
     ])}
     <text var="__labKnb" kind="note" x={292} y={546} width={388} align="center" />
-    <image skin="panel" x={700} y={8} size={[288, 277]} />
-    <Caption text="Người may mắn" x={712} y={18} width={260} />
-    <list var="__list" x={716} y={58} size={[256, 216]} cell={[240, 40]} columns={1} gap={2} scroll="hidden" />
-    <text var="__noWinner" kind="note" text="Chưa có ai. Hãy là người đầu tiên!" x={716} y={144} width={256} align="center" wordWrap mark />
-    <image skin="panel" x={700} y={294} size={[288, 277]} />
-    <Caption text="Của tôi" x={712} y={304} width={260} />
-    <list var="__listMine" x={716} y={344} size={[256, 216]} cell={[240, 40]} columns={1} gap={2} scroll="hidden" />
+    <Winners mine="__listMine" none="__noWinner" x={700} y={8} size={[288, 563]} />
   </content>
 );

@@ -48,7 +48,7 @@ export const SevenDayGiftTargetView = (
     <text var="__time" kind="time" x={680} y={274} width={262} align="right" />
     <Caption text="Cách hoàn thành" x={448} y={318} width={512} />
     <list var="__ways" x={452} y={366} size={[504, 96]} cell={[160, 44]} shows="sevendaygift.SevenDayGiftTargetHintRender" columns={3} gap={12} />
-    <text kind="note" text="Ngày nào nhận ngày ấy, qua ngày là lỡ." x={448} y={464} width={512} align="center" />
+    <text kind="note" text="Mục tiêu ngày nào chỉ nhận trong ngày ấy." x={448} y={464} width={512} align="center" />
     <button var="__btn" look="gold" label="Nhận" dot="__bubble" x={604} y={490} size={[200, 56]} />
     <Stamp name="__over" x={644} y={488} />
   </view>
@@ -69,7 +69,17 @@ export const SevenDayGiftTaskView = (
 );
 
 export const SevenDayGiftTaskRender = (
-  <RewardCell size={[476, 112]} bg="__bg" text="__labDesc" items="__listAward" columns={4} get="__btn" dot="__imgwarning" done="__over" />
+  <RewardCell
+    size={[476, 112]}
+    bg="__bg"
+    text="__labDesc"
+    items="__listAward"
+    columns={4}
+    get="__btn"
+    dot="__imgwarning"
+    done="__over"
+    members={{ __labDesc: { y: 4, height: 38, fontSize: 15, leading: 0, wordWrap: true, valign: 'middle', overflow: 'shrink' } }}
+  />
 );
 
 /** The two big prizes for having reached the targets of several days. */

@@ -11,9 +11,9 @@ export const ShengJieLineView = (
     <text var="__bonus1" kind="note" x={28} y={426} width={250} />
     <text var="__bonus2" kind="note" x={28} y={450} width={250} />
     <text var="__bonus3" kind="note" x={28} y={474} width={250} />
-    <button var="__getVip" label="Đi nhận" size={[96, 32]} x={286} y={424} labelSize={15} />
-    <text var="__labBonusCard" kind="good" x={28} y={504} width={320} />
-    <button var="__btnTips" label="Hướng dẫn" size={[112, 34]} x={28} y={528} labelSize={15} />
+    <button var="__getVip" label="Đi nhận" size={[112, 36]} x={286} y={426} labelSize={15} />
+    <text var="__labBonusCard" kind="good" x={28} y={510} width={360} />
+    <button var="__btnTips" label="Hướng dẫn" size={[112, 36]} x={286} y={468} labelSize={15} />
     <image var="__imgGift" skin="shengjiechallenge/img_gift1.png" x={396} y={458} size={[100, 100]} mark />
     <text var="__labTimes" x={724} y={430} width={260} align="center" />
     <group var="__spWipeAll" x={520} y={430} size={[200, 124]}>
@@ -43,7 +43,7 @@ export const ShengJieChallengeBossRender = (
     <group var="__lock" size={[218, 372]} mouseThrough>
       <image skin="veil" x={4} y={50} size={[210, 318]} alpha={0.6} />
       <image skin="lock" center="x" y={120} size={[48, 48]} />
-      <text var="__labLock" x={14} y={182} width={190} align="center" wordWrap stroke={1} />
+      <text var="__labLock" kind="note" x={10} y={54} width={198} align="center" wordWrap stroke={1} />
     </group>
     <Dot name="__tisp" right={-2} y={-4} />
   </cell>

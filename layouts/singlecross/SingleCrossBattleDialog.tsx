@@ -4,7 +4,7 @@ const step = (place: 1 | 2 | 3, x: number, y: number) => (
   <area x={x} y={y} size={[196, 60]}>
     <image skin="caption" size={[196, 34]} />
     <image skin={`common/img_kfdfs_sjpm_xtb${place}.png`} x={-6} y={-8} size={[48, 48]} />
-    <text var={`__labplayer${place}`} kind="name" x={42} y={7} width={152} align="center" stroke={1} />
+    <text var={`__labplayer${place}`} kind="name" fontSize={16} x={42} y={6} width={150} align="center" stroke={1} />
   </area>
 );
 
@@ -27,15 +27,15 @@ export default (
     <image skin="bar" x={682} y={292} size={[280, 26]} />
     <bar var="__imgprogress" fill="gold" x={693} y={298} size={[258, 14]} />
     <text var="__labprogress" kind="dim" x={682} y={322} width={280} align="center" />
-    <button var="__btnaward" label="Phần thưởng" dot="__bubbleaward" size={[150, 44]} x={666} y={356} />
-    <button var="__btnrank" label="Xếp hạng" size={[150, 44]} x={828} y={356} />
-    <button var="__btnrule" label="Luật đấu" size={[150, 44]} x={666} y={408} />
-    <button var="__btnshop" label="Cửa hàng" dot="__bubbleshop" size={[150, 44]} x={828} y={408} mark />
+    <button var="__btnaward" label="Phần thưởng" dot="__bubbleaward" size={[150, 44]} labelSize={16} x={666} y={356} />
+    <button var="__btnrank" label="Xếp hạng" size={[150, 44]} labelSize={16} x={828} y={356} />
+    <button var="__btnrule" label="Luật đấu" size={[312, 44]} labelSize={16} x={666} y={408} />
+    <button var="__btnshop" label="Cửa hàng" dot="__bubbleshop" size={[150, 44]} labelSize={16} x={828} y={408} mark />
     <image skin="panel" x={18} y={478} size={[974, 126]} />
     <text var="__lableft" x={44} y={500} width={420} wordWrap leading={6} />
     <text var="__labdesc" kind="note" x={44} y={552} width={470} wordWrap leading={3} />
-    <button var="__btnAdd" look="gold" label="+" size={[40, 32]} x={470} y={494} mark />
-    <button var="__btnSweep" label="Thắng nhanh" dot="__bubbleSweep" size={[190, 60]} x={540} y={511} mark />
+    <button var="__btnAdd" label="+" size={[40, 32]} x={470} y={494} mark />
+    <button var="__btnSweep" label="Thắng nhanh" labelSize={20} dot="__bubbleSweep" size={[190, 60]} x={540} y={511} mark />
     <button var="__btnmatch" look="gold" label="Tìm đối thủ" dot="__bubblematch" size={[220, 64]} x={746} y={509} />
   </dialog>
 );

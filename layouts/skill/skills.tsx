@@ -75,13 +75,14 @@ export const SkillTipsInfoItem = (
 
 /** One skill with a large button of its own, lent for a while. */
 export const MainSpeSkillView = (
-  <view size={[180, 170]} mouseThrough>
-    <group var="__spSkilContent" x={36} y={14} size={[108, 108]} mouseThrough>
+  <view size={[252, 170]} mouseThrough>
+    <button var="__box" skin="mainscreen/speskill/btn_speskill_box.png" emblem="open-treasure-chest" states={3} x={4} y={48} size={[72, 72]} visible={false} />
+    <group var="__spSkilContent" x={108} y={14} size={[108, 108]} mouseThrough>
       <image var="__imgReady" skin="chosenSlot" x={-8} y={-8} size={[124, 124]} />
       <skill var="__skill" size={[108, 108]} />
     </group>
-    <text var="__skillname" kind="heading" fontSize={18} x={0} y={124} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
-    <text var="__labelTime" kind="time" x={0} y={148} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
-    <text var="__labGMDesc" kind="note" text="GM 2 tự thi triển" x={0} y={148} width={180} align="center" visible={false} />
+    <text var="__skillname" kind="heading" fontSize={18} x={72} y={124} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
+    <text var="__labelTime" kind="time" x={72} y={148} width={180} align="center" stroke={3} strokeColor="#0b0e14" />
+    <text var="__labGMDesc" kind="note" text="GM 2 tự thi triển" x={72} y={148} width={180} align="center" visible={false} />
   </view>
 );

@@ -1,4 +1,4 @@
-import { EDGED, Items, ResultDialog, Scene } from '../parts';
+import { EDGED, ResultDialog, Scene } from '../parts';
 
 /** The tower from its top down, and who guards the floor that is next. */
 export const TongTianTaiView = (
@@ -11,7 +11,7 @@ export const TongTianTaiView = (
     <text var="__labteam" kind="value" x={600} y={464} width={372} align="center" />
     <row gap={14} x={608} y={500}>
       <button var="__btn" label="Xếp hạng" size={[170, 52]} />
-      <button var="__btnteam" look="gold" label="Lập đội" size={[170, 52]} />
+      <button var="__btnteam" label="Lập đội" size={[170, 52]} />
     </row>
   </view>
 );
@@ -21,8 +21,8 @@ export const TongTianTaiRender = (
   <cell size={[548, 104]}>
     <image var="__bg" skin="row" size={[548, 104]} />
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={12} y={16} size={[72, 72]} />
-    <text var="__labName" kind="heading" x={96} y={12} width={290} overflow="shrink" />
-    <Items name="__listAward" columns={3} x={94} y={36} gap={6} />
+    <text var="__labName" kind="heading" x={96} y={10} width={290} overflow="shrink" />
+    <list var="__listAward" columns={3} rows={1} gap={6} items x={96} y={39} scaleX={0.88} scaleY={0.88} />
     <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" right={14} y={32} size={[146, 42]} mark />
     <image var="__imgDone" skin="done" right={24} y={28} size={[130, 48]} mark />
     <image var="__lock" skin="lock" right={71} y={36} size={[32, 32]} mark />

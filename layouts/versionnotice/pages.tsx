@@ -1,4 +1,4 @@
-import { Caption, Items, PlacePanel, SceneIn, Stamp } from '#layout/parts';
+import { Caption, EDGED, Items, PlacePanel, SceneIn, Stamp } from '#layout/parts';
 
 /** A gift for a vote in the app's store. */
 export const VipfeedbackView = (
@@ -19,11 +19,11 @@ export const VersionNoticeView = (
     <image skin="panel" x={12} y={12} size={[972, 548]} />
     <SceneIn name="harbour" feet={[498, 401]} room={[15, 15, 966, 542]} />
     <Caption text="Thư Gửi Bạn" x={348} y={36} width={300} />
-    <text var="__desc" x={138} y={92} size={[720, 270]} fontSize={19} wordWrap leading={10} />
-    <Items name="__listAward" columns={5} gap={12} x={138} y={390} />
-    <text var="__labPage" kind="note" text="1/2" x={138} y={500} width={100} />
-    <button var="__btnNext" label="Trang sau>" dot="__tispNext" x={638} y={470} size={[220, 60]} />
-    <button var="__btnAward" look="gold" label="Nhận" dot="__tisp" x={638} y={470} size={[220, 60]} mark />
-    <Stamp name="__imgIsGet" x={688} y={470} />
+    <text var="__desc" x={138} y={92} size={[720, 270]} fontSize={19} align="center" wordWrap leading={10} {...EDGED} />
+    <Items name="__listAward" columns={5} gap={12} x={314} y={372} />
+    <button var="__btnNext" look="gold" label="Trang sau>" dot="__tispNext" x={388} y={456} size={[220, 60]} />
+    <button var="__btnAward" look="gold" label="Nhận" dot="__tisp" x={388} y={456} size={[220, 60]} mark />
+    <Stamp name="__imgIsGet" x={438} y={456} />
+    <text var="__labPage" kind="note" text="1/2" x={448} y={524} width={100} align="center" {...EDGED} />
   </view>
 );

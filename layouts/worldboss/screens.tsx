@@ -10,7 +10,7 @@ export const WorldBossView = (
     <text kind="note" text="Hạng nhất nhận" x={52} bottom={112} width={300} />
     <Items name="__list" columns={7} x={52} y={470} />
     <button var="__btnRule" label="?" size={[40, 40]} x={916} y={20} />
-    <button var="__btnEnter" look="gold" label="Khiêu Chiến" dot="__tisp" size={[200, 64]} x={744} bottom={66} />
+    <button var="__btnEnter" look="gold" label="Khiêu Chiến" dot="__tisp" pale size={[200, 64]} x={744} bottom={66} />
     <Stamp name="__isover" kind="done" x={766} bottom={70} />
   </view>
 );

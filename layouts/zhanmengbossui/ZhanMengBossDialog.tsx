@@ -12,7 +12,7 @@ export default (
       <text kind="note" text="Hạng nhất nhận" x={52} bottom={112} width={300} />
       <Items name="__list" columns={7} x={52} y={470} />
       <button var="__btnTips" label="?" size={[40, 40]} x={916} y={20} />
-      <button var="__btn" look="gold" label="Vào Trận" dot="__tisp" size={[200, 64]} x={744} bottom={66} />
+      <button var="__btn" look="gold" label="Vào Trận" dot="__tisp" pale size={[200, 64]} x={744} bottom={66} />
     </area>
   </dialog>
 );

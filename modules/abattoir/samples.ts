@@ -7,7 +7,7 @@ import { abattoirModule } from './AbattoirModule';
 
 export const samples = { AbattarLeaveDIalog: sample(() => ({ text: 'Hôm nay hạ 12, lập 3.400 Chiến Tích.' })) };
 
-/** The field is open, and he has fought there. */
+/** The field is open, and the player has fought there. */
 function fight(isSweep = false): void {
   assign(abattoirModule, { dayarmnum: 3400, daykillnum: 12, sumkill: 57, isSweep });
   Reflect.set(abattoirModule.event, 'told', { state: 2, endsAtMs: Common.timMgr.serverTime + 754_000, points: 0, taken: 0 });

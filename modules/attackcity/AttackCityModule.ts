@@ -45,7 +45,7 @@ export class AttackCityModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    // What he will read is what one press brings.
+    // What the player will read is what one press brings.
     bringsExp(FUN, () => {
       const next = this.stages.cleared + 1;
       return next <= this.stages.count && this.isStrongFor(next) ? this.worth(next) : 0;

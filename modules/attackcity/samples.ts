@@ -5,7 +5,7 @@ import { attackCityModule } from './AttackCityModule';
 
 export const samples = { AttackCityInfoDialog: sample(() => 1), AttackCityInfoRender: sample(() => 1) };
 
-/** He has won two chapters, and something has grown in both. */
+/** The player has won two chapters, and something has grown in both. */
 function conquer(): void {
   assign(attackCityModule, { minutes: 45, most: 9 });
   Reflect.set(attackCityModule, 'grown', new Map([[2, 4], [7, 3]]));

@@ -20,11 +20,11 @@ export class AuctionModule extends ModuleBase {
   readonly proxy = new AuctionProxy(this);
   /** The player's own listings. */
   myGoodList: readonly AuctionGoods[] = [];
-  /** How many more he may make. */
+  /** How many more the player may make. */
   leftTimes = 0;
   /** KNB recharged so far: whoever buys must have recharged the price of one piece. */
   myScore = 0;
-  /** The page of others' goods that he looks at. */
+  /** The page of others' goods that the player looks at. */
   goods: ValueOf<typeof goodsPage> = { kind: GoodsKind.all, page: 1, total: 0, goods: [] };
   /** Own listings of the pages that have come so far. */
   private readonly arrived: AuctionGoods[] = [];
@@ -97,7 +97,7 @@ export class AuctionModule extends ModuleBase {
   onGoods(page: ValueOf<typeof goodsPage>): void {
     const isOwn = page.kind === GoodsKind.own;
     if (isOwn) return this.gather(page);
-    // He has chosen another kind meanwhile.
+    // The player has chosen another kind meanwhile.
     if (page.kind !== this.goods.kind) return;
     // The last goods of the last page have gone.
     const last = pagesOf(page.total);

@@ -8,7 +8,7 @@ import { auctionGoods, GoodsKind } from './AuctionRecords';
 import { auctionModule } from './AuctionModule';
 
 const listing = () => auctionGoods.make({ type: 1, tradeId: 14, itemType: 960000010, num: 7, price: 20, ownerName: 'Mộc Thanh Y' });
-/** What he sells himself, each for a while longer than the one before. */
+/** What the player sells himself, each for a while longer than the one before. */
 const own = (i: number) =>
   auctionGoods.make({ ...listing(), type: 2, tradeId: 8 + i, num: 2 + i, price: 31 + i, timeLimit: Common.timMgr.serverTime + (i + 1) * 5_000_000 });
 

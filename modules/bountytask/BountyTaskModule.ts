@@ -82,7 +82,7 @@ export class BountyTaskModule extends ModuleBase {
 
   giveUp(place: number): void { confirm(T.giveUp, () => this.proxy.toTask(TaskAct.abort, place)); }
 
-  /** By the rules of his family, which tells why he cannot be fought; many have tables of their own. Who has a boss of the open maps in view strikes at once. */
+  /** By the rules of the boss's family, which tells why he cannot be fought; many have tables of their own. Who has a boss of the open maps in view strikes at once. */
   private goTo(type: number): void {
     const { autoFightLogic, fightBossLogic, mapLogic, storyLogic, taskLogic } = Logics;
     const isHe = ({ id }: BossRow): boolean => bossType(id) === type;
@@ -118,7 +118,7 @@ export class BountyTaskModule extends ModuleBase {
     if (!can(this.todayHasTimes <= 0 ? T.noneLeft : undefined, true)) return;
     const { allPrice: price, todayHasTimes: tasks } = this;
     const tickets = Math.min(tasks, heldAmount(C.RefreshItemTypeID));
-    // Asked again after the question: he may have charged meanwhile.
+    // Asked again after the question: the player may have charged meanwhile.
     const missing = () => (price ? shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]) : undefined);
     const colour = missing() ? SHORT : ENOUGH;
     const text = !price
@@ -128,7 +128,7 @@ export class BountyTaskModule extends ModuleBase {
         : StringUtils.format(T.allKnb, colour, price, tasks);
     const awardList = this.prizesOf(ALL_STARS, tasks);
     askPlayer(text, (yes) => {
-      // With a new day, or without his tickets, it takes more than he has read.
+      // With a new day, or without the player's tickets, it takes more than he has read.
       if (yes && (this.todayHasTimes > tasks || this.allPrice > price)) return this.toGetAllAward();
       if (yes && can(missing(), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toTask(TaskAct.all));
     }, { key: BOUNTYBOSS + (price ? 11 : 10), canSilence: true, awardList });

@@ -1,7 +1,7 @@
 export const BountyTaskStringTable = {
   title: 'Treo Thưởng',
   kills: "Hạ %1 <font color='%2'>%3/%4</font>",
-  /** How good his spoils are among those of his family. */
+  /** How good the boss's spoils are among those of his family. */
   grade: 'BOSS bậc %1: ',
   today: 'Hôm nay đã xong: %1 · còn %2',
   giveUp: 'Bỏ nhiệm vụ này? Lượt hôm nay vẫn bị trừ.',

@@ -187,7 +187,7 @@ export class CampWarfareModule extends ModuleBase {
     if (player.actor2dName) player.actor2dName.campWarfareJiFen = 10 * this.myJiFen + this.myCamp;
   }
 
-  /** After a new start of the page he stands there already. */
+  /** After a new start of the page the player stands there already. */
   override loginOk(): void { this.onMapChanged(); }
 
   override onMapChanged(): void {

@@ -112,7 +112,7 @@ export class ComposeModule extends ModuleBase {
     };
   }
 
-  /** Puts in as many as are missing, first those that he has no other use for. */
+  /** Puts in as many as are missing, first those that the player has no other use for. */
   quickPutIn(row: Recipe): void {
     const { selectItems } = this;
     const others = this.getPackageNeedItemsByPos(row).filter(({ id }) => !selectItems.includes(id));

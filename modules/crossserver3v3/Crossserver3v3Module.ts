@@ -136,7 +136,7 @@ export class Crossserver3v3Module extends ArenaModule {
   override onMapChanged(): void {
     const { comesToWait } = this;
     this.comesToWait = false;
-    // Out of a battle he may be on his way to the next one.
+    // Out of a battle the player may be on his way to the next one.
     super.onMapChanged();
     if (comesToWait && Logics.mapLogic.isMainCity()) this.match();
   }
@@ -274,7 +274,7 @@ export class Crossserver3v3Module extends ArenaModule {
   protected override begin(): void {
     const { commonLogic, statusSimulatorLogic } = Logics;
     if (this.leavesLate()) return;
-    // He follows the call.
+    // The player follows the call.
     Logics.actHallLogic.came(F.CROSSSERVER3v3);
     commonLogic.crossServer3v3IsMatching = false;
     commonLogic.crossserver3v3prepare = this.phase !== BattlePhase.fight;
@@ -291,7 +291,7 @@ export class Crossserver3v3Module extends ArenaModule {
     return true;
   }
 
-  /** They stand until he leaves; the time beside them, where the server tells it. */
+  /** They stand until the player leaves; the time beside them, where the server tells it. */
   private showScores(): void {
     const { endsAtMs: endTime, topTips } = this;
     if (topTips.shown) Object.assign(topTips.shown, { endTime });
@@ -342,7 +342,7 @@ export class Crossserver3v3Module extends ArenaModule {
       this.endBattleShow = Common.timMgr.serverTime + countdown.keep;
       Common.evtMgr.dispatch(Crossserver3v3EName.countdown);
     }
-    // Back to life, he fights on.
+    // Back to life, the player fights on.
     if (changedIDs.includes(StatusType.dead) && !statusLogic.hasStatus(roleID, StatusType.dead)) autoFightLogic.star();
   }
 

@@ -1,3 +1,4 @@
+import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { content, ONCE } from '#game/activity/contentTypes';
 import { mask, num } from '#game/activity/words';
 import { StringTable } from '#game/data/StringTable';
@@ -18,6 +19,11 @@ interface SignIn {
   bigAwardHasGain(): boolean;
 }
 
+function bigRefusal(record: CommonActivityMainData & SignIn): string | undefined {
+  if (!record.bigAwardCanGain()) return StringTable.cannotClaimYet;
+  return record.rewards().every((row) => row.checkHasGain()) ? undefined : DAYS_FIRST;
+}
+
 /** A gift for each day on which one signs in, and a big prize after the last. */
 content<SignIn>(CsmyContent.signIn, {
   state: (record) => ({
@@ -35,7 +41,7 @@ content<SignIn>(CsmyContent.signIn, {
   },
   steps: (record) => [{
     label: 'Nhận', cells: 1, isGone: record.bigAwardHasGain(),
-    refusal: !record.bigAwardCanGain() ? StringTable.cannotClaimYet : record.rewards().every((row) => row.checkHasGain()) ? undefined : DAYS_FIRST,
+    refusal: bigRefusal(record),
     send: () => Game.commander.msgAction.toGainCommonActWithId(record.actionid, record.id, BIG_PRIZE),
   }],
 });

@@ -3,7 +3,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { CsmyContent } from './contents';
 
-/** He has signed in on so many days; `bigTaken` once the big prize is his. */
+/** The player has signed in on so many days; `bigTaken` once the big prize is his. */
 const signedIn = (signDays: number, mask: string, bigTaken: number) => () => {
   const data = sampleActivity(GameFunNumber.CSMYACT, CsmyContent.signIn, { infotype: 0, items: '960000010*5' });
   data.onServerInfo([String(signDays), mask, String(bigTaken)]);

@@ -75,11 +75,11 @@ export class DaHuangTowerModule extends ModuleBase {
 
   override loginOk(): void {
     this.floors.query();
-    // After a new start of the page he stands there already.
+    // After a new start of the page the player stands there already.
     if (!this._isLoginOk) this.onMapChanged();
   }
 
-  /** On the road he fights by himself, whatever its maps say. */
+  /** On the road the player fights by himself, whatever its maps say. */
   override onMapChanged(): void {
     if (Logics.mapLogic.isDaHuangTowerFengShenMap()) Logics.autoFightLogic.star();
   }
@@ -89,7 +89,7 @@ export class DaHuangTowerModule extends ModuleBase {
   /** The highest floor that was won. */
   get difficuty(): number { return this.floors.cleared; }
   checkDuplicateMax(): boolean { return this.difficuty >= this.floors.count; }
-  /** Whether he meets what the next floor advises: he may enter without it. */
+  /** Whether the player meets what the next floor advises: he may enter without it. */
   private isStrongEnough(): boolean {
     const { debuffparam1 } = this.floors.row(this.difficuty + 1) ?? {};
     return !debuffparam1 || Logics.commonLogic.isCompeletVL(debuffparam1);

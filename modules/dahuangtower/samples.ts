@@ -19,7 +19,7 @@ export const samples = {
   DaHuangTowerExitView: result,
 };
 
-/** What the server has told of the road, and how far he has come: on the second page of great prizes one was taken, one waits. */
+/** What the server has told of the road, and how far the player has come: on the second page of great prizes one was taken, one waits. */
 function stand(told: Partial<typeof towerModule>, floor?: number): void {
   assign(towerModule, told);
   if (floor !== undefined) {

@@ -40,7 +40,7 @@ export class DivinityModule extends ModuleBase {
   readonly lines = { [MOUNT]: this.linesOf(MOUNT), [WEAPON]: this.linesOf(WEAPON) };
   /** The looks have changed for the divine land. */
   private _stayInMap = false;
-  /** He has come into the divine land, and what he wears there is not known yet. */
+  /** The player has come into the divine land, and what he wears there is not known yet. */
   private isPlain = false;
 
   protected override registerEvent(): void {
@@ -83,7 +83,7 @@ export class DivinityModule extends ModuleBase {
     }
   }
 
-  /** Whatever has kept him on foot is over, or has thrown him off. */
+  /** Whatever has kept the player on foot is over, or has thrown him off. */
   override onStatusChanged({ roleID }: StatusChangedInfo): void {
     if (roleID === Game.player.id) this.mount();
   }
@@ -166,9 +166,9 @@ export class DivinityModule extends ModuleBase {
     const told = lookStars.row(100 * look + (own?.star ?? 0))?.skill1 ?? 0;
     const id = skills.row(told) ? told : USUAL_SKILL;
     const next = listOf(this.skins.top(look) + 1, (star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
-    const needDesc = !own ? `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>Cần kích hoạt ${skinunreal.row(look)?.name}</font>`
-      : next === undefined ? '' : `Cấp kế cần <font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${next} Sao</font>`;
-    return [{ id, isActive: own !== undefined, note: own ? '' : 'Chưa có', needDesc }];
+    const red = (words: string): string => `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${words}</font>`;
+    if (!own) return [{ id, isActive: false, note: 'Chưa có', needDesc: red(`Cần kích hoạt ${skinunreal.row(look)?.name}`) }];
+    return [{ id, isActive: true, note: '', needDesc: next === undefined ? '' : `Cấp kế cần ${red(`${next} Sao`)}` }];
   }
 }
 

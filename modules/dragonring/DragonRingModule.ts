@@ -59,7 +59,7 @@ export class DragonRingModule extends ModuleBase {
   }
 
   override loginOk(): void {
-    // What he has reached counts until it is told anew.
+    // What the player has reached counts until it is told anew.
     for (const { id } of starred.rows.rows()) if (!this.stars.own(id)) this.keep({ part: id, star: 0, castLev: 0 });
     this.proxy.toQueryInfo();
   }

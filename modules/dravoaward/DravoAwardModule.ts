@@ -19,7 +19,7 @@ import { DravoAct, type DravoGift, dravoGifts, DravoGiftType as Type, followGift
 
 const { DRAVOAWARD, DRAVOMICRO, DRAVOTOLVI } = GameFunNumber;
 const NO_PAGE = T.noConnection;
-/** He plays in the client, the phone was bound, or the identity proven: the gift waits. */
+/** The player plays in the client, the phone was bound, or the identity proven: the gift waits. */
 const READY = 1;
 
 /** What the Dravo platform gives: for levels, a bound phone, a proven identity, its desktop client and its followers. */

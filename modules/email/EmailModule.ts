@@ -104,7 +104,7 @@ export class EmailModule extends ModuleBase {
     const waiting = this.emails.filter((mail) => mail.isHaveAttach && mail.attachments().some(({ item }) => isRare(item)));
     const isNew = waiting.some(({ id }) => !this.reminded.has(id));
     for (const { id } of waiting) this.reminded.add(id);
-    // While he looks through his mails he sees it there.
+    // While the player looks through his mails he sees it there.
     if (isNew && !this.isOpen) showView('email', 'EmailGetAllDialog');
     else if (!waiting.length) this.removeremind();
   }

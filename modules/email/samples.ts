@@ -30,7 +30,7 @@ export const samples = {
   EmailRender: sample(() => letter({})),
 };
 
-/** He has these letters alone. */
+/** The player has these letters alone. */
 const receive = (...letters: Letter[]): void => void Reflect.set(emailModule, 'emails', letters.map(letter));
 
 /** How else they may stand. */

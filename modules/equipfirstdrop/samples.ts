@@ -9,7 +9,7 @@ export const samples = {
 
 const ALL = 2 ** 20 - 1;
 
-/** He has had all of it in his hands, and taken this much for what the skill takes. */
+/** The player has had all of it in his hands, and taken this much for what the skill takes. */
 function find(claimed: number): void {
   const marks = Object.values(GROUPS).map((group) => [group, { earned: ALL, claimed: group === GROUPS.skill ? claimed : claimed & 0b110 }] as const);
   Reflect.set(equipFirstDropModule, 'marks', new Map(marks));

@@ -12,7 +12,7 @@ export const samples = {
   FaBaoDuplicateRender: sample(() => ({ fun: F.FABAO_DUPLICATE, stage: 1 })),
 };
 
-/** He has won so many stages; all of them where it is not said how many. */
+/** The player has won so many stages; all of them where it is not said how many. */
 function climb(cleared?: number): object {
   const { type, form, count } = ladderModule.ladders.get(F.FABAO_DUPLICATE)!;
   const ladder = Object.assign(dungeon(type, form), { cleared: cleared ?? count });

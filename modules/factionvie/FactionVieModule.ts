@@ -234,8 +234,8 @@ export class FactionVieModule extends ModuleBase {
     const { timMgr } = Common;
     const left = timMgr.getCurToServerTime(2) + FIRST.ms - timMgr.serverTime;
     const isDue = timMgr.openServerDay <= FIRST.day && left >= 0;
-    if (this._notifyData)
-      this._notifyData.bottomtext = !isDue ? '' : left >= DAY_MS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
+    const time = left >= DAY_MS ? TimeUtils.timeSecTostring3(Math.floor(left / 1000)) : TimeUtils.timeMSTostring2(left);
+    if (this._notifyData) this._notifyData.bottomtext = isDue ? time : '';
     if (!isDue) timMgr.clearTask(this.clock);
   }
 }

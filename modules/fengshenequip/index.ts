@@ -63,12 +63,12 @@ class FengShenEquipModule extends GearModule {
     Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_QueryFengShenEquipPill);
   }
 
-  /** All his pieces are at their top. */
+  /** All the hero's pieces are at their top. */
   isComplete(hero: number): boolean {
     return Logics.commonLogic.checkFengShenSuitMaxLev(hero);
   }
 
-  /** Whether his picture stands on the page, in place of his figure. */
+  /** Whether the hero's picture stands on the page, in place of his figure. */
   showsPicture(hero: number): boolean {
     this.followed.read('shown');
     return this.isComplete(hero) && this.pictures[hero];

@@ -86,7 +86,10 @@ export class FindResourceModule extends ModuleBase {
   private get ticket(): number { return missedRows.row(TICKETS)?.needitem ?? 0; }
 
   costOf({ needitem, yb = 0 }: MissedRow, way: number, times: number): Cost[] {
-    return [...(way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: yb * times }] : []), ...(needitem ? [{ item: this.ticket, num: times }] : [])];
+    const all: Cost[] = [];
+    if (way === Way.paid) all.push({ item: ItemResource.SPECIAL_EMONEY, num: yb * times });
+    if (needitem) all.push({ item: this.ticket, num: times });
+    return all;
   }
 
   /** Why so many times cannot be had back. */
@@ -95,7 +98,7 @@ export class FindResourceModule extends ModuleBase {
     return shortOf(this.costOf(row, way, times));
   }
 
-  /** Whether he can have one back now: a missing ticket can be bought. */
+  /** Whether the player can have one back now: a missing ticket can be bought. */
   isInReach(row: MissedRow, way: number): boolean {
     if (this.infoOf(row).uncompleteTimes < 1 || (way === Way.paid && !row.yb)) return false;
     return !shortOf(
@@ -119,7 +122,7 @@ export class FindResourceModule extends ModuleBase {
 
   // ---- all at once
 
-  /** Simply what takes no ticket; for KNB what has a price, as far as his tickets go. The time away is taken by itself. */
+  /** Simply what takes no ticket; for KNB what has a price, as far as the player's tickets go. The time away is taken by itself. */
   allOf(way: number): MissedRow[] {
     const rows = this.rows().filter((row) => row.id !== AWAY && this.infoOf(row).uncompleteTimes > 0 && (way === Way.paid ? row.yb : !row.needitem));
     let tickets = heldAmount(this.ticket);
@@ -140,7 +143,7 @@ export class FindResourceModule extends ModuleBase {
     once(() => rows.forEach((row) => this.proxy.toMissed(MissedAct.take, row.id, this.infoOf(row).uncompleteTimes, Number(way === Way.paid))));
   }
 
-  /** Experience that he can have back for nothing. */
+  /** Experience that the player can have back for nothing. */
   private missedExp(): number {
     const prizes = this.allOf(Way.normal).flatMap((row) => this.prizeOf(row, Way.normal, this.infoOf(row).uncompleteTimes));
     return prizes.reduce((sum, { item, num }) => (item === ItemResource.SPECIAL_EXP ? sum + num : sum), 0);

@@ -10,7 +10,7 @@ const one = (id: number) => missedRows.row(id)!;
 const row = { id: DREAMS, name: 'Vào Mộng', item: '960000010*1', yb: 20, needitem: 980000207 };
 export const samples = { FindResourceRender: sample(() => row), FindResourceBuyDialog: sample(() => ({ row, way: 2 })) };
 
-/** What he left undone, and what each dream would have brought. */
+/** What the player left undone, and what each dream would have brought. */
 function miss(): void {
   samplePublished({ sjsl_awardNumByType: { 1: 14, 2: 17, 3: 21, 4: 26 } });
   const activityInfos = {

@@ -10,7 +10,7 @@ export const states: ScreenStates = {
       const [own, theirs] = firstKillBosses();
       const killers = [[own, { id: Game.player.id, name: 'Tần Nhược Lan' }], [theirs, { id: 7, name: 'Mộc Thanh Y' }]] as const;
       Reflect.set(firstKillBossModule, 'killers', new Map<number, object>(killers));
-      // Beaten, then taken: as the first, for bowing, and for beating him.
+      // Beaten, then taken: as the first, for bowing, and for beating the boss.
       Reflect.set(firstKillBossModule, 'flags', [[0b11], [0], [0b10], [0b01]]);
     },
   },

@@ -98,14 +98,14 @@ export class SpiritSale implements FlashSale {
     const items = thingsOf(row.leftitem, quality);
     const isGone = count === QUALITIES.length;
     return {
-      // Where the table leaves out which piece it is, he reads whose.
+      // Where the table leaves out which piece it is, the player reads whose.
       words: `${items.length ? '' : `${placeOf(row)}<br/>`}Phẩm chất ${QUALITIES[quality]}`,
       note: isGone ? undefined : shortOf(cost) ? heldText(false, TEXTS.short) : outgrown(items),
       parts: [{
         items, cells: cellsFor(items), price: cost, label: StringUtils.format(TEXTS.knb, price), ask: CUTEANICOME1 + row.id - 1,
         // The last one is sold once too.
         isGone, refusal: this.refusal(row.id, quality),
-        // The discount may end while he is asked.
+        // The discount may end while the player is asked.
         now: () => this.knbNow(row), send() {
           Game.commander.msgAction.toGetAwardCuteAnimal(row.id, quality + 1);
           askFor(row);

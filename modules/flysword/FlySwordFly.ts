@@ -38,7 +38,7 @@ export class FlySwordFly {
     dungeon(FLIGHT_FIGHT, { trace, won: { text: () => PRIZE } }),
     dungeon(FLIGHT_STAGED, { trace, won: { seconds: 10, then: 'next', clockLeaves: true, text: (id) => stageText(eventAt(stageOf(id)).stage) } }),
   ];
-  /** The fights of the day: how far it is to each, then how far he is in it, and what it brings. */
+  /** The fights of the day: how far it is to each, then how far the player is in it, and what it brings. */
   readonly fights = new Occasion({
     fun: GameFunNumber.FLYSWORDFLY,
     lines: () => this.events.filter(({ row }) => stagesOf(row)).map((event) => this.lineOf(event)),
@@ -49,7 +49,7 @@ export class FlySwordFly {
   /** Events that the player has not read of yet: one is told after the other. */
   private readonly untold: ValueOf<typeof flightReached>[] = [];
   private isTelling = false;
-  /** He is on his way to a fight: what else there is to tell he reads when he is back. */
+  /** The player is on his way to a fight: what else there is to tell he reads when he is back. */
   private readonly entry = new AwaitedAnswer(() => this.tellNext());
 
   constructor(private readonly proxy: FlySwordProxy) {}
@@ -119,7 +119,7 @@ export class FlySwordFly {
     frames.once(1, this, this.tellNext);
   }
 
-  /** When he has nothing else before him. */
+  /** When the player has nothing else before him. */
   private tellNext(): void {
     if (this.isTelling || !this.untold.length) return;
     this.isTelling = true;

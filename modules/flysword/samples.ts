@@ -13,7 +13,7 @@ export const samples = {
   FlySwordVillaRender: sample(() => ({ page: 0, chosen: 0, choose() {} })),
 };
 
-/** He has flown past most of the day's events: the first prize was taken, the second waits, of the third he has won a stage. */
+/** The player has flown past most of the day's events: the first prize was taken, the second waits, of the third he has won a stage. */
 function fly(): void {
   const progress = [9, 9, 1];
   const today = flight.events.map((event, i) => ({ ...event, progress: Math.min(stagesOf(event.row), progress[i] ?? 0), isTaken: i === 0 }));

@@ -31,7 +31,7 @@ export const previews = table('openreward', {
 export type Preview = RowOf<typeof previews>;
 
 /** How far an entry is; the lower ones stand first. */
-const PreviewStatus = { toTake: 0, closed: 1, taken: 2 } as const;
+export const PreviewStatus = { toTake: 0, closed: 1, taken: 2 } as const;
 
 /** Tells which functions open next and which have opened, and pays a small award for each. */
 export class FunOpenModule extends ModuleBase {

@@ -32,7 +32,7 @@ export const states: ScreenStates = {
   GemPackDialog: { 'for a place with a gem': () => { wholePage(); return RICH; }, 'for an empty one': () => { wholePage(); return POOR; } },
 };
 
-/** The place of his sword is strengthened and blessed so many times. */
+/** The place of the player's sword is strengthened and blessed so many times. */
 function forged(param1: number, param2: number): Item {
   const { partLogic } = Logics;
   const { equipposition: place } = sword();

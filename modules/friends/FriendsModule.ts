@@ -64,7 +64,7 @@ export class FriendsModule extends ModuleBase {
     this.listen(FriendsEName.FRIENDACT_CHANGERELATION, this.onChanged);
     this.listen(FriendsEName.FRIENDACT_FRIENDINFO, this.onStatus);
     this.listen(FriendsEName.FRIENDACT_SENDUNCERTAININFO, this.onStatus);
-    // His record comes with the list alone.
+    // The new friend's record comes with the list alone.
     this.listen(FriendsEName.EVT_MSG_FRIENDS_ADDSUCCEED, () => {
       this.proxy.queryFriends(friend);
       tip(T.added);

@@ -26,7 +26,7 @@ export const states: ScreenStates = {
   },
 };
 
-/** He stands on this list alone. */
+/** One of them stands on this list alone. */
 function listedAs(relation: number): () => object {
   return () => {
     assign(friendsModule, { list: (one: number) => (one === relation ? { [person.id]: person } : {}) } as object);
@@ -34,7 +34,7 @@ function listedAs(relation: number): () => object {
   };
 }
 
-/** Two of his friends are online, of those the one of the lower level came first. */
+/** Two of the player's friends are online, of those the one of the lower level came first. */
 function knows(): void {
   const people = [
     ['Lạc Vân Hàn', 90, 0],

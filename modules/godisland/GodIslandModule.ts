@@ -19,7 +19,7 @@ export class GodIslandModule extends GodBossLogic {
   protected override readonly icon = GameFunNumber.GODISLAND;
   /** The furthest continent that the player has reached, from 0. */
   curMapIndex = 0;
-  /** Privileges of revelation gear that he holds. */
+  /** Privileges of revelation gear that the player holds. */
   ziyuanPricilege: readonly number[] = [];
 
   constructor() {

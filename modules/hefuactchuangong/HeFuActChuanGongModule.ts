@@ -225,7 +225,8 @@ export class HeFuActChuanGongModule extends ModuleBase {
   private onDone([partner, isAsker, kind]: readonly number[]): void {
     this.requestList.clear();
     this.told.changed('state');
-    const prize = isAsker ? this.getAwardByType(kind, partner !== Game.player.id) : this.helpNum < MOST_HELPS ? this.getAwardByType(Kind.help) : [];
+    const forHelp = this.helpNum < MOST_HELPS ? this.getAwardByType(Kind.help) : [];
+    const prize = isAsker ? this.getAwardByType(kind, partner !== Game.player.id) : forHelp;
     if (prize.length) openShared('CommonAwardDialog', prize.map(({ item, num }) => `${item}-${num}`));
     // It counts today.
     this.querySummary();

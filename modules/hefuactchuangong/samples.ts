@@ -37,7 +37,7 @@ export const states: ScreenStates = {
   },
 };
 
-/** He and another one, whom he asked eight seconds ago. */
+/** The player and another one, whom he asked eight seconds ago. */
 function stand(): void {
   const about = { headunreal: 0, headframeunreal: 0, sex: 2 };
   const { id, playerName: name } = Game.player;

@@ -70,7 +70,7 @@ export class HelperTravel {
     else if (!autoFightLogic.autoFighting) autoFightLogic.star();
     else if (fightBossLogic.isAlive(boss)) {
       this.ask(() => {
-        // His place is to be a new one.
+        // The player's place is to be a new one.
         autoFightLogic.stop();
         fightBossLogic.wildBoss_SameLayerFly(boss);
       });

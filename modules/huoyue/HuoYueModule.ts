@@ -66,7 +66,7 @@ export class HuoYueModule extends ModuleBase {
     return data !== undefined && data.state === 0 && linksOf(data.row.linktype).some(([fun]) => Logics.dotLogic.waits(fun));
   }
 
-  /** Leads to an activity. Whether he is on his way: else he has read why not. */
+  /** Leads to an activity. Whether the player is on his way: else he has read why not. */
   go({ row: { npcid, linktype } }: HuoYueData): boolean {
     if (npcid) Logics.mapLogic.flyToNpc(npcid);
     else {

@@ -74,7 +74,7 @@ class KrzzzActModule extends ModuleBase {
     if (!isWatched) this.toGetAward(true);
   }
 
-  /** Takes what the spin has won, and tells it. That it was nothing he is told only if he left while it turned. */
+  /** Takes what the spin has won, and tells it. That it was nothing the player is told only if he left while it turned. */
   toGetAward(hasLeft = false): void {
     if (!this.isRotateing) return;
     this.isRotateing = false;
@@ -82,7 +82,7 @@ class KrzzzActModule extends ModuleBase {
     this.curItemTypeId = 0;
     once(() => this.proxy.take(), UNANSWERED);
     if (won) openShared('CommonAwardDialog', [`${won}-1`]);
-    else if (hasLeft && !this.isSkipAnim) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.concat(2) });
+    else if (hasLeft && !this.isSkipAnim) openShared('CommonRewardsDialog', { closeTime: NOTICE_SECONDS, str: T.lostMeanwhile });
   }
 }
 

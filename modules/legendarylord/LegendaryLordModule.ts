@@ -56,7 +56,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
     const lord = this.layerOf(row);
     const ask = (): void => {
       this.proxy.toQueryBossHP(lord);
-      // Whether he still lives.
+      // Whether the lord still lives.
       this.proxy.toQueryInfo(lord);
     };
     this.watching = Common.timMgr.setInterval(this, ask, LIFE_MS);
@@ -81,7 +81,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
     return this.isAlive(row) ? refusal : T.asleep;
   }
 
-  /** Without a token he is offered one, at any hour. */
+  /** Without a token the player is offered one, at any hour. */
   override toFight(id: number): void {
     const row = this.getBossInfo(id);
     if (row && row.refreshmap !== Logics.mapLogic.mapId && !heldAmount(LORD_TOKEN)) Logics.shopLogic.open(LORD_GOODS);

@@ -5,12 +5,12 @@ import { type Field, int32, int64, int8, record, restText, times, type ValueOf }
 
 /** The lords that whole guilds hunt, each on a map of his own. */
 export const lords = table('legendlordboss', {
-  /** Names him in every message. */
+  /** Names the lord in every message. */
   id: num,
   map: num,
   monsterB: num,
   name: text,
-  /** He stands out among the others. */
+  /** The lord stands out among the others. */
   param2: maybeNum,
   item: text,
 });

@@ -48,7 +48,7 @@ export class LinLangCarShopModule extends ModuleBase {
 
   protected override newDay(): void { Game.commander.msgAction.toQueryCommonActInfo(ACTION, SOLD); }
 
-  /** The coupon that he has chosen, as long as he has it; 0 for none. */
+  /** The coupon that the player has chosen, as long as he has it; 0 for none. */
   get discountahow(): number { return this.coupon && heldAmount(this.coupon) ? this.coupon : 0; }
   get sum(): number { return this.shopcararr.reduce((sum, { money, num }) => sum + money * num, 0); }
   get total(): number { return totalOf(this.sum, this.discountahow); }
@@ -105,7 +105,7 @@ export class LinLangCarShopModule extends ModuleBase {
     });
   }
 
-  /** What he has put in meanwhile stays. */
+  /** What the player has put in meanwhile stays. */
   onPaid(): void {
     const { paying } = this;
     this.lastarr = paying;

@@ -31,7 +31,7 @@ export const states: ScreenStates = {
   },
 };
 
-/** He has recharged 17K Xu today, and of the first prizes he has chosen the second. */
+/** The player has recharged 17K Xu today, and of the first prizes he has chosen the second. */
 function choices(taken: string): object {
   const data = sampleActivity(GameFunNumber.MAYDAYACT, MayDayContent.choices);
   data.onServerInfo(['0', '1700', '2 0 0', taken]);

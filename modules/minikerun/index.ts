@@ -52,7 +52,7 @@ class MiniKerunEquipModule extends GearModule {
     this.totals[0].on('AttribDirty', this, () => this.soon(this.publishPages));
   }
 
-  /** A page that has opened stays so, whatever he takes off: the server keeps it for him. */
+  /** A page that has opened stays so, whatever the player takes off: the server keeps it for him. */
   private publishPages(): void {
     const { commonLogic, sysClientControlLogic } = Logics;
     const open = openPages(line, ownGear);

@@ -28,7 +28,7 @@ export class MountSeaCardModule extends ModuleBase {
     for (const { id, star } of told) if (handbook.rows.row(id)) this.cards.put(id, { star });
   }
 
-  /** The next star. Where the replacement cannot fill the gap either, he is shown where to get the card's own stones. */
+  /** The next star. Where the replacement cannot fill the gap either, the player is shown where to get the card's own stones. */
   raise(card: number, isTicked: boolean): void {
     const next = this.cards.next(card) as Step | undefined;
     const { replaceitem = 0, replaceitemnum = 1 } = next ?? {};

@@ -5,7 +5,7 @@ import type { ScreenStates } from '#game/ui/screenSamples';
 import { cardStars } from './cards';
 import { module } from './MountSeaCardModule';
 
-/** Of the first card he has all stars, of the second eleven. */
+/** Of the first card the player has all stars, of the second eleven. */
 const stars: Readonly<Record<number, number | undefined>> = { 1: 35, 2: 11 };
 const grown = {
   own: (id: number) => (stars[id] === undefined ? undefined : { star: stars[id] }),

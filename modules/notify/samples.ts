@@ -42,7 +42,7 @@ export const samples = {
   SplitBoxDialog: sample(() => ({ message: 'Tách ra bao nhiêu?', item: Item.fromTypeId(980_000_715, 8), closeHandler() {} })),
 };
 
-/** So many pieces that he will never wear again lie in his pack. */
+/** So many pieces that the player will never wear again lie in his pack. */
 const outgrown = (count: number) => (): void => {
   samplePack(...listOf(count, () => Item.fromTypeId(136_400_005)));
   // No golden body could use them.

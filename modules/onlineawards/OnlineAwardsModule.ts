@@ -54,7 +54,7 @@ export class OnlineAwardsModule extends ModuleBase {
     this.refresh();
   }
 
-  /** Now, and when the next gift is his. */
+  /** Now, and when the next gift is the player's. */
   private refresh(): void {
     const { timMgr, evtMgr } = Common;
     const now = timMgr.serverTime;

@@ -5,7 +5,7 @@ import { num, type RowOf, table, text } from '#game/data/table';
 export const onlineGifts = table('onlineawards', { id: num, fromhour: num, tohour: num, minutes: num, items: text });
 export type OnlineGift = RowOf<typeof onlineGifts>;
 
-/** The request: an act and a gift. The answer: a bit for each gift that was taken today, then how long he was there for each, in ms. */
+/** The request: an act and a gift. The answer: a bit for each gift that was taken today, then how long the player was there for each, in ms. */
 export const ONLINE = numbers.additions.action + 68;
 export const OnlineAct = { query: 1, take: 2 } as const;
 

@@ -27,9 +27,9 @@ export class OpenbaoModule extends ActHubModule {
   readonly proxy = new OpenbaoProxy(this);
   bosstype = 0;
   isAlive = false;
-  /** Who has slain him last. */
+  /** Who has slain the boss last. */
   slayer = '';
-  /** When he comes next, in server time. */
+  /** When the boss comes next, in server time. */
   returnsAtMs = 0;
   times = 0;
   life: EventBoss | undefined;
@@ -61,7 +61,7 @@ export class OpenbaoModule extends ActHubModule {
     });
   }
 
-  /** What his page shows. */
+  /** What the boss's page shows. */
   ask(): void {
     this.proxy.toQueryBossStates();
     this.proxy.toQueryBossTimes();
@@ -114,7 +114,7 @@ export class OpenbaoModule extends ActHubModule {
 
   private changed(): void { Common.evtMgr.dispatch(OpenbaoEname.updateBossinfo); }
 
-  /** He has come: the corner of the screen leads to his page. */
+  /** The boss has come: the corner of the screen leads to his page. */
   private remind(): void {
     if (this.event.isStayInMap) return;
     Logics.notifyLogic.showRemind({

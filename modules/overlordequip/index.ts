@@ -34,7 +34,7 @@ const placeOf = ({ itemtype = 0 }: Recipe): number => itemTypes.row(itemtype)?.e
 /** Who wears the last rank in a place makes no more for it. */
 const isAtTop = (place: number): boolean => (Logics.itemLogic.itemEquip.get(place)?.rank ?? 0) >= OverLordStringTable.Name.length - 1;
 
-/** The first recipe of each place that he can pay: the poorest pieces that are enough. */
+/** The first recipe of each place that the player can pay: the poorest pieces that are enough. */
 const payable = new Derived(() => {
   const first = new Map<number, Recipe>();
   const all = recipesHere().map((row) => ({ row, rank: rankOf(row), place: placeOf(row) }));
@@ -96,7 +96,7 @@ class OverlordEquipModule extends GearModule {
     Game.commander.item.queryOverLordEquipMagic();
   }
 
-  /** Eats all gold badges that he has. */
+  /** Eats all gold badges that the player has. */
   eat(): void {
     const held = heldBadges();
     if (held) once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_LordEquipEatBadge, held));

@@ -77,7 +77,7 @@ export function godOf({ model }: CommonActivityMainData): Figure | undefined {
   return id ? { code: Number(code), id } : undefined;
 }
 
-/** The card that an altar asks for; nothing where he has it. */
+/** The card that an altar asks for; nothing where the player has it. */
 export function missingCard(record: CommonActivityMainData, altar: number): number {
   const card = Number(record.rewards()[altar - 1]?.giftcondition) || 0;
   return card && !Logics.vipCardLogic.hasCard(card) ? card : 0;

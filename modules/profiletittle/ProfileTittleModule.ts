@@ -72,7 +72,7 @@ export class ProfileTittleModule extends ModuleBase {
     return this.titles.listed().filter((row) => row.type === type).sort((a, b) => (a.rank ?? 0) - (b.rank ?? 0)).map(({ id }) => id);
   }
 
-  /** How many titles of a kind he has, and how many there are, with those that stay unnamed until they are won. */
+  /** How many titles of a kind the player has, and how many there are, with those that stay unnamed until they are won. */
   countOf(type: number): { owned: number; of: number } {
     const all = title.rows().filter((row) => row.type === type && isOpen(row));
     return { owned: all.filter(({ id }) => this.titles.own(id)).length, of: all.length };
@@ -90,7 +90,7 @@ export class ProfileTittleModule extends ModuleBase {
       this.put(tittleID, own);
       if (own.equip && title.row(tittleID)) this.titles.putWorn(tittleID);
     }
-    // The one over his head may have gone while the line was lost.
+    // The one over the player's head may have gone while the line was lost.
     this.dress(this.titles.worn());
     this.tell();
   }
@@ -138,7 +138,7 @@ export class ProfileTittleModule extends ModuleBase {
     this.dress(id);
   }
 
-  /** One that this channel has no picture for leaves him without any. */
+  /** One that this channel has no picture for leaves the player without any. */
   private dress(id: number): void {
     const { player } = Logics.storyLogic;
     for (const one of [0, id]) player?.title.addTitle(one);
@@ -147,7 +147,7 @@ export class ProfileTittleModule extends ModuleBase {
   private fall(): void {
     this.titles.lost = this.isfall;
     Logics.storyLogic.player?.letFall(FUN, this.isfall);
-    // What he has put on meanwhile was not shown.
+    // What the player has put on meanwhile was not shown.
     this.dress(this.isfall ? 0 : this.titles.worn());
   }
 

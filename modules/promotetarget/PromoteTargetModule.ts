@@ -66,14 +66,17 @@ class PromoteTargetModule extends ModuleBase {
     }
   }
 
-  /** The tabs of all that runs: what begins today first, the final ranking last. */
+  /** The tabs of all that runs: what begins today first, then the other days, what is recharged, and the final ranking. */
   tabs(): ActTab[] {
     const records = running();
     const seconds = new Map(days.flatMap((day) => (day.growth ? [[day.growth, tabsOf(day)] as const] : [])));
     const inner = new Set([...seconds].flatMap(([growth, all]) => all.filter((act) => act !== growth)));
-    const rankOf = (record: CommonActivityMainData): number =>
-      record.id === days.at(-1)!.ranking ? 3 : record.id === besides.recharge ? 2 : isStartDay(record) ? 0 : 1;
-    const main = records.filter(({ id }) => !inner.has(id)).sort((a, b) => rankOf(a) - rankOf(b) || a.id - b.id);
+    const placeOf = (record: CommonActivityMainData): number => {
+      if (record.id === days.at(-1)!.ranking) return 3;
+      if (record.id === besides.recharge) return 2;
+      return isStartDay(record) ? 0 : 1;
+    };
+    const main = records.filter(({ id }) => !inner.has(id)).sort((a, b) => placeOf(a) - placeOf(b) || a.id - b.id);
     return main.map((record) => {
       const pages = seconds
         .get(record.id)

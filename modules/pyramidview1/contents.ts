@@ -52,7 +52,7 @@ const ROOM = 5;
 
 type PyramidRecord = CommonActivityMainData;
 
-/** What is still covered in the layer where he stands. */
+/** What is still covered in the layer where the player stands. */
 export const coveredIn = ({ myvalue, myvalue2 }: PyramidRecord): number[] =>
   listOf(sizeOf(myvalue || 1), (i) => i)
     .filter((i) => !bitOf(myvalue2, i))

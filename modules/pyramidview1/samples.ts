@@ -10,7 +10,7 @@ const pyramid = () => sampleActivity(GameFunNumber.ZMKH, PyramidContent.board);
 /** What its screens are opened with where all are shown in turn. */
 export const samples = { PyramidView1: sample(() => ({ data: pyramid() })) };
 
-/** He stands in a layer, some of whose cells are open; so many layers tell a price. */
+/** The player stands in a layer, some of whose cells are open; so many layers tell a price. */
 const at = (layer: number, opened: number, priced = 7) => () => {
   const data = assign(pyramid(), { item: '980000930', myvalue: layer, myvalue2: opened, canGainCount: 2 });
   Object.assign(data.rewards()[0], {

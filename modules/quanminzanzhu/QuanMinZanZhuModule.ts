@@ -12,11 +12,11 @@ import { Common } from '#game/Common';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
-import { bloodBeasts } from '#game/items/activationTables';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { ownedAmount } from '#game/items/owned';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import { bloodBeasts } from '#game/looks/bloodBeasts';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
@@ -218,7 +218,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
     return cards().flatMap((card, i) => {
       const kind = i + 1;
       if (vipCardLogic.mayLastForGood(kind)) return [line(card.name, card)];
-      // The gift that would bring him his first card is gone: he buys its time alone.
+      // The gift that would bring the player his first card is gone: he buys its time alone.
       const item = vipCardLogic.missingItem(kind);
       const row = privilegeCards.row(kind);
       const isGone = gifts().some((gift, place) => this.has(place + 1) && rewardsOf(gift.items).some((one) => one.item === item));

@@ -1,4 +1,3 @@
-import { bloodBeasts } from '#game/items/activationTables';
 import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { claim, type Offer } from '#game/activity/claim';
 import { Common } from '#game/Common';
@@ -7,6 +6,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { neededOf } from '#game/items/needs';
 import { Logics } from '#game/Logics';
+import { bloodBeasts } from '#game/looks/bloodBeasts';
 import { lifetimeCard } from '#game/player/privilegeCards';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { VipCardType } from '#game/player/VipCardType';

@@ -3,7 +3,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import type { Gain } from '#game/data/gains';
 import type { BloodSuckingBeast } from '#game/data/published';
 import { maybeNum, num, table, text } from '#game/data/table';
-import { bloodBeasts } from '#game/items/activationTables';
+import { bloodBeasts } from '#game/looks/bloodBeasts';
 
 // What sponsors buy, for the client and for the local server.
 

@@ -51,7 +51,7 @@ export interface CollectionTip {
 export interface TheirCollection {
   line: LookLine;
   tip(): CollectionTip;
-  /** What he wears for it. */
+  /** What the owner wears for it. */
   places: readonly number[];
   /** The stars in view of one. */
   stars(id: number): number[];

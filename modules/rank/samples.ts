@@ -16,7 +16,7 @@ const ranked = (type: number) => ({
 });
 
 const [TREASURE, BEAST, WINGS] = [3, 102, 3];
-/** He has come far too, with other companions and looks. */
+/** Another player has come far too, with other companions and looks. */
 function sampleOther(hasTreasure = true, hasBeast = hasTreasure): number {
   const owner = samplePlayer();
   const treasure = { type: TREASURE, step: 4, star: 6, skillLevels: [1] };

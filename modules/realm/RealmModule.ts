@@ -165,7 +165,7 @@ export class RealmModule extends ModuleBase {
     this.openTime = openTime;
     this.setLevel(level, taskMask);
     this.hub.dots.dataChanged();
-    // The line was lost as he reached it. Only that window leads out of the tribulation.
+    // The line was lost as the player reached it. Only that window leads out of the tribulation.
     if (isNew && !this.isReady && Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) Common.dlgMgr.openByName('realm', 'RealmBigBreakDialog', level);
   }
 

@@ -78,11 +78,12 @@ test('an offer whose row tells 0 for its limit is never sold out', () => {
   expect([undefined, 0, 1].map((daily) => moneyOffer({ price: 1, product: 711, daily }).isGone)).toEqual([false, false, true]);
 });
 
-test('a server that does not tell what was bought decides itself what can be had, and nothing is promised twice', () => {
+test('a server that does not tell what was bought decides itself what can be had, and the first bonus is promised until it was seen to be paid for', () => {
   const told = vi.spyOn(Logics.rechargeLogic, 'bought').mockReturnValue(undefined);
   const [first, second] = helps();
   told.mockRestore();
-  expect([first.isGone, first.limit, first.bonus, second.refusal]).toEqual([undefined, '', 'Lần mua đầu tặng thêm 20 KNB', undefined]);
+  expect([first.isGone, first.limit, first.bonus, second.refusal]).toEqual([undefined, '', '', undefined]);
+  expect(second.bonus).toMatch('Lần đầu, sau gói trước: +');
 });
 
 test('what is sold once a day promises its bonus anew each day, all else the first time alone', () => {

@@ -94,7 +94,7 @@ export class ReincarnationModule extends GearModule {
 
   /** The star that was asked for is lit. With the last one of a figure the player is reborn. */
   onUpRein(star: number): void {
-    // What was spent, and what he is now, comes with the state alone.
+    // What was spent, and what the player is now, comes with the state alone.
     this.proxy.toQuery();
     if (star % STARS === 0) Common.timMgr.setTimeout(this, () => Common.dlgMgr.openByName('reincarnation', 'ReincarnationTipsDialog', star / STARS), FIGURE_MS);
   }

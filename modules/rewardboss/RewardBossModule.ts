@@ -115,7 +115,7 @@ export class RewardBossModule extends ModuleBase {
     };
   }
 
-  /** What he must reach before he may go there. */
+  /** What the player must reach before he may go there. */
   private lockOf(row: OfferRow): PrizeBoss['note'] {
     const text = Logics.fightBossLogic.refusal(configboss.row(bossOf(row)));
     return text ? { text, color: SystemConst.SYSTEM_COLOR_RED_STRING } : undefined;

@@ -33,7 +33,7 @@ export class SanDuanModule extends ChannelModule {
           cells: 0,
           take: () => {
             Game.commander.msgAction.sendSanDuan(Act.claim);
-            // Only this answer tells whether he has it.
+            // Only this answer tells whether the player has it.
             this.query();
           },
         }),

@@ -17,10 +17,9 @@ import * as script from './index';
 import { module } from './SevenDayGiftModule';
 
 let play: EventPlay;
-const gifts = (): string[] =>
-  ((play.there.saved.features.email as { mails: { title: string }[] } | undefined)?.mails ?? [])
-    .map(({ title }) => title)
-    .filter((title) => title.startsWith('Quà lớn'));
+const mails = (): string[] =>
+  ((play.there.saved.features.email as { mails: { title: string }[] } | undefined)?.mails ?? []).map(({ title }) => title);
+const gifts = (): string[] => mails().filter((title) => title.startsWith('Quà lớn'));
 const shown = (): number[] => [F.TIMELIMITTARGET, F.SEVENDAYGIFT2, F.PROMOTETARGET2].filter((fun) => play.iconOf(fun).isShow);
 const opened = vi.fn();
 
@@ -133,12 +132,29 @@ test('the big prize of the first three days asks for all three targets, and is t
 });
 
 test('the big prize for three targets, left on day 3, comes by mail, and a day without a target asks for none', async () => {
-  const week = play.there.saved.features.sevendaygift as { targets: number[]; turns: number[]; tasks: number[]; prizes: number[] };
+  const week = play.there.saved.features.sevendaygift as { targets: number[]; turns: number[] };
   week.targets.splice(0, Infinity, 1, 2, 3);
   Game.commander.msgAction.sevenDayGift_queryTarget();
   await play.until(() => module.target_checkBigPrizeCanAward());
   await beginDay(4);
   expect([gifts(), week.turns, module.target_checkBigPrizeCanAward()]).toEqual([['Quà lớn mục tiêu'], [1], false]);
+});
+
+test('the target of a day, reached and not taken, comes by mail and counts for the big prize', async () => {
+  const week = play.there.saved.features.sevendaygift as { targets: number[]; reached: number[] };
+  await beginDay(6);
+  await reachAll();
+  await play.until(() => module.target_checkNormalCanAward(6) && week.reached.includes(6));
+  week.targets.push(4, 5, 7);
+  await beginDay(7);
+  expect([mails().filter((title) => title.startsWith('Quà mục tiêu')), module.target_checkNormalHasAward(6), module.target_checkBigPrizeCanAward()]).toEqual([
+    ['Quà mục tiêu ngày 6'], true, true,
+  ]);
+  week.targets.length = 0;
+});
+
+test('big prizes for tasks, left in the week, come by mail; then its window is closed', async () => {
+  const week = play.there.saved.features.sevendaygift as { tasks: number[]; prizes: number[] };
   week.tasks.push(...TASKS.map((index) => 100 + index));
   await beginDay(8);
   expect([week.prizes.toSorted(), gifts().length]).toEqual([[1, 2], 2]);

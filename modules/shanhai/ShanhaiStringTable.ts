@@ -1,14 +1,6 @@
 export const ShanhaiStringTable = {
-  attrNames: [
-    'Công Sơn Hải: %1',
-    'Thủ Sơn Hải: %1',
-    'HP Sơn Hải: %1',
-    'Công tiến độ: %1',
-    'Thủ tiến độ: %1',
-    'HP tiến độ: %1',
-    'Tiến độ tăng thêm: %1',
-    'Lực chiến mang theo: %1',
-  ],
+  /** Attack, defence and life of all that is grown there, then of the season with its share; last the strength that the role brings. */
+  attrNames: ['+%1', '+%1', '+%1', '+%1', '+%1', '+%1', '+%1', 'Lực chiến mang theo: %1'],
   desc: 'Vào Sơn Hải Giới, lực chiến của nhân vật chỉ còn một phần nghìn. Những gì nuôi ở đây bù lại phần còn thiếu.',
   power: 'Lực chiến Sơn Hải: %1',
 } as const;

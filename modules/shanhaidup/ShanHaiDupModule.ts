@@ -123,7 +123,7 @@ export class ShanHaiDupModule extends ModuleBase {
     return Math.min(1, this.curLifeProg / (monstertype.row(bosstype)?.maxlife ?? 1));
   }
 
-  /** His shield stands. */
+  /** The god's shield stands. */
   isShielded({ id, needlev }: Floor): boolean { return Boolean(needlev) && id > this.curfinishFloor && !this.breakShieldPlayers[id - 1]; }
 
   prizesOf(set: number): Reward[] {

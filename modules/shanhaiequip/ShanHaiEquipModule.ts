@@ -59,7 +59,7 @@ export class ShanHaiEquipModule extends GearModule {
     if (can(shapeRefusal(shape, ownGear), true) && this.turning.ask()) this.proxy.toUnreal(shape);
   }
 
-  /** Eats all that he has of a pill, by its number. */
+  /** Eats all that the player has of a pill, by its number. */
   eat(type: number): void {
     const pill = pills[type - 1];
     if (can(shortOf([{ item: pill, num: 1 }]), true)) once(() => this.proxy.toUsePill(type, Logics.itemLogic.itemPack.countOf(pill)));

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { theirGear } from '#game/player/samplePlayer';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
-/** He has no piece yet, and the season has come so far. */
+/** The player has no piece yet, and the season has come so far. */
 const begins = (shanhaiProLevel: number) => (): void => {
   assign(Logics.itemLogic, { itemEquip: new ItemEquipContainer(), itemPack: new ItemPackContainer() });
   assign(Logics.commonLogic, { shanhaiProLevel });

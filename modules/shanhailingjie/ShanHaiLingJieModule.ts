@@ -33,7 +33,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
       forAll: true,
       order: 'layer',
       needs: ({ unlockid1, unlockid2 }) => Logics.fightBossLogic.unlockRefusal([unlockid1, unlockid2]),
-      gate: () => (!this.isInKuaFuTime() ? T.rests : this.leftTimes <= 0 ? T.noTries : Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
+      gate: () => this.closedNow(),
       tries: { left: () => (this.used === undefined ? undefined : this.leftTimes) },
       exit: { picks: PICKING_SECONDS, seconds: SECONDS_TO_LEAVE, view: 'shanhailingjie.ShanHaiLingJieExitDialog' },
       reminds: { of: ({ param1 }) => Boolean(param1) },
@@ -49,7 +49,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
   protected override registerEvent(): void {
     super.registerEvent();
     this.listen(ShanHaiLingJieNotify.TIMESREFRESH, this.onTries);
-    // One has fallen before him: it may have used up a try.
+    // One has fallen before the player: it may have used up a try.
     this.listen(ModuleEvent.setBossRefreshTime, (id, time) => { if (time && this.isStayInMap && this.getBossInfo(id)) this.soon(this.askTries); });
   }
 
@@ -62,6 +62,13 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
 
   get leftTimes(): number { return Math.max(0, DAY_TRIES - (this.used ?? 0)); }
   isInKuaFuTime(): boolean { return areRegionsOpen(TimeUtils.timesToZone().hour); }
+
+  /** Why the player may go to none of them: the hour, the day's tries, or he is in no guild. */
+  private closedNow(): string | undefined {
+    if (!this.isInKuaFuTime()) return T.rests;
+    if (this.leftTimes <= 0) return T.noTries;
+    return Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild;
+  }
 
   /** Who can be found in a region, by its first boss; the last one is the greatest. */
   regionOf(first: BossRow): readonly BossRow[] { return this.layers.get(this.layerOf(first)) ?? []; }

@@ -130,7 +130,7 @@ export class ShengJieChallengeModule extends ModuleBase {
     return this.stars(line, stage) === FULL && this.lockOf(line, stage + 1) !== undefined;
   }
 
-  /** Whether a fight is left today for which his realm is high enough, whatever it costs. */
+  /** Whether a fight is left today for which the player's realm is high enough, whatever it costs. */
   checkNotifyByType(line: number): boolean {
     return this.isLineOpen(line) && this.getFightChanceCount(line) > 0 && !this.lockOf(line, this.suggested(line));
   }

@@ -26,7 +26,7 @@ export const samples = {
   ShengJieChallengeFailView: result,
 };
 
-/** The first line: the stars of its stages, and how often he has fought there today. */
+/** The first line: the stars of its stages, and how often the player has fought there today. */
 function dreamt(stars: readonly number[], fights: number): void {
   const ladder = assign(new Dungeon(1, module.lines.get(1)!.form), { cleared: stars.length, values: new Map(stars.map((count, i) => [i + 1, count])) });
   assign(module, { lines: new Map([...module.lines, [1, ladder]]) });

@@ -161,7 +161,7 @@ export class ShenQiEquipmentModule extends GearModule {
     });
   }
 
-  /** The highest rank that he has, worn or in the store. */
+  /** The highest rank that the player has, worn or in the store. */
   get maxRank(): number {
     const items = Logics.itemLogic.shenqiItemStorage;
     return Math.max(0, ...this.positions.flatMap((place) => [ownGear.worn(place)?.rank ?? 0, ...items.getItemArrayBypos(place).map(({ rank }) => rank)]));

@@ -51,7 +51,7 @@ const tab = ([fun, type]: Store, i: number): HubPage => ({
 /** Four shops that take shells. */
 export const shellShops = hub(F.ZHENBEISTORE, stores.map(tab));
 
-/** What the shops sell that are open to him. */
+/** What the shops sell that are open to the player. */
 const all = (): UnrushInfo[] => stores.filter(isThere).flatMap(([, type]) => shelf(type));
 const isLeft = ({ left = 1 }: UnrushInfo): boolean => left > 0;
 export const canBuy = (): boolean => all().some((goods) => isLeft(goods) && can(goods.refusal) && timesPayable(goods.price) > 0);

@@ -22,7 +22,7 @@ const fun = GameFunNumber.SHUANGDUAN;
 export class ShuangDuanModule extends ChannelModule {
   week = MONDAY;
   maskToday = 0;
-  /** Days of the weekend on which he has played on both, and whose gifts he took. */
+  /** Days of the weekend on which the player has played on both, and whose gifts he took. */
   maskWeekendLogin = 0;
   private maskWeekendTaken = 0;
   private playedToday = false;
@@ -58,7 +58,7 @@ export class ShuangDuanModule extends ChannelModule {
     if (this.occasions.length) DialogUtils.register(fun, 'shuangduan.ShuangDuanDialog');
   }
 
-  /** What he pays on a Monday makes up for days that he missed. */
+  /** What the player pays on a Monday makes up for days that he missed. */
   protected override registerEvent(): void {
     this.listen(ModuleEvent.dailyRecharge, () => { if (this.occasions.length) this.query(); });
   }
@@ -82,9 +82,12 @@ export class ShuangDuanModule extends ChannelModule {
     const isMonday = this.week === MONDAY;
     const hasPlayed = bitOf(this.maskWeekendLogin, place - 1) === 1;
     const isLate = isMonday && place < WEEKEND.length && !hasPlayed;
-    const isAhead = place > placeOf(this.week);
-    const refusal =
-      hasPlayed || (isLate && this.makeUps > 0) ? undefined : isAhead ? 'Chưa đến ngày này' : isLate ? NO_CHANCE : isMonday ? PLAY_BOTH : NOT_PLAYED;
+    const refusal = (): string | undefined => {
+      if (hasPlayed) return undefined;
+      if (place > placeOf(this.week)) return 'Chưa đến ngày này';
+      if (isLate) return this.makeUps > 0 ? undefined : NO_CHANCE;
+      return isMonday ? PLAY_BOTH : NOT_PLAYED;
+    };
     return {
       words: T.DAYS[place - 1],
       skins: { title: `shuangduan/img_sdht_text_${T.PICTURES[place - 1]}.png` },
@@ -95,7 +98,7 @@ export class ShuangDuanModule extends ChannelModule {
           cells: 1,
           label: isLate ? MAKE_UP : SIGN_IN,
           isGone: bitOf(this.maskWeekendTaken, place - 1) === 1,
-          refusal,
+          refusal: refusal(),
           send: () => this.proxy.toAsk(BothAct.weekend, place),
         },
       ],

@@ -5,7 +5,7 @@ import { MagicInfo } from '#game/net/MagicInfo';
 import { sampleOnPhone, samplePublished } from '#game/ui/sampleRole';
 import type { ScreenStates } from '#game/ui/screenSamples';
 
-/** So far his skills have been raised: the first, and all others. */
+/** So far the player's skills have been raised: the first, and all others. */
 function raised(first: number, others: number): void {
   const { skillLogic } = Logics;
   const at = (type: number, i: number): [number, MagicInfo] => {

@@ -90,7 +90,9 @@ export class SkinLine implements LookLine {
     const rows = this.collected.listed();
     if (this.facts.window === HUAN_HUA) return [{ name: this.name, ids: rows.map(({ id }) => id) }];
     const groupOf = ({ type = 0 }: SkinRow) => groups.find(({ types }) => types.includes(type)) ?? groups[0];
-    return groups.map((group) => ({ name: group.name, ids: rows.filter((row) => groupOf(row) === group).map(({ id }) => id) })).filter(({ ids }) => ids.length);
+    return groups
+      .map((group) => ({ name: group.name, ids: rows.filter((row) => groupOf(row) === group).map(({ id }) => id) }))
+      .filter(({ ids }) => ids.length);
   }
 
   skillsOf(id: number): LineSkill[] {

@@ -114,7 +114,7 @@ export class SnakeEquipModule extends GearModule {
     return shortOf([{ item: pillId, num: 1 }]);
   }
 
-  /** Eats all pills that he has. */
+  /** Eats all pills that the player has. */
   private eat(): void {
     if (can(this.eatRefusal(), true)) once(() => this.proxy.toUsePill(Logics.itemLogic.itemPack.countOf(pillId)));
   }

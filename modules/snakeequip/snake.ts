@@ -32,7 +32,7 @@ export const snakeFor = (gear: Gear): CollectionForm<LinePart, Grown> => ({
 /** What the first blessing is worth to others, by its level. */
 export const blessingValue = (level: number): number => (snakeBlessings.row(100 + level)?.effectvalue ?? 0) / 100;
 
-/** What a blessing's level asks for besides its price, unless `isMet` says that he has it. */
+/** What a blessing's level asks for besides its price, unless `isMet` says that the player has it. */
 type Asks = (condition: number) => boolean;
 
 /** The first blessing brings a companion and is told to others, the second raises the percentages that the gear gives. */

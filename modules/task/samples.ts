@@ -27,7 +27,7 @@ const hints: readonly LevelHint[] = [{ desc: 'Săn BOSS', exp: 0, go() {} }, { d
 export const samples = {
   NPCDialog: sample(() => talk),
   SleeperScene: sample(() => ({ moment: { id: 1, taskid: 4439, said: [[0, 'Ngủ ngon nhé...']] } })),
-  // He has to grow first.
+  // The player has to grow first.
   MainTaskRender: sample(() => ({ type: 1, task: { ...tasks.row(FOXES), minlev: 9999 } })),
   BranchTaskRender: line,
   FeatureTaskRender: sample(() => ({ name: 'Tìm Bảo', content: 'Đào ở Thanh Vân Dã', progress: '3/7', click() {} })),
@@ -43,7 +43,7 @@ function about(line: TalkLine): Talk {
   return { ...talk, npc: FAR_AWAY, lines: [line] };
 }
 
-/** He has taken what these of the realm's tasks bring; of his power it is told how much that asked for then. */
+/** The player has taken what these of the realm's tasks bring; of his power it is told how much that asked for then. */
 const claimed = (moxiuMask: number) => (): void => {
   const demands = (realmTasks() ?? []).flatMap((task) => (task ? [[task.condition, { share: 1, claimedAt: 210_000 }]] : []));
   samplePublished({ moxiuMask, realmDemands: Object.fromEntries(demands) });

@@ -19,7 +19,7 @@ export class Asked {
     user.autoRefuseTimer = Common.timMgr.setInterval(this, this.tick, TICK_MS, user);
   }
 
-  /** His question has been answered. */
+  /** The question has been answered. */
   drop(userId: number): void {
     const user = this.people.get(userId);
     if (!user) return;

@@ -12,7 +12,7 @@ export const samples = {
   TemporalMineLogRender: sample(() => ({ time: Date.UTC(2026, 2, 1), kind: 3, playerName: 'Mộc Thanh Y', quality: 4, amount: 50_000 })),
 };
 
-/** The server has told him so. */
+/** The server has told the player so. */
 function known(state: Partial<typeof temporalMineLogic>): void {
   assign(temporalMineLogic, state);
   temporalMineLogic.dots.count();
@@ -21,7 +21,7 @@ function known(state: Partial<typeof temporalMineLogic>): void {
 const call = { id: 31, playerID: 7, playerName: 'Mộc Thanh Y', quality: 3, looterName: 'Lan', looterFightpower: 13_000 };
 const robbed = (id: number, playerID: number): void => known({ helpInfos: [{ ...call, id, playerID }] });
 
-/** He has an ore: `secondsLeft` until it is dug. */
+/** The player has an ore: `secondsLeft` until it is dug. */
 function digs(secondsLeft: number, ore: Partial<TemporalMineSlotInfo> = {}): void {
   const startTime = Common.timMgr.serverTime;
   const [shape] = readMine('slot', '0-Mai-3-1-0-0-0-2-0-');

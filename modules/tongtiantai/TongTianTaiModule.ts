@@ -44,7 +44,7 @@ export class TongTianTaiModule extends ModuleBase {
   /** A team that the player has founded or joined shows itself once. */
   private opensTeam = false;
   private wasInside = false;
-  /** He has just come out: how many tries he has left is on its way. */
+  /** The player has just come out: how many tries he has left is on its way. */
   private isBack = false;
 
   protected override registerUI(): void {

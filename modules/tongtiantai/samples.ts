@@ -29,7 +29,7 @@ export const samples = {
   TongTianTaiTeamRemindDialog: sample((): TeamInvitation => ({ userId: 1, name: 'Mai', level: 60, teamType: 190_000_001 })),
 };
 
-/** He has passed so many floors, and gone in so often today: alone, and with others. */
+/** The player has passed so many floors, and gone in so often today: alone, and with others. */
 const climbed = (cleared: number, ...counts: number[]) => (): void => void assign(module.floors, { cleared, counts });
 
 /** A room for three in which two are. */

@@ -136,12 +136,13 @@ export class TouXianModule extends GearModule {
 
   // ---- tasks
 
-  readonly progress: Progress = ((module: TouXianModule): Progress => ({
+  /** Whoever keeps it reads how far the player is now. */
+  readonly progress: Progress = {
     get current() { return module.curlayer; },
     get open() { return module.openchapter; },
-    mask: (chapter) => module.masks[chapter] ?? 0,
+    mask: (chapter) => this.masks[chapter] ?? 0,
     isMet: (condition, today) => Logics.commonLogic.isCompeletHH(condition, today),
-  }))(this);
+  };
 
   onChapters(current: number, masks: readonly { chapter: number; mask: number }[]): void {
     this.curlayer = current;
@@ -191,17 +192,15 @@ export class TouXianModule extends GearModule {
     const mask = this.progress.mask(this.curlayer);
     const row = tasks.find((task) => !isTaken(mask, task)) ?? (prize && !isTaken(mask, prize) ? prize : undefined);
     if (!row || !Logics.distributeLogic.isFunctionOpen(F.TOUXIANTASK)) return undefined;
-    const isReady = row === prize || isDone(row, this.progress);
+    const line = { type: LineType.headTitle, name: `Phẩm Hàm · Chương ${this.curlayer}` };
+    const open = (): void => void DialogUtils.show(F.TOUXIANTASK);
+    if (row === prize) return { ...line, content: 'Nhận thưởng chương', click: open };
+    if (isDone(row, this.progress)) return { ...line, content: 'Có thưởng chờ nhận', click: open };
+    const { conditiontype: condition = 0, param } = row;
     return {
-      type: LineType.headTitle,
-      name: `Phẩm Hàm · Chương ${this.curlayer}`,
-      content:
-        row === prize
-          ? 'Nhận thưởng chương'
-          : isReady
-            ? 'Có thưởng chờ nhận'
-            : Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, false, Boolean(row.param)),
-      click: () => (isReady ? void DialogUtils.show(F.TOUXIANTASK) : leadTo(row.conditiontype ?? 0, F.TOUXIANTASK)),
+      ...line,
+      content: Logics.commonLogic.getCompeleteDesc(condition, 0, 16, false, false, Boolean(param)),
+      click: () => leadTo(condition, F.TOUXIANTASK),
     };
   }
 }

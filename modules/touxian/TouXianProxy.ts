@@ -30,7 +30,7 @@ export class TouXianProxy extends FeatureHandler {
   toUpStar(): void { this.ask(MSG_TOUXIAN, TitleAct.star); }
   toQueryDownTime(): void { this.ask(MSG_TOUXIAN, TitleAct.fall); }
   toQueryTaskInfo(): void { for (const act of [TaskAct.chapters, TaskAct.progress, TaskAct.open]) this.ask(MSG_TOUXIANTASKS, act); }
-  /** A chapter's prize begins the next one: how far he is the server tells when asked. */
+  /** A chapter's prize begins the next one: how far the player is the server tells when asked. */
   toGetAward(chapter: number, place: number): void {
     this.request(MSG_TOUXIANTASKS, titleClaim, { chapter, value: place }, TaskAct.take);
     this.toQueryTaskInfo();

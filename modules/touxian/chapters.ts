@@ -18,7 +18,7 @@ export const isTaken = (mask: number, row: TitleTask): boolean => (mask & (1 << 
 
 /** How far somebody is with the chapters. */
 export interface Progress {
-  /** The one that he works on. */
+  /** The one that the player works on. */
   current: number;
   /** Tasks of all chapters before this one count as done. */
   open: number;

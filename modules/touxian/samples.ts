@@ -12,7 +12,7 @@ export const samples = {
   TouXianContentRender: sample(() => ({ row: { id: 101, conditiontype: 1, item: '960000010*5' } })),
 };
 
-/** He works on a chapter; of those in `masks` he has claimed something: a bit for each task, then the prize. */
+/** The player works on a chapter; of those in `masks` he has claimed something: a bit for each task, then the prize. */
 const works = (on: number, masks: Readonly<Record<number, number>>) => (): void => void assign(module, { curlayer: on, openchapter: on, masks } as object);
 
 /** How else they may stand. */

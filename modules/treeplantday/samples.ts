@@ -1,4 +1,5 @@
-import { FestivalContent, TASKS } from '#game/activity/festivals';
+import { TASKS } from '#game/activity/festivalTrees';
+import { FestivalContent } from '#game/activity/festivals';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';

@@ -82,7 +82,7 @@ export class UplevBossModule extends TicketBossLogic {
   get land(): number { return Logics.commonLogic.holyLandOpenIndex; }
   override isListed({ number }: BossRow): boolean { return landOf(number) === this.land; }
 
-  /** Finds the land that is open today, and takes him out of one that is not. However often it is asked for, one clock runs. */
+  /** Finds the land that is open today, and takes the player out of one that is not. However often it is asked for, one clock runs. */
   curHolyLandOpenRule(): void {
     const { timMgr } = Common;
     const day = timMgr.openServerDay;

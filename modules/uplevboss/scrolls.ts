@@ -6,8 +6,10 @@ export const ScrollAnswer = { opened: 1, won: 2 } as const;
 
 /** Scrolls of a land that were opened, and what comes with the last of them. */
 export const STEPS = [5, 15, 30] as const;
-export const stepPrizes = (land: number): readonly Reward[] =>
-  STEPS.map((_, i) => ({ item: LANDS[land - 1].material + 1 + (i > 1 ? 1 : 0), num: 1 + (i === 1 ? 1 : 0) }));
+export function stepPrizes(land: number): readonly Reward[] {
+  const { material } = LANDS[land - 1];
+  return [{ item: material + 1, num: 1 }, { item: material + 1, num: 2 }, { item: material + 2, num: 1 }];
+}
 
 /** What a scroll may hold: mostly what raises the land's grade, rarely a pellet. */
 export const scrollPrizes = (land: number): readonly [common: Reward, good: Reward, rare: Reward] => {

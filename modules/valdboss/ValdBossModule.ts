@@ -82,7 +82,7 @@ export class ValdBossModule extends BaseFightBossLogic {
     });
   }
 
-  /** Asks before he enters another layer than the recommended one. */
+  /** Asks before the player enters another layer than the recommended one. */
   override toFight(id: number): void {
     const row = this.getBossInfo(id);
     const isAsked = row && row.refreshmap !== Logics.mapLogic.mapId && this.layerOf(row) !== this.top && can(this.refusal(row));

@@ -1,5 +1,5 @@
 export const VersionNoticeStringTable = {
-  /** The letter, page by page: %1 the province and %2 its sentence, %3 the days that he has played. A line that lacks what it tells is left out. */
+  /** The letter, page by page: %1 the province and %2 its sentence, %3 the days that the player has played. A line that lacks what it tells is left out. */
   thanks: [
     [
       'Bạn thân mến,',

@@ -91,8 +91,12 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   finishAtOnce(): void {
     this.stop();
-    if (can(!this.atOnce ? T.needsPrivilege : this.vipgetnum ? T.usedUp : undefined, true) && Logics.itemLogic.checkPackageCount(CELLS, true))
-      once(() => proxy.ask(KillAct.atOnce));
+    if (can(this.atOnceRefusal(), true) && Logics.itemLogic.checkPackageCount(CELLS, true)) once(() => proxy.ask(KillAct.atOnce));
+  }
+
+  private atOnceRefusal(): string | undefined {
+    if (!this.atOnce) return T.needsPrivilege;
+    return this.vipgetnum ? T.usedUp : undefined;
   }
 
   takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) once(() => proxy.ask(KillAct.takePool)); }
@@ -170,7 +174,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     else this.visit();
   }
 
-  /** He has come to the man who gives the tasks. */
+  /** The player has come to the man who gives the tasks. */
   private onVisit(): void {
     if (this.isauto) {
       this.wait(true);
@@ -193,7 +197,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     else if (!this.istask) this.getTask();
   }
 
-  /** He was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
+  /** The player was held up: there was no way, his pack is full. Who has fallen goes on once he is up again, unless that is on another map. */
   private tryAgain(): void {
     const { autoFightLogic, driverLogic, mapLogic, taskLogic, walkLogic } = Logics;
     if (

@@ -95,7 +95,7 @@ class VLXunBaoModule extends ModuleBase {
       Logics.commonLogic.vlXunBaoScore = Number(points);
     } else if (kind === Told.won && fields.length > 1) {
       openShared('CommonAwardDialog', fields.slice(1));
-      // He may stand among the winners now.
+      // The player may stand among the winners now.
       this.askOwn();
     }
     this.hunt.store!.query();
@@ -122,7 +122,7 @@ class VLXunBaoModule extends ModuleBase {
     this.ask(WeekAct.winners, 2);
   }
 
-  /** His own list is asked for as that of a hunt before this one. */
+  /** The player's own list is asked for as that of a hunt before this one. */
   private askOwn(): void {
     Game.commander.msgAction.xianZhanXunBao_Msg(WeekAct.winners, 1);
   }

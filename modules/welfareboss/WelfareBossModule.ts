@@ -1,5 +1,6 @@
 import { CoreEName } from '#core/EName';
-import { FestivalContent, bossTiers } from '#game/activity/festivals';
+import { FestivalContent } from '#game/activity/festivals';
+import { bossTiers } from '#game/activity/rechargeBosses';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { dungeon } from '#game/dungeon/dungeon';

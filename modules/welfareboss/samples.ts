@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
-import { bossTiers, FestivalContent } from '#game/activity/festivals';
+import { FestivalContent } from '#game/activity/festivals';
+import { bossTiers } from '#game/activity/rechargeBosses';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';

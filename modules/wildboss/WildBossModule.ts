@@ -99,7 +99,7 @@ export class WildBossModule extends BaseFightBossLogic {
     Logics.commonLogic.wildBossRecommend = best;
     Logics.commonLogic.wildBossMapRecommend = mapTable.row(best?.refreshmap ?? 0);
     Common.evtMgr.dispatch(ModuleEvent.bossNumRefresh);
-    // The hall's arrows lead to him.
+    // The hall's arrows lead to the boss.
     Common.evtMgr.dispatch(BossEName.changed, this.form.fun);
   }
 

@@ -41,7 +41,7 @@ export class WorldBossModule extends ModuleBase {
     prizes: { table: 'worldbosspointawards', claim: () => this.proxy.query(Act.claim) },
     boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(this.boss) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: () => placePrizes() },
-    // He may have fallen long before the hours are over.
+    // The boss may have fallen long before the hours are over.
     closed: () => (this.isOver && (this.event.window?.[0] ?? 0) <= Common.timMgr.serverTime ? T.over : undefined),
     ask: () => this.ask(), again: () => this.askFigures(), enter: () => this.proxy.query(Act.join),
     // All servers fight there: the way out leads home.

@@ -4,6 +4,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { EventResult } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import { eventOf } from '#sandbox/server/events';
 import { worldBosses } from '#sandbox/tables/monstertype.worldboss';
 import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -54,6 +55,11 @@ test('three guards fall, then their lord; who did most is first, and is led home
   await play.reconnect();
   arrive(true);
   await play.until(() => module.event.points >= points && module.event.nextPrize?.points === 300 && module.event.mine()?.rank === 1);
+  // Fifty-four blows, each a third of a point above 83, are 4500 points: no breath is lost.
+  const event = eventOf(play.host.world, GameFunNumber.WORLDBOSS);
+  const { points: before } = event.scoreOf(play.there);
+  for (let i = 0; i < 54; i++) event.score(play.there, 250 / 3);
+  expect(event.scoreOf(play.there).points).toBe(before + 4500);
   boss(GREAT)!.hurt(1_500_000, play.there);
   await play.until(() => opened.length);
   expect([opened[0].rewards, module.isOver]).toEqual([prizeOfRank(GREAT, 1), true]);

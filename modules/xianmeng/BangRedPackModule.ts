@@ -62,11 +62,11 @@ export class BangRedPackModule extends GuildPart {
   redPackInfoList = new Map<number, number>();
   /** What waits for the player alone. */
   refPackAward = 0;
-  /** Plain ones that he has opened today. */
+  /** Plain ones that the player has opened today. */
   openTimes = 0;
-  /** Shares of the next packet that he sends. */
+  /** Shares of the next packet that the player sends. */
   redPackCount = 10;
-  /** The one that he wants to open, or to see who has. */
+  /** The one that the player wants to open, or to see who has. */
   private pressed = 0;
   private hint: NotifyData | undefined;
   /** A card or an item in the pack lets the hint call, too. */
@@ -162,7 +162,7 @@ export class BangRedPackModule extends GuildPart {
     }
   }
 
-  /** Of one that he has opened he hears who has, too. */
+  /** Of one that the player has opened he hears who has, too. */
   look(packet: number): void { this.ask(Commands.MSG_GANG, RedPackAct.open, packet); }
 
   takeSpecial(): void {
@@ -177,7 +177,7 @@ export class BangRedPackModule extends GuildPart {
   private onOpened(result: RedPackResult): void {
     const { idRed, memberlist, ucNum } = result;
     const packet = this.redPackList.get(idRed);
-    // Of one that others have emptied he hears too.
+    // Of one that others have emptied the player hears too.
     const hasShare = memberlist.some(({ name }) => name === Game.player.playerName);
     if (packet && hasShare && !this.isOpened(packet) && packet.ucType === PLAIN) this.openTimes += 1;
     this.redPackInfoList.set(idRed, ucNum);
@@ -185,7 +185,7 @@ export class BangRedPackModule extends GuildPart {
     const [packets, opened] = (['XianMengRedPackDialog', 'RedPackResultDialog'] as const).map(
       (name) => Common.dlgMgr.getDialogByName('xianmeng', name)?.isPopup,
     );
-    // What is asked again while he looks at it may come after he has closed it.
+    // What is asked again while the player looks at it may come after he has closed it.
     if (hasShare && packets && (opened || idRed === this.pressed)) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
     this.pressed = 0;
   }

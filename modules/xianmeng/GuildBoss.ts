@@ -41,7 +41,7 @@ export class GuildBoss extends GuildPart {
   override query(): void { this.ask(Commands.MSG_GANG, BossAct.query); }
 
   override left(): void {
-    // Where he stands in another guild's line is no win.
+    // Where the boss stands in another guild's line is no win.
     this.bossDuplicateID = this.bossLeftFightTime = 0;
     this.changed();
   }

@@ -102,7 +102,7 @@ export class GuildBoxes extends GuildPart {
     if (param1 === BoxEvent.invited) this.inviteTime = timeOf(param2);
     else if (param1 === BoxEvent.helped) {
       Logics.messageLogic.showSystemTips(results[param2] ?? T.helpFailed);
-      // There is nothing more to do for him. What has failed can be tried again.
+      // There is nothing more to do for the one who was helped. What has failed can be tried again.
       if (results[param2]) this.toDeleteInviteZanTemp(this.helped);
     } else if (param1 === BoxEvent.opening) {
       this.openBoxTime = timeOf(param2);

@@ -26,7 +26,7 @@ export class GuildSign extends GuildPart {
 
   /** 1: the player has signed in today. */
   currSgin = 0;
-  /** Chests that he has taken, a bit for each. */
+  /** Chests that the player has taken, a bit for each. */
   boxFlot = 0;
   /** How many of the guild have signed in. */
   gangSginNum = 0;

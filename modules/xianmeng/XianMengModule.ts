@@ -31,7 +31,7 @@ import { GuildWarehouse } from './GuildWarehouse';
 import { guildMay, isFull, isPostFull, joinRefusal, nameRefusal, noticeRefusal } from './rules';
 import { XianmengEName } from './XianmengEName';
 import { XianmengProxy } from './XianmengProxy';
-import { FOUND_KNB, FOUND_LEVEL, type GangInfo, type GangResult, type invitation, JOIN, JoinMode, Post, type XianmengInfo } from './XianmengRecords';
+import { FOUND_KNB, FOUND_LEVEL, type GangInfo, type GangResult, type invitation, JOIN, JoinMode, Post, Renaming, type XianmengInfo } from './XianmengRecords';
 import { XianmengStringTable as T } from './XianmengStringTable';
 
 const { XIANMENG_POST } = T;
@@ -76,7 +76,7 @@ export class XianMengModule extends ModuleBase {
   /** Who has come since the members were asked for. Those who left while the line was down are gone when all others are there. */
   private heard: Set<number> | undefined;
   private actedAtMs = 0;
-  /** He has asked to go himself. */
+  /** The player has asked to go himself. */
   private readonly ownExit = new AwaitedAnswer();
   /** Asked for, until the server has answered. */
   private newName = '';
@@ -379,7 +379,7 @@ export class XianMengModule extends ModuleBase {
   changeNameSuccess(roleId: number, result: number): void {
     this.changed();
     if (roleId !== Game.player.id) return;
-    if (result !== 1) return this.tip(T.renameRefusals[result]);
+    if (result !== Renaming.done) return this.tip(T.renameRefusals[result]);
     this.tip(T.guildRenamed);
     if (this.myXianmengId) {
       this.proxy.toQueryGangInfo(this.myXianmengId);
@@ -450,7 +450,7 @@ export class XianMengModule extends ModuleBase {
     Common.evtMgr.dispatch(ModuleEvent.MyXianMengInfo, guild);
     // It is told of whatever any member does.
     if (commonLogic.xianmengName !== before) Common.evtMgr.dispatch(ModuleEvent.XianMengName);
-    // He has just come in: his guild's page takes the place of the list.
+    // The player has just come in: his guild's page takes the place of the list.
     if (guild && isNew && DialogUtils.getDialogOpened(F.XIANMENG)) this.showPage('guild');
   }
 

@@ -31,7 +31,7 @@ export class XianmengProxy extends FeatureHandler {
   toQueryAllGang(): void { this.gang(GangAct.all, 0); }
   toQueryMember(): void { this.gang(GangAct.members); }
   toQueryGangEvent(first: number, last: number): void { this.gang(GangAct.events, first, last); }
-  /** Whether he is taken in, the answer to the second question tells. */
+  /** Whether the player is taken in, the answer to the second question tells. */
   toJoinGang(guildId: number): void {
     Game.commander.msgAction.sendXianmengJoin();
     this.gang(GangAct.join, guildId);

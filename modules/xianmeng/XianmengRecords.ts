@@ -59,6 +59,8 @@ export type GangResult = ValueOf<typeof gangResult>;
 export const gangEvents = record({ ucTotal: uint16, first: uint16, events: list(uint8, gangResult) });
 export type GangInfo = ValueOf<typeof gangEvents>;
 
+/** What has come of a new name for the guild. */
+export const Renaming = { done: 1, badName: 2, noItem: 3, notLeader: 4 } as const;
 export const renamed = record({ roleId: int64, result: uint8 });
 export const joinSettings = record({ join: uint32, needFightPower: int64 });
 /** `isEdited`: the author has just written it. */

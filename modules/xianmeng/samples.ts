@@ -77,7 +77,7 @@ export const samples = {
 const { bangRedPack, boxes, merging, sign, warehouse } = xianMengModule;
 const helpers = ['Diệp Cô Tinh', 'Mộc Thanh Y'];
 
-/** He stands elsewhere in his guild. */
+/** The player stands elsewhere in his guild. */
 const as = (post: number) => () => {
   const { id } = Game.player;
   const { myXianmengMembers: members } = xianMengModule;
@@ -106,7 +106,7 @@ function packets(): void {
   });
 }
 
-/** What he asks for as the window opens has come. */
+/** What the player asks for as the window opens has come. */
 const answered = (): void => frames.once(1, warehouse, () => Common.evtMgr.dispatch(XianmengEName.onGetGiveInfo));
 
 const fights = (): void => {

@@ -7,9 +7,6 @@ export const packets = table('ybrecycling', { id: num, item: num, values: num })
 
 export const YbRedPacketConst = { rankID: 105, cardItemTypeID: 960000106, maxUseCount: 3 } as const;
 
-/** What the cards of a day add to the gain, in percent. */
-export const bonusOf = (cards: number): number => (cards >= 3 ? 10 : cards === 2 ? 8 : 5);
-
 const { action } = numbers.auction;
 
 /**

@@ -47,7 +47,7 @@ export class YuanShenBossModule extends BaseFightBossLogic {
     this.listen(FightBossNotify.MONSTERINFO, this.onFallen);
   }
 
-  /** A fight has used up a chance, perhaps his: the server tells when asked. */
+  /** A fight has used up a chance, perhaps the player's: the server tells when asked. */
   private onFallen(bosses: readonly BossTime[]): void {
     if (bosses.some((boss) => hasFallen(boss) && this.getBossInfo(boss.monsterId))) this.ask();
   }

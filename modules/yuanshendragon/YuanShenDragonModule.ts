@@ -34,7 +34,7 @@ export class YuanShenDragonModule extends BaseFightBossLogic {
     });
   }
 
-  /** Those that he holds; before a dragon also how many this one takes. */
+  /** Those that the player holds; before a dragon also how many this one takes. */
   private get pearls(): string {
     const [dragon] = this.bossesOn(Logics.mapLogic.mapId);
     return dragon ? `${heldAmount(DRAGON_ITEM)}/${dragonNeeds(dragon)}` : String(heldAmount(DRAGON_ITEM));

@@ -10,7 +10,7 @@ import { Logics } from '#game/Logics';
 import { Collected } from '#game/looks/Collected';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { once } from '#game/net/once';
-import { can } from '#game/shop/costs';
+import { can, type Refusal } from '#game/shop/costs';
 import { coreRefusal, spiritsFor } from './spirits';
 import { YuanShenEquipProxy } from './YuanShenEquipProxy';
 import { YuanShenEquipStringTable as T } from './YuanShenEquipStringTable';
@@ -72,7 +72,7 @@ export class YuanShenEquipModule extends GearModule {
 
   override loginOk(): void {
     super.loginOk();
-    // The answer names the one that he is, but not that he is himself again.
+    // The answer names the one that the player is, but not that he is himself again.
     this.unrealId = 0;
     // Nor need it name those that have not grown yet.
     for (const { id } of spirits) if (!this.spirits.own(id)) this.keep(id, 0);
@@ -93,7 +93,7 @@ export class YuanShenEquipModule extends GearModule {
     if (this.keep(type, degree)) this.publish();
   }
 
-  /** Of two that he changes between, the end of the former may be told last. */
+  /** Of two that the player changes between, the end of the former may be told last. */
   onUnreal(type: number, value: number): void {
     if (value) this.unrealId = type;
     else if (!type || type === this.unrealId) this.unrealId = 0;
@@ -113,8 +113,12 @@ export class YuanShenEquipModule extends GearModule {
 
   /** Turns the player into a spirit, or back. */
   toUnReal(type: number): void {
-    if (!ownGear.worn(type)) return void Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(type));
-    if (can(ownGear.spirits?.isOut ? T.notTransformed : undefined, true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
+    if (can(this.turnRefusal(type), true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
+  }
+
+  turnRefusal(type: number): Refusal | undefined {
+    if (!ownGear.worn(type)) return { item: firstPieceOf(type), num: 1 };
+    return ownGear.spirits?.isOut ? T.notTransformed : undefined;
   }
 
   /** A function leads to the fusion of a core. */

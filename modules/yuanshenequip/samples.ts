@@ -11,7 +11,7 @@ export const samples = {
   YuanShenEquipSynDialog: sample(() => core),
 };
 
-/** He wears the core with which a spirit begins. */
+/** The player wears the core with which a spirit begins. */
 function beginner(): number {
   sampleWorn(core, firstPieceOf(core));
   return core;

@@ -86,7 +86,7 @@ export class ZhanLingModule extends ModuleBase {
 
   protected override newDay(): void { this.proxy.toQuery(); }
 
-  /** Asks how much EXP he wants to buy; no more than the top takes. */
+  /** Asks how much EXP the player wants to buy; no more than the top takes. */
   private openExp(): void {
     const price = [{ item: ItemResource.SPECIAL_EMONEY, num: UNIT.price }];
     if (!can(shortOf(price), true)) return;

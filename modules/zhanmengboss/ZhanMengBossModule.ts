@@ -178,7 +178,7 @@ export class ZhanMengBossModule extends ModuleBase {
 
   // ---- its map
 
-  /** After a new start of the page he stands there already. */
+  /** After a new start of the page the player stands there already. */
   override loginOk(): void { this.onMapChanged(); }
 
   override onMapChanged(): void {

@@ -5,5 +5,5 @@ export const ZhanMengAct = { state: 1, life: 3, settlement: 4, enter: 5, leave: 
 
 /** Act 4: the player's final place, 0 for none, and what he has earned of item type 4. */
 export const zhanMengSettlement = record({ rank: int64, earned: int64 });
-/** Act 10: his points, and the number of the last prize for points that he has taken. */
+/** Act 10: the player's points, and the number of the last prize for points that he has taken. */
 export const zhanMengScore = record({ score: int64, taken: int64 });

@@ -71,12 +71,11 @@ export const feature: Feature = {
     [Commands.MSG_AUCTIONHOUSE]: byAct({
       [AuctionAct.sell]: asks(sellRequest, (player, { item: id, price, count }, world) => {
         const item = player.bag.find(id);
-        const refusal = !item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || !isForOthers(item) ? 'Không thể bán món này'
-          : !(count >= 1) || count > Math.min(item.amount, Listing.mostCount) ? 'Không đủ số lượng để bán'
-            : !(price >= Listing.leastPrice) ? `Giá thấp nhất là ${Listing.leastPrice} KNB một món`
-              : price * count > Listing.mostPrice ? 'Tổng giá không được vượt quá 100.000.000 KNB'
-                : left(player) <= 0 ? 'Đã hết lượt đăng bán' : undefined;
-        if (refusal || !item) return player.tip(refusal!);
+        if (!item || item.position !== ItemPosition.ITEMPOSITION_NORMALPACK || !isForOthers(item)) return player.tip('Không thể bán món này');
+        if (!(count >= 1) || count > Math.min(item.amount, Listing.mostCount)) return player.tip('Không đủ số lượng để bán');
+        if (!(price >= Listing.leastPrice)) return player.tip(`Giá thấp nhất là ${Listing.leastPrice} KNB một món`);
+        if (price * count > Listing.mostPrice) return player.tip('Tổng giá không được vượt quá 100.000.000 KNB');
+        if (left(player) <= 0) return player.tip('Đã hết lượt đăng bán');
         player.bag.reduce(item, count);
         const { tradeId } = list(world, { itemType: item.type, num: count, price, ownerId: player.id });
         player.send(Commands.MSG_AUCTIONHOUSE, int64, tradeId, AuctionAct.sell);
@@ -94,18 +93,14 @@ export const feature: Feature = {
       [AuctionAct.buy]: asks(buyRequest, (player, request, world) => {
         const { tradeId, count } = request;
         const trade = find(world, tradeId);
-        const refusal = !trade ? 'Chậm mất rồi, món này đã có người mua'
-          : trade.ownerId === player.id ? 'Đây là hàng của bạn'
-            : !(count >= 1) || count > trade.num ? `Chỉ còn ${trade.num} món`
-              : rechargedBy(player) < trade.price ? 'Chưa nạp đủ Xu để mua món này'
-                : !player.bag.fits([trade.itemType, count]) ? packIsFull
-                  : !player.bag.hand(knb, trade.price * count) ? 'Không đủ KNB' : undefined;
-        if (refusal || !trade) {
-          player.tip(refusal!);
-          // What he sees is out of date.
-          if (!trade || count > trade.num) player.send(Commands.MSG_AUCTIONHOUSE, buyRequest, { ...request, count: 0 }, AuctionAct.buy);
-          return;
-        }
+        // What the player sees is out of date.
+        if (!trade || count > trade.num) player.send(Commands.MSG_AUCTIONHOUSE, buyRequest, { ...request, count: 0 }, AuctionAct.buy);
+        if (!trade) return player.tip('Chậm mất rồi, món này đã có người mua');
+        if (trade.ownerId === player.id) return player.tip('Đây là hàng của bạn');
+        if (!(count >= 1) || count > trade.num) return player.tip(`Chỉ còn ${trade.num} món`);
+        if (rechargedBy(player) < trade.price) return player.tip('Chưa nạp đủ Xu để mua món này');
+        if (!player.bag.fits([trade.itemType, count])) return player.tip(packIsFull);
+        if (!player.bag.hand(knb, trade.price * count)) return player.tip('Không đủ KNB');
         player.bag.giveBack([trade.itemType, count]);
         trade.num -= count;
         if (trade.num) world.changed();

@@ -99,8 +99,9 @@ export const feature: Feature = {
 /** Gives a prize once, or tells why not. */
 function take(player: Player, taken: number[], id: number, isReached: boolean, rewards: readonly Reward[]): void {
   const entries = rewards.map(({ item, num }): [number, number] => [item, num]);
-  const refusal = taken.includes(id) ? takenBefore : !isReached ? notYet : player.bag.fits(...entries) ? undefined : packIsFull;
-  if (refusal) return player.tip(refusal);
+  if (taken.includes(id)) return player.tip(takenBefore);
+  if (!isReached) return player.tip(notYet);
+  if (!player.bag.fits(...entries)) return player.tip(packIsFull);
   taken.push(id);
   player.changed();
   player.bag.award(...entries);

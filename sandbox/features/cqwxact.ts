@@ -1,5 +1,6 @@
 import { activityOf } from '#game/activity/activityTables';
-import { FERTILIZER, FestivalContent } from '#game/activity/festivals';
+import { FERTILIZER } from '#game/activity/festivalTrees';
+import { FestivalContent } from '#game/activity/festivals';
 import { HourContent } from '#game/activity/hours';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';

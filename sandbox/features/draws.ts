@@ -16,7 +16,7 @@ import { luckyList } from '#game/net/UtilRecords';
 import { agreedPrice } from '../priceList';
 import { activities, type ActivityRow, type Deeds, type Served } from '../server/activities';
 import { type Entry, isPill } from '../server/Bag';
-import { anyBelow } from '../server/chance';
+import { anyBelow, oneOf } from '../server/chance';
 import { isMet } from '../server/conditions';
 import { inTurn, pullsPoolUp, stepOfWheel } from '../server/eventRules';
 import type { Feature } from '../server/Feature';
@@ -26,6 +26,7 @@ import type { Player } from '../server/Player';
 import { perUnit, type Product } from '../server/purchases';
 import { packIsFull } from '../server/refusals';
 import { inPackets } from '../server/requests';
+import { isRival } from '../server/rivals';
 import type { World } from '../server/World';
 import { rows as divineLooks } from '../tables/skinunreal.divine';
 
@@ -57,6 +58,8 @@ interface Kept {
 }
 
 const perPacket = 9;
+/** So many others have won something before anybody looks. */
+const lookedLucky = 5;
 const rareColor = 7;
 /** From so many times over on, others read of a wheel's prize. */
 const worthTelling = 3;
@@ -93,6 +96,11 @@ type Wishes = Readonly<Record<number, (sub: number, value: number) => Wish>>;
 const byTree: Wishes = { 5: (sub, value) => (sub === 2 ? { draws: value } : { list: Math.max(0, value - 1) }) };
 const byMerged: Wishes = { 6: (_, list) => ({ list: list - 1 }), 7: (_, draws) => ({ draws }) };
 
+/** The prizes of a draw that has a table of its own. */
+export const prizesIn = (world: World, table: string): Prize[] =>
+  Object.values(world.rows<{ item: number; num?: number; rate?: string }>(table)).map(({ item, num = 1, rate }) => ({ item, num, rate: Number(rate) }));
+const standingPrizes = (world: World): Prize[] => prizesIn(world, 'xunbaopool');
+
 /** Treasure hunts: the one that is always there, and those of events. */
 export const feature: Feature = {
   functions: { XUNBAO: { name: 'Tầm Bảo', place: 'activities', level: 12, icon: ['locked-chest', 'gold'] } },
@@ -100,11 +108,7 @@ export const feature: Feature = {
   actions: {
     [ActionId.toDivination]: (player, [act, count]) => {
       if (act !== 1) return;
-      const prizes = Object.values(player.world.rows<{ item: number; num?: number; rate?: string }>('xunbaopool')).map(({ item, num = 1, rate }) => ({
-        item,
-        num,
-        rate: Number(rate),
-      }));
+      const prizes = standingPrizes(player.world);
       const won = drawFrom(player, { ...standing, knb: 20, exp: 999, prizes }, count, 0);
       if (!won) return;
       points(player).score += count;
@@ -118,7 +122,10 @@ export const feature: Feature = {
         [points(player).score, ...mall.map(([item, amount, need], i) => `${i + 1},${item}*${amount},${need},`)].join('|'),
       );
     },
-    [ActionId.loginOK]: (player) => tellWinners(player, standing.lists[1]),
+    [ActionId.loginOK](player) {
+      othersDrew(player.world, standing.lists[1], standingPrizes(player.world));
+      tellWinners(player, standing.lists[1]);
+    },
   },
 
   products: (world) => Object.fromEntries(spinRows(world).map(({ activity, index, price: { amount, gift } }): [number, Product] => [gift, {
@@ -263,7 +270,10 @@ function turning(asks: NonNullable<Served['asks']>, tells: NonNullable<Served['t
         for (const spun of wheelOf(player, activity).waiting) if (toldTo.get(spun) !== player) tellSpun(player, activity, spun);
       },
       3: takeSpun,
-      4: (player, activity) => tellWinners(player, wheelList(player, activity)),
+      4(player, activity) {
+        othersDrew(player.world, wheelList(player, activity), toldOf(player.world, activity));
+        tellWinners(player, wheelList(player, activity));
+      },
       ...asks,
     },
     tells(player, deeds, activity) {
@@ -276,6 +286,13 @@ function turning(asks: NonNullable<Served['asks']>, tells: NonNullable<Served['t
       };
     },
   };
+}
+
+/** What others read of a wheel: its prizes, or how many times over one came. */
+function toldOf(world: World, activity: number): Prize[] {
+  const { contenttype, items1 = '' } = activities.main(world, activity)!;
+  if (contenttype !== WheelContent.paid) return rewardsOf(items1 || activities.row(world, activity, 1)?.items || '').map((prize) => ({ ...prize, rate: 1 }));
+  return items1.split(',').map(Number).filter((times) => times >= worthTelling).map((item) => ({ item, num: 1, rate: 1 / item }));
 }
 
 /** Whose page knows of it: it is told once more only after a new login. */
@@ -418,14 +435,17 @@ function served(
   const { lists } = pot;
   const acts = Object.entries(wishes).map(([act, wishOf]) => [act, (player: Player, activity: number, [, sub, value]: readonly number[]) => {
     const wish = wishOf(sub, value);
-    if ('list' in wish) return wish.list ? tellWinners(player, lists[1]) : tellWinners(player, lists[0], `${lists[0]} ${player.id}`);
     const { world } = player;
     const mine = hunted(player, activity);
     const { drawn, pool: level } = mine;
     const row = activities.row(world, activity, level)!;
-    if (mustRaise && !raises!(player, level, row) && activities.row(world, activity, level + 1)) return player.tip('Hãy nâng cấp kho báu rồi mới tìm tiếp');
     const rates = (row.condition2 ?? '').split(',').map(Number);
     const prizes = [...(more?.(player) ?? []), ...rewardsOf(row.items ?? '').map((prize, i) => ({ ...prize, rate: rates[i] }))];
+    if ('list' in wish) {
+      othersDrew(world, lists[1], prizes);
+      return wish.list ? tellWinners(player, lists[1]) : tellWinners(player, lists[0], `${lists[0]} ${player.id}`);
+    }
+    if (mustRaise && !raises!(player, level, row) && activities.row(world, activity, level + 1)) return player.tip('Hãy nâng cấp kho báu rồi mới tìm tiếp');
     const won = drawFrom(player, { ...pot, key: Number(activities.main(world, activity)?.items), knb: 500, prizes }, wish.draws, drawn);
     if (!won) return;
     mine.drawn += wish.draws;
@@ -557,6 +577,17 @@ export function celebrate(player: Player, won: readonly { item: number; num: num
   world.changed();
   tellWinners(player, own, `${own} ${id}`);
   for (const other of world.players.values()) tellWinners(other, all);
+}
+
+/** Others draw as well: who looks first finds some of them among the lucky ones. */
+export function othersDrew(world: World, list: number, prizes: readonly Prize[]): void {
+  const winners = winnersOf(world, `${list}`);
+  const others = world.file.all().filter(isRival);
+  if (winners.length || !others.length) return;
+  winners.push(...byRarity(prizes).slice(0, lookedLucky).map(({ item, num }): Winner => {
+    const { id, name } = oneOf(others);
+    return { id, name, data1: item, data2: num, data3: 0 };
+  }));
 }
 
 export function tellWinners(player: Player, type: number, list = `${type}`): void {

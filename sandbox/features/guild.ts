@@ -6,7 +6,7 @@ import { Commands } from '#game/net/Commands';
 import { flag8, int64, restText, times } from '#game/net/record';
 import { nameRefusal, noticeRefusal } from '#modules/xianmeng/rules';
 import {
-  FOUND_LEVEL, GangAct, gangEvents, gangInfo, invitation, JOIN, JoinMode, joinSettings, memberLeft, newNotice, Post, POST_CAPS, RENAME_ITEM, renamed,
+  FOUND_LEVEL, GangAct, gangEvents, gangInfo, invitation, JOIN, JoinMode, joinSettings, memberLeft, newNotice, Post, POST_CAPS, RENAME_ITEM, renamed, Renaming,
 } from '#modules/xianmeng/XianmengRecords';
 import { knbPrices } from '../priceList';
 import { eventOf } from '../server/events';
@@ -145,10 +145,11 @@ export const feature: Feature = {
       }),
       [GangAct.rename]: asks(restText, (player, name, world) => {
         const guild = guildOf(world, player.id);
-        const result =
-          !guild || postOf(guild, player.id) !== Post.leader ? 4 : isTaken(world, name) || nameRefusal(name, words) ? 2 : !player.bag.take(RENAME_ITEM) ? 3 : 1;
-        player.send(Commands.MSG_GANG, renamed, { roleId: player.id, result }, GangAct.rename);
-        if (!guild || result !== 1) return;
+        const tell = (result: number): void => player.send(Commands.MSG_GANG, renamed, { roleId: player.id, result }, GangAct.rename);
+        if (!guild || postOf(guild, player.id) !== Post.leader) return tell(Renaming.notLeader);
+        if (isTaken(world, name) || nameRefusal(name, words)) return tell(Renaming.badName);
+        if (!player.bag.take(RENAME_ITEM)) return tell(Renaming.noItem);
+        tell(Renaming.done);
         guild.name = name;
         world.changed();
         for (const { id } of guild.members) mark(world, id, guild);

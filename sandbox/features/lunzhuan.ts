@@ -42,9 +42,9 @@ function turn(player: Player, place: number): void {
     );
   };
   const [piece] = bag.items.filter(mayGo).sort((a, b) => a.type - b.type);
-  const refusal = level > allowedFor(saved) ? `Cần chuyển sinh ${level} lần` : worn < needequip ? `Cần mặc trang bị bậc ${needequip} trở lên`
-    : piece ? undefined : 'Chưa có trang bị phù hợp trong ba lô';
-  if (refusal) return player.tip(refusal);
+  if (level > allowedFor(saved)) return player.tip(`Cần chuyển sinh ${level} lần`);
+  if (worn < needequip) return player.tip(`Cần mặc trang bị bậc ${needequip} trở lên`);
+  if (!piece) return player.tip('Chưa có trang bị phù hợp trong ba lô');
   bag.drop(piece);
   turnsOf(saved)[place] = level + 1;
   player.changed();

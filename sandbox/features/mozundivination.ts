@@ -10,10 +10,11 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { serverZoneMinutes } from '../server/roleOf';
 import type { World } from '../server/World';
-import { drawFrom, tellWinners } from './draws';
+import { drawFrom, othersDrew, prizesIn, tellWinners } from './draws';
 
 const firstRoundMs = Date.UTC(2023, 0, 1) - serverZoneMinutes * 60_000;
 const windowOf = ({ nowMs }: World): ReturnType<typeof divinationAt> => divinationAt(nowMs, firstRoundMs);
+const prizesOf = (world: World): ReturnType<typeof prizesIn> => prizesIn(world, divinationPrizes.name);
 const drawnBy = (player: Player) => player.memory('divination', () => ({ drawn: 0 }));
 const frames = ['white', 'green', 'blue', 'purple', 'orange', 'gold', 'red', 'pink', 'rainbow'];
 
@@ -25,17 +26,16 @@ export const feature: Feature = {
   ),
 
   actions: {
-    [ActionId.loginOK]: (player) => tellWinners(player, divination.winners),
+    [ActionId.loginOK](player) {
+      othersDrew(player.world, divination.winners, prizesOf(player.world));
+      tellWinners(player, divination.winners);
+    },
     [DRAW]: (player, [count]) => {
       const { world } = player;
       const mine = drawnBy(player);
       if (!count) return player.answer(DRAW, [mine.drawn]);
       if (world.nowMs < windowOf(world).startTime) return player.tip(StringTable.ACTIVITY_NOT_OPEN);
-      const prizes = Object.values(world.rows<{ item: number; num?: number; rate?: string }>(divinationPrizes.name)).map(({ item, num = 1, rate }) => ({
-        item,
-        num,
-        rate: Number(rate),
-      }));
+      const prizes = prizesOf(world);
       const won = drawFrom(player, { ...divination, prizes, lists: [0, divination.winners] }, count, mine.drawn);
       if (!won) return;
       mine.drawn += count;

@@ -6,7 +6,7 @@ import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { drawKeys } from '../tables/itemtype.draws';
 import { hasCard } from './account';
-import { drawFrom, tellWinners } from './draws';
+import { drawFrom, othersDrew, tellWinners } from './draws';
 
 /** The prayer altar: the dearer the incense, the more likely what is rare. */
 export const feature: Feature = {
@@ -35,9 +35,12 @@ export const feature: Feature = {
 
 function pray(player: Player, activity: number, [, sub, value]: readonly number[]): void {
   const { world } = player;
-  if (sub === WINNERS) return value === 1 ? tellWinners(player, LISTS[0], `${LISTS[0]} ${player.id}`) : tellWinners(player, LISTS[1]);
-  const altar = sub - PRAY + 1;
   const main = activities.main(world, activity)!;
+  if (sub === WINNERS) {
+    othersDrew(world, LISTS[1], chancesAt(main.items ?? '', main.param1 ?? '', 0));
+    return value === 1 ? tellWinners(player, LISTS[0], `${LISTS[0]} ${player.id}`) : tellWinners(player, LISTS[1]);
+  }
+  const altar = sub - PRAY + 1;
   const row = altar <= ALTARS ? activities.row(world, activity, altar) : undefined;
   if (!row) return;
   const card = Number(row.giftcondition) || 0;

@@ -1,8 +1,8 @@
 import { ACTION } from '#game/activity/activityKinds';
 import { dayText } from '#game/activity/words';
-import { bloodBeasts } from '#game/items/activationTables';
 import { rewardsOf } from '#game/items/rewards';
 import { ItemConst } from '#game/items/ItemConst';
+import { bloodBeasts } from '#game/looks/bloodBeasts';
 import { Commands } from '#game/net/Commands';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { forgeAction, forgeRequest } from '#game/net/ItemRecords';

@@ -197,17 +197,22 @@ function claim(player: Player, slot: number): void {
   tellAllPassed(world, mine.level, slot);
 }
 
-/** Whether nothing speaks against it; else he is told. `isFar`: into the next realm. */
+/** Whether nothing speaks against it; else the player is told. `isFar`: into the next realm. */
 function mayBreakThrough(player: Player, isFar: boolean): boolean {
-  const { level, mask } = realmOf(player);
-  const [row, next] = [rowOf(player, level), rowOf(player, level + 1)];
-  const refusal = !row || !next ? 'Đã đạt Cảnh Giới cao nhất'
-    : slots.some((slot) => conditionOf(player, slot) && !(mask & (1 << (slot - 1)))) ? 'Hãy nộp đủ nhiệm vụ cảnh giới trước'
-    : player.level < (row.needlev ?? 0) ? `Cần đạt cấp ${row.needlev}`
-    : (next.realm !== row.realm) !== isFar ? (isFar ? 'Chưa đến lúc độ kiếp' : 'Cảnh giới kế tiếp phải độ kiếp')
-    : undefined;
+  const refusal = breakRefusal(player, isFar);
   if (refusal) player.tip(refusal);
   return !refusal;
+}
+
+function breakRefusal(player: Player, isFar: boolean): string | undefined {
+  const { level, mask } = realmOf(player);
+  const [row, next] = [rowOf(player, level), rowOf(player, level + 1)];
+  if (!row || !next) return 'Đã đạt Cảnh Giới cao nhất';
+  if (slots.some((slot) => conditionOf(player, slot) && !(mask & (1 << (slot - 1))))) return 'Hãy nộp đủ nhiệm vụ cảnh giới trước';
+  if (player.level < (row.needlev ?? 0)) return `Cần đạt cấp ${row.needlev}`;
+  const leadsFar = next.realm !== row.realm;
+  if (leadsFar === isFar) return undefined;
+  return isFar ? 'Chưa đến lúc độ kiếp' : 'Cảnh giới kế tiếp phải độ kiếp';
 }
 
 function reach(player: Player, level: number): void {

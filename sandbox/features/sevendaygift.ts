@@ -28,8 +28,19 @@ import { rechargedToday } from './account';
 
 /** What somebody has had: targets by day, their big prizes by turn, tasks by 100 x day + number, big prizes of the tasks by day. */
 const week = (saved: SavedPlayer) =>
-  memoryOf(saved, 'sevendaygift', () => ({ targets: [] as number[], turns: [] as number[], tasks: [] as number[], prizes: [] as number[] }));
+  memoryOf(saved, 'sevendaygift', () => ({
+    targets: [] as number[],
+    turns: [] as number[],
+    tasks: [] as number[],
+    prizes: [] as number[],
+    /** The days whose targets he has reached, whether he took what they give or not. */
+    reached: [] as number[],
+    /** Those whose gifts came by mail. */
+    mailed: [] as number[],
+  }));
 const maskOf = (places: readonly number[]): number => places.reduce((sum, place) => sum + 2 ** (place - 1), 0);
+const hadTarget = (saved: SavedPlayer) => (day: number): boolean => week(saved).targets.includes(day) || week(saved).mailed.includes(day);
+const everyMs = 1000;
 const hasAllTasks = ({ tasks }: ReturnType<typeof week>, day: number): boolean => TASKS.every((index) => tasks.includes(100 * day + index));
 
 /** The gifts of a server's first week, and the targets of the days after it. */
@@ -61,16 +72,15 @@ export const feature: Feature = {
       const refusal =
         !row || day !== player.world.serverDay
           ? T.over
-          : row.taskid && isMet(player, row.taskid) && rechargedToday(player) >= perUnit * RECHARGE
+          : isTargetReached(player)
             ? undefined
             : T.goalMissed;
       take(player, 'targets', day, row?.items, refusal);
     },
 
     [WeekRequest.turn](player, [turn]) {
-      const { targets } = week(player.saved);
       const isOpen = isInWeek(player.world) && turn === turnOf(player.world.serverDay);
-      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, (day) => targets.includes(day)) ? undefined : T.notReached);
+      take(player, 'turns', turn, turnRow(turn)?.items, isOpen && isTurnReached(turn, hadTarget(player.saved)) ? undefined : T.notReached);
     },
 
     [WeekRequest.task](player, [day, index]) {
@@ -85,6 +95,8 @@ export const feature: Feature = {
     },
   },
 
+  start: watch,
+  leave: noteTarget,
   login: ({ world, saved }) => settle(world, saved),
   midnight(world) {
     for (const saved of world.file.all()) settle(world, saved);
@@ -93,39 +105,59 @@ export const feature: Feature = {
 
 const isInWeek = ({ serverDay }: World): boolean => serverDay <= LAST_DAY;
 
+function isTargetReached(player: Player): boolean {
+  const taskid = targetRows.row(player.world.serverDay)?.taskid;
+  return Boolean(taskid) && rechargedToday(player) >= perUnit * RECHARGE && isMet(player, taskid!);
+}
+
+/** At midnight nothing tells any more what he had reached that day. */
+function watch(world: World): void {
+  for (const player of world.players.values()) noteTarget(player);
+  world.after(everyMs, () => watch(world));
+}
+
+function noteTarget(player: Player): void {
+  const { reached } = week(player.saved);
+  const { serverDay } = player.world;
+  if (reached.includes(serverDay) || !isTargetReached(player)) return;
+  reached.push(serverDay);
+  player.changed();
+}
+
 /** Gives something once, or tells why not. */
 function take(player: Player, what: 'targets' | 'turns' | 'tasks' | 'prizes', place: number, items: string | undefined, refusal: string | undefined): void {
   const taken = week(player.saved)[what];
   const prize = rewardsOf(items ?? '').map(({ item, num }): [number, number] => [item, num]);
-  const bar = taken.includes(place)
-    ? T.taken
-    : (refusal ?? (prize.length ? undefined : T.notReached) ?? (player.bag.fits(...prize) ? undefined : packIsFull));
-  if (bar) return player.tip(bar);
+  if (taken.includes(place)) return player.tip(T.taken);
+  if (refusal) return player.tip(refusal);
+  if (!prize.length) return player.tip(T.notReached);
+  if (!player.bag.fits(...prize)) return player.tip(packIsFull);
   taken.push(place);
   player.changed();
   player.bag.award(...prize);
 }
 
-/** Big prizes that somebody has earned and not taken in time come by mail. */
+/** What somebody has earned and not taken in time comes by mail: the target of a day, which may complete a turn, and big prizes. */
 function settle(world: World, saved: SavedPlayer): void {
   if (!saved.features.sevendaygift) return;
   const mine = week(saved);
-  const send = (what: 'turns' | 'prizes', place: number, items: string, title: string): void => {
+  const send = (what: 'mailed' | 'turns' | 'prizes', place: number, items: string, title: string): void => {
     if (mine[what].includes(place)) return;
     mine[what].push(place);
     world.file.changed(saved);
     world.happens('earned', world, saved, rewardsOf(items), title);
   };
+  for (const day of mine.reached)
+    if (day < world.serverDay && !mine.targets.includes(day)) send('mailed', day, targetRows.row(day)?.items ?? '', `Quà mục tiêu ngày ${day}`);
   for (const turn of [1, 2]) {
     const isOver = !isInWeek(world) || turn < turnOf(world.serverDay);
-    if (isOver && isTurnReached(turn, (day) => mine.targets.includes(day))) send('turns', turn, turnRow(turn)?.items ?? '', 'Quà lớn mục tiêu');
+    if (isOver && isTurnReached(turn, hadTarget(saved))) send('turns', turn, turnRow(turn)?.items ?? '', 'Quà lớn mục tiêu');
   }
   if (!isInWeek(world)) for (const day of DAYS) if (hasAllTasks(mine, day)) send('prizes', day, bigPrizeOf(day), `Quà lớn ngày ${day}`);
 }
 
 function tellTargets(player: Player): void {
-  const { targets, turns } = week(player.saved);
-  player.answer(ActionId.sevenDayGift_queryTarget, [WeekAct.state, maskOf(targets.filter((day) => day <= LAST_DAY)), maskOf(turns)]);
+  player.answer(ActionId.sevenDayGift_queryTarget, [WeekAct.state, maskOf(DAYS.filter(hadTarget(player.saved))), maskOf(week(player.saved).turns)]);
 }
 
 function tellDays(player: Player): void {

@@ -47,9 +47,13 @@ function takeWeekend(player: Player, place: number): void {
   if (!isInWeekend(week) || ![1, 2, 3, 4].includes(place)) return;
   const hasPlayed = bitOf(played(player).mask, place - 1) === 1;
   const isLate = !hasPlayed && week === MONDAY && place < WEEKEND.length;
-  const refusal =
-    place > placeOf(week) ? 'Chưa đến ngày này' : hasPlayed || (isLate && makeUpsLeft(player) > 0) ? undefined : isLate ? T.tooFewLate : T.lateHint;
-  if (giveGift(player, { family: 'bothWeekend', period: 'fromFriday', place, prize: rewards(player, WEEKEND[place - 1]), refusal }) && isLate)
+  const refusal = (): string | undefined => {
+    if (place > placeOf(week)) return 'Chưa đến ngày này';
+    if (hasPlayed) return undefined;
+    if (isLate) return makeUpsLeft(player) > 0 ? undefined : T.tooFewLate;
+    return T.lateHint;
+  };
+  if (giveGift(player, { family: 'bothWeekend', period: 'fromFriday', place, prize: rewards(player, WEEKEND[place - 1]), refusal: refusal() }) && isLate)
     today(player).makeUps += 1;
 }
 

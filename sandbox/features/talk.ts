@@ -56,9 +56,9 @@ export const feature: Feature = {
       const act = body.readByte();
       body.pos = 0;
       const { hostname, port } = new URL(world.crossUrl);
-      const host = { act, actType: 0, param1: 0, param2: Number(port), param3: Number(port), url: hostname };
+      const host = { act, actType: 0, playerId: 0, port: Number(port), securePort: Number(port), url: hostname };
       if (act === CrossServerAct.byActType) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, actType: hostByActType.read(body).actType });
-      if (act === CrossServerAct.byPlayer) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, param1: hostByPlayer.read(body).playerId });
+      if (act === CrossServerAct.byPlayer) player.send(Commands.MSG_CROSSSERVER, hostAnswer, { ...host, playerId: hostByPlayer.read(body).playerId });
     },
   },
 

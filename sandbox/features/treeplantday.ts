@@ -1,5 +1,6 @@
 import { indexOf } from '#game/activity/activityTables';
-import { FestivalContent, Plant } from '#game/activity/festivals';
+import { Plant } from '#game/activity/festivalTrees';
+import { FestivalContent } from '#game/activity/festivals';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { DAY_ROWS, TreeContent } from '#modules/treeplantday/contents';
 import type { SavedPlayer } from '../players/PlayerFile';

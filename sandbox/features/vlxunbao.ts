@@ -4,13 +4,13 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { rewardsOf, summed } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
-import { KEY, LISTS, PRICE, STORE, Told, WeekAct, type weekAwards, type weekGoods, type weekPrizes } from '#modules/vlxunbao/week';
+import { KEY, LISTS, PRICE, STORE, Told, WeekAct, type weekAwards, type weekGoods, weekPrizes } from '#modules/vlxunbao/week';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { serverZoneMinutes } from '../server/roleOf';
 import type { World } from '../server/World';
-import { drawFrom, tellWinners } from './draws';
+import { drawFrom, othersDrew, prizesIn, tellWinners } from './draws';
 
 const dayMs = 86_400_000;
 const weekDays = 7;
@@ -63,14 +63,10 @@ export const feature: Feature = {
     [ActionId.toVLXunBao](player, [act, value, count]) {
       const { world, bag } = player;
       const mine = week(player);
+      if (act === WeekAct.winners) othersDrew(world, LISTS[1], prizesIn(world, weekPrizes.name));
       if (act === WeekAct.winners) return value === 1 ? tellWinners(player, LISTS[0], `${LISTS[0]} ${player.id}`) : tellWinners(player, LISTS[1]);
       if (act === WeekAct.draw) {
-        const prizes = rowsOf<ReturnType<typeof weekPrizes.rows>[number]>(world, 'primitivepool').map(({ item, num = 1, rate }) => ({
-          item,
-          num,
-          rate: Number(rate),
-        }));
-        const won = drawFrom(player, { key: KEY, ...PRICE, store: STORE, lists: LISTS, prizes }, value, 0);
+        const won = drawFrom(player, { key: KEY, ...PRICE, store: STORE, lists: LISTS, prizes: prizesIn(world, weekPrizes.name) }, value, 0);
         if (!won) return;
         mine.draws += value;
         mine.points += value;

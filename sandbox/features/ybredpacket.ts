@@ -1,8 +1,9 @@
+import { redPacketBonus } from '#game/buff/redPacketBonus';
 import { ItemResource } from '#game/items/ItemResource';
 import { Commands } from '#game/net/Commands';
 import type { ValueOf } from '#game/net/record';
 import { luckyList } from '#game/net/UtilRecords';
-import { bonusOf, PacketAction, YbRedPacketConst } from '#modules/ybredpacket/packets';
+import { PacketAction, YbRedPacketConst } from '#modules/ybredpacket/packets';
 import { chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
@@ -35,7 +36,7 @@ export const feature: Feature = {
       if (!worth) return player.tip('Chưa có lì xì nào để đổi');
       for (const { item, count } of held) bag.take(item, count);
       const [own, day, all] = [mine(player), today(player), ofAll(world)];
-      const gain = own.endMs > world.nowMs ? Math.floor((worth * (100 + bonusOf(day.cards))) / 100) : worth;
+      const gain = own.endMs > world.nowMs ? Math.floor((worth * (100 + redPacketBonus(day.cards))) / 100) : worth;
       for (const sum of [own, day, all]) sum.gained += gain;
       all.winners = [...all.winners, { id, name, data1: 0, data2: 0, data3: gain }].slice(-mostWinners);
       world.changed();

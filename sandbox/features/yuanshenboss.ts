@@ -77,7 +77,7 @@ export const feature: Feature = {
       spent: ({ bag }, row) => (bag.count(DRAGON_ITEM) >= dragonNeeds(row) ? undefined : 'Không đủ Long Châu'),
       won(player, row) {
         player.bag.take(DRAGON_ITEM, dragonNeeds(row));
-        // His row does not know the pieces of the day.
+        // The boss's row does not know the pieces of the day.
         for (const { item } of rewardsOf(piecesOn(player.world.serverDay, row.id).join(','))) player.room?.drop(player, item, 1, player.id);
       },
     },

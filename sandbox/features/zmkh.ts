@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
-import { FestivalContent, FIRST_NAMES } from '#game/activity/festivals';
+import { FestivalContent } from '#game/activity/festivals';
+import { FIRST_NAMES } from '#game/activity/serverCelebration';
 import { dayText } from '#game/activity/words';
 import { ActionId } from '#game/net/ActionId';
 import { activities } from '../server/activities';

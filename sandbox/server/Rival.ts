@@ -15,11 +15,11 @@ import { Roamer, type Home } from './Roamer';
 import { strengthOn } from './strengthOf';
 
 export interface RivalFacts extends Home {
-  /** He attacks whomever he may within so many nodes; left out, only who has hurt him. */
+  /** The rival attacks whomever he may within so many nodes; left out, only who has hurt him. */
   sight?: number;
-  /** Unasked he attacks monsters alone. */
+  /** Unasked the rival attacks monsters alone. */
   hunts?: boolean;
-  /** He fights with this in place of his own. */
+  /** The rival fights with this in place of his own. */
   strength?: Strength | undefined;
 }
 
@@ -31,12 +31,12 @@ const AS_OFTEN = 250;
 export class Rival extends Roamer {
   readonly kind = ActorKind.player;
   private reckoned: Strength | undefined;
-  /** How he is seen otherwise for a while. */
+  /** How the rival is seen otherwise for a while. */
   shown: Partial<ValueOf<typeof playerInView>> = {};
 
   constructor(id: number, home: MapRoom, readonly saved: SavedPlayer, override readonly facts: RivalFacts) {
     super(id, home, facts);
-    // Against everybody, if he is in no team.
+    // Against everybody, if the rival is in no team.
     this.team = facts.team ?? -id;
   }
 

@@ -28,7 +28,7 @@ export interface BossRules {
   refusal?(player: Player, row: BossRow): string | undefined;
   /** Why he has nothing left to pay a fight with, no try and no ticket: he may not fight then, nor does he win any spoils. Whoever has wounded several at once wins as many as he can pay for. */
   spent?(player: Player, row: BossRow): string | undefined;
-  /** Whether he leaves nothing to the one who would own it, of any kind. */
+  /** Whether the boss leaves nothing to the one who would own it, of any kind. */
   withholds?(owner: Player, row: BossRow): boolean;
   /** The owner of the spoils has won them: the place to count a try, or to take a price. */
   won?(owner: Player, row: BossRow): void;
@@ -54,7 +54,7 @@ interface Hunt {
   /** To whom he has fallen; null for nobody. It stands from the first question on: his fall itself may use up a try. */
   winner?: Fighter | null;
   stone?: Plant;
-  /** Who was there when he fell. */
+  /** Who was there when the boss fell. */
   witnesses?: readonly Player[];
 }
 
@@ -99,7 +99,7 @@ class Bosses {
     return this.rules[sort];
   }
 
-  /** When he comes back; 0 while he lives. */
+  /** When the boss comes back; 0 while he lives. */
   returnsAtMs({ refreshmap, monsterid }: BossRow): number {
     const returns = this.world.openRoom(refreshmap!)?.monsters.find(({ table }) => table.id === monsterid)?.returnsAtMs ?? 0;
     // Where nobody is, he stands up only when somebody comes.
@@ -111,7 +111,7 @@ class Bosses {
     return this.rulesOf(this.sortOf(row))?.isHere?.(this.world, row) ?? true;
   }
 
-  // ---- his spoils
+  // ---- the boss's spoils
 
   ownerOf(boss: Monster): Player | undefined {
     return this.world.players.get(this.hunts.get(boss)?.owner ?? 0);
@@ -182,7 +182,7 @@ class Bosses {
 
   /** He is back, and nobody's. */
   back(boss: Monster, row: BossRow, stone: Plant): void {
-    // A ticket may have brought him back before.
+    // A ticket may have brought the boss back before.
     if (this.stoneOf(boss) !== stone) return;
     stone.room?.remove(stone);
     this.tellWatchers(boss, row);
@@ -219,7 +219,7 @@ class Bosses {
     for (const player of players) player.send(Commands.MSG_FIGHTBOSS, bossNumbers, bossNumbers.make({ sort, value1: map, value2: living }), BossAct.bossNum);
   }
 
-  /** Everybody hears of him, wherever he is; of those in the field only how many live, unless he was there. */
+  /** Everybody hears of the boss, wherever he is; of those in the field only how many live, unless he was there. */
   private tellWatchers(boss: Monster, row: BossRow): void {
     const { players } = this.world;
     const isField = boss.table.sort === fieldSort;

@@ -55,9 +55,8 @@ interface Gift {
 export function giveGift(player: Player, { family, place = 1, period = 'ever', prize = '', refusal, price = 0 }: Gift): boolean {
   const mine = marks(player, family, period);
   const entries = rewardsOf(prize).map(({ item, num }): [number, number] => [item, num]);
-  const why = bitOf(mine.mask, place - 1)
-    ? 'Quà này đã nhận'
-    : (refusal ?? (price ? saleRefusal(player, ...entries) : undefined) ?? (player.bag.fits(...entries) ? undefined : packIsFull));
+  const taken = bitOf(mine.mask, place - 1) ? 'Quà này đã nhận' : undefined;
+  const why = taken ?? refusal ?? (price ? saleRefusal(player, ...entries) : undefined) ?? (player.bag.fits(...entries) ? undefined : packIsFull);
   if (why) player.tip(why);
   else if (price && !player.bag.take(ItemResource.SPECIAL_EMONEY, price)) player.tip('Không đủ KNB');
   else {

@@ -90,7 +90,13 @@ export function weekdayGift(world: World, row: Row, items: string, realm: number
 
 /** Kills by the kind of the boss: the second task counts the first kind, the third the next two. */
 export function killsFor(task: number, [first, second, third, fourth, fifth, sixth]: readonly number[]): number {
-  return task === 1 ? 0 : task === 2 ? first : task === 3 ? second + third : task === 4 ? fourth : fifth + sixth;
+  switch (task) {
+    case 1: return 0;
+    case 2: return first;
+    case 3: return second + third;
+    case 4: return fourth;
+    default: return fifth + sixth;
+  }
 }
 
 /** Gifts for draws and for a second goal: rows up to the third count liveliness, up to the seventh the day. */

@@ -160,12 +160,10 @@ export class EventRun {
   /** Brings a player there, or tells him why not. */
   enter(player: Player, map = this.maps[0]): void {
     const isInside = player.room !== undefined && this.rooms.includes(player.room);
-    const reason = !this.isOpen
-      ? 'Sự kiện chưa mở'
-      : !player.isAlive
-        ? 'Bạn đã gục ngã, hãy hồi sinh trước'
-        : ((isInside ? undefined : stayRefusal(player)) ?? this.rules.refusal?.(player));
-    if (reason) return player.tip(reason);
+    if (!this.isOpen) return player.tip('Sự kiện chưa mở');
+    if (!player.isAlive) return player.tip('Bạn đã gục ngã, hãy hồi sinh trước');
+    const refusal = (isInside ? undefined : stayRefusal(player)) ?? this.rules.refusal?.(player);
+    if (refusal) return player.tip(refusal);
     const isNew = !this.world.openRoom(map, COPY);
     const room = this.world.room(map, COPY);
     if (isNew) {
@@ -220,7 +218,8 @@ export class EventRun {
   /** Somebody has won points. */
   score(who: Fighter, points: number): void {
     if (!this.isOpen || !points) return;
-    this.scoreOf(who).points += points;
+    const score = this.scoreOf(who);
+    score.points = wholeWhere(score.points + points);
     this.kept.endsMs = this.forced?.untilMs ?? this.endOfHours;
     this.isRanked = false;
     this.world.changed();
@@ -372,6 +371,12 @@ export function rankedGuilds({ ranking, world }: EventRun): Ranked[] {
     sums.set(guild.id, { ...sum, points: sum.points + points });
   }
   return [...sums.values()].sort((a, b) => b.points - a.points || a.id - b.id);
+}
+
+/** Many small shares may lack a breath to the whole point that they are. */
+function wholeWhere(points: number): number {
+  const whole = Math.round(points);
+  return Math.abs(points - whole) < 1e-6 ? whole : points;
 }
 
 /** The event that a room belongs to. */

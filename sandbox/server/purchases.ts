@@ -69,13 +69,13 @@ export const isOnSale = (world: World, id: number): boolean => allOf(world)[id]?
 /** Jade for so many KNB pays for a product. What cannot be had takes none. */
 export function payWithJade(player: Player, amount: number, id: number): void {
   const product = allOf(player.world)[id];
-  const isPriceRight = amount > 0 && (product?.price === undefined || amount === perUnit * product.price);
-  const refusal = !product ? 'Gói này không tồn tại'
-    : product.isPrepaid ? 'Gói này không thanh toán bằng Linh Ngọc'
-      : !isPriceRight ? 'Giá của gói đã thay đổi'
-        : refusalOf(player, id, product, isOnSale(player.world, id));
-  if (refusal) player.tip(refusal);
-  else if (player.bag.take(jade, Math.ceil(amount / perUnit))) deliver(player, amount, id, product);
+  if (!product) return player.tip('Gói này không tồn tại');
+  if (product.isPrepaid) return player.tip('Gói này không thanh toán bằng Linh Ngọc');
+  const isPriceRight = amount > 0 && (product.price === undefined || amount === perUnit * product.price);
+  if (!isPriceRight) return player.tip('Giá của gói đã thay đổi');
+  const refusal = refusalOf(player, id, product, isOnSale(player.world, id));
+  if (refusal) return player.tip(refusal);
+  if (player.bag.take(jade, Math.ceil(amount / perUnit))) deliver(player, amount, id, product);
   else player.tip('Không đủ Linh Ngọc');
 }
 

@@ -10,7 +10,7 @@ export type BossRow = RowFor<typeof configboss> & {
   monsterid: number;
   posx: number;
   posy: number;
-  /** Seconds after which he returns. */
+  /** Seconds after which the boss returns. */
   refreshtime: number;
 };
 

@@ -1,4 +1,4 @@
-import { bossTiers } from '#game/activity/festivals';
+import { bossTiers } from '#game/activity/rechargeBosses';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ROAD } from '#modules/dahuangtower/road';
 import { TRIAL } from '#modules/exptest/trial';

@@ -7,7 +7,7 @@ const names = ['Tụ Khí', 'Dưỡng Tâm', 'Ngưng Nguyên', 'Hóa Tinh', 'Th�
 
 /** A pellet of cultivation for who has been reborn so often. */
 const pellet = (id: number, name: string, color: number, worth: number, rebirth: number): ItemRow => ({
-  ...plain(id, name, color, '112', `Uống vào nhận ${worth} Tu Vi.${rebirth ? ` Cần ${rebirth} Chuyển.` : ''}`), sort: 2, sort1: 6, batch: '2|1|1|9999', param1: worth, attrnum: rebirth,
+  ...plain(id, name, color, '112', `Uống vào nhận ${worth.toLocaleString('vi-VN')} Tu Vi.${rebirth ? ` Cần ${rebirth} Chuyển.` : ''}`), sort: 2, sort1: 6, batch: '2|1|1|9999', param1: worth, attrnum: rebirth,
 });
 
 export const rows: Rows<ItemRow> = Object.fromEntries([

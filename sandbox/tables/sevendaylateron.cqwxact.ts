@@ -19,7 +19,7 @@ const stones = ['980000715*20', '980000715*50', '980000761*5', '980000761*12', '
 
 /** Rows whose targets rise, each with a better gift; "%1" in the words is the target. */
 const rising = (targets: readonly number[], desc: string, more: Partial<ActivityRow> = {}): Partial<ActivityRow>[] => (
-  targets.map((condition, i) => ({ condition: String(condition), items: stones[i], desc: desc.replace('%1', String(condition)), ...more }))
+  targets.map((condition, i) => ({ condition: String(condition), items: stones[i], desc: desc.replace('%1', condition.toLocaleString('vi-VN')), ...more }))
 );
 const paid = { contentvalue: 'recharged', infotype: 2, infomodel: '' } as const;
 
@@ -32,7 +32,7 @@ export const rows = {
   ...activity('CQWXACTIVE', 563, { name: 'Ghép Tranh', desc: 'Nhận đủ các mảnh, mảnh cuối tự mở.', contenttype: RechargeContent.puzzle, ...paid }, rising([100, 500, 1000, 0], 'Mảnh tranh').map((row, i) => ({ ...row, desc: ['Nạp 1K Xu: mảnh thứ nhất', 'Nạp 5K Xu: mảnh thứ hai', 'Nạp 10K Xu: mảnh thứ ba', 'Đủ ba mảnh: mảnh cuối'][i] }))),
   ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính cả hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K Xu', { limittype: '1' }), ...rising([50, 100], 'Cả hội nạp %1K Xu')]),
   ...activity('CQWXACTIVE', 565, { name: 'Lực Chiến Phi Thăng', desc: 'Tăng lực chiến từ lúc hội mở. Từ mốc thứ mười cần nạp thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1' }, [
-    ...rising([100, 300, 600, 1000, 2000, 4000, 8000, 16_000, 32_000], 'Tăng %1 lực chiến'), { condition: '1000', condition1: '10', items: stones[9], desc: 'Tăng 1000 lực chiến và nạp 10K Xu' },
+    ...rising([100, 300, 600, 1000, 2000, 4000, 8000, 16_000, 32_000], 'Tăng %1 lực chiến'), { condition: '1000', condition1: '10', items: stones[9], desc: 'Tăng 1.000 lực chiến và nạp 10K Xu' },
   ]),
   ...activity('CQWXACTIVE', 566, { name: 'Điểm Danh', desc: 'Mỗi ngày một phần. Ngày đã qua vẫn nhận được.', contenttype: HourContent.signIn, infotype: 1, infomodel: '' }, Array.from({ length: 7 }, (_, i) => ({ items: stones[i], desc: `Ngày thứ ${i + 1}` }))),
   ...activity('CQWXACTIVE', 567, { name: 'Hoa Theo Giờ', desc: 'Hoa nở ba lần mỗi ngày, một giờ là tàn. Hái về đổi quà.', contenttype: HourContent.flowers, infotype: 1, infomodel: '', limittype: '1' }, (

@@ -18,5 +18,5 @@ export const rows = {
   ]),
   ...Object.assign({}, ...goldenStages.map(([fun, name, contentvalue, words, targets, openvalue], i) => activity(fun, golden + i, {
     name, desc: 'Lần đầu luyện Kim Thân, mỗi chặng một phần quà.', contenttype: TargetContent.stage, contentvalue, infotype: 2, infomodel: contentvalue === 'recharged' ? 'Hiện tại: %1K Xu' : 'Hiện tại: %1', opentype: 2, openvalue,
-  }, targets.map((condition, n) => ({ condition: String(condition), desc: words.replace('%1', String(contentvalue === 'recharged' ? condition / 100 : condition)), items: `980000761*${10 * (n + 1)},980000930*${2 * (n + 1)}` }))))) as ReturnType<typeof activity>,
+  }, targets.map((condition, n) => ({ condition: String(condition), desc: words.replace('%1', (contentvalue === 'recharged' ? condition / 100 : condition).toLocaleString('vi-VN')), items: `980000761*${10 * (n + 1)},980000930*${2 * (n + 1)}` }))))) as ReturnType<typeof activity>,
 };

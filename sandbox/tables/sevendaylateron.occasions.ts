@@ -52,5 +52,5 @@ export const rows: Rows<ActivityRow> = {
   ...activity('MAYDAYACT', occasion.pass, {
     name: 'Chiến Lệnh Chợ Đêm', desc: 'Tiêu KNB ở bất cứ đâu đều tính. Chiến Lệnh cho thêm một phần ở mọi mốc.', contenttype: PassContent.market, contentvalue: 'spent', infotype: 1, infomodel: 'Đã tiêu: %1 KNB',
     condition1: '38', giftcondition: String(passProduct), opentype: 1,
-  }, [100, 300, 800, 2000, 5000].map((condition, i) => ({ condition: String(condition), items: gifts[i], items1: `980000761*${5 * (i + 1)},980000930*${i + 1}`, desc: `Tiêu ${condition} KNB` }))),
+  }, [100, 300, 800, 2000, 5000].map((condition, i) => ({ condition: String(condition), items: gifts[i], items1: `980000761*${5 * (i + 1)},980000930*${i + 1}`, desc: `Tiêu ${condition.toLocaleString('vi-VN')} KNB` }))),
 };

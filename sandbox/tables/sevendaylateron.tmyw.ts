@@ -29,6 +29,6 @@ export const rows = {
   ]),
   ...activity('TMYW', first + 43, { name: 'Mục Tiêu Thiên Mệnh', desc: 'Quay thưởng, tiêu KNB hay nhặt được đồ đều là mệnh trời.', contenttype: DestinyContent.goals, infotype: 1, opentype: 1 }, [
     [1, DestinyGoal.spins, 'Quay thưởng 1 lần'], [10, DestinyGoal.spins, 'Quay thưởng 10 lần'], [50, DestinyGoal.spins, 'Quay thưởng 50 lần'],
-    [200, DestinyGoal.spent, 'Tiêu 200 KNB'], [1000, DestinyGoal.spent, 'Tiêu 1000 KNB'], [20, DestinyGoal.received, 'Nhận 20 vật phẩm'], [100, DestinyGoal.received, 'Nhận 100 vật phẩm'],
+    [200, DestinyGoal.spent, 'Tiêu 200 KNB'], [1000, DestinyGoal.spent, 'Tiêu 1.000 KNB'], [20, DestinyGoal.received, 'Nhận 20 vật phẩm'], [100, DestinyGoal.received, 'Nhận 100 vật phẩm'],
   ].map(([condition, conditiontype, desc], i) => ({ condition: String(condition), conditiontype: Number(conditiontype), desc: String(desc), items: `980000761*${2 + 2 * i},980000715*${10 + 5 * i}` }))),
 };

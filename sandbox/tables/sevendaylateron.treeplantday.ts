@@ -48,7 +48,7 @@ export const rows = {
     name: 'Tích Lũy Tiêu Phí', desc: 'Tiêu KNB ở bất cứ đâu đều được tính.', contenttype: plain, contentvalue: 'spent', infotype: 1, infomodel: 'Đã tiêu: %1 KNB', opentype: 1,
   }, [
     [100, '980000715*20'], [500, '980000715*60,980000761*5'], [2000, '980000930*4,980000761*20'],
-  ].map(([condition, items]) => ({ condition: String(condition), items: String(items), desc: `Tiêu đủ ${condition} KNB` }))),
+  ].map(([condition, items]) => ({ condition: String(condition), items: String(items), desc: `Tiêu đủ ${condition.toLocaleString('vi-VN')} KNB` }))),
 
   ...activity('TREEPLANTDAY', first + 70, {
     name: 'Vun Cây Tiên', desc: 'Trừ sâu và bón phân, cây lớn đến đâu có quà đến đó.', contenttype: FestivalContent.tree, contentvalue: 'killed', infotype: 1, opentype: 1,

@@ -21,7 +21,7 @@ export const rows: Rows = Object.fromEntries(beasts.flatMap(([name], i) => [
   const position = P.ITEMPOSITION_LINGSHOUEQUIPB + i;
   const grade = step + 1;
   return [id, {
-    id, desc: `Mỗi món Cảnh Giới @{[vàng]-#FFFF00||COLOR} trở lên tăng ${800 * grade} HP.\nĐang có %1 món.`, skillshow: '7120001', activitydesc: `${name} từ nay đi cùng bạn.`,
+    id, desc: `Mỗi món Cảnh Giới @{[vàng]-#FFFF00||COLOR} trở lên tăng ${(800 * grade).toLocaleString('vi-VN')} HP.\nĐang có %1 món.`, skillshow: '7120001', activitydesc: `${name} từ nay đi cùng bạn.`,
     effecttype1: GOLDEN, effectvalueone1: 800 * grade, effectvaluetwo1: 1201 + Math.floor(i / 2), effecttype2: GIVES, effectvalueone2: shares[EProperty[mainAttribute(position)]], effectvaluetwo2: 150 * grade,
   }];
 })));

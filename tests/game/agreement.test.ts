@@ -27,7 +27,7 @@ import { allScripts, type Scripts, settled, showFeatures } from '../play/known';
 const PAID_TOGETHER = 8;
 /** Asked when somebody looks there. */
 const byWindows =
-  /^(campwarfare|factionvie|teamup|xianmeng)\.|\.(toQueryRanks|queryFirstGang|toQueryLucky|toQueryBossLife|toQueryMZTitleLev|queryTime)$|^xianmengcorral/;
+  /^(campwarfare|factionvie|teamup|xianmeng)\.|\.(toQueryRanks|queryFirstGang|toQueryLucky|toQueryBossLife|toQueryMZTitleLev|queryTime|toQueryLog|toQueryHelpList)$|^xianmengcorral/;
 /** What is given there comes back later. */
 const LENT = 582;
 

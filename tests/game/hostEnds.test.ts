@@ -16,7 +16,7 @@ import { AuctionAct, buyRequest, sellRequest } from '#modules/auction/AuctionRec
 import { GodAct } from '#modules/shanhaidup/floors';
 import { FIGHTS_A_DAY } from '#modules/singlecross/rules';
 import { EscortAct } from '#modules/westernheaven/WesternHeavenRecords';
-import { bossTiers } from '#game/activity/festivals';
+import { bossTiers } from '#game/activity/rechargeBosses';
 import type { Host } from '#sandbox/Host';
 import { mainCity } from '#sandbox/maps';
 import type { SavedPlayer } from '#sandbox/players/PlayerFile';

@@ -1,11 +1,10 @@
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
-import { optionalGifts } from '#game/items/activationTables';
 import { growing } from '#game/items/growing';
 import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { STACKABLE } from '#game/items/ItemStores';
-import { itemTypeRow, itemTypes, virtualItems } from '#game/items/itemTables';
+import { itemTypeRow, itemTypes, optionalGifts, virtualItems } from '#game/items/itemTables';
 import { nothingNew } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';

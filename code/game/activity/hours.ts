@@ -44,8 +44,11 @@ content<SignIn>(HourContent.signIn, {
 
 /** Bosses of six kinds: which of them count for the second to the fifth task. */
 const bossesOfTask = [[], [0], [1, 2], [3], [4, 5]];
-export const killsForTask = (kills: readonly number[], index: number): number =>
-  bossesOfTask[Math.min(index, bossesOfTask.length) - 1].reduce((sum, kind) => sum + (kills[kind] ?? 0), 0);
+export function killsForTask(kills: readonly number[], index: number): number {
+  const kinds = bossesOfTask[index - 1] ?? bossesOfTask.at(-1)!;
+  return kinds.reduce((sum, kind) => sum + (kills[kind] ?? 0), 0);
+}
+/** The answer lists the kinds in turn, each with its kills behind a dash. */
 const bossKills: Word = {
   read(record, fields, at) {
     const kills = fields.slice(at).map((field) => Number(field.split('-')[1]) || 0);

@@ -101,9 +101,9 @@ const opensByValue = (row: { id: number }): boolean => activityOf(row.id) === BY
 sells(OfferContent.knb, {
   asks(row) {
     const { condition, giftcondition, giftcondition2 } = row;
-    const gate =
-      opensByValue(row) || !Number(giftcondition) ? {} : { giftcondition: cards.includes(String(giftcondition)) ? giftcondition : '5', giftcondition2 };
-    return { price: inKnb(condition), gate };
+    const price = inKnb(condition);
+    if (opensByValue(row) || !Number(giftcondition)) return { price, gate: {} };
+    return { price, gate: { giftcondition: cards.includes(String(giftcondition)) ? giftcondition : '5', giftcondition2 } };
   },
   refusal: (row) => (opensByValue(row) && row.maindata.myvalue2 < Number(row.giftcondition) ? NOT_YET : undefined),
   read: [count('myvalue'), counts(), num('myvalue2')],

@@ -17,9 +17,13 @@ const T = {
 
 export const bundleEndsMs = (): number => Common.timMgr.getCurToServerTime(BUNDLE.days);
 
+function bundleRefusal(): string | undefined {
+  if (Logics.funnyActLogic.getDirectNum() >= BUNDLE.passes) return T.gone;
+  return Common.timMgr.serverTime >= bundleEndsMs() ? T.over : undefined;
+}
+
 export function bundleOffer(): Offer {
-  const refusal = Logics.funnyActLogic.getDirectNum() >= BUNDLE.passes ? T.gone : Common.timMgr.serverTime >= bundleEndsMs() ? T.over : undefined;
-  return { refusal, money: { amount: BUNDLE.price, gift: BUNDLE.product, label: T.all }, send() {} };
+  return { refusal: bundleRefusal(), money: { amount: BUNDLE.price, gift: BUNDLE.product, label: T.all }, send() {} };
 }
 
 /** Whether it costs less than the passes that the player lacks. */

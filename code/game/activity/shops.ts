@@ -68,6 +68,8 @@ sells(ShopContent.carnival, {
   },
 });
 
+/** So many of a turn are on sale once more. */
+const LOOKS = 4;
 /** Turns of the carnival whose looks and title are on sale once more. */
 interface Traces {
   turn1: number;
@@ -78,10 +80,10 @@ interface Traces {
 /** What the row of a place offers: four looks of the first turn, four of the second, the title of the third. */
 function traced({ turn1, turn2, turn3 }: Traces, index: number): { look: number } | { title: number } | undefined {
   const place = index - 1;
-  const turn = carnivalTurns.row([turn1, turn2, turn3][Math.floor(place / 4)] ?? 0);
+  const turn = carnivalTurns.row([turn1, turn2, turn3][Math.floor(place / LOOKS)] ?? 0);
   if (!turn) return undefined;
-  if (place === 8) return { title: (turn.item8 ?? 0) % 1000 };
-  const look = lookOf([turn.item1, turn.item3, turn.item4, turn.item10][place % 4] ?? 0);
+  if (place === 2 * LOOKS) return { title: (turn.item8 ?? 0) % 1000 };
+  const look = lookOf([turn.item1, turn.item3, turn.item4, turn.item10][place % LOOKS] ?? 0);
   return look ? { look } : undefined;
 }
 
@@ -116,9 +118,13 @@ interface Named {
 }
 
 /** The last two rows sell what the server names, whatever they say themselves; nothing while it names nothing. */
-const treasure = (row: CommonActivityRewardData & { maindata: Named }): number => (
-  [row.maindata.itemtype2, row.maindata.itemtype1][row.maindata.rewards().toReversed().indexOf(row)] ?? row.items[0]?.item ?? 0
-);
+function treasure(row: CommonActivityRewardData & { maindata: Named }): number {
+  const { itemtype1, itemtype2 } = row.maindata;
+  const rows = row.maindata.rewards();
+  if (row === rows.at(-1)) return itemtype2;
+  if (row === rows.at(-2)) return itemtype1;
+  return row.items[0]?.item ?? 0;
+}
 
 /** Who gets the card's price sees what the others pay. */
 const fullPrice = ({ condition }: CommonActivityRewardData): number => Number(condition) || 0;

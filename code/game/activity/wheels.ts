@@ -324,8 +324,8 @@ const keyWheelOf = (record: CommonActivityMainData & KeyWheel) => {
   const { full, amounts } = keySteps(row ?? {});
   const need = record.id === CARNIVAL && record.wheelStep < LAST_STEP ? 0 : Number(row?.condition) || 0;
   const last = full.at(-1) ?? 0;
-  const refusal = record.currRotateTime >= last ? KeyText.gone : record.totalRechargeNum < need ? StringUtils.format(KeyText.closed, need) : undefined;
-  return { row, need, amounts, target: full[record.wheelStep - 1] ?? last, refusal };
+  const closed = record.totalRechargeNum < need ? StringUtils.format(KeyText.closed, need) : undefined;
+  return { row, need, amounts, target: full[record.wheelStep - 1] ?? last, refusal: record.currRotateTime >= last ? KeyText.gone : closed };
 };
 
 /** "kind-look-…-item": the carnival's own draws show what belongs to its turn. */

@@ -1,8 +1,8 @@
 import { Common } from '#game/Common';
 import { SystemConst } from '#game/data/SystemConst';
-import { bloodBeasts } from '#game/items/activationTables';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { bloodBeasts } from '#game/looks/bloodBeasts';
 import type { Actor } from './Actor';
 import { demongodskill, treasures, monstertype, rareanimalstype } from './actorTables';
 import type { BloodSuck } from './BloodSuck';

@@ -22,6 +22,12 @@ export const ROLE_SCALE = 1.1;
 /** The player's own name is larger than the others', which are of 14. */
 const OWN_NAME = 17;
 
+/** Actions of a rider, and what he would do on foot. */
+const onFoot: Readonly<Record<string, string | undefined>> = {
+  [EnumAction.ACTION_RRUN]: EnumAction.ACTION_RUN,
+  [EnumAction.ACTION_RIDE]: EnumAction.ACTION_STAND,
+};
+
 /** Skills that hold the role in their own pose. */
 const posing: ReadonlySet<number> = new Set([107, 108]);
 
@@ -375,7 +381,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
       super.switchTo(action);
     } else super.switchTo(action, direction);
     const now = this._currentAction ?? '';
-    this._curAction = now === EnumAction.ACTION_RRUN ? EnumAction.ACTION_RUN : now === EnumAction.ACTION_RIDE ? EnumAction.ACTION_STAND : now;
+    this._curAction = onFoot[now] ?? now;
   }
 
   /** The action, whether it rides or not. */

@@ -77,8 +77,18 @@ export interface BossForm {
 
   /** The server remembers that the player has been there. */
   remembers?: boolean;
-  /** Published values that it keeps: the highest open layer, the tries left, how many of the listed layers live, how many of them the player can beat, and who they are. */
-  tells?: { top?: Published<number>; tries?: Published<number>; living?: Published<number>; beatable?: Published<number>; ids?: Published<number[]> };
+  /** Published values that it keeps. */
+  tells?: {
+    /** The highest open layer. */
+    top?: Published<number>;
+    /** The tries left. */
+    tries?: Published<number>;
+    /** How many bosses of the listed layers live. */
+    living?: Published<number>;
+    /** How many of those the player can fight now, and who they are. */
+    beatable?: Published<number>;
+    ids?: Published<number[]>;
+  };
 }
 
 /** Left out, a boss's layer is the hundreds of its `number`, one opens after the other by what its first boss asks for, and the highest open one alone is listed. */
@@ -210,7 +220,18 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   }
 
   /** Who lives, and the tries of the day. */
-  protected override newDay(): void { this.ask(); }
+  protected override newDay(): void {
+    this.ask();
+    // A player who comes back to one of its maps has the script before the day is known.
+    if (!Common.timMgr.openServerTime) Common.evtMgr.listen(ModuleEvent.server_time_init, this, this.askOfToday, 1);
+  }
+
+  /** Some families are others each day. */
+  private askOfToday(): void {
+    const before = this.rows;
+    this.all = this.byLayer = undefined;
+    if (this.rows.length !== before.length || this.rows.some(({ id }, i) => id !== before[i].id)) this.ask();
+  }
 
   override timeHoursChange(): void { this.dataChanged(); }
 
@@ -299,7 +320,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** All bosses of the listed layers. */
   private get listed(): BossRow[] { return this.highest(this.form.layers?.lists ?? 1).flatMap((layer) => this.layers.get(layer)!); }
 
-  /** Those of them who live now and whom the player can pay for. */
+  /** Those of the candidates who live now and whom the player can pay for. */
   living(): BossRow[] {
     return can(this.form.gate?.()) ? this.candidates().filter((row) => this.isAlive(row) && can(this.priceOf(row))) : [];
   }

@@ -203,7 +203,9 @@ export class FightBossLogic extends LogicBase {
   /** Whether a boss attacks first, is the master of a realm's layer or a lord of the story. */
   temperOf(type: number): string {
     const { isLord, sort } = monstertype.row(type) ?? {};
-    return isLord ? T.lordStrikes : sort === REALM_MASTER ? T.notRefreshed : this.strikesFirst(type) ? T.attacksOnSight : T.strikesBack;
+    if (isLord) return T.lordStrikes;
+    if (sort === REALM_MASTER) return T.notRefreshed;
+    return this.strikesFirst(type) ? T.attacksOnSight : T.strikesBack;
   }
 
   /** Lives, or should have come back by now: a boss by its row. */

@@ -8,7 +8,7 @@ export const YuanShenBossStringTable = {
   nextType: 'Điện mới sau %1',
   dragon: 'Rồng thứ %1',
   pearls: 'Long Châu: %1',
-  needs: 'Cần %1 Long Châu',
+  needs: '%1 Long Châu',
   asleep: 'Rồng chưa trở lại',
   rules: rulesText([
     ['Khiêu chiến', 'Mỗi con Rồng đòi số Long Châu của mình. Rồng ngã mới trừ Long Châu.'],

@@ -68,6 +68,22 @@ const lockedAt = (closed: number) => (layer: number) => (layer === closed ? 'clo
 class Family extends BaseFightBossLogic {
   constructor(form: Partial<BossForm> = {}) { super({ fun: 1, rows: () => strange as never, layers: { lock: lockedAt(3) }, ...form }); }
 }
+
+test('who comes back to a map of bosses that are others each day asks for them once the day is known', () => {
+  let rows: readonly object[] = [];
+  const family = new Family({ rows: () => rows as never });
+  const asks = (act: () => void): unknown[] => {
+    asked.length = 0;
+    act();
+    return asked.filter(([name]) => name === 'getMonsterInfoByType');
+  };
+  Common.timMgr.openServerTime = 0;
+  const before = asks(() => family.execute(WorldEvent.loginOk, []));
+  rows = strange;
+  const known = [1, 2].map(() => asks(() => Common.evtMgr.dispatch(ModuleEvent.server_time_init)).length);
+  expect([before, known]).toEqual([[], [1, 0]]);
+});
+
 const led = (form: Partial<BossForm>): number[] => new Family(form).living().map(({ id }) => id);
 
 test.each<{ name: string; form: Partial<BossForm>; ids: number[] }>([

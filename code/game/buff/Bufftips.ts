@@ -33,8 +33,7 @@ export class Bufftips extends CommonTips {
   /** The content is a member of the target, a function, or the status itself. */
   private lineOf(): StatusLine | undefined {
     const { _content: content, _target: target } = this;
-    const found =
-      typeof content === 'string' ? (target as unknown as Record<string, unknown>)?.[content] : typeof content === 'function' ? content.call(target) : content;
-    return found as StatusLine | undefined;
+    if (typeof content === 'string') return (target as unknown as Record<string, StatusLine | undefined>)?.[content];
+    return (typeof content === 'function' ? content.call(target) : content) as StatusLine | undefined;
   }
 }

@@ -4,7 +4,7 @@ import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
 import { YbRedPacketBuffTipsUI } from '#layouts/buff/YbRedPacketBuffTipsUI';
 import { BuffStringTable as T } from './BuffStringTable';
-
+import { redPacketBonus } from './redPacketBonus';
 
 const ACTIVE = '#6bff1b';
 const INACTIVE = '#a4a4a4';
@@ -15,7 +15,7 @@ export class YbRedPacketBuffTips extends YbRedPacketBuffTipsUI {
   protected override fill(): void {
     const { commonLogic } = Logics;
     this.__labDesc.innerHTML = commonLogic.redPacketBuffIsActive()
-      ? StringUtils.format(T.redPackets, bonusOf(commonLogic.ybRedPacketUseCount))
+      ? StringUtils.format(T.redPackets, redPacketBonus(commonLogic.ybRedPacketUseCount))
       : T.noRedPackets;
     const shown = [microClientRow(), platformRow()].filter((row) => row !== null);
     const rows = [
@@ -30,9 +30,6 @@ export class YbRedPacketBuffTips extends YbRedPacketBuffTipsUI {
     this.syncPosition();
   }
 }
-
-/** In percent, by the packets opened today. */
-const bonusOf = (packets: number): number => (packets === 3 ? 10 : packets === 2 ? 8 : 5);
 
 type Row = readonly [name: string, text: string] | null;
 

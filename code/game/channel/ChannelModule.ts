@@ -19,7 +19,7 @@ export abstract class ChannelModule extends ModuleBase {
   override initModule(): void {
     this.occasions = this.offers();
     super.initModule();
-    // He may have been to a page of the publisher.
+    // The player may have been to a page of the publisher.
     if (this.occasions.length) stage.on(Events.focus, this, this.query);
   }
 

@@ -87,7 +87,7 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
     this.fill();
     const isDone = await this.codes.getGift(1, code);
     if (isDone) card.redeemed?.();
-    // He may have closed it meanwhile, or look at another gift.
+    // The player may have closed it meanwhile, or look at another gift.
     if (this.destroyed || this.data !== card) return;
     this.isAsking = false;
     if (isDone && this.__input.text.trim() === code) this.__input.text = '';

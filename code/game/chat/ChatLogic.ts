@@ -45,7 +45,7 @@ export class ChatLogic extends LogicBase {
   private unreadOfGuild = 0;
   /** The server marks the lines that reach somebody. One that marks none says nothing by it. */
   private marksReached = false;
-  /** To whom he has written himself: no strangers. */
+  /** To whom the player has written himself: no strangers. */
   private readonly writtenTo = new Set<number>();
   /** Whispers of strangers below the level that the player has set. Right after the login friends are strangers too. */
   private keptOut: { line: ChatLine; words: string }[] = [];
@@ -70,7 +70,7 @@ export class ChatLogic extends LogicBase {
     if (channel === Channel.whisper && line.senderName !== SYSTEM && !this.keepWhisper(line, words)) return;
     if (channel === Channel.guild) {
       keep(this.bangInfo, new ChatBangInfo(line, words));
-      // Told for his own words too: the guild's talk shows them.
+      // Told for the player's own words too: the guild's talk shows them.
       this.tipsBangCount += line.senderId && line.senderId !== Game.player.id ? 1 : 0;
     }
     const whole = this.formatPattern(line, words);
@@ -101,7 +101,7 @@ export class ChatLogic extends LogicBase {
       keep(this.keptOut, { line, words });
       return false;
     }
-    // His realm is not among what a line tells.
+    // The other one's realm is not among what a line tells.
     if (!isOwn) this.know({ ...senderOf(line), moXiuTitleLev: this.nameStr[partner]?.moXiuTitleLev ?? 0 });
     const isUndelivered = isOwn && !line.online && (this.marksReached || Logics.commonLogic.friendsInfo[partner]?.online === 0);
     keep((this.chatMess[partner] ??= []), new ChatBangInfo(line, words, isUndelivered));

@@ -65,7 +65,7 @@ export class ChatSender {
     const gapMs = channel === Channel.whisper && this.gapMs === GAP_MS ? WHISPER_GAP_MS : this.gapMs;
     if (!isStaff && now - this.lastMs < gapMs) {
       if (channel === Channel.whisper) return tell(StringTable.chatTooFast);
-      // He reads it where his line would have stood, as his own.
+      // The player reads it where his line would have stood, as his own.
       Logics.messageLogic.vItemConsumeShow(channel, receiverId, StringTable.chatTooFast);
       return false;
     }

@@ -26,11 +26,11 @@ export interface Prize {
 
 /** What the player does to win better things. */
 export interface Raising {
-  /** Why he cannot yet; nothing: he can. */
+  /** Why the player cannot yet; nothing: he can. */
   refusal?: Refusal;
-  /** What he has of what it asks. */
+  /** What the player has of what it asks. */
   words?: string;
-  /** He draws no more before it is done. */
+  /** The player draws no more before it is done. */
   comesFirst?: boolean;
   raise(): void;
 }
@@ -43,7 +43,7 @@ export interface Hunt {
    */
   key: number;
   readonly keys?: number;
-  /** Keys that he holds light no dot on the buttons. */
+  /** Keys that the player holds light no dot on the buttons. */
   isQuiet?: boolean;
   /** KNB for each key that is missing, and the EXP that comes with it. Without a price they are not for sale. */
   knb?: number;

@@ -47,24 +47,24 @@ const PICK_MS = 10_000;
 
 /** The own role fights by himself: whom, with what, and where he waits for more. Here "he" is always the role; others are enemies, bosses, players. */
 export class AutoFightLogic extends LogicBase {
-  /** Stopped by hand he does not strike back either, until he strikes, sets out for a fight or is switched on again. */
+  /** Stopped by hand the player does not strike back either, until he strikes, sets out for a fight or is switched on again. */
   strikesBack = true;
 
   private isAllowed = true;
   private target: number = FightTarget.selected;
-  /** Whom he fought by himself until it ended. */
+  /** Whom the player fought by himself until it ended. */
   private fought: number = FightTarget.anybody;
   /** Nobody asked for it: he only strikes back. */
   private isWarding = false;
   private loop = -1;
   private delayedStart = -1;
-  /** Where the line was lost, whom he fought there by himself and around which place. Back on that map he goes on; then it is forgotten. */
+  /** Where the line was lost, whom the player fought there by himself and around which place. Back on that map he goes on; then it is forgotten. */
   private lost: { map: number; fights: boolean; target: number; x: number; y: number } | undefined;
-  /** Where he fights, in nodes; column 0 for nowhere yet. */
+  /** Where the player fights, in nodes; column 0 for nowhere yet. */
   private readonly place = { x: 0, y: 0, get range(): number { return Logics.hookLogic.hookRange; } };
   /** A click on the map waits to be followed. */
   private isClicked = false;
-  /** When he last had something to do. */
+  /** When the player last had something to do. */
   private busyAtMs = 0;
   private foughtAtMs = 0;
 
@@ -230,7 +230,7 @@ export class AutoFightLogic extends LogicBase {
     effectLogic.autoFight(!isHelped && !mapLogic.isAutoRuning && this.autoFighting);
   }
 
-  /** Draws the ground that he keeps to. */
+  /** Draws the ground that the player keeps to. */
   showFightRange(): void {
     const { hookLogic, storyLogic } = Logics;
     const radius = hookLogic.hookRange - RANGE_OFFSET;
@@ -285,7 +285,7 @@ export class AutoFightLogic extends LogicBase {
   private isBusy(): void { this.busyAtMs = performance.now(); }
   private get idleMs(): number { return performance.now() - this.busyAtMs; }
 
-  /** Open maps: he stays with the camp where he began, and waits there for the next monsters. */
+  /** Open maps: the player stays with the camp where he began, and waits there for the next monsters. */
   private autoFightInFixedPosition(role: PlayerRole): void {
     if (!this.place.x) this.settle(role.nodeX, role.nodeY);
     if (this.findIFighterAndMagicToAttack(role)) return;
@@ -294,14 +294,14 @@ export class AutoFightLogic extends LogicBase {
     if (this.idleMs > LOOK_ROUND_MS) this.runToAutoFightPosition(role);
   }
 
-  /** Where no monsters live none will come: he goes where they do. Who only struck back has done so. */
+  /** Where no monsters live none will come: the player goes where they do. Who only struck back has done so. */
   private seekCamp(): void {
     const { x, y } = this.place;
     const isNear = (camp: MonsterInMapRow): boolean => Math.hypot(camp.x - x, camp.y - y) <= HookRange.near;
     const camp = nearestCamp(x, y, this.target);
     if (!camp || isNear(camp)) return;
     if (this.isWarding) this.stop();
-    // For a boss he waits, however long that takes.
+    // For a boss the player waits, however long that takes.
     else if (!monstersInMap.row(Logics.mapLogic.mapId)?.some(isNear)) this.settle(camp.x, camp.y);
   }
 
@@ -329,7 +329,7 @@ export class AutoFightLogic extends LogicBase {
     }
   }
 
-  /** Dungeons of several camps: as soon as one is empty he goes on to the next, of which the dungeon tells. */
+  /** Dungeons of several camps: as soon as one is empty the player goes on to the next, of which the dungeon tells. */
   private fightThroughSteps(role: PlayerRole): void {
     const { place } = this;
     if (place.x && this.findIFighterAndMagicToAttack(role)) return;
@@ -388,7 +388,7 @@ export class AutoFightLogic extends LogicBase {
     return true;
   }
 
-  /** The one he fights already, else the nearest. */
+  /** The one the player fights already, else the nearest. */
   private findFighter(role: PlayerRole): PlayerBase | null {
     const { battleLogic, fightersLogic, hookLogic } = Logics;
     const now = battleLogic.targetEnemy;
@@ -397,7 +397,7 @@ export class AutoFightLogic extends LogicBase {
       return now;
     }
     if (this.target === FightTarget.selected) {
-      // A duel ends with the other, and so does a gatherer's fight; else he goes on among monsters.
+      // A duel ends with the other, and so does a gatherer's fight; else the player goes on among monsters.
       this.target = FightTarget.anybody;
       if (this.isDuel || Logics.taskLogic.getAutoTask.isGathering) {
         this.stop();
@@ -410,7 +410,7 @@ export class AutoFightLogic extends LogicBase {
     return next;
   }
 
-  /** Whom he has struck at for a while in vain he leaves out, and turns to others. */
+  /** Whom the player has struck at for a while in vain he leaves out, and turns to others. */
   private isWorthIt({ id, life }: PlayerBase): boolean {
     if (id !== this.aimId || life !== this.aimLife) {
       this.aimId = id;
@@ -424,7 +424,7 @@ export class AutoFightLogic extends LogicBase {
     return false;
   }
 
-  /** Goes for something of his own that lies near, or only tells that there is something. */
+  /** Goes for something of the player's own that lies near, or only tells that there is something. */
   findMapItemToPick(isAskedOnly = false): boolean {
     const { dropitemlogic, hookLogic, storyLogic } = Logics;
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
@@ -433,7 +433,7 @@ export class AutoFightLogic extends LogicBase {
       this.lying = size;
       this.lyingSinceMs = performance.now();
     }
-    // What he is not given he leaves there.
+    // What the player is not given he leaves there.
     if (!autoPickUpMask || !size || performance.now() - this.lyingSinceMs >= PICK_MS) return false;
     return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
   }

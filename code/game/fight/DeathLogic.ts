@@ -41,7 +41,7 @@ export class DeathLogic extends LogicBase {
   rebornEndMs = 0;
   /** What an arena of lives took, in its own words. */
   lost: DeathRecord | null = null;
-  /** Asked to return in place: the fight goes on from there. Refused, he may return elsewhere later. */
+  /** Asked to return in place: the fight goes on from there. Refused, the player may return elsewhere later. */
   readonly inPlace = new AwaitedAnswer();
   /** Where the role fought by itself when it fell. */
   private camp: { map: number; x: number; y: number } | null = null;

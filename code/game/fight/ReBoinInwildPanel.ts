@@ -168,7 +168,6 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
       mapLogic.isZhanMengBossMap() ||
       mapLogic.isHuangChengMap() ||
       mapLogic.isinCrossServerCampMap() ||
-      mapLogic.isinCampWarfareMap() ||
       mapLogic.isLegendaryLordBossMap();
     return stays ? 1 : 0;
   }

@@ -20,7 +20,7 @@ export function maxLife(board: CommonBoard): number {
   const base = Logics.mapLogic.isInshanhai() ? player.getShanHaiLife() : player.life;
   const raised = Math.floor(MathUtils.raised(base, board.xinFaLifePre / 10_000));
   const status = Logics.statusLogic.getStatus(player.id, StatusType.moreLife);
-  // While features are still on their way, what they add is missing here: he has as much as the server has told of, also once he is hurt.
+  // While features are still on their way, what they add is missing here: the player has as much as the server has told of, also once he is hurt.
   const told = Logics.distributeLogic.hasLoaded ? player.serverlife : player.mostLifeTold;
   return Math.max(told, status ? Math.floor(MathUtils.raised(raised, status.param / 10_000)) : raised);
 }

@@ -7,13 +7,13 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { PropertyUtils } from '#game/utils/PropertyUtils';
-import { activationMaterials, optionalGifts, putiMaterials, realmMaterials } from './activationTables';
+import { activationMaterials, putiMaterials, realmMaterials } from './activationTables';
 import { allAttributes, lineAt, mainAttribute, positionTests, type PositionTest } from './equipLines';
 import { gearOf, type KnownGear, ownGear } from './gearOf';
 import { itemFamilies, inRanges, type FamilyTest } from './itemFamilies';
 import { ItemPosition } from './ItemPosition';
 import { addPiece, divineWeaponCasting, holyBeastRow, spiritBeastPower, valdorValue } from './itemSums';
-import { itemTypeRow, type ItemTypeRow } from './itemTables';
+import { itemTypeRow, type ItemTypeRow, optionalGifts } from './itemTables';
 import { RandomProperty } from './RandomProperty';
 
 /** An item as the server's messages bring it. */

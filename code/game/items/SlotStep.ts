@@ -1,6 +1,6 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { once } from '#game/net/once';
+import { grow } from '#game/net/once';
 import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
 import { anyPieces } from './anyPieces';
 import { EquipBaseStringTable as T } from './EquipBaseStringTable';
@@ -117,7 +117,7 @@ export class SlotStep<Row extends object = object> {
       Game.commander.item.sendMsgEquip11Params(act!, ...askedFor(this.step, position));
     };
     if (level === 'type' && !lineAt(position)?.risesByPlace) Logics.forgeLogic.toshengjie(piece!.id, piece!.itemTypeId);
-    else once(act === undefined ? () => this.ask?.(position) : forge);
+    else grow(act === undefined ? () => this.ask?.(position) : forge);
     return true;
   }
 }

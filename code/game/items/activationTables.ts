@@ -1,6 +1,6 @@
 import { listOf } from '#engine/counts';
 import type { Gain } from '#game/data/gains';
-import { maybeNum, maybeText, num, type RowOf, table, text, type Table } from '#game/data/table';
+import { maybeNum, maybeText, num, type RowOf, table, type Table } from '#game/data/table';
 
 /** Privileges; from id 2000 on the awakening of body gear: 10 x type + level. */
 export const privileges = table('valdorprivilege', {
@@ -67,9 +67,6 @@ export const putiAwakenings = table('putiequipawaken', {
   skill: maybeNum,
 });
 
-/** Gifts of which the player chooses one reward, by item type id. */
-export const optionalGifts = table('optionalgifttable', { rewards: text });
-
 /** Items that awaken body gear, realm gear and bodhi gear, with the first row that asks for each. */
 export const activationMaterials = materialsOf(privileges, (row) => row.id > 2000);
 export const realmMaterials = materialsOf(realmAwakenings);
@@ -88,14 +85,6 @@ function materialsOf<Row extends { needitem?: number }>(of: Table<Row>, counts: 
     return found;
   };
 }
-
-/** The beasts that drink blood, by their step: what each gives, the item that shows it, and for how much money it is sold. */
-export const bloodBeasts = table('bloodsuckingbeast', {
-  id: num,
-  blood: maybeNum, crit: maybeNum, frozen: maybeNum,
-  needitem: num,
-  price: maybeNum, giftid: maybeNum,
-});
 
 /** With this privilege a boss that fell before falls again without a fight. */
 export const SWEEPS = 111;

@@ -108,7 +108,7 @@ interface PlacePages {
 
 /**
  * Combat power with all that the piece gives, that of its type's values alone, or its rank. `grade`: first its colour, then its rank, as the
- * number of its type tells them. `type`: the same, and only an empty place calls for a piece.
+ * number of its type tells them. `type`: combat power; but a piece is offered by that number, and for an empty place alone.
  */
 export type Better = 'power' | 'base' | 'rank' | 'grade' | 'type';
 

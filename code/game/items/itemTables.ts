@@ -115,3 +115,6 @@ export const rotations = table('equiprotate', { id: num, needequip: maybeNum, at
 
 /** The number of an item's or a currency's icon. */
 export const iconOf = (type: number): number => Number(virtualItems.row(type)?.icon ?? itemTypes.row(type)?.rid ?? type);
+
+/** Gifts of which the player chooses one reward, by item type id. */
+export const optionalGifts = table('optionalgifttable', { rewards: text });

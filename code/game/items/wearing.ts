@@ -20,7 +20,7 @@ const worth: Readonly<Record<Better, (item: Item) => number>> = {
   base: (item) => item.calcBaseFromProperty(),
   rank: (item) => item.rank,
   grade: (item) => item.itemTypeId,
-  type: (item) => item.itemTypeId,
+  type: (item) => item.fightPower,
 };
 
 function beatsWorn(item: Item): boolean {

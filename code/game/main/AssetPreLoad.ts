@@ -120,11 +120,16 @@ export class AssetPreLoad {
     if (!kind) return;
     this.unpacked.add(kind);
     store(name, () => Game.jsons.setZip(kind, content as string));
-    const address =
-      kind === PackageKind.words ? [`${FileTag.res}dirtyword`, `${EnumPath.DB_JSON}dirtyword`] : [kind === PackageKind.tables ? 'res' : 'modules'];
-    for (const path of address) LoadTask.clearRes(`${path}.${FileTag.edat}`, true);
+    for (const path of packedIn[kind]) LoadTask.clearRes(`${path}.${FileTag.edat}`, true);
   }
 }
+
+/** The packages that each kind may have come in: once unpacked they are needed no more. */
+const packedIn: Readonly<Record<number, readonly string[]>> = {
+  [PackageKind.tables]: ['res'],
+  [PackageKind.moduleTables]: ['modules'],
+  [PackageKind.words]: [`${FileTag.res}dirtyword`, `${EnumPath.DB_JSON}dirtyword`],
+};
 
 /** What an unpacked file holds, by its name; 0 when it is none of ours. */
 export function kindOf(name: string): number {

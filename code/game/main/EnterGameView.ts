@@ -161,7 +161,7 @@ export class EnterGameView extends EnterGameViewUI {
   }
 }
 
-/** The first picture of the main screen takes long on slow devices: before it he sees the world, and can walk. */
+/** The first picture of the main screen takes long on slow devices: before it the player sees the world, and can walk. */
 const mainScreen = {
   pictures: 0,
   hasLetters: false,

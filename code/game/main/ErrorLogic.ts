@@ -33,7 +33,7 @@ const PUSHED_OUT =
 const KEPT_OUT =
   'Máy chủ không cho vào lại: nhân vật đang được chơi trên thiết bị khác, hoặc tài khoản đang bị khóa. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
 const CUT_SHORT = 'Mất kết nối giữa chừng: món chưa có trong túi là chưa mua, chưa nhận, bạn không mất gì.';
-/** He reads it when he sees the map again. */
+/** The player reads it when he sees the map again. */
 const SEEN_MS = 10_000;
 
 /**
@@ -67,7 +67,7 @@ export class ErrorLogic extends LogicBase {
   private backAt = -Infinity;
   /** So often in a row it was lost again at once. */
   private quickLosses = 0;
-  /** He was sent away soon after his return: by the server, or because it has failed behind a proxy that ends lines in due form. */
+  /** The player was sent away soon after his return: by the server, or because it has failed behind a proxy that ends lines in due form. */
   private isInDoubt = false;
   /** A newer game is out, and the player has been told. */
   isOutdated = false;
@@ -92,7 +92,7 @@ export class ErrorLogic extends LogicBase {
     return Boolean(player?.id) && player.adult === 0 && player.onLineTime > MINOR_LIMIT_S;
   }
 
-  /** Trying on may be in vain: he can also open the page again. */
+  /** Trying on may be in vain: the player can also open the page again. */
   get isRefused(): boolean { return this.refusals >= MANY_REFUSALS; }
 
   onFatalError(cause: string): void {
@@ -126,7 +126,7 @@ export class ErrorLogic extends LogicBase {
     stage.addChild(this.reconnectView);
   }
 
-  /** He wants the role here, or knows that his line is bad. */
+  /** The player wants the role here, or knows that his line is bad. */
   tryAgain(): void {
     this.quickLosses = 0;
     this.comeBack();

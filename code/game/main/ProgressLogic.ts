@@ -42,13 +42,13 @@ export class ProgressLogic extends LogicBase {
     return this.later !== null;
   }
 
-  /** Runs when he has taken them, or has looked around for a moment; at once when that is long past. */
+  /** Runs when the player has taken them, or has looked around for a moment; at once when that is long past. */
   afterFirstSteps(run: () => void): void {
     if (this.later) this.later.push(run);
     else run();
   }
 
-  /** He has arrived. Features ask at once for the day of the server's life, which a bad line may bring later than them. */
+  /** The player has arrived. Features ask at once for the day of the server's life, which a bad line may bring later than them. */
   private arrive(): void {
     const { timMgr, evtMgr } = Common;
     timMgr.clearTask(this.lookTask);

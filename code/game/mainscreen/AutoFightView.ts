@@ -12,7 +12,7 @@ import { standAs } from './screenPlan';
 const PROMPT_MS = 180_000;
 const LOOK_MS = 1000;
 
-/** The game fights by itself; now and then it tells what would make it better, but not while players fight him. */
+/** The game fights by itself; now and then it tells what would make that better, but not while others attack the player. */
 export class AutoFightView extends autoFightViewUI {
   private isCardDue = false;
 

@@ -291,7 +291,7 @@ export class DistributeLogic extends LogicBase {
     Common.timMgr.clear(this, this._showFuntionOpen);
     frames.clear(this, this._showFuntionOpen);
     if (Logics.driverLogic.isHeld('open') || isEngaged()) {
-      // Not all that holds him says when it ends: he gets up where he fell, or a talk comes to nothing.
+      // Not all that holds the player says when it ends: he gets up where he fell, or a talk comes to nothing.
       if (this.toShow.length) Common.timMgr.setTimeout(this, this._showFuntionOpen, LOOKS_MS);
       return;
     }

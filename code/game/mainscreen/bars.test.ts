@@ -41,7 +41,7 @@ test('each slot casts by its key, and leaves it to others when it is empty', () 
 test.each([
   { level: 3, exp: 999, text: '999/4.000', share: 999 / 4000 },
   { level: 4, exp: 1242, text: '1.242/100 vạn', share: 0.001242 },
-  { level: 4, exp: 999_999, text: '99,90 vạn/100 vạn', share: 0.999999 },
+  { level: 4, exp: 999_999, text: '99,9 vạn/100 vạn', share: 0.999999 },
   { level: 5, exp: 1200, text: '1.200/1.200', share: 1 },
   { level: 5, exp: 0, text: '', share: 1 },
 ])('experience $exp at level $level', ({ level, exp, text, share }) => {

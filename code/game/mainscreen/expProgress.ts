@@ -32,5 +32,6 @@ export function isRealmAhead(): boolean {
 }
 
 export function expText(exp: number, isShort = true): string {
-  return isShort && exp >= 1e4 ? StringsCommonUtils.digitToReferedMeasurement(exp, 1e8, 2) : digits(exp);
+  // Of ten-thousands the second place is always 0.
+  return isShort && exp >= 1e4 ? StringsCommonUtils.digitToReferedMeasurement(exp, 1e8, exp < 1e8 ? 1 : 2) : digits(exp);
 }

@@ -137,7 +137,7 @@ let leftAtMs = -Infinity;
 let pause = -1;
 let hadOthers = false;
 
-/** He has come here for something that is not over. */
+/** The player has come here for something that is not over. */
 const isAtIt = (): boolean => DuplicateExitButton.isShown || isBound();
 
 /** Nobody is called away from where he has chosen to be, nor by what had come before. */
@@ -146,7 +146,7 @@ const callsAway = (urgency: number): boolean => urgency === Urgency.soon && isAt
 /** On low screens a page leaves only the edge of it in sight. */
 const isHalfCovered = (): boolean => Common.dlgMgr.isPageSeen && !stage.onMobile && !isTall();
 
-/** Whether what would lead him elsewhere may be seen. */
+/** Whether what would lead the player elsewhere may be seen. */
 export const isFree = (): boolean => !isAmongFoes() && !isAtIt();
 
 /** Somebody who needs help is heard at once, but by nobody whom players fight. */
@@ -173,7 +173,7 @@ function makeRoom(one: Waiting, wasSeen: boolean): void {
     if (one.leaves) return one.leaves();
   }
   leave(one.view);
-  // He has been told in time.
+  // The player has been told in time.
   queue(wasSeen ? { ...one, urgency: 0, seen: 0 } : one);
   showFirst();
 }

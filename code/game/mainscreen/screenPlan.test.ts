@@ -310,7 +310,7 @@ test.each(Object.entries(sizes))('on a page of %s a change of power is told besi
   });
   const gain = Game.guideSprite.addChild(new PowerUpdateView());
   pass(1000);
-  expect([skill.visible, gain.visible, gain.x >= skill.x + 154 || gain.x + gain.width <= skill.x + 26 || gain.y + 98 <= skill.y]).toEqual([true, true, true]);
+  expect([skill.visible, gain.visible, gain.x >= skill.x + 226 || gain.x + gain.width <= skill.x + 98 || gain.y + 98 <= skill.y]).toEqual([true, true, true]);
 });
 
 test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))(

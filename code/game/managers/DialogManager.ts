@@ -148,7 +148,7 @@ export class DialogManager {
     popupManager.open(shown);
     if (waits || shown._toTop === false) this.lower(shown);
     this.showFirst();
-    // He may go back to the page he came from; those before it he has left.
+    // The player may go back to the page he came from; those before it he has left.
     const [, ...left] = [...this.behind].filter((page) => isPage(page) && !page._staying && !page._isLock);
     for (const page of left) popupManager.close(page, undefined, true);
   }

@@ -78,7 +78,7 @@ export class TipsManager {
   private awaited: { target: Sprite | null; isClick: boolean; content: unknown } | null = null;
   /** What a finger has come down on. */
   private held: { target: Sprite; touchId: number; x: number; y: number } | null = null;
-  /** Where the pointer has moved last, and what has come under it since: he has not asked for that. */
+  /** Where the pointer has moved last, and what has come under it since: the player has not asked for that. */
   private readonly restsAt = { x: NaN, y: NaN };
   private under: Sprite | null = null;
 

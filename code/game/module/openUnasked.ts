@@ -30,7 +30,7 @@ export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: (
     closeUntouched(dialog);
   };
   const later = (): void => void Common.timMgr.setTimeout(null, look, LOOKS_MS);
-  // Its script may take a while: what he opens meanwhile, or what else opens by itself, stays.
+  // Its script may take a while: what the player opens meanwhile, or what else opens by itself, stays.
   const look = (): void => (isFree() ? Common.moduleMgr.getScreen(feature, screen, (found) => { if (found) openIfFree(); }) : later());
   look();
 }
@@ -41,13 +41,13 @@ export function whenCalm(run: () => void): void {
   else Common.timMgr.setTimeout(null, whenCalm, LOOKS_MS, run);
 }
 
-/** Opens a window that tells him what he has come to, as soon as he has nothing else before him. Its script is there by then. */
+/** Opens a window that tells the player what he has come to, as soon as he has nothing else before him. Its script is there by then. */
 export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
   Common.moduleMgr.getScreen(feature, screen, () => whenCalm(open));
 }
 
 const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
-/** The story goes on, with him or by itself; between two steps, too. */
+/** The story goes on, with the player or by itself; between two steps, too. */
 const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping || storyGoesOn();
 const isFree = (): boolean =>
   isCalm() && !isLed() && isAway(PRESSES_MS) && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;

@@ -6,14 +6,14 @@ export const CrossServerAct = { byPlayer: 4, backToOwnServer: 5, byActType: 6 } 
 export const hostByActType = record({ act: int8, actType: int32 });
 export const hostByPlayer = record({ act: int8, reserved: int32, reserved2: int32, reserved3: int32, playerId: int64 });
 
-/** The answer: where the host is. `param2` is its plain port, `param3` the secure one. */
+/** The answer: where the host is. */
 export const hostAnswer = record({
   act: uint8,
   actType: int32,
-  /** The player, where one was asked for. */
-  param1: int64,
-  param2: int64,
-  param3: int64,
+  /** 0 where no player was asked for. */
+  playerId: int64,
+  port: int64,
+  securePort: int64,
   url: restMarkup,
 });
 

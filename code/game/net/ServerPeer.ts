@@ -5,8 +5,8 @@ import { protocolKeys, type ProtocolKeys } from './protocolKeys';
 import type { Field } from './record';
 import { XByteArray } from './XByteArray';
 
-/** The server keeps and compares what players have written, and shows none of it. */
-class Asked extends XByteArray {
+/** The body of a message. Texts stay as they were written: the server compares and keeps them, and what shows them escapes them. */
+class RawBody extends XByteArray {
   override readText(count?: number): string { return this.readUTFBytes(count); }
 }
 
@@ -48,7 +48,7 @@ export class ServerPeer {
       const command = held.readInt16();
       if (tag !== 0 || length < HEADER_LENGTH) throw new Error(`illegal packet: tag ${tag}, length ${length}`);
       if (held.length - at < length) break;
-      const body = new Asked(held.storage.subarray(at + HEADER_LENGTH, at + length));
+      const body = new RawBody(held.storage.subarray(at + HEADER_LENGTH, at + length));
       at += length;
       try {
         this.onPacket(command, body, this);

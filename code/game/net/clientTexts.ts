@@ -26,6 +26,7 @@ export const ClientControlActionEnum = {
   TYPE_REALMEQUIPLOCK: 20,
   TYPE_CHOSENITEMS: 21,
   TYPE_MINIKERUNPAGES: 22,
+  TYPE_PAIDPRODUCTS: 23,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -54,5 +55,6 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_OPENEDFUNCTIONS, (text) => Logics.mainScreenLogic.updateNewGameFunNumber(text)],
   [Type.TYPE_SHOWWINDOWSDAY, (text) => Logics.confirmLogic.updateDay(text)],
   [Type.TYPE_AUTOPLAY, (text) => Logics.hookLogic.load(text)],
+  [Type.TYPE_PAIDPRODUCTS, (text) => Logics.rechargeLogic.loadPaid(text)],
   [Type.TYPE_CHOSENITEMS, (text) => Logics.itemInfoLogic.loadChosen(text)],
 ]);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Channel } from '#game/chat/channels';
 import { Game } from '#game/Game';
@@ -10,7 +11,7 @@ import { actionAnswer } from './ActionRecords';
 import { chatLine } from './ChatRecords';
 import { Commands } from './Commands';
 import { itemInfo, itemInfoAction } from './ItemRecords';
-import { choose, isChosenComing, loseAnswers, once, onSign } from './once';
+import { choose, grow, isChosenComing, loseAnswers, once, onSign } from './once';
 import type { ServerPeer } from './ServerPeer';
 import { TcpClient } from './TcpClient';
 import { connectFake, setLogic, testConnection } from './testClient';
@@ -106,6 +107,33 @@ test.each([
     press();
   }
   expect([ms, [...new Set(reads)]]).toEqual([counts, text]);
+});
+
+test.each([
+  { what: 'has cost something', counts: 250 },
+  { what: 'has cost something, and another thing lies under his finger by then', next: 4, counts: 250 },
+  { what: 'was free', isFree: true, counts: 150 },
+  { what: 'has let a piece grow', calls: grow, counts: 150 },
+  { what: 'goes on by itself', isSamePress: true, counts: 150 },
+])('he presses every 50 ms, the answer comes after 100, and the first press $what: the next that counts is after $counts ms', (of) => {
+  const { next = 3, calls = once, counts } = of;
+  calls(ask(MSG_MALL, 3));
+  let ms = 0;
+  while (asked.length < 2 && ms < 1000) {
+    pass(50, 10);
+    ms += 50;
+    if (ms === 100) {
+      answers(MSG_MALL)();
+      if (!of.isFree) onSign();
+      pass(10, 10);
+      continue;
+    }
+    if (!of.isSamePress) stage.pressedAtMs = performance.now();
+    calls(ask(MSG_MALL, ms > 100 ? next : 3));
+    Game.server.sendLoop();
+    peer.flush();
+  }
+  expect(ms).toBe(counts);
 });
 
 test('an answer is for the press that has waited longest, and for none that was refused', () => {

@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { isAnswerOf } from './ActionId';
@@ -11,6 +12,8 @@ interface Press {
   answer?: number;
   /** The types of items that the player chooses by it, none where they are not known. */
   brings?: readonly number[];
+  /** It is pressed many times in a row. */
+  grows?: boolean;
   /** Whether it asks for something new: its first packet tells. */
   isNew?: boolean;
 }
@@ -22,7 +25,8 @@ export const UNANSWERED = 0;
 
 /**
  * For what a button takes, buys or learns: the same request does not leave again before the server has answered it. So the second of two
- * quick presses neither pays again nor reads that there is nothing left; after the answer each press counts.
+ * quick presses neither pays again nor reads that there is nothing left; after the answer each press counts. Where the first one has cost him
+ * something, a second one within a quarter of a second is still the first, however quick the answer, and whatever lies under his finger by then.
  *
  *     this.onClick(this.__btnAward, () => once(() => module.proxy.toAward(id)));
  *
@@ -31,6 +35,11 @@ export const UNANSWERED = 0;
  */
 export function once(ask: () => void, answer = present?.answer): void {
   during({ answer }, ask);
+}
+
+/** The same for what grows by many presses: each counts as soon as the one before is answered. */
+export function grow(ask: () => void): void {
+  during({ grows: true }, ask);
 }
 
 /**
@@ -66,12 +75,20 @@ const times = {
   answer: { restMs: 0, comesMs: 2000 },
 } as const;
 
+/** A finger that trembles, or a mouse that clicks double, presses again within this time. */
+const TREMBLES_MS = 250;
+
 /** A press whose request has left. */
 interface Asked extends Press {
   readonly request: string;
   readonly command: number;
   /** Of a generic request. */
   readonly action: number;
+  readonly askedMs: number;
+  /** Tells one press from the next: what a press has begun may go on asking. */
+  readonly pressedAtMs: number;
+  /** Money or a thing of his has gone since. */
+  hasCost: boolean;
   heard: keyof typeof times;
   /** When the player has pressed, or the answer came. */
   sinceMs: number;
@@ -83,7 +100,8 @@ let asked: readonly Asked[] = [];
 const isWithin = (ms: number, { sinceMs }: Asked): boolean => performance.now() < sinceMs + ms;
 const rests = (press: Asked): boolean => isWithin(times[press.heard].restMs, press);
 const mayCome = (press: Asked): boolean => press.brings !== undefined && isWithin(times[press.heard].comesMs, press);
-const isOpen = (press: Asked): boolean => rests(press) || mayCome(press);
+const isFresh = ({ askedMs }: Asked): boolean => performance.now() < askedMs + TREMBLES_MS;
+const isOpen = (press: Asked): boolean => rests(press) || mayCome(press) || isFresh(press);
 
 export const unheard = (): readonly Asked[] => asked.filter(({ heard }) => heard === 'nothing');
 
@@ -110,7 +128,11 @@ function begin(press: Press, packet: Uint8Array): boolean {
     return false;
   }
   const [command, action] = [HEADER_LENGTH - 2, HEADER_LENGTH].map((at) => packet[at] | (packet[at + 1] << 8));
-  const one: Asked = { ...press, request, command, action, heard: press.answer === UNANSWERED ? 'sign' : 'nothing', sinceMs: performance.now() };
+  const { pressedAtMs } = stage;
+  if (asked.some((one) => one.command === command && one.hasCost && !one.grows && one.pressedAtMs !== pressedAtMs && isFresh(one))) return false;
+  const now = performance.now();
+  const heard = press.answer === UNANSWERED ? 'sign' : 'nothing';
+  const one: Asked = { ...press, request, command, action, heard, sinceMs: now, askedMs: now, pressedAtMs, hasCost: false };
   asked = [...asked.filter(isOpen), one];
   Common.timMgr.setTimeout(null, endRest, times.nothing.restMs, one);
   return true;
@@ -142,7 +164,10 @@ function isAnswer(press: Asked, command: number, action: number): boolean {
 
 /** Money or a thing of the player's has gone, or he stands on another map: that may be all that comes of it. */
 export function onSign(): void {
-  for (const press of asked) if (press.heard === 'nothing') press.heard = 'sign';
+  for (const press of asked) {
+    press.hasCost = true;
+    if (press.heard === 'nothing') press.heard = 'sign';
+  }
 }
 
 /** The server has told the player something, mostly why not. Of a purchase it may also be that it is done. */

@@ -160,7 +160,7 @@ test('requests for another server go there in order, and its connection closes w
     if (command !== Commands.MSG_CROSSSERVER) return;
     const { actType } = hostByActType.read(body);
     const port = actType === 0 ? own.port : hosts[actType - 1].port;
-    peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType, param1: 0, param2: port, param3: 1, url: '127.0.0.1' });
+    peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType, playerId: 0, port: port, securePort: 1, url: '127.0.0.1' });
   });
   const client = connect(own.port);
   await until(() => client.connected);
@@ -213,7 +213,7 @@ test('requests for another server go there in order, and its connection closes w
 test('who has pressed something reads that its server cannot be reached, and the console names that', async () => {
   const own: SmallServer = await serve((command, _body, peer) => {
     if (command === Commands.MSG_CROSSSERVER) {
-      peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType: 3, param1: 0, param2: 1, param3: 1, url: '127.0.0.1' });
+      peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType: 3, playerId: 0, port: 1, securePort: 1, url: '127.0.0.1' });
     }
   });
   const client = connect(own.port);
@@ -231,7 +231,14 @@ test('a host that the own server did not name is asked for again, and gets all t
   let isDeaf = true;
   const own: SmallServer = await serve((command, _body, peer) => {
     if (command !== Commands.MSG_CROSSSERVER || isDeaf) return;
-    peer.send(Commands.MSG_CROSSSERVER, hostAnswer, { act: CrossServerAct.byActType, actType: 3, param1: 0, param2: own.port, param3: 1, url: '127.0.0.1' });
+    peer.send(Commands.MSG_CROSSSERVER, hostAnswer, {
+      act: CrossServerAct.byActType,
+      actType: 3,
+      playerId: 0,
+      port: own.port,
+      securePort: 1,
+      url: '127.0.0.1',
+    });
   });
   const client = connect(own.port);
   await until(() => client.connected);

@@ -57,6 +57,7 @@ export class DaBaoBiLogic extends LogicBase {
   /** Buys something for `count` K Xu. Screens redraw with the server's next answer: nothing comes back from here. */
   toCharge(count: number, product = 300, label = '', _source: number = GameFunNumber.DABAOBI): void {
     if (this.isSamePress(count, product)) return;
+    Logics.rechargeLogic.order(product);
     const needed = 100 * count;
     const { curQuota } = this;
     if (needed > curQuota) {
@@ -70,7 +71,9 @@ export class DaBaoBiLogic extends LogicBase {
 
   /** Pays with money alone, whatever jade lies in the bag. */
   payDirect(count: number, product: number, label: string): void {
-    if (!this.isSamePress(count, product)) Game.buyDirect(product, label, count);
+    if (this.isSamePress(count, product)) return;
+    Logics.rechargeLogic.order(product);
+    Game.buyDirect(product, label, count);
   }
 
   /** Pays so many KNB's worth of jade for a product. What has been paid until now the server tells when asked. */

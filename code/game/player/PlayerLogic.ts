@@ -115,7 +115,7 @@ export class PlayerLogic extends LogicBase {
     const levelBefore = before.level;
     for (let i = changes.length - 1; i >= 0; i--) {
       this.announce(changes[i].key);
-      this.show(changes[i].key);
+      this.react(changes[i].key);
     }
     before.update(player);
     if (changes.some(({ key }) => key === Key.ATTRIB_LEV)) this.onLevel(levelBefore, player.level, changes.length === 1);
@@ -131,6 +131,7 @@ export class PlayerLogic extends LogicBase {
     }
   }
 
+  /** Raises the notification of an attribute. What the player has on the screen needs none: it follows the record itself (`keepDrawn`). */
   private announce(key: number): void {
     const name = attributeChange(key);
     if (!moneyKeys.has(key)) {
@@ -148,7 +149,8 @@ export class PlayerLogic extends LogicBase {
     for (const name of names) Common.evtMgr.dispatch(name);
   }
 
-  private show(key: number): void {
+  /** What else a change brings: the light of a new level, the line and the flight of a gain, more cells. */
+  private react(key: number): void {
     const { itemLogic, systemSetLogic } = Logics;
     const { player } = Game;
     switch (key) {

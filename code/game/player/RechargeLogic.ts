@@ -4,6 +4,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { attributeChange, PlayerAttrib } from './PlayerAttrib';
@@ -31,17 +32,42 @@ export class RechargeLogic extends LogicBase {
   private readonly totals = new Followed<'today'>();
   /** By product; not every server tells them. */
   private counts: Record<number, Bought | undefined> | undefined;
+  /** What was paid for from here, by product: the server's day of the last time. It stands in for counts that are not told. */
+  private paid: Record<number, number | undefined> = {};
+  /** The last product that he has set out to pay for. */
+  private ordered = 0;
   /** KNB that he had when it was last looked at. */
   private knb = 0;
 
   constructor() {
     super();
-    Common.evtMgr.listen(attributeChange(PlayerAttrib.ATTRIB_PAYAMOUNT), this, this.askPaid);
+    Common.evtMgr.listen(attributeChange(PlayerAttrib.ATTRIB_PAYAMOUNT), this, this.onPaid);
     Common.evtMgr.listen(attributeChange(PlayerAttrib.ATTRIB_EMONEY), this, this.onKnb);
   }
 
   override loginOk(): void {
     this.knb = Game.player.baseemoney;
+    Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_PAIDPRODUCTS);
+  }
+
+  /** He sets out to pay for a product; whether he does, the sum of all that he has paid will tell. */
+  order(product: number): void {
+    this.ordered = product;
+  }
+
+  private onPaid(): void {
+    if (this.ordered) {
+      this.paid[this.ordered] = Common.timMgr.openServerDay;
+      this.products.changed(this.ordered);
+      this.ordered = 0;
+      Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_PAIDPRODUCTS, Object.entries(this.paid).map((entry) => entry.join(':')).join());
+    }
+    this.askPaid();
+  }
+
+  loadPaid(text: string): void {
+    this.paid = Object.fromEntries(text.split(',').filter(Boolean).map((entry) => entry.split(':').map(Number)));
+    this.products.allChanged();
   }
 
   /** He has paid: the sums of it, and what he has bought, the server tells when asked. */
@@ -64,6 +90,12 @@ export class RechargeLogic extends LogicBase {
   bought(product: number): Bought | undefined {
     this.products.read(product);
     return this.counts && (this.counts[product] ?? NONE);
+  }
+
+  /** Whether the first purchase of a product is behind him, or that of the day, as far as anybody knows. */
+  isFirstOver(product: number, isDaily = false): boolean {
+    const { today, ever } = this.bought(product) ?? { today: Number(this.paid[product] === Common.timMgr.openServerDay), ever: Number(product in this.paid) };
+    return (isDaily ? today : ever) > 0;
   }
 
   /** Product 0 begins a new list: after a login, and at midnight. */

@@ -60,8 +60,9 @@ export function moneyOffer({
   return {
     title, items, tag, cells,
     money: { amount: price, gift: product, label, isDirect },
-    bonus: award && !(daily === 1 ? today : ever) ? StringUtils.format(promise, digits(award)) : '',
-    limit: daily && bought ? StringUtils.format(T.leftToday, today, daily) : '',
+    bonus: award && !Logics.rechargeLogic.isFirstOver(product, daily === 1) ? StringUtils.format(promise, digits(award)) : '',
+    // Who has bought none today has no limit before him.
+    limit: daily && today ? StringUtils.format(T.leftToday, today, daily) : '',
     isGone: bought && ((once && ever > 0) || today >= (daily || Infinity)),
     refusal: after && Logics.rechargeLogic.bought(after)?.ever === 0 ? T.buyInOrder : undefined,
     send() {},

@@ -142,7 +142,7 @@ export class NotifyLogic extends LogicBase {
     if (looks[remind.remindType] === equipOffer) Common.evtMgr.dispatch(ModuleEvent.equipbubblechange);
   }
 
-  /** From a fight that would be lost by it he is called to no boss: that waits until he is out. */
+  /** From a fight that would be lost by it the player is called to no boss: that waits until he is out. */
   override onMapChanged(): void {
     if (isBound()) for (const view of this.views.filter(({ data }) => data.remindType === Kind.boss)) {
       this.waiting.push(view.data);

@@ -63,7 +63,7 @@ export class LifeWatch {
     );
   }
 
-  /** Once, until he has some again. */
+  /** Once, until the player has some again. */
   private tellOfNone(part: number): void {
     const { autoFightLogic, itemLogic, messageLogic } = Logics;
     if (itemLogic.checkItemCountInPackage(ItemConst.BUY_MEDIC_NEED) > 0) this.hasTold = false;

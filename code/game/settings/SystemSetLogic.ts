@@ -49,7 +49,7 @@ export class SystemSetLogic extends LogicBase {
   /** 1 to 3; 0 while none was chosen. */
   viewQuality = 0;
   needShowShadow = true;
-  /** Whose whispers reach him: with the switch on, friends' and those from this level on. */
+  /** Whose whispers reach the player: with the switch on, friends' and those from this level on. */
   showFriendsLev = MESSAGE_LEVEL;
   showFriendsMess = false;
 
@@ -143,7 +143,7 @@ export class SystemSetLogic extends LogicBase {
   private hide(what: Hidden, hide: boolean, save: boolean): void {
     if (hide) this.chosen.add(what);
     else this.chosen.delete(what);
-    // What he asks to see he sees, however slow it is.
+    // What the player asks to see he sees, however slow it is.
     this.spared.delete(what);
     this.apply(what);
     this.changed(save);

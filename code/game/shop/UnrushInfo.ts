@@ -126,6 +126,8 @@ export class UnrushInfo implements Goods {
     });
   }
 
+  get isBagCells(): boolean { return this.id === BAG_CELLS; }
+
   get price(): readonly Cost[] {
     const item = costItems[this.costType];
     return item ? [{ item, num: this.realPrice }] : [];
@@ -133,22 +135,22 @@ export class UnrushInfo implements Goods {
 
   get left(): number | undefined {
     if (!this.limitbuy) return undefined;
-    return this.limitbuy - (this.id === BAG_CELLS ? Logics.itemLogic.boughtPackageCount : Logics.shopLogic.bought(this.id));
+    return this.limitbuy - (this.isBagCells ? Logics.itemLogic.boughtPackageCount : Logics.shopLogic.bought(this.id));
   }
 
   get most(): number | undefined {
-    return this.id === BAG_CELLS ? Logics.itemLogic.maxPackageCount - Game.player.packageCount : mostCarried[this.itemTypeId];
+    return this.isBagCells ? Logics.itemLogic.maxPackageCount - Game.player.packageCount : mostCarried[this.itemTypeId];
   }
 
   noMore(count: number): string | undefined {
-    if (this.id !== BAG_CELLS) return undefined;
+    if (!this.isBagCells) return undefined;
     const { cells, limit, money } = PackStringTable.NO_MORE_CELLS;
     if (count >= timesPayable(this.price)) return money;
     return count >= (this.left ?? Infinity) ? limit : cells;
   }
 
   send(count: number): void {
-    if (this.id === BAG_CELLS) {
+    if (this.isBagCells) {
       Game.commander.msgAction.sendQueryBuyPakage(BUY_CELLS, count);
       Game.commander.msgAction.sendQueryBuyPakage(CELLS_BOUGHT);
     } else Game.commander.mall.buyUnrushItem(this.id, count);

@@ -15,7 +15,7 @@ export class StatusLogic extends LogicBase {
   /** Types of the own role that have not been told again since the last login. */
   private untold: readonly number[] = [];
 
-  /** A login has begun: what is not told again until he stands on a map has ended meanwhile. */
+  /** A login has begun: what is not told again until the player stands on a map has ended meanwhile. */
   expectAll(): void {
     this.untold = Object.keys(this.statusByActorId[Game.player.id] ?? {}).map(Number);
   }

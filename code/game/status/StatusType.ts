@@ -50,7 +50,7 @@ export const StatusType = {
   noBlink: 274,
   /** Only the basic attack is left, by another cause. */
   basicOnlyToo: 279,
-  /** May not speak; he himself sees what he says. */
+  /** May not speak; the speaker himself sees what he says. */
   muted: 401,
   /** Raises maximum life by its parameter, in 1/10000. */
   moreLife: 555,

@@ -156,7 +156,7 @@ export class StoryLogic extends HideOptions {
     if (!this.hasActor(id) && !this._allRoles.has(id)) Logics.statusLogic.onActorDisppear(id);
   }
 
-  /** The picture has moved on. He stands where he is, and may be seen again. */
+  /** The picture has moved on. The actor stands where he is, and may be seen again. */
   loseSight(id: number): void {
     const actor = this._actorInMap.get(id);
     const record = this.around.get(id);
@@ -203,7 +203,7 @@ export class StoryLogic extends HideOptions {
     const role = this.createPlayer(record)!;
     this.player = role;
     role.mouseEnabled = false;
-    // He stands out a little from the others.
+    // The player stands out a little from the others.
     role.planarShadow = true;
     Logics.walkLogic.player = role;
     Logics.skinLogic.dress(role);
@@ -360,7 +360,7 @@ export class StoryLogic extends HideOptions {
 
   private updatePlayerInfomation(role: PlayerRole, record: MsgPlayerInfo): void {
     for (const wear of roleLooks) wear(role, record);
-    // His guild stands in the record.
+    // The role's guild stands in the record.
     this.updateActorVisible(role);
   }
 
@@ -425,7 +425,7 @@ export class StoryLogic extends HideOptions {
     Common.actorManager.release(actor);
   }
 
-  /** His place is free for the one who was hidden first. */
+  /** The actor's place is free for the one who was hidden first. */
   private roleLeft(id: number, role: PlayerRole): void {
     this._allRoles.delete(id);
     this.owners.delete(role);
@@ -563,7 +563,7 @@ export class StoryLogic extends HideOptions {
     const plate = this.player?.actor2dName;
     if (!plate) return;
     plate.actorName = plate.chunName = name;
-    // His companions are called after him.
+    // The player's companions are called after him.
     Logics.skinLogic.dress(this.player!);
   }
 

@@ -32,7 +32,7 @@ export class Surroundings {
     return this.told.values();
   }
 
-  /** He has left, or is dead. Tells whether he was known. */
+  /** The actor has left, or is dead. Tells whether he was known. */
   forget(id: number): boolean {
     return this.told.delete(id);
   }

@@ -6,7 +6,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 /** Someone who opens a screen instead of talking. On the further lines of a map he has another number, and talks. */
 interface Desk {
   npc?: number;
-  /** The node of the main city from which he is visited. */
+  /** The node of the main city from which the NPC is visited. */
   column?: number;
   row?: number;
   /** The player has come to him. */

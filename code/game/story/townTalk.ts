@@ -11,7 +11,7 @@ import { readingMs } from '#game/utils/readingMs';
 const NEAR = 10;
 const AGAIN_MS = 90_000;
 const SPEAK_MS = 5000;
-/** His words stand so far above his feet, over his name. */
+/** The speaker's words stand so far above his feet, over his name. */
 const OVER_FEET = 150;
 
 /** When each has spoken last, by actor. */
@@ -30,7 +30,7 @@ function say(npc: NPCNormal): void {
   npc.actor2dName?.say(line, ms);
 }
 
-/** Where his words stand, in the world's pixels. */
+/** Where the speaker's words stand, in the world's pixels. */
 function placeOfWords({ position }: NPCNormal): Rectangle {
   const { width, height } = PlateSpeech.room;
   const { x, y } = Common.mapCamera.projectToScreen(position, feet);

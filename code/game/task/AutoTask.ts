@@ -32,7 +32,7 @@ const NO_TASK = -1;
 
 /** Carries out one task after the other, step by step: goes there, talks, fights, gathers. */
 export class AutoTask {
-  /** What he is at, also while the server has the word. */
+  /** What the player is at, also while the server has the word. */
   execTaskID = NO_TASK;
   isProcessing = false;
   private steps: Step[] = [];
@@ -110,7 +110,7 @@ export class AutoTask {
     this.step = undefined;
   }
 
-  /** The fight that is under way serves a task: he stays at it. */
+  /** The fight that is under way serves a task: the player stays at it. */
   fightOn(taskID: number, monster: number): void {
     this.stopAutoTask();
     this.execTaskID = taskID;
@@ -136,7 +136,7 @@ export class AutoTask {
     this.later(PAUSE_MS);
   }
 
-  /** He stands on another map: a hunt goes on there, tasks are planned anew. */
+  /** The player stands on another map: a hunt goes on there, tasks are planned anew. */
   onNewMap(): void {
     if (this.isProcessing && this.execTaskID === NO_TASK && this.step?.kind === 'run') this.process();
   }
@@ -185,7 +185,7 @@ export class AutoTask {
     const { autoFightLogic, commonLogic, driverLogic, mapLogic, npcLogic, walkLogic } = Logics;
     const { map, column, row: line } = step.to;
     const isHere = map === mapLogic.mapId;
-    // It goes on once he is out.
+    // It goes on once the player is out.
     if (!isHere && isBound()) return;
     // The coming change of the map is none of the player's: it does not end the day's kills.
     if (!isHere && driverLogic.driver === 'hunt') commonLogic.isvlfly = true;
@@ -214,7 +214,7 @@ export class AutoTask {
     else this.book.stopAutoTask();
   }
 
-  /** He is asked once, however often the task is gone on with meanwhile. Who would rather stay is left in peace for a while. */
+  /** The player is asked once, however often the task is gone on with meanwhile. Who would rather stay is left in peace for a while. */
   private offerFlight(to: Place, { id, name }: TaskRow): void {
     if (this.offered === id) return;
     this.offered = id;

@@ -61,7 +61,7 @@ export class AutoTaskLogic extends LogicBase {
   /** What held the main task back when he last looked for something to do: the player has been told. */
   private known = '';
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
-  /** Whom he fights there. */
+  /** Whom the player fights there. */
   private readonly foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS };
 
   override loginOk(): void {
@@ -76,7 +76,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   override onMapChanged(): void {
-    // He flies within that map and comes back to it, too.
+    // The player flies within that map and comes back to it, too.
     if (this.hasBegun || !Game.firstLogin || Logics.mapLogic.mapId !== MapIdConst.FIRST_MAP) return;
     this.hasBegun = true;
     this.startIn(NEWCOMER_MS);
@@ -116,7 +116,7 @@ export class AutoTaskLogic extends LogicBase {
     this.startIn(this.isAutoTask() ? BETWEEN_CHAPTERS_MS : PAUSE_MS);
   }
 
-  /** He presses his task: that is no work of his own that would have to be waited for. */
+  /** The player presses his task: that is no work of his own that would have to be waited for. */
   endPause(): void {
     Common.timMgr.clearTask(this.delay);
     this.delay = -1;
@@ -145,7 +145,7 @@ export class AutoTaskLogic extends LogicBase {
     const isBoss = mapLogic.isFightBossMap() || foes.some((foe) => isBossSort(foe?.sort ?? 0));
     this.defeats.count(task.id, isBoss, Math.max(0, ...foes.map((foe) => foe?.fightpower ?? 0)));
     if (!this.defeats.isWaiting(task.id)) return;
-    // He does not run back there.
+    // The player does not run back there.
     deathLogic.forgetCamp();
     taskLogic.stopAutoTask();
     this.known = '';
@@ -193,7 +193,7 @@ export class AutoTaskLogic extends LogicBase {
 
   // ---- the story goes on ----
 
-  /** He is looked after: now, or in a moment. */
+  /** The player is looked after: now, or in a moment. */
   get isOn(): boolean { return this.checks !== -1 || this.isPaused; }
 
   /** The player has clicked a moment ago, or has only just come. */
@@ -236,7 +236,7 @@ export class AutoTaskLogic extends LogicBase {
     return obstacle;
   }
 
-  /** He lacks a few levels, or strength, for the next task: left alone, he gains them in the fields. */
+  /** The player lacks a few levels, or strength, for the next task: left alone, he gains them in the fields. */
   private huntMeanwhile(): void {
     const { autoFightLogic, taskLogic } = Logics;
     const plan = taskLogic.getAutoTask;
@@ -262,7 +262,7 @@ export class AutoTaskLogic extends LogicBase {
     return Logics.taskLogic.isTaskFinished(4223);
   }
 
-  // ---- fighting where he stands ----
+  // ---- fighting where the player stands ----
 
   private hangout(): void {
     this.fightHere();

@@ -2,7 +2,7 @@ import { Game } from '#game/Game';
 
 /** So many falls in a row at one task are enough; before a boss one is. */
 const ENOUGH = 3;
-/** He has grown stronger when he is so many times as strong as then. */
+/** The player has grown stronger when he is so many times as strong as then. */
 const STRONGER = 1.1;
 /** Who tells how strong one should be falls to a little less. So much stronger is worth a try whatever he tells. */
 const [READY, FAR_STRONGER] = [0.9, 2];
@@ -20,7 +20,7 @@ export class Defeats {
 
   isWaiting(task: number): boolean { return this.waitsFor(task) > 0; }
 
-  /** The combat power with which he is led there again; 0: he is now. */
+  /** The combat power with which the player is led there again; 0: he is now. */
   waitsFor(task: number): number {
     const defeat = this.since(task);
     return defeat && defeat.falls >= ENOUGH ? Math.ceil(defeat.enough) : 0;

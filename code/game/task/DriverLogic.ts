@@ -27,7 +27,7 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   [all, () => Game.server?.isSilent === true || Logics.errorLogic.isCovered || Logics.playerLogic.realName.isCovered],
   // A scene of the story is played.
   [all, () => Logics.situationsLogic.isInSituation],
-  // He gathers, or opens something.
+  // The player gathers, or opens something.
   [['choose', 'fight'], () => Logics.taskLogic.isShowTimerbar],
   [['choose', 'talk', 'open'], () => Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)],
   [['choose', 'open'], () => Logics.mapLogic.changeMaping],
@@ -47,7 +47,7 @@ const SCREEN_MS = 10_000;
 export class DriverLogic extends LogicBase {
   private by: Driver = 'story';
   private lost: (() => void) | undefined;
-  /** When what he has chosen last went on. */
+  /** When what the player has chosen last went on. */
   private ownAtMs = 0;
   /** Nobody has pressed what runs now: it asks the player nothing. */
   actsByItself = false;
@@ -84,7 +84,7 @@ export class DriverLogic extends LogicBase {
 
   /** The player wants it so. `lost` runs when somebody else leads, or nobody. */
   take(driver: Driver, lost?: () => void): void {
-    // What he was at would call him back. The story keeps its own plan, or makes another one.
+    // What the player was at would call him back. The story keeps its own plan, or makes another one.
     if (driver !== 'story') Logics.taskLogic.stopAutoTask();
     this.pass(driver, lost);
   }
@@ -138,7 +138,7 @@ export class DriverLogic extends LogicBase {
     return true;
   }
 
-  /** So long the story still waits if he presses nothing; for ever while something goes on that he has chosen. */
+  /** So long the story still waits if the player presses nothing; for ever while something goes on that he has chosen. */
   waitMs(isAtBosses = false): number {
     if (this.isAtWork) return Infinity;
     if (this.by === 'story' && !isAtBosses) return 0;

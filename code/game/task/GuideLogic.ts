@@ -197,14 +197,14 @@ export class GuideLogic extends LogicBase {
     this.checkAllGuide();
   }
 
-  /** He has found it: a guide without a task of its own has done its work, at once or after so many times. */
+  /** The player has found it: a guide without a task of its own has done its work, at once or after so many times. */
   private onOpened(dialog: Dialog): void {
     const guide = this._currGuide;
     if (!guide || guide.tid || DialogUtils.getDialogFunId(dialog) !== leads[guide.type]?.[0]) return;
     this.onShown(guide);
   }
 
-  /** He has not followed: it has been shown all the same. */
+  /** The player has not followed: it has been shown all the same. */
   private onPointed(guide: Guide): void {
     this.pointed.delete(guide.id);
     const { hotSpotManager } = Common;
@@ -247,9 +247,10 @@ export class GuideLogic extends LogicBase {
 
   private realmSpots(): string[] {
     const open = Common.dlgMgr.numChildren;
-    const own = open === 2 ? ['moxiu_task_btn3', 'moxiu_task_btn2', 'moxiu_task_btn1', 'moxiu_task_btn0', 'moxiu_award_btn'] : open > 2 ? [] : ['real_guide'];
+    const inWindow = ['moxiu_task_btn3', 'moxiu_task_btn2', 'moxiu_task_btn1', 'moxiu_task_btn0', 'moxiu_award_btn'];
+    const own: Readonly<Record<number, string[]>> = { 0: ['real_guide'], 1: ['real_guide'], 2: inWindow };
     const row = realms.row(Logics.commonLogic.realmlevel);
     const conditions = [row?.cond1, row?.cond2, row?.cond3, row?.cond4].map((id) => conditionRows.row(id ?? 0)?.type ?? 0);
-    return [...own, ...conditions.flatMap((type) => helps[type] ?? [])];
+    return [...(own[open] ?? []), ...conditions.flatMap((type) => helps[type] ?? [])];
   }
 }

@@ -78,7 +78,7 @@ export class NpcLogic extends LogicBase {
 
   // ---- talking to somebody ----
 
-  /** Opens his function, runs his only task, or just talks. */
+  /** Opens the NPC's function, runs his only task, or just talks. */
   talkToNpcWithTask(npcId: number): void {
     const desk = desks[npcId];
     if (desk) return desk();
@@ -111,7 +111,7 @@ export class NpcLogic extends LogicBase {
     const row = npcs.row(npcId);
     const npc = this.find(npcId);
     const talk = () => {
-      // He stands there already: no button has to take him first, though he may have looked at one from elsewhere.
+      // The player stands there already: no button has to take him first, though he may have looked at one from elsewhere.
       Logics.commonLogic.isNeedShanhaiDupJump = false;
       this.talkToNpcWithTask(npcId);
     };

@@ -92,7 +92,7 @@ export class SituationsLogic extends LogicBase {
     if (row.npcaction) npc.playAction(row.npcaction);
   }
 
-  /** What happens on another map, or while he lies dead, he does not see. */
+  /** What happens on another map, or while the player lies dead, he does not see. */
   private play(moment: Moment, map: number): void {
     const { autoFightLogic, deathLogic, mapLogic, storyLogic, taskLogic } = Logics;
     if (mapLogic.mapId !== map || mapLogic.changeMaping || deathLogic.isDead) return this.endScene();

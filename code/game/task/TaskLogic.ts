@@ -48,9 +48,9 @@ export class TaskLogic extends LogicBase {
   currentTasks: Infos = {};
   /** The server has told of all tasks. */
   private isKnown = false;
-  /** What he can take now. */
+  /** What the player can take now. */
   availableTasks: Record<number, TaskRow> = {};
-  /** What he has in hand, and what of that is gathering. */
+  /** What the player has in hand, and what of that is gathering. */
   trackTasks: Infos = {};
   gatherTasks: Infos = {};
   /** What is shown, clicked and gone on with first. */
@@ -73,7 +73,7 @@ export class TaskLogic extends LogicBase {
   private readonly offers = new Set<number>();
   /** The server may have nothing to say to one: the next has its turn. */
   private readonly offer = new AwaitedAnswer(() => this.takeOffer());
-  /** He has as many tasks in hand as he may. */
+  /** The player has as many tasks in hand as he may. */
   private isFull = false;
 
   /** The task that the client is carrying on by itself; -1 none. */
@@ -91,7 +91,7 @@ export class TaskLogic extends LogicBase {
     return this.currentTasks[id]?.state === TaskState.complete;
   }
 
-  /** How far he is with a task: nothing while he can take it, for the first time or again. */
+  /** How far the player is with a task: nothing while he can take it, for the first time or again. */
   progressOf(id: number): TaskInfo | null {
     const [row, info] = [tasks.row(id), this.getTaskInfo(id)];
     return row && info?.state === TaskState.complete && this.isAvailable(row) ? null : info;
@@ -366,12 +366,12 @@ export class TaskLogic extends LogicBase {
     this._checkAvailebleTaskTimer = -1;
     this.refreshTasks();
     const { autoTaskLogic, driverLogic, npcLogic, situationsLogic } = Logics;
-    // He goes on when the scene is over.
+    // The player goes on when the scene is over.
     if (situationsLogic.isInSituation) {
       this._checkAvailebleTaskTimer = Common.timMgr.setTimeout(this, this.check, CHECK_MS);
       return;
     }
-    // The paid assistant decides where he goes.
+    // The paid assistant decides where the player goes.
     if (driverLogic.driver === 'assistant') return;
     const { task, isNewState } = this.changes;
     const { favour } = this;
@@ -500,7 +500,7 @@ export class TaskLogic extends LogicBase {
     if (Logics.autoTaskLogic.isAutoTask()) return;
     const row = tasks.row(task);
     if (row && leavesBosses(row, this.progressOf(task))) return this.stopAutoTask();
-    // What was under way waits until he is out again.
+    // What was under way waits until the player is out again.
     if (isBound() && (!row || leavesMap(row, this.progressOf(task)))) return;
     Common.timMgr.setTimeout(this, () => {
       if (this.execTaskID !== task) return;

@@ -12,7 +12,7 @@ export interface Place {
 
 /** What the client does for a task, one after the other. */
 export type Step =
-  /** `about`: the monster, item or NPC that it leads to; `fights`: it fights on arrival; `flies`: he is flown to the monsters, on their own map too. */
+  /** `about`: the monster, item or NPC that it leads to; `fights`: it fights on arrival; `flies`: the player is flown to the monsters, on their own map too. */
   | { kind: 'run'; to: Place; about: number; npc?: number; fights?: boolean; flies?: boolean }
   | { kind: 'talk'; npc: number }
   | { kind: 'kill'; monster: number; npc?: undefined }

@@ -20,13 +20,13 @@ export function isTyping(): boolean {
   return focused !== null && !isAway(focused.isBegun ? LONG_AWAY_MS : AWAY_MS);
 }
 
-/** He writes somewhere in there, and is not done. */
+/** The player writes somewhere in there, and is not done. */
 export const writesIn = (view: Sprite): boolean => isTyping() && !TextInput.focused!.isEntered && view.contains(TextInput.focused);
 
-/** He is in a window, or looks through a collection of icons, a phone's drawer or its chat. */
+/** The player is in a window, or looks through a collection of icons, a phone's drawer or its chat. */
 export const isLooking = (): boolean => popupManager.mask.parent !== null || Logics.mainScreenLogic.isCollectionOpen;
 
-/** Windows that have opened by themselves, for as long as he has pressed nothing since. */
+/** Windows that have opened by themselves, for as long as the player has pressed nothing since. */
 export const untouched = new Set<Dialog>();
 
 /** Nothing but such windows lies over the map. */

@@ -20,7 +20,7 @@ interface Obstacle {
   why: string;
   /** He gains in the fields what he lacks, once the player is away. */
   hunts?: boolean;
-  /** Tells more of it, as he comes up against it. */
+  /** Tells more of it, as the player comes up against it. */
   tell?(): void;
 }
 
@@ -35,7 +35,7 @@ export function obstacleOf(row: TaskRow): Obstacle | undefined {
   const power = autoTaskLogic.defeats.waitsFor(row.id);
   if (power) return { why: StringUtils.format(waits.power, digits(power)), hunts: true, tell: () => tellWhatHelps(row) };
   if (!info && !taskLogic.suits(row)) return { why: (row.minrealm ?? 0) > commonLogic.moxiuLev ? waits.realm : '' };
-  // Queued for an arena, for one, he would only be told again and again why he cannot fly. A fight he breaks off first.
+  // Queued for an arena, for one, the player would only be told again and again why he cannot fly. A fight he breaks off first.
   return !autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly() ? { why: mapLogic.flyRefusal() ?? '' } : undefined;
 }
 
@@ -61,7 +61,7 @@ export function whyWaiting(): string | undefined {
 /** The next step of the main task begins by itself, if it has not begun. */
 export const storyGoesOn = (): boolean => Logics.autoTaskLogic.isOn && Logics.taskLogic.nextMainTask !== null && whyWaiting() === undefined;
 
-/** What he owns and does not use. */
+/** What the player owns and does not use. */
 function tellWhatHelps({ name }: TaskRow): void {
   const ways = [...(isBetterInPack() ? [WEAR_BETTER] : []), ...Logics.hintMiniLogic.strengthens].slice(0, MOST_WAYS).join(', ');
   Logics.messageLogic.showSystemTips(`"${name}" còn quá sức. ${ways ? `Mạnh lên ngay: ${ways}.` : 'Luyện thêm rồi hãy tới!'}`);

@@ -46,7 +46,7 @@ export const tasks = table('task', {
   upway: maybeText,
   /** The client flies there, also on the same map: 2 at once, other values when the player agrees. */
   autofly: maybeNum,
-  /** Bosses are looked for where they are: he flies to their map as to any other. */
+  /** Bosses are looked for where they are: the player flies to their map as to any other. */
   find: maybeNum,
   prizeexp: maybeNum, prizeemoney2: maybeNum,
   // By profession.

@@ -105,17 +105,20 @@ export class TeamLogic extends LogicBase {
 
   /** Whether the player may go and help there; a refusal is told. */
   canJoinTeam(captainId: number, mapId = 0): boolean {
-    const { distributeLogic, mapLogic, messageLogic } = Logics;
+    const { distributeLogic, messageLogic } = Logics;
     const isSeason = mapId >= MapIdConst.FOURSEASON_BAIHU_START && mapId <= MapIdConst.FOURSEASON_XUANWU_END;
     const tooLow = isSeason && Game.player.level < (functionTable.row(GameFunNumber.FOURSEASON)?.openparam ?? 0);
     if (!tooLow && Math.floor(mapId / 100) === MapIdConst.XIANMENGBOSSMAP && !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENGBOSS, true)) return false;
-    const refusal = tooLow ? T.tooLowForSeasons
-      : this.helpTimes <= 0 ? T.noHelpLeft
-      : this.isInTeam(captainId) ? T.inTeam
-      : mapTable.row(mapLogic.mapId)?.type === KEEPS ? T.cannotLeaveHere
-      : this.helpInfo.some((call) => call.captainId === captainId) ? undefined : T.callExpired;
+    const refusal = tooLow ? T.tooLowForSeasons : this.helpRefusal(captainId);
     if (refusal) messageLogic.showSystemTips(refusal);
     return !refusal;
+  }
+
+  private helpRefusal(captainId: number): string | undefined {
+    if (this.helpTimes <= 0) return T.noHelpLeft;
+    if (this.isInTeam(captainId)) return T.inTeam;
+    if (mapTable.row(Logics.mapLogic.mapId)?.type === KEEPS) return T.cannotLeaveHere;
+    return this.helpInfo.some((call) => call.captainId === captainId) ? undefined : T.callExpired;
   }
 
   // ---- wishes

@@ -24,8 +24,8 @@ const BELOW_INFO = [300, 250] as const;
 const WITHOUT_INFO = [300, 116] as const;
 /** Of the window's frame. */
 const RIM = 24;
-/** The part of the window behind the pages. */
-const GROUND = { x: 292, y: 56, alpha: 0.8 };
+/** From below the window's head on, behind tabs and pages. */
+const GROUND = { y: 38, alpha: 0.8 };
 /** What the window is narrower by where no tabs stand beside the page. */
 const COLUMN = 276;
 /** Right above the window's frame; the banner stands above the page. */
@@ -172,9 +172,9 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const { ground, __frame: frame } = this;
     if (!frame) return;
     const { y, alpha } = GROUND;
-    const x = GROUND.x - frame.x;
+    const x = RIM / 2;
     const skin = ifThere(record.content.skins?.(record).ground) || `activity-infopanel-${record.fun}/ground${record.pictureId}.jpg`;
-    fillWithPlace(ground, skin, { x, y, width: frame.width - x - RIM / 2, height: frame.height - y - RIM / 2 });
+    fillWithPlace(ground, skin, { x, y, width: frame.width - RIM, height: frame.height - y - RIM / 2 });
     assign(ground, { alpha, mouseEnabled: false });
   }
 

@@ -12,7 +12,7 @@ import { showInstead } from './showInstead';
 
 /** So high may it be. */
 const TITLE = 30;
-const PULSE = { scale: 1.2, ms: 500 };
+const PULSE = { scale: 1.08, ms: 500 };
 
 /** Draws the eye to what can be taken, until what comes back ends it. */
 export function pulse(picture: Sprite): () => void {

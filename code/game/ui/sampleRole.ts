@@ -12,7 +12,7 @@ import { Logics } from '#game/Logics';
  * Only what a screen itself reads is another one then: totals and red dots are those of before.
  */
 
-/** These things lie in his pack, and nothing else. */
+/** These things lie in the player's pack, and nothing else. */
 export const samplePack = (...items: readonly Item[]): void => void Reflect.set(Logics.itemLogic, 'itemPack', filled(new ItemPackContainer(), items));
 
 /** These lie in his storage. */
@@ -24,10 +24,10 @@ export function sampleStore(...items: readonly Item[]): void {
   Reflect.set(Logics.itemLogic, 'storageAt', () => store);
 }
 
-/** He wears nothing. */
+/** The player wears nothing. */
 export const sampleBare = (): void => void Reflect.set(Logics.itemLogic, 'itemEquip', new ItemEquipContainer());
 
-/** In these places he wears something else, or nothing. */
+/** In these places the player wears something else, or nothing. */
 function sampleWears(places: ReadonlyMap<number, Item | undefined>): void {
   const { itemEquip } = Logics.itemLogic;
   const worn: typeof itemEquip = Object.create(itemEquip);
@@ -43,13 +43,13 @@ function filled<Kind extends ItemContainer>(store: Kind, items: readonly Item[])
   return store;
 }
 
-/** He plays on a phone, and this is so besides. */
+/** The player plays on a phone, and this is so besides. */
 export function sampleOnPhone<Given>(begin?: () => Given): Given | undefined {
   stage.onMobile = true;
   return begin?.();
 }
 
-/** What features have published of him. */
+/** What features have published of the player. */
 export function samplePublished(values: Partial<Pick<PublishedValues, PublishedName>>): void {
   const { commonLogic } = Logics;
   Reflect.set(commonLogic, 'values', { ...commonLogic['values'], ...values });

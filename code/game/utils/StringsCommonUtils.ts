@@ -4,9 +4,10 @@ const TEN_THOUSAND = 1e4;
 const HUNDRED_MILLION = 1e8;
 
 /** Rounds half up, also where the binary form of 1.005 or 1.25 lies a hair below the half. */
-function fixed(value: number, digits: number): string {
-  const scale = 10 ** digits;
-  return (Math.floor(value * scale * (1 + Number.EPSILON) + 0.5) / scale).toFixed(digits).replace('.', ',');
+function fixed(value: number, places: number): string {
+  const scale = 10 ** places;
+  const [whole, part] = (Math.floor(value * scale * (1 + Number.EPSILON) + 0.5) / scale).toFixed(places).split('.');
+  return [digits(Number(whole)), ...(part ? [part] : [])].join();
 }
 
 const cut = (value: number, step: number) => Math.floor(value / step) * step;
@@ -46,7 +47,7 @@ export const StringsCommonUtils = {
   digitToReferedMeasurement(value: number, measurement = 0, digits = 0, needten = false, step = 0): string {
     if (value < TEN_THOUSAND || (needten && value < 1e5) || measurement < TEN_THOUSAND) return String(value);
     if (value < HUNDRED_MILLION) {
-      if (value % TEN_THOUSAND === 0) return `${value / TEN_THOUSAND}${StringTable.tenThousands}`;
+      if (value % TEN_THOUSAND === 0) return fixed(value / TEN_THOUSAND, 0) + StringTable.tenThousands;
       return fixed(cut(value, step || 1000) / TEN_THOUSAND, digits) + StringTable.tenThousands;
     }
     if (measurement < HUNDRED_MILLION) return fixed(cut(value, 1000) / TEN_THOUSAND, digits) + StringTable.tenThousands;

@@ -10,6 +10,9 @@ const DAY = 1440;
 
 export const hallIcon = ({ config }: HallEvent): string => `res/gui/acthallicon/${ActHallConst.iconPrefix}${config.uisuffix}.png`;
 
+/** Whether it does not come again today. */
+export const isOver = ({ isOpen, openOverTime }: Pick<HallEvent, 'isOpen' | 'openOverTime'>): boolean => !isOpen && openOverTime <= 0;
+
 /** An event of the day: grey until it opens, with the time until then or until it ends. */
 export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
   private updates = -1;
@@ -35,7 +38,9 @@ export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
     if (!event) return;
     this.updates += 1;
     const isSoon = event.openOverTime <= HOUR * ActHallConst.ICON_FRESH_OUT;
-    this.gray = !event.isOpen;
+    // What is still to come today keeps some colour, and all words can be read.
+    this.__scene.gray = !event.isOpen;
+    this.__icon.gray = isOver(event);
     if (!event.isOpen && !isSoon && this.updates % ActHallConst.ICON_FRESH_OUT_ONCE !== 0) return;
     if (event.isOpen || isSoon) this.updates = -1;
     this.__time.text = timeText(event);
@@ -44,7 +49,7 @@ export class ActHallIconView extends ActHallIconViewUI<HallEvent> {
 
 /** Minutes that have begun count whole. */
 export function timeText({ isOpen, openOverTime, endOverTime }: Pick<HallEvent, 'isOpen' | 'openOverTime' | 'endOverTime'>): string {
-  if (!isOpen && openOverTime <= 0) return T.overToday;
+  if (isOver({ isOpen, openOverTime })) return T.overToday;
   const minutes = Math.ceil((isOpen ? endOverTime : openOverTime) / 60);
   const clock = (within: number): [string, string] => [twoDigits(Math.floor(within / HOUR)), twoDigits(within % HOUR)];
   return isOpen

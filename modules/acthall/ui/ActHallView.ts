@@ -4,7 +4,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ActHallViewUI } from '#layouts/acthall/ActHallViewUI';
-import { ActHallIconView, hallIcon, timeText } from './ActHallIconView';
+import { ActHallIconView, hallIcon, isOver, timeText } from './ActHallIconView';
 import { placeOf } from './eventPlaces';
 
 /** All events of the day. A press on one that is open leads there, on others it tells why not. */
@@ -34,9 +34,9 @@ export class ActHallView extends ActHallViewUI {
     Logics.messageLogic.showSystemTips(event.isOpen ? closed || OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED : ACTIVITY_NOT_OPEN);
   }
 
-  /** In the order in which they open. */
+  /** In the order in which they open; what is over for today stands at the end. */
   private fill(): void {
-    this.events.array = Logics.actHallLogic.actDataArr.filter(({ window }) => window[1]).sort((a, b) => a.window[0] - b.window[0]);
+    this.events.array = Logics.actHallLogic.actDataArr.filter(({ window }) => window[1]).sort((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.window[0] - b.window[0]);
     this.showNext();
   }
 

@@ -38,5 +38,5 @@ test('as soon as no time is told, how far the player is has its place, else long
   expect(places).toEqual([410, 28, 410]);
   Object.assign(banner.data, { timetype: 1, infotype: 0, infomodel: '' });
   fillBanner(banner);
-  expect([banner.__txtinfo.text, banner.__txtdesc.height]).toEqual(['', 70]);
+  expect([banner.__txtinfo.text, banner.__txtdesc.height]).toEqual(['', 104]);
 });

@@ -4,9 +4,10 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import { headsOf, type Line } from '#game/activity/contentTypes';
 import { isTaken } from '#game/activity/Occasion';
+import { showLook } from '#game/ui/buttonLooks';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
-import { ActivityRowRender, buttonLook, HEIGHT, lessIn, partPlace } from './ActivityRowRender';
+import { ActivityRowRender, buttonLook, HEIGHT, isGiven, lessIn, partPlace } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** Room below the banner of an activity, and without one. */
@@ -100,6 +101,9 @@ export class ActivityListView extends ActivityListViewUI {
   private showLines(isNew: boolean): void {
     const { rows, tabs } = this;
     const shown = this.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
+    const isWhole = this.data.content.all !== undefined && shown.filter(isGiven).length > 1;
+    assign(rows as { isWhole?: boolean }, { isWhole });
+    showLook(this.__btnAll, isWhole ? 'gold' : 'quiet');
     // Few lines share the room of many.
     rows.spaceY = Math.min(MORE, Math.max(0, Math.floor(rows.height / (shown.length || 1)) - HEIGHT));
     rows.array = [...shown];

@@ -7,6 +7,7 @@ import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { can } from '#game/shop/costs';
+import { isFirst } from '#game/ui/buttonLooks';
 import { showInRow } from '#game/ui/cell/showRewards';
 import { ifThere, showInstead } from '#game/ui/showInstead';
 import { itemName } from '#game/ui/tips/item/heads';
@@ -17,7 +18,7 @@ import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
 const { ROW } = ActivitiesStringTable;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
-const BUTTONS = {
+export const BUTTONS = {
   free: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
   sold: { skin: 'commonuncompress/btn_ggaj_blue_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
@@ -27,7 +28,7 @@ const BUTTONS = {
 export function buttonLook(offer: Offer): object {
   const isSold = Boolean(offer.money || (priceNow(offer) ?? offer.price)?.length);
   if (isReady(offer) || (offer.money && can(offer.refusal))) return isSold ? BUTTONS.sold : BUTTONS.free;
-  return isSold || offer.label || offer.leads ? BUTTONS.later : BUTTONS.told;
+  return isSold || offer.leads || (offer.label && typeof offer.refusal !== 'string') ? BUTTONS.later : BUTTONS.told;
 }
 const TAKEN = 0.35;
 /** Names of items are long; they are written smaller. */
@@ -36,13 +37,13 @@ export const HEIGHT = 88;
 const WIDTH = 960;
 const ONE_LINE = 30;
 const USE = "<br/><font size='14' color='#d8ccb4'>%1</font>";
-const [WORDS_Y, PROGRESS_Y] = [12, 52];
+const [WORDS_Y, PROGRESS_Y] = [12, 50];
 /** So high may words be that a publisher has as a picture. */
 export const TITLE = 40;
 /** Beside the lines, where there are more than fit. */
 const SCROLL_BAR = 30;
-/** An item, what lies between two, and the room from which on its name stands beside it. */
-const [CELL, GAP, NAMED] = [64, 8, 160];
+/** An item, what lies between two, and the room from which on its name stands beside it, and what it is for. */
+const [CELL, GAP, NAMED, TOLD] = [64, 8, 160, 240];
 
 interface Lines {
   width: number;
@@ -50,6 +51,8 @@ interface Lines {
   /** By so much each line is higher than usual. */
   spaceY: number;
   array: readonly unknown[];
+  /** One button takes all that waits. */
+  isWhole?: boolean;
 }
 
 /** By how much lines are shorter than usual, in narrow places; where their list needs no bar they are longer. */
@@ -65,6 +68,8 @@ export const partPlace = (place: number, count: number, less = 0): { x: number; 
 const counted = (value: number): string => (Number.isInteger(value) ? digits(value) : decimal(Math.round(100 * value) / 100));
 
 const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.length;
+/** Whether some of it waits and costs nothing. */
+export const isGiven = ({ parts }: Line): boolean => parts.some(isFree);
 
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
@@ -82,28 +87,31 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   override draw(): void {
     super.draw();
     this.fit();
+    const lines = this.owner as unknown as Lines | null;
     const { words, parts, calls = true, skins } = this.dataSource;
     const isGone = parts.length > 0 && parts.every((part) => part.isGone ?? !part.send);
     const waits = parts.some(isWaiting);
     this.__labDesc.innerHTML = words;
     // Two lines of words make room for what stands below them.
-    const aside = this.__labDesc.contextHeight > ONE_LINE ? 7 : 0;
+    const aside = this.__labDesc.contextHeight > ONE_LINE ? 5 : 0;
     const isAlone = this.dataSource.target === undefined && !this.dataSource.note;
     const down = this.more / 2;
     this.__labDesc.y = down + (isAlone ? (HEIGHT - this.__labDesc.contextHeight) / 2 : WORDS_Y - aside);
     showInstead(this.__imgTitle, skins?.title, this.__labDesc, TITLE, 0);
     this.__imgTag.skin = ifThere(skins?.tag);
-    this.__labProgress.y = this.__progressTrack.y = down + PROGRESS_Y + aside;
-    this.__progress.y = down + PROGRESS_Y + 4 + aside;
+    this.__progressTrack.y = down + PROGRESS_Y + aside;
+    this.__progress.y = this.__progressTrack.y + 7;
+    this.__labProgress.y = this.__progressTrack.y + 5;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));
     this.showProgress();
-    this.__bg.skin = ifThere(skins?.ground) || (waits ? GROUNDS.ready : GROUNDS.usual);
+    this.__bg.skin = ifThere(skins?.ground) || (isGiven(this.dataSource) ? GROUNDS.ready : GROUNDS.usual);
     this.__imgHasGain.visible = isGone;
     const next = this.next();
     this.__btn.visible = !isGone && next !== undefined;
     const { target = Infinity, value = 0 } = this.dataSource;
     const label = next ? buttonText(next, value >= target) : '';
-    assign(this.__btn, next && buttonLook(next), { label, labelSize: label.length > LONG ? SMALL : USUAL });
+    const isLoud = !waits || !next || Boolean(priceNow(next)?.length) || (!lines?.isWhole && isFirst(this, isGiven));
+    assign(this.__btn, next && (isLoud ? buttonLook(next) : BUTTONS.later), { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
@@ -155,7 +163,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
       if (!name.visible) return;
       assign(name, { x: x + i * room + CELL + GAP, width: room - CELL - 2 * GAP });
       const item = Item.fromTypeId(items[i].item);
-      const use = items.length > 1 ? '' : MessageUtils.formatString(item.desc);
+      const use = items.length > 1 || room < TOLD ? '' : MessageUtils.formatString(item.desc);
       name.innerHTML = itemName(item) + (use && StringUtils.format(USE, use));
     });
   }
@@ -182,5 +190,7 @@ export function buttonText(offer: Offer & Pick<Part, 'isLocked'>, isReached = fa
   if (cost?.item === ItemResource.SPECIAL_EMONEY) return StringUtils.format(ROW.buy, digits(cost.num));
   if (cost) return `${cost.num} ${Item.fromTypeId(cost.item).name}`;
   if (offer.refusal === undefined) return ROW.claim;
-  return offer.leads ? ROW.go : offer.isLocked ? ROW.noPass : isReached ? ROW.notNow : ROW.notYet;
+  if (offer.leads) return ROW.go;
+  if (offer.isLocked) return ROW.noPass;
+  return isReached ? ROW.notNow : ROW.notYet;
 }

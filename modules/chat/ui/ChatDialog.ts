@@ -85,7 +85,9 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
       }
       return undefined;
     };
-    const place = this.data ? find(({ id }) => id === this.data!.id) : chatLogic.tipsBangCount ? undefined : find(({ id }) => chatLogic.tipsChatCount[id] > 0);
+    // The talk that was asked for, else one with unread lines; those of the guild come first.
+    const unread = chatLogic.tipsBangCount ? undefined : find(({ id }) => chatLogic.tipsChatCount[id] > 0);
+    const place = this.data ? find(({ id }) => id === this.data!.id) : unread;
     this.__tree.selectedLocation(...(place ?? [Group.guild, -1]));
   }
 

@@ -52,7 +52,7 @@ export class ChatView extends ChatViewUI {
       Logics.chatLogic.removeMess(id);
     }));
     this.onClick(this.__btn4, () => this.about((partner) => {
-      // The talk moves to the other group with him.
+      // The talk moves to the other group with the partner.
       Logics.chatLogic.messChangeTemp = partner;
       if (isFriend(partner)) Common.evtMgr.dispatch(ModuleEvent.friendsRemove, partner.id);
       else Common.evtMgr.dispatch(ModuleEvent.friendsAdd, partner.id, partner.name);

@@ -8,7 +8,7 @@ const STEP_MS = 600;
 /** Steps go two to the right and two to the left. */
 function facing(step: number): number { return Math.ceil(step / 2) % 2 ? 90 : -90; }
 
-/** Where he begins, and the steps of the stairs behind: two on each, then he turns. They grow narrower towards the gate. */
+/** Where the climber begins, and the steps of the stairs behind: two on each, then he turns. They grow narrower towards the gate. */
 const points: readonly (readonly [x: number, y: number])[] = [[379, 454], ...listOf(12, (i): [number, number] => {
   const stair = Math.floor(i / 2);
   return [489 + ((facing(i + 1) > 0) === (i % 2 > 0) ? 1 : -1) * (110 - 11 * stair), 450 - 27 * stair];
@@ -26,14 +26,14 @@ export class Climber {
     this.showcase = new Showcase(scene, ...points[0], SIZE);
   }
 
-  /** Puts him on a step at once. */
+  /** Puts the climber on a step at once. */
   stand(step: number): void {
     this.step = this.target = step;
     this.showcase.show(ownRole);
     this.place(step, EnumAction.ACTION_STAND);
   }
 
-  /** Lets him run there; from the top he begins anew below. */
+  /** Lets the climber run there; from the top he begins anew below. */
   climb(step: number): void {
     if (step === this.target) return;
     if (step < this.step) this.step = 0;

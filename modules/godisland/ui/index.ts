@@ -75,6 +75,7 @@ function continentCell(continent: number): Land {
     label: T.enter,
     isClosed: module.lockOf(continent + 1) !== undefined,
     waits: module.waitingLayers().includes(continent + 1),
+    isNext: continent + 1 === module.openLayers.at(-1),
     press: () => module.enterMap((living[0] ?? bosses[0]).id),
   };
 }
@@ -86,6 +87,7 @@ function towerCell(): Land {
     name: T.tower,
     words: concat(3, left > 0 ? ENOUGH : LACKS, left),
     label: T.climb,
+    isNext: left > 0,
     press: () => void DialogUtils.show(GameFunNumber.SHENJTOWER),
   };
 }

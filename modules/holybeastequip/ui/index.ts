@@ -41,20 +41,18 @@ const shapeText = (position: number): string => {
 
 const called = (level: number): string => `Cấp ${level}`;
 
-export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure, samples: true }) {}
+export class HolyBeastEquipUpLevView extends raisePage(HolyBeastEquipUpLevViewUI, module, 'up', { figure: BeastFigure }) {}
 export class HolyBeastEquipXiangXingView extends raisePage(HolyBeastEquipXiangXingViewUI, module, 'holyBeastShape', {
   about: shapeText,
   tellsNeeds: true,
   called,
   figure: BeastFigure,
-  samples: true,
 }) {}
 export class HolyBeastEquipTuTengView extends raisePage(HolyBeastEquipTuTengViewUI, module, 'holyBeastTotem', {
   about: totemText,
   tellsNeeds: true,
   called,
   figure: BeastFigure,
-  samples: true,
 }) {}
 
 /** The six beasts: the chosen one stands between their places, with its skills. */
@@ -72,7 +70,6 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
     __btn4: { press: () => void DialogUtils.openDialogBySystmeId(F.SHENGSHOUDIAN), sub: F.SHENGSHOUDIAN },
   },
   figure: BeastFigure,
-  hasSamples: true,
   // Skills show for the chosen beast alone: its place is marked for them, what grows there has a button.
   growsQuietly: true,
   waits: (position) => module.skills!.waiting().some((skill) => module.positions[Math.floor(skill / SKILLS)] === position),

@@ -62,7 +62,6 @@ const openChest = (id: number): void => void Common.dlgMgr.openByName('huoyue', 
 
 export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
   override _type = 'icon';
-  private readonly lastLine = this.__labTimes.y;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -82,7 +81,6 @@ export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
     this.__labDesc.text = desc ?? '';
     this.__labExp.innerHTML = format(T.activityEach, exp);
     this.__labExp.visible = counts;
-    this.__labTimes.y = counts ? this.lastLine : this.__labExp.y;
     const color = left > 0 ? ENOUGH : NONE;
     this.__labTimes.innerHTML = isChallenge ? format(T.timesLeft, times, color) : format(T.timesLeftOf, left, times, color);
     if (closed) this.__labTimes.innerHTML = `<font color='${NONE}'>${functionTable.row(icon!)?.error ?? ''}</font>`;

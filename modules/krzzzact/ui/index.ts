@@ -28,7 +28,7 @@ export class KrzzzActDialog extends KrzzzActDialogUI {
     this.hear(this.__iscont, Events.change, (isOn: boolean) => { module.isSkipAnim = isOn; });
     this.onClick(this.__btn, () => module.spin());
     this.listen(KrzzzActEName.onTurn, this.turn);
-    this.__txtState.text = T.concat(3);
+    this.__txtState.text = T.rule;
     this.__btn.disabled = false;
     watchMachine(true);
     this.whileShown(() => {
@@ -78,7 +78,7 @@ export class KrzzzActDialog extends KrzzzActDialogUI {
 
   private end(): void {
     this.__btn.disabled = false;
-    this.__txtState.text = module.curItemTypeId ? T.concat(3) : T.concat(4);
+    this.__txtState.text = module.curItemTypeId ? T.rule : T.lost;
     module.toGetAward();
   }
 }

@@ -1,7 +1,8 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
-import { type Board, FestivalContent } from '#game/activity/festivals';
+import { FestivalContent } from '#game/activity/festivals';
+import type { Board } from '#game/activity/treasureBoard';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';

@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine/Sprite';
 import { isReady } from '#game/activity/claim';
-import { type Board, boardHunt, CELLS, rechargeFor } from '#game/activity/festivals';
+import { type Board, boardHunt, CELLS, rechargeFor } from '#game/activity/treasureBoard';
 import { draw } from '#game/draws/Hunt';
 import { Item } from '#game/items/Item';
 import { fillRewards } from '#game/items/rewards';

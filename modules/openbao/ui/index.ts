@@ -6,7 +6,7 @@ import { monstertype } from '#game/actors/actorTables';
 import { EventStringTable } from '#game/eventmap/EventStringTable';
 import { nameOf } from '#game/eventmap/nameOf';
 import type { Standing } from '#game/eventmap/EventMap';
-import { showIcon } from '#game/ui/showIcon';
+import { Showcase } from '#game/looks/Showcase';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { twoDigits } from '#game/utils/twoDigits';
@@ -17,6 +17,8 @@ import { OpenbaoEname, openbaoModule as module } from '../OpenbaoModule';
 import { OpenbaoStringTable as T } from '../OpenbaoStringTable';
 
 const PLACES = 10;
+/** Where the boss stands before the cave. */
+const FIGURE = { x: 306, y: 424 };
 
 export class OpenbaoDialog extends ActHubDialogUI {
   override readonly hub = actHub('OPENBAOBOSS');
@@ -25,9 +27,12 @@ export class OpenbaoDialog extends ActHubDialogUI {
 /** The opening boss: whether he lives, who has done most, and the way to him. */
 export class OpenbaoView extends OpenbaoViewUI {
   private readonly ranks = this.__list.of<Partial<Standing> & { rank: number }>(OpenrankRender);
+  private showcase: Showcase | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
+    this.showcase = Showcase.on(this, this.scene3D, FIGURE);
+    this.whileShown(() => this.showcase?.clear());
     this.onClick(this.__btnEnter, () => module.event.enter());
     this.onClick(this.__btnRule, () => module.event.showInfo());
     this.listen(OpenbaoEname.updateBossinfo, this.fill);
@@ -45,7 +50,8 @@ export class OpenbaoView extends OpenbaoViewUI {
     const share = isAlive ? (life?.maxLife ? life.life / life.maxLife : 1) : 0;
     const boss = monstertype.row(bosstype);
     this.__labBoss.text = boss?.name ?? '';
-    showIcon(this.__imgHead, 'monsterhead', boss?.rid ?? 0);
+    this.showcase?.keep(boss && { code: 6, id: bosstype });
+    this.__boxLife.visible = isAlive;
     this.__barLife.value = share;
     this.__labLife.text = `${Math.floor(100 * share)}%`;
     this.__labState.innerHTML = [
@@ -74,6 +80,6 @@ export class OpenrankRender extends OpenrankRenderUI<Partial<Standing> & { rank:
     this.__num1.text = score === undefined ? '' : StringUtils.formatScore(score);
     // Places that nobody has taken step back.
     for (const part of [this.__txt1, this.__play1, this.__num1])
-      assign(part, { color: T.colors[rank % T.colors.length], alpha: name === undefined ? 0.5 : 1 });
+      assign(part, { color: T.colors[rank % T.colors.length], alpha: name === undefined ? 0.35 : 1 });
   }
 }

@@ -1,4 +1,4 @@
-import { optionalGifts } from '#game/items/activationTables';
+import { optionalGifts } from '#game/items/itemTables';
 import { fillRewards, rewardsOf } from '#game/items/rewards';
 import { AutoLiBaoShowDialogUI } from '#layouts/item/AutoLiBaoShowDialogUI';
 

@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
-import { optionalGifts } from '#game/items/activationTables';
 import { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
+import { optionalGifts } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { GiftChoiceDialogUI } from '#layouts/item/GiftChoiceDialogUI';

@@ -19,6 +19,7 @@ import { can, shortOf } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
+import { showOwn } from '#game/ui/draws/drawPanel';
 import type { PooledPicture } from '#game/ui/fly/PooledPicture';
 import { PrayerAltarFly } from '#game/ui/fly/PrayerAltarFly';
 import { PrayerAltarStamp } from '#game/ui/fly/PrayerAltarStamp';
@@ -133,7 +134,9 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     const all = winners(LISTS[1]);
     this.__noWinner.visible = !all.length;
     showWinners(this.__list, all, true);
-    showWinners(this.__listMine, winners(LISTS[0]), true);
+    const mine = winners(LISTS[0]);
+    showWinners(this.__listMine, mine, true);
+    showOwn(this, mine.length);
   }
 
   private pray(altar: number): void {

@@ -45,7 +45,7 @@ const setSkill = (position: number): string => {
 /** Ranks of golden and better pieces go up in tens. */
 const [GOLD, TEN] = [5, 10];
 
-export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up', { samples: true, about: setSkill }) {
+export class PutiEquipUpLevView extends raisePage(PutiEquipUpLevViewUI, module, 'up', { about: setSkill }) {
   protected override showPlace(position: number): void {
     const { color = 0, rank = 0 } = ownGear.worn(position) ?? {};
     const lit = rank && (rank % TEN || TEN);
@@ -69,7 +69,7 @@ const figures: readonly (readonly [x: number, y: number, picture: number][])[] =
 /** The figure's middle, there and on the page, and how much narrower and lower it is here. */
 const [FROM, TO, SMALLER] = [{ x: 683, y: 350 }, { x: 273, y: 288 }, { x: 0.27, y: 0.9 }];
 
-export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, module, 'putiLight', { called: lightName, about: lightShare, samples: true }) {
+export class PutiEquipOpenLightView extends raisePage(PutiEquipOpenLightViewUI, module, 'putiLight', { called: lightName, about: lightShare }) {
   protected override showPlace(position: number): void {
     this.tellLights(position);
     const { color = 1, rank = 0 } = (ownGear.piece(position) && openLights.row(100 * position + module.steps.putiLight!.level(position))) || {};
@@ -113,7 +113,6 @@ export class PutiEquipView extends gearPage(PutiEquipViewUI, module, {
     __btnUp: { page: PutiEquipUpLevView, step: 'up', sub: F.PUTIEQUIPUPLEV },
   },
   own: ['__btnpack', '__packDot'],
-  hasSamples: true,
   waits: (position) => module.getJuexinItem(position) !== undefined,
   actions: (position) => (module.getJuexinItem(position) ? [{ name: 'Thức Tỉnh', dot: true, run: () => awake([position]) }] : []),
 }) {

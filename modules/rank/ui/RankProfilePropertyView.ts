@@ -19,7 +19,7 @@ const PATIENCE_MS = 3000;
 
 /** Another player as he stands in the world, with all that he wears on his body. */
 export class RankProfilePropertyView extends RankProfilePropertyViewUI {
-  /** His id. */
+  /** The other player's id. */
   data = 0;
   private readonly showcase: Showcase;
 

@@ -55,7 +55,7 @@ function collectionPage<Look extends RankKerunViewUI | RankWaiGuanUpViewUI>(
       Logics.profileLogic.requestOtherEquip(owner, Math.min(...places), false, Math.max(...places));
     }
 
-    /** Once it is known what he has, the one that he wears comes first. */
+    /** Once it is known what the other player has, the one that he wears comes first. */
     private begin(): void {
       if (this.isTold || !this.collection.isKnown()) return;
       this.isTold = true;

@@ -44,7 +44,7 @@ function theirWindow<Layout extends DialogBase & { __tabList: ItemList }>(
   return TheirWindow as new () => Layout & TheirWindow;
 }
 
-/** A page that is there while `has` holds for him. */
+/** A page that is there while `has` holds for the other player. */
 const page = (
   name: string,
   source: HubPage['page'],
@@ -64,7 +64,7 @@ function companionsOf(playerId: number): { treasure?: number; beast?: number } {
   return { treasure: profileLogic.getOtherTreasures(playerId)?.unRealType, beast: profileLogic.getOtherBeasts(playerId)?.unRealType };
 }
 
-/** The treasure and the beast that go with him, and all that he has besides. */
+/** The treasure and the beast that go with the other player, and all that he has besides. */
 export class RankMiFaDialog extends theirWindow(RankMiFaDialogUI, (playerId) => [
   page('Pháp Bảo', RankFabaoView, playerId, F.FABAO_VALDOR, {}, () => Boolean(companionsOf(playerId()).treasure)),
   page('Dị Thú', RankKerunView, playerId, F.KERUN, {}, () => Boolean(companionsOf(playerId()).beast)),
@@ -93,7 +93,7 @@ export class RankMiniKerunDialog extends theirWindow(RankMiniKerunEquipDialogUI,
   override _staying = true;
 }
 
-/** A tab for each kind of looks that he has opened. */
+/** A tab for each kind of looks that the other player has opened. */
 export class RankSkinDialog extends theirWindow(RankWaiGuanDialogUI, (playerId) =>
   ordinaryKinds.map(({ fun, id, name }) => page(name, RankWaiGuanUpView, playerId, fun, { kind: id }, () => progressOf(playerId()).opens(F.WAIGUAN))),
 ) {

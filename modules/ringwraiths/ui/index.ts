@@ -47,7 +47,7 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
     // Roses buy keys.
     __go: { press: () => void DialogUtils.openDialogBySystmeId(F.MGSHOP), sub: F.MGSHOP },
   },
-  isShared: true, hasSamples: true,
+  isShared: true,
   opening: (position) => (ownGear.isActivated!(position) ? undefined : {
     waits: can(module.activateRefusal(position)),
     press: () => Common.dlgMgr.openByName('ringwraiths', 'RingWraithsEquipActiveDialog', position),

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { ShanHaiDupTotalDialogUI } from '#layouts/shanhaiduptotalui/ShanHaiDupTotalDialogUI';
 import { Logics } from '#game/Logics';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import { doors, ShanHaiDupTotalEName, shanHaiDupTotalModule as module } from '../ShanHaiDupTotalModule';
 import { ShanHaiDupTotalStringTable as T } from '../ShanHaiDupTotalStringTable';
@@ -23,7 +24,9 @@ export class ShanHaiDupTotalDialog extends ShanHaiDupTotalDialogUI {
     const tries = (left: number): [string, boolean] => [StringUtils.format(T.attempts, left), left > 0];
     [tries(shanhaigodLeftTime), tries(shanhailingjieLeftTimes), [module.warHours, module.isAtWar] as const].forEach(([text, isOpen], door) => {
       assign(this[`__lab${door + 1}` as '__lab1'], { text, color: isOpen ? OPEN : CLOSED });
-      this[`__tisp${door + 1}` as '__tisp1'].visible = module.dots.has('doors', door);
+      const waits = module.dots.has('doors', door);
+      this[`__tisp${door + 1}` as '__tisp1'].visible = waits;
+      showReady(this[`__btn${door + 1}` as '__btn1'], waits, 'jade');
     });
   }
 }

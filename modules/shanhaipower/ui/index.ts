@@ -49,7 +49,8 @@ export class ShanHaiPowerView extends ShanHaiPowerViewUI {
     numbered<ItemIconRender>(this, '__pill').forEach((cell, i) => {
       const held = itemPack.countOf(pills[i]);
       cell.showItem(Item.fromTypeId(pills[i], held), { notClickTips: true });
-      texts[i].text = `Đã dùng ${Logics.commonLogic.shanhaiPillUseNum[i] ?? 0}`;
+      const eaten = Logics.commonLogic.shanhaiPillUseNum[i] ?? 0;
+      texts[i].text = eaten ? `Đã dùng ${eaten}` : '';
       dots[i].visible = held > 0;
     });
     const { atk, def, life, fightPower } = module.attr;

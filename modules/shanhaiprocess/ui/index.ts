@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import type { Clip } from '#engine/Clip';
 import type { Sprite } from '#engine/Sprite';
 import { GROUPS, groupOf, placeIn, type SeasonTask, stars, STARS_OF_A_TITLE, titleOf } from '#game/activity/mountainSeaSeason';
@@ -9,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
+import { showReady } from '#game/ui/buttonLooks';
 import { numbered } from '#game/ui/numbered';
 import type { ItemList } from '#game/ui/ItemList';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -23,10 +23,6 @@ import { ShanHaiProcessStringTable as T } from '../ShanHaiProcessStringTable';
 
 const { format } = StringUtils;
 const [MET, UNMET] = ['#45E100', '#ff3d3d'];
-const LOOKS = {
-  take: { label: T.take, skin: 'commonuncompress/btn_ggaj_yellow_s.png', labelColors: '#753500,#753500,#753500' },
-  go: { label: T.go, skin: 'commonuncompress/btn_ggaj_blue_s.png', labelColors: '#fff4de,#ffffff,#fff4de' },
-};
 
 /** The title reached stands beside the next one; the last one in the middle. */
 const TITLE_X = { beside: 32, alone: 149 };
@@ -54,7 +50,8 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     const isTaken = module.checkHasGain(task);
     this.__over.visible = isTaken;
     this.__btn.visible = !isTaken;
-    assign(this.__btn, isMet ? LOOKS.take : LOOKS.go);
+    this.__btn.label = isMet ? T.take : T.go;
+    showReady(this.__btn, isMet, 'jade');
     this.__btn.disabled = !module.isItsDay(task);
     this.__btnwarn.visible = !isTaken && module.checkCanGain(task);
   }

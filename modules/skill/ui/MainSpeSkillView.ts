@@ -28,8 +28,9 @@ import { MainSpeSkillViewUI } from '#layouts/skill/MainSpeSkillViewUI';
 const CASTS_ITSELF_MS = 7000;
 const ANGER = SkillUtils.buildSkillId(2700, 1);
 const DIM_MS = 2000;
-/** The button and its name. */
-const SEEN = { x: 26, y: 4, width: 128 };
+/** The button and its name, and the box beside it. */
+const SEEN = { x: 98, y: 4, width: 128 };
+const BOX = 4;
 /** A moment after its time it is surely ready. */
 const READY_MS = 100;
 /** The staff's comfort casts this one, from a level on. */
@@ -51,8 +52,13 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     this.onClick(this.__skill, this.cast);
     for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null])
       this.listen(event, this.refresh);
+    this.onClick(this.__box, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGHAOLI));
     standAs(this, 'skill', {
-      area: () => ({ ...SEEN, height: (this.__labelTime.visible || this.__labGMDesc.visible ? this.height : this.__labelTime.y) - SEEN.y }),
+      area: () => {
+        const x = this.__box.visible ? BOX : SEEN.x;
+        const bottom = this.__labelTime.visible || this.__labGMDesc.visible ? this.height : this.__labelTime.y;
+        return { x, y: SEEN.y, width: SEEN.x + SEEN.width - x, height: bottom - SEEN.y };
+      },
     });
     const type = SkillUtils.getSkillType(this.skillId);
     const level = SkillUtils.getSkillLevel(this.skillId);
@@ -83,6 +89,8 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     const { isLent } = this;
     const target = foeAtHand();
     this.visible = !isLent || (target !== null && (isPlainMonster(target) || !SkillUtils.isDemonSoulSkill(this.type)));
+    // The way to the gift of the first recharge, until he has all of it.
+    this.__box.visible = isLent && Logics.funnyActLogic.running(GameFunNumber.SHOUCHONGFULI).some((record) => !record.checkAll());
     arrangeSoon();
     this.__labelTime.visible = isLent;
     this.__labGMDesc.visible = !isLent && this.skillId === STAFF.skillId && commonLogic.gmlev < STAFF.level;

@@ -43,7 +43,7 @@ const meltingTasks: readonly number[] = [4201, 4222, 4231];
 const REALM_SORT = 7;
 /** The group of lines that are about no task. */
 const OTHERS = 3;
-/** Pixels that he stands out above the dialog, and how large he is. */
+/** Pixels that the NPC stands out above the dialog, and how large he is. */
 const RISE = 200;
 const PERSON_WIDTH = 230;
 const SIZE = 1.55;

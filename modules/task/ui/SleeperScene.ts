@@ -27,9 +27,9 @@ const LAST_WORDS_MS = 3800;
 const EDGE = 0.1;
 /** So high is the part of the world that holds the largest sleeper and the role, in map pixels. On lower screens the camera steps back. */
 const SEEN = 860;
-/** It looks so many nodes above the place where he lies. */
+/** It looks so many nodes above the place where the sleeper lies. */
 const UP = 2;
-/** Where people stand around him, in nodes: before him, and beside. */
+/** Where people stand around the sleeper, in nodes: before him, and beside. */
 const places = [[-7, 5], [7, 5], [-10, -1], [10, -1]] as const;
 /** Where he lies from the role. */
 const around = [[0, -7], [-4, -6], [4, -6], [-8, -3], [8, -3], [-8, 3], [8, 3], [0, 7]] as const;

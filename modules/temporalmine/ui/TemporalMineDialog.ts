@@ -62,7 +62,7 @@ interface Slot {
   info?: TemporalMineSlotInfo;
 }
 
-/** He leans back before each stroke. */
+/** The miner leans back before each stroke. */
 const STROKE = { degrees: -14, ms: 500 };
 
 /** A place in the mine, and who digs there. */

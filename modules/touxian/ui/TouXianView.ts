@@ -22,14 +22,15 @@ const pictured = (degree: number): number => Math.min(PICTURES, Math.max(1, degr
 const picture = (degree: number): string => `touxian/img_tx_style${degree}.png`;
 const names = [['atk', 'Công'], ['def', 'Thủ'], ['life', 'HP']] as const;
 
-/** What the next star gives more; what he has stands beside it. */
+/** What the next star gives more; what the present one gives stands beside it. */
 function starTexts(): string[] {
   const [now, next] = [touxianupstar.row(module.star), touxianupstar.row(module.star + 1)];
-  const gains = next ? names.map(([key, name]) => ({ name, more: (next[key] ?? 0) - (now?.[key] ?? 0) })).filter(({ more }) => more > 0) : [];
+  if (!next) return [];
+  const gains = names.map(([key, name]) => ({ name, more: (next[key] ?? 0) - (now?.[key] ?? 0) })).filter(({ more }) => more > 0);
   return gains.length ? ['Sao kế tiếp', ...gains.map(({ name, more }) => `${name} <font color='#00FF00'>+${digits(more)}</font>`)] : [];
 }
 
-export class TouXianEquipUpLevelView extends raisePage(TouXianEquipUpLevelViewUI, module, 'up', { samples: true }) {}
+export class TouXianEquipUpLevelView extends raisePage(TouXianEquipUpLevelViewUI, module, 'up') {}
 
 /** The title's stars, ten to a degree, and its four pieces. */
 export class TouXianView extends gearPage(TouXianViewUI, module, {
@@ -75,7 +76,9 @@ export class TouXianView extends gearPage(TouXianViewUI, module, {
     this.__labSkill.innerHTML = StringUtils.format(star > LEN ? T.laterSkill : T.firstSkill, row?.skilltips ?? '', SystemConst.SYSTEM_COLORS_STRING[5]);
     this.__boxStar.visible = this.__boxCost.visible = next !== undefined;
     this.__imgTipTop.visible = !next;
-    for (let i = 0; i < LEN; i++) this[`__clip${i as 0}`].index = star > 0 && (star % LEN === 0 || star % LEN > i) ? 1 : 0;
+    // With its last star a degree is whole, not empty.
+    const lit = star > 0 ? star % LEN || LEN : 0;
+    for (let i = 0; i < LEN; i++) this[`__clip${i as 0}`].index = i < lit ? 1 : 0;
     const price = costs(next);
     [this.__needItem1, this.__needItem2, this.__needItem3].forEach((cost, i) => {
       cost.showCost(price[i]);

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
-import { FestivalContent, TASKS } from '#game/activity/festivals';
+import { TASKS } from '#game/activity/festivalTrees';
+import { FestivalContent } from '#game/activity/festivals';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';

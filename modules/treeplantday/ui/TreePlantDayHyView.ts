@@ -1,5 +1,5 @@
 import { claim, isReady } from '#game/activity/claim';
-import { TASKS } from '#game/activity/festivals';
+import { TASKS } from '#game/activity/festivalTrees';
 import { can } from '#game/shop/costs';
 import { ListBeside } from '#game/ui/ListBeside';
 import { PrizeRender } from '#game/ui/prize';
@@ -19,9 +19,9 @@ export class TreePlantDayHyView extends TreePlantDayHyViewUI {
   private readonly stages = this.__list.of(StageRender);
   private readonly tasks = new ListBeside(this, {
     x: 312,
-    y: 147,
+    y: 156,
     width: 678,
-    height: 299,
+    height: 290,
     lines: () =>
       this.data
         .rewards()

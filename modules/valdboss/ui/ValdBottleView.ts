@@ -62,7 +62,7 @@ export class ValdBottleView extends ValdBottleViewUI {
     this.__labTimes.text = StringUtils.format(T.left, BOTTLES - opened);
     this.__btn.label = opened < BOTTLES ? T.random : T.next;
     this.__btn.disabled = this.rests;
-    this.__labCost.text = !module.isCounted ? T.untold : isBetween ? '' : opened ? T.allOpen : T.free;
+    this.__labCost.text = costText(opened);
     this.__imgItem.visible = isBetween;
     if (isBetween) this.__imgItem.showCost({ item: SHOVEL, num: module.getNeedCost() });
     this.__btnWarn.visible = module.bottleBoxBubble();
@@ -118,6 +118,13 @@ export class ValdBottleView extends ValdBottleViewUI {
     this.light.stand(index + 1);
     module.openBottle(index + 1);
   }
+}
+
+/** Between the first bottle and the last each costs shovels, which stand there as a picture. */
+function costText(opened: number): string {
+  if (!module.isCounted) return T.untold;
+  if (!opened) return T.free;
+  return opened < BOTTLES ? '' : T.allOpen;
 }
 
 function showPrize(cell: ItemIconRender, prize: Reward | undefined): void {

@@ -2,6 +2,7 @@ import { cellsFor } from '#game/activity/CommonActivityRewardData';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
+import { centerItems } from '#game/ui/centerItems';
 import { VersionNoticeViewUI } from '#layouts/versionnotice/VersionNoticeViewUI';
 import { noticeGift } from '../notice';
 import { module, VersionNoticeEName } from '../VersionNoticeModule';
@@ -29,6 +30,7 @@ export class VersionNoticeView extends VersionNoticeViewUI {
     this.__desc.innerHTML = pages[this.place];
     this.__labPage.text = `${this.place + 1}/${pages.length}`;
     showRewards(this.__listAward, this.prizes);
+    centerItems(this.__listAward, this.width / 2);
     this.__btnNext.visible = !isLast;
     this.__btnAward.visible = this.__tisp.visible = isLast && !isGet;
     // The gift is what leads on.

@@ -69,7 +69,7 @@ export class VLTaskView extends VLTaskViewUI {
     const isOver = isok && !istask;
     const number = Math.min(sumnum, daynum + 1);
     this.__desctxt.text = isOver ? T.over : istask ? format(T.task, monstertype.row(needmonster)?.name ?? '', killnum, maxkill) : T.none;
-    this.__desctxt.color = isDone ? DONE : OPEN;
+    this.__desctxt.color = istask && !isDone ? OPEN : DONE;
     this.__tasknum.text = format(T.counter, number, sumnum);
     this.__labAward.visible = !isOver;
     showRewards(this.__listAward, isOver ? [] : [{ item: ItemResource.SPECIAL_EXP, num: module.getExpCount() }, ...(isTenth(number) ? [TENTH_PRIZE] : [])]);
@@ -79,8 +79,9 @@ export class VLTaskView extends VLTaskViewUI {
     this.__btn1.visible = this.__btn2.visible = istask;
     this.__btn1.label = isDone ? T.claim : T.fight;
     this.__btn2.label = isDone ? T.double : T.atOnce;
-    this.__freenum.text =
-      isDone && freedubblenum > 0 ? format(T.doubles, freedubblenum) : istask && !isDone && atOnce && !vipgetnum ? format(T.atOnceCount, atOnce) : '';
+    const doubles = freedubblenum > 0 ? format(T.doubles, freedubblenum) : '';
+    const times = istask && atOnce && !vipgetnum ? format(T.atOnceCount, atOnce) : '';
+    this.__freenum.text = isDone ? doubles : times;
     this.__card2.text = T.gm;
     this.__card2.color = Logics.commonLogic.gmlev >= GM_LEVEL ? HELD : MISSING;
     this.__vipcard.text = T.card;

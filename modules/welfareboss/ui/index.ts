@@ -1,4 +1,4 @@
-import { bossTiers } from '#game/activity/festivals';
+import { bossTiers } from '#game/activity/rechargeBosses';
 import { monstertype } from '#game/actors/actorTables';
 import { DungeonEName } from '#game/dungeon/dungeon';
 import { Logics } from '#game/Logics';

@@ -11,7 +11,7 @@ import { WorldBossTabString as T } from '../WorldBossStringTable';
 
 const [OPEN, CLOSED] = ['#6bff1b', '#ff3d3d'];
 
-/** He towers over the panel at his feet. */
+/** The boss towers over the panel at his feet. */
 const FIGURE = { x: 498, y: 376, size: 1.25 };
 
 /** The world boss's page among the events at fixed hours. */

@@ -65,7 +65,7 @@ class MemberMenu extends PlayerFunView {
   }
 }
 
-/** The posts that he may get, in the place of the menu. */
+/** The posts that the member may get, in the place of the menu. */
 function choosePost({ parent, x, y }: Sprite, id: number, name: string): void {
   const make = (post: number): void => guild.onChangeXianmengPost(id, post);
   const posts = Object.values(Post).filter((post) => post !== guild.myXianmengMembers[id]?.post && (post > guild.myPost || guild.myPost === Post.leader));

@@ -7,6 +7,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
 import { heldAmount } from '#game/shop/costs';
 import { darken } from '#game/ui/darken';
+import { showReady } from '#game/ui/buttonLooks';
 import { toggleBeside } from '#game/ui/toggleBeside';
 import { StringUtils } from '#game/utils/StringUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -16,8 +17,9 @@ import { YbRedPacketPopDialogUI } from '#layouts/ybredpacketui/YbRedPacketPopDia
 import { YbRedPacketRankDialogUI } from '#layouts/ybredpacketui/YbRedPacketRankDialogUI';
 import { YbRedPacketRankRenderUI } from '#layouts/ybredpacketui/YbRedPacketRankRenderUI';
 import { YbRedPacketRenderUI } from '#layouts/ybredpacketui/YbRedPacketRenderUI';
+import { redPacketBonus } from '#game/buff/redPacketBonus';
 import { sponsorsNow } from '#game/activity/sponsors';
-import { bonusOf, packets, YbRedPacketConst } from '../packets';
+import { packets, YbRedPacketConst } from '../packets';
 import { YbRedPacketEName } from '../YbRedPacketEName';
 import { ybRedPacketModule as module } from '../YbRedPacketModule';
 import { concat } from '../YbRedPacketStringTable';
@@ -42,11 +44,13 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
     this.kinds.array = [...packets.rows()];
     this.__fontWorth.align = 'center';
     this.__fontWorth.value = worth;
-    this.__btnRecycle.gray = !worth;
+    showReady(this.__btnRecycle, worth > 0);
     this.__warning.visible = worth > 0;
     this.__btnSponsor.visible = this.__sponsorWarning.visible = Logics.commonLogic.bossRedPacketBubble;
     this.__txtToday.text = concat(2, digits(module.todayRecovery));
     this.__txtAll.text = concat(3, digits(module.allRecovery));
+    this.__txtToday.visible = module.todayRecovery > 0;
+    this.__txtAll.visible = module.allRecovery > 0;
     this.__itemCard.showItem(Item.fromTypeId(YbRedPacketConst.cardItemTypeID, heldAmount(YbRedPacketConst.cardItemTypeID)));
     this.__txtCards.text = concat(4, module.todayUseCount, YbRedPacketConst.maxUseCount);
     this.__btnCard.disabled = module.todayUseCount >= YbRedPacketConst.maxUseCount;
@@ -56,7 +60,7 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
   private showBonus(): void {
     const left = module.endTime - Common.timMgr.serverTime;
     this.__txtBonus.text = Logics.commonLogic.redPacketBuffIsActive()
-      ? concat(5, bonusOf(module.todayUseCount), TimeUtils.timeSecTostring(left / 1000))
+      ? concat(5, redPacketBonus(module.todayUseCount), TimeUtils.timeSecTostring(left / 1000))
       : concat(6);
   }
 }

@@ -118,7 +118,7 @@ const entrances = ['ysrc_', 'dzrc_', 'dlrc_', 'jjrc_', 'rc_'];
 
 /** The gear of one spirit, the cores of all, and what the core in view lets it do. */
 export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
-  ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!) } },
+  ways: { __btnchuzhan: { press: (places) => module.toUnReal(places.at(-1)!), refusal: (places) => module.turnRefusal(places.at(-1)!) } },
   stands: 'page', stages, isShared: true, tabs: { begins: 'first' },
   // The cores lie below.
   feet: 404,

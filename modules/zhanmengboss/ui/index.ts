@@ -11,7 +11,7 @@ import { placePrizes } from '../prizes';
 import { zhanMengBossModule as module } from '../ZhanMengBossModule';
 import { ZhanMengBossStringTable as T } from '../ZhanMengBossStringTable';
 
-/** He towers over the panel at his feet. */
+/** The boss towers over the panel at his feet. */
 const FIGURE = { x: 505, y: 430, size: 1.25 };
 
 /** The guilds' boss: when he wakes, what the first place brings, and the way in. */

@@ -11,9 +11,11 @@ import { mapTable } from '#game/map/mapTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
+import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { ItemList } from '#game/ui/ItemList';
+import { showReady } from '#game/ui/buttonLooks';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -34,6 +36,10 @@ const FIGURE = { x: 476, y: 404 };
 const SIZE = 0.88;
 const BELOW_STATE = 0.8;
 const SWAY = -15;
+/** Heights of a boss's name and state, with and without the place between them. */
+const LINES = { three: [10, 56], two: [18, 45] } as const;
+/** A layer that is still closed steps back. */
+const CLOSED = 0.6;
 
 /** Without a colour it is written as notes are. */
 interface Note { text: string; color?: string }
@@ -53,6 +59,8 @@ export interface BossEntry {
   row: BossRow;
   /** Whether the boss lives, or when it returns. */
   fate(): Fate;
+  /** The boss's map, unless the layer's own name tells it. */
+  place: string;
   isAdvised: boolean;
 }
 
@@ -196,7 +204,10 @@ export abstract class BossHallBase extends BossHallViewUI {
       this.bosses.selectedIndex = -1;
       this.onLayer(rows);
     }
-    this.bosses.array = rows.map((row) => ({ row, fate: () => this.fateOf(row), isAdvised: row === this.advised() }));
+    this.bosses.array = rows.map((row) => {
+      const map = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
+      return { row, fate: () => this.fateOf(row), place: map === entry.name ? '' : map, isAdvised: row === this.advised() };
+    });
     const place = this.bosses.array.findIndex(({ row }) => row.id === this.kept);
     choose(this.bosses, place >= 0 ? place : this.firstBoss(this.bosses.array));
   }
@@ -227,7 +238,9 @@ export abstract class BossHallBase extends BossHallViewUI {
 
   private tick(): void {
     const { form, line } = this.family;
-    assign(this.__labTime, this.boss ? this.fateOf(this.boss) : { text: '' });
+    const fate = this.boss ? this.fateOf(this.boss) : { text: '', color: AWAY };
+    assign(this.__labTime, fate);
+    showReady(this.__btnEnter, fate.color === ALIVE && can(this.family.refusal(this.boss)));
     this.__labLeft.text = form.tries ? line : '';
     this.__labState.text = this.stateLine() ?? '';
     showAside(this, this.family);
@@ -260,6 +273,7 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
     assign(this.__labNote, { text: first.text, color: first.color ?? this.plain, wordWrap: !second });
     assign(this.__labMore, { text: second?.text ?? '', color: second?.color ?? this.plain });
     this.__lock.visible = isLocked;
+    this.alpha = isLocked ? CLOSED : 1;
     this.__tisp.visible = waits;
   }
 }
@@ -274,14 +288,17 @@ export class BossRender extends BossRenderUI<BossEntry> {
 
   override draw(): void {
     super.draw();
-    const { row, fate, isAdvised } = this.dataSource;
+    const { row, fate, place, isAdvised } = this.dataSource;
     this.__arrow.visible = isAdvised;
     const type = bossType(row.id);
     const monster = monstertype.row(type);
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.__labName.text = monster?.name ?? '';
     this.__labName.color = Logics.fightBossLogic.getColorByFightPower(Logics.fightBossLogic.powerOf(row));
-    this.__labPlace.text = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
+    this.__labPlace.text = place;
+    const [nameY, timeY] = place ? LINES.three : LINES.two;
+    this.__labName.y = nameY;
+    this.__labTime.y = timeY;
     this.__imgBounty.visible = Logics.commonLogic.isShowBountyTaskTag(type);
     assign(this.__labTime, fate());
   }

@@ -1,3 +1,4 @@
+import { showReady } from '#game/ui/buttonLooks';
 import type { SceneName } from '#game/ui/scenery';
 import { GodIslandRenderUI } from '#layouts/godislandui/GodIslandRenderUI';
 
@@ -12,6 +13,8 @@ export interface Land {
   label: string;
   isClosed?: boolean;
   waits?: boolean;
+  /** The player's way, even if nothing waits there. */
+  isNext?: boolean;
   press(): void;
 }
 
@@ -23,7 +26,7 @@ export class GodIslandRender extends GodIslandRenderUI<Land> {
 
   override draw(): void {
     super.draw();
-    const { scene, name, words, line = '', living = '', label, isClosed = false, waits = false } = this.dataSource;
+    const { scene, name, words, line = '', living = '', label, isClosed = false, waits = false, isNext = false } = this.dataSource;
     this.__imgPlace.skin = `scene/${scene}.jpg`;
     this.__labName.text = name;
     this.__labCon.innerHTML = words;
@@ -32,5 +35,6 @@ export class GodIslandRender extends GodIslandRenderUI<Land> {
     this.__btn.label = label;
     this.__btn.gray = isClosed;
     this.__tisp.visible = waits;
+    showReady(this.__btn, waits || isNext, 'jade');
   }
 }

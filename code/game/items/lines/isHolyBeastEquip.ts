@@ -67,7 +67,6 @@ export const line = {
   risesByPlace: true,
   sum: ['row', 'totem', 'special'],
   isKnownFromStart: true,
-  better: 'rank',
   // The first beast is there from the start, the others come with the realm that their sample piece names.
   gate: fromRealm(({ position, first }) => (position > places.first ? (first.realm ?? 0) : 0), HolyBeastEquipStringTable.opensAtRealm),
   isHiddenWhileClosed: 'butNext',

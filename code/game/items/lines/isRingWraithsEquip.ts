@@ -23,10 +23,12 @@ const RingWraithsEquipStringTable = {
 const places = { first: P.ITEMPOSITION_RINGWRAITHSEQUIP_BEGIN, last: P.ITEMPOSITION_RINGWRAITHSEQUIP_END };
 /** The first four stand open; the fifth asks for all of them, each further one for that before it. */
 const FREE = 4;
-const inTurn = (gear: Gear, position: number): string | undefined => {
-  const n = position - places.first;
-  return n < FREE || isFilled(gear, { first: n === FREE ? places.first : position - 1, last: position - 1 }) ? undefined : 'Hãy lấp đầy các vị trí phía trước';
-};
+function inTurn(gear: Gear, position: number): string | undefined {
+  const fifth = places.first + FREE;
+  if (position < fifth) return undefined;
+  const first = position === fifth ? places.first : position - 1;
+  return isFilled(gear, { first, last: position - 1 }) ? undefined : 'Hãy lấp đầy các vị trí phía trước';
+}
 /** The seventh belongs to no set. */
 const inSet = { first: places.first, last: places.last - 1 };
 

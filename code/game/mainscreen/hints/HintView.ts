@@ -15,7 +15,7 @@ import type { HintMiniInfo } from './HintMiniLogic';
 import { HintRender } from './HintRender';
 
 const GAP = 6;
-/** What he has just seen he may be about to press. */
+/** What the player has just seen he may be about to press. */
 const STANDS_MS = 6000;
 const LOOK_MS = 1000;
 /** The words' ground fades at both ends, so far before them and behind. */

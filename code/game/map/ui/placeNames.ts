@@ -7,8 +7,12 @@ export interface Box { left: number; top: number; right: number; bottom: number 
 /** From the middle of a pin to a name beside it. */
 const REACH = 9;
 const ROUNDS = 40;
-/** Lines are higher than their letters: so much of a name may lie under another, or under a pin. */
+/** So much of a name may lie under a pin. */
 const MOST_SHARED = 0.06;
+/** Lines are higher than their letters: so much of its height may lie under another name. */
+const MOST_HEIGHT = 0.06;
+/** Between two names in one line. */
+const GAP = 5;
 
 /** Where a name may stand, the best first: what part of it lies left of the pin's middle, and how many lines it is up. */
 const spots: readonly (readonly [left: number, up: number])[] = [
@@ -35,7 +39,7 @@ export function placeNames(
     const boxes: (Box | undefined)[] = [];
     const shown: Box[] = [];
     for (const i of order) {
-      const box = free[i].find((one) => !shown.some((before) => covers(before, one)));
+      const box = free[i].find((one) => !shown.some((before) => runsInto(before, one)));
       if (box) shown.push((boxes[i] = box));
     }
     const missing = order.filter((i) => !boxes[i]);
@@ -49,6 +53,11 @@ function boxAt({ x, y, signHeight = REACH, width, height }: NamedPin, [share, up
   const left = Math.round(x - width * share + (up ? 0 : share ? -REACH : REACH));
   const top = Math.round(up > 0 ? y - signHeight - height * up : up < 0 ? y + REACH - height * (up + 1) : y - height / 2);
   return { left, top, right: left + width, bottom: top + height };
+}
+
+function runsInto(one: Box, other: Box): boolean {
+  const height = Math.min(one.bottom, other.bottom) - Math.max(one.top, other.top);
+  return height > MOST_HEIGHT * (other.bottom - other.top) && Math.min(one.right, other.right) - Math.max(one.left, other.left) > -GAP;
 }
 
 function covers(one: Box, other: Box): boolean {

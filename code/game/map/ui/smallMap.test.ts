@@ -220,11 +220,11 @@ test.each([[6, 6], [40, 12]])('of %i names in a crowd at least %i are shown, and
     height: 17,
   }));
   const names = placeNames(pins, { width: 600, height: 500 });
-  /** By how far their middles are apart; lines are higher than their letters. */
-  const isUnder = (size: number, high: number, x: number, y: number) =>
-    Math.max(0, Math.min(size, (110 + size) / 2 - Math.abs(x))) * Math.max(0, Math.min(high, (17 + high) / 2 - Math.abs(y))) > 115;
-  const covered = names.filter((a, i) => a && (names.some((b, j) => b && j < i && isUnder(110, 17, a.x - b.x, a.y - b.y))
-    || pins.some((pin, j) => j !== i && isUnder(18, 18, a.x + 55 - pin.x, a.y + 8.5 - pin.y))));
+  /** How far a pin lies under a name, by how far their middles are apart. */
+  const under = (x: number, y: number) => Math.max(0, Math.min(18, 64 - Math.abs(x))) * Math.max(0, Math.min(17, 17.5 - Math.abs(y)));
+  // Lines are higher than their letters.
+  const covered = names.filter((a, i) => a && (names.some((b, j) => b && j < i && Math.abs(a.x - b.x) < 110 && Math.abs(a.y - b.y) < 15)
+    || pins.some((pin, j) => j !== i && under(a.x + 55 - pin.x, a.y + 8.5 - pin.y) > 115)));
   expect([covered, names.filter(Boolean).length >= least]).toEqual([[], true]);
 });
 

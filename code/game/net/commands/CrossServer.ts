@@ -9,12 +9,12 @@ import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
 /** Asks the own server where the hosts of cross-server play are. */
 export class CrossServer extends FeatureHandler {
   protected readonly answers: Answers = {
-    [Commands.MSG_CROSSSERVER]: gives(hostAnswer, ({ act, url, param1, param2, param3, actType }) => {
-      const port = Game.webParam.wss ? param3 : param2;
+    [Commands.MSG_CROSSSERVER]: gives(hostAnswer, ({ act, url, playerId, port: plainPort, securePort, actType }) => {
+      const port = Game.webParam.wss ? securePort : plainPort;
       if (act === CrossServerAct.byActType) {
         Logics.crossServerLogic.onQueryServerbyActType(url, port, actType);
       } else if (act === CrossServerAct.byPlayer) {
-        Logics.crossServerLogic.onQueryServerUrlandPortbyPlayerID(url, port, param1);
+        Logics.crossServerLogic.onQueryServerUrlandPortbyPlayerID(url, port, playerId);
         Common.evtMgr.dispatch(ModuleEvent.playeripinfo, url);
       }
     }),

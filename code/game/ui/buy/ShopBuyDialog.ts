@@ -6,6 +6,7 @@ import { RemindStringTable } from '#game/shop/RemindStringTable';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { calledInShops, type Goods, TELLS_LIMIT, UnrushInfo } from '#game/shop/UnrushInfo';
 import type { RenderData } from '#game/ui/RenderData';
+import { kindOf } from '#game/ui/tips/item/heads';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopBuyDialogUI } from '#layouts/common/ShopBuyDialogUI';
@@ -65,7 +66,8 @@ export class ShopBuyDialog extends ShopBuyDialogUI<RenderData | undefined> {
     this.__txtName.innerHTML = Logics.itemLogic.colorString(calledInShops(goods, item), item.shownColor);
     this.__icon.showItem(item);
     for (const picture of [this.__imgSign1, this.__imgSign2]) picture.skin = coinPicture(cost?.item);
-    this.__labLimit.text = limitOf(goods);
+    const isBagCells = goods instanceof UnrushInfo && goods.isBagCells;
+    this.__labLimit.text = [...(isBagCells ? [`${kindOf(item)} · Cảnh giới ${item.typeData.realm || 1}`] : []), limitOf(goods)].join('\n');
     this.__labLimit.visible = data.param0 === TELLS_LIMIT || (goods instanceof UnrushInfo && goods.id === TELLS_BY_ITSELF);
     this.__txtName.y = this.__labLimit.visible && this.__labLimit.text ? NAME.above : NAME.alone;
     this.amount.most = mostOf(goods);

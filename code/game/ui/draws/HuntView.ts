@@ -25,6 +25,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemList } from '#game/ui/ItemList';
 import { HuntViewUI } from '#layouts/common/HuntViewUI';
 import { HuntPackDialog } from './HuntPackDialog';
+import { showDraws, showOwn } from './drawPanel';
 
 const DRAWS = [1, 10] as const;
 /** So high may the picture of a level be. */
@@ -171,7 +172,10 @@ export class HuntView extends HuntViewUI {
       return cell;
     });
     [this.__needitem1, this.__needitem2].forEach((cost, i) => cost.showCost(costOfDraws(hunt, DRAWS[i])));
-    [this.__tisp, this.__tispten].forEach((dot, i) => { dot.visible = !isQuiet && Logics.itemLogic.itemPack.countOf(key) >= DRAWS[i] * keys; });
+    const [hasOne, hasTen] = DRAWS.map((count) => Logics.itemLogic.itemPack.countOf(key) >= count * keys);
+    this.__tisp.visible = !isQuiet && hasOne;
+    this.__tispten.visible = !isQuiet && hasTen;
+    showDraws(this, hasOne, hasTen);
     this.__chest.visible = !figure || !this.scene3D;
     this.showcase?.keep(figure);
     const all = lists ? winners(lists[1]) : [];
@@ -179,6 +183,7 @@ export class HuntView extends HuntViewUI {
     // Where the server keeps no list of their own, players find themselves among the others.
     const mine = lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id);
     showWinners(this.__listMine, isOwnFromFirst ? mine.toReversed() : mine, tellsAmounts);
+    showOwn(this, mine.length);
     this.__noWinner.visible = !all.length;
     this.__bagbtn.visible = store !== undefined;
     this.__dotBag.visible = (store?.count ?? 0) > 0;

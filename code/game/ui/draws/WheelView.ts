@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
-import { claim } from '#game/activity/claim';
+import { claim, isReady } from '#game/activity/claim';
 import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
 import { askWinners, luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
@@ -13,12 +13,14 @@ import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
+import { heldAmount } from '#game/shop/costs';
 import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
 import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
+import { showDraws, showOwn } from './drawPanel';
 import { WheelRecordDialog } from './WheelRecordDialog';
 
 const FULL = 360;
@@ -121,7 +123,9 @@ export class WheelView extends WheelViewUI {
     this.__tisp.visible = data.canGainCount > 0;
     this.__btn.x = this.__needitem1.x = this.middle.x - (hunt ? this.__btn.width + 18 : this.__btn.width / 2);
     this.__needitem1.showCost(hunt ? costOfDraws(hunt, 1) : next.price?.[0]);
+    const hasTen = hunt !== undefined && heldAmount(hunt.key) >= 10 * (hunt.keys ?? 1);
     if (hunt) this.__needitem2.showCost(costOfDraws(hunt, 10));
+    showDraws(this, hunt ? heldAmount(hunt.key) >= (hunt.keys ?? 1) : isReady(next) || next.money !== undefined, hasTen);
     this.showWinners(wheel);
   }
 
@@ -154,7 +158,9 @@ export class WheelView extends WheelViewUI {
     const all = list ? winners(list).filter(({ id }) => id) : [];
     const line = (data: Winner): RenderData => assign(new RenderData(), { data, param2: lucky?.(data) });
     this.__list.of(LuckyWordsRender).array = all.slice(0, names).map(line);
-    this.__listMine.of(LuckyWordsRender).array = all.filter(({ id }) => id === Game.player.id).map(line);
+    const mine = all.filter(({ id }) => id === Game.player.id);
+    this.__listMine.of(LuckyWordsRender).array = mine.map(line);
+    showOwn(this, mine.length);
     this.__noWinner.visible = !all.length;
   }
 

@@ -18,6 +18,8 @@ import { CommonTips } from '#game/ui/tips/CommonTips';
 /** Stands for an item where a place is not open yet. */
 const LOCKED = -1;
 const CLOSED = '#ff3d3d';
+/** So much shows of what belongs in an empty place. */
+const FAINT = 0.5;
 
 interface Slots {
   positions: readonly number[];
@@ -134,16 +136,24 @@ export class SlotCells {
       // Where places grow, one that is still to come has no business; nor has another player's.
       cell.visible = !closed || (gear === ownGear ? isInSight(position, gear) && (pressed !== undefined || hides !== 'butNext') : !hides);
       const isShut = !worn && !closed && this.isShut(position);
+      const isSample = !isShut && shown !== worn;
+      const isShowUpTag =
+        !isShut &&
+        gear === ownGear &&
+        !closed &&
+        !(worn && isSample) &&
+        !(isQuietWhereWorn && worn) &&
+        (worn !== undefined || pressed !== undefined || this.isThere(position)) &&
+        waits(position);
+      cell.alpha = isSample && !isShowUpTag ? FAINT : 1;
       assign(cell.dataSource, {
-        position, data: shown, id: closed || isShut ? LOCKED : (shown?.itemTypeId ?? 0), isDisable: shown !== worn, param1: -1, bubble: isShut,
-        isShowUpTag:
-          !isShut &&
-          gear === ownGear &&
-          !closed &&
-          !(worn && shown !== worn) &&
-          !(isQuietWhereWorn && worn) &&
-          (worn !== undefined || pressed !== undefined || this.isThere(position)) &&
-          waits(position),
+        position,
+        data: isShut ? undefined : shown,
+        id: closed || isShut ? LOCKED : (shown?.itemTypeId ?? 0),
+        isDisable: isSample,
+        param1: -1,
+        bubble: isShut,
+        isShowUpTag,
       });
       // A press does something else, but for what others wear.
       if (!worn)
@@ -180,7 +190,8 @@ export class SlotCells {
     return this.pieceAt(position) !== undefined || (this.slots.isThere?.(position) ?? false);
   }
 
-  private press(position: number): void {
+  /** What a press on a place does. */
+  press(position: number): void {
     const { cells, pressed, select } = this.slots;
     const closed = this.pieceAt(position) ?? this.slots.sample?.(position) ? undefined : placeRefusal(position, this.gear);
     if (this.gear !== ownGear) {

@@ -7,10 +7,10 @@ import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, ownGear } from '#game/items/gearOf';
 import type { ShownSkill } from '#game/items/gearSkills';
-import { Item } from '#game/items/Item';
+import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { PackAction } from '#game/items/packActions';
-import { firstPieceOf, isVacant, pagesOf, placesOn } from '#game/items/places';
+import { isVacant, pagesOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import type { Figure } from '#game/looks/Showcase';
 import { PageHost } from '#game/module/PageHost';
@@ -24,6 +24,7 @@ import type { ItemList } from '#game/ui/ItemList';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { digits } from '#game/utils/StringsCommonUtils';
+import { pieceToBegin, PiecesToCome, type PiecesToComeLayout } from './PiecesToCome';
 import { GearStage, type StageLooks } from './GearStage';
 import { type ValueLooks, valuesOf } from './gearValues';
 import { NewPageArrow, openPageTabs, type PageTabs } from './pageTabs';
@@ -33,7 +34,8 @@ import { type PageClass, type SubPage, type Way, WayButtons } from './ways';
 import { type PlaceOpening, WornCells } from './WornCells';
 
 /** What the layout piece `GearPage` has, beside its cells and buttons. */
-type GearLayout = ViewBase & { __fontFight: FontClip; __pages?: ItemList } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom> &
+type GearLayout = ViewBase &
+  Partial<PiecesToComeLayout> & { __fontFight: FontClip; __pages?: ItemList } & Record<'__labAtk' | '__labDef' | '__labLife' | '__txtMore', HTMLDivCustom> &
   Partial<Record<'__newPage' | '__selectBox' | '__sheet', Sprite>>;
 
 interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
@@ -45,8 +47,6 @@ interface Looks<Buttons extends string> extends StageLooks, ValueLooks {
   isQuick?: boolean;
   /** Worn pieces have no mark: the pages that raise them tell which can be raised. */
   isQuietWhereWorn?: boolean;
-  /** Open places show the first of their pieces, in grey, while nothing is worn there. */
-  hasSamples?: boolean;
   /** What can grow in a place is told by the buttons alone. */
   growsQuietly?: boolean;
   /** What else can be done with the piece in a place. */
@@ -110,13 +110,14 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
         this.keepDrawn(this.showSkills);
       },
       waits: (position) => (!looks.growsQuietly && module.canGrow(position)) || looks.waits?.(position) === true,
-      sample: (position) => (looks.hasSamples && isVacant(position, this.gear) ? Item.fromTypeId(firstPieceOf(position)) : undefined),
+      sample: (position) => (this.gear === ownGear && isVacant(position, ownGear) ? pieceToBegin(position) : undefined),
       opening: looks.opening,
       isQuick: looks.isQuick,
       isQuietWhereWorn: looks.isQuietWhereWorn,
       choose: looks.choose && ((position) => looks.choose!(this, position)),
       actions: (position) => [...this.ways.actions(position, (way) => this.follow(way, position)), ...(looks.actions?.(position) ?? [])],
     });
+    private readonly pieces = this.__first && new PiecesToCome(this as PiecesToComeLayout, (position) => this.slots.press(position));
     private readonly stage: GearStage;
     private sign: StarLines | undefined;
     private totals = module.totals;
@@ -140,7 +141,7 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
       this.keepDrawn(this.markWays);
       this.keepDrawn(this.showSkills);
       this.listen(ItemEvents.GEAR_SKILL_LEARNED, this.lightUp);
-      this.showValues();
+      this.keepDrawn(this.showValues);
       for (const { button, way } of this.ways.all) this.onClick(button, () => this.follow(way));
       if (justWorn) this.slots.flyIn(justWorn);
       const asksFor = this.ways.to(sub);
@@ -263,7 +264,9 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
       this.__labLife.text = digits(life);
       this.__txtMore.innerHTML = more;
       const { __sheet: sheet, __txtMore: { y, contextHeight } } = this;
-      if (sheet) sheet.height = Math.min(this.highestSheet, (more ? y + contextHeight : SHEET.values) + SHEET.foot - sheet.y);
+      const foot = more ? y + contextHeight : SHEET.values;
+      const end = this.pieces?.show(this.slots.positions, this.gear, power > 0, foot + SHEET.foot) ?? foot + SHEET.foot;
+      if (sheet) sheet.height = Math.min(this.highestSheet, end - sheet.y);
     }
   }
   return GearPage as abstract new (scene?: UIScene3D) => Layout & GearPage;

@@ -3,10 +3,9 @@ import { type EquipLine, equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/gearOf';
-import { Item } from '#game/items/Item';
-import { itemTypes } from '#game/items/itemTables';
+import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
-import { firstPieceOf, isVacant, placesOn } from '#game/items/places';
+import { isVacant, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
 import { Repeated } from '#game/net/Repeated';
@@ -14,8 +13,9 @@ import { PageTabRender } from '#game/ui/HubTabRender';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
-import { showReady } from '#game/ui/ReadyDot';
+import { showReady } from '#game/ui/buttonLooks';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
+import { comesFrom, pieceToBegin } from './PiecesToCome';
 import { FIGURE, type PieceFigure, type PieceFigureClass } from './GearStage';
 import { openPageTabs } from './pageTabs';
 import { barText, bodyTexts, furtherTexts, type Gains, GROUP, type RaiseLayout, showGains, showPrice, showStars } from './raising';
@@ -40,8 +40,8 @@ interface Looks {
   order?(position: number): number;
   /** Where nothing can be done, the one with the least of this; else the first piece. */
   idle?(position: number): number;
-  /** Open places show the first of their pieces, in grey, while nothing is worn there; or these, whatever is. */
-  samples?: true | ((position: number) => boolean);
+  /** Places that show the first of their pieces, in grey, whatever is worn there; else the empty ones do. */
+  samples?(position: number): boolean;
   /** It begins with the first piece, whatever can be done. */
   beginsWorn?: boolean;
   /** On another page of places the same one stays chosen, where something is worn; else one where something can be done comes first. */
@@ -73,9 +73,8 @@ export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () =>
   const line: EquipLine = equipLines[module.name];
   /** A piece becomes another; else its place has levels. */
   const isPiece = step.step.level === 'type';
-  const { called = (level: number) => `Cấp ${level}`, samples, skills = [] } = looks;
-  const hasSample = samples === true ? (position: number) => isVacant(position, ownGear) : samples;
-  const sample = (position: number): Item | undefined => (hasSample?.(position) ? Item.fromTypeId(firstPieceOf(position)) : undefined);
+  const { called = (level: number) => `Cấp ${level}`, samples = (position: number) => isVacant(position, ownGear), skills = [] } = looks;
+  const sample = (position: number): Item | undefined => (samples(position) ? pieceToBegin(position) : undefined);
 
   abstract class RaisePage extends (Layout as abstract new () => RaiseLayout) implements SubPage {
     data?: SubPage['data'];
@@ -184,8 +183,7 @@ export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () =>
 
     /** The piece to begin with, where nothing is worn. */
     private get firstPiece(): Item | undefined {
-      const type = firstPieceOf(this.place);
-      return step.shown(this.place, 'now') || !itemTypes.row(type) ? undefined : Item.fromTypeId(type);
+      return step.shown(this.place, 'now') ? undefined : pieceToBegin(this.place);
     }
 
     /** Goes on to the end of the group of levels that is begun, or stops that. */
@@ -233,6 +231,7 @@ export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () =>
       showPrice(this, step.price(position), now !== undefined);
       this.tellGains(shown?.gains, next?.gains);
       this.__txtDesc.innerHTML = [
+        ...(firstPiece ? [comesFrom(firstPiece)] : []),
         ...this.aboutPlace(position, now !== undefined, tooEarly),
         ...(now && next && !looks.tellsNeeds ? barText(step.bar(position)) : []),
         ...(now ? bodyTexts(now.gains.bati, next?.gains.bati) : []),

@@ -13,6 +13,7 @@ import { PageHost } from '#game/module/PageHost';
 import type { ScreenName } from '#game/module/ScreenName';
 import { can, type Refusal } from '#game/shop/costs';
 import { named } from '#game/ui/numbered';
+import { showReady } from '#game/ui/buttonLooks';
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
@@ -67,6 +68,7 @@ export class WayButtons {
     for (const { way, button, dot } of this.all) {
       button.visible = isOwn && isOpen(way, places);
       dot.visible = button.visible && this.waitsAt(way, places);
+      showReady(button, way.step || way.waits || isLent(way) ? dot.visible : can(way.refusal?.(places)));
     }
   }
 

@@ -66,7 +66,8 @@ function piece(item: Item, { rival }: Showing): HeadSaid {
   };
 }
 
-function kindOf(item: Item): string {
+/** Its place on the body, or what it is good for. */
+export function kindOf(item: Item): string {
   if (item.isEquip) return placeName(item);
   if (item.isOptionalGift()) return 'Quà tự chọn';
   if (inRanges(gemRange, item.itemTypeId)) return 'Bảo thạch';

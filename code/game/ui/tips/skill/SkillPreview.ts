@@ -15,7 +15,7 @@ export const PREVIEW = { width: 360, height: 430 };
 const [FIRST_MS, NEXT_MS, USUAL_MS] = [700, 500, 3000];
 const [BLINK_AFTER_MS, DASH_AFTER_MS, DASH_MS] = [300, 500, 150];
 const SIZE = 0.6;
-/** He looks across the scene, so that a stroke is seen from its side. */
+/** The figure looks across the scene, so that a stroke is seen from its side. */
 const TURN = 50;
 const LOWER = { x: 0, y: -12, z: 0 };
 
@@ -103,7 +103,7 @@ export class SkillPreview {
     const [name, scale = '1', place = ''] = showeffect.split('|');
     const offset = place.split('-').map(Number);
     const [x, y, z] = offset.length === 3 ? offset : [0, 0, 0];
-    // What falls from the sky does so beside him.
+    // What falls from the sky does so beside the figure.
     const strikes = !effect && name === pointeffect;
     if (!strikes) figure.effectPlay.playAuto(name, effectspot || 'root', { x, y, z }, false, Number(scale) || 1);
     const beside = strikes ? name : hurteffect;

@@ -1,11 +1,10 @@
 import { listOf } from '#engine/counts';
 import { StringTable } from '#game/data/StringTable';
-import { optionalGifts } from '#game/items/activationTables';
 import { equipPositionOr, getGemId } from '#game/items/gemPlaces';
 import type { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition as P } from '#game/items/ItemPosition';
-import { iconOf } from '#game/items/itemTables';
+import { iconOf, optionalGifts } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { isGoldenBody } from '#game/ui/cell/marks';

@@ -1,6 +1,5 @@
 import { attributeName } from '#game/data/attributeNames';
 import { PropertyEnum } from '#game/data/PropertyEnum';
-import { bloodBeasts } from '#game/items/activationTables';
 import type { Item } from '#game/items/Item';
 import { ItemConst as C } from '#game/items/ItemConst';
 import { inRanges } from '#game/items/itemFamilies';
@@ -8,6 +7,7 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { type ItemTypeRow, itemTypes, pairsOf } from '#game/items/itemTables';
 import { ItemUtils } from '#game/items/ItemUtils';
 import { Logics } from '#game/Logics';
+import { bloodBeasts } from '#game/looks/bloodBeasts';
 import { costs } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { snakeBlessing } from '../power';

@@ -1,21 +1,15 @@
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
-import { goal, Occasion } from '#game/activity/Occasion';
+import { Occasion } from '#game/activity/Occasion';
 import { PACKS_PAGE } from '#game/activity/contentTypes';
-import type { Line } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
-import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
-import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { report } from '#game/main/report';
-import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { type FlashSale, inMoney } from './FlashSale';
-import { BOOK, BOOK_DISCOUNT, bookOffer, bookSteps, BookTask, cheapBook, stepOf, usualBook } from './packs';
+import { BOOK, BOOK_DISCOUNT, bookOffer, cheapBook, usualBook } from './packs';
 
 const STORY =
   "<font color='#ffffdd'>Thiếu hiệp, ta thấy ngươi cốt cách phi phàm, chắc chắn là kỳ tài võ học, sau này trọng trách thống nhất Kerun Valdor sẽ giao cho ngươi! Ta có quyển [<font color='#ffea00'>%1</font>] đang %2</font>";
@@ -62,9 +56,9 @@ export class BookDiscount implements FlashSale {
     this.tell();
   }
 
-  /** Told anew with each second. */
   private timeLeft(record: CommonActivityMainData): string {
     const left = Math.ceil((this.endMs - Common.timMgr.serverTime) / 1000);
+    // To ask for the end of this second is enough: whatever has asked for a moment is told anew when it is past.
     record.isPast(this.endMs - 1000 * (left - 1));
     return StringUtils.format(TEXTS.back, TimeUtils.timeMSTostring2(1000 * left));
   }
@@ -84,75 +78,4 @@ export class BookDiscount implements FlashSale {
     Logics.commonLogic.skillViewHeavenPowerGiftOpen = Boolean(usualBook(bookOffer()) ?? cheapBook(bookOffer()));
     this.occasions[0].dataChanged();
   }
-}
-
-const Act = { query: 1, take: 2 } as const;
-
-/** Skill books for nothing, in six steps; each leads to where it is done, once that is open. */
-export class BookSteps implements FlashSale {
-  /** Nothing before the first answer. */
-  private taken: number | undefined;
-
-  readonly occasions = [
-    new Occasion({
-      fun: GameFunNumber.GIVESKILLBOOK,
-      name: 'Tặng Sách Kỹ Năng',
-      infotype: 2,
-      infomodel: '%1/6',
-      desc: () =>
-        StringUtils.format(
-          'Nhận miễn phí %1',
-          [...new Set(bookSteps.rows().flatMap(({ rewards }) => rewardsOf(rewards).map(({ item }) => itemTypes.row(item)?.name ?? '')))].join(', '),
-        ),
-      window: () => (this.taken === undefined || bookSteps.rows().every((row) => this.has(row)) ? undefined : { startTime: 0, endTime: Infinity }),
-      banner: { values: () => bookSteps.rows().filter((row) => this.has(row)).length },
-      lines: () => bookSteps.rows().map((row) => this.line(row)),
-    }),
-  ];
-
-  ask(): void {
-    Game.commander.msgAction.GiveskillbookGetaward(Act.query, 0);
-  }
-
-  onAnswer(taken: number): void {
-    this.taken = taken;
-    this.occasions[0].dataChanged();
-  }
-
-  private has(row: { id: number }): boolean {
-    return ((this.taken ?? 0) & (1 << (stepOf(row) - 1))) !== 0;
-  }
-
-  private take(row: { id: number }): void {
-    Game.commander.msgAction.GiveskillbookGetaward(Act.take, stepOf(row));
-    this.ask();
-    report('skillBook', row.id, Game.player.onLineTime);
-  }
-
-  private line(row: ReturnType<typeof bookSteps.rows>[number]): Line {
-    const { rewards, type, vlaue = 0, req, describe } = row;
-    // Its task or its condition: one of them does.
-    const isDone = (type ? progressOf(type) >= vlaue : false) || (req ? Logics.commonLogic.isCompeletVL(req) : false);
-    return goal({
-      words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'><u>${describe}</u></font>`,
-      have: isDone ? 1 : 0,
-      need: 1,
-      prize: rewards,
-      isTaken: this.has(row),
-      leads: wayTo(req ? conditionRows.row(req)?.function || row.function : row.function),
-      take: () => this.take(row),
-    });
-  }
-}
-
-function progressOf(type: number | undefined): number {
-  if (type === BookTask.recharged) return Logics.rechargeLogic.dailyRechargeRMB2;
-  return type === BookTask.level ? Game.player.level : 0;
-}
-
-/** "function|parameter": where it can be worked on now. */
-function wayTo(target = ''): (() => void) | undefined {
-  const [fun, parameter] = target.split('|');
-  if (!Logics.distributeLogic.isFunctionOpen(Number(fun))) return undefined;
-  return () => DialogUtils.show(Number(fun), parameter === undefined ? null : Number(parameter));
 }

@@ -1,0 +1,17 @@
+/** Sixty pictures a second are smooth. What a phone draws beyond them costs battery and heat. */
+const SMOOTH_MS = 1000 / 60;
+/** Screens are no exact clocks. */
+const JITTER_MS = 1;
+
+/** Tells of each picture that a screen asks for whether it is drawn: of a fast one every second, or third, as long as sixty are left. */
+export function paced(): (atMs: number) => boolean {
+  let askedMs = -Infinity;
+  let drawnMs = -Infinity;
+  return (atMs) => {
+    const nextMs = atMs + (atMs - askedMs);
+    askedMs = atMs;
+    if (nextMs - drawnMs <= SMOOTH_MS + JITTER_MS) return false;
+    drawnMs = atMs;
+    return true;
+  };
+}
