@@ -1,4 +1,4 @@
-import { Items, RewardCell, SceneIn, TabCell } from '#layout/parts';
+import { EDGED, Items, RewardCell, SceneIn, TabCell } from '#layout/parts';
 
 /**
  * The page of activities without one of their own: what can be had, line by line. Where lines hold several things, their
@@ -8,7 +8,7 @@ export const ActivityListView = (
   <content size={[990, 446]}>
     <list var="__list" size={[990, 446]} cell={[960, 88]} shows="activity.ActivityRowRender" columns={1} gap={0} scroll />
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
-    <text var="__head1..3" kind="note" text="Miễn phí" x={285} y={2} width={160} mark />
+    <text var="__head1..3" kind="heading" text="Miễn phí" fontSize={15} x={285} y={2} width={160} mark {...EDGED} />
     {[1, 2, 3].map((n) => (
       <button var={`__step${n}`} dot={`__stepDot${n}`} look="gold" label="Mua Chiến Lệnh" labelSize={16} x={240 * n - 220} y={396} size={[230, 44]} mark />
     ))}

@@ -20,8 +20,8 @@ export const ActivityPacksView = (
     </group>
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <list var="__list" x={2} size={[986, 388]} cell={[236, 388]} columns={4} rows={1} gap={14} shows="activity.ActivityPackRender" scroll="hidden" />
-    <button var="__btnLeft" look="arrow" x={74} y={172} pivotX={44} scaleX={-1} mark />
-    <button var="__btnRight" look="arrow" x={916} y={172} mark />
+    <button var="__btnLeft" look="arrow" x={20} y={172} pivotX={44} scaleX={-1} mark />
+    <button var="__btnRight" look="arrow" x={926} y={172} mark />
     <button var="__btnStep" dot="__stepDot" look="gold" label="Gói bốn cấp" center="x" y={394} size={[300, 50]} mark />
   </content>
 );
@@ -41,7 +41,7 @@ export const ActivityPackRender = (
     <image var="__imgTag" x={6} y={6} size={[52, 22]} />
     <item var="__best" x={58} y={40} size={[120, 120]} />
     <list var="__items" items columns={3} rows={1} gap={8} x={14} y={170} />
-    <text var="__note" kind="dim" x={12} y={268} size={[212, 54]} align="center" valign="middle" wordWrap fontSize={14} leading={2} />
+    <text var="__note" kind="dim" x={12} y={268} size={[212, 54]} align="center" valign="bottom" wordWrap fontSize={14} leading={2} />
     <button var="__btn" look="gold" label="10K Xu" labelSize={16} dot="__imgwarning" center="x" y={328} size={[208, 48]} />
     <Stamp name="__imgDone" kind="done" center="x" y={322} />
   </cell>

@@ -19,14 +19,13 @@ export const RechargeView = (
 export const RechargeRender = (
   <cell size={[231, 246]}>
     <image skin="panel" size={[231, 246]} />
-    <image skin="drum" x={50} y={34} size={[130, 130]} alpha={0.25} />
-    <text var="__title" kind="heading" x={10} y={14} size={[211, 26]} align="center" overflow="shrink" />
-    <image var="__picture" skin="doublerecharge/img_sbcz_yb1.png" x={70} y={48} size={[90, 90]} />
-    <row x={10} y={54} gap={8} justify="center" size={[211, 72]}><item var="__item1..2" size={[72, 72]} /></row>
-    <text var="__bonus" kind="good" x={8} y={142} size={[215, 24]} align="center" overflow="shrink" />
-    <text var="__limit" kind="note" x={8} y={166} size={[215, 20]} align="center" overflow="shrink" />
+    <image skin="drum" x={44} y={4} size={[143, 143]} alpha={0.25} />
+    <image var="__picture" skin="doublerecharge/img_sbcz_yb1.png" x={60} y={14} size={[112, 112]} />
+    <row x={10} y={32} gap={8} justify="center" size={[211, 80]}><item var="__item1..2" size={[80, 80]} /></row>
+    <text var="__title" kind="price" x={10} y={130} size={[211, 30]} fontSize={22} align="center" overflow="shrink" />
+    <text var="__bonus" kind="good" x={8} y={161} size={[215, 24]} align="center" overflow="shrink" />
     <image var="__imgTag" skin="" x={4} y={4} size={[52, 22]} mark />
-    <button var="__btn" look="jade" center="x" bottom={12} size={[160, 44]} />
+    <button var="__btn" look="jade" center="x" bottom={12} size={[180, 44]} />
     <Stamp name="__imgDone" kind="done" center="x" bottom={6} />
   </cell>
 );

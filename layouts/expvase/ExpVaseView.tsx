@@ -18,7 +18,7 @@ export default (
     <text var="__card" kind="note" x={40} y={446} width={440} align="right" mouseEnabled />
     <text var="__card2lab" kind="note" x={516} y={446} width={440} />
     <row gap={40} center="x" y={480}>
-      <button var="__btnAward" look="gold" label="Mở Bình" dot="__bubble" size={[200, 56]} />
+      <button var="__btnAward" look="gold" label="Mở Bình" dot="__bubble" pale size={[200, 56]} />
       <button var="__btn2Award" label="Mở gấp đôi (100 KNB)" dot="__bubble2" size={[260, 56]} />
     </row>
     <button var="__btnTip" label="?" size={[36, 36]} right={30} y={28} />

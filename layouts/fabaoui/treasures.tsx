@@ -21,16 +21,15 @@ export const FabaoView1 = (
 
 /** Further treasures: their next star, and below it their next level. */
 export const FabaoView2 = (
-  <LinePage scene="starHall" stars="__star1..10" members={{ __liftbtn: { x: 288 }, __rightbtn: { x: 628 }, __upstar: { y: 346 } }}>
+  <LinePage scene="starHall" stars="__star1..10" dot="__warnStep" members={{ __liftbtn: { x: 288 }, __rightbtn: { x: 628 } }}>
     <button var="__btnhh" label="Mang Theo" x={546} y={402} size={[108, 34]} />
-    <group var="__box" x={668} y={420} size={[320, 76]}>
-      <item var="__imgItem" x={20} y={2} />
-      <text var="__labComsume" x={98} y={2} width={210} wordWrap />
-      <image skin="bar" x={90} y={48} size={[214, 24]} />
-      <bar var="__slider" x={98} y={52} size={[198, 16]} />
-      <text var="__labslider" kind="note" x={98} y={50} width={198} align="center" {...EDGED} />
+    <group var="__box" x={668} y={424} size={[320, 68]}>
+      <item var="__imgItem" x={20} y={0} />
+      <text var="__labComsume" x={98} y={-8} size={[208, 50]} valign="bottom" wordWrap overflow="shrink" />
+      <image skin="bar" x={90} y={44} size={[214, 24]} />
+      <bar var="__slider" x={98} y={48} size={[198, 16]} />
+      <text var="__labslider" kind="note" x={98} y={46} width={198} align="center" {...EDGED} />
     </group>
-    <Dot name="__warnStep" x={808} y={494} />
   </LinePage>
 );
 
@@ -43,7 +42,7 @@ export const FabaoView3 = (
       <group var={`__clip${i + 1}`} x={x} y={y} size={[92, 96]}>
         <item var={`__item1${i + 1}`} x={14} y={2} size={[64, 64]} />
         <image var={`__imgSelect${i + 1}`} skin="chosenSlot" x={8} y={-4} size={[76, 76]} mark />
-        <text var={`__labClip${i + 1}`} kind="note" fontSize={12} x={-1} y={67} width={94} align="center" wordWrap stroke={2} strokeColor="#0b0e14" />
+        <text var={`__labClip${i + 1}`} kind="note" x={-8} y={69} width={108} align="center" overflow="shrink" {...EDGED} />
         <Dot name={`__warn${i + 1}`} x={70} y={-4} />
       </group>
     ))}

@@ -31,7 +31,7 @@ export const ForgeBlessView = (
     <image skin="line" x={268} y={430} size={[700, 3]} />
     {Array.from({ length: 5 }, (_, i) => <item var={`__icon${i + 1}`} x={290 + 104 * i} y={448} />)}
     {Array.from({ length: 5 }, (_, i) => <text var={`__lev${i + 1}`} kind="note" x={272 + 104 * i} y={516} width={100} align="center" />)}
-    <button var="__btnBless" label="Chúc phúc" look="gold" dot="__warning2" size={[160, 54]} x={808} y={464} />
+    <button var="__btnBless" label="Chúc phúc" look="gold" dot="__warning2" pale size={[160, 54]} x={808} y={464} />
   </view>
 );
 

@@ -20,7 +20,7 @@ export const ForgeGemView = (
     <row gap={6} x={264} y={510}>
       <button var="__btnGemSuit __btnGemSuit2 __btnGemSuit3" label="Bộ" look="quiet" size={[76, 40]} />
     </row>
-    <button var="__btnStartOnce" label="Khảm nhanh" look="gold" dot="__warning" size={[200, 54]} x={516} y={500} />
+    <button var="__btnStartOnce" label="Khảm nhanh" look="gold" dot="__warning" pale size={[200, 54]} x={516} y={500} />
     <image var="__imgMax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={516} y={502} size={[260, 48]} mark />
   </view>
 );

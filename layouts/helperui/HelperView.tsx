@@ -1,4 +1,4 @@
-import { ListPanel } from '#layout/parts';
+import { Countdown, ListPanel } from '#layout/parts';
 
 /** The paid assistant: which bosses it goes to, how long it serves, and what it brings with each purchase and each day. */
 export default (
@@ -7,18 +7,18 @@ export default (
     size={[948, 579]}
     title="Trợ Thủ"
     desc="__labLevel"
-    time="__labTime"
     help="__btnTips"
     cell={[290, 62]}
     shows="helperui.HelperBossRender"
     columns={3}
     members={{ __list: { height: 352 }, __labLevel: { width: 160 } }}
   >
+    <group var="__boxTime" x={648} y={12} size={[230, 40]} mark><Countdown name="__labTime" /></group>
     <text kind="dim" text="Mỗi lần mua:" x={30} y={450} />
     <item var="__item1" x={140} y={430} />
     <item var="__item2" x={212} y={430} />
     <button var="__btnLevels" label="Các cấp" look="quiet" x={510} y={14} size={[110, 36]} labelSize={16} />
-    <button var="__btnBuy" label="Kích hoạt (38K Xu)" x={30} y={506} size={[190, 44]} labelSize={16} />
+    <button var="__btnBuy" look="gold" label="Kích hoạt (38K Xu)" x={30} y={506} size={[190, 44]} labelSize={16} />
     <button var="__btnUp" look="gold" label="Nâng cấp" x={228} y={506} size={[120, 44]} labelSize={16} />
     <button var="__btnStart" look="gold" label="Bắt đầu" center="x" y={490} size={[220, 60]} />
     <text kind="dim" text="Mỗi ngày:" x={742} y={450} />

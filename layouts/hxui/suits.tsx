@@ -4,7 +4,7 @@ import { Dot, OVER_SCENE, SceneIn } from '../parts';
 export const SuitView = (
   <view size={[996, 579]}>
     <SceneIn name="moonPalace" feet={[462, 366]} room={[2, 0, 992, 577]} />
-    <image skin="panel" x={8} y={8} size={[258, 563]} alpha={OVER_SCENE} />
+    <image var="__sheet" skin="panel" x={8} y={8} size={[258, 563]} alpha={OVER_SCENE} />
     <list var="__tablist" x={20} y={22} size={[238, 535]} cell={[222, 72]} shows="hxui.SuitTabRender" columns={1} gap={8} scroll />
     <image skin="panel" x={668} y={8} size={[320, 563]} alpha={OVER_SCENE} />
     <list var="__list" x={680} y={20} size={[296, 364]} cell={[296, 84]} shows="hxui.SuitTaskRender" columns={1} gap={8} />
@@ -13,7 +13,7 @@ export const SuitView = (
     <button var="__upstarbtn" label="Xem trước" x={780} y={438} size={[120, 38]} />
     <row gap={12} x={668} width={320} justify="center" bottom={26}>
       <button var="__ural" label="Mặc cả bộ" size={[140, 50]} />
-      <button var="__getskill" look="gold" label="Kích Hoạt" dot="__btnwarn" size={[140, 50]} />
+      <button var="__getskill" look="gold" label="Kích Hoạt" dot="__btnwarn" pale size={[140, 50]} />
     </row>
   </view>
 );
@@ -33,10 +33,10 @@ export const SuitTaskRender = (
   <cell size={[296, 84]}>
     <image skin="row" size={[296, 84]} />
     <item var="__item" x={10} center="y" />
-    <text var="__txt" kind="value" x={86} y={14} width={130} overflow="shrink" />
+    <text var="__txt" kind="value" x={86} y={14} width={146} overflow="shrink" />
     <row gap={0} x={84} y={46}><clip var="__star1..6" scaleX={0.72} scaleY={0.72} size={[20, 20]} /></row>
     <text var="__isget" kind="note" text="Chưa có" x={86} y={48} width={100} mark />
-    <button var="__go" label="Đi" right={10} center="y" size={[64, 36]} />
+    <button var="__go" label="Đi" right={6} center="y" size={[56, 36]} />
   </cell>
 );
 

@@ -8,8 +8,7 @@ export const KerunView = (
     <button var="__btnchuzhan" label="Xuất Chiến" x={546} y={402} size={[108, 34]} />
     <button var="__btnBuyOut" label="Mua Đứt" x={284} y={402} size={[108, 34]} visible={false} />
     <text var="__clipKRZL" kind="note" x={284} y={96} width={368} align="center" />
-    <text var="__labProcess" kind="note" x={766} y={436} width={206} align="center" />
-    <button var="__btnBuyShop" label="Mua" x={679} y={503} size={[146, 50]} look="quiet" visible={false} />
+    <button var="__btnBuyShop" label="Mua" x={679} y={503} size={[130, 50]} look="quiet" visible={false} />
     <group var="__boxMax" mark x={668} y={350} size={[320, 150]}>
       <text kind="good" text="Đã đạt Max Sao" y={6} width={320} align="center" />
       <item var="__maxItem" x={128} y={34} />

@@ -70,7 +70,7 @@ export const BuyDialog = ({
           <image skin="stripe" size={[width - 72, 34]} />
           <text kind="dim" text={label} x={16} y={7} />
           <image var={coin[i]} skin="gold" x={152} y={2} size={[30, 30]} />
-          <text var={member} kind="value" x={190} y={7} width={width - 278} />
+          <text var={member} kind={member === total ? 'price' : 'value'} x={190} y={member === total ? 5 : 7} width={width - 278} />
         </area>
       ))}
       <row gap={36} center="x" bottom={22}>

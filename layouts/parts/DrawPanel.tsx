@@ -32,7 +32,7 @@ interface DrawRoles extends Scenic {
   content?: boolean;
 }
 
-/** A lucky draw: prizes in the middle, winners at the right, the two buttons at the foot. The screen says which of them is gold: `showReady`. */
+/** A lucky draw: prizes in the middle, winners at the right, the two buttons at the foot. The screen says which of them is gold: `showDraws`. */
 export const DrawPanel = ({
   size = [996, 579],
   once = '__btn',

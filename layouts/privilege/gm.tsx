@@ -25,7 +25,7 @@ export const GmprivilegeView = (
         <text var="__descvalue" kind="note" y={76} width={180} />
         <button var="__btnask" label="Mua bằng KNB" y={102} size={[156, 44]} />
       </group>
-      <button var="__yuanbaoactive" label="Dùng KNB" dot="__yuanbaowarning" x={622} y={74} size={[156, 50]} />
+      <button var="__yuanbaoactive" look="gold" label="Dùng KNB" dot="__yuanbaowarning" x={622} y={74} size={[156, 50]} />
       <button var="__btnactive" look="gold" label="Kích hoạt" dot="__canwarning" x={787} y={74} size={[156, 50]} />
     </group>
   </view>

@@ -30,8 +30,10 @@ export const ProfileTittleView = (
     <button var="__btnLeft" look="arrow" dot="__leftWarn" x={60} y={522} size={[36, 36]} scaleX={-1} />
     <text var="__labPage" kind="value" x={84} y={529} width={106} align="center" />
     <button var="__btnRight" look="arrow" dot="__rightWarn" x={214} y={522} size={[36, 36]} />
-    <check var="__check" x={688} y={466} size={[32, 32]} />
-    <text var="__labCheck" x={726} y={472} width={250} overflow="shrink" />
+    <group var="__replacement" x={668} y={466} size={[320, 32]}>
+      <check var="__check" x={20} size={[32, 32]} />
+      <text var="__labCheck" x={58} y={6} width={250} overflow="shrink" />
+    </group>
   </LookPage>
 );
 

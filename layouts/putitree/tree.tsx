@@ -20,14 +20,15 @@ export const PutiTreeView = (
     <text var="__labAwardTime" kind="note" x={60} y={480} width={260} align="center" />
     <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={110} y={460} size={[160, 46]} />
     <grid columns={2} gap={8} x={340} y={428}><text var="__plus1..6" kind="value" size={[126, 30]} /></grid>
-    <image skin="panel" x={668} y={8} size={[320, 563]} alpha={0.8} />
+    <image skin="panel" x={668} y={8} size={[320, 224]} alpha={0.8} />
+    <image skin="panel" x={668} y={444} size={[320, 127]} alpha={0.8} />
     <Attrs values="__label_attack __label_defense __label_life" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3" x={682} y={22} width={292} />
     <group var="__next" x={682} y={150} size={[292, 70]}>
       <Caption text="Thưởng mốc tiếp theo" width={292} />
       <text var="__labPlusDesc" kind="good" x={14} y={42} width={264} />
     </group>
-    <cost var="__itemNeed" x={766} y={400} />
-    <image var="__imgTipTop" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={698} y={410} size={[260, 48]} mark />
-    <button var="__btnWater" label="Tưới Cây" look="gold" dot="__imgWarn2" x={738} y={503} size={[180, 50]} />
+    <cost var="__itemNeed" x={766} y={464} />
+    <image var="__imgTipTop" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={698} y={484} size={[260, 48]} mark />
+    <button var="__btnWater" label="Tưới Cây" look="gold" dot="__imgWarn2" pale x={738} y={503} size={[180, 50]} />
   </view>
 );

@@ -30,13 +30,13 @@ export const RealmView1 = (
       <area x={RIGHT + 12} y={58 + 94 * (n - 1)} size={[312, 90]}>
         <image var={`__line${n}`} skin="row" size={[312, 86]} />
         <text var={`__condition${n}`} x={16} y={0} size={[180, 86]} valign="middle" wordWrap />
-        <button var={`__btn${n}`} dot={`__warning${n}`} x={202} y={24} size={[98, 38]} />
+        <button var={`__btn${n}`} look="gold" dot={`__warning${n}`} pale x={202} y={24} size={[98, 38]} />
         <button var={`__help${n}`} look="quiet" label="Trợ Lực" labelSize={15} x={202} y={46} size={[98, 34]} visible={false} />
         <image var={`__imgcom${n}`} skin="done" x={198} y={22} size={[106, 40]} mark />
       </area>
     ))}
     <text var="__needLevel" x={RIGHT + 16} y={444} width={304} align="center" />
-    <button var="__btndu" look="gold" label="Đột Phá" dot="__warningDu" x={RIGHT + 68} y={488} size={[200, 60]} />
+    <button var="__btndu" look="gold" label="Đột Phá" dot="__warningDu" pale x={RIGHT + 68} y={488} size={[200, 60]} />
   </view>
 );
 

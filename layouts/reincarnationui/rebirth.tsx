@@ -40,7 +40,7 @@ export const ReincarnationBuyRender = (
     <text var="__gain" x={74} y={9} width={180} fontSize={15} />
     <text var="__limit" x={74} y={34} width={180} fontSize={15} />
     <cost var="__price" x={258} y={5} size={[104, 24]} />
-    <button var="__btn" look="gold" label="Mua" dot="__dot" x={256} y={29} size={[104, 32]} labelSize={16} />
+    <button var="__btn" look="jade" label="Mua" dot="__dot" x={256} y={29} size={[104, 32]} labelSize={16} />
   </cell>
 );
 

@@ -1,6 +1,6 @@
 import {
-  AskDialog, BossCard, BossPage, BuyDialog, DrawPanel, EntryCell, EquipPage, EventHubDialog, GrowthPage, HubDialog, ListDialog, ListPanel, Notice, PersonRow,
-  RankRow, ResultDialog, RewardCell, ShopCell, SlotCell, TabCell, TextRow, Tip, TipPart, TracePanel, UpPanel,
+  AskDialog, BossCard, BossPage, BuyDialog, DrawPanel, EntryCell, EquipPage, EventHubDialog, HubDialog, ListDialog, ListPanel, LookPage, Notice, PersonRow,
+  RankRow, ResultDialog, RewardCell, SlotCell, TabCell, TextRow, Tip, TipPart, TracePanel, UpPanel,
 } from '#layout/parts';
 
 // Every shared piece once, with the roles that screens mostly fill: to look at, to copy from, and checked like all layouts.
@@ -14,10 +14,6 @@ export const RewardWide = (
   <RewardCell size={[900, 104]} text="__labDesc" progress="__progress" items="__item1..4" get="__btn" dot="__imgwarning" done="__imgHasGain" />
 );
 export const RewardUpright = <RewardCell upright text="__labDesc" line="__labLimit" items="__item1..4" get="__btn" done="__over" />;
-export const Shop = <ShopCell name="__lblName" price="__price" money="__money" limit="__limit" get="__btn" old="__yuanjia" strike="__imgline" />;
-export const ShopUpright = (
-  <ShopCell upright name="__lblName" price="__price" money="__money" limit="__limit" get="__btn" old="__yuanjia" strike="__imgline" tag="__imgTag" />
-);
 export const Slot = <SlotCell lock="__lock" up="__imageup" stars="__fontStar" name="__name" />;
 export const Entry = <EntryCell head="__imghead" name="__labName" stars="__clip1..5" dot="__imgWarn" />;
 export const Line = <TextRow line="__line" />;
@@ -99,18 +95,7 @@ export const Up = (
     none="__imgNone"
   />
 );
-export const Growth = (
-  <GrowthPage
-    shows="samples.Entry"
-    name="__txtName"
-    stars="__clip1..10"
-    power="__fightpower"
-    values="__labAtk __labDef __labLife"
-    gains="__labAtkUp __labDefUp __labLifeUp"
-    costs="__itemNeed1..2"
-    buttons={{ __btnUnreal: 'Hóa hình', __btnUp: 'Tăng sao' }}
-  />
-);
+export const Look = <LookPage scene="peachGarden" />;
 export const BossHall = (
   <BossPage
     layers="__list"

@@ -1,9 +1,9 @@
-import { ListPanel, PlacePanel } from '../parts';
+import { EDGED, ListPanel, PlacePanel } from '../parts';
 
 /** Who has won what from the holy beasts. */
 export const ShengsDianRankView = (
   <ListPanel scene="totems" cell={[940, 48]} shows="shengshoudian.ShengsDianRankRender" columns={1} members={{ __list: { height: 430 } }}>
-    <text var="__labNone" kind="dim" text="Chưa ai nhận thưởng từ Thánh Thú" y={240} size={[996, 28]} align="center" mark />
+    <text var="__labNone" kind="heading" text="Chưa ai nhận thưởng từ Thánh Thú" y={270} size={[996, 28]} align="center" mark {...EDGED} />
     <button var="__btnLeft" look="arrow" x={414} bottom={32} size={[36, 36]} pivotX={18} scaleX={-1} />
     <text var="__labPage" kind="value" bottom={40} center="x" width={100} align="center" />
     <button var="__btnRight" look="arrow" x={564} bottom={32} size={[36, 36]} />
@@ -25,7 +25,7 @@ export const TeQuanView = (
   <view size={[996, 579]}>
     <PlacePanel name="totems" x={8} y={12} size={[980, 555]} isDark />
     <list var="__list" x={186} y={30} size={[640, 519]} cell={[624, 84]} shows="valdprivilege.ValddetailRender" columns={1} gap={0} scroll />
-    <text var="__labNone" kind="dim" text="Chưa có Đặc Quyền Thánh Thú nào" y={276} size={[996, 28]} align="center" mark />
+    <text var="__labNone" kind="heading" text="Chưa có Đặc Quyền Thánh Thú nào" y={276} size={[996, 28]} align="center" mark {...EDGED} />
   </view>
 );
 

@@ -29,7 +29,7 @@ export default (
     <text var="__labprogress" kind="dim" x={682} y={322} width={280} align="center" />
     <button var="__btnaward" label="Phần thưởng" dot="__bubbleaward" size={[150, 44]} labelSize={16} x={666} y={356} />
     <button var="__btnrank" label="Xếp hạng" size={[150, 44]} labelSize={16} x={828} y={356} />
-    <button var="__btnrule" label="Luật đấu" size={[150, 44]} labelSize={16} x={666} y={408} />
+    <button var="__btnrule" label="Luật đấu" size={[312, 44]} labelSize={16} x={666} y={408} />
     <button var="__btnshop" label="Cửa hàng" dot="__bubbleshop" size={[150, 44]} labelSize={16} x={828} y={408} mark />
     <image skin="panel" x={18} y={478} size={[974, 126]} />
     <text var="__lableft" x={44} y={500} width={420} wordWrap leading={6} />

@@ -1,4 +1,4 @@
-import { HubDialog, PlacePanel, Stamp } from '#layout/parts';
+import { EDGED, HubDialog, PlacePanel, Stamp } from '#layout/parts';
 
 export const ValdpriAllDialog = <HubDialog size={[700, 560]} title="Đặc Quyền Đang Có" shows="common.HubTabRender" autoDestroyAtClosed />;
 
@@ -6,7 +6,7 @@ export const ValdContenView = (
   <view size={[686, 510]}>
     <PlacePanel name="treasury" x={12} y={12} size={[662, 486]} isDark />
     <list var="__list" x={26} y={26} size={[640, 458]} cell={[624, 84]} shows="valdprivilege.ValddetailRender" columns={1} gap={0} scroll />
-    <text var="__nopri" kind="dim" text="Chưa có đặc quyền nào. Hạ BOSS để tìm Lệnh Ưu Đãi." x={26} y={240} width={630} align="center" mark />
+    <text var="__nopri" text="Chưa có đặc quyền nào. Hạ BOSS để tìm Lệnh Ưu Đãi." fontSize={18} x={26} y={240} width={630} align="center" {...EDGED} mark />
   </view>
 );
 
@@ -21,21 +21,23 @@ export const ValddetailRender = (
   </cell>
 );
 
-/** Packs of privileges, two side by side. */
+/** Packs of privileges, three side by side. */
 export const ValdprivilegePanel = (
   <content size={[990, 446]}>
     <image skin="panel" size={[990, 446]} />
-    <list var="__list" x={20} y={20} size={[950, 406]} cell={[466, 195]} shows="valdprivilege.ValdPrivilegeRender" columns={2} gap={[18, 16]} scroll="hidden" />
+    <list var="__list" x={20} y={20} size={[950, 406]} cell={[306, 406]} shows="valdprivilege.ValdPrivilegeRender" columns={3} gap={16} scroll="hidden" />
   </content>
 );
 
 export const ValdPrivilegeRender = (
-  <cell size={[466, 195]}>
-    <image var="__bgskin" skin="valdprivilege/img_vltq_lbdk1.png" size={[466, 195]} />
-    <text var="__lblNum" kind="name" x={83} y={14} width={300} align="center" />
-    <list var="__list" items x={133} y={54} size={[200, 64]} columns={3} gap={4} />
-    <button var="__btn2" look="gold" label="10K Xu mua" dot="__warning" x={148} y={132} size={[170, 48]} />
-    <Stamp name="__over" kind="soldOut" x={168} y={128} />
+  <cell size={[306, 406]}>
+    <image var="__bgskin" skin="valdprivilege/img_vltq_lbdk1.png" size={[306, 406]} />
+    <image skin="mood/prize.png" x={33} y={14} size={[240, 240]} alpha={0.5} />
+    <text var="__lblNum" kind="name" x={20} y={26} width={266} align="center" overflow="shrink" />
+    <item var="__best" x={93} y={74} size={[120, 120]} />
+    <list var="__list" items x={16} y={226} size={[274, 64]} columns={4} gap={6} />
+    <button var="__btn2" look="jade" label="10K Xu mua" dot="__warning" center="x" bottom={28} size={[220, 50]} />
+    <Stamp name="__over" kind="soldOut" center="x" bottom={24} />
     <image var="__disconut" skin="valdprivilege/img_ggjb_z1.png" words="Giá tốt" x={6} y={6} size={[76, 26]} mark />
   </cell>
 );

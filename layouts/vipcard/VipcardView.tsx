@@ -1,4 +1,4 @@
-import { PlacePanel } from '#layout/parts';
+import { EDGED, PlacePanel } from '#layout/parts';
 
 const names = ['Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'];
 const emblems = ['laurel-crown', 'queen-crown', 'imperial-crown'];
@@ -17,9 +17,9 @@ export default (
       return (
         <area size={[948, 579]}>
           <PlacePanel name={places[i]} x={x} y={24} size={[304, 552]} feet={[0.5, 0.46]} />
-          <image var={`__picture${n}`} skin={`vipcard/icon_tqk_${n}.png`} x={x + 72} y={86} size={[160, 160]} emblem={emblems[i]} />
-          <text kind="name" fontSize={18} text={name} x={x + 20} y={41} width={150} />
-          <text var={`__desc${n}`} x={x + 20} y={288} size={[264, 78]} align="center" wordWrap />
+          <image var={`__picture${n}`} skin={`vipcard/icon_tqk_${n}.png`} x={x + 57} y={78} size={[190, 190]} emblem={emblems[i]} />
+          <text kind="name" text={name} x={x + 20} y={39} width={170} {...EDGED} />
+          <text var={`__desc${n}`} x={x + 20} y={288} size={[264, 78]} align="center" wordWrap {...EDGED} />
           <item var={`__awardrender${n}`} x={x + 120} y={372} />
           <image var={`__imgget${n}`} skin="claimed" x={x + 77} y={430} size={[150, 72]} />
           <text var={`__get${n}`} visible={false} kind="dim" x={x + 14} y={512} width={160} align="center" fontSize={15} />

@@ -3,7 +3,6 @@ import { LinePage } from '../parts';
 /** Grades of mount, weapon, wings and clothes; the gear of the chosen one stands on both sides of it. */
 export const WaiGuanUpView = (
   <LinePage scene="temple" stars="__star1..10" members={{ __liftbtn: { x: 311 }, __rightbtn: { x: 622 } }}>
-    <text var="__labProcess" kind="note" x={766} y={436} width={206} align="center" />
   </LinePage>
 );
 

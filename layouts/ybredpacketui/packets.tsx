@@ -6,7 +6,7 @@ export const YbRedPacketDialog = (
     <frame title="Lì Xì KNB" />
     <PlacePanel name="fireworks" x={20} y={52} size={[460, 468]} isDark />
     <Caption text="Trong ba lô" x={32} y={64} width={240} />
-    <list var="__list" x={36} y={116} size={[430, 330]} cell={[80, 108]} shows="ybredpacketui.YbRedPacketRender" columns={5} gap={[7, 24]} />
+    <list var="__list" x={30} y={120} size={[440, 330]} cell={[84, 124]} shows="ybredpacketui.YbRedPacketRender" columns={5} gap={[5, 36]} />
     <button var="__btnSponsor" look="gold" label="Quà Kim Chủ" dot="__sponsorWarning" x={166} y={458} size={[176, 46]} />
     <image skin="panel" x={492} y={52} size={[348, 240]} />
     <text kind="dim" text="Đổi được" x={492} y={70} width={348} align="center" />
@@ -24,9 +24,9 @@ export const YbRedPacketDialog = (
 );
 
 export const YbRedPacketRender = (
-  <cell size={[80, 108]}>
-    <item var="__item" x={8} y={4} />
-    <text var="__txtWorth" kind="note" x={0} y={76} width={80} align="center" />
+  <cell size={[84, 124]}>
+    <item var="__item" x={2} y={4} size={[80, 80]} />
+    <text var="__txtWorth" kind="value" x={0} y={92} width={84} align="center" />
   </cell>
 );
 

@@ -16,7 +16,7 @@ export const heirlooms = table('inheritedtreasurestype', {
 const fragments = table('inheritedtreasures', { id: num, needitem: num, neednum: num, attrtype: maybeNum, attr: maybeNum });
 
 export const CLIPCOUNT = 6;
-const WHOLE = (1 << CLIPCOUNT) - 1;
+export const WHOLE = (1 << CLIPCOUNT) - 1;
 
 /** `star` holds a bit for each fragment that is lit. */
 export type Heirloom = Owned;

@@ -14,7 +14,6 @@ import { type Beast, type BeastRow, beasts, FIRST, skillLevel, skillNeed, skillP
 import { GodanmAct, GodanmProxy } from './GodanmProxy';
 
 const { GOD_ANIMAL } = GameFunNumber;
-const NOT_ACTIVE = 'Chưa kích hoạt';
 
 /** Four-legged ones are seen from the side. */
 const stance = { rotationy: -35, scaleui: 1.35 };
@@ -70,7 +69,7 @@ export class GodAnimalModule extends ModuleBase {
         // The highest one that the player has.
         first: () => ids().findLast((id) => this.beasts.own(id)),
         headOf: (id) => `godanimal/img_ss_tx_${id}.png`,
-        noteOf: (id) => (this.beasts.own(id) ? `Cấp ${this.beasts.own(id)!.degree}` : NOT_ACTIVE),
+        noteOf: (id) => (this.beasts.own(id) ? `Cấp ${this.beasts.own(id)!.degree}` : ''),
       },
       figureOf: (id) => ({ code: 12, id, look: { id, rid3d: beasts.rows.row(id)?.rid3d ?? 0, ...stance } }),
       aboutOf: (id) => this.about(id),
@@ -86,7 +85,7 @@ export class GodAnimalModule extends ModuleBase {
 
   private about(id: number): string {
     const own = this.beasts.own(id);
-    if (!own) return NOT_ACTIVE;
+    if (!own) return '';
     const [now, next] = [starOf(id, own.star), starOf(id, own.star + 1)];
     return [
       `Cấp ${own.degree}`,

@@ -25,14 +25,14 @@ import { forging, grading } from './saddles';
 const { EXPLICIT_RIDE } = GameFunNumber;
 /** The row of `equiplinkmask` that tells where mount gear is found. */
 const SADDLE_WAYS = 15;
-const TEXTS = { step: 'Bậc %1/%2', inStep: 'Bậc %1', notActive: 'Chưa kích hoạt', shown: 'Đang hiện' };
+const TEXTS = { step: 'Bậc %1/%2', inStep: 'Bậc %1', shown: 'Đang hiện' };
 
 const headOf = (id: number): string => `ride/img_zq_tx_${id}.png`;
 
 /** How far a mount is, below its name. */
 function noteOf(collected: Collected<MountRow, Owned>, id: number, text: string): string {
   const own = collected.own(id);
-  return own ? StringUtils.format(text, own.star) + (collected.next(id) ? '' : ' · Max') : TEXTS.notActive;
+  return own ? StringUtils.format(text, own.star) + (collected.next(id) ? '' : ' · Max') : '';
 }
 
 /** Mounts: their steps and stars, the pellets that they eat, and which one is ridden. */
@@ -54,7 +54,7 @@ export class RideModule extends ModuleBase {
     name: 'Thú Cưỡi', scene: 'stable', stars: { growing: 'Tăng Bậc' }, collected: this.steps, pellets: this.pellets,
     gear: () => forging.positions.map((position) => this.saddleAt(position)),
     figureOf: (id) => ({ code: 2, id }), ridden: { of: inSaddle },
-    aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : TEXTS.notActive),
+    aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : ''),
     list: { noteOf: (id) => noteOf(this.steps, id, TEXTS.inStep), headOf }, 
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };

@@ -42,7 +42,7 @@ export const feature: Feature = {
     VALDPRIVILEGEALL: { name: 'Đặc Quyền Đang Có' },
     VALDORPRIVILEGE: { name: 'Gói Đặc Quyền', place: 'gifts', level: 30, icon: ['queen-crown', 'gold'], activitytime: 1 },
   },
-  pictures: Object.fromEntries((['jade', 'gold', 'violet'] as const).map((tone, i) => [`valdprivilege/img_vltq_lbdk${i + 1}.png`, { w: 466, h: 195, tone }])),
+  pictures: Object.fromEntries((['jade', 'gold', 'violet'] as const).map((tone, i) => [`valdprivilege/img_vltq_lbdk${i + 1}.png`, { w: 306, h: 406, tone }])),
 
   activities: {
     [PrivilegeContent.packs]: {

@@ -61,7 +61,8 @@ export function moneyOffer({
     title, items, tag, cells,
     money: { amount: price, gift: product, label, isDirect },
     bonus: award && !Logics.rechargeLogic.isFirstOver(product, daily === 1) ? StringUtils.format(promise, digits(award)) : '',
-    limit: daily && bought ? StringUtils.format(T.leftToday, today, daily) : '',
+    // Who has bought none today has no limit before him.
+    limit: daily && today ? StringUtils.format(T.leftToday, today, daily) : '',
     isGone: bought && ((once && ever > 0) || today >= (daily || Infinity)),
     refusal: after && Logics.rechargeLogic.bought(after)?.ever === 0 ? T.buyInOrder : undefined,
     send() {},

@@ -7,23 +7,25 @@ import type { Beside, Line } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
+import { isFirst } from '#game/ui/buttonLooks';
 import { isBetterPiece, showCentered } from '#game/ui/cell/showRewards';
 import { PartTab } from '#game/ui/PartTab';
 import { ifThere, showInstead } from '#game/ui/showInstead';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
-import { buttonLook, buttonText, TITLE } from './ActivityRowRender';
+import { buttonLook, BUTTONS, buttonText, isGiven, TITLE } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
 const [ALL, SOME] = [4, 3];
-/** One or two that have the whole room are so much larger. */
-const FEW = { most: 2, scale: 1.14 };
+/** Up to three that have the whole room are so much larger. */
+const FEW = { most: 3, scale: 1.14 };
 const CARD = { width: 236, gap: 14 };
 /** How what lies in a pack stands in the same room: the less there is, the larger is its best thing, and the more room have words below. */
 const GRIDS = [
-  { most: 3, best: 1, grid: { y: 166, repeatX: 3, repeatY: 1, scaleX: 1, scaleY: 1 }, note: { y: 238, height: 84 } },
+  { most: 0, best: 1.45, grid: {}, note: { y: 262, height: 62 } },
+  { most: 3, best: 1.2, grid: { y: 194, repeatX: 3, repeatY: 1, scaleX: 1, scaleY: 1 }, note: { y: 262, height: 62 } },
   { most: 6, best: 0.8, grid: { y: 146, repeatX: 3, repeatY: 2, scaleX: 0.84, scaleY: 0.84 }, note: { y: 268, height: 54 } },
   { most: 15, best: 0.68, grid: { y: 132, repeatX: 5, repeatY: 3, scaleX: 0.6, scaleY: 0.6 }, note: { y: 268, height: 54 } },
 ];
@@ -56,7 +58,8 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone && part.send !== undefined;
     this.__imgDone.visible = isGone;
-    assign(this.__btn, buttonLook(part as Offer), { label: buttonText(part as Offer) });
+    const isLoud = !isGiven(this.dataSource) || isFirst(this, isGiven);
+    assign(this.__btn, isLoud ? buttonLook(part as Offer) : BUTTONS.later, { label: buttonText(part as Offer) });
     this.__imgwarning.visible = !isGone && calls && isWaiting(part);
   }
 }
@@ -75,7 +78,7 @@ const TABS = 52;
 /** Where somebody stands, from the corner of his panel. */
 const FIGURE = { x: 118, y: 190, size: 0.75, room: { width: 170, height: 140 } };
 /** Where the arrows stand: beside the packs, or over them where somebody has taken that room. */
-const ARROWS = { beside: { left: 74, right: 916, y: 172 }, over: { left: 252, right: 942, y: 214 } };
+const ARROWS = { beside: { left: 20, right: 926, y: 172 }, over: { left: 252, right: 942, y: 214 } };
 
 /** What an activity offers as packs side by side. Begins with the first that can still be had, and goes on with each that is bought. */
 export class ActivityPacksView extends ActivityPacksViewUI {
@@ -188,10 +191,10 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.page = Math.min(Math.max(0, this.page), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
     const told = count === 1 && !taken ? this.showTold() : 0;
-    const scale = count > FEW.most || taken || told || tabs.array.length || this.__btnStep.visible ? 1 : FEW.scale;
-    assign(this.__list, { x: taken + (this.width - taken - scale * width - told) / 2, width, scale, repeatX: count });
+    const scale = count > FEW.most || taken || tabs.array.length || this.__btnStep.visible ? 1 : FEW.scale;
+    assign(this.__list, { x: taken + (this.width - taken - scale * (width + told)) / 2, width, scale, repeatX: count });
     this.__boxTold.visible = told > 0;
-    this.__boxTold.pos(this.__list.x + width + CARD.gap, this.__list.y);
+    assign(this.__boxTold, { x: this.__list.x + scale * (width + CARD.gap), y: this.__list.y, scale });
     const arrows = ARROWS[taken ? 'over' : 'beside'];
     this.__btnLeft.pos(arrows.left, arrows.y);
     this.__btnRight.pos(arrows.right, arrows.y);

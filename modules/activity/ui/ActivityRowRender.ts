@@ -18,7 +18,7 @@ import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
 const { ROW } = ActivitiesStringTable;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
-const BUTTONS = {
+export const BUTTONS = {
   free: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
   sold: { skin: 'commonuncompress/btn_ggaj_blue_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
   later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },

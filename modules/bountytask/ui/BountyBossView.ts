@@ -108,8 +108,8 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
     const label = { [Status.offered]: T.accept, [Status.accepted]: T.goNow, [Status.done]: T.takeReward }[status];
     this.__btn.visible = label !== undefined;
     this.__btn.label = label ?? '';
-    this.__bubble.visible = status === Status.done;
     showReady(this.__btn, status === Status.done, 'jade');
+    this.__bubble.visible = status === Status.done;
     this.__btnDrop.visible = status === Status.accepted;
     this.__imgOver.visible = status === Status.claimed;
     this.__labDropped.visible = status === Status.dropped;

@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import type { Figure } from '#game/looks/Showcase';
 import { linePage } from '#game/looks/ui/LineView';
+import type { Column } from '#game/looks/ui/lookParts';
 import { can } from '#game/shop/costs';
 import { WornCells } from '#game/ui/gear/WornCells';
 import { percent } from '#game/utils/StringsCommonUtils';
@@ -77,6 +78,11 @@ export class FabaoView1 extends linePage(FabaoView1UI) {
     this.__ural.visible = fabaoModule.levels.next(MAIN) !== undefined;
     this.__ural.label = this.raising.isRunning ? TEXTS.stop : TEXTS.auto;
     showCompanion(this.__btnhh, MAIN);
+  }
+
+  /** Its skills stand at the left. */
+  protected override get column(): Column {
+    return { ...super.column, top: [this.__actdesc] };
   }
 
   private markGear(): void {

@@ -6,7 +6,7 @@ import { broughtBy } from '#game/looks/collection';
 import type { LineSkill, LookLine } from '#game/looks/LookLine';
 import { linePage } from '#game/looks/ui/LineView';
 import { nameOf } from '#game/looks/ui/LookRender';
-import { attributesOf } from '#game/looks/ui/lookParts';
+import { attributesOf, type Column } from '#game/looks/ui/lookParts';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { costs, heldColor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
@@ -96,6 +96,10 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
   /** Its stars, and its levels. */
   protected override get worth() {
     return [fabaoModule.stars.totals[this.chosen], fabaoModule.levels.totals[this.chosen]];
+  }
+
+  protected override get column(): Column {
+    return { ...super.column, foot: [this.__upstar, this.__maxstar, this.__desc, this.__box] };
   }
 
   protected override show(): void {

@@ -4,17 +4,20 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import type { LookLine } from '#game/looks/LookLine';
 import { playAt } from '#game/looks/Showcase';
+import { broughtBy } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import { FIGURE } from '#game/looks/ui/lookPage';
+import { attributesOf, told } from '#game/looks/ui/lookParts';
 import { can, heldText, moneyName } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView3UI } from '#layouts/fabaoui/FabaoView3UI';
 import { fabaoModule } from '../FabaoModule';
 import { FabaoStringTable as TEXTS } from '#game/looks/FabaoStringTable';
-import { CLIPCOUNT, fragmentOf, heirlooms, isLit, isWhole, litOf, OF_DAYS, opens } from '../heirlooms';
+import { CLIPCOUNT, fragmentOf, heirlooms, isLit, isWhole, litOf, OF_DAYS, opens, WHOLE } from '../heirlooms';
 
 const own = (type: number) => fabaoModule.heirlooms.own(type);
 
@@ -101,6 +104,7 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
     super.show();
     const { chosen: type } = this;
     for (const part of [this.__desc, this.__upstarbtn, this.__ural, this.__upstar]) part.visible = false;
+    this.tellRest(type);
     this.cells.forEach((cell, i) => this.showFragment(type, i + 1, cell));
     this.showMarks();
     this.shineRound(isWhole(own(type)) ? type : 0);
@@ -110,6 +114,15 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
       : StringUtils.format(TEXTS.fragments, heirlooms.row(type)?.name ?? '', litOf(own(type)));
   }
 
+  /** What the fragments that are still dark bring together. */
+  private tellRest(type: number): void {
+    const [now, then] = [own(type)?.star ?? 0, WHOLE].map((lit) => attributesOf(broughtBy(fabaoModule.heirlooms.form, type, lit)));
+    const isGrowing = !isWhole(own(type));
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = told(now[i], isGrowing); });
+    [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = isGrowing ? `+${digits(then[i] - now[i])}` : ''; });
+    for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = isGrowing;
+  }
+
   private showFragment(type: number, fragment: number, cell: ItemIconRender): void {
     const row = fragmentOf(type, fragment);
     const lit = isLit(own(type), fragment);
@@ -117,7 +130,9 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
     const item = row && Item.fromTypeId(row.needitem, lit ? 1 : row.neednum);
     cell.showItem(item);
     cell.gray = !lit;
-    this.labels[fragment - 1].innerHTML = `<font color='${lit ? '#6bff1b' : '#d8d8d8'}'>${item?.name ?? ''}</font>`;
+    // Whose part it is, the page says already.
+    const name = item?.name.replace(heirlooms.row(type)?.name ?? '', '').trim();
+    this.labels[fragment - 1].innerHTML = `<font color='${lit ? '#6bff1b' : '#d8d8d8'}'>${name ?? ''}</font>`;
     this.dots[fragment - 1].visible = can(fabaoModule.clipRefusal(type, fragment));
   }
 }

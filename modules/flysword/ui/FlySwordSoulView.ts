@@ -1,3 +1,4 @@
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { attributes } from '#game/data/attributes';
 import { gainsOf } from '#game/data/gains';
 import { showSkill } from '#game/looks/ui/showSkill';
@@ -23,6 +24,13 @@ const TEXTS = {
   rule: 'Mỗi lần Đại Tiến Hóa mở thêm 10 cấp cho cả ba phần. Cả ba phải đầy cấp thì kiếm hồn mới tiến hóa tiếp.',
 };
 
+/** While the soul sleeps there is less to tell: how high a card is, where it says what it gives, and where the page speaks of the skill. */
+const CARD = { awake: 490, asleep: 264 };
+const GAIN = { awake: 280, asleep: 222 };
+const ABOUT = { awake: 206, asleep: 20 };
+/** It is woken below its parts, as that is all there is to do. */
+const BUTTON = { awake: [732, 500], asleep: [240, 390] } as const;
+
 class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives: number }> {
   protected override onEnable(): void {
     super.onEnable();
@@ -40,12 +48,16 @@ class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives:
     this.__labName.text = name;
     this.__imgpart.skin = `flyswordsoul/img_part${id}.png`;
     this.__imgpart.gray = !soul.active;
-    this.__labLv.text = StringUtils.format(TEXTS.level, level);
+    this.__labLv.text = soul.active ? StringUtils.format(TEXTS.level, level) : '';
+    this.__slider.visible = soul.active;
     this.__slider.value = shareOf(level, soul.bigLv);
+    this.__sheet.height = soul.active ? CARD.awake : CARD.asleep;
+    this.__labAdd.y = soul.active ? GAIN.awake : GAIN.asleep;
     const [now, then] = [levelOf(id, level), next].map((row) => gainsOf(row).find(([type]) => type === gives)?.[1] ?? 0);
-    this.__labAdd.text = isFull ? '' : `${attributes.find(({ type }) => type === gives)!.name} +${then - now}`;
+    this.__labAdd.text = isFull && soul.active ? '' : `${attributes.find(({ type }) => type === gives)!.name} +${then - now}`;
     this.__item.visible = this.__btnUp.visible = price !== undefined;
-    this.__labNum.text = isFull ? refusal : '';
+    // While the soul sleeps, the page says so.
+    this.__labNum.text = isFull && soul.active ? refusal : '';
     this.__warn.visible = can(refusal);
     if (!price) return;
     const held = heldFor(price);
@@ -70,6 +82,9 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     this.parts.array = [...form.rows.rows()];
     this.__labBig.text = bigLv > 0 ? StringUtils.format(TEXTS.evolved, bigLv) : active ? TEXTS.awake : TEXTS.asleep;
     this.__fightpower.value = String(total.fightPower);
+    this.__gives.visible = active;
+    this.__about.y = active ? ABOUT.awake : ABOUT.asleep;
+    this.__sheet.height = this.__about.y + this.__about.height;
     const isTop = active && this.parts.array.every(({ id }) => !soul.parts.next(id));
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => {
       const value = digits([total.atk, total.def, total.life][i]);
@@ -83,8 +98,10 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     const price = costs(soulSkill.row(skillLv + 1)).map(({ item, num }) => `${item}*${num}`);
     showSkill(this.__skill, row?.skill ?? 0, skillLv > 0, { skillLev: skillLv, needDesc: price, callback: () => soul.learn() });
     this.__warnSkill.visible = can(soul.skillRefusal());
-    this.__labSkill.text = skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown;
+    this.__labSkill.text = [SkillUtils.getSkillById(row?.skill ?? 0)?.name ?? '', skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown].join('\n');
     this.__btnActive.visible = this.__warnActive.visible = can(soul.evolveRefusal());
+    const [x, y] = active ? BUTTON.awake : BUTTON.asleep;
+    this.__btnActive.pos(x, y);
     this.__btnActive.label = active ? TEXTS.evolve : TEXTS.wake;
   }
 }

@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { ListBeside } from '#game/ui/ListBeside';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FlySwordAwardDialogUI } from '#layouts/flysword/FlySwordAwardDialogUI';
 import { FlySwordTaskViewUI } from '#layouts/flysword/FlySwordTaskViewUI';
@@ -49,6 +50,7 @@ export class FlySwordTaskView extends FlySwordTaskViewUI {
     const { height, events } = flight;
     const next = events.find((event) => event.height > height);
     this.__labHeight.text = StringUtils.format(TEXTS.metres, height);
+    showReady(this.__btnFly, Boolean(swords.worn()));
     this.__labNext.text = next ? StringUtils.format(TEXTS.next, next.height, next.row.eventname) : TEXTS.noMore;
   }
 }

@@ -11,6 +11,7 @@ import { Repeated } from '#game/net/Repeated';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { SlotCells } from '#game/ui/gear/SlotCells';
+import { showReady } from '#game/ui/buttonLooks';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -19,7 +20,7 @@ import { forgeModule } from '../ForgeModule';
 import { bless, bless2, forgePlaces, getBlessLevNum, getSuitLevInfo, levelsLeft } from '../forging';
 import { ForgeStringTable as T } from '../ForgeStringTable';
 import { forgeSuits, suitGains } from '../suits';
-import { GRADE, lineOf, showGrowth, valueOf } from './forgeLines';
+import { emptyPlace, GRADE, lineOf, showGrowth, valueOf } from './forgeLines';
 
 const EFFECT = { name: 'ui_duanzao_qianghua', x: 618, y: 110 };
 const numbers = numbersFrom(1, 12);
@@ -33,7 +34,8 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     positions: forgePlaces,
     cells: numbers.map((n) => this[`__item${n as 1}`]),
     texts: numbers.map((n) => this[`__place${n as 1}`]),
-    label: (position) => `${StringTable.EQUIP_POSITION_NAME[position]} +${bless.level(position)}`,
+    sample: emptyPlace,
+    label: (position) => StringTable.EQUIP_POSITION_NAME[position] + (bless.level(position) ? ` +${bless.level(position)}` : ''),
     select: this.__selectBox,
     waits: (position) => forgeModule.canForge(position),
     order: (position) => bless.level(position),
@@ -105,6 +107,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     this.__imgRender.x = price[1] ? 490 : 566;
     this.__warning.visible = isWorn && bless.can(position);
     this.__warning1.visible = isWorn && forgeModule.canCloseTen(position);
+    showReady(this.__btnAuto, this.__warning.visible);
     const suit = getSuitLevInfo();
     this.__btnTips1.gray = !suit;
     this.__btnTips1.label = format(T.suit, suit ? suit.id % 100 : '');
@@ -119,7 +122,7 @@ export class ForgeBlessView extends ForgeBlessViewUI {
     const grade = Math.floor(level / GRADE);
     this.__txtGrade.text = piece ? `${format(T.blessed, level)} · ${T.grades[grade] ?? ''}` : '';
     const { atk = 0, def = 0, life = 0 } = bless2.row(position) ?? {};
-    this.__txtGain.text = piece ? `Công +${digits(atk)}   Thủ +${digits(def)}   HP +${digits(life)}` : '';
+    this.__txtGain.text = piece && level ? `Công +${digits(atk)}   Thủ +${digits(def)}   HP +${digits(life)}` : '';
     this.__btnBless.visible = piece !== undefined && bless2.row(position, 1) !== undefined;
     this.__warning2.visible = piece !== undefined && bless2.can(position);
     for (let i = 1; i <= GRADE; i++) {

@@ -39,6 +39,7 @@ import {
 } from '../gems';
 import { gemItem, gemText } from './gemText';
 import { type GemTab, GemTabRender } from './GemTabRender';
+import { emptyPlace } from './forgeLines';
 
 /** The mall's row of what opens slots. */
 const LOCK_GOODS = 79_800_007_750;
@@ -58,6 +59,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     positions: forgePlaces,
     cells: numbers.map((n) => this[`__item${n as 1}`]),
     texts: numbers.map((n) => this[`__place${n as 1}`]),
+    sample: emptyPlace,
     label: (position) => StringTable.EQUIP_POSITION_NAME[position],
     select: this.__selectBox,
     waits: (position) => this.page !== undefined && forgeModule.hasGemAction(position, [this.page]),

@@ -2,8 +2,14 @@ import type { Sprite } from '#engine/Sprite';
 import { EProperty } from '#game/data/attributes';
 import { StringTable } from '#game/data/StringTable';
 import { mainAttribute } from '#game/items/equipLines';
+import { ownGear } from '#game/items/gearOf';
+import { Item } from '#game/items/Item';
+import { firstPieceOf, isVacant } from '#game/items/places';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { digits } from '#game/utils/StringsCommonUtils';
+
+/** What belongs in an empty place. */
+export const emptyPlace = (position: number): Item | undefined => (isVacant(position, ownGear) ? Item.fromTypeId(firstPieceOf(position)) : undefined);
 
 /** The room of the bracket before an arrow. */
 const BRACKET = 6;

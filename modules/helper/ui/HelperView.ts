@@ -5,6 +5,7 @@ import { StringTable } from '#game/data/StringTable';
 import { SystemConst } from '#game/data/SystemConst';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { showReady } from '#game/ui/buttonLooks';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -58,6 +59,9 @@ export class HelperView extends HelperViewUI {
       StringUtils.format(StringTable.COLOR_STRING_MODEL, i < buyTimes ? HELD : AHEAD, StringUtils.format(levelLine, i + 1, text))).join('<br/>');
     this.__btnBuy.label = StringUtils.format(buyTimes ? T.renew : T.buy, price);
     this.__btnUp.visible = nextLevel > 0;
+    // Who has no assistant needs one first.
+    showReady(this.__btnBuy, isExpire);
+    showReady(this.__btnStart, !isExpire);
     this.__btnAward.disabled = isExpire || isGet;
     this.__imgWarn.visible = !this.__btnAward.disabled;
     this.showTime();
@@ -68,6 +72,7 @@ export class HelperView extends HelperViewUI {
     const { helperEndTime, isExpireHelper } = Logics.commonLogic;
     const seconds = Math.floor((helperEndTime - Common.timMgr.serverTime) / 1000);
     const left = seconds >= DAY_S ? TimeUtils.timeSecTostring3(seconds) : TimeUtils.timeSecTostring(seconds);
+    this.__boxTime.visible = !isExpireHelper;
     this.__labTime.text = isExpireHelper ? '' : StringUtils.format(module.isExpire ? T.extended : T.left, left);
   }
 

@@ -7,6 +7,8 @@ import { ListBeside } from '#game/ui/ListBeside';
 import { hxCarnivalShopViewUI } from '#layouts/huaxingcarnival/hxCarnivalShopViewUI';
 
 const FIGURE = { x: 150, y: 290, size: 1.1 };
+/** Wide beasts stand in it whole. */
+const ROOM = { width: 276, height: 320 };
 /** This one shows what belongs to the carnival's turn. */
 const OF_TURN = 288;
 
@@ -17,6 +19,7 @@ export class HxCarnivalShopView extends hxCarnivalShopViewUI {
 
   protected override onEnable(): void {
     this.showcase = Showcase.on(this, this.scene3D, FIGURE);
+    this.showcase.room = ROOM;
     this.whileShown(() => this.showcase?.clear());
     this.__fightPower.align = 'center';
     super.onEnable();

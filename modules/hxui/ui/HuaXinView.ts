@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import { type Figure, figureOfLook, playOver } from '#game/looks/Showcase';
 import { type LookGroup, lookPage, wearLabels } from '#game/looks/ui/lookPage';
-import { attributesOf } from '#game/looks/ui/lookParts';
+import { attributesOf, type Column, tellSkills } from '#game/looks/ui/lookParts';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { costs, heldColor, heldFor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -69,7 +69,9 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     const ids = skillsOf(look);
     // Those that it has, and the first that is still to come.
     const known = own ? ids.filter((id) => own.star >= (skills.row(id)?.needlevel ?? 0)).length : 0;
-    this.skills.array = ids.slice(0, known + 1).map((id) => ({ id, star: own?.star ?? -1 }));
+    const shown = ids.slice(0, known + 1);
+    this.skills.array = shown.map((id) => ({ id, star: own?.star ?? -1 }));
+    tellSkills(this, this.skills, shown);
     this.veins.array = veinsOf(look).map((id) => ({ id }));
     this.veins.visible = this.veins.array.length > 0;
     if (own && hxModule.looks.top(look) > ROUND) this.__name.innerHTML += ` ${StringUtils.format(HXTabString.star, own.star)}`;
@@ -86,6 +88,10 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     if (partOf(look) === MOUNTS && hxModule.looks.isWorn(look)) this.__ural.label = wearLabels.stays;
     // Weapons hang as they are seen best.
     if (partOf(look) === WEAPONS) this.__liftbtn.visible = this.__rightbtn.visible = false;
+  }
+
+  protected override get column(): Column {
+    return { ...super.column, top: [this.__actdesc, this.__goact, this.__skilllist] };
   }
 
   protected override starsOf(top: number, star: number): number[] {

@@ -17,6 +17,9 @@ const MOUNT = { x: 560, y: 420 };
 const SKILL = { x: 735, y: 476 };
 const HUNDREDTH = 1.49;
 
+/** How high the panel behind the list is. */
+const SHEET = { most: 563, edges: 20, each: 80 };
+
 /** Suits of looks: what each lacks, how it looks together, and the skill that it brings. */
 export class SuitView extends SuitViewUI {
   private readonly suits = this.__tablist.of(SuitTabRender, true);
@@ -35,6 +38,8 @@ export class SuitView extends SuitViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.suits.array = listedSuits().map(({ id }) => ({ id }));
+    // The place shows below the last one.
+    this.__sheet.height = Math.min(SHEET.most, SHEET.edges + SHEET.each * this.suits.array.length);
     this.suits.selectHandler = () => this.fill();
     this.suits.selectedIndex = 0;
     this.whileShown(() => this.clear());

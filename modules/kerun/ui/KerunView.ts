@@ -8,6 +8,7 @@ import { Logics } from '#game/Logics';
 import { beastUnlocks, KERUN_CLICKTYPE } from '#game/looks/beastGroups';
 import { linePage } from '#game/looks/ui/LineView';
 import type { LookGroup } from '#game/looks/ui/lookPage';
+import type { Column } from '#game/looks/ui/lookParts';
 import { tellPoints } from '#game/looks/ui/tellPoints';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -124,6 +125,10 @@ export class KerunView extends linePage(KerunViewUI) {
   /** With its skills, its group's and the pellets. */
   protected override get worth() {
     return [kerunModule.beasts.totals[this.chosen]];
+  }
+
+  protected override get column(): Column {
+    return { ...super.column, foot: [this.__upstar, this.__maxstar, this.__desc, this.__boxMax], buttons: [this.__ural, this.__btnBuyShop, this.__upstarbtn] };
   }
 
   protected override show(): void {

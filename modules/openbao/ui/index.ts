@@ -17,7 +17,7 @@ import { OpenbaoEname, openbaoModule as module } from '../OpenbaoModule';
 import { OpenbaoStringTable as T } from '../OpenbaoStringTable';
 
 const PLACES = 10;
-/** In his cave. */
+/** Where the boss stands before the cave. */
 const FIGURE = { x: 306, y: 424 };
 
 export class OpenbaoDialog extends ActHubDialogUI {

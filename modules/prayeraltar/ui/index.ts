@@ -19,7 +19,7 @@ import { can, shortOf } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
-import { showOwn } from '#game/ui/draws/showOwn';
+import { showOwn } from '#game/ui/draws/drawPanel';
 import type { PooledPicture } from '#game/ui/fly/PooledPicture';
 import { PrayerAltarFly } from '#game/ui/fly/PrayerAltarFly';
 import { PrayerAltarStamp } from '#game/ui/fly/PrayerAltarStamp';

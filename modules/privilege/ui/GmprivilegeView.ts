@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { vipLevels } from '#game/player/levels';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { heldAmount } from '#game/shop/costs';
+import { showReady } from '#game/ui/buttonLooks';
 import { RunningLight } from '#game/ui/RunningLight';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -47,6 +48,10 @@ abstract class TierView extends GmprivilegeViewUI {
   private begun = 0;
   private readonly awards = [this.__item1, this.__item2, this.__item3, this.__item4, this.__item5].map((place) => place.addChild(new PrivilegeItemRender()));
 
+  private readonly lower = [this.__item3, this.__item4, this.__item5];
+  private readonly middle = this.__item4.x;
+  private readonly step = this.__item5.x - this.__item4.x;
+
   /** What stands before the number on each tab. */
   protected abstract readonly caption: string;
   protected abstract ids(): readonly number[];
@@ -76,7 +81,12 @@ abstract class TierView extends GmprivilegeViewUI {
     const ids = this.ids();
     const reached = this.reached();
     const waits = this.waits();
-    this.levels.array = ids.map((id) => ({ name: `${this.caption}${id}`, isActive: id <= reached, waits: waits && id === reached + 1 }));
+    this.levels.array = ids.map((id) => ({
+      name: `${this.caption}${id}`,
+      isActive: id <= reached,
+      isAhead: id > reached + 1,
+      waits: waits && id === reached + 1,
+    }));
     if (this.levels.selectedIndex < 0 || reached !== this.begun) {
       this.begun = reached;
       this.levels.selectedIndex = Math.min(reached, ids.length - 1);
@@ -93,8 +103,8 @@ abstract class TierView extends GmprivilegeViewUI {
     this.__priname.skin = `${tier.titles[0]}${id}.png`;
     this.__priawardname.skin = `${tier.titles[1]}${id}.png`;
     this.awards.forEach((cell, i) => cell.show(i, tier.awards[i]));
-    // One alone in the lower row stands in its middle.
-    this.__item3.x = this.__item4.x - (tier.awards.length === 3 ? 0 : this.__item5.x - this.__item4.x);
+    // The lower row stands in its middle, however many there are.
+    this.lower.forEach((cell, i) => { cell.x = this.middle + (i - (tier.awards.length - 3) / 2) * this.step; });
     const reached = this.reached();
     const isNext = id === reached + 1;
     this.__price.visible = isNext;
@@ -150,6 +160,7 @@ export class GmprivilegeView extends TierView {
     this.__yyy.innerHTML = format(T.activationItem, CAPTION);
     this.__btnactive.label = T.activateByItem;
     this.__canwarning.visible = privilegeModule.hasItems(row);
+    showReady(this.__btnactive, this.__canwarning.visible);
     this.__yuanbaobox.visible = isSold;
     this.__yuanbaoactive.visible = this.__yuanbaowarning.visible = isSold && hasKnb;
     this.__btnask.visible = !hasKnb;
@@ -199,15 +210,16 @@ export class VipprivilegeView extends TierView {
 interface Tab {
   name: string;
   isActive: boolean;
+  isAhead: boolean;
   waits: boolean;
 }
 
 class PrivilegeTabRender extends PrivilegeTabRenderUI<Tab> {
   override draw(): void {
     super.draw();
-    const { name, isActive, waits } = this.dataSource;
+    const { name, isActive, isAhead, waits } = this.dataSource;
     this.__btn.label = name;
-    this.__btn.gray = !isActive;
+    this.__btn.gray = isAhead;
     this.__imgtag.visible = isActive;
     this.__tisp.visible = waits;
   }

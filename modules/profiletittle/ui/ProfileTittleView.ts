@@ -6,6 +6,7 @@ import { Logics } from '#game/Logics';
 import { growingAttribute } from '#game/looks/growing';
 import { ownRole, playOver, Showcase, type Figure } from '#game/looks/Showcase';
 import { type LookGroup, lookPage } from '#game/looks/ui/lookPage';
+import type { Column } from '#game/looks/ui/lookParts';
 import type { LookEntry } from '#game/looks/ui/LookRender';
 import { costs, heldAmount } from '#game/shop/costs';
 import { LineGroupRender } from '#game/ui/LineGroupRender';
@@ -122,14 +123,18 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     this.showReplacement();
   }
 
+  protected override get column(): Column {
+    return { ...super.column, foot: [this.__upstar, this.__maxstar, this.__desc, this.__replacement] };
+  }
+
   /** Another item may make up for what is missing. */
   private showReplacement(): void {
     const { chosen: id } = this;
     const next = module.titles.next(id) as { replaceitem?: number; replacenum?: number } | undefined;
     const [price] = costs(next);
     const { replaceitem = 0, replacenum = 1 } = next ?? {};
-    this.__check.visible = this.__labCheck.visible = Boolean(replaceitem && price) && !module.titles.canRaise(id);
-    if (!this.__check.visible) return;
+    this.__replacement.visible = Boolean(replaceitem && price) && !module.titles.canRaise(id);
+    if (!this.__replacement.visible) return;
     const name = itemTypes.row(replaceitem)?.name ?? '';
     const needed = (price.num - heldAmount(price.item)) * replacenum;
     const color = heldAmount(replaceitem) >= needed ? SystemConst.SYSTEM_COLOR_GREEN_STRING : SystemConst.SYSTEM_COLOR_RED_STRING;
@@ -139,7 +144,7 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
   }
 
   protected override raise(): void {
-    module.titles.raise(this.chosen, this.__check.visible && this.__check.selected);
+    module.titles.raise(this.chosen, this.__replacement.visible && this.__check.selected);
   }
 
   /** Who has not won it is shown where to get what does. */

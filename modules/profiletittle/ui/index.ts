@@ -8,7 +8,6 @@ import { broughtBy } from '#game/looks/collection';
 import { playOver } from '#game/looks/Showcase';
 import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { ProfileConst } from '#game/player/ProfileConst';
-import { heldColor } from '#game/shop/costs';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ProfileTittleActiveViewUI } from '#layouts/profiletittleui/ProfileTittleActiveViewUI';
@@ -40,7 +39,7 @@ class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
   private count(): void {
     const { owned, of } = module.countOf(this.dataSource.type);
     for (const part of [this.__labcurr, this.__progress, this.__progressbg]) part.visible = of > 0;
-    this.__labcurr.innerHTML = `<font color='${heldColor(owned, of)}'>${owned}/${of}</font>`;
+    this.__labcurr.text = `${owned}/${of}`;
     this.__progress.width = Math.floor((WHOLE * owned) / Math.max(1, of));
     this.__progress.value = 1;
     this.__bubble.visible = module.listedOf(this.dataSource.type).some((id) => module.titles.canRaise(id));

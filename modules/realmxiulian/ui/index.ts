@@ -36,6 +36,9 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
   }
 }
 
+/** Where the trainings stand, below their sum and without it. */
+const LIST = { below: 146, alone: 108 };
+
 /** The realm's third page. */
 export class RealmXiuLianView extends RealmXiuLianViewUI {
   private readonly list = this.__list.of(RealmxiulianRender);
@@ -51,6 +54,9 @@ export class RealmXiuLianView extends RealmXiuLianViewUI {
   private fill(): void {
     const { total } = module.trainings;
     this.__fontFight.value = String(total.fightPower);
+    // Before the first stage the trainings themselves say what they bring.
+    this.__sum.visible = total.fightPower > 0;
+    this.__list.y = total.fightPower > 0 ? LIST.below : LIST.alone;
     this.__attrs.text = `Công +${digits(total.atk)}    Thủ +${digits(total.def)}    HP +${digits(total.life)}`;
   }
 }

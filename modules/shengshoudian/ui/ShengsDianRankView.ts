@@ -31,6 +31,7 @@ export class ShengsDianRankView extends ShengsDianRankViewUI {
     this.page = Math.min(pages, Math.max(1, this.page + by));
     this.__labPage.text = StringUtils.format(T.page, this.page, pages);
     this.__labNone.visible = awardstr.length === 0;
+    for (const part of [this.__btnLeft, this.__labPage, this.__btnRight]) part.visible = pages > 1;
     this.__btnLeft.disabled = this.page === 1;
     this.__btnRight.disabled = this.page === pages;
     this.prizes.array = awardstr.slice(ROWS * (this.page - 1), ROWS * this.page);

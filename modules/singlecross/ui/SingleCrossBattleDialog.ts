@@ -13,6 +13,8 @@ export class SingleCrossBattleDialog extends ArenaDialogBase {
     super.onEnable();
     this.__labdesc.text = T.desc;
     for (const button of [this.__btnSweep, this.__btnshop, this.__btnAdd]) button.visible = true;
+    // The shop stands beside the rules.
+    this.__btnrule.width = this.__btnshop.width;
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.update);
     this.onClick(this.__btnSweep, () => singleCrossModule.sweep());
     this.onClick(this.__btnshop, () => DialogUtils.show(GameFunNumber.SINGLECROSSAWARDSHOP));

@@ -2,8 +2,7 @@ import { actHub } from '#game/activity/actHub';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { StringTable } from '#game/data/StringTable';
 import { Item } from '#game/items/Item';
-import { fillRewards } from '#game/items/rewards';
-import { Logics } from '#game/Logics';
+import { isBetterPiece, showCentered } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { ValdprivilegePanelUI } from '#layouts/valdprivilege/ValdprivilegePanelUI';
@@ -21,8 +20,8 @@ export class ValdprivilegeDialog extends ActHubDialogUI {
   });
 }
 
-/** So many stand side by side. */
-const PAIR = 2;
+/** The middle of a pack. */
+const MIDDLE = 153;
 
 export class ValdprivilegePanel extends ValdprivilegePanelUI {
   private readonly packs = this.__list.of<CommonActivityRewardData>(ValdPrivilegeRender);
@@ -38,11 +37,10 @@ export class ValdprivilegePanel extends ValdprivilegePanelUI {
   }
 }
 
-/** Begins with the pair in which something is left to buy; of each pack it hears whether it is gone. */
+/** Begins where something is left to buy; of each pack it hears whether it is gone. */
 export function firstInView(packs: readonly boolean[]): number {
-  const soldOut = packs.filter((isGone) => isGone).length;
-  const page = Math.floor(soldOut / PAIR) + (soldOut < packs.length ? 1 : 0);
-  return Math.max(0, PAIR * (page - 1));
+  const next = packs.indexOf(false);
+  return next < 0 ? Math.max(0, packs.length - 2) : next;
 }
 
 /** Frame and colour of the name, for two packs each; all further ones have the last. */
@@ -62,7 +60,7 @@ class ValdPrivilegeRender extends ValdPrivilegeRenderUI<CommonActivityRewardData
     super.draw();
     const row = this.dataSource;
     const { index, stamp, condition } = row;
-    const items = row.getItems();
+    const [best, ...others] = row.getItems();
     // What he has from elsewhere is not for sale either.
     const isLeft = !row.checkHasGain();
     const [frame, colour] = looks[Math.min(Math.ceil(index / 2), looks.length) - 1];
@@ -70,13 +68,13 @@ class ValdPrivilegeRender extends ValdPrivilegeRenderUI<CommonActivityRewardData
     if (Number(stamp)) this.__disconut.skin = `valdprivilege/img_ggjb_z${stamp}.png`;
     this.__bgskin.skin = frame;
     this.__lblNum.color = colour;
-    this.__lblNum.text = Item.fromTypeId(items[0]?.item ?? 0).name;
+    this.__lblNum.text = Item.fromTypeId(best?.item ?? 0).name;
     this.__btn2.visible = isLeft;
     this.__btn2.label = StringUtils.format(StringTable.buyFor, Number(condition) || 0);
     this.__over.visible = !isLeft;
     this.__warning.visible = row.checkCanGain();
-    fillRewards(this.__list, items, (record, item) => {
-      record.isShowUpTag = (item.isEquip || item.isEquipActivation()) && Logics.itemLogic.checkIsBatter(item);
-    });
+    const thing = best && Item.fromTypeId(best.item, best.num);
+    this.__best.showItem(thing, { isShowUpTag: thing !== undefined && isBetterPiece(thing) });
+    showCentered(this.__list, others, MIDDLE);
   }
 }

@@ -5,6 +5,7 @@ import { showVipMemberBanner } from '#game/main/payment';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { centerItems } from '#game/ui/centerItems';
+import { showReady } from '#game/ui/buttonLooks';
 import { VipDialogUI } from '#layouts/vip/VipDialogUI';
 import { VipTabRender } from './VipTabRender';
 
@@ -75,8 +76,11 @@ export class VipDialog extends VipDialogUI {
     const isTaken = vipLogic.hasTaken(level);
     this.__imgWarning.visible = vipLogic.checkIsHasAward(level);
     this.__btnActive.visible = !isTaken;
-    this.__btnActive.gray = vipLogic.vipLevel < level;
+    const isReached = vipLogic.vipLevel >= level;
+    showReady(this.__btnActive, isReached);
+    // One thing to do at a time: take the gift, or come to the next.
+    showReady(this.__btnGo, isTaken || !isReached);
     this.__imgOver.visible = isTaken;
-    this.__needMoney.text = !isTaken && vipLogic.vipLevel < level ? `Đạt VIP ${level} để nhận` : '';
+    this.__needMoney.text = !isTaken && !isReached ? `Đạt VIP ${level} để nhận` : '';
   }
 }

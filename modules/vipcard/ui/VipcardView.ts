@@ -8,6 +8,7 @@ import { playOver } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { privilegeCards } from '#game/player/privilegeCards';
 import { VipCardStringTable as Texts } from '#game/player/VipCardStringTable';
+import { showReady } from '#game/ui/buttonLooks';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { VipcardViewUI } from '#layouts/vipcard/VipcardViewUI';
@@ -20,7 +21,9 @@ const DOT_FOREVER_X = [291, 609, 920];
 const DAYS_X = [297, 606, 918];
 /** The light on a card; it comes when the window has opened. */
 const LIGHT = { name: 'u_tequanka', size: 1.6, afterMs: 300 };
-const FREE_SIZE = [184, 48] as const;
+const FREE_SIZE = [130, 34] as const;
+/** What a card asks for stands close above its button. */
+const FREE_AT = { x: 27, y: 34 };
 const FOREVER_SIZE = [90, 20] as const;
 
 const LABEL = {
@@ -95,7 +98,8 @@ export class VipcardView extends VipcardViewUI {
     card.dot.x = DOT_X[i];
     if (!row) return;
     if (!vipCardLogic.hasCard(kind)) {
-      showBadge(card, Texts.freeskin[i], Texts.freeskinpos[i], FREE_SIZE);
+      const [x, y] = Texts.freeskinpos[i];
+      showBadge(card, Texts.freeskin[i], [x + FREE_AT.x, y + FREE_AT.y], FREE_SIZE);
       if (vipCardLogic.isActivetd(kind)) {
         showTime(card, 'vipcard/img_ggjb_ygq.png');
         this.drawRenewal(card, i);
@@ -103,6 +107,7 @@ export class VipcardView extends VipcardViewUI {
         card.main.visible = true;
         card.main.label = LABEL.activate;
         card.dot.visible = vipCardLogic.hasActiveCard(kind);
+        showReady(card.main, card.dot.visible);
       }
       return;
     }
@@ -116,6 +121,7 @@ export class VipcardView extends VipcardViewUI {
       showAward(card.award, row.prize);
       card.dot.visible = card.award.visible = card.main.visible = true;
       card.main.label = LABEL.claim;
+      showReady(card.main, true);
     } else if (vipCardLogic.canXuqi(kind)) this.drawRenewal(card, i);
     else card.claimed.visible = true;
   }

@@ -69,7 +69,7 @@ export class VLTaskView extends VLTaskViewUI {
     const isOver = isok && !istask;
     const number = Math.min(sumnum, daynum + 1);
     this.__desctxt.text = isOver ? T.over : istask ? format(T.task, monstertype.row(needmonster)?.name ?? '', killnum, maxkill) : T.none;
-    this.__desctxt.color = isDone ? DONE : OPEN;
+    this.__desctxt.color = istask && !isDone ? OPEN : DONE;
     this.__tasknum.text = format(T.counter, number, sumnum);
     this.__labAward.visible = !isOver;
     showRewards(this.__listAward, isOver ? [] : [{ item: ItemResource.SPECIAL_EXP, num: module.getExpCount() }, ...(isTenth(number) ? [TENTH_PRIZE] : [])]);

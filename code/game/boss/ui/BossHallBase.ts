@@ -36,7 +36,7 @@ const FIGURE = { x: 476, y: 404 };
 const SIZE = 0.88;
 const BELOW_STATE = 0.8;
 const SWAY = -15;
-/** Where the name of a boss and his state stand, with and without his place between them. */
+/** Heights of a boss's name and state, with and without the place between them. */
 const LINES = { three: [10, 56], two: [18, 45] } as const;
 /** A layer that is still closed steps back. */
 const CLOSED = 0.6;
@@ -59,7 +59,7 @@ export interface BossEntry {
   row: BossRow;
   /** Whether the boss lives, or when it returns. */
   fate(): Fate;
-  /** Where he stands, if the layer's own name doesn't tell it. */
+  /** The boss's map, unless the layer's own name tells it. */
   place: string;
   isAdvised: boolean;
 }
@@ -205,8 +205,8 @@ export abstract class BossHallBase extends BossHallViewUI {
       this.onLayer(rows);
     }
     this.bosses.array = rows.map((row) => {
-      const place = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
-      return { row, fate: () => this.fateOf(row), place: place === entry.name ? '' : place, isAdvised: row === this.advised() };
+      const map = mapTable.row(row.refreshmap ?? 0)?.name ?? '';
+      return { row, fate: () => this.fateOf(row), place: map === entry.name ? '' : map, isAdvised: row === this.advised() };
     });
     const place = this.bosses.array.findIndex(({ row }) => row.id === this.kept);
     choose(this.bosses, place >= 0 ? place : this.firstBoss(this.bosses.array));

@@ -13,7 +13,7 @@ export interface Land {
   label: string;
   isClosed?: boolean;
   waits?: boolean;
-  /** The way that is meant for him, though nothing waits there. */
+  /** The player's way, even if nothing waits there. */
   isNext?: boolean;
   press(): void;
 }

@@ -13,7 +13,7 @@ import { LineViewUI } from '#layouts/common/LineViewUI';
 import type { LineSkill, LineThing, LookLine } from '../LookLine';
 import type { Figure } from '../Showcase';
 import { type LookGroup, lookPage } from './lookPage';
-import type { LookLayout } from './lookParts';
+import { type Column, type LookLayout, tellSkills } from './lookParts';
 import type { LookEntry } from './LookRender';
 import { showSkill } from './showSkill';
 
@@ -150,6 +150,10 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       return this.line.waits?.(id) ?? (super.waits(id) || (this.line.skillsOf?.(id).some(({ waits }) => waits) ?? false));
     }
 
+    protected override get column(): Column {
+      return { ...super.column, top: [this.__actdesc, this.__skills] };
+    }
+
     /** What the same one could not do before, or not so well, lights up. */
     private lightUp(skills: readonly LineSkill[]): LineSkill[] {
       const { before, chosen, scene } = this;
@@ -168,6 +172,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       const skills = (chosen && line.skillsOf?.(chosen)) || [];
       // What another player's next level takes is nobody else's business.
       this.skills.array = this.lightUp(line.collected.isTheirs ? skills.map((skill) => ({ ...skill, needDesc: '' })) : skills);
+      tellSkills(this, this.__skills, skills.map(({ id }) => id));
       const things = [...(line.pellets?.things() ?? []), ...((chosen && line.gear?.(chosen)) || [])];
       this.items.array = things;
       this.__items.x = MIDDLE - (54 * things.length - 2) / 2;

@@ -30,8 +30,8 @@ interface LookRow {
 /** What is not owned: it can be read on every ground, and its note steps back behind it. */
 const PALE = '#e8dcc4';
 const NOTE = { usual: '#a89f8c', chosen: '#d8ccb4' };
-/** Room for a name: beside a mark, and alone; where it stands by itself, above a line, and behind a picture. */
-const NAME = { beside: 150, alone: 190, x: 20, y: 14, above: 5, behind: 60 };
+/** Room for a name: beside a mark, and alone; where it begins, also behind a picture; how high it is by itself, and above a line. */
+const NAME = { beside: 150, alone: 194, x: 20, behind: 58, high: 44, above: 24 };
 
 /** A name in its colour; pale while the look is not owned. */
 export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): string {
@@ -53,7 +53,7 @@ export class LookRender extends LookRenderUI {
     const row = rowOf(collected, id);
     this.__imgSelect.visible = place === param0;
     this.__txt.innerHTML = nameOf(row, isLit);
-    this.__txt.y = note ? NAME.above : NAME.y;
+    this.__txt.height = note ? NAME.above : NAME.high;
     this.__note.innerHTML = note;
     this.__note.color = place === param0 ? NOTE.chosen : NOTE.usual;
     this.__btnwarn.visible = waits;

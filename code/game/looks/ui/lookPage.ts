@@ -11,7 +11,7 @@ import { numbered } from '#game/ui/numbered';
 import type { TreeList } from '#game/ui/TreeList';
 import type { Collected } from '../Collected';
 import { type Figure, playOver, Showcase } from '../Showcase';
-import { type LookLayout, showGains, showPrice, showStars, starFrames } from './lookParts';
+import { arrange, type Column, type LookLayout, showGains, showPrice, showStars, starFrames } from './lookParts';
 import { type LookEntry, LookRender, nameOf, rowOf } from './LookRender';
 
 /** Where the figure stands in the window, and how far it turns in a frame. */
@@ -160,6 +160,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const owned = collected.own(id);
       this.__name.innerHTML = nameOf(rowOf(collected, id));
       this.__actdesc.innerHTML = this.wayTo(id);
+      this.__actdesc.visible = this.__actdesc.innerHTML !== '';
       showStars(this, this.starsOf(isListed ? collected.top(id) : 0, owned?.star ?? 0));
       showGains(this, collected, id, worth ? worth.reduce((sum, one) => sum + (one?.fightPower ?? 0), 0) : this.power, worth);
       for (const button of [this.__ural, this.__upstarbtn, this.__goact]) button.visible = isListed && !collected.isTheirs;
@@ -170,6 +171,16 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       this.__ural.visible &&= wearing !== undefined && (owned !== undefined || this.tellsWear);
       this.__ural.label = wearing ? wearLabels[wearing] : '';
       this.showFigure(isListed ? this.figureOf(id) : undefined, owned !== undefined);
+      this.callLater(this.arrange);
+    }
+
+    /** What the column at the right holds. */
+    protected get column(): Column {
+      return { top: [this.__actdesc, this.__goact], foot: [this.__upstar, this.__maxstar, this.__desc], buttons: [this.__ural, this.__upstarbtn] };
+    }
+
+    private arrange(): void {
+      arrange(this, this.column);
     }
 
     /** How to get it, in words. */

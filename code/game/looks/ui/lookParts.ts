@@ -7,6 +7,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { heldFor } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -29,13 +30,15 @@ type Texts = Record<
   | '__actdesc'
   | '__upstardesc'
   | '__upstardesc2'
+  | '__labProcess'
+  | '__skillName'
   | '__maxstar'
   | '__desc',
   HTMLDivCustom
 >;
 type Stars = Record<`__star${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9}`, Clip>;
 type Buttons = Record<'__liftbtn' | '__rightbtn' | '__goact' | '__ural' | '__upstarbtn', Button>;
-type Others = Record<'__powerWords' | '__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar' | '__upstar2', Sprite>;
+type Others = Record<'__topSheet' | '__footSheet' | '__powerWords' | '__imgUp1' | '__imgUp2' | '__imgUp3' | '__btnwarn' | '__upstar' | '__upstar2', Sprite>;
 
 /** What the layout piece `LookPage` has. */
 export type LookLayout = ViewBase &
@@ -44,11 +47,15 @@ export type LookLayout = ViewBase &
   Buttons &
   Others & { __tree: TreeList; __treeSheet?: Sprite; __fightnum: FontClip; __item1: ItemIconRender; __item2: ItemIconRender; __bar: ProgressBar };
 
+/** How high one price is, and two. */
+const PRICES = { one: 68, two: 136 };
 const MOST_STARS = 9;
 /** What has more of them shows five at a time, in three colours one after the other. */
 const IN_COLOUR = 5;
 const COLOURS = 3;
 const STARS = { middle: 467, pitch: 30, width: 260 };
+/** The column at the right: its middle, where the gains end, where the buttons stand, and what the sheets keep clear. */
+const COLUMN = { middle: 828, gains: 122, buttons: 497, foot: 555, bottom: 571, gap: 10, edge: 14 };
 const attributes = [P.PROPERTY_ATK, P.PROPERTY_PHYDEF, P.PROPERTY_LIFE];
 const basics = ['atk', 'def', 'life'] as const;
 
@@ -68,6 +75,50 @@ export function showStars(page: LookLayout, frames: readonly number[]): void {
   });
 }
 
+/**
+ * What stands in the column at the right, from the top: below the gains (last its skills), above the buttons, and those. What is
+ * hidden takes no room.
+ */
+export interface Column {
+  top: readonly Sprite[];
+  foot: readonly Sprite[];
+  buttons: readonly Sprite[];
+}
+
+export function arrange(page: LookLayout, { top, foot, buttons }: Column): void {
+  const seen = (parts: readonly Sprite[]): Sprite[] => parts.filter(({ visible, height }) => visible && height > 0);
+  let y = COLUMN.gains;
+  for (const part of seen(top)) {
+    part.y = y + COLUMN.gap;
+    y = part.y + part.height;
+  }
+  page.__skillName.y = top[top.length - 1].y;
+  page.__topSheet.height = y + COLUMN.edge - page.__topSheet.y;
+
+  const row = seen(buttons);
+  let x = COLUMN.middle - (row.reduce((sum, { width }) => sum + width, 0) + COLUMN.gap * (row.length - 1)) / 2;
+  for (const button of row) {
+    button.x = Math.round(x);
+    x += button.width + COLUMN.gap;
+  }
+  const stack = seen(foot);
+  y = row.length ? COLUMN.buttons : COLUMN.foot;
+  for (const part of stack.toReversed()) {
+    part.y = y - part.height;
+    y = part.y - COLUMN.gap;
+  }
+  page.__footSheet.visible = row.length + stack.length > 0;
+  page.__footSheet.y = y - (stack.length ? COLUMN.edge - COLUMN.gap : 0);
+  page.__footSheet.height = COLUMN.bottom - page.__footSheet.y;
+}
+
+/** Shows the row of its skills; a single one is called by its name beside it. */
+export function tellSkills(page: LookLayout, list: Sprite, ids: readonly number[]): void {
+  list.visible = ids.length > 0;
+  page.__skillName.visible = ids.length === 1;
+  page.__skillName.text = (ids.length === 1 && SkillUtils.getSkillById(ids[0])?.name) || '';
+}
+
 /** What one gives and what its next star adds. `worth`: all that counts for it, where that is more than its star says. */
 export function showGains(page: LookLayout, collected: Collected, id: number, power: number, worth?: readonly (BaseAttribute | undefined)[]): void {
   const own = collected.own(id);
@@ -75,12 +126,15 @@ export function showGains(page: LookLayout, collected: Collected, id: number, po
   const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
   const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
   const sum = (key: (typeof basics)[number]): number => worth!.reduce((all, one) => all + (one?.[key] ?? 0), 0);
-  [page.__labAtk, page.__labDef, page.__labLife].forEach((text, i) => { text.text = digits(worth && own ? sum(basics[i]) : now[i]); });
+  [page.__labAtk, page.__labDef, page.__labLife].forEach((text, i) => { text.text = told(worth && own ? sum(basics[i]) : now[i], next !== undefined); });
   [page.__labAtkAdd, page.__labDefAdd, page.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
   for (const arrow of [page.__imgUp1, page.__imgUp2, page.__imgUp3]) arrow.visible = next !== undefined;
-  page.__fightnum.visible = page.__powerWords.visible = own !== undefined;
+  page.__fightnum.visible = page.__powerWords.visible = own !== undefined && power > 0;
   page.__fightnum.value = String(power);
 }
+
+/** Where there is nothing yet, what comes next says enough. */
+export const told = (value: number, grows: boolean): string => (value || !grows ? digits(value) : '');
 
 /** What the next star takes, or why there is none. */
 export function showPrice(page: LookLayout, collected: Collected, id: number): void {
@@ -98,6 +152,7 @@ export function showPrice(page: LookLayout, collected: Collected, id: number): v
   showCost(page.__item1, page.__upstardesc, price);
   page.__bar.value = Math.min(1, heldFor(price) / price.num);
   page.__upstar2.visible = second !== undefined;
+  page.__upstar.height = second ? PRICES.two : PRICES.one;
   if (second) showCost(page.__item2, page.__upstardesc2, second);
 }
 

@@ -18,7 +18,6 @@ import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
-import { showReady } from '#game/ui/buttonLooks';
 import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';
@@ -26,7 +25,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemList } from '#game/ui/ItemList';
 import { HuntViewUI } from '#layouts/common/HuntViewUI';
 import { HuntPackDialog } from './HuntPackDialog';
-import { showOwn } from './showOwn';
+import { showDraws, showOwn } from './drawPanel';
 
 const DRAWS = [1, 10] as const;
 /** So high may the picture of a level be. */
@@ -176,8 +175,7 @@ export class HuntView extends HuntViewUI {
     const [hasOne, hasTen] = DRAWS.map((count) => Logics.itemLogic.itemPack.countOf(key) >= count * keys);
     this.__tisp.visible = !isQuiet && hasOne;
     this.__tispten.visible = !isQuiet && hasTen;
-    showReady(this.__btn, hasOne && !hasTen);
-    showReady(this.__btnten, hasTen);
+    showDraws(this, hasOne, hasTen);
     this.__chest.visible = !figure || !this.scene3D;
     this.showcase?.keep(figure);
     const all = lists ? winners(lists[1]) : [];

@@ -16,12 +16,11 @@ import { closeQuestion, openShared } from '#game/module/screens';
 import { heldAmount } from '#game/shop/costs';
 import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
-import { showReady } from '#game/ui/buttonLooks';
 import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
-import { showOwn } from './showOwn';
+import { showDraws, showOwn } from './drawPanel';
 import { WheelRecordDialog } from './WheelRecordDialog';
 
 const FULL = 360;
@@ -126,8 +125,7 @@ export class WheelView extends WheelViewUI {
     this.__needitem1.showCost(hunt ? costOfDraws(hunt, 1) : next.price?.[0]);
     const hasTen = hunt !== undefined && heldAmount(hunt.key) >= 10 * (hunt.keys ?? 1);
     if (hunt) this.__needitem2.showCost(costOfDraws(hunt, 10));
-    showReady(this.__btn, !hasTen && (hunt ? heldAmount(hunt.key) >= (hunt.keys ?? 1) : isReady(next) || next.money !== undefined));
-    showReady(this.__btnten, hasTen);
+    showDraws(this, hunt ? heldAmount(hunt.key) >= (hunt.keys ?? 1) : isReady(next) || next.money !== undefined, hasTen);
     this.showWinners(wheel);
   }
 

@@ -110,7 +110,7 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
         this.keepDrawn(this.showSkills);
       },
       waits: (position) => (!looks.growsQuietly && module.canGrow(position)) || looks.waits?.(position) === true,
-      sample: (position) => (isVacant(position, this.gear) ? pieceToBegin(position) : undefined),
+      sample: (position) => (this.gear === ownGear && isVacant(position, ownGear) ? pieceToBegin(position) : undefined),
       opening: looks.opening,
       isQuick: looks.isQuick,
       isQuietWhereWorn: looks.isQuietWhereWorn,

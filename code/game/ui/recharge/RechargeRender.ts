@@ -7,6 +7,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { RechargeRenderUI } from '#layouts/common/RechargeRenderUI';
 
 const PICTURES = 8;
+/** What is worth more is larger too: by so much from one to the next. */
+const PICTURE = { least: 84, step: 4, middle: { x: 115.5, y: 72 } };
 
 /** An offer for real money. What it gives takes the place of its picture. */
 export class RechargeRender extends RechargeRenderUI<MoneyOffer & { place: number }> {
@@ -19,11 +21,14 @@ export class RechargeRender extends RechargeRenderUI<MoneyOffer & { place: numbe
     super.draw();
     const { title, bonus, limit, items, tag, isGone = false, money, place } = this.dataSource;
     this.__title.text = title;
-    this.__bonus.text = bonus;
-    this.__limit.text = limit;
+    // Only a first purchase brings more: then its place is free.
+    this.__bonus.text = bonus || limit;
     const gifts = rewardsOf(items);
     this.__picture.visible = !gifts.length;
-    this.__picture.skin = `doublerecharge/img_sbcz_yb${Math.min(place, PICTURES)}.png`;
+    const rank = Math.min(place, PICTURES);
+    const size = PICTURE.least + PICTURE.step * (rank - 1);
+    this.__picture.skin = `doublerecharge/img_sbcz_yb${rank}.png`;
+    this.__picture.size(size, size).pos(PICTURE.middle.x - size / 2, PICTURE.middle.y - size / 2);
     const cells = [this.__item1, this.__item2];
     for (const [i, cell] of cells.entries()) {
       cell.visible = i < gifts.length;

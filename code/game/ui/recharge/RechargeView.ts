@@ -24,6 +24,9 @@ export interface OfferPage {
 }
 
 const PER_PAGE = 8;
+/** Up to so many stand in one row, up to so many in two of three. */
+const [ONE_ROW, TWO_OF_THREE] = [4, 6];
+const CELL = { width: 231, height: 246 };
 /** On narrower pages the figure beside the window would cover the player's tasks. */
 const ROOM = 1900;
 
@@ -37,6 +40,7 @@ const ROOM = 1900;
 export class RechargeView extends RechargeViewUI {
   data: OfferPage | undefined;
   private page = 1;
+  private readonly room = { x: this.__list.x, y: this.__list.y };
   private readonly cells = this.__list.of(RechargeRender);
 
   protected override onEnable(): void {
@@ -66,9 +70,20 @@ export class RechargeView extends RechargeViewUI {
     const offers = data?.offers() ?? [];
     const first = (page - 1) * PER_PAGE;
     cells.array = offers.slice(first, first + PER_PAGE).map((offer, i) => ({ ...offer, place: first + i + 1 }));
+    this.arrange(cells.array.length);
     this.__desc.innerHTML = data?.desc?.() ?? '';
     this.__btnLeft.visible = page > 1;
     this.__btnRight.visible = offers.length > first + PER_PAGE;
+  }
+
+  /** In the middle of the page, whatever their number. */
+  private arrange(count: number): void {
+    const { __list: list, room } = this;
+    const across = count <= ONE_ROW ? Math.max(1, count) : count <= TWO_OF_THREE ? TWO_OF_THREE / 2 : PER_PAGE / 2;
+    const rows = Math.ceil(count / across);
+    list.repeatX = across;
+    list.x = room.x + ((PER_PAGE / 2 - across) * (CELL.width + list.spaceX)) / 2;
+    list.y = room.y + (rows < 2 ? (CELL.height + list.spaceY) / 2 : 0);
   }
 
   private turn(page: number): void {

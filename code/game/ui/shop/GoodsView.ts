@@ -29,8 +29,12 @@ export interface Shop {
 }
 
 const PER_PAGE = 8;
+/** Height of one of them. */
+const CELL = 122;
 /** Below the tabs there is room for less. */
 const BELOW_TABS = { y: 62, perPage: 6 };
+/** Few goods stand further apart, in the middle of the room: a stall, not the rest of a list. */
+const ROW_GAP = { least: 8, most: 32 };
 
 /**
  * The page of any shop, which it finds in its `data`:
@@ -44,6 +48,7 @@ export class GoodsView extends GoodsViewUI {
   private readonly cells = this.__list.of(ShopRender);
   private readonly tabs = this.__tabs.of(PartTab, true);
   private readonly top = this.__list.y;
+  private readonly bottom = this.__list.y + this.__list.height;
   /** Those that hold something, in the order of their tabs, and the one that is open. */
   private filled: readonly number[] = [];
   private shelf = -1;
@@ -78,9 +83,17 @@ export class GoodsView extends GoodsViewUI {
     if (shelves.length) this.showTabs(shelves, all);
     const goods = shelves.length ? all.filter(({ shelf }) => shelf === this.shelf) : all;
     this.__tabs.visible = shelves.length > 0;
-    this.__list.y = shelves.length ? BELOW_TABS.y : this.top;
     showGoods(this.cells, this.__pages, goods, shelves.length ? BELOW_TABS.perPage : perPage);
+    this.spread(shelves.length ? BELOW_TABS.y : this.top, this.__pages.maxPage > 1 ? perPage : goods.length);
     this.__none.visible = !goods.length;
+  }
+
+  private spread(top: number, count: number): void {
+    const { __list: list, bottom } = this;
+    const rows = Math.max(1, Math.ceil(count / list.repeatX));
+    const rest = bottom - top - rows * CELL;
+    list.spaceY = Math.min(ROW_GAP.most, Math.max(ROW_GAP.least, Math.floor(rest / (rows + 1))));
+    list.y = top + Math.max(0, Math.floor((rest - (rows - 1) * list.spaceY) / 2));
   }
 
   /** A shelf without goods has no tab. The open one stays open, whatever comes or goes beside it. */

@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import type { Button } from '#engine/Button';
 import type { Image } from '#engine/Image';
 import type { Picture } from '#engine/Picture';
 import { priceNow } from '#game/activity/claim';
@@ -7,7 +8,7 @@ import type { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { heldColor } from '#game/shop/costs';
+import { heldColor, shortOf } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { calledInShops, type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
@@ -15,18 +16,29 @@ import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
-/** Where the price before stands, and the better one that the player could have. */
-const BEFORE = { x: 134, y: 82, width: 54, align: 'left' } as const;
-/** By so much the line through it is longer. */
+/** The button under the price leaves room for what stands beside it: by how much it is reduced, or that it is sold out. */
+const PLATE = { alone: 210, beside: 114 };
+/** A price that the player cannot pay yet stands on a dark one. */
+const PALE = ['_blue_', '_dark_'] as const;
+/** Between the coin and the price, which stand in the middle of it together. */
+const COIN_GAP = 5;
+const PLATE_EDGE = 8;
+/** By so much the line through the price before is longer. */
 const STRIKE = 4;
-const OFFER = { x: 106, y: 84, width: 222, align: 'left' } as const;
-/** What limits them stands beside the price before, above the better one, or beside the stamp of what is sold out. */
+/** Where the price before stands, after its coin or without one, and the better one that the player could have. */
+const BEFORE = { x: 145, width: 54 };
+const COINLESS = { x: 120, width: 74 };
+const OFFER = { x: 120, width: 208 };
+/** A name that has nothing below it stands in the middle of the room above the price. */
+const NAME = { above: 12, alone: 28 };
+/** What limits them has a line of its own, or what the price before leaves of it. */
 const LIMIT = {
-  beside: { x: 186, y: 84, width: 142, height: 22, align: 'right' }, alone: { x: 102, y: 84, width: 226, height: 22, align: 'right' },
-  out: { x: 106, y: 76, width: 92, height: 42, align: 'left' }, above: { x: 224, y: 40, width: 104, height: 40, align: 'right' },
+  alone: { x: 120, y: 38, width: 208, align: 'left' },
+  beside: { x: 200, y: 38, width: 128, align: 'right' },
+  below: { x: 120, y: 55, width: 208, align: 'left' },
 } as const;
-/** What he must have first stands below both, which make room, or in their place. */
-const NEED = { below: { y: 98, height: 20 }, alone: { y: 76, height: 42 }, room: 8 };
+/** What he must have first stands below that, or in its place. */
+const NEED = { below: { y: 55, height: 20 }, alone: { y: 36, height: 38 } };
 const MISSING = '#ff0000';
 
 /** Goods of any shop. Its record: `data` the item that one unit gives, `param2` the goods. */
@@ -34,8 +46,8 @@ export class ShopRender extends ShopRenderUI {
   private readonly knb = this.__imgyb1.skin;
   private readonly usual = this.__txtLimit.color;
   /** Under the price. */
-  private readonly plate = this.getChildByName('buy')!;
-  private readonly before = [this.__imgyb2, this.__imgzs2, this.__imgLine].map((part) => ({ part, y: part.y }));
+  private readonly plate = this.getChildByName('buy') as Button;
+  private readonly face = this.plate.skin;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -63,7 +75,8 @@ export class ShopRender extends ShopRenderUI {
     // A press anywhere on the cell buys.
     this.__item.showItem(item, { notClickTips: true, bubble: goods.calls, isShowUpTag: goods.marksBetter && isBetterPiece(item) });
     const { gate, left } = goods;
-    const [cost] = priceNow(goods) ?? goods.price ?? [];
+    const price = priceNow(goods) ?? goods.price ?? [];
+    const [cost] = price;
     const now = cost?.num ?? 0;
     const origPrice = goods.origPrice ?? gate?.fullPrice?.[0]?.num ?? 0;
     /** Tenths of the price before, never fewer than are paid. */
@@ -71,35 +84,42 @@ export class ShopRender extends ShopRenderUI {
     const reduced = tenths < 10 ? tenths : 0;
     const isOut = left !== undefined && left <= 0;
     const isBeforeSeen = reduced > 0 && !isOut;
-    const limit = limitOf(goods);
-    // Whoever has all of it needs to know no more.
+    // Whoever has all of it needs to know no more, and who can't have it yet reads why, not how often.
     const need = isOut ? undefined : hindranceOf(goods);
+    const limit = need ? '' : limitOf(goods);
     // In place of the price before: what it would cost with a card.
     const offer = !isOut && gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
-    const up = need && (isBeforeSeen || offer || limit) ? NEED.room : 0;
-    Object.assign(this.__txtNeed, up ? NEED.below : NEED.alone, {
+    const hasLine = isBeforeSeen || offer !== undefined;
+    Object.assign(this.__txtNeed, hasLine ? NEED.below : NEED.alone, {
       text: need ?? '',
-      color: goods.gate?.progress ? MISSING : this.usual,
+      color: gate?.progress ? MISSING : this.usual,
       visible: need !== undefined,
     });
-    for (const { part, y } of this.before) part.y = y - up;
+    this.__txtName.y = hasLine || need || limit ? NAME.above : NAME.alone;
     this.showPaidIn(cost?.item);
-    showCoin(isBeforeSeen ? cost?.item : undefined, this.__imgyb2, this.__imgzs2);
+    const before = showCoin(isBeforeSeen ? cost?.item : undefined, this.__imgyb2, this.__imgzs2) ? BEFORE : COINLESS;
     this.__txtPriceNow.text = digits(now);
-    assign(
-      this.__txtPrice,
-      offer
-        ? { ...OFFER, y: OFFER.y - up, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` }
-        : { ...BEFORE, y: BEFORE.y - up, text: digits(origPrice) },
-    );
+    assign(this.__txtPrice, offer ? { ...OFFER, text: `${gate!.counted ?? gate!.name}: ${digits(offer.num)}` } : { ...before, text: digits(origPrice) });
     this.__font.value = `${reduced}折`;
     this.__txtPrice.visible = isBeforeSeen || offer !== undefined;
-    assign(this.__imgLine, { visible: isBeforeSeen, width: STRIKE + Math.min(BEFORE.width, this.__txtPrice.textWidth) });
+    assign(this.__imgLine, { visible: isBeforeSeen, x: before.x - STRIKE / 2, width: STRIKE + Math.min(before.width, this.__txtPrice.textWidth) });
     // The stamp takes their place.
     for (const part of [this.__imgZhe, this.__font]) part.visible = reduced > 0 && !isOut;
-    const place = isOut ? LIMIT.out : offer ? LIMIT.above : reduced > 0 ? LIMIT.beside : LIMIT.alone;
-    Object.assign(this.__txtLimit, place, { y: offer ? place.y : place.y - up, text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
+    const place = offer ? LIMIT.below : isBeforeSeen ? LIMIT.beside : LIMIT.alone;
+    Object.assign(this.__txtLimit, place, { text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
     this.__imgOut.visible = this.plate.gray = isOut;
+    const isPayable = !need && !shortOf(price);
+    this.plate.skin = isPayable ? this.face : this.face.replace(...PALE);
+    this.plate.width = reduced > 0 || isOut ? PLATE.beside : PLATE.alone;
+    this.placePrice();
+  }
+
+  private placePrice(): void {
+    const { plate, __imgyb1: coin, __txtPriceNow: price } = this;
+    price.width = plate.width - coin.width - COIN_GAP - 2 * PLATE_EDGE;
+    const width = coin.width + COIN_GAP + Math.min(price.width, price.textWidth);
+    coin.x = this.__imgzs1.x = plate.x + Math.round((plate.width - width) / 2);
+    price.x = coin.x + coin.width + COIN_GAP;
   }
 
   /** KNB and silver have pictures of their own; of all else the icon is shown. */
