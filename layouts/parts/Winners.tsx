@@ -24,7 +24,7 @@ export const Winners = ({ list = '__list', title = 'Người may mắn', mine, n
       <image skin="panel" x={x} y={y} size={size} />
       <image skin="drum" x={x + width / 2 - 110} y={y + height / 2 - 110} size={[220, 220]} alpha={0.1} />
       <Caption text={title} x={x + 10} y={y + 10} width={width - 22} />
-      <list var={list} x={x + left} y={y + 50} size={[wide, height - 62]} {...lines} />
+      <list var={list} x={x + left} y={y + 50} size={[wide, (mine ? own - 8 : height - 12) - 50]} {...lines} />
       {none ? (
         <text var={none} mark kind="dim" text="Chưa có ai. Hãy là người đầu tiên!" x={x + 24} y={y + height / 2 - 24} width={width - 48} align="center" wordWrap />
       ) : null}
