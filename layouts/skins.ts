@@ -84,7 +84,7 @@ export const skins = {
   goldS: button('commonuncompress/btn_ggaj_yellow_s.png', 's', 'gold'),
   goldM: button('commonuncompress/btn_ggaj_yellow_m.png', 'm', 'gold'),
   goldL: button('commonuncompress/btn_ggaj_yellow_l.png', 'l', 'gold'),
-  /** Gold ones that cannot act yet: `showReady` (`#game/ui/ReadyDot`) puts one in the other's place. */
+  /** Gold ones that cannot act yet: `showReady` (`#game/ui/buttonLooks`) puts one in the other's place. */
   paleS: button('commonuncompress/btn_ggaj_bronze_s.png', 's', 'pale'),
   paleM: button('commonuncompress/btn_ggaj_bronze_m.png', 'm', 'pale'),
   paleL: button('commonuncompress/btn_ggaj_bronze_l.png', 'l', 'pale'),

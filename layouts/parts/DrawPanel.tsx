@@ -90,7 +90,10 @@ export const DrawPanel = ({
       ) : null}
       {skip ? <check var={skip} label="Bỏ qua hiệu ứng" x={30} bottom={130} /> : null}
       <row gap={36} x={8} width={field} justify="center" bottom={28}>
-        <column gap={4} align="center">{price[0] ? <cost var={price[0]} /> : null}<button var={once} look="gold" label={onceLabel} dot={dot} size={[160, 50]} /></column>
+        <column gap={4} align="center">
+          {price[0] ? <cost var={price[0]} /> : null}
+          <button var={once} look="gold" label={onceLabel} dot={dot} size={[160, 50]} />
+        </column>
         {ten ? (
           <column gap={4} align="center">
             {price[1] ? <cost var={price[1]} /> : null}

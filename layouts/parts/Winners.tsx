@@ -14,7 +14,17 @@ interface WinnersRoles {
 }
 
 /** Who was lucky in a draw. */
-export const Winners = ({ list = '__list', title = 'Người may mắn', mine, none, cell = [240, 40], shows, x = 0, y = 0, size }: WinnersRoles & Pick<Place, 'x' | 'y'> & { size: readonly [number, number] }) => {
+export const Winners = ({
+  list = '__list',
+  title = 'Người may mắn',
+  mine,
+  none,
+  cell = [240, 40],
+  shows,
+  x = 0,
+  y = 0,
+  size,
+}: WinnersRoles & Pick<Place, 'x' | 'y'> & { size: readonly [number, number] }) => {
   const [width, height] = size;
   const [left, wide] = [(width - cell[0] - 8) / 2, cell[0] + 8];
   const own = Math.round(height * 0.55);
@@ -26,7 +36,17 @@ export const Winners = ({ list = '__list', title = 'Người may mắn', mine, n
       <Caption text={title} x={x + 10} y={y + 10} width={width - 22} />
       <list var={list} x={x + left} y={y + 50} size={[wide, (mine ? own - 8 : height - 12) - 50]} {...lines} />
       {none ? (
-        <text var={none} mark kind="dim" text="Chưa có ai. Hãy là người đầu tiên!" x={x + 24} y={y + height / 2 - 24} width={width - 48} align="center" wordWrap />
+        <text
+          var={none}
+          mark
+          kind="dim"
+          text="Chưa có ai. Hãy là người đầu tiên!"
+          x={x + 24}
+          y={y + height / 2 - 24}
+          width={width - 48}
+          align="center"
+          wordWrap
+        />
       ) : null}
       {mine ? (
         <group var="__boxMine" x={x} y={y + own} size={[width, height - own - 12]}>

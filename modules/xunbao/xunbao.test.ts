@@ -66,7 +66,10 @@ test('a rare prize is celebrated, and others read of it; what the pack holds no 
   play.there.bag.give(KEY, 1);
   await play.until(() => keys() === 1);
   xunBaoLogic.lottery(1);
-  const winner = await lan.next(Commands.MSG_LUCKYLIST, (body) => { const list = luckyList.read(body); return list.type === 104 ? list.infos.find(({ name }) => name === 'Mai') : undefined; });
+  const winner = await lan.next(Commands.MSG_LUCKYLIST, (body) => {
+    const list = luckyList.read(body);
+    return list.type === 104 ? list.infos.find(({ name }) => name === 'Mai') : undefined;
+  });
   chance.mockRestore();
   await play.until(() => xunBaoLogic.awardArr().length === 11);
   expect([winner.name, winner.data1, vi.mocked(Common.dlgMgr.openByName).mock.lastCall]).toEqual([

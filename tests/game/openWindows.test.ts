@@ -133,7 +133,8 @@ afterAll(() => play.stop());
 
 const flat = (pages: readonly HubPage[]): HubPage[] => pages.flatMap((page) => (page.pages ? flat(page.pages) : page.page ? [page] : []));
 /** Told to himself alone: what shares bring him of his own values, what he can do next, and what others are not told of. */
-const forHimself = /^(yuanshenequip|ringwraiths|wukusystem)\.\w+ values\.lab(Atk|Def|Life):|^(icesnowequip|zodiacequip)\.\w+ txtMore:|^dragonring\.\w+ (actdesc| \d+):/;
+const forHimself =
+  /^(yuanshenequip|ringwraiths|wukusystem)\.\w+ values\.lab(Atk|Def|Life):|^(icesnowequip|zodiacequip)\.\w+ txtMore:|^dragonring\.\w+ (actdesc| \d+):/;
 
 /** What he reads of a friend, page by page. */
 const ofFriend: ReadonlyMap<string, string>[] = [];

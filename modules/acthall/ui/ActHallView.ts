@@ -36,7 +36,9 @@ export class ActHallView extends ActHallViewUI {
 
   /** In the order in which they open; what is over for today stands at the end. */
   private fill(): void {
-    this.events.array = Logics.actHallLogic.actDataArr.filter(({ window }) => window[1]).sort((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.window[0] - b.window[0]);
+    this.events.array = Logics.actHallLogic.actDataArr
+      .filter(({ window }) => window[1])
+      .sort((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.window[0] - b.window[0]);
     this.showNext();
   }
 
