@@ -34,15 +34,15 @@ const words = (time: number, info: Required<Pick<Place, 'x' | 'y' | 'size'>>) =>
 export const ActivitiesInfoPanel = (
   <view size={size} autoDestroyAtClosed>
     {words(380, { x: 410, y: 71, size: [230, 44] })}
-    <group var="__boxLevel" x={410} y={72} size={[230, 46]} mark>
-      <text var="__labLevel" kind="heading" text="Cấp 12" width={230} />
-      <image skin="bar" y={24} size={[230, 22]} />
-      <bar var="__barLevel" fill="jade" x={8} y={28} size={[214, 14]} />
-      <text var="__labLevelValue" text="120 / 300" fontSize={14} y={26} width={230} align="center" stroke={2} strokeColor="#0b0e14" />
+    <group var="__boxLevel" x={404} y={68} size={[220, 50]} mark>
+      <text var="__labLevel" kind="heading" text="Cấp 12" fontSize={16} x={8} width={204} overflow="shrink" />
+      <image skin="bar" y={22} size={[220, 28]} />
+      <bar var="__barLevel" fill="jade" x={8} y={29} size={[204, 14]} />
+      <text var="__labLevelValue" text="120 / 300" fontSize={14} y={27} width={220} align="center" stroke={2} strokeColor="#0b0e14" />
     </group>
     <text var="__labCustom" kind="heading" x={660} y={22} width={310} align="right" mark />
     <button var="__btn1" look="gold" label="Đi ngay" labelSize={16} right={20} y={70} size={[160, 44]} />
-    <button var="__btn2" look="gold" label="Xem bảng" labelSize={16} right={190} y={70} size={[160, 44]} />
+    <button var="__btn2" label="Xem bảng" labelSize={16} right={190} y={70} size={[160, 44]} />
     <button var="__btnDay" look="gold" label="Quà hôm nay" right={20} y={14} size={[150, 44]} mark />
     <Dot name="__imgDailyWarning" right={12} y={8} />
     <button var="__btnHasBuy" label="Đã nhận" right={20} y={14} size={[150, 44]} mark />

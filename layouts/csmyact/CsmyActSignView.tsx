@@ -15,7 +15,7 @@ export default (
       x={416}
       y={62}
       size={[560, 226]}
-      cell={[146, 146]}
+      cell={[146, 135]}
       columns={3}
       gap={[40, 12]}
       shows="shengshouxianshiact5ui.ShengShouXianShiRender5"

@@ -31,11 +31,11 @@ export const HuoYueRender = (
   <cell size={ROW}>
     <image skin="row" size={ROW} />
     <button var="__icon" skin="activityicon/icon-11000.png" x={18} y={6} size={[54, 54]} />
-    <text var="__labName" kind="heading" x={88} y={9} width={300} overflow="shrink" />
+    <text var="__labName" kind="heading" x={88} y={9} width={204} overflow="shrink" />
     <text var="__labDesc" kind="note" x={88} y={35} width={300} overflow="shrink" />
     <text var="__labExp" kind="dim" x={404} y={22} width={200} />
     <text var="__labTimes" kind="dim" x={616} y={22} width={170} />
-    <text var="__labTag" kind="name" x={300} y={9} width={90} align="right" />
+    <text var="__labTag" kind="name" x={296} y={9} width={94} align="right" />
     <button var="__btnGo" label="Đến" dot="__bubble" x={796} y={11} size={[112, 44]} />
     <Stamp name="__imgYwc" kind="done" x={780} y={4} />
   </cell>

@@ -34,7 +34,7 @@ export const Winners = ({
       <image skin="panel" x={x} y={y} size={size} />
       <image skin="drum" x={x + width / 2 - 110} y={y + height / 2 - 110} size={[220, 220]} alpha={0.1} />
       <Caption text={title} x={x + 10} y={y + 10} width={width - 22} />
-      <list var={list} x={x + left} y={y + 50} size={[wide, height - 62]} {...lines} />
+      <list var={list} x={x + left} y={y + 50} size={[wide, (mine ? own - 8 : height - 12) - 50]} {...lines} />
       {none ? (
         <text
           var={none}

@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { heldAmount } from '#game/shop/costs';
-import { showReady } from '#game/ui/buttonLooks';
+import { showLook } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { SceneName } from '#game/ui/scenery';
 import { BountyBossRenderUI } from '#layouts/bountybossui/BountyBossRenderUI';
@@ -26,7 +26,8 @@ const STAR = 26;
 /** The more stars, the wilder the place. */
 const places: readonly SceneName[] = ['terraces', 'bambooMoon', 'cliff', 'volcano', 'bloodThrone'];
 
-interface Entry { place: number; task: BountyBossInfo }
+/** `isNext`: it is the one to turn to. */
+interface Entry { place: number; task: BountyBossInfo; isNext: boolean }
 
 /** Bosses with a prize on their heads: one of them can be hunted at a time. */
 export class BountyBossView extends BountyBossViewUI {
@@ -57,7 +58,8 @@ export class BountyBossView extends BountyBossViewUI {
   private fill(): void {
     const { bossInfo, todayCompleteTimes, todayHasTimes } = module;
     const { vipCardLogic } = Logics;
-    this.tasks.array = bossInfo.map((task, i) => ({ task, place: i + 1 }));
+    const next = [Status.done, Status.accepted, Status.offered].map((status) => bossInfo.find((task) => task.status === status)).find(Boolean);
+    this.tasks.array = bossInfo.map((task, i) => ({ task, place: i + 1, isNext: task === next }));
     this.__labToday.text = StringUtils.format(T.today, todayCompleteTimes, todayHasTimes);
     [this.__card1, this.__card2].forEach((line, i) => {
       line.text = T.vipCardNames[i];
@@ -108,7 +110,7 @@ export class BountyBossRender extends BountyBossRenderUI<Entry> {
     const label = { [Status.offered]: T.accept, [Status.accepted]: T.goNow, [Status.done]: T.takeReward }[status];
     this.__btn.visible = label !== undefined;
     this.__btn.label = label ?? '';
-    showReady(this.__btn, status === Status.done, 'jade');
+    showLook(this.__btn, !this.dataSource.isNext ? 'quiet' : status === Status.done ? 'gold' : 'jade');
     this.__bubble.visible = status === Status.done;
     this.__btnDrop.visible = status === Status.accepted;
     this.__imgOver.visible = status === Status.claimed;

@@ -50,7 +50,7 @@ export class BwStrikeRender extends BwStrikeRenderUI<CommonActivityRewardData> {
     this.__bg.visible = isThere;
     this.__award.visible = isThere && isOpen;
     this.__noopen.visible = isThere && !isOpen;
-    this.__tisp.visible = this.__claim.visible = row.checkCanGain();
+    this.__tisp.visible = row.checkCanGain();
     this.__need.innerHTML = StringUtils.format(BwStrikeStringTable.coloured, isMet ? MET : UNMET, row.desc);
     this.items.forEach((cell, i) => {
       const prize = row.getItems()[i];

@@ -19,9 +19,9 @@ export class TreePlantDayHyView extends TreePlantDayHyViewUI {
   private readonly stages = this.__list.of(StageRender);
   private readonly tasks = new ListBeside(this, {
     x: 312,
-    y: 156,
+    y: 147,
     width: 678,
-    height: 290,
+    height: 299,
     lines: () =>
       this.data
         .rewards()
