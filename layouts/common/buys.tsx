@@ -86,7 +86,7 @@ export const ItemBuyRender = (
     <image var="__imgline" skin="gold" x={98} y={38} size={[24, 24]} />
     <text var="__txtPrice" kind="price" x={126} y={38} width={120} />
     <text var="__txtLimit" kind="note" x={98} y={68} width={150} />
-    <button var="__btn" look="gold" label="Mua" x={256} y={44} size={[108, 42]} />
+    <button var="__btn" look="jade" label="Mua" x={256} y={44} size={[108, 42]} />
     <image var="__imgWarn" skin="dot" x={348} y={36} visible={false} />
   </cell>
 );

@@ -8,9 +8,9 @@ export const RankView = (
     <Caption name="__name" x={24} y={22} width={276} />
     <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" {...EDGED} />
     <row gap={4} x={20} y={426}>
-      <button var="__btnSkin" label="Ngoại Hình" labelSize={12} size={[92, 36]} visible={false} />
-      <button var="__btnMiFa" label="Đồng Hành" labelSize={12} size={[92, 36]} visible={false} />
-      <button var="__btnMiniKerun" label="Tiểu Thú" labelSize={12} size={[92, 36]} visible={false} />
+      <button var="__btnSkin" label="Ngoại Hình" labelSize={14} size={[92, 36]} visible={false} />
+      <button var="__btnMiFa" label="Đồng Hành" labelSize={14} size={[92, 36]} visible={false} />
+      <button var="__btnMiniKerun" label="Tiểu Thú" labelSize={14} size={[92, 36]} visible={false} />
     </row>
     <text var="__about" kind="dim" fontSize={14} x={24} y={90} size={[276, 40]} align="center" wordWrap {...EDGED} />
     <button var="__btnWay" label="Tăng hạng" x={164} y={500} size={[138, 50]} mark />

@@ -45,7 +45,7 @@ export const KerunChildHeadRender = (
     <image var="__imgHead" skin="" x={26} y={10} size={[56, 56]} />
     <image var="__title" skin="" x={2} y={4} size={[36, 20]} mark />
     <image var="__imgLock" skin="lock" x={66} y={46} size={[22, 22]} mark />
-    <text var="__labLv" x={4} y={50} width={100} align="center" fontSize={14} {...EDGED} mark />
+    <text var="__labLv" x={4} y={56} width={100} align="center" fontSize={14} {...EDGED} mark />
     <text var="__labName" x={4} y={76} width={101} align="center" overflow="shrink" />
     <Dot name="__warning" right={0} y={-2} />
   </cell>

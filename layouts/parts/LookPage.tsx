@@ -54,8 +54,8 @@ export const LookPage = ({ scene, stars = '__star1..9', dot, children, ...rest }
     </group>
     <text var="__maxstar" kind="good" text="Đã đạt Max Sao" x={COLUMN.x} y={468} size={[COLUMN.width, 24]} align="center" mark />
     <text var="__desc" kind="dim" text="Hóa Hình này không kích hoạt bằng vật phẩm" x={688} y={448} size={[280, 44]} align="center" wordWrap mark />
-    <button var="__ural" label="Ảo Hóa" dot={dot} size={[130, 50]} x={679} y={503} />
-    <button var="__upstarbtn" look="gold" label="Kích Hoạt" dot="__btnwarn" pale size={[168, 50]} x={810} y={503} />
+    <button var="__ural" label="Ảo Hóa" dot={dot} size={[142, 50]} x={679} y={503} />
+    <button var="__upstarbtn" look="gold" label="Kích Hoạt" dot="__btnwarn" pale size={[158, 50]} x={822} y={503} />
     {children}
   </view>
 );

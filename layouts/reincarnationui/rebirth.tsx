@@ -10,7 +10,7 @@ const places = Array.from({ length: 12 }, (_, i) => ({ n: i + 1, x: i < 6 ? 20 :
 export const ReincarnationView = (
   <view size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[602, 563]} />
-    <text kind="heading" text="Lực chiến" x={103} y={29} />
+    <text var="__powerWords" kind="heading" text="Lực chiến" x={103} y={29} />
     <digits var="__fontFight" value="" x={199} y={16} size={[220, 50]} />
     {places.map(({ n, x, y }) => <item var={`__item${n}`} x={x} y={y} />)}
     <skill var="__skill" x={20} y={506} />

@@ -27,7 +27,7 @@ export const EmailView = (
       <check var="__cbAll" label="Chọn hết" size={[150, 32]} />
       <check var="__cbUnread" label="Thư chưa đọc" size={[200, 32]} />
     </row>
-    <list var="__listEmail" x={24} y={70} size={[402, 426]} cell={[380, 84]} shows="social.EmailRender" columns={1} gap={6} scroll />
+    <list var="__listEmail" x={24} y={66} size={[402, 434]} cell={[380, 84]} shows="social.EmailRender" columns={1} gap={6} scroll />
     <row x={56} y={508} gap={16}>
       <button var="__btnDelete" label="Xóa" size={[140, 46]} />
       <button var="__btnAutoGain" label="Nhận tất cả" size={[180, 46]} />

@@ -47,7 +47,7 @@ export const XianmengInfoPanel = (
     </group>
 
     <Caption text="Cùng nhau" x={328} y={194} width={220} />
-    <list var="__list" x={338} y={240} size={[640, 324]} cell={[116, 124]} shows="xianmengui.XianmengEntryRender" columns={5} gap={[14, 14]} scroll="hidden" />
+    <list var="__list" x={346} y={236} size={[622, 328]} cell={[116, 124]} shows="xianmengui.XianmengEntryRender" columns={4} gap={[52, 36]} scroll="hidden" />
   </view>
 );
 

@@ -25,7 +25,7 @@ export const XianmengWareHouseItemRender = (
     <item var="__item" x={12} y={10} />
     <text var="__txtName" x={88} y={18} width={250} overflow="shrink" />
     <text var="__txtTime" kind="note" x={88} y={46} width={240} />
-    <button var="__btn" look="gold" label="Tặng" right={14} center="y" size={[112, 40]} />
+    <button var="__btn" look="jade" label="Tặng" right={14} center="y" size={[112, 40]} />
   </cell>
 );
 
@@ -47,7 +47,7 @@ export const XianmengWareHouseGiveRender = (
     <text var="__txtPost" x={180} y={15} width={120} />
     <text kind="dim" text="Còn nhận" x={304} y={15} width={74} />
     <text var="__txtTime" kind="heading" x={384} y={14} width={26} />
-    <button var="__btn" look="gold" label="Tặng" right={10} center="y" size={[100, 38]} />
+    <button var="__btn" look="jade" label="Tặng" right={10} center="y" size={[100, 38]} />
   </cell>
 );
 

@@ -4,7 +4,9 @@ import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { equipLines } from '#game/items/equipLines';
 import { GearTotal } from '#game/items/GearTotal';
+import { Item } from '#game/items/Item';
 import { wornSet } from '#game/items/itemSums';
+import { firstPieceOf } from '#game/items/places';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { Collected, Sum } from '#game/looks/Collected';
@@ -174,9 +176,11 @@ export class RideModule extends ModuleBase {
   /** A piece leads to its growth, an empty place to where such pieces are found. */
   private saddleAt(position: number): LineThing {
     const item = Logics.itemLogic.itemEquip.get(position);
+    const level = forging.level(position);
     return {
-      item,
-      note: item ? `+${forging.level(position)}` : 'Trống',
+      item: item ?? Item.fromTypeId(firstPieceOf(position)),
+      isSample: !item,
+      note: item && level ? `+${level}` : '',
       waits: forging.can(position) || grading.can(position),
       press: () => (item ? Common.dlgMgr.openByName('ride', 'EquipOptDialog', position) : Common.dlgMgr.openByName('ride', 'EquipRelatedDialog', SADDLE_WAYS)),
     };

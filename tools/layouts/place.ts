@@ -130,6 +130,17 @@ function gaps(gap: unknown, usual = 10): [across: number, down: number] {
   return Array.isArray(gap) ? (gap as [number, number]) : [number(gap) ?? usual, number(gap) ?? usual];
 }
 
+/** Rows that scroll share what is left over: they stand a little wider or closer, and none is cut before the first step. */
+function wholeRows(gap: number, cell: unknown, height: number): number {
+  // Rows without a gap would let the ground through.
+  if (gap <= 1) return gap;
+  const [, high] = (cell as number[] | undefined) ?? [64, 64];
+  const least = Math.min(gap, LEAST_GAP);
+  const rows = Math.floor((height + least) / (high + least));
+  const even = Math.floor((height - rows * high) / (rows - 1));
+  return rows > 1 && even <= gap + MOST_WIDER ? even : gap;
+}
+
 // ---- rows, columns, grids ----
 
 interface FlowPlace extends Box {
@@ -218,6 +229,9 @@ const labelLooks: Partial<Record<ButtonLook | 'pale', { labelColors: string }>> 
   upTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
 };
 
+/** Rows of a list stand so close at least, and so much wider than asked at most. */
+const [LEAST_GAP, MOST_WIDER] = [3, 18];
+
 const CHECK_BOX = 32;
 const CHECK_LABEL = 16;
 
@@ -295,7 +309,8 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       if (props.down) own.direction = 'vertical';
       break;
     case 'list': {
-      const [spaceX, spaceY] = gaps(props.gap);
+      const [spaceX, gap] = gaps(props.gap);
+      const spaceY = props.scroll ? wholeRows(gap, props.cell, box.height) : gap;
       Object.assign(own, { repeatX: number(props.columns), repeatY: props.scroll ? undefined : number(props.rows), spaceX, spaceY });
       if (props.scroll) own.vScrollBarSkin = props.scroll === 'hidden' ? '' : skins.scroll.path;
       if (props.items) children.push({ tag: 'item', props: { name: 'render', size: [64, 64] }, children: [], at: element.at });

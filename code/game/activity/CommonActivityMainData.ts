@@ -12,7 +12,7 @@ import { OTHERSYSTEMTYPE } from './activityKinds';
 import { functionRules } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
 import type { Offer } from './claim';
-import { calls, CommonActivityRewardData, isWaiting } from './CommonActivityRewardData';
+import { calls, CommonActivityRewardData, isGift, isWaiting } from './CommonActivityRewardData';
 import { answerForm, type Content, contentOf, isKnownContent, type Line, PACKS_PAGE, typeOf } from './contentTypes';
 import { records } from './records';
 import { ageOf, type AnswerForm, readAnswer } from './words';
@@ -71,6 +71,8 @@ export class CommonActivityMainData extends Described implements Follower {
   openServerTime = -1;
   /** So many reward rows can be taken now. */
   canGainCount = 0;
+  /** Whether some of that costs no money: what only could be bought calls nobody from afar. */
+  hasGift = false;
   /** Whose state was asked for since the login, or since midnight: its own, and that of activities joined to it. */
   private readonly asked = new Set<number>();
   /** Activities whose rows and answers belong to this one, and the content that says how they answer. */
@@ -219,8 +221,9 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Counts what can be taken. Of all that the rules read elsewhere, and of moments they name, it hears by itself. */
   checkRewardCanGain(): void {
-    const before = this.canGainCount;
+    const { canGainCount: before, hasGift: hadGift } = this;
     let isChanged = false;
+    this.hasGift = false;
     this.isStale = false;
     this.canGainCount = workOut(this, () => {
       try {
@@ -234,7 +237,9 @@ export class CommonActivityMainData extends Described implements Follower {
         const waiting = lines
           ? lines.filter(({ parts, calls: mayCall = true }) => mayCall && parts.some(isWaiting))
           : this.order.filter((row) => row.checkCanGain());
-        return waiting.length + this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
+        const others = this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
+        this.hasGift = others > 0 || waiting.some((one) => (typeof one.parts === 'function' ? one.parts() : one.parts).some(isGift));
+        return waiting.length + others;
       } catch (error) {
         // One broken row costs no other activity its dot.
         reportError(`the activity ${this.id} of function ${this.fun} cannot be counted`, error);
@@ -246,6 +251,7 @@ export class CommonActivityMainData extends Described implements Follower {
     // Some run by what other features publish.
     this.isOn = workOut(this, () => Logics.funnyActLogic.isRunning(this));
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
+    else if (this.hasGift !== hadGift) Logics.funnyActLogic.updateNotify(this.fun, this.id);
     const { window, shown } = this.content;
     if (this.isOn !== wasOn && (window || shown || functionRules[this.fun]?.stays)) Logics.funnyActLogic.onRunning();
   }

@@ -9,7 +9,7 @@ import { nothingNew } from '#game/items/needs';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { storeOf } from '#game/items/stores';
 import { Logics } from '#game/Logics';
-import { can, heldAmount, heldColor, heldText, type Refusal } from '#game/shop/costs';
+import { can, heldAmount, heldColor, heldText, isMoney, type Refusal } from '#game/shop/costs';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
@@ -17,7 +17,7 @@ import { ActivitiesStringTable } from './ActivitiesStringTable';
 import { GainKind, OTHERSYSTEMTYPE, VIEWTYPE } from './activityKinds';
 import { rulesOf } from './activityRules';
 import { activityOf, type ActivityRow, indexOf } from './activityTables';
-import { claim, isReady, type Offer } from './claim';
+import { claim, isReady, type Offer, priceNow } from './claim';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { Line, Part, RowRules, Step } from './contentTypes';
 import { systemValues } from './systemValues';
@@ -378,6 +378,9 @@ const isPicture = (stamp: string): boolean => /\.\w+$/.test(stamp);
 
 /** Whether one of several things can be taken now. */
 export const isWaiting = (part: Part): boolean => part.send !== undefined && isReady(part as Offer);
+
+/** The same without spending money; what is exchanged for an event's own tokens was earned. */
+export const isGift = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.some(({ item }) => isMoney(item));
 
 const isBought = ({ price, money }: Partial<Offer>): boolean => Boolean(price || money);
 

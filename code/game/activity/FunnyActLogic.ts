@@ -293,8 +293,10 @@ export class FunnyActLogic extends LogicBase {
     // Some stand in the window of another function alone.
     const icon = Logics.mainScreenLogic.getRegisterNotifyData(funId);
     if (icon && icon.isShow !== isShown) icon.isShow = isShown;
-    const waits = group.list.some((record) => record.canGainCount > 0 && this.isRunning(record));
-    this.changeNotify(funId, isShown && (waits || (functionRules[funId]?.dot?.() ?? false)));
+    const waiting = group.list.filter((record) => record.canGainCount > 0 && this.isRunning(record));
+    const calls = functionRules[funId]?.dot?.() ?? false;
+    if (icon) icon.isOffer = !calls && waiting.length > 0 && !waiting.some(({ hasGift }) => hasGift);
+    this.changeNotify(funId, isShown && (calls || waiting.length > 0));
   }
 
   checkNotifyIsShow(funId: number): void {

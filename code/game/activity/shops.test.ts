@@ -51,6 +51,13 @@ test('of exchanges with limits the answer tells only these, and rebirths that ar
   expect([taken(union), union.rowAt(4)!.checkHasGain(), union.rowAt(1)!.offer().left]).toEqual([[0, 2, 0, 6], true, undefined]);
 });
 
+test('what the tokens of an event pay is a gift; what costs KNB waits without being one', () => {
+  held[STONE] = 1;
+  const sold = [record(ShopContent.union, [{ items1: `${STONE}*1` }]), record(ShopContent.realm, [{ condition: '300' }])];
+  for (const one of sold) one.checkRewardCanGain();
+  expect(sold.map(({ canGainCount, hasGift }) => [canGainCount, hasGift])).toEqual([[1, true], [1, false]]);
+});
+
 test('what has no cheaper price for card holders costs them what it costs all', () => {
   expect([{ condition: '300' }, { condition: '300', condition2: '200' }].map((row) => forKnbByCard({ id: 1, ...row }).price.map(({ num }) => num))).toEqual([
     [300],

@@ -29,6 +29,8 @@ export interface LineSkill {
 export interface LineThing {
   /** None: an empty place. */
   item: Item | undefined;
+  /** It only shows what belongs there. */
+  isSample?: boolean;
   note: string;
   waits: boolean;
   press(): void;

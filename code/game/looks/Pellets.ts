@@ -55,7 +55,7 @@ export class Pellets {
   things(): LineThing[] {
     return this.items.map((type, kind) => ({
       item: Item.fromTypeId(type),
-      note: String(this.eaten[kind]),
+      note: this.eaten[kind] ? String(this.eaten[kind]) : '',
       waits: this.waits(kind),
       press: () => this.eat(kind),
     }));

@@ -6,7 +6,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { CommonButton } from '#game/ui/button/CommonButton';
 import { ViewBase } from '#game/ui/ViewBase';
 import { functionTable } from './functionTable';
-import { MoreIcon } from './MoreIcon';
+import { MoreIcon, waits } from './MoreIcon';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
 
@@ -122,7 +122,7 @@ export abstract class IconHostBase extends ViewBase {
     const shown = this.groups.get(owner)!.filter(({ isShow }) => isShow);
     if (!icon) return;
     icon.isShow = shown.length > 1;
-    icon.bubble = shown.some(({ bubble }) => bubble === NotifyBubbleType.Notice) ? NotifyBubbleType.Notice : NotifyBubbleType.None;
+    icon.bubble = shown.some(waits) ? NotifyBubbleType.Notice : NotifyBubbleType.None;
   }
 }
 

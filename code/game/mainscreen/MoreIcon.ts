@@ -42,7 +42,8 @@ export class MoreIcon {
   }
 }
 
-const waits = ({ bubble }: NotifyData): boolean => bubble === NotifyBubbleType.Notice;
+/** Whether there is something to take: what an icon tells of those behind it. */
+export const waits = ({ bubble, isOffer }: NotifyData): boolean => bubble === NotifyBubbleType.Notice && !isOffer;
 
 /** An icon in view makes room only for one that holds many: the player has learned where it stands. */
 const STAYS = 3.5;

@@ -15,6 +15,8 @@ interface Shown {
   /** Order inside the collection. */
   ownerrank: number;
   bubble: number;
+  /** What its dot tells of only could be bought: that is said here alone, not by the icon behind which it stands. */
+  isOffer: boolean;
   position: { x: number; y: number };
   row: number;
   col: number;
@@ -43,6 +45,7 @@ const fresh: Readonly<Shown> = {
   owner: 0,
   ownerrank: 0,
   bubble: NotifyBubbleType.None,
+  isOffer: false,
   position: { x: 0, y: 0 },
   row: 0,
   col: 0,

@@ -106,12 +106,13 @@ test('a newcomer sees one row; what waits or ends soon has its place there, and 
   icons[SECOND].isShow = true;
   expect(shown(300)).toEqual([GROUP, ...single]);
   expect(host.holderOf(icons[FIRST])).toBe(GROUP);
-  // What waits in one of a group is seen from without.
-  const dots = [NotifyBubbleType.Notice, NotifyBubbleType.None].map((bubble) => {
-    icons[SECOND].bubble = bubble;
+  // What waits in one of a group is seen from without, but not what only could be bought.
+  const { Notice, None } = NotifyBubbleType;
+  const dots = [{ bubble: Notice }, { isOffer: true }, { isOffer: false }, { bubble: None }].map((state) => {
+    Object.assign(icons[SECOND], state);
     return icons[GROUP].bubble;
   });
-  expect(dots).toEqual([NotifyBubbleType.Notice, NotifyBubbleType.None]);
+  expect(dots).toEqual([Notice, None, Notice, None]);
 });
 
 test('whoever comes first, the most urgent icons are seen, and from then on nobody moves', () => {

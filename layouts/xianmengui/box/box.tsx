@@ -13,10 +13,8 @@ export const XianMengBoxDialog = (
     <text var="__txtBox" kind="heading" x={274} y={254} width={308} align="center" {...EDGED} />
     <text var="__txtTime" x={274} y={288} width={308} align="center" wordWrap />
     <text var="__txtHelpers" kind="note" x={274} y={346} width={308} align="center" wordWrap />
-    <row gap={16} x={276} y={466}>
-      <button var="__btnInvite" label="Gọi trợ lực" size={[146, 50]} />
-      <button var="__btnTake" look="gold" label="Nhận" dot="__dotTake" size={[146, 50]} />
-    </row>
+    <button var="__btnInvite" look="gold" label="Gọi trợ lực" x={328} y={460} size={[200, 56]} />
+    <button var="__btnTake" look="gold" label="Nhận" dot="__dotTake" x={328} y={460} size={[200, 56]} mark />
     <image skin="panel" x={612} y={56} size={[268, 480]} />
     <text kind="heading" text="Ai cần trợ lực" x={628} y={70} width={236} />
     <list var="__list2" x={624} y={106} size={[246, 418]} cell={[240, 40]} shows="xianmengui.box.XianmengBoxBtnRender" columns={1} gap={10} scroll="hidden" />

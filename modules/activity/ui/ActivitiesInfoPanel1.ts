@@ -1,5 +1,7 @@
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
+import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { Logics } from '#game/Logics';
+import { showLook } from '#game/ui/buttonLooks';
 import { ActivitiesInfoPanel1UI } from '#layouts/activity/ActivitiesInfoPanel1UI';
 import { fillBanner, showTimeLeft } from './banner';
 
@@ -21,6 +23,10 @@ export class ActivitiesInfoPanel1 extends ActivitiesInfoPanel1UI {
 
   private fill(): void {
     fillBanner(this);
-    this.__btn.visible = !this.data.content.steps?.(this.data).some(({ recharges }) => recharges);
+    const { data } = this;
+    this.__btn.visible = !data.content.steps?.(data).some(({ recharges }) => recharges);
+    // What the page itself gives or sells comes first.
+    const hasOwn = data.lines().some(({ parts }) => parts.some((part) => part.money || isWaiting(part)));
+    showLook(this.__btn, hasOwn ? 'quiet' : 'gold');
   }
 }

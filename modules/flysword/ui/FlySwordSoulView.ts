@@ -24,10 +24,11 @@ const TEXTS = {
   rule: 'Mỗi lần Đại Tiến Hóa mở thêm 10 cấp cho cả ba phần. Cả ba phải đầy cấp thì kiếm hồn mới tiến hóa tiếp.',
 };
 
-/** While the soul sleeps there is less to tell: how high a card is, where it says what it gives, and where the page speaks of the skill. */
+/** While the soul sleeps there is less to tell: how high a card is, where it says what it gives. */
 const CARD = { awake: 490, asleep: 264 };
 const GAIN = { awake: 280, asleep: 222 };
-const ABOUT = { awake: 206, asleep: 20 };
+/** Where the page speaks of the skill: below what the parts give, and before they give anything. */
+const ABOUT = { below: 206, alone: 20 };
 /** It is woken below its parts, as that is all there is to do. */
 const BUTTON = { awake: [732, 500], asleep: [240, 390] } as const;
 
@@ -82,8 +83,8 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     this.parts.array = [...form.rows.rows()];
     this.__labBig.text = bigLv > 0 ? StringUtils.format(TEXTS.evolved, bigLv) : active ? TEXTS.awake : TEXTS.asleep;
     this.__fightpower.value = String(total.fightPower);
-    this.__gives.visible = active;
-    this.__about.y = active ? ABOUT.awake : ABOUT.asleep;
+    this.__gives.visible = total.fightPower > 0;
+    this.__about.y = total.fightPower > 0 ? ABOUT.below : ABOUT.alone;
     this.__sheet.height = this.__about.y + this.__about.height;
     const isTop = active && this.parts.array.every(({ id }) => !soul.parts.next(id));
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => {
@@ -98,7 +99,9 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     const price = costs(soulSkill.row(skillLv + 1)).map(({ item, num }) => `${item}*${num}`);
     showSkill(this.__skill, row?.skill ?? 0, skillLv > 0, { skillLev: skillLv, needDesc: price, callback: () => soul.learn() });
     this.__warnSkill.visible = can(soul.skillRefusal());
-    this.__labSkill.text = [SkillUtils.getSkillById(row?.skill ?? 0)?.name ?? '', skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown].join('\n');
+    this.__labSkill.text = [SkillUtils.getSkillById(row?.skill ?? 0)?.name ?? '', skillLv ? StringUtils.format(TEXTS.skill, skillLv) : TEXTS.unknown].join(
+      '\n',
+    );
     this.__btnActive.visible = this.__warnActive.visible = can(soul.evolveRefusal());
     const [x, y] = active ? BUTTON.awake : BUTTON.asleep;
     this.__btnActive.pos(x, y);

@@ -31,7 +31,7 @@ export class HXIsUralDialog extends HXIsUralDialogUI<NewLook> {
     this.__worn.text = worn === before ? 'Trước đây' : 'Đang dùng';
     for (const button of [this.__btn1, this.__btn2]) button.visible = partOf(look) < FIRST_DIVINE_PART;
     for (const part of [this.__bg1, this.__redbg1, this.__name1, this.__worn]) part.visible = !isAlone;
-    for (const part of [this.__bg2, this.__redbg2, this.__name2]) part.x = (isAlone ? MIDDLE : 636) - part.width / 2;
+    for (const part of [this.__redbg2, this.__name2]) part.x = (isAlone ? MIDDLE : 636) - part.width / 2;
     this.__name1.innerHTML = nameOf(skinunreal.row(worn));
     this.__name2.innerHTML = nameOf(skinunreal.row(look));
     this.stand(look, isAlone ? MIDDLE : 636);

@@ -17,6 +17,8 @@ const MOUNT = { x: 560, y: 420 };
 const SKILL = { x: 735, y: 476 };
 const HUNDREDTH = 1.49;
 
+/** Where the button for the skill stands: beside the one for wearing all, and in the middle. */
+const [BESIDE, ALONE] = [834, 758];
 /** How high the panel behind the list is. */
 const SHEET = { most: 563, edges: 20, each: 80 };
 
@@ -67,6 +69,7 @@ export class SuitView extends SuitViewUI {
     this.__getskill.visible = !isLearned;
     this.__btnwarn.visible = hxModule.dots.has('suits', id);
     this.__ural.visible = hxModule.countInSuit(id, 'maxstar') === 4;
+    this.__getskill.x = this.__ural.visible ? BESIDE : ALONE;
     if (this.shown !== id) this.stand(id);
   }
 

@@ -63,6 +63,8 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     const [silver, cultivation] = [ItemResource.SPECIAL_EMONEY2, ItemResource.XIUWEI].map((type) => price?.find(({ item }) => item === type));
     this.__imgItem.showCost(silver);
     this.__imgItem1.showCost(cultivation);
+    // Before the first star there is nothing to tell.
+    for (const part of [this.__powerWords, this.__fontFight, this.__labAtk, this.__labDef, this.__labLife]) part.visible = star > 0;
     const now = rebirthGains(star);
     const after = rebirths.row(star + 1) && rebirthGains(star + 1);
     [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => {

@@ -102,6 +102,7 @@ export class SkillView extends SkillViewUI {
           playEffect: i === lit,
         } satisfies SkillCellData & { isActive: boolean });
       cell.dataSource = record;
+      cell.visible = row !== undefined;
       cell.refresh();
       name.text = row?.name ?? '';
       dot.visible = row !== undefined && canGrow(type);

@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { monthCards } from '#game/player/monthCards';
 import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable as T } from '#game/player/VipCardStringTable';
+import { showLook } from '#game/ui/buttonLooks';
 import { showCentered } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { VipyueCardViewUI } from '#layouts/vipcard/VipyueCardViewUI';
@@ -38,6 +39,8 @@ export class VipyueCardView extends VipyueCardViewUI {
       dot.visible = isHeld && !card.isTaken;
       button.visible = !isHeld || !card.isTaken || card.days <= RENEWAL_DAYS;
       button.label = dot.visible ? T.take : StringUtils.format(T.buyFor, monthCards[i].price);
+      // Gold is what is given, a price is jade.
+      showLook(button, dot.visible ? 'gold' : 'jade');
       taken.visible = !button.visible;
     });
     this.__btnBoth.visible = !vipCardLogic.isMonthCared && !vipCardLogic.isSeasonCard;

@@ -46,7 +46,6 @@ export class WeekPintuView extends WeekcelebrateptViewUI {
   private fill(): void {
     const { data, next } = this;
     const rows = data.rewards();
-    this.__title.text = data.name;
     this.__desc.text = data.desc;
     this.pieces.array = [...rows];
     this.__labLit.text = `Đã thắp ${rows.filter((row) => row.checkHasGain()).length}/${rows.length} mảnh`;

@@ -15,6 +15,8 @@ import { XianmengEntryRender } from './XianmengEntryRender';
 
 const EXP_WIDTH = 218;
 const HOUR_MS = 3_600_000;
+/** What he may do stands in pairs, without gaps. */
+const RIGHTS = { x: 28, y: 370, across: 140, down: 44 } as const;
 
 /** The guild itself: who leads it, what it says, and what its members do together. */
 export class XianmengInfoPanel extends XianmengInfoPanelUI {
@@ -87,6 +89,8 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
     this.__btnClean.visible = guild.may('clean') && mayMerge();
     this.__btnMerge.visible = guild.may('merge') && mayMerge() && guild.merging.highestFight !== info?.id;
     this.__warning.visible = guild.merging.isMergeDue;
+    const rights = [this.__changeNameBtn, this.__btnSet, this.__btnAdd, this.__btnClean, this.__impeach, this.__btnExit].filter(({ visible }) => visible);
+    rights.forEach((button, i) => button.pos(RIGHTS.x + (i % 2) * RIGHTS.across, RIGHTS.y + Math.floor(i / 2) * RIGHTS.down));
   }
 
   private showEntries(): void {

@@ -48,9 +48,8 @@ export class XianMengBoxDialog extends XianMengBoxDialogUI {
     this.__txtBox.text = openBoxTime ? T.BOXES[currBoxType - 1] : '';
     this.__txtTime.text = !openBoxTime ? T.BOX_NONE : isReady ? T.BOX_READY : left;
     this.__txtHelpers.text = openBoxTime && showName.length ? format(T.BOX_HELPERS, showName.join(', ')) : '';
-    this.__btnTake.disabled = !isReady;
-    this.__dotTake.visible = isReady;
-    this.__btnInvite.disabled = !openBoxTime || isReady;
+    this.__btnTake.visible = this.__dotTake.visible = isReady;
+    this.__btnInvite.visible = openBoxTime > 0 && !isReady;
   }
 }
 
@@ -66,8 +65,8 @@ export class XianmengBoxRender extends XianmengBoxRenderUI<number> {
     this.__imgBox.skin = `xianmengbox/img_box_${this.dataSource}.png`;
     this.__txtName.text = T.BOXES[this.dataSource - 1];
     this.__txtHas.text = format(T.BOX_HELD, held);
-    this.__btn.disabled = !held || boxes.openBoxTime > 0;
-    this.__tisp.visible = !this.__btn.disabled;
+    // One opens at a time.
+    this.__btn.visible = this.__tisp.visible = held > 0 && !boxes.openBoxTime;
   }
 }
 

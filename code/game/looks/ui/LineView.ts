@@ -17,6 +17,8 @@ import { type Column, type LookLayout, tellSkills } from './lookParts';
 import type { LookEntry } from './LookRender';
 import { showSkill } from './showSkill';
 
+/** So much shows of what belongs in an empty place. */
+const FAINT = 0.5;
 /** The middle of the figure. */
 const MIDDLE = 467;
 
@@ -46,8 +48,10 @@ class LineSkillRender extends LineSkillRenderUI<LineSkill> {
 class LineItemRender extends LineItemRenderUI<LineThing> {
   override draw(): void {
     super.draw();
-    const { item, note, waits } = this.dataSource;
+    const { item, isSample = false, note, waits } = this.dataSource;
     this.__item.showItem(item);
+    this.__item.gray = isSample;
+    this.__item.alpha = isSample ? FAINT : 1;
     this.__note.text = note;
     this.__warn.visible = waits;
   }

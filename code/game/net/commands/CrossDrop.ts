@@ -3,6 +3,8 @@ import { Commands } from '#game/net/Commands';
 import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { dropInfo } from '#game/net/FeatureRecords';
 
+const PICK_UP = 2;
+
 /** Spoils on cross-server maps: each player sees his own, made by the client. */
 export class CrossDrop extends FeatureHandler {
   protected readonly answers: Answers = {
@@ -12,6 +14,6 @@ export class CrossDrop extends FeatureHandler {
   };
 
   toPickup(dropId: number): void {
-    this.ask(Commands.MSG_CROSSDROP, 2, dropId);
+    this.ask(Commands.MSG_CROSSDROP, PICK_UP, dropId);
   }
 }

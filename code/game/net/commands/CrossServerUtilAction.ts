@@ -6,8 +6,10 @@ import { type Answers, FeatureHandler, gives } from '#game/net/FeatureHandler';
 import { TcpClient } from '#game/net/TcpClient';
 
 const BATCH_END = 1;
+/** What is asked of another server. */
+const Question = { fame: 7, champions: 8, rankOf: 12, ranks: 14 } as const;
 
-/** Questions to other servers, and their word that a batch of requests is done. */
+/** Questions to other servers, and their word that a batch of requests is done. `type` and `actType` name the event whose server is asked. */
 export class CrossServerUtilAction extends FeatureHandler {
   protected readonly answers: Answers = {
     // The record begins with the act.
@@ -18,19 +20,19 @@ export class CrossServerUtilAction extends FeatureHandler {
 
   /** The 1v1 arena's hall of fame, by place. */
   toQueryRankFamedData(from: number, to: number): void {
-    this._sendAction2(7, from, to, 3);
+    this._sendAction2(Question.fame, from, to, 3);
   }
 
   singlecrossToQueryLastSeasonTop3(): void {
-    this.deliver(8, [], 1);
+    this.deliver(Question.champions, [], 1);
   }
 
   crossServerQueryRankInfo(p1: number, p2: number, type = 3): void {
-    this._sendAction2(12, p1, p2, type);
+    this._sendAction2(Question.rankOf, p1, p2, type);
   }
 
   queryRankInfo(rankType: number, rankNo: number, type = 0): void {
-    this._sendAction2(14, rankType, rankNo, type);
+    this._sendAction2(Question.ranks, rankType, rankNo, type);
   }
 
   _sendAction2(act: number, p1: number, p2: number, actType: number): void {

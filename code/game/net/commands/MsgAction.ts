@@ -23,6 +23,9 @@ import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { actionAnswers } from './actionAnswers';
 import { specialHurts } from './specialHurts';
 
+/** What an answer about privilege cards tells. */
+const CardAnswer = { bought: 1, taken: 3, recharged: 6, payments: 7 } as const;
+
 type Senders = {
   [K in keyof typeof actionRequests]: (typeof actionRequests)[K] extends ActionRequest<infer Args> ? (...args: Args) => void : never;
 };
@@ -168,18 +171,18 @@ export class MsgAction extends NamedRequests {
   _onVipCardRewards({ param1, param2, param3, param4, param5 }: ActionAnswer): void {
     const { commonLogic, vipCardLogic } = Logics;
     switch (param1) {
-      case 1:
+      case CardAnswer.bought:
         Logics.messageLogic.showSystemTips(VipCardStringTable.BUY_VIP_CARD_STRING);
         this.toQueryVipCardInfo();
         break;
-      case 3:
+      case CardAnswer.taken:
         vipCardLogic.onQueryVipCardRewardState(param2);
         break;
-      case 6:
+      case CardAnswer.recharged:
         commonLogic.totalrecharge = param3;
         Common.evtMgr.dispatch(ModuleEvent.totalRechargeChange);
         break;
-      case 7:
+      case CardAnswer.payments:
         commonLogic.totalrecharge_only = param3;
         Common.evtMgr.dispatch(ModuleEvent.supervip, param2, param3, param4, param5);
         Common.evtMgr.dispatch(ModuleEvent.totalRechargeChange_only);

@@ -41,6 +41,9 @@ const WIGGLE_EVERY_MS = 3000;
 const WIGGLE_MS = 2000;
 const WIGGLE = [6, -1, -6, 0];
 
+/** So much narrower at either side is the picture of the icon behind which others stand. */
+const MORE_INSET = 6;
+
 /** Gifts and sales, whose countdown stands a little higher. */
 const onStrip: ReadonlySet<number> = new Set([
   Fun.TIPS_BANGREDPACK, Fun.HELPERLIMITBACK, Fun.TIMELIMITTARGET, Fun.HAOLIZHIGOU, Fun.HEAVENPOWERGIFT, Fun.BAOZHUXIANSHI1, Fun.BAOZHUXIANSHI2,
@@ -74,7 +77,7 @@ export class CommonButton extends Button {
       this.pivotX = 80;
       this.pivotY = -74;
       this.hitArea = { x: 26, y: 67, width: 264, height: 79 };
-    }
+    } else if (funID < 0) this.pivotX = -MORE_INSET;
     // Hosts write many members one after the other.
     _notifyData.on(Events.change, this, () => this.callLater(this.refresh));
     Common.hotSpotManager.registerHotspot(`distribute_open${funID}`, this, GuideStringTable.pressHere, 2, this, { showBg: true });

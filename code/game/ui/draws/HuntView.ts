@@ -18,7 +18,6 @@ import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
-import { showReady } from '#game/ui/buttonLooks';
 import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { CommonLuckyRender } from '#game/ui/CommonLuckyRender';

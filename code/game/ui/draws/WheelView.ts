@@ -16,7 +16,6 @@ import { closeQuestion, openShared } from '#game/module/screens';
 import { heldAmount } from '#game/shop/costs';
 import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
-import { showReady } from '#game/ui/buttonLooks';
 import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';

@@ -10,6 +10,7 @@ import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { heldColor, shortOf } from '#game/shop/costs';
 import { ShopStringTable } from '#game/shop/ShopStringTable';
+import { showLook } from '#game/ui/buttonLooks';
 import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { calledInShops, type Goods, UnrushInfo } from '#game/shop/UnrushInfo';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -17,9 +18,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ShopRenderUI } from '#layouts/shop/ShopRenderUI';
 
 /** The button under the price leaves room for what stands beside it: by how much it is reduced, or that it is sold out. */
-const PLATE = { alone: 210, beside: 114 };
-/** A price that the player cannot pay yet stands on a dark one. */
-const PALE = ['_blue_', '_dark_'] as const;
+const PLATE = { alone: 210, reduced: 114, out: 98 };
 /** Between the coin and the price, which stand in the middle of it together. */
 const COIN_GAP = 5;
 const PLATE_EDGE = 8;
@@ -47,7 +46,6 @@ export class ShopRender extends ShopRenderUI {
   private readonly usual = this.__txtLimit.color;
   /** Under the price. */
   private readonly plate = this.getChildByName('buy') as Button;
-  private readonly face = this.plate.skin;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -108,9 +106,8 @@ export class ShopRender extends ShopRenderUI {
     const place = offer ? LIMIT.below : isBeforeSeen ? LIMIT.beside : LIMIT.alone;
     Object.assign(this.__txtLimit, place, { text: limit, color: left === undefined ? this.usual : heldColor(left, 1) });
     this.__imgOut.visible = this.plate.gray = isOut;
-    const isPayable = !need && !shortOf(price);
-    this.plate.skin = isPayable ? this.face : this.face.replace(...PALE);
-    this.plate.width = reduced > 0 || isOut ? PLATE.beside : PLATE.alone;
+    showLook(this.plate, need || shortOf(price) ? 'quiet' : 'jade');
+    this.plate.width = isOut ? PLATE.out : reduced > 0 ? PLATE.reduced : PLATE.alone;
     this.placePrice();
   }
 
