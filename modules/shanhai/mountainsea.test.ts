@@ -147,7 +147,8 @@ test('a piece that is taken off leaves its place on whichever page of sets the p
   await play.until(() => worn(place));
   const view = stage.addChild(new ShanHaiGodEquipView());
   view.__pages.selectedIndex = 1;
-  const shown = (): unknown => view.__item1.dataSource.data;
+  // What belongs in an empty place shows there faintly.
+  const shown = (): unknown => (view.__item1.dataSource.isDisable ? undefined : view.__item1.dataSource.data);
   expect(shown()).toBe(worn(place));
   Logics.itemLogic.unEquip(place);
   await play.until(() => !worn(place));

@@ -19,6 +19,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { levels } from '#game/player/levels';
 import { ProfileStringTable as T } from '#game/player/ProfileStringTable';
 import { heldColor } from '#game/shop/costs';
+import { showLook } from '#game/ui/buttonLooks';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -108,6 +109,8 @@ export class PlayerLevelView extends PlayerLevelViewUI {
     this.__labelExp.text = `${T.expNow}: ${progress.exp}`;
     this.__uplev.label = isFull ? T.full : T.levelUp;
     const item = need?.item ? Item.fromTypeId(need.item) : undefined;
+    // What is missing comes first.
+    showLook(this.__btnGuide, isFull || this.__btnWarning.visible ? 'quiet' : 'gold');
     this.__item.visible = this.__btnGuide.visible = this.__itemCount.visible = item !== undefined;
     if (!need || !item) return void (this.__desc.text = '');
     this.__item.showItem(item);

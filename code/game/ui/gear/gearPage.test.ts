@@ -49,6 +49,21 @@ test('an empty place tells why the piece that lies ready for it cannot be worn, 
   expect([String(told.mock.calls[0]), guide.mock.calls.length]).toEqual([expect.stringContaining('900'), 1]);
 });
 
+test('a bare page names the first piece and leads to it, and the power shows once it is worn', () => {
+  const tiger = P.ITEMPOSITION_ZODIACEQUIP_TIGER_START;
+  const rows = [0, 1].map((i) => ({ id: 100_000_001 + i, name: `Món ${i + 1}`, equipposition: tiger + i, atk: 600 }));
+  testScreens({ itemtype: Object.fromEntries(rows.map((row) => [row.id, row])) });
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(undefined);
+  const page = Game.uiSprite.addChild(new (class extends gearPage(ZodiacEquipViewUI, new GearModule('isZodiacEquip'), { ways: {} }) {})());
+  const seen = (): unknown => ({ first: page.__first.visible, power: page.__power.visible, next: page.__next.visible && page.__nextName.text });
+  expect({ ...(seen() as object), name: page.__firstName.text }).toEqual({ first: true, power: false, next: false, name: 'Món 1' });
+  page.__btnFirst.event('click');
+  expect(guide.mock.calls).toEqual([[rows[0].id]]);
+  wear(rows[0].id);
+  frames.step(50);
+  expect(seen()).toEqual({ first: false, power: true, next: 'Món 2' });
+});
+
 test('what a set does is told with its figure', () => {
   const tiger = P.ITEMPOSITION_ZODIACEQUIP_TIGER_START;
   const blessed = [tiger, P.ITEMPOSITION_ZODIACEQUIP_DRAGON_START].map((equipposition, i) => ({
