@@ -23,7 +23,7 @@ export const FabaoView1 = (
 export const FabaoView2 = (
   <LinePage scene="starHall" stars="__star1..10" dot="__warnStep" members={{ __liftbtn: { x: 288 }, __rightbtn: { x: 628 } }}>
     <button var="__btnhh" label="Mang Theo" x={546} y={402} size={[108, 34]} />
-    <group var="__box" x={668} y={424} size={[320, 68]}>
+    <group var="__box" mark x={668} y={424} size={[320, 68]}>
       <item var="__imgItem" x={20} y={0} />
       <text var="__labComsume" x={98} y={-8} size={[208, 50]} valign="bottom" wordWrap overflow="shrink" />
       <image skin="bar" x={90} y={44} size={[214, 24]} />

@@ -39,7 +39,7 @@ export const LookPage = ({ scene, stars = '__star1..9', dot, children, ...rest }
       x={COLUMN.x + 14} y={20} width={COLUMN.width - 28}
     />
     <text var="__actdesc" kind="dim" x={690} y={134} width={280} wordWrap />
-    <button var="__goact" label="Đi nhận" size={[112, 36]} x={862} y={186} />
+    <button var="__goact" label="Đi nhận" size={[112, 36]} x={862} y={160} />
     <text var="__skillName" kind="value" x={750} y={200} size={[224, 56]} valign="middle" wordWrap overflow="shrink" mark />
     <group var="__upstar" x={COLUMN.x} y={424} size={[COLUMN.width, 68]}>
       <item var="__item1" x={20} y={0} />
@@ -75,7 +75,7 @@ export const LookCell = () => (
     <image skin="row" size={[222, 52]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 52]} mark />
     <image var="__head" x={8} y={4} size={[44, 44]} mark />
-    <text var="__txt" kind="value" x={20} y={4} size={[150, 44]} valign="middle" wordWrap overflow="shrink" />
+    <text var="__txt" kind="value" x={20} y={4} size={[150, 24]} valign="middle" wordWrap overflow="shrink" />
     <text var="__note" kind="note" x={20} y={28} width={150} />
     <image var="__tagnames" x={172} center="y" size={[44, 22]} mark />
     <image var="__using" skin="common/img_ggqp_syz.png" words="Đang dùng" size={[62, 20]} right={8} bottom={4} mark />

@@ -30,7 +30,7 @@ export const ProfileTittleView = (
     <button var="__btnLeft" look="arrow" dot="__leftWarn" x={60} y={522} size={[36, 36]} scaleX={-1} />
     <text var="__labPage" kind="value" x={84} y={529} width={106} align="center" />
     <button var="__btnRight" look="arrow" dot="__rightWarn" x={214} y={522} size={[36, 36]} />
-    <group var="__replacement" x={668} y={466} size={[320, 32]}>
+    <group var="__replacement" mark x={668} y={466} size={[320, 32]}>
       <check var="__check" x={20} size={[32, 32]} />
       <text var="__labCheck" x={58} y={6} width={250} overflow="shrink" />
     </group>

@@ -28,7 +28,7 @@ const Line = ({
 export const MainTaskRender = (
   <Line mark="task/img_zjmrw_zhu.png">
     <image var="__underline" skin="line" x={50} y={57} size={[120, 2]} mark />
-    <text var="__why" kind="time" fontSize={14} x={50} width={242} wordWrap />
+    <text var="__why" kind="time" fontSize={14} x={50} y={50} width={242} wordWrap />
   </Line>
 );
 export const BranchTaskRender = (

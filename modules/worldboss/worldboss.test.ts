@@ -59,7 +59,7 @@ test('three guards fall, then their lord; who did most is first, and is led home
   const event = eventOf(play.host.world, GameFunNumber.WORLDBOSS);
   const { points: before } = event.scoreOf(play.there);
   for (let i = 0; i < 54; i++) event.score(play.there, 250 / 3);
-  expect(event.scoreOf(play.there).points).toBe(before + 4500);
+  expect(event.scoreOf(play.there).points).toBeCloseTo(before + 4500);
   boss(GREAT)!.hurt(1_500_000, play.there);
   await play.until(() => opened.length);
   expect([opened[0].rewards, module.isOver]).toEqual([prizeOfRank(GREAT, 1), true]);

@@ -37,6 +37,8 @@ const opened = vi.spyOn(screens, 'openShared').mockReturnValue();
 const read = vi.fn<(text: string) => void>();
 const won = (): unknown => opened.mock.calls.findLast(([name]) => name.endsWith('AwardDialog'))?.[1];
 const held = (type: number): number => play.there.bag.count(type);
+/** Others are lucky too. */
+const isMai = ({ name }: { name: string }): boolean => name === 'Mai';
 const huntOf = (id: number): Hunt => activity(id).content.hunt!(activity(id));
 
 beforeAll(async () => {
@@ -92,7 +94,7 @@ test('the first spin is free, the next costs the second row\'s price; the prize 
   takePrize(wheel);
   takePrize(wheel);
   await play.until(() => wheel.awardIndex === 2);
-  const winner = await lan.next(Commands.MSG_LUCKYLIST, (body) => { const list = luckyList.read(body); return list.type === 136 ? list.infos[0] : undefined; });
+  const winner = await lan.next(Commands.MSG_LUCKYLIST, (body) => { const list = luckyList.read(body); return list.type === 136 ? list.infos.find(isMai) : undefined; });
   expect([winner.name, winner.data1, held(JADE)]).toEqual(['Mai', 3, 5]);
   // The product of a spin that is behind him is not sold again.
   Game.commander.msgAction.toDaBaoBi(1, 500, money.gift);
@@ -112,8 +114,8 @@ test('the bowl reads recharges in hundredths, for its dot and for the roll alike
   // Everybody reads what it brought, and the how manieth roll of all players it was.
   play.there.bag.give(ItemResource.SPECIAL_EMONEY2, 100);
   spin(bowl);
-  await play.until(() => bowl.awardIndex === 2 && winners(138).length === 1);
-  expect([winners(138)[0], winners(141)[0]]).toMatchObject([{ name: 'Mai', data1: 980_000_761, data2: 5 }, { name: 'Mai', data1: 1 }]);
+  await play.until(() => bowl.awardIndex === 2 && winners(138).some(isMai));
+  expect([winners(138).find(isMai), winners(141).find(isMai)]).toMatchObject([{ name: 'Mai', data1: 980_000_761, data2: 5 }, { name: 'Mai', data1: 1 }]);
 });
 
 test('a wheel for keys opens at a recharge; ten spins bring its next step, where the first prize is larger', async () => {
