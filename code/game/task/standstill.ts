@@ -41,7 +41,7 @@ export function obstacleOf(row: TaskRow): Obstacle | undefined {
 
 /** Why the role does not go on with the main task by himself, as the tracker tells it; nothing while he does, or is spoken to. */
 export function whyWaiting(): string | undefined {
-  const { autoFightLogic, autoTaskLogic, driverLogic, taskLogic } = Logics;
+  const { autoFightLogic, autoTaskLogic, driverLogic, mapLogic, taskLogic } = Logics;
   const { nextMainTask: row } = taskLogic;
   if (!row || driverLogic.isHeld('choose')) return undefined;
   const obstacle = obstacleOf(row);
@@ -52,9 +52,12 @@ export function whyWaiting(): string | undefined {
   const { execTaskID, isProcessing } = taskLogic.getAutoTask;
   if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
     return StringUtils.format(waits.other, tasks.row(execTaskID)?.name);
-  const waitMs = driverLogic.waitMs(leavesBosses(row, taskLogic.progressOf(row.id)));
+  const info = taskLogic.progressOf(row.id);
+  const waitMs = driverLogic.waitMs(leavesBosses(row, info));
   if (waitMs === Infinity) return waits.hand;
-  const seconds = driverLogic.goesOn ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
+  // Whoever has beaten all whom it wanted strikes the next ones while he waits.
+  const isAtIt = driverLogic.goesOn && !(autoFightLogic.autoFighting && !mapLogic.isAutoRuning && info?.state === TaskState.finishable);
+  const seconds = isAtIt ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
   return seconds > 0 ? StringUtils.format(waits.still, seconds) : undefined;
 }
 

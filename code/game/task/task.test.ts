@@ -520,6 +520,12 @@ test.each([
 test.each<[why: string, set: () => void, told: string | undefined]>([
   ['he goes on', () => {}, undefined],
   ['the player has pressed the ground', () => Logics.autoTaskLogic.cancelAutoTaskLowLevel(), 'Đợi bạn, nhấn để đi (10s)'],
+  ['all are beaten, and he strikes on after a press', () => {
+    update({ id: 2, state: 2 });
+    Logics.taskLogic.stopAutoTask();
+    Object.assign(Logics.autoFightLogic, { autoFighting: true });
+    Logics.autoTaskLogic.cancelAutoTaskLowLevel();
+  }, 'Đợi bạn, nhấn để đi (10s)'],
   ['he was sent elsewhere, and stands there', () => Logics.driverLogic.take('hand'), 'Đợi bạn, nhấn để đi (180s)'],
   ['he fights where he was sent', () => {
     Logics.driverLogic.take('hand');

@@ -41,11 +41,11 @@ export class DaramTaskPanel extends DaramTaskViewUI {
   private compact(): void {
     for (const part of [this.__taskdesc, this.__title2, this.__list]) part.visible = false;
     this.__taskcontent.y = 61;
-    this.__why.y = 80;
-    this.__txtDesc.y = 108;
-    this.__btnCommit.y = 100;
-    this.__linkLIst.y = 128;
-    this.__img.height = this.__imgbg.height = 154;
+    this.__why.y = 83;
+    this.__txtDesc.y = 116;
+    this.__btnCommit.y = 108;
+    this.__linkLIst.y = 136;
+    this.__img.height = this.__imgbg.height = 162;
   }
 
   protected override onEnable(): void {
