@@ -52,8 +52,9 @@ test('while he chooses, what he has ticked stays ticked, whatever comes into the
 
 test('opened by a task it goes with that one, or after a minute in which nobody has touched it', () => {
   vi.useFakeTimers();
-  const stays = (meanwhile: (furnace: ResolveEquipDialog) => void, task = 77): boolean => {
+  const stays = (meanwhile: (furnace: ResolveEquipDialog) => void, task = 77, isDone = false): boolean => {
     testScreens();
+    vi.spyOn(Logics.taskLogic, 'isTaskFinished').mockReturnValue(isDone);
     const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
     pass(59_000);
     meanwhile(furnace);
@@ -68,7 +69,8 @@ test('opened by a task it goes with that one, or after a minute in which nobody 
     stays((furnace) => { touch(furnace); done(78)(); }),
     stays((furnace) => { touch(furnace); done(77)(); }),
     stays(done(0), 0),
-  ]).toEqual([false, true, true, false, true]);
+    stays(touch, 77, true),
+  ]).toEqual([false, true, true, false, true, false]);
   vi.useRealTimers();
 });
 

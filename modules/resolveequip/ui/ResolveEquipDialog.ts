@@ -86,6 +86,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     // A link without a page says "0".
     const task = Number(this.data);
     if (!task) return;
+    // The first time the window's script comes later than the answer to the press that opened it.
+    if (Logics.taskLogic.isTaskFinished(task)) this.after(1, this.close);
     this.listen(ModuleEvent.task_complete, ({ id }) => { if (id === task) this.close(); });
     let isUsed = false;
     this.onClick(this, () => { isUsed = true; });
