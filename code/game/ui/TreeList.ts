@@ -160,9 +160,11 @@ export class TreeList<Data = RenderData> extends Sprite {
       this.rows.push({ group, item, y, height });
       y += height + this.list.spaceY;
     };
+    // There is nothing to open or close in a group that stands alone, and the window already says what it is.
+    const isAlone = this.groups.length === 1 && this.getArrayGILen(0) > 0;
     this.groups.forEach((_, group) => {
-      add(group, GROUP, this.groupRender);
-      if (group === this.groupIndex && !this.folded) this.items[group]?.forEach((_item, item) => add(group, item, this.itemRender));
+      if (!isAlone) add(group, GROUP, this.groupRender);
+      if (isAlone || (group === this.groupIndex && !this.folded)) this.items[group]?.forEach((_item, item) => add(group, item, this.itemRender));
     });
     const { bar, width, height } = this;
     const all = Math.max(0, y - this.list.spaceY);

@@ -152,7 +152,8 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.__labcurr.text = `${T.now} ${told(floor)}`;
     this.__labnext.text = `${StringUtils.format(T.afterNext, floor + 1)} ${told(floor + 1)}`;
     this.__labheld.text = StringUtils.format(T.held, shortAmount(timeExp), moneyText(timeZuanshi));
-    this.__btnget.disabled = !module.dots.has('time');
+    this.__labcurr.visible = floor > 0;
+    this.__labheld.visible = module.dots.has('time');
     this.__bubbleget.visible = module.dots.has('time');
   }
 
