@@ -108,7 +108,8 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
   }
 
   private showBest(records: readonly RankRecord[]): void {
-    this.best.array = listOf(BEST, (i): Best => ({ place: i + 1, record: records.find(({ rankNo }) => rankNo === i + 1) }));
+    const places = Math.min(BEST, Math.max(1, records.length));
+    this.best.array = listOf(places, (i): Best => ({ place: i + 1, record: records.find(({ rankNo }) => rankNo === i + 1) }));
   }
 
   private fill(): void {

@@ -54,6 +54,7 @@ export class XianMengBossDialog extends XianMengBossDialogUI {
     const width = boss.getCurrBossLifeProgress();
     this.__imgLife.width = width;
     this.__txtLife.text = `${Math.floor((100 * width) / FULL_BAR)}%`;
+    for (const part of [this.__imgBar, this.__imgLife, this.__txtLife]) part.visible = boss.bossDuplicateID > 0;
     this.__txtName.text = monstertype.row(duplicates.row(boss.bossDuplicateID)?.monstertype1 ?? 0)?.name ?? '';
     this.__txtLeft.text = `${T.bossAttemptsLeft}${boss.bossLeftFightTime}`;
     this.__tisp.visible = boss.bossLeftFightTime > 0;

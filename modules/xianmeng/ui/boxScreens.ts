@@ -65,7 +65,7 @@ export class XianmengBoxRender extends XianmengBoxRenderUI<number> {
     const held = boxes.held(this.dataSource);
     this.__imgBox.skin = `xianmengbox/img_box_${this.dataSource}.png`;
     this.__txtName.text = T.BOXES[this.dataSource - 1];
-    this.__imgBox.gray = !held;
+    this.__imgBox.alpha = held ? 1 : 0.5;
     this.__txtHas.text = held ? format(T.BOX_HELD, held) : '';
     // One opens at a time.
     this.__btn.visible = this.__tisp.visible = held > 0 && !boxes.openBoxTime;
