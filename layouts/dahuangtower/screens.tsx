@@ -34,7 +34,7 @@ export const DaHuangTowerView = (
     <text var="__labheld" kind="value" x={640} y={112} width={340} align="center" />
     <row gap={12} x={662} y={138}>
       <button var="__btnSilverCard" label="Thẻ Bạc" size={[130, 42]} labelSize={15} />
-      <button var="__btnget" look="gold" label="Nhận" dot="__bubbleget" size={[156, 42]} />
+      <button var="__btnget" look="gold" label="Nhận" dot="__bubbleget" pale size={[156, 42]} />
     </row>
     <Caption name="__labfloor" x={648} y={196} width={324} />
     <Items name="__itemlist" columns={2} x={738} y={240} />

@@ -20,7 +20,7 @@ export default (
     <text var="__txtState" kind="heading" x={24} y={360} width={564} align="center" />
     <text var="__labdesc" x={24} y={392} width={564} align="center" />
     <text var="__lab" kind="dim" x={40} y={416} width={532} align="center" wordWrap />
-    <button var="__btn" look="gold" label="Quay" dot="__warn" x={216} bottom={30} size={[180, 54]} />
+    <button var="__btn" look="gold" label="Quay" dot="__warn" pale x={216} bottom={30} size={[180, 54]} />
     <check var="__iscont" label="Bỏ qua hiệu ứng" x={28} bottom={44} />
     <image skin="panel" x={600} y={48} size={[256, 488]} />
     <Caption text="Máy quay thưởng" x={612} y={58} width={232} />

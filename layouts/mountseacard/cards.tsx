@@ -26,7 +26,7 @@ export const MountSeaCardView = (
     <list var="__fabaolist" x={24} y={18} size={[624, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={5} gap={6} scroll="hidden" />
     <list var="__listcard" x={22} y={76} size={[630, 486]} cell={CELL} shows="mountseacard.MountcardRender" columns={4} gap={8} scroll />
     <PlacePanel name="beastGrove" x={672} y={8} size={[316, 563]} isDark />
-    <text kind="heading" text="Lực chiến" x={688} y={30} />
+    <text var="__powerWords" kind="heading" text="Lực chiến" x={688} y={30} />
     <digits var="__clipfight" value="" x={776} y={18} size={[200, 46]} />
     <image var="__bg" skin="quality5" x={770} y={72} size={[120, 120]} />
     <image var="__imghead" skin="mountcardhead/1.png" x={780} y={82} size={[100, 100]} />
@@ -35,7 +35,7 @@ export const MountSeaCardView = (
     <cost var="__item" x={760} y={366} />
     <check var="__checkBox" x={686} y={408} />
     <text var="__labCheck" kind="note" x={726} y={404} size={[250, 44]} valign="middle" wordWrap />
-    <button var="__btnautosj" label="Tăng Sao" look="gold" dot="__btnwarn" size={[200, 54]} x={730} y={474} />
+    <button var="__btnautosj" label="Tăng Sao" look="gold" dot="__btnwarn" pale size={[200, 54]} x={730} y={474} />
     <image var="__imgmax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={700} y={440} size={[260, 48]} mark />
   </view>
 );

@@ -15,7 +15,7 @@ export const OpStartActBuyDirectRender = (
     <image var="__img" skin="opstartactbuydirect/img_pack1.png" x={52} y={62} size={[180, 180]} />
     <image var="__imgDesc" skin="opstartactbuydirect/img_desc1.png" words="Siêu Giá Trị" x={42} y={18} size={[200, 36]} />
     <Items name="__list" columns={3} rows={2} x={38} y={284} />
-    <button var="__btn" look="gold" label="328K Xu Mua Ngay" labelSize={17} x={32} y={462} size={[220, 54]} />
+    <button var="__btn" look="jade" label="328K Xu Mua Ngay" labelSize={17} x={32} y={462} size={[220, 54]} />
     <Stamp name="__imgOver" x={82} y={460} />
     <Dot name="__imgwarning" x={240} y={456} />
   </cell>

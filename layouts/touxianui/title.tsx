@@ -34,7 +34,7 @@ export const TouXianTaskView = (
     <group x={878} y={36} size={[44, 86]}>
       <clip var="__spArrowDown" skin="arrow" clipY={3} index={1} size={[44, 44]} pivotX={22} pivotY={22} x={22} y={27} rotation={90} mark />
     </group>
-    <text kind="heading" text="Thưởng chương" x={290} y={472} />
+    <text kind="heading" text="Thưởng chương" x={290} y={486} />
     <list var="__listAward" items x={448} y={462} size={[320, 72]} columns={4} gap={12} />
     <group x={684} y={479} size={[94, 44]}>
       <clip var="__imgArrowRight" skin="arrow" clipY={3} index={1} size={[44, 44]} x={35} mark />
@@ -56,7 +56,7 @@ export const TouXianContentRender = (
     <image skin="row" size={[694, 78]} />
     <text var="__desc" x={18} y={16} size={[300, 48]} wordWrap valign="middle" />
     <list var="__items" items x={330} y={7} size={[210, 64]} columns={3} gap={8} />
-    <button var="__btn" label="Nhận" look="gold" dot="__warn" pale size={[120, 44]} x={560} y={17} />
+    <button var="__btn" label="Nhận" look="gold" dot="__warn" size={[120, 44]} x={560} y={17} />
     <image var="__imgHas" skin="claimed" x={570} y={12} size={[100, 54]} mark />
   </cell>
 );

@@ -7,7 +7,7 @@ export const XianMengBossDialog = (
   <dialog size={[760, 560]} autoDestroyAtClosed>
     <frame title="BOSS Tiên Minh" />
     <text var="__txtName" kind="title" center="x" y={52} width={420} align="center" />
-    <image skin="bar" x={259} y={92} size={[242, 26]} />
+    <image var="__imgBar" skin="bar" x={259} y={92} size={[242, 26]} />
     <image var="__imgLife" skin="fillRed" x={267} y={98} size={[226, 14]} />
     <text var="__txtLife" kind="note" x={506} y={95} width={70} />
     <button var="__btnTips" label="?" right={28} y={54} size={[32, 32]} />

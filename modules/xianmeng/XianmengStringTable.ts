@@ -156,6 +156,7 @@ export const XianmengStringTable = {
   BOX_LEFT: 'Còn %1 nữa là mở',
   BOX_READY: 'Rương đã mở, hãy nhận quà!',
   BOX_NONE: 'Chọn một rương để mở. Mỗi lần mở được một rương.',
+  BOX_SOURCES: 'Điểm danh và hạ BOSS Tiên Minh để có rương.',
   BOX_HELPERS: 'Đã giúp: %1',
   BOX_HELD: 'Đang có %1',
   BLESSING: 'Chúc cả nhà ngủ ngon!',

@@ -94,7 +94,10 @@ test('the first spin is free, the next costs the second row\'s price; the prize 
   takePrize(wheel);
   takePrize(wheel);
   await play.until(() => wheel.awardIndex === 2);
-  const winner = await lan.next(Commands.MSG_LUCKYLIST, (body) => { const list = luckyList.read(body); return list.type === 136 ? list.infos.find(isMai) : undefined; });
+  const winner = await lan.next(Commands.MSG_LUCKYLIST, (body) => {
+    const list = luckyList.read(body);
+    return list.type === 136 ? list.infos.find(isMai) : undefined;
+  });
   expect([winner.name, winner.data1, held(JADE)]).toEqual(['Mai', 3, 5]);
   // The product of a spin that is behind him is not sold again.
   Game.commander.msgAction.toDaBaoBi(1, 500, money.gift);

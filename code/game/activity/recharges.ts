@@ -109,7 +109,7 @@ const AMOUNTS = [8, 38, 98];
 const GIFT_DAYS = 4;
 const AMOUNT = 'Nạp %1k Xu';
 const IN_A_ROW = {
-  day: "<font color='#fff9c9'>Nạp Liên Tục</font><font color='%2'>%1</font><font color='#fff9c9'> ngày</font>", reached: '#30ff35', ahead: '#ff3d3d',
+  day: "<font color='#fff9c9'>Nạp Liên Tục</font><font color='%2'> %1</font><font color='#fff9c9'> ngày</font>", reached: '#30ff35', ahead: '#ff3d3d',
   today: 'Nạp hôm nay: %1K Xu', notYet: 'Chưa đủ điều kiện!',
 };
 

@@ -29,6 +29,8 @@ export class TreeList<Data = RenderData> extends Sprite {
   fun = 0;
   /** Opening a group chooses its last entry. */
   gDefaultSelectLastIndex = false;
+  /** A group that stands alone has its heading all the same: nothing else tells what it is. */
+  keepsHeading = false;
   /** The panel behind it: as high as its rows, so that a place shows below them. */
   sheet: Sprite | null = null;
   /** Gap between rows and their place from the left; without `selectEnable` clicks choose nothing. */
@@ -160,9 +162,11 @@ export class TreeList<Data = RenderData> extends Sprite {
       this.rows.push({ group, item, y, height });
       y += height + this.list.spaceY;
     };
+    // There is nothing to open or close in a group that stands alone.
+    const isAlone = !this.keepsHeading && this.groups.length === 1 && this.getArrayGILen(0) > 0;
     this.groups.forEach((_, group) => {
-      add(group, GROUP, this.groupRender);
-      if (group === this.groupIndex && !this.folded) this.items[group]?.forEach((_item, item) => add(group, item, this.itemRender));
+      if (!isAlone) add(group, GROUP, this.groupRender);
+      if (isAlone || (group === this.groupIndex && !this.folded)) this.items[group]?.forEach((_item, item) => add(group, item, this.itemRender));
     });
     const { bar, width, height } = this;
     const all = Math.max(0, y - this.list.spaceY);

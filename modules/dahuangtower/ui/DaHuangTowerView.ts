@@ -108,7 +108,8 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
   }
 
   private showBest(records: readonly RankRecord[]): void {
-    this.best.array = listOf(BEST, (i): Best => ({ place: i + 1, record: records.find(({ rankNo }) => rankNo === i + 1) }));
+    const places = Math.min(BEST, Math.max(1, records.length));
+    this.best.array = listOf(places, (i): Best => ({ place: i + 1, record: records.find(({ rankNo }) => rankNo === i + 1) }));
   }
 
   private fill(): void {
@@ -152,7 +153,8 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.__labcurr.text = `${T.now} ${told(floor)}`;
     this.__labnext.text = `${StringUtils.format(T.afterNext, floor + 1)} ${told(floor + 1)}`;
     this.__labheld.text = StringUtils.format(T.held, shortAmount(timeExp), moneyText(timeZuanshi));
-    this.__btnget.disabled = !module.dots.has('time');
+    this.__labcurr.visible = floor > 0;
+    this.__labheld.visible = module.dots.has('time');
     this.__bubbleget.visible = module.dots.has('time');
   }
 

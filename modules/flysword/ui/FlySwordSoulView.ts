@@ -29,8 +29,10 @@ const CARD = { awake: 490, asleep: 264 };
 const GAIN = { awake: 280, asleep: 222 };
 /** Where the page speaks of the skill: below what the parts give, and before they give anything. */
 const ABOUT = { below: 206, alone: 20 };
-/** It is woken below its parts, as that is all there is to do. */
-const BUTTON = { awake: [732, 500], asleep: [240, 390] } as const;
+/** It is woken below its parts, as that is all there is to do: both stand in the middle of the page. */
+const BUTTON = { awake: [732, 500], asleep: [240, 448] } as const;
+const HEAD = { awake: 16, asleep: 72 };
+const PARTS = { awake: 64, asleep: 124 };
 
 class SoulPartRender extends SoulPartRenderUI<{ id: number; name: string; gives: number }> {
   protected override onEnable(): void {
@@ -103,8 +105,11 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
       '\n',
     );
     this.__btnActive.visible = this.__warnActive.visible = can(soul.evolveRefusal());
-    const [x, y] = active ? BUTTON.awake : BUTTON.asleep;
+    const state = active ? 'awake' : 'asleep';
+    const [x, y] = BUTTON[state];
     this.__btnActive.pos(x, y);
+    this.__labBig.y = HEAD[state];
+    this.__parts.y = PARTS[state];
     this.__btnActive.label = active ? TEXTS.evolve : TEXTS.wake;
   }
 }

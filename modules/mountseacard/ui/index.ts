@@ -92,7 +92,9 @@ export class MountcardView extends MountSeaCardViewUI {
     for (const { id } of this.list.array) cards.canRaise(id);
     this.types.refresh();
     this.list.refresh();
-    this.__clipfight.value = cards.total.fightPower;
+    const { fightPower } = cards.total;
+    this.__clipfight.value = fightPower;
+    this.__clipfight.visible = this.__powerWords.visible = fightPower > 0;
   }
 
   private updateStarInfo(): void {
@@ -109,7 +111,7 @@ export class MountcardView extends MountSeaCardViewUI {
       sum.calcAttribute = () => { if (star >= 0) for (const [type, value] of broughtBy(handbook, card.id, star)) sum.addValue(type, value); };
       return [sum.atk, sum.def, sum.life];
     });
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits(now[i]); });
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = own ? digits(now[i]) : ''; });
     [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
     const [price] = costs(next);
     this.__item.visible = price !== undefined;

@@ -7,6 +7,7 @@ import { EventStringTable } from '#game/eventmap/EventStringTable';
 import { nameOf } from '#game/eventmap/nameOf';
 import type { Standing } from '#game/eventmap/EventMap';
 import { Showcase } from '#game/looks/Showcase';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { twoDigits } from '#game/utils/twoDigits';
@@ -58,7 +59,9 @@ export class OpenbaoView extends OpenbaoViewUI {
       isAlive ? T.alive : returnsAtMs ? StringUtils.format(T.comes, hourOf(returnsAtMs)) : bosstype ? T.away : '',
       slayer && StringUtils.format(T.fallen, slayer), times ? StringUtils.format(T.times, times) : '',
     ].filter(Boolean).join('<br/>');
-    this.__btnEnter.disabled = !isAlive;
+    showReady(this.__btnEnter, isAlive);
+    this.__txtNone.visible = !ranks.some(Boolean);
+    this.__list.visible = !this.__txtNone.visible;
     this.ranks.array = listOf(PLACES, (i) => ranks[i] ?? { rank: i + 1 });
   }
 }

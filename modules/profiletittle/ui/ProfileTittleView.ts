@@ -52,6 +52,7 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     const ids = module.listedOf(this.type);
     const at = Math.max(0, ids.indexOf(this.first));
     this.page = Math.floor(at / PAGE);
+    this.__tree.keepsHeading = true;
     super.onEnable();
     module.curLinkTittleID = 0;
     const role = new Showcase(this.scene, ROLE.x, ROLE.y, ROLE.size);

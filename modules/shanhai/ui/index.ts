@@ -25,7 +25,8 @@ export class ShanhaiDialog extends ShanhaiDialogUI {
     this.hear(Game.player.ShanhaiBaseAttirbute, 'AttribDirty', () => this.callLater(this.weigh));
     this.listen(ModuleEvent.player_property_change, () => this.callLater(this.weigh));
     this.keepDrawn(this.weigh);
-    openBeside(this, 'shanhai', 'ShanhaiAttrDialog');
+    // Until something is raised there, it would show zeros alone.
+    if (Game.player.ShanhaiBaseAttirbute.fightPower > 0) openBeside(this, 'shanhai', 'ShanhaiAttrDialog');
   }
 
   reOpen(): void {

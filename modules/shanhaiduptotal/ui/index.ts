@@ -21,12 +21,12 @@ export class ShanHaiDupTotalDialog extends ShanHaiDupTotalDialogUI {
 
   private updateUI(): void {
     const { shanhaigodLeftTime, shanhailingjieLeftTimes } = Logics.commonLogic;
+    const first = doors.findIndex((_fun, door) => module.dots.has('doors', door));
     const tries = (left: number): [string, boolean] => [StringUtils.format(T.attempts, left), left > 0];
     [tries(shanhaigodLeftTime), tries(shanhailingjieLeftTimes), [module.warHours, module.isAtWar] as const].forEach(([text, isOpen], door) => {
       assign(this[`__lab${door + 1}` as '__lab1'], { text, color: isOpen ? OPEN : CLOSED });
-      const waits = module.dots.has('doors', door);
-      this[`__tisp${door + 1}` as '__tisp1'].visible = waits;
-      showReady(this[`__btn${door + 1}` as '__btn1'], waits, 'jade');
+      this[`__tisp${door + 1}` as '__tisp1'].visible = module.dots.has('doors', door);
+      showReady(this[`__btn${door + 1}` as '__btn1'], door === first, 'jade');
     });
   }
 }

@@ -1,6 +1,7 @@
 import { listOf } from '#engine/counts';
 import { turnBySwipe } from '#engine/swipe';
 import { Logics } from '#game/Logics';
+import { isFirst, showLook } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { can } from '#game/shop/costs';
 import { sway } from '#game/ui/sway';
@@ -68,6 +69,7 @@ export class TouXianTaskView extends TouXianTaskViewUI {
     const first = PAGE * (page - 1) + 1;
     this.chapters.array = listOf(Math.min(PAGE, chapterCount() - first + 1), (i) => ({ chapter: first + i, isSelected: first + i === chapter }));
     this.chapters.selectedIndex = -1;
+    for (const button of [this.__upbtn, this.__downbtn]) button.visible = this.lastPage > 1;
     this.__upbtn.disabled = page <= 1;
     this.__downbtn.disabled = page >= this.lastPage;
     this.__upwarning.visible = page > 1 && waitsIn(first - 1, progress);
@@ -121,6 +123,7 @@ export class TouXianContentRender extends TouXianContentRenderUI<{ row: TitleTas
     this.__imgHas.visible = isGone;
     this.__btn.visible = !isGone;
     this.__btn.label = isReady ? 'Nhận' : 'Đi ngay';
+    showLook(this.__btn, isReady && isFirst(this, ({ row }) => canTake(row, progress)) ? 'gold' : 'quiet');
     this.__warn.visible = isReady;
   }
 }

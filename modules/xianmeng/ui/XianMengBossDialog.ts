@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { duplicates } from '#game/dungeon/dungeonTables';
 import { resultStands } from '#game/dungeon/leaveIn';
 import { Item } from '#game/items/Item';
+import { showReady } from '#game/ui/buttonLooks';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianMengBossDialogUI } from '#layouts/xianmengui/XianMengBossDialogUI';
@@ -53,8 +54,10 @@ export class XianMengBossDialog extends XianMengBossDialogUI {
     const width = boss.getCurrBossLifeProgress();
     this.__imgLife.width = width;
     this.__txtLife.text = `${Math.floor((100 * width) / FULL_BAR)}%`;
+    for (const part of [this.__imgBar, this.__imgLife, this.__txtLife]) part.visible = boss.bossDuplicateID > 0;
     this.__txtName.text = monstertype.row(duplicates.row(boss.bossDuplicateID)?.monstertype1 ?? 0)?.name ?? '';
     this.__txtLeft.text = `${T.bossAttemptsLeft}${boss.bossLeftFightTime}`;
     this.__tisp.visible = boss.bossLeftFightTime > 0;
+    showReady(this.__btnGo, boss.bossLeftFightTime > 0);
   }
 }

@@ -46,7 +46,8 @@ export class XianMengBoxDialog extends XianMengBoxDialogUI {
     this.__imgBox.skin = `xianmengbox/img_box_${currBoxType || 1}.png`;
     this.__imgBox.gray = !openBoxTime;
     this.__txtBox.text = openBoxTime ? T.BOXES[currBoxType - 1] : '';
-    this.__txtTime.text = !openBoxTime ? T.BOX_NONE : isReady ? T.BOX_READY : left;
+    const nothing = TYPES.some((type) => boxes.held(type)) ? T.BOX_NONE : T.BOX_SOURCES;
+    this.__txtTime.text = !openBoxTime ? nothing : isReady ? T.BOX_READY : left;
     this.__txtHelpers.text = openBoxTime && showName.length ? format(T.BOX_HELPERS, showName.join(', ')) : '';
     this.__btnTake.visible = this.__dotTake.visible = isReady;
     this.__btnInvite.visible = openBoxTime > 0 && !isReady;
@@ -64,7 +65,8 @@ export class XianmengBoxRender extends XianmengBoxRenderUI<number> {
     const held = boxes.held(this.dataSource);
     this.__imgBox.skin = `xianmengbox/img_box_${this.dataSource}.png`;
     this.__txtName.text = T.BOXES[this.dataSource - 1];
-    this.__txtHas.text = format(T.BOX_HELD, held);
+    this.__imgBox.alpha = held ? 1 : 0.5;
+    this.__txtHas.text = held ? format(T.BOX_HELD, held) : '';
     // One opens at a time.
     this.__btn.visible = this.__tisp.visible = held > 0 && !boxes.openBoxTime;
   }

@@ -64,6 +64,9 @@ export interface BossEntry {
   isAdvised: boolean;
 }
 
+/** Beside the row: below it stands how the boss fares. */
+const DROP_MARKS = [{ x: 460, y: 14 }, { x: 460, y: 46 }] as const;
+
 /**
  * A family's tab in the boss hall. A feature gives its family, and what is special about it:
  *
@@ -83,6 +86,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     super();
     this.__listLayer.sheet = this.__layerSheet;
     this.__listBoss.sheet = this.__bossSheet;
+    this.__listDrop.marksAt = DROP_MARKS;
   }
 
   protected override onEnable(): void {

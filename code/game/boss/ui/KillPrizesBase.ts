@@ -12,6 +12,7 @@ import { Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { mapTable } from '#game/map/mapTables';
+import { showReady } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { KillPrizesViewUI } from '#layouts/fightboss/KillPrizesViewUI';
 import { PrizeBossRenderUI } from '#layouts/fightboss/PrizeBossRenderUI';
@@ -275,7 +276,7 @@ export class PrizeLineRender extends PrizeLineRenderUI<Line> {
     this.__labDesc.innerHTML = words;
     showRewards(this.__list, part.items);
     this.__btn.visible = !part.isGone;
-    this.__btn.gray = !isReady;
+    showReady(this.__btn, isReady);
     this.__imgwarning.visible = isReady;
     this.__imgHasGain.visible = part.isGone === true;
   }

@@ -101,7 +101,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     // ---- the list
 
     private fill(): void {
-      fillTree(this.__tree, this.groups().map(({ data, ids }) => ({ data, items: ids.map((id) => this.entry(id)) })));
+      const groups = this.groups().map(({ data, ids }) => ({ data, items: ids.map((id) => this.entry(id)) }));
+      fillTree(this.__tree, groups);
+      // Where there is but one, nobody has to choose. Cells of another kind may show several.
+      const isChoice = groups.length > 1 || groups.some(({ items }) => items.length > 1) || this.itemRender !== LookRender;
+      for (const part of [this.__tree, this.__treeSheet]) if (part) part.visible = isChoice;
     }
 
     private entry(id: number): LookEntry {

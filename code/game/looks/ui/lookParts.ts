@@ -126,7 +126,9 @@ export function showGains(page: LookLayout, collected: Collected, id: number, po
   const now = attributesOf(own ? broughtBy(collected.form, id, own.star) : []);
   const then = attributesOf(broughtBy(collected.form, id, own ? own.star + 1 : firstStar(collected.form, id)));
   const sum = (key: (typeof basics)[number]): number => worth!.reduce((all, one) => all + (one?.[key] ?? 0), 0);
-  [page.__labAtk, page.__labDef, page.__labLife].forEach((text, i) => { text.text = told(worth && own ? sum(basics[i]) : now[i], next !== undefined || collected.isTheirs); });
+  [page.__labAtk, page.__labDef, page.__labLife].forEach((text, i) => {
+    text.text = told(worth && own ? sum(basics[i]) : now[i], next !== undefined || collected.isTheirs);
+  });
   [page.__labAtkAdd, page.__labDefAdd, page.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
   for (const arrow of [page.__imgUp1, page.__imgUp2, page.__imgUp3]) arrow.visible = next !== undefined;
   page.__fightnum.visible = page.__powerWords.visible = own !== undefined && power > 0;

@@ -203,6 +203,7 @@ export class SmallMapView extends SmallMapViewUI {
       list.vScrollBarSkin = 'common/img_ggqp_gdt_1.png';
       list.groupRender = SmallMaptreeRender;
       list.itemRender = SmallMapNodeitem;
+      list.keepsHeading = true;
       fillTree(list, groups);
       this._treeListBg = back;
       this._treeList = list;

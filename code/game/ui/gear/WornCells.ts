@@ -5,14 +5,14 @@ import { Tween } from '#engine/Tween';
 import { Game } from '#game/Game';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { lineAt } from '#game/items/equipLines';
-import type { Item } from '#game/items/Item';
 import { betterFor, callsAt, unwornFor } from '#game/items/offerBetterGear';
-import { firstPieceOf, placeRefusal } from '#game/items/places';
+import { firstPieceOf, isVacant, placeRefusal } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import { CellMenu } from '#game/ui/CellMenu';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { PackAction } from '#game/items/packActions';
+import { pieceToBegin } from './PiecesToCome';
 import { SlotCells } from './SlotCells';
 
 /** What opens an empty place: a press asks for it, a dot tells that it can be had. */
@@ -31,8 +31,6 @@ interface Worn {
   /** The mark of the chosen place, where one is chosen: a press chooses it, too, worn or empty. */
   select?: Sprite;
   chosen?(): void;
-  /** Stands there, grey, in place of what is worn. */
-  sample?(position: number): Item | undefined;
   /** What else waits in a place, besides a better piece in the pack. */
   waits?(position: number): boolean;
   /** Beside each cell, with what `label` writes. */
@@ -68,6 +66,8 @@ export class WornCells extends SlotCells {
     super({
       ...worn,
       isThere: () => worn.select !== undefined,
+      // What belongs in an empty place stands there faintly.
+      sample: (position) => (this.gear === ownGear && isVacant(position, ownGear) ? pieceToBegin(position) : undefined),
       waits: (position) => this.waits(position),
       pressed: (position, cell) => {
         const isTurning = worn.select !== undefined && position !== this.position;

@@ -10,7 +10,7 @@ import type { ShownSkill } from '#game/items/gearSkills';
 import type { Item } from '#game/items/Item';
 import { ItemEvents } from '#game/items/ItemEvents';
 import type { PackAction } from '#game/items/packActions';
-import { isVacant, pagesOf, placesOn } from '#game/items/places';
+import { pagesOf, placesOn } from '#game/items/places';
 import { Logics } from '#game/Logics';
 import type { Figure } from '#game/looks/Showcase';
 import { PageHost } from '#game/module/PageHost';
@@ -24,7 +24,7 @@ import type { ItemList } from '#game/ui/ItemList';
 import type { SkillIconRender } from '#game/ui/SkillIconRender';
 import type { ViewBase } from '#game/ui/ViewBase';
 import { digits } from '#game/utils/StringsCommonUtils';
-import { pieceToBegin, PiecesToCome, type PiecesToComeLayout } from './PiecesToCome';
+import { PiecesToCome, type PiecesToComeLayout } from './PiecesToCome';
 import { GearStage, type StageLooks } from './GearStage';
 import { type ValueLooks, valuesOf } from './gearValues';
 import { NewPageArrow, openPageTabs, type PageTabs } from './pageTabs';
@@ -110,7 +110,6 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
         this.keepDrawn(this.showSkills);
       },
       waits: (position) => (!looks.growsQuietly && module.canGrow(position)) || looks.waits?.(position) === true,
-      sample: (position) => (this.gear === ownGear && isVacant(position, ownGear) ? pieceToBegin(position) : undefined),
       opening: looks.opening,
       isQuick: looks.isQuick,
       isQuietWhereWorn: looks.isQuietWhereWorn,
