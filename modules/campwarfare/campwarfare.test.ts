@@ -65,10 +65,14 @@ test('one fights for a camp, grows with the points, and the best three are named
   play.host.world.skip(4000);
   await play.until(() => module.event.state === 3 && module.topNames[0] === 'Mai');
   expect([module.event.form.rankings!.best.refusal!(), module.event.mine('best')?.rank]).toEqual([undefined, 1]);
+  // Who lies there at the end gets up with it.
+  play.cheat('die');
+  expect(play.there.isAlive).toBe(false);
   play.cheat(`phase ${FUN} 4 0`);
   play.host.world.skip(2000);
   await play.until(() => opened.length);
-  expect(opened[0].rewards).toEqual(prizesOf(1));
+  play.host.world.skip(2000);
+  expect([opened[0].rewards, play.there.isAlive]).toEqual([prizesOf(1), true]);
   stand(false);
   expect([own.scale, module.myJiFen]).toEqual([1, 0]);
 });

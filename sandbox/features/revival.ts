@@ -76,7 +76,10 @@ export const feature: Feature = {
 
   tick(world, nowMs) {
     for (const player of world.players.values()) {
-      if (player.room && asksHow(player) && nowMs >= death(player).shutUntilMs + waitMs) getUp(player, false);
+      if (!player.room || !asksHow(player)) continue;
+      // Nobody is led out of an event that has ended as he fell there.
+      if (eventIn(player.room)?.isOpen === false) getUp(player, true);
+      else if (nowMs >= death(player).shutUntilMs + waitMs) getUp(player, false);
     }
   },
 

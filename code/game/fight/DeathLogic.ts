@@ -49,6 +49,8 @@ export class DeathLogic extends LogicBase {
   private hasServerTimes = false;
   /** Whatever the player died in tells him itself how he comes back. */
   private isToldElsewhere = false;
+  /** The player reads how the event has ended in which he fell. */
+  private isReading = false;
   private readonly asked = new Latest();
   private Panel: typeof ReBoinInwildPanel | null = null;
 
@@ -79,6 +81,16 @@ export class DeathLogic extends LogicBase {
     this.check();
   }
 
+  /** Nobody asks the player while he reads how the event has ended. Gives back what ends that. */
+  letRead(): () => void {
+    const read = (isReading: boolean): void => {
+      this.isReading = isReading;
+      this.check();
+    };
+    read(true);
+    return () => read(false);
+  }
+
   get isDead(): boolean {
     return Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead);
   }
@@ -87,7 +99,7 @@ export class DeathLogic extends LogicBase {
   get isAsked(): boolean {
     const { mapLogic, statusLogic, storyLogic } = Logics;
     const isOut = mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && storyLogic.player?.actor2dName?.crossServer3v3Life === 0;
-    return this.isDead && !isOut && !this.isToldElsewhere && !statusLogic.hasStatus(Game.player.id, StatusType.quietDeath);
+    return this.isDead && !isOut && !this.isToldElsewhere && !this.isReading && !statusLogic.hasStatus(Game.player.id, StatusType.quietDeath);
   }
 
   override loginOk(): void { this.check(); }

@@ -99,6 +99,17 @@ test('no window covers the ways back to life but the shop that they open, and th
   expect(seen).toEqual([bought, bought, [panel, panel, panel, panel, panel]]);
 });
 
+test('who lies there as his event ends reads how it has ended before he is asked for a way back', () => {
+  testScreens();
+  const dead = vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(true);
+  const asked = [Logics.deathLogic.isAsked];
+  const end = Logics.deathLogic.letRead();
+  asked.push(Logics.deathLogic.isAsked);
+  end();
+  expect([...asked, Logics.deathLogic.isAsked]).toEqual([true, false, true]);
+  dead.mockRestore();
+});
+
 test('whom another player has killed waits out his penalty, then revives by himself after the time of the map', () => {
   testScreens({ map: { 1104: { id: 1104, punishtime: 5, autorevive: 30 } } });
   Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => 1104 });

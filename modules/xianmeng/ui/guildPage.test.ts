@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
+import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -62,6 +63,22 @@ test('the open list gets guilds that are founded meanwhile, and loses those that
   expect([listed, asked.mock.calls.length]).toEqual([[[1, 2], [1, 2, 3], [2, 3]], 3]);
   panel.destroy();
   reach.mockRestore();
+});
+
+test('a guild that grows past another keeps its row until the page is turned', () => {
+  const tell = (...powers: number[]): void => {
+    for (const [i, fightPower] of powers.entries()) guild.onXianmengInfo(gangInfo.make({ id: i + 1, position: i + 1, level: 1, fightPower }));
+  };
+  vi.spyOn(guild.proxy, 'toQueryAllGang').mockImplementation(() => tell(30, 20, 10));
+  const panel = stage.addChild(new XianmengJoinPanel());
+  const rows = (): unknown[] => panel['guilds'].array!.map(({ info }) => info.id);
+  pass(200, 100);
+  tell(30, 20, 40);
+  pass(200, 100);
+  const kept = rows();
+  panel.__onlyCanJoin.event(Events.change);
+  expect([kept, rows()]).toEqual([[1, 2, 3], [3, 1, 2]]);
+  panel.destroy();
 });
 
 test('who looks for a guild finds none that is full, closed or for higher levels', () => {

@@ -2,9 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import type { CellMenu } from '#game/ui/CellMenu';
 import { testScreens } from '#game/ui/testScreens';
 import { xianMengModule } from '../XianMengModule';
-import { XianMengMarketSelectDialog } from './marketScreens';
+import { XianMengMarketRender, XianMengMarketSelectDialog } from './marketScreens';
 
 const { market } = xianMengModule;
 
@@ -24,4 +25,19 @@ test('the tickets for all that is chosen stand below it, up to what is left of t
   ]);
   view.__btnSell.event(Events.click);
   expect(sold).toHaveBeenCalledWith(items[0], items[2]);
+});
+
+test('whom somebody else forestalls does not buy what lies in that place then', () => {
+  testScreens({ itemtype: { 1: { id: 1, name: 'a' }, 2: { id: 2, name: 'b' } } });
+  const bought = vi.spyOn(market, 'buy').mockReturnValue();
+  const [chosen, next] = [1, 2].map((type) => Item.fromTypeId(type, 1));
+  let buy = (): void => {};
+  const menu = { open: (_cell: unknown, actions: () => { run(): void }[]) => { buy = () => actions()[0].run(); } } as unknown as CellMenu;
+  const cell = Game.uiSprite.addChild(new XianMengMarketRender());
+  cell.dataSource = { item: chosen, isGood: true, menu };
+  cell.event(Events.click);
+  cell.dataSource = { item: next, isGood: true, menu };
+  buy();
+  expect(bought.mock.calls).toEqual([[chosen]]);
+  cell.destroy();
 });

@@ -85,26 +85,13 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this, () => {
-      const { isGood, item, menu } = this.dataSource;
-      if (item) menu.open(this.__item, () => [{ name: isGood ? T.buy : T.sell, run: () => this.trade(true) }]);
+      // Others buy meanwhile: then something else lies in this place, which the player has not chosen.
+      const place = this.dataSource;
+      if (place.item) place.menu.open(this.__item, () => [{ name: place.isGood ? T.buy : T.sell, run: () => trade(place, true) }]);
     });
     this.hear(this, Events.doubleClick, () => {
       this.dataSource.menu.close();
-      this.trade(false);
-    });
-  }
-
-  /** Of roses one chooses how many, unless it has to be quick. */
-  private trade(chooses: boolean): void {
-    const { item, isGood } = this.dataSource;
-    if (!item) return;
-    if (!isGood) return market.sell(item);
-    if (!chooses || item.itemTypeId !== MARKET_ROSE.item) return market.buy(item);
-    Logics.shopLogic.open({
-      itemTypeId: MARKET_ROSE.item,
-      num: 1,
-      price: [{ item: MARKET_COIN, num: MARKET_ROSE.price }],
-      send: (count) => market.toBuyMarketEquip(MARKET_ROSE.item, count),
+      trade(this.dataSource, false);
     });
   }
 
@@ -122,6 +109,19 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
   override updateIconTxture(texture: Picture): void {
     this.__imgCoin.skin = texture.url;
   }
+}
+
+/** Of roses one chooses how many, unless it has to be quick. */
+function trade({ item, isGood }: Place, chooses: boolean): void {
+  if (!item) return;
+  if (!isGood) return market.sell(item);
+  if (!chooses || item.itemTypeId !== MARKET_ROSE.item) return market.buy(item);
+  Logics.shopLogic.open({
+    itemTypeId: MARKET_ROSE.item,
+    num: 1,
+    price: [{ item: MARKET_COIN, num: MARKET_ROSE.price }],
+    send: (count) => market.toBuyMarketEquip(MARKET_ROSE.item, count),
+  });
 }
 
 /** `data`: what could be sold. */

@@ -21,7 +21,7 @@ const TOP = 48;
 const [MOST_RANKS, PITCH] = [5, 26];
 /** Where that is too high as well, the player's place stands beside the time, and prizes are as small as the button beside them. */
 const usual = { gap: 8, prize: 1, prizes: 104, claim: 36, place: { x: 6, width: 258, align: 'left' } } as const;
-const tight = { gap: 5, prize: 0.8, prizes: 78, claim: 24, place: { x: 124, width: 142, align: 'right' } } as const;
+const tight = { gap: 5, prize: 0.8, prizes: 78, claim: 24, place: { x: 138, width: 128, align: 'right' } } as const;
 const LEAST = 290;
 const MOST_PRIZES = 2;
 /** By place. */
