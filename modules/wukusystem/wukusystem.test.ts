@@ -58,7 +58,7 @@ test('a press on a place puts on the better piece from the pack, and a new piece
   await play.until(() => Logics.itemLogic.itemPack.countOf(better) === 1);
   const page = stage.addChild(new WuKuSystemView());
   page.__item1.event(Events.click);
-  await play.until(() => Logics.itemLogic.itemEquip.get(positions[0])?.rank === 2);
+  await play.until(() => Logics.itemLogic.itemEquip.get(positions[0])?.rank === 2 && opened.mock.calls.length);
   expect(opened.mock.lastCall).toEqual([F.WUKUSYSTEM, { page: F.WUKUSYSTEM, data: { justWorn: positions[0] } }, false]);
   expect(Logics.itemLogic.itemPack.countOf(better)).toBe(0);
   page.destroy();
