@@ -7,9 +7,13 @@ const JITTER_MS = 1;
 export function paced(): (atMs: number) => boolean {
   let askedMs = -Infinity;
   let drawnMs = -Infinity;
+  let beforeMs = Infinity;
   return (atMs) => {
-    const nextMs = atMs + (atMs - askedMs);
+    const sinceMs = atMs - askedMs;
+    // Some browsers tell whole milliseconds only: of two waits the shorter one is nearer to the truth.
+    const nextMs = atMs + Math.min(sinceMs, beforeMs);
     askedMs = atMs;
+    beforeMs = sinceMs;
     if (nextMs - drawnMs <= SMOOTH_MS + JITTER_MS) return false;
     drawnMs = atMs;
     return true;

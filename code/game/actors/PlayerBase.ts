@@ -7,8 +7,6 @@ import { MoveActor } from './MoveActor';
 
 /** Nearer than anything on a map. */
 const FOREMOST = 1e6;
-/** Whoever reads a life hears of its next change. */
-const lives = new Followed<PlayerBase>();
 
 /** An actor that fights. */
 export class PlayerBase extends MoveActor {
@@ -21,13 +19,15 @@ export class PlayerBase extends MoveActor {
   updateLife: ((actor: PlayerBase) => void) | null = null;
   /** Called once, with the id, when its life comes to its end by the client's own count. */
   dieToCall: ((id: number) => void) | null = null;
+  /** Each actor's own: who is gone is kept by nobody. */
+  private readonly followed = new Followed<'life'>();
   private _life = 0;
   private _maxLife = 0;
   private _realVisible = true;
   private _fighter: FighterProxy | null | undefined;
 
   get life(): number {
-    lives.read(this);
+    this.followed.read('life');
     return this._life;
   }
 
@@ -35,7 +35,7 @@ export class PlayerBase extends MoveActor {
     if (value === this._life) return;
     const dies = value <= 0 && this._life > 0;
     this._life = value;
-    lives.changed(this);
+    this.followed.changed('life');
     if (this._actorRed) this._actorRed.life = value;
     this.updateLife?.(this);
     if (!dies || !this.dieToCall) return;

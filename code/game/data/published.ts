@@ -95,7 +95,6 @@ interface Friend {
   name?: string;
   level?: number;
   /** 1 while the friend plays. */
-  /** 1 while playing. */
   online?: number;
   sex?: number;
   headunreal?: number;
@@ -106,7 +105,6 @@ export interface GuildMember {
   id: number;
   name: string;
   /** 1 while the member plays. */
-  /** 1 while playing. */
   online: number;
   /** 1 the leader. */
   post: number;

@@ -97,6 +97,8 @@ export class AutoFightLogic extends LogicBase {
     const isBack = this.lost?.map === mapLogic.realMapId;
     if (!isBack) this.lost = undefined;
     this.stop();
+    // Those live elsewhere.
+    if (!isBack) this.fought = FightTarget.anybody;
     Common.timMgr.clearTask(this.delayedStart);
     if (mapLogic.isDuplicate()) {
       if (!isBack) {

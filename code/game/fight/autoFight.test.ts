@@ -255,6 +255,16 @@ test('beside others he fights the boss who struck him, also after a fall; with n
   expect(casts.slice(2).map(([, id]) => id)).toEqual([2, 2]);
 });
 
+test('who falls on another map than he fought on fights whoever is there', () => {
+  auto.star(9);
+  game.enter(31_700, 10, 10);
+  auto.onMapChanged();
+  monster(1, 11, 8);
+  auto.fightOn();
+  game.world.run(1000);
+  expect(casts[0]?.[1]).toBe(1);
+});
+
 test('who walks away by hand fights on around the new place', () => {
   auto.star();
   game.click(25, 10);

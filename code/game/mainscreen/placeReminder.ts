@@ -56,6 +56,7 @@ export const isReminder = (view: Sprite): boolean => known.has(view);
  * Lets a reminder stand in the corner: above the status bar, on low screens above the chat; on phones larger, where neither role,
  * chat, skills nor drawer stand. It can be pressed behind an open window too, where that leaves it whole. They are seen one at a
  * time, and none during a talk. One that was seen long enough `leaves`; without that it lets the others pass.
+ * To be called before the view is first added: reminders have a layer of their own.
  */
 export function placeReminder(view: Sprite, urgency = 0, leaves?: () => void): void {
   if (!known.has(view)) {

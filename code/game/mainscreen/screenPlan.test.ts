@@ -198,6 +198,16 @@ async function begin(size: string, width: number, height: number, isInside = fal
   for (const { id } of functionTable.rows()) Object.assign(mainScreenLogic.registerIcon(id) ?? {}, { isShow: true });
 }
 
+test('behind a page reminders stay in sight, also the first time', async () => {
+  await begin('812x375', ...sizes['812x375']);
+  const view: Sprite = Object.assign(new ActHallEnterView(), samples.ActHallEnterView?.());
+  Logics.mainScreenLogic.addViewClean(view);
+  Common.dlgMgr.isPageSeen = true;
+  Common.evtMgr.dispatch(ModuleEvent.pageseen);
+  Common.dlgMgr.isPageSeen = false;
+  expect((view.parent as Sprite).alpha).toBe(1);
+});
+
 test.each(Object.entries(sizes))(
   'on a page of %s the functions of a collection can all be pressed, and the way out of a map',
   async (size, [width, height]) => {

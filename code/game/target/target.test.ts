@@ -5,6 +5,7 @@ import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerRole } from '#game/actors/PlayerRole';
+import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { RenderData } from '#game/ui/RenderData';
 import { drawnOn } from '#game/ui/testLooks';
@@ -64,7 +65,8 @@ test('the one whom he has chosen has an outline, and nobody else', () => {
 test('the frame follows the life of whom it shows, and of nobody else', () => {
   testScreens();
   const people = [1, 2].map((id) => {
-    const one = Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors({ id, sex: 1, headunreal: 0, headframeunreal: 0 })) as PlayerRole;
+    const facts = { id, sex: 1, headunreal: 0, headframeunreal: 0, followed: new Followed() };
+    const one = Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors(facts)) as PlayerRole;
     return Object.assign(one, { maxLife: 500, life: 500 });
   });
   const frame = Game.uiSprite.addChild(assign(new TargetBossView(), { target: people[0] }));

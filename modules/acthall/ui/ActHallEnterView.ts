@@ -12,15 +12,20 @@ const TITLE_X = { usual: 118, arena: 106 };
 export class ActHallEnterView extends ActHallEnterViewUI {
   data!: HallEvent;
 
+  constructor() {
+    super();
+    placeReminder(this, Urgency.soon, () => this.leave());
+  }
+
   protected override onEnable(): void {
     super.onEnable();
-    const { id, config: { uisuffix, distribute } } = this.data;
-    const leave = (): void => Logics.actHallLogic.tryCloseViewEnter(id);
-    placeReminder(this, Urgency.soon, leave);
-    this.onClick(this.__btnClose, leave);
+    const { config: { uisuffix, distribute } } = this.data;
+    this.onClick(this.__btnClose, this.leave);
     this.onClick(this.__btnGo, () => Logics.actHallLogic.enter(this.data));
     this.__icon.skin = `res/gui/acthallenter/${ActHallConst.ATLAS_PRENAME}${uisuffix}.png`;
     this.__title.skin = `res/gui/acthallenter/${ActHallConst.ATLAS_TITLENAME}${uisuffix}.png`;
     this.__title.x = distribute === GameFunNumber.CROSSSERVER3v3 ? TITLE_X.arena : TITLE_X.usual;
   }
+
+  private leave(): void { Logics.actHallLogic.tryCloseViewEnter(this.data.id); }
 }

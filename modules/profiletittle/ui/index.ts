@@ -148,9 +148,13 @@ export class ProfileTittleRemindDialog extends ProfileTittleRemindDialogUI<reado
 export class ProfileTittleActiveView extends ProfileTittleActiveViewUI {
   title = 0;
 
+  constructor() {
+    super();
+    placeReminder(this, 0, () => this.removeSelf());
+  }
+
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this, 0, () => this.removeSelf());
     if (title.row(this.title)) showIcon(this.__imgHead, 'title', this.title);
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__btn, () => {
@@ -162,9 +166,13 @@ export class ProfileTittleActiveView extends ProfileTittleActiveViewUI {
 
 /** The worn title was shot down: the notice tells when it comes back. */
 export class ProfileTittleFallStarView extends TouXianEquipFallStarViewUI {
+  constructor() {
+    super();
+    placeReminder(this, Urgency.now);
+  }
+
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this, Urgency.now);
     this.__lblName.innerHTML = T.FALLVIEWSTR;
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.every(1000, () => {

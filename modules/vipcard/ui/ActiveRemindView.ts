@@ -11,9 +11,13 @@ export class ActiveRemindView extends ActiveRemindViewUI {
   cardtype = 1;
   itemID = 0;
 
+  constructor() {
+    super();
+    placeReminder(this, 0, () => this.destroy());
+  }
+
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this, 0, () => this.destroy());
     this.__item.showItem(Item.fromTypeId(this.itemID));
     this.__txt.innerHTML = `Kích hoạt ${VipCardStringTable.BUYCARDNAME[this.cardtype]}?`;
     this.onClick(this.__btnClose, () => this.destroy());

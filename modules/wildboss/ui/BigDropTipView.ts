@@ -15,12 +15,16 @@ const SMALL = 0.85;
 
 /** Somebody has won something great from a boss of the field. */
 export class BigDropTipView extends BigDropTipViewUI {
+  constructor() {
+    super();
+    placeReminder(this, -1);
+  }
+
   protected override onEnable(): void {
     super.onEnable();
     Game.isTipsShow = true;
     this.whileShown(() => (Game.isTipsShow = false));
     if (stage.onMobile || !isTall()) this.scaleX = this.scaleY = SMALL;
-    placeReminder(this, -1);
     this.onClick(this.__closeBtn, () => this.removeSelf());
     this.onClick(this.__checkTips, () => (module.isShowBigDropTipView = !this.__checkTips.selected));
     this.listen(WildBossEName.drop, this.fill);

@@ -11,9 +11,13 @@ export const THANKS = { item: 960000001, num: 10 };
 export class TeamResultView extends TeamResultViewUI {
   override viewType = 2;
 
+  constructor() {
+    super();
+    placeReminder(this, Urgency.now);
+  }
+
   protected override onEnable(): void {
     super.onEnable();
-    placeReminder(this, Urgency.now);
     this.__item.showItem(Item.fromTypeId(THANKS.item, THANKS.num));
     for (const button of [this.__btnClose, this.__close]) this.onClick(button, () => this.removeSelf());
     this.countSeen(STAYS_S, (left) => {
