@@ -148,10 +148,10 @@ export const growingPieces: readonly GrowingPiece[] = growingNames.flatMap((name
   );
 });
 
-/** A piece that stands for a place: one of the middle ranks, or the one that there is; none where the line has nothing yet. */
 /** The first piece of a line in one of its ranks. */
 export const firstOf = (name: EquipLineName, rank: number): number => growingPieces.find((one) => one.name === name && one.rank === rank)!.type;
 
+/** A piece that stands for a place: one of the middle ranks, or the one that there is; none where the line has nothing yet. */
 export function pieceAt(position: number): number | undefined {
   const grown = growingPieces.filter((piece) => piece.position === position);
   if (grown.length) return grown[Math.floor(grown.length / 2)].type;

@@ -96,7 +96,9 @@ async function run(page: Page | undefined, word: string): Promise<Page> {
   else if (kind === 'text') await press(page, value);
   else if (kind === 'open') {
     await page.evaluate(`G.Common.dlgMgr.closeAll(); void G.DialogUtils.openDialogBySystmeId(G.GameFunNumber.${value})`);
-    await page.waitForFunction('G.Common.dlgMgr.isOpenDlg()', undefined, { polling: 200, timeout: PATIENCE_MS });
+    await page.waitForFunction('G.Common.dlgMgr.isOpenDlg()', undefined, { polling: 200 }).catch((cause: Error) => {
+      throw new Error(`it opens no window for ${PLAYER}`, { cause });
+    });
     await page.waitForTimeout(800);
   }
   else if (word === 'dark') await page.evaluate('G.Common.world.scene3D.stage.visible = false; G.Common.world.pictureMs = 500');

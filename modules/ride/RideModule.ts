@@ -57,7 +57,7 @@ export class RideModule extends ModuleBase {
     gear: () => forging.positions.map((position) => this.saddleAt(position)),
     figureOf: (id) => ({ code: 2, id }), ridden: { of: inSaddle },
     aboutOf: (id) => (this.steps.own(id) ? StringUtils.format(TEXTS.step, this.steps.own(id)!.star, this.steps.top(id)) : ''),
-    list: { noteOf: (id) => noteOf(this.steps, id, TEXTS.inStep), headOf }, 
+    list: { noteOf: (id) => noteOf(this.steps, id, TEXTS.inStep), headOf },
     skillsOf: () => [{ id: COMMON_SKILL, isActive: this.commonLevel > 0, level: this.commonLevel }],
   };
   private readonly starPage: LookLine = {

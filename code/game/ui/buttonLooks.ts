@@ -8,9 +8,16 @@ const LOOKS = {
   jade: { face: 'blue', labelColors: LIGHT },
   quiet: { face: 'dark', labelColors: LIGHT },
 };
+type Look = keyof typeof LOOKS;
+
+/** A look as a button of that size has it. */
+export function lookOf(look: Look, size: 's' | 'm' | 'l'): { skin: string; labelColors: string } {
+  const { face, labelColors } = LOOKS[look];
+  return { skin: `commonuncompress/btn_ggaj_${face}_${size}.png`, labelColors };
+}
 
 /** Gives a button another look than its layout does. */
-export function showLook(button: Button, look: keyof typeof LOOKS): void {
+export function showLook(button: Button, look: Look): void {
   const { face, labelColors } = LOOKS[look];
   const skin = button.skin.replace(/(?<=btn_ggaj_)[a-z]+/, face);
   if (skin === button.skin) return;
@@ -30,4 +37,9 @@ export function showReady(button: Button, isReady: boolean, otherwise: 'pale' | 
 export function isFirst<Row>({ owner, dataSource }: { owner: unknown; dataSource: Row }, waits: (row: Row) => boolean): boolean {
   const { array = [] } = (owner ?? {}) as { array?: readonly Row[] };
   return (array.find(waits) ?? dataSource) === dataSource;
+}
+
+/** The button of a cell that can be acted on is gold where it is the first such one of its list, else quiet. */
+export function showFirst<Row>(cell: { owner: unknown; dataSource: Row }, button: Button, waits: (row: Row) => boolean): void {
+  showLook(button, waits(cell.dataSource) && isFirst(cell, waits) ? 'gold' : 'quiet');
 }

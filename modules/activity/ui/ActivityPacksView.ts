@@ -14,7 +14,7 @@ import { ifThere, showInstead } from '#game/ui/showInstead';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
-import { buttonLook, BUTTONS, buttonText, isGiven, TITLE } from './ActivityRowRender';
+import { buttonLook, buttonText, isGiven, TITLE } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
@@ -59,7 +59,7 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     this.__btn.visible = !isGone && part.send !== undefined;
     this.__imgDone.visible = isGone;
     const isLoud = !isGiven(this.dataSource) || isFirst(this, isGiven);
-    assign(this.__btn, isLoud ? buttonLook(part as Offer) : BUTTONS.later, { label: buttonText(part as Offer) });
+    assign(this.__btn, buttonLook(part as Offer, isLoud), { label: buttonText(part as Offer) });
     this.__imgwarning.visible = !isGone && calls && isWaiting(part);
   }
 }

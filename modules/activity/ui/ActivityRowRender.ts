@@ -7,7 +7,7 @@ import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Reward } from '#game/items/rewards';
 import { can } from '#game/shop/costs';
-import { isFirst } from '#game/ui/buttonLooks';
+import { isFirst, lookOf } from '#game/ui/buttonLooks';
 import { showInRow } from '#game/ui/cell/showRewards';
 import { ifThere, showInstead } from '#game/ui/showInstead';
 import { itemName } from '#game/ui/tips/item/heads';
@@ -18,17 +18,16 @@ import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
 const { ROW } = ActivitiesStringTable;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
-export const BUTTONS = {
-  free: { skin: 'commonuncompress/btn_ggaj_yellow_m.png', labelColors: '#753500,#753500,#753500' },
-  sold: { skin: 'commonuncompress/btn_ggaj_blue_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
-  later: { skin: 'commonuncompress/btn_ggaj_dark_m.png', labelColors: '#fff4de,#ffffff,#fff4de' },
-  told: { skin: '', labelColors: '#a89f8c,#d8ccb4,#a89f8c' },
-};
-/** Gold is what is given now: beside it a price is quiet, and what can only be waited for no more than words. */
-export function buttonLook(offer: Offer): object {
+const WORDS_ALONE = { skin: '', labelColors: '#a89f8c,#d8ccb4,#a89f8c' };
+/**
+ * Gold is what is given now: beside it a price is quiet, and what can only be waited for no more than words. What is not `isLoud` leaves the
+ * gold to another one.
+ */
+export function buttonLook(offer: Offer, isLoud = true): object {
+  if (!isLoud) return lookOf('quiet', 'm');
   const isSold = Boolean(offer.money || (priceNow(offer) ?? offer.price)?.length);
-  if (isReady(offer) || (offer.money && can(offer.refusal))) return isSold ? BUTTONS.sold : BUTTONS.free;
-  return isSold || offer.leads || (offer.label && typeof offer.refusal !== 'string') ? BUTTONS.later : BUTTONS.told;
+  if (isReady(offer) || (offer.money && can(offer.refusal))) return lookOf(isSold ? 'jade' : 'gold', 'm');
+  return isSold || offer.leads || (offer.label && typeof offer.refusal !== 'string') ? lookOf('quiet', 'm') : WORDS_ALONE;
 }
 const TAKEN = 0.35;
 /** Names of items are long; they are written smaller. */
@@ -111,7 +110,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const { target = Infinity, value = 0 } = this.dataSource;
     const label = next ? buttonText(next, value >= target) : '';
     const isLoud = !waits || !next || Boolean(priceNow(next)?.length) || (!lines?.isWhole && isFirst(this, isGiven));
-    assign(this.__btn, next && (isLoud ? buttonLook(next) : BUTTONS.later), { label, labelSize: label.length > LONG ? SMALL : USUAL });
+    assign(this.__btn, next && buttonLook(next, isLoud), { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;

@@ -1,7 +1,7 @@
 import { Item } from '#game/items/Item';
 import { itemTypes, virtualItems } from '#game/items/itemTables';
 import { functionTable } from '#game/mainscreen/functionTable';
-import { isFirst, showLook } from '#game/ui/buttonLooks';
+import { showFirst } from '#game/ui/buttonLooks';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -36,7 +36,7 @@ export class FunOpenRender extends FunOpenRenderUI {
     this.__lblOpen.visible = !isOpen;
     this.__lblOpen.innerHTML = StringUtils.format(FunOpenStringTable.coloured, isOpen ? OPEN : CLOSED, functionTable.row(entry.disid ?? 0)?.error ?? '');
     this.__btnAward.visible = this.__warning.visible = isOpen && !isTaken;
-    showLook(this.__btnAward, isFirst(this, ({ data }) => funOpenModule.getDailyAwardStatus(data as Preview) === PreviewStatus.toTake) ? 'gold' : 'quiet');
+    showFirst(this, this.__btnAward, ({ data }) => funOpenModule.getDailyAwardStatus(data as Preview) === PreviewStatus.toTake);
   }
 }
 

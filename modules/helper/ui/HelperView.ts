@@ -60,7 +60,7 @@ export class HelperView extends HelperViewUI {
     this.__btnBuy.label = StringUtils.format(buyTimes ? T.renew : T.buy, price);
     this.__btnUp.visible = nextLevel > 0;
     // Who has no assistant needs one first.
-    showReady(this.__btnBuy, isExpire);
+    showReady(this.__btnBuy, isExpire, 'jade');
     showReady(this.__btnStart, !isExpire);
     this.__btnAward.disabled = isExpire || isGet;
     this.__imgWarn.visible = !this.__btnAward.disabled;

@@ -1,6 +1,6 @@
-import { assign } from '#engine/assign';
 import { rewardsOf } from '#game/items/rewards';
 import { can } from '#game/shop/costs';
+import { showReady } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { OnlineAwardsRenderUI } from '#layouts/onlineawardsui/OnlineAwardsRenderUI';
@@ -8,9 +8,6 @@ import { OnlineAwardsViewUI } from '#layouts/onlineawardsui/OnlineAwardsViewUI';
 import { type OnlineGift, onlineGifts } from '../gifts';
 import { OnlineAwardsEName, onlineAwardsModule as module } from '../OnlineAwardsModule';
 import { OnlineAwardsStringTable as T } from '../OnlineAwardsStringTable';
-
-/** How much shows of a button that has to wait. */
-const LATER = 0.5;
 
 /** Gifts for being there at certain hours. */
 export class OnlineAwardsView extends OnlineAwardsViewUI {
@@ -43,7 +40,8 @@ class OnlineAwardsRender extends OnlineAwardsRenderUI<OnlineGift> {
     this.__fontZJ.value = StringUtils.format(T.hours, gift.fromhour, gift.tohour);
     showRewards(this.__listaward, rewardsOf(gift.items));
     const isReady = can(module.refusal(gift));
-    assign(this.__btn, { visible: !isTaken, gray: !isReady, alpha: isReady ? 1 : LATER });
+    this.__btn.visible = !isTaken;
+    showReady(this.__btn, isReady);
     this.__warning.visible = isReady;
     this.__imgGet.visible = isTaken;
     this.showTime();

@@ -5,7 +5,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { showWays } from '#game/module/sources';
 import { can } from '#game/shop/costs';
-import { isFirst, showLook } from '#game/ui/buttonLooks';
+import { showFirst } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { decimal } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -83,7 +83,7 @@ export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
     showRewards(this.__listAward, rewardsOf(taskRow(day, index)?.item1 ?? ''));
     this.__btn.visible = !hasIt;
     this.__btn.label = canTake ? T.take : T.go;
-    showLook(this.__btn, canTake && isFirst(this, (task) => module.task_checkNormalCanAward(task.day, task.index)) ? 'gold' : 'quiet');
+    showFirst(this, this.__btn, (task) => module.task_checkNormalCanAward(task.day, task.index));
     this.__imgwarning.visible = canTake;
     this.__over.visible = hasIt;
   }

@@ -1,7 +1,7 @@
 import { listOf } from '#engine/counts';
 import { turnBySwipe } from '#engine/swipe';
 import { Logics } from '#game/Logics';
-import { isFirst, showLook } from '#game/ui/buttonLooks';
+import { showFirst } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { can } from '#game/shop/costs';
 import { sway } from '#game/ui/sway';
@@ -123,7 +123,7 @@ export class TouXianContentRender extends TouXianContentRenderUI<{ row: TitleTas
     this.__imgHas.visible = isGone;
     this.__btn.visible = !isGone;
     this.__btn.label = isReady ? 'Nhận' : 'Đi ngay';
-    showLook(this.__btn, isReady && isFirst(this, ({ row }) => canTake(row, progress)) ? 'gold' : 'quiet');
+    showFirst(this, this.__btn, (task) => canTake(task.row, progress));
     this.__warn.visible = isReady;
   }
 }

@@ -79,7 +79,7 @@ export class VipDialog extends VipDialogUI {
     const isReached = vipLogic.vipLevel >= level;
     showReady(this.__btnActive, isReached);
     // One thing to do at a time: take the gift, or come to the next.
-    showReady(this.__btnGo, isTaken || !isReached);
+    showReady(this.__btnGo, isTaken || !isReached, 'jade');
     this.__imgOver.visible = isTaken;
     this.__needMoney.text = !isTaken && !isReached ? `Đạt VIP ${level} để nhận` : '';
   }

@@ -93,8 +93,6 @@ export const moods: Readonly<Record<MoodName | 'flash', Mood>> = {
   },
 } satisfies Record<string, Mood>;
 
-/** Those of whole windows. */
-
 export async function paintMood(pen: SKRSContext2D, w: number, h: number, name: keyof typeof moods): Promise<void> {
   const mood: Mood = moods[name];
   pen.scale(w / mood.w, h / mood.h);
