@@ -83,8 +83,9 @@ export class GoodsView extends GoodsViewUI {
     if (shelves.length) this.showTabs(shelves, all);
     const goods = shelves.length ? all.filter(({ shelf }) => shelf === this.shelf) : all;
     this.__tabs.visible = shelves.length > 0;
-    showGoods(this.cells, this.__pages, goods, shelves.length ? BELOW_TABS.perPage : perPage);
-    this.spread(shelves.length ? BELOW_TABS.y : this.top, this.__pages.maxPage > 1 ? perPage : goods.length);
+    const [top, most] = shelves.length ? [BELOW_TABS.y, BELOW_TABS.perPage] : [this.top, perPage];
+    showGoods(this.cells, this.__pages, goods, most);
+    this.spread(top, Math.min(goods.length, most));
     this.__none.visible = !goods.length;
   }
 
