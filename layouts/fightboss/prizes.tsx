@@ -45,7 +45,7 @@ export const PrizeLineRender = (
     <image skin="row" size={[760, 72]} />
     <text var="__labDesc" x={18} y={14} size={[260, 46]} valign="middle" wordWrap leading={3} fontSize={16} />
     <Items name="__list" columns={4} x={290} y={4} />
-    <button var="__btn" look="gold" label="Nhận" dot="__imgwarning" right={16} y={14} size={[130, 44]} />
+    <button var="__btn" look="gold" label="Nhận" dot="__imgwarning" pale right={16} y={14} size={[130, 44]} />
     <Stamp name="__imgHasGain" right={20} y={7} />
   </cell>
 );

@@ -1,4 +1,4 @@
-import { Dot, PlacePanel } from '#layout/parts';
+import { PlacePanel } from '#layout/parts';
 
 const GRADE = [190, 240] as const;
 const grades = [['Mộng Nông', 'cloudSea'], ['Mộng Sâu', 'moonPalace'], ['Mộng Dữ', 'bloodThrone']] as const;
@@ -23,9 +23,7 @@ export const XianMengBossDialog = (
     <item var="__item1" x={180} y={408} />
     <item var="__item2" x={256} y={408} />
     <text var="__txtLeft" kind="heading" x={350} y={430} width={160} align="center" />
-    <button var="__btnGo" look="gold" label="Vào mộng" right={60} y={412} size={[190, 58]} >
-      <Dot name="__tisp" x={174} y={-6} />
-    </button>
+    <button var="__btnGo" look="gold" label="Vào mộng" dot="__tisp" pale right={60} y={412} size={[190, 58]} />
     <text kind="note" text="Hạ được một con, con sau sẽ mạnh hơn." x={40} bottom={26} width={680} align="center" />
   </dialog>
 );

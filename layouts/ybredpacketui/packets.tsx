@@ -13,7 +13,7 @@ export const YbRedPacketDialog = (
     <digits var="__fontWorth" look="power" value={1280} x={560} y={98} size={[212, 44]} />
     <text var="__txtToday" x={520} y={158} width={292} align="center" />
     <text var="__txtAll" kind="note" x={520} y={184} width={292} align="center" />
-    <button var="__btnRecycle" look="gold" label="Đổi KNB" dot="__warning" x={586} y={222} size={[160, 50]} />
+    <button var="__btnRecycle" look="gold" label="Đổi KNB" dot="__warning" pale x={586} y={222} size={[160, 50]} />
     <image skin="panel" x={492} y={304} size={[348, 148]} />
     <item var="__itemCard" x={510} y={322} />
     <text var="__txtCards" x={590} y={326} width={240} />

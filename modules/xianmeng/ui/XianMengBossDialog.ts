@@ -3,7 +3,6 @@ import { Common } from '#game/Common';
 import { duplicates } from '#game/dungeon/dungeonTables';
 import { resultStands } from '#game/dungeon/leaveIn';
 import { Item } from '#game/items/Item';
-import { showReady } from '#game/ui/buttonLooks';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianMengBossDialogUI } from '#layouts/xianmengui/XianMengBossDialogUI';
@@ -58,6 +57,5 @@ export class XianMengBossDialog extends XianMengBossDialogUI {
     this.__txtName.text = monstertype.row(duplicates.row(boss.bossDuplicateID)?.monstertype1 ?? 0)?.name ?? '';
     this.__txtLeft.text = `${T.bossAttemptsLeft}${boss.bossLeftFightTime}`;
     this.__tisp.visible = boss.bossLeftFightTime > 0;
-    showReady(this.__btnGo, boss.bossLeftFightTime > 0);
   }
 }

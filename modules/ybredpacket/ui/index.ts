@@ -7,7 +7,6 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
 import { heldAmount } from '#game/shop/costs';
 import { darken } from '#game/ui/darken';
-import { showReady } from '#game/ui/buttonLooks';
 import { toggleBeside } from '#game/ui/toggleBeside';
 import { StringUtils } from '#game/utils/StringUtils';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -44,7 +43,6 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
     this.kinds.array = [...packets.rows()];
     this.__fontWorth.align = 'center';
     this.__fontWorth.value = worth;
-    showReady(this.__btnRecycle, worth > 0);
     this.__warning.visible = worth > 0;
     this.__btnSponsor.visible = this.__sponsorWarning.visible = Logics.commonLogic.bossRedPacketBubble;
     this.__txtToday.text = concat(2, digits(module.todayRecovery));

@@ -12,7 +12,6 @@ import { Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { mapTable } from '#game/map/mapTables';
-import { showReady } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { KillPrizesViewUI } from '#layouts/fightboss/KillPrizesViewUI';
 import { PrizeBossRenderUI } from '#layouts/fightboss/PrizeBossRenderUI';
@@ -276,7 +275,6 @@ export class PrizeLineRender extends PrizeLineRenderUI<Line> {
     this.__labDesc.innerHTML = words;
     showRewards(this.__list, part.items);
     this.__btn.visible = !part.isGone;
-    showReady(this.__btn, isReady);
     this.__imgwarning.visible = isReady;
     this.__imgHasGain.visible = part.isGone === true;
   }
