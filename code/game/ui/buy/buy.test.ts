@@ -168,6 +168,18 @@ describe('the shop', () => {
     expect(shown).toEqual([1, 8]);
   });
 
+  test('below tabs a full page stands where it stands without further pages', () => {
+    const places = [6, 7].map((count) => {
+      const page = new GoodsView();
+      page.data = { coin: KNB, shelves: ['Đan'], goods: () => Array.from({ length: count }, (_, i) => Object.assign(goods({ id: i + 1 }), { shelf: 0 })) };
+      stage.addChild(page);
+      const { y, spaceY, array } = page.__list;
+      page.destroy();
+      return { y, spaceY, shown: array.length };
+    });
+    expect(places[1]).toEqual(places[0]);
+  });
+
   test('closes with the page that it sells from', () => {
     const page = stage.addChild(new GoodsView());
     const dialog = open();
