@@ -107,7 +107,7 @@ export class VipcardView extends VipcardViewUI {
         card.main.visible = true;
         card.main.label = LABEL.activate;
         card.dot.visible = vipCardLogic.hasActiveCard(kind);
-        showReady(card.main, card.dot.visible);
+        showReady(card.main, card.dot.visible, 'jade');
       }
       return;
     }
