@@ -3,7 +3,7 @@ import { testGame } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import * as screens from '#game/module/screens';
-import { costOfDraws, draw, type Hunt } from './Hunt';
+import { canDraw, costOfDraws, draw, type Hunt } from './Hunt';
 import type { HuntStore } from './HuntStore';
 
 test.each([
@@ -22,6 +22,13 @@ test.each([
   };
   expect([shown ? [shown.id, shown.data.amount] : undefined, costOfDraws(hunt, 10)]).toEqual([icon, price]);
   expect(message).not.toContain('undefined');
+});
+
+test('a draw that takes no key can be had for KNB', () => {
+  testGame();
+  Game.player.baseemoney = 1999;
+  const hunt: Hunt = { key: 0, knb: 200, ask: 1, prizes: () => [], send() {} };
+  expect([1, 10].map((count) => canDraw(hunt, count))).toEqual([true, false]);
 });
 
 test.each([

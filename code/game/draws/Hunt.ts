@@ -139,6 +139,9 @@ function questionFor(key: string, num: number, knb: number, exp: number): string
 export const costOfDraws = ({ key, keys = 1, knb = 0 }: Hunt, count: number): Cost =>
   key ? { item: key, num: count * keys } : { item: ItemResource.SPECIAL_EMONEY, num: count * knb };
 
+/** Whether the player has that. */
+export const canDraw = (hunt: Hunt, count: number): boolean => !shortOf([costOfDraws(hunt, count)]);
+
 const canPay = (knb: number): boolean => can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: knb }]), true);
 
 /** So many draws are left to the one that is sure to bring something good, by each of its counters. */

@@ -5,7 +5,7 @@ import type { Sprite } from '#engine/Sprite';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { leftUntil } from '#game/activity/timeLeft';
 import { Common } from '#game/Common';
-import { costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
+import { canDraw, costOfDraws, draw, drawsToGo, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
 import { Game } from '#game/Game';
@@ -175,7 +175,7 @@ export class HuntView extends HuntViewUI {
     const [hasOne, hasTen] = DRAWS.map((count) => Logics.itemLogic.itemPack.countOf(key) >= count * keys);
     this.__tisp.visible = !isQuiet && hasOne;
     this.__tispten.visible = !isQuiet && hasTen;
-    showDraws(this, hasOne, hasTen);
+    showDraws(this, canDraw(hunt, 1), canDraw(hunt, 10));
     this.__chest.visible = !figure || !this.scene3D;
     this.showcase?.keep(figure);
     const all = lists ? winners(lists[1]) : [];

@@ -6,14 +6,14 @@ import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
 import { askWinners, luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
 import { Common } from '#game/Common';
-import { costOfDraws, draw, type Hunt } from '#game/draws/Hunt';
+import { canDraw, costOfDraws, draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { closeQuestion, openShared } from '#game/module/screens';
-import { heldAmount } from '#game/shop/costs';
+import { can } from '#game/shop/costs';
 import { isBetterPiece, showRewards } from '#game/ui/cell/showRewards';
 import { glints } from '#game/ui/glints';
 import { RenderData } from '#game/ui/RenderData';
@@ -123,9 +123,10 @@ export class WheelView extends WheelViewUI {
     this.__tisp.visible = data.canGainCount > 0;
     this.__btn.x = this.__needitem1.x = this.middle.x - (hunt ? this.__btn.width + 18 : this.__btn.width / 2);
     this.__needitem1.showCost(hunt ? costOfDraws(hunt, 1) : next.price?.[0]);
-    const hasTen = hunt !== undefined && heldAmount(hunt.key) >= 10 * (hunt.keys ?? 1);
     if (hunt) this.__needitem2.showCost(costOfDraws(hunt, 10));
-    showDraws(this, hunt ? heldAmount(hunt.key) >= (hunt.keys ?? 1) : isReady(next) || next.money !== undefined, hasTen);
+    // A wheel for keys may still be closed.
+    const pays = (count: number): boolean => hunt !== undefined && can(next.refusal) && canDraw(hunt, count);
+    showDraws(this, hunt ? pays(1) : isReady(next) || next.money !== undefined, pays(10));
     this.showWinners(wheel);
   }
 
