@@ -13,6 +13,7 @@ import { goal, Occasion } from '#game/activity/Occasion';
 import { sampleActivity } from '#game/activity/sampleActivity';
 import { WheelContent } from '#game/activity/wheels';
 import type { GiftCard } from '#game/channel/GiftCard';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { type EventMap, eventMap } from '#game/eventmap/EventMap';
 import { privileges } from '#game/items/activationTables';
@@ -299,7 +300,7 @@ function awakening(): object {
 
 /** Somebody on the map, without a figure. */
 function actor<T extends object>(Kind: abstract new () => T, values: object): T {
-  const all = { alive: () => true, mapX: 0, mapY: 0, ...values };
+  const all = { followed: new Followed(), alive: () => true, mapX: 0, mapY: 0, ...values };
   return Object.create(Kind.prototype, Object.getOwnPropertyDescriptors(all)) as T;
 }
 const boss = (): NpcMonster => actor(NpcMonster, { id: 501, typeId: 20_021, level: 260, life: 61_000, maxLife: 90_000, nodeX: 4, nodeY: 2 });
