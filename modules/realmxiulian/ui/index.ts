@@ -1,4 +1,5 @@
 import { broughtBy } from '#game/looks/collection';
+import { showPower } from '#game/looks/ui/lookParts';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
@@ -53,9 +54,8 @@ export class RealmXiuLianView extends RealmXiuLianViewUI {
 
   private fill(): void {
     const { total } = module.trainings;
-    this.__fontFight.value = String(total.fightPower);
     // Before the first stage the trainings themselves say what they bring.
-    this.__sum.visible = total.fightPower > 0;
+    showPower(this.__fontFight, total.fightPower, this.__sum);
     this.__list.y = total.fightPower > 0 ? LIST.below : LIST.alone;
     this.__attrs.text = `Công +${digits(total.atk)}    Thủ +${digits(total.def)}    HP +${digits(total.life)}`;
   }
