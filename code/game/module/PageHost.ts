@@ -7,7 +7,6 @@ import { Latest } from '#engine/Latest';
 import { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
-import { lookOf } from '#game/ui/buttonLooks';
 import { type FeatureName, namedScreen, type ScreenName } from './ScreenName';
 import { tellIfLate } from './tellIfLate';
 
@@ -23,8 +22,8 @@ export class MissingPage extends Sprite {
     super();
     this.size(990, 446);
     const text = assign(new Label(NOT_LOADED), { fontSize: 18, color: '#d8ccb4', align: 'center', width: this.width, y: 160 });
-    const { skin, labelColors } = lookOf('gold', 'm');
-    const button = assign(new Button(skin, AGAIN), { labelColors })
+    // A gold button, written out: how buttons look stands in the screens' script, and that may be what has not come.
+    const button = assign(new Button('commonuncompress/btn_ggaj_yellow_m.png', AGAIN), { labelColors: '#753500,#753500,#753500' })
       .size(160, 50)
       .pos(415, 206);
     button.on(Events.click, this, again);
