@@ -163,7 +163,7 @@ export class HubPages {
     if (!tab || tab === before) return;
     const { fun, pages } = tab;
     const { page, data } = contentOf(tab);
-    const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), true);
+    const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), 'tell');
     if (isRefused || !hasContent(tab)) {
       if (!isRefused && fun !== undefined) DialogUtils.show(fun, data ?? null);
       // The page in view stays.

@@ -36,7 +36,7 @@ export class ActivityListView extends ActivityListViewUI {
   private readonly heads = [this.__head1, this.__head2, this.__head3];
   private readonly buttons = [this.__step1, this.__step2, this.__step3];
   private readonly dots = [this.__stepDot1, this.__stepDot2, this.__stepDot3];
-  private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly tabs = this.__tabs.of(PartTab, 'selectable');
   /** The room that it has outside the windows of events. */
   room: Room | undefined;
   private begun: CommonActivityMainData | undefined;

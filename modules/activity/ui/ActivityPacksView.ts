@@ -83,7 +83,7 @@ const ARROWS = { beside: { left: 20, right: 926, y: 172 }, over: { left: 252, ri
 /** What an activity offers as packs side by side. Begins with the first that can still be had, and goes on with each that is bought. */
 export class ActivityPacksView extends ActivityPacksViewUI {
   private readonly packs = this.__list.of(ActivityPackRender);
-  private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly tabs = this.__tabs.of(PartTab, 'selectable');
   private readonly skills = this.__besideSkills.of(PackSkillRender);
   private showcase: Showcase | undefined;
   private beside: Beside | undefined;

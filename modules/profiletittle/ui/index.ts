@@ -52,7 +52,7 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
   private view: ProfileTittleView | undefined;
   /** On each kind of which he has all, while the kinds are in view. */
   private readonly lights: Effect[] = [];
-  private readonly kinds = this.__list.of(ProfileTittleRender, true);
+  private readonly kinds = this.__list.of(ProfileTittleRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

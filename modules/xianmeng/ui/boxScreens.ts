@@ -124,7 +124,7 @@ export class XianMengTypeBoxDialog extends XianMengTypeBoxDialogUI<BoxOpening> {
 
   private act(): void {
     if (this.isHelp) {
-      if (!Logics.itemLogic.checkPackageCount(1, true)) return;
+      if (!Logics.itemLogic.checkPackageCount(1, 'tell')) return;
       boxes.toDianZan(this.data!.userid!);
     } else boxes.toAwardPrize();
     this.close();

@@ -34,7 +34,7 @@ type Place = GangRedInfo | SpecialPacket | undefined;
 export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
   override _closeOther = false;
   private readonly packets = this.__list1.of<Place>(RedPackRender);
-  private readonly kinds = this.__list2.of<number>(RedPackResultRender, true);
+  private readonly kinds = this.__list2.of<number>(RedPackResultRender, 'selectable');
 
   protected override onAwake(): void {
     super.onAwake();

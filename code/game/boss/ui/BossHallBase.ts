@@ -74,8 +74,8 @@ const DROP_MARKS = [{ x: 460, y: 14 }, { x: 460, y: 46 }] as const;
  */
 export abstract class BossHallBase extends BossHallViewUI {
   protected abstract readonly family: BaseFightBossLogic;
-  private readonly layers = this.__listLayer.of(BossLayerRender, true);
-  protected readonly bosses = this.__listBoss.of(BossRender, true);
+  private readonly layers = this.__listLayer.of(BossLayerRender, 'selectable');
+  protected readonly bosses = this.__listBoss.of(BossRender, 'selectable');
   private showcase: Showcase | undefined;
   private boss: BossRow | undefined;
   private shown = 0;

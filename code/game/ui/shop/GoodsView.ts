@@ -46,7 +46,7 @@ const ROW_GAP = { least: 8, most: 32 };
 export class GoodsView extends GoodsViewUI {
   data: Shop | undefined;
   private readonly cells = this.__list.of(ShopRender);
-  private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly tabs = this.__tabs.of(PartTab, 'selectable');
   private readonly top = this.__list.y;
   private readonly bottom = this.__list.y + this.__list.height;
   /** Those that hold something, in the order of their tabs, and the one that is open. */
