@@ -7,6 +7,10 @@ export const RankView = (
     <SceneIn name="summit" feet={[162, 340]} room={[15, 17, 294, 545]} />
     <Caption name="__name" x={24} y={22} width={276} />
     <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" {...EDGED} />
+    <group var="__boxBest" x={52} y={130} size={[220, 220]} mark>
+      <image skin="mood/prize.png" size={[220, 220]} alpha={0.55} />
+      <item var="__best" x={50} y={50} size={[120, 120]} />
+    </group>
     <row gap={4} x={20} y={426}>
       <button var="__btnSkin" label="Ngoại Hình" labelSize={14} size={[92, 36]} visible={false} />
       <button var="__btnMiFa" label="Đồng Hành" labelSize={14} size={[92, 36]} visible={false} />

@@ -3,6 +3,7 @@ import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { skinunreal } from '#game/actors/actorTables';
 import { type Figure, Showcase } from '#game/looks/Showcase';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -131,6 +132,10 @@ export class RankView extends RankViewUI {
     if (!this.chosen) this.choose(list.first);
     this.__btnInfo.visible = this.chosen !== undefined;
     if (!this.chosen) this.__name.text = RankStringTable.RANK_NO_PLAYER_STRING;
+    // On the free podium lies what the first will have.
+    const [best] = (!this.chosen && this.data.prizes?.(1)) || [];
+    this.__best.showItem(best && Item.fromTypeId(best.item, best.num));
+    this.__boxBest.visible = best !== undefined;
   }
 
   private choose(record: RankRecord | undefined): void {
