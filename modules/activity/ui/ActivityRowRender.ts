@@ -31,10 +31,11 @@ export function buttonLook(offer: Offer, isLoud = true): object {
 
 const isSold = (offer: Offer): boolean => Boolean(offer.money || (priceNow(offer) ?? offer.price)?.length);
 /** Whether nothing but time or deeds brings it. */
-const isAwaited = (offer: Offer): boolean =>
+export const isAwaited = (offer: Offer): boolean =>
   !isReady(offer) && !isSold(offer) && !offer.leads && !(offer.label && typeof offer.refusal !== 'string');
 const TAKEN = 0.35;
-const LATER = 0.6;
+/** What can only be waited for steps back behind what is next. */
+export const LATER = 0.6;
 /** Names of items are long; they are written smaller. */
 const [LONG, USUAL, SMALL] = [9, 20, 14];
 export const HEIGHT = 88;
@@ -82,9 +83,9 @@ function nextOf({ parts }: Line): (Part & Offer) | undefined {
 }
 
 /** Whether it is a goal that is still ahead. */
-function isAhead(line: Line): boolean {
+export function isAhead(line: Line): boolean {
   const next = nextOf(line);
-  return next !== undefined && isAwaited(next);
+  return next !== undefined && !isReady(next) && !isSold(next);
 }
 
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
@@ -120,7 +121,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__labProgress.y = this.__progressTrack.y + 5;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));
     this.showProgress();
-    this.__bg.skin = ifThere(skins?.ground) || GROUNDS[this.state()];
+    const state = this.state();
+    this.__bg.skin = ifThere(skins?.ground) || GROUNDS[state];
     this.__imgHasGain.visible = isGone;
     const next = nextOf(this.dataSource);
     this.__btn.visible = !isGone && next !== undefined;
@@ -128,10 +130,11 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const label = next ? buttonText(next, value >= target) : '';
     const isLoud = !waits || !next || Boolean(priceNow(next)?.length) || (!lines?.isWhole && isFirst(this, isGiven));
     assign(this.__btn, next && buttonLook(next, isLoud), { label, labelSize: label.length > LONG ? SMALL : USUAL });
-    this.alpha = isAhead(this.dataSource) && !isFirst(this, isAhead) ? LATER : 1;
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
-    for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
+    const isLater = next !== undefined && isAwaited(next) && state !== 'next';
+    for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress, this.__btn, ...this.names]) part.alpha = isGone || isLater ? LATER : 1;
+    if (isLater) for (const list of this.lists) list.alpha = LATER;
   }
 
   /** All that waits and costs nothing; else the one thing that the button names, or why it cannot be had. */

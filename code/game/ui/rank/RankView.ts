@@ -12,6 +12,7 @@ import { plainWeapon } from '#game/net/MsgPlayerInfo';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { type Ranking, RankList } from '#game/rank/RankList';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
+import { showLook } from '#game/ui/buttonLooks';
 import { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RankViewUI } from '#layouts/common/RankViewUI';
@@ -73,6 +74,8 @@ export class RankView extends RankViewUI {
     const { way, about = '' } = this.data;
     this.__about.text = about;
     this.__btnWay.visible = way !== undefined;
+    // Who can rise is meant to.
+    showLook(this.__btnInfo, way ? 'quiet' : 'gold');
     if (way) {
       this.__btnWay.label = way.label;
       assign(this.__btnInfo, BESIDE_WAY);
