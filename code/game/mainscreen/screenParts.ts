@@ -236,9 +236,8 @@ export const parts = {
     spots: () => {
       const top = windowTop();
       if (top === undefined) {
-        const spot = stage.onMobile ? ({ bottom: 190, to: 'up', overRole: true } as const) : ({ top: NEWS, to: 'down', overRole: true } as const);
-        // Nobody reads what somebody says through them.
-        return Logics.npcLogic.isTalking ? [spot] : [spot, { ...spot, overAll: true }];
+        // Nobody reads other words through them. On phones they have the room between the large skill and the drawer.
+        return [stage.onMobile ? { middle: 90, bottom: 190, to: 'up', overRole: true } : { top: NEWS, to: 'down', overRole: true }];
       }
       if (top >= NEWS_FOOT) return [{ top: NEWS, to: 'down', overAll: true }];
       return top < NEWS_HEIGHT ? [] : [{ bottom: 0, to: 'up', overAll: true }];
