@@ -152,7 +152,11 @@ export class FactionVieModule extends ModuleBase {
 
   /** What the own guild holds needs no blow any more: from the outer land he goes on to the inner one, and there he wards off the others. */
   private begin(): void {
-    const [isInner, holdsOuter, holdsInner] = [Logics.mapLogic.mapId === MapIdConst.FACTIONVIE_TWO, this.isOurs(FactionVieConst.bind), this.isOurs(FactionVieConst.statue)];
+    const [isInner, holdsOuter, holdsInner] = [
+      Logics.mapLogic.mapId === MapIdConst.FACTIONVIE_TWO,
+      this.isOurs(FactionVieConst.bind),
+      this.isOurs(FactionVieConst.statue),
+    ];
     if (isInner ? holdsInner : holdsOuter && holdsInner) Logics.autoFightLogic.star();
     else this.goTo(isInner || holdsOuter ? Target.statue : Target.bind);
   }

@@ -70,7 +70,11 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
   private readonly fill = (): void => {
     this.updateText();
     this.__itemCoin.showItem(Item.fromTypeId(MARKET_COIN, heldAmount(MARKET_COIN)));
-    this.goods.array = this.shelf([Item.fromTypeId(MARKET_ROSE.item), ...this.seen.inOrder(market.goods, ({ id }) => id).slice(0, MOST_GOODS)], this.__listBuy.repeatX, true);
+    this.goods.array = this.shelf(
+      [Item.fromTypeId(MARKET_ROSE.item), ...this.seen.inOrder(market.goods, ({ id }) => id).slice(0, MOST_GOODS)],
+      this.__listBuy.repeatX,
+      true,
+    );
     const own = market.getCanCellEquip().slice(0, MOST_SOLD);
     this.own.array = this.shelf(own, this.__listSell.repeatX, false);
     this.__txtHint.text = own.length ? T.pressToSell : T.nothingToSell;
