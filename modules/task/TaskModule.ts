@@ -6,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { whenCalm } from '#game/module/openUnasked';
+import { whenUnoccupied } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { LineType, showInTracker } from '#game/task/trackerLines';
@@ -74,6 +74,6 @@ export class TaskModule extends ModuleBase {
     )
       return;
     this.isAwake = true;
-    Common.timMgr.setTimeout(null, whenCalm, OPENING_MS, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'));
+    Common.timMgr.setTimeout(null, whenUnoccupied, OPENING_MS, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'));
   }
 }

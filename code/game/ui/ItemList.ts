@@ -57,9 +57,9 @@ export class ItemList<Data = RenderData> extends List<Data> {
    *
    *     private readonly mails = this.__listEmail.of(EmailRender, 'selectable');
    */
-  of<Record>(Cell: new () => RenderBase<Record>, selectable?: 'selectable'): ItemList<Record> {
+  of<Record>(Cell: new () => RenderBase<Record>, selectable: boolean | 'selectable' = false): ItemList<Record> {
     this.itemRender = Cell;
-    this.selectEnable = selectable !== undefined;
+    this.selectEnable = Boolean(selectable);
     return this as unknown as ItemList<Record>;
   }
 

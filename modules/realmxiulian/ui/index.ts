@@ -2,6 +2,7 @@ import { broughtBy } from '#game/looks/collection';
 import { showPower } from '#game/looks/ui/lookParts';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
+import { showFirst } from '#game/ui/buttonLooks';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { RealmXiulianRenderUI } from '#layouts/realmxiulian/RealmXiulianRenderUI';
 import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
@@ -33,6 +34,7 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     this.__btn4.visible = next !== undefined;
     this.__btn4.label = 'Tu luyện';
     this.__warning.visible = trainings.canRaise(id);
+    showFirst(this, this.__btn4, (row) => trainings.canRaise(row.id));
     this.__imgItem.showCost(costs(next)[0]);
   }
 }
