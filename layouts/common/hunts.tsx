@@ -89,5 +89,6 @@ export const WheelView = (
 export const HuntPackDialog = (
   <DrawPack title="__imgTitle">
     <list var="__list" items columns={8} gap={16} x={68} y={58} size={[648, 344]} scroll />
+    <text var="__none" kind="dim" text="Rút được gì sẽ nằm ở đây." x={68} y={216} width={640} align="center" mark />
   </DrawPack>
 );
