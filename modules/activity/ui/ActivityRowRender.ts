@@ -133,9 +133,9 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
     const isLater = next !== undefined && isAwaited(next) && state !== 'next';
-    const { __labDesc, __progress, __progressTrack, __labProgress, __btn, names, lists: things } = this;
-    for (const part of [__labDesc, __progress, __progressTrack, __labProgress, __btn, ...names]) part.alpha = isGone || isLater ? LATER : 1;
-    if (isLater) for (const list of things) list.alpha = LATER;
+    for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress, this.__btn, ...this.names])
+      part.alpha = isGone || isLater ? LATER : 1;
+    if (isLater) for (const list of this.lists) list.alpha = LATER;
   }
 
   /** All that waits and costs nothing; else the one thing that the button names, or why it cannot be had. */
