@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
@@ -46,21 +45,18 @@ export class TaskModule extends ModuleBase {
             click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints),
           };
     });
-    const lines: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
     for (const [type, ticket, fun] of tickets) {
       showInTracker(
         type,
         () =>
-          workOut(lines, () =>
-            heldAmount(ticket) > 0 && Logics.distributeLogic.isFunctionOpen(fun)
-              ? {
-                  type,
-                  name: functionTable.row(fun)?.name ?? '',
-                  content: itemTypes.row(ticket)?.name,
-                  click: () => void DialogUtils.openDialogBySystmeId(fun),
-                }
-              : undefined,
-          ),
+          heldAmount(ticket) > 0 && Logics.distributeLogic.isFunctionOpen(fun)
+            ? {
+                type,
+                name: functionTable.row(fun)?.name ?? '',
+                content: itemTypes.row(ticket)?.name,
+                click: () => void DialogUtils.openDialogBySystmeId(fun),
+              }
+            : undefined,
         TICKETS_PLACE,
       );
     }

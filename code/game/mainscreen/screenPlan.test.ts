@@ -102,7 +102,10 @@ interface Moment {
   isFolded?: boolean;
 }
 class PackBubble extends CommonBubbleView {
-  constructor() { super(1); }
+  constructor() {
+    super();
+    Logics.commonLogic.hintBubble = 1;
+  }
 }
 class Speech extends NPCDialog {
   override get data(): ReturnType<typeof talks.NPCDialog> { return talks.NPCDialog(); }
