@@ -7,13 +7,17 @@ export const RankView = (
     <SceneIn name="summit" feet={[162, 340]} room={[15, 17, 294, 545]} />
     <Caption name="__name" x={24} y={22} width={276} />
     <text var="__desc" kind="dim" x={24} y={64} size={[276, 24]} align="center" overflow="shrink" {...EDGED} />
+    <group var="__boxBest" x={52} y={130} size={[220, 220]} mark>
+      <image skin="mood/prize.png" size={[220, 220]} alpha={0.55} />
+      <item var="__best" x={50} y={50} size={[120, 120]} />
+    </group>
     <row gap={4} x={20} y={426}>
       <button var="__btnSkin" label="Ngoại Hình" labelSize={14} size={[92, 36]} visible={false} />
       <button var="__btnMiFa" label="Đồng Hành" labelSize={14} size={[92, 36]} visible={false} />
       <button var="__btnMiniKerun" label="Tiểu Thú" labelSize={14} size={[92, 36]} visible={false} />
     </row>
     <text var="__about" kind="dim" fontSize={14} x={24} y={90} size={[276, 40]} align="center" wordWrap {...EDGED} />
-    <button var="__btnWay" label="Tăng hạng" x={164} y={500} size={[138, 50]} mark />
+    <button var="__btnWay" look="gold" label="Tăng hạng" x={164} y={500} size={[138, 50]} mark />
     <text var="__time" kind="time" x={24} y={460} size={[276, 36]} align="center" valign="bottom" wordWrap leading={-2} overflow="shrink" />
     <button var="__btnInfo" look="gold" label="Xem hồ sơ" x={82} y={500} size={[160, 50]} />
     <list var="__list" x={324} y={14} size={[660, 500]} cell={[660, 46]} columns={1} rows={10} gap={4} shows="common.RankListRender" />

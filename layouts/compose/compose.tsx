@@ -3,13 +3,13 @@ import { RecipePage } from '../parts';
 /** Where things are made of others. Body gear can also be made by itself. */
 export const ComposeView = (
   <RecipePage>
-    <button var="__btnTips" label="Hướng dẫn" look="quiet" size={[130, 40]} x={294} y={140} />
-    <group var="__auto" x={800} y={136} size={[180, 92]}>
+    <button var="__btnTips" label="Hướng dẫn" look="quiet" size={[112, 44]} x={290} y={501} />
+    <group var="__auto" x={800} y={466} size={[180, 92]}>
       <check var="__cbAuto" label="Tự hợp thành" size={[170, 32]} />
       <button var="__btnLevel" label="Bậc 27" look="quiet" size={[170, 40]} y={42} />
       <image var="__imgHigher" skin="up" x={-42} y={42} mark />
     </group>
-    <button var="__btnQuick" label="Đặt nhanh" look="quiet" dot="__warnQuick" size={[150, 54]} x={370} y={496} />
+    <button var="__btnQuick" label="Đặt nhanh" look="quiet" dot="__warnQuick" size={[116, 44]} x={410} y={501} />
   </RecipePage>
 );
 

@@ -1,7 +1,8 @@
 import { EDGED, SceneIn, SlotColumns, TabCell } from '#layout/parts';
 
 /** The five small slots stand in a bow below the page's own gem. */
-const small = [[372, 250], [440, 346], [584, 386], [728, 346], [796, 250]] as const;
+const small = [[340, 238], [438, 342], [580, 376], [722, 342], [820, 238]] as const;
+const SMALL = 76;
 
 /** The gems of a worn piece: small ones, and that of the page. */
 export const ForgeGemView = (
@@ -11,12 +12,12 @@ export const ForgeGemView = (
     <SceneIn name="cloudSea" feet={[618, 398]} room={[251, 11, 734, 557]} />
     <list var="__tabList" x={268} y={20} size={[520, 44]} cell={[168, 44]} shows="forge.GemTabRender" columns={3} gap={4} />
     <button var="__btnPackage" label="Kho Bảo Thạch" look="quiet" size={[150, 40]} x={822} y={22} />
-    <item var="__gemIcon" x={572} y={130} size={[88, 88]} />
-    <image var="__imgSuo" skin="lock" x={600} y={158} size={[32, 32]} mark />
-    <image var="__imgBtn" skin="up" x={642} y={190} size={[24, 27]} mark />
-    <text var="__txtPage" kind="heading" x={466} y={226} width={300} align="center" {...EDGED} />
-    {small.map(([x, y], i) => <item var={`__gem${i + 1}`} x={x} y={y} />)}
-    {small.map(([x, y], i) => <text var={`__lev${i + 1}`} kind="note" x={x - 24} y={y + 68} width={112} align="center" {...EDGED} />)}
+    <item var="__gemIcon" x={562} y={144} size={[112, 112]} />
+    <image var="__imgSuo" skin="lock" x={602} y={184} size={[32, 32]} mark />
+    <image var="__imgBtn" skin="up" x={656} y={228} size={[24, 27]} mark />
+    <text var="__txtPage" kind="heading" x={468} y={264} width={300} align="center" {...EDGED} />
+    {small.map(([x, y], i) => <item var={`__gem${i + 1}`} x={x} y={y} size={[SMALL, SMALL]} />)}
+    {small.map(([x, y], i) => <text var={`__lev${i + 1}`} kind="note" x={x - 18} y={y + SMALL + 4} width={112} align="center" {...EDGED} />)}
     <row gap={6} x={264} y={510}>
       <button var="__btnGemSuit __btnGemSuit2 __btnGemSuit3" label="Bộ" look="quiet" size={[76, 40]} />
     </row>

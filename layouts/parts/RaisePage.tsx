@@ -24,7 +24,7 @@ interface RaiseRoles extends Scenic {
 export const RaisePage = ({ slots, texts, stars, group, skills = 0, pages, children, ...rest }: RaiseRoles & Whole) => (
   <UpPanel
     slots={slots} texts={texts} select="__selectBox" chosen="__itemNeed1" result="__item" costs="__imgItem1..3"
-    values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3"
+    values="__labAtk __labDef __labLife" gains="__labAtkUp __labDefUp __labLifeUp" arrows="__imgUp1..3" lines="__line1..3"
     run="__btnRun"
     dot="__imgWarn2"
     back="__btnExit"

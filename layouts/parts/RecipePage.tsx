@@ -1,31 +1,35 @@
 import { rootOf, type Whole } from './roles';
 import { EDGED, SceneIn, type Scenic } from './Scene';
 
-/** The middle of what is made, and the places of what it takes. */
+/** The middle of what is made. */
 const MIDDLE = 635;
-const needs = [1, 2, 3, 4].map((n) => ({ n, x: MIDDLE - 252 + 126 * n - 95 }));
+const MADE = 104;
+const NEEDED = 68;
+/** Places of what it takes, by their distance from what is made: two on either side, the inner ones first. */
+const needs = [-136, 136, -236, 236].map((away, i) => ({ n: i + 1, x: MIDDLE + away - NEEDED / 2 }));
 
 /**
  * What can be made in a place: recipes in a tree, and beside it what the chosen one makes and takes. Its members are those that
  * `recipePage` (`#game/ui/recipes/recipePage`) fills; `children` stand beside them.
- * `none` tells why there may be no recipe.
+ * `none` tells why there may be no recipe; `top` is where the row of what is made and taken begins.
  */
-export const RecipePage = ({ children, none = 'Chưa có công thức nào', scene = 'darkForge', ...rest }: Whole & Scenic & { none?: string }) => (
+export const RecipePage = ({ children, none = 'Chưa có công thức nào', scene = 'darkForge', top = 150, ...rest }: Whole & Scenic & { none?: string; top?: number }) => (
   <view size={[996, 579]} {...rootOf(rest)}>
     <image skin="panel" x={8} y={8} size={[258, 563]} />
     <tree var="__tree" x={20} y={20} size={[234, 539]} />
     <image skin="panel" x={274} y={8} size={[714, 563]} />
     <SceneIn name={scene} feet={[MIDDLE, 300]} room={[277, 11, 708, 557]} alpha={0.45} />
     <list var="__kinds" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="common.RecipeKindRender" columns={6} rows={1} gap={4} scroll="hidden" />
-    <item var="__icon" x={MIDDLE - 44} y={136} size={[88, 88]} />
-    <text var="__name" kind="name" x={MIDDLE - 200} y={234} width={400} align="center" {...EDGED} />
-    <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={262} size={[600, 44]} align="center" wordWrap {...EDGED} />
+    <image skin="drum" x={MIDDLE - 130} y={top + MADE / 2 - 130} size={[260, 260]} alpha={0.3} />
+    <item var="__icon" x={MIDDLE - MADE / 2} y={top} size={[MADE, MADE]} />
+    <text var="__name" kind="name" x={MIDDLE - 200} y={top + 118} width={400} align="center" {...EDGED} />
+    <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={top + 148} size={[600, 44]} align="center" wordWrap {...EDGED} />
     {needs.map(({ n, x }) => [
-      <image var={`__suo${n}`} skin="lockedSlot" x={x} y={318} size={[64, 64]} alpha={0.5} mark />,
-      <item var={`__icon${n}`} x={x} y={318} />,
-      <text var={`__need${n}`} kind="value" x={x - 28} y={386} width={120} align="center" {...EDGED} />,
+      <image var={`__suo${n}`} skin="lockedSlot" x={x} y={top + 18} size={[NEEDED, NEEDED]} alpha={0.5} mark />,
+      <item var={`__icon${n}`} x={x} y={top + 18} size={[NEEDED, NEEDED]} />,
+      <text var={`__need${n}`} kind="value" x={x - 16} y={top + 90} width={NEEDED + 32} align="center" {...EDGED} />,
     ])}
-    <group var="__amount" x={MIDDLE - 160} y={430} size={[320, 40]}>
+    <group var="__amount" x={MIDDLE - 160} y={410} size={[320, 40]}>
       <row gap={10}>
         <button var="__btnLess" label="-" size={[44, 40]} />
         <input var="__txtNumber" align="center" size={[110, 40]} restrict="0-9" text="1" />

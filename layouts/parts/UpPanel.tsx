@@ -33,11 +33,16 @@ interface UpRoles extends Scenic {
   gains?: Role;
   arrows?: Role;
   attrNames?: readonly string[];
+  /** Groups of the lines of attributes. */
+  lines?: Role;
   stars?: Role;
   power?: Role;
   name?: Role;
   rate?: Role;
 }
+
+/** Costs stand alone in their part of the sheet. */
+const COST = 1.4;
 
 /** Raising a piece: pieces left, and at the right from the top: chosen and result, attributes, costs, button. */
 export const UpPanel = ({
@@ -64,6 +69,7 @@ export const UpPanel = ({
   gains,
   arrows,
   attrNames,
+  lines,
   stars,
   power,
   name,
@@ -117,9 +123,9 @@ export const UpPanel = ({
         {result ? <item var={result} size={[76, 76]} /> : null}
       </row>
       {stars ? <row gap={2} x={x} width={right} justify="center" y={name ? 138 : 112}><clip var={stars} /></row> : null}
-      {values ? <Attrs values={values} gains={gains} arrows={arrows} names={attrNames} x={x + 20} y={172} width={right - 40} /> : null}
+      {values ? <Attrs values={values} gains={gains} arrows={arrows} names={attrNames} lines={lines} x={x + 20} y={172} width={right - 40} /> : null}
       <row gap={text.length ? 96 : 16} x={x} width={right} justify="center" bottom={104}>
-        {needed.map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} /> : <item var={need} />))}
+        {needed.map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} scaleX={COST} scaleY={COST} /> : <item var={need} />))}
       </row>
       {text.length ? (
         <row gap={10} x={x} width={right} justify="center" bottom={84}>
@@ -135,7 +141,7 @@ export const UpPanel = ({
         <image var={top} skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark />
       ) : null}
       {none ? (
-        <image var={none} skin="common/img_tip_none.png" words="Chưa trang bị" x={x + right / 2 - 130} y={height / 2 + 60} size={[260, 48]} mark />
+        <image var={none} skin="common/img_tip_none.png" words="Chưa trang bị" x={x + right / 2 - 90} y={height / 2 + 64} size={[180, 32]} alpha={0.7} mark />
       ) : null}
       <Extras name={extra} x={160} bottom={24} />
       {children}

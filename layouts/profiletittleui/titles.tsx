@@ -1,24 +1,30 @@
-import { Dot, LookPage, PlacePanel } from '#layout/parts';
+import { Dot, EDGED, LookPage, OVER_SCENE, PlacePanel } from '#layout/parts';
 
-/** The six kinds of titles, and over them the page of one. */
+/** The player under his title, beside him the six kinds of titles; and over them the page of one. */
 export const ProfileTittleDialog = (
   <dialog size={[1010, 622]}>
     <frame title="Danh Hiệu" />
-    <list var="__list" x={44} y={66} size={[922, 470]} cell={[296, 225]} shows="profiletittleui.ProfileTittleRender" columns={3} gap={[17, 18]} />
-    <text var="__labStars" kind="value" x={44} y={562} width={450} />
-    <text var="__labPoint" kind="value" x={516} y={562} width={450} align="right" />
+    <group var="__front" size={[1010, 622]}>
+      <PlacePanel name="summit" x={36} y={60} size={[340, 530]} feet={[0.5, 0.76]} />
+      <image var="__imgWorn" x={56} y={88} size={[300, 48]} mark />
+      <text var="__labNone" kind="dim" text="Chưa đeo danh hiệu" x={36} y={100} width={340} align="center" mark {...EDGED} />
+      <image skin="panel" x={44} y={508} size={[324, 74]} alpha={OVER_SCENE} />
+      <text var="__labStars" kind="value" x={36} y={520} width={340} align="center" />
+      <text var="__labPoint" kind="dim" x={36} y={548} width={340} align="center" />
+      <list var="__list" x={392} y={60} size={[582, 530]} cell={[285, 166]} shows="profiletittleui.ProfileTittleRender" columns={2} gap={[12, 16]} />
+    </group>
   </dialog>
 );
 
 /** A kind of titles, and how many of it the player has. */
 export const ProfileTittleRender = (
-  <cell size={[296, 225]}>
-    <PlacePanel name="summit" size={[296, 225]} isDark />
-    <image var="__imgprofile" skin="profiletitle/img_ch_tt1.png" center="x" y={34} size={[90, 90]} />
-    <image var="__imgtittletype" skin="profiletitle/img_ch_name1.png" center="x" y={134} size={[200, 32]} />
-    <image var="__progressbg" skin="bar" x={58} y={176} size={[180, 22]} />
-    <bar var="__progress" fill="jade" value={0.5} x={68} y={180} size={[160, 14]} />
-    <text var="__labcurr" kind="note" x={58} y={198} width={180} align="center" />
+  <cell size={[285, 166]}>
+    <PlacePanel name="summit" size={[285, 166]} isDark />
+    <image var="__imgprofile" skin="profiletitle/img_ch_tt1.png" x={16} y={38} size={[90, 90]} />
+    <image var="__imgtittletype" skin="profiletitle/img_ch_name1.png" x={104} y={48} size={[176, 28]} />
+    <image var="__progressbg" skin="bar" x={116} y={92} size={[152, 22]} />
+    <bar var="__progress" fill="jade" value={0.5} x={126} y={96} size={[132, 14]} />
+    <text var="__labcurr" kind="note" x={116} y={118} width={152} align="center" />
     <Dot name="__bubble" right={-2} y={-4} />
   </cell>
 );

@@ -12,6 +12,6 @@ export default (
       <digits var="__fontFight" value="" x={124} y={16} size={[200, 46]} />
       <text var="__attrs" kind="value" x={340} y={26} width={510} align="right" />
     </group>
-    <list var="__list" x={75} y={146} size={[846, 400]} cell={[262, 154]} shows="realmxiulian.RealmXiulianRender" columns={3} gap={[30, 20]} scroll="hidden" />
+    <list var="__list" x={63} y={146} size={[870, 400]} cell={[262, 154]} shows="realmxiulian.RealmXiulianRender" columns={3} gap={[42, 32]} scroll="hidden" />
   </view>
 );

@@ -1,4 +1,4 @@
-import { Attrs, MakingPage, ResultDialog } from '#layout/parts';
+import { Attrs, MakingPage, ResultDialog, SceneIn } from '#layout/parts';
 
 const SIDE = 400;
 const RIGHT = 618;
@@ -10,6 +10,7 @@ const places = Array.from({ length: 12 }, (_, i) => ({ n: i + 1, x: i < 6 ? 20 :
 export const ReincarnationView = (
   <view size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[602, 563]} />
+    <SceneIn name="frostLake" feet={[309, 470]} room={[11, 11, 596, 557]} alpha={0.25} />
     <text var="__powerWords" kind="heading" text="Lực chiến" x={103} y={29} />
     <digits var="__fontFight" value="" x={199} y={16} size={[220, 50]} />
     {places.map(({ n, x, y }) => <item var={`__item${n}`} x={x} y={y} />)}

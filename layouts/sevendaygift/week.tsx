@@ -78,7 +78,12 @@ export const SevenDayGiftTaskRender = (
     get="__btn"
     dot="__imgwarning"
     done="__over"
-    members={{ __labDesc: { y: 4, height: 38, fontSize: 15, leading: 0, wordWrap: true, valign: 'middle', overflow: 'shrink' } }}
+    members={{
+      __listAward: { y: 24 },
+      __labDesc: { x: 96, y: 8, width: 260, height: 96, wordWrap: true, valign: 'middle', overflow: 'shrink' },
+      __btn: { y: 37 },
+      __over: { y: 27 },
+    }}
   />
 );
 

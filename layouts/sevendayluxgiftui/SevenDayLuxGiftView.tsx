@@ -1,4 +1,4 @@
-import { Caption, Items, Scene, Stamp } from '#layout/parts';
+import { Caption, Scene, Stamp } from '#layout/parts';
 
 /** The gifts of a server's first seven days, and all that the chosen one holds. */
 export default (
@@ -8,7 +8,7 @@ export default (
     <text var="__time" kind="time" x={20} y={18} width={500} />
     <image skin="panel" x={742} y={52} size={[240, 454]} alpha={0.8} />
     <Caption name="__title" text="Quà Ngày 2" x={752} y={66} width={220} />
-    <Items name="__listAward" columns={2} rows={3} gap={16} x={790} y={126} />
+    <list var="__listAward" items columns={2} rows={3} gap={16} x={772} y={124} scaleX={1.25} scaleY={1.25} />
     <text var="__desc" kind="note" x={758} y={390} size={[208, 50]} align="center" wordWrap />
     <button var="__btn" look="gold" label="Nhận" dot="__bubble" x={772} y={438} size={[180, 52]} />
     <Stamp name="__over" x={802} y={434} />

@@ -2,18 +2,16 @@ import { GearPage, PlacePanel, RecipePage } from '#layout/parts';
 
 export const ShenQiEquipmentView = <GearPage scene="heavenGate" slots="__item1..12" buttons={{ __btnPack: 'Kho Thần Khởi' }} />;
 
-/** Both kinds of making. Twelve places take two rows: what is made stands beside its name. */
+/** Both kinds of making. Twelve places take two rows. */
 export const ShenQiEquipSynView = (
   <RecipePage
+    top={222}
     members={{
       __kinds: { size: [690, 200], rows: 2 },
-      __icon: { x: 400, y: 232, size: [64, 64] },
-      __name: { x: 480, y: 234, align: 'left' },
-      __lbldesc: { x: 480, y: 260, size: [490, 44], align: 'left' },
-      __btnSyn: { x: 510, size: [250, 54] }, __amount: { y: 408 },
+      __btnSyn: { x: 510, size: [250, 54] }, __amount: { y: 414 },
     }}
   >
-    <image var="__imgDesc" skin="shenqiequipment/img_sjsq_gg2.png" words="Tăng Sao" x={290} y={244} size={[104, 40]} />
+    <image var="__imgDesc" skin="shenqiequipment/img_sjsq_gg2.png" words="Tăng Sao" x={290} y={334} size={[104, 40]} />
     <check var="__checkBox" label="" x={440} y={456} />
     <text var="__txtcb" x={478} y={460} width={440} />
   </RecipePage>

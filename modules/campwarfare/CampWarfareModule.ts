@@ -37,8 +37,6 @@ const BATTLE = { column: 128, row: 128 };
 /** Larger rises come from elsewhere: nothing shows them. */
 const Most = { merit: 750, silver: 15_000 } as const;
 
-/** Who rises is put at his camp at about that moment, which ends every run. */
-const RISES_MS = 1000;
 
 declare module '#game/ModuleEvent' {
   interface FeatureEvents {
@@ -111,10 +109,6 @@ export class CampWarfareModule extends ModuleBase {
 
   private toBattle(): void {
     Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, BATTLE.column, BATTLE.row, { fights: FightTarget.selected });
-  }
-
-  private backToBattle(): void {
-    if (Logics.mapLogic.isinCampWarfareMap()) this.toBattle();
   }
 
   /** Goes for somebody of a ranking who is in sight. */
@@ -198,7 +192,6 @@ export class CampWarfareModule extends ModuleBase {
     if (isThere) {
       this.clock.show();
       this.showSelf();
-      if (!wasThere) this.toBattle();
     } else if (wasThere) {
       this.clock.close();
       this.myJiFen = 0;
@@ -210,12 +203,6 @@ export class CampWarfareModule extends ModuleBase {
       player.actor2dName.campWarfareJiFen = 0;
       player.actor2dName.pkValue = Game.player.pkValue;
     }
-  }
-
-  /** Who has risen goes back to the fight. */
-  override onStatusChanged({ changedIDs, roleID }: StatusChangedInfo): void {
-    const hasRisen = roleID === Game.player.id && changedIDs.includes(StatusType.dead) && !Logics.statusLogic.hasStatus(roleID, StatusType.dead);
-    if (hasRisen && Logics.mapLogic.mapId === MapIdConst.CAMPWARFARE_MAP) Common.timMgr.setTimeout(this, this.backToBattle, RISES_MS);
   }
 }
 

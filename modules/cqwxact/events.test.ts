@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, expect } from 'vitest';
 import { claim } from '#game/activity/claim';
-import { contentOf } from '#game/activity/contentTypes';
 import { RechargeContent } from '#game/activity/recharges';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { GainKind } from '#game/activity/activityKinds';
@@ -66,7 +65,7 @@ test('whatever an event offers for nothing the server gives, and once', async ()
       (record) =>
         Logics.funnyActLogic.isRunning(record) &&
         !/^common\.|RankView$/.test(String(record.content.panel)) &&
-        record.content !== contentOf(RechargeContent.cart),
+        record.contenttype !== RechargeContent.cart,
     ),
   );
   const waiting = (): string[] => records.flatMap((record) => {

@@ -54,6 +54,8 @@ export class FactionVieModule extends ModuleBase {
   private transfertag = 0;
   /** On the way out of the inner land, to the monster outside. */
   private goesOn = false;
+  /** On the way to the herald, to go in. */
+  private comes = false;
   private clock = -1;
 
   readonly event = eventMap({
@@ -64,7 +66,7 @@ export class FactionVieModule extends ModuleBase {
     rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
     leavesIn: FactionVieConst.time,
     prizes: { table: 'Imperialpointawards', claim: () => this.proxy.GetJifenAward() },
-    words: () => this.words, goals: { [T.toOuter]: () => this.goTo(Target.bind), [T.toInner]: () => this.goTo(Target.statue) },
+    begins: () => this.begin(), words: () => this.words, goals: { [T.toOuter]: () => this.goTo(Target.bind), [T.toInner]: () => this.goTo(Target.statue) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.begins), places: placePrizes },
     // Who has no guild reads that first, whatever the hour.
     closed: () => (this.guild ? T.notOn : T.noGuild), checks: [() => (this.guild ? undefined : T.noGuild)],
@@ -103,6 +105,8 @@ export class FactionVieModule extends ModuleBase {
   private get guild(): number { return Logics.commonLogic.myxianmengInfo?.id ?? 0; }
   private holder(type: number): MonsterOwnerInfo | undefined { return this.listInfoArr.find(({ monsterType }) => monsterType === type); }
 
+  private isOurs(type: number): boolean { return this.guild > 0 && this.holder(type)?.isgang === this.guild; }
+
   private get words(): string {
     const line = (text: string, type: number): string => {
       const holder = this.holder(type);
@@ -136,9 +140,25 @@ export class FactionVieModule extends ModuleBase {
   private enterMap(): void {
     const { mapLogic, npcLogic } = Logics;
     const { npcid } = FactionVieConst;
-    if (!mapLogic.isMainCity()) return confirm(T.far, () => mapLogic.flyToNpc(npcid));
+    if (!mapLogic.isMainCity()) {
+      return confirm(T.far, () => {
+        this.comes = true;
+        mapLogic.flyToNpc(npcid);
+      });
+    }
     if (!npcLogic.isBeside(npcid)) mapLogic.flyToNpc(npcid);
     this.proxy.EnterFactionMap();
+  }
+
+  /** What the own guild holds needs no blow any more: from the outer land he goes on to the inner one, and there he wards off the others. */
+  private begin(): void {
+    const [isInner, holdsOuter, holdsInner] = [
+      Logics.mapLogic.mapId === MapIdConst.FACTIONVIE_TWO,
+      this.isOurs(FactionVieConst.bind),
+      this.isOurs(FactionVieConst.statue),
+    ];
+    if (isInner ? holdsInner : holdsOuter && holdsInner) Logics.autoFightLogic.star();
+    else this.goTo(isInner || holdsOuter ? Target.statue : Target.bind);
   }
 
   /** To one of the two monsters: in the other land, through the gate. */
@@ -168,18 +188,19 @@ export class FactionVieModule extends ModuleBase {
     if (state !== FIGHTS) this.event.setPoints(0);
   }
 
-  onQuerySrc(gains: ValueOf<typeof contestGains>): void {
-    Object.assign(this, gains);
+  onQuerySrc({ diamond, exp }: ValueOf<typeof contestGains>): void {
+    this.exp = this.event.lasting(exp, this.exp);
+    this.diamond = this.event.lasting(diamond, this.diamond);
     this.event.dataChanged();
   }
 
   onQueryOwner(owners: readonly MonsterOwnerInfo[]): void {
     this.listInfoArr = owners;
+    // What was fought for is won: he goes on.
+    const { autoFightLogic } = Logics;
+    if (autoFightLogic.autoFighting && this.isOurs(autoFightLogic.autoFighttarget)) autoFightLogic.stop();
     // What the own guild holds is not attacked by its members.
-    const own = (type: number): number | undefined => {
-      const holder = this.guild ? this.holder(type) : undefined;
-      return holder && (holder.isgang === this.guild ? type : 0);
-    };
+    const own = (type: number): number | undefined => (this.guild && this.holder(type) ? (this.isOurs(type) ? type : 0) : undefined);
     Common.evtMgr.dispatch(ModuleEvent.tocommonteambossinfo, own(FactionVieConst.statue), own(FactionVieConst.bind));
     this.event.dataChanged();
   }
@@ -217,6 +238,8 @@ export class FactionVieModule extends ModuleBase {
   // ----
 
   override onMapChanged(): void {
+    if (this.comes && Logics.mapLogic.isMainCity()) Logics.driverLogic.whenFree('choose', () => void this.event.enter());
+    this.comes = false;
     if (!Logics.mapLogic.isFactionVieMap()) {
       this.listInfoArr = [];
       this.goesOn = false;

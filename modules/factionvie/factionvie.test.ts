@@ -79,7 +79,11 @@ test('both monsters are taken, one behind the gate; the guild that holds the inn
   play.host.world.skip(2000);
   await play.until(() => opened.some(([name]) => name === 'EventResultDialog') && module.teamArr[0] === play.there.id);
   expect((opened.at(-1)![1] as EventResult).text).toContain(guilds(play.host.world).all[0].name);
-  expect([module.teamArr.filter(Boolean).length, module.event.points, Logics.commonLogic.factionid]).toEqual([3, 0, play.there.id]);
+  expect([module.teamArr.filter(Boolean).length, Logics.commonLogic.factionid]).toEqual([3, play.there.id]);
+  // What he has made stands there until he goes.
+  const made = module.event.points;
+  stand(0);
+  expect([made > 300, module.event.points]).toEqual([true, 0]);
   await play.until(() => module.teamArr.every((id) => Logics.profileLogic.otherPlayerBaseInfo[id]));
 });
 

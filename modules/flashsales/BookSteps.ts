@@ -1,4 +1,4 @@
-import { goal, Occasion } from '#game/activity/Occasion';
+import { goal, Occasion, waitingFirst } from '#game/activity/Occasion';
 import type { Line } from '#game/activity/contentTypes';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -23,7 +23,7 @@ export class BookSteps implements FlashSale {
     new Occasion({
       fun: GameFunNumber.GIVESKILLBOOK,
       name: 'Tặng Sách Kỹ Năng',
-      infotype: 2,
+      infotype: 1,
       infomodel: '%1/6',
       desc: () =>
         StringUtils.format(
@@ -32,6 +32,7 @@ export class BookSteps implements FlashSale {
         ),
       window: () => (this.taken === undefined || bookSteps.rows().every((row) => this.has(row)) ? undefined : { startTime: 0, endTime: Infinity }),
       banner: { values: () => bookSteps.rows().filter((row) => this.has(row)).length },
+      order: waitingFirst,
       lines: () => bookSteps.rows().map((row) => this.line(row)),
     }),
   ];
@@ -62,7 +63,7 @@ export class BookSteps implements FlashSale {
     // One of them does.
     const isDone = hasWorked || meetsCondition;
     return goal({
-      words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'><u>${describe}</u></font>`,
+      words: describe,
       have: isDone ? 1 : 0,
       need: 1,
       prize: rewards,

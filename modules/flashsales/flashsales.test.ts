@@ -26,6 +26,8 @@ let play: EventPlay;
 let payments: [product?: number, label?: string, price?: number][] = [];
 const sale = (fun: number) => module.occasions.find((one) => one.fun === fun)!;
 const part = (fun: number, line: number): Offer => sale(fun).lines()[line].parts[0] as Offer;
+/** Those that wait stand first, whatever their number. */
+const bookPart = (step: number): Offer => sale(F.GIVESKILLBOOK).lines().find(({ words }) => words === bookSteps.rows()[step].describe)!.parts[0] as Offer;
 const isOn = (fun: number): boolean => Logics.funnyActLogic.running(fun).length > 0;
 const pay = (money: number, product: number): void => play.host.world.pay('Mai', money, product);
 const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
@@ -76,16 +78,16 @@ test('the EXP sale begins: its window opens, a gift is free, and money is taken 
 test('who has not done a book step is led to where it is done, once that is open', async () => {
   await play.until(() => isOn(F.GIVESKILLBOOK));
   Logics.rechargeLogic.onDailyRechargeAndCost({ param1: 0, param2: 0, param3: 0 } as never);
-  claim(part(F.GIVESKILLBOOK, 3));
+  claim(bookPart(3));
   expect(opened.mock.lastCall?.[0]).toBe(F.RECHARGEENTRANCE);
   const open = vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockImplementation((fun) => fun !== F.RECHARGEENTRANCE);
-  expect(part(F.GIVESKILLBOOK, 3).leads).toBeUndefined();
+  expect(bookPart(3).leads).toBeUndefined();
   open.mockRestore();
   // Where a step names a condition besides its task, one of them does.
   const step = bookSteps.rows()[0];
   const { req } = step;
   Object.assign(step, { req: conditionRows.rows().find(({ id }) => !Logics.commonLogic.isCompeletVL(id))!.id });
-  expect(part(F.GIVESKILLBOOK, 0).refusal).toBeUndefined();
+  expect(bookPart(0).refusal).toBeUndefined();
   Object.assign(step, { req });
 });
 
@@ -203,8 +205,8 @@ test('when a discount ends the slots are asked for anew, and who was still asked
 
 test('a book is taken once; the great one is cheaper while its activity runs', async () => {
   await play.until(() => isOn(F.GIVESKILLBOOK));
-  claim(part(F.GIVESKILLBOOK, 0));
-  await play.until(() => part(F.GIVESKILLBOOK, 0).isGone);
+  claim(bookPart(0));
+  await play.until(() => bookPart(0).isGone);
   await play.until(() => part(F.HEAVENPOWERGIFT, 0).money?.amount === 68);
   expect(sale(F.HEAVENPOWERGIFT).lines()[0].note).toMatch(/Sau \d+:\d\d:\d\d sẽ trở về Giá Gốc$/);
   pay(68, 402);

@@ -1,5 +1,4 @@
 import { Common } from '#game/Common';
-import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
@@ -7,7 +6,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { whenCalm } from '#game/module/openUnasked';
+import { whenUnoccupied } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { heldAmount } from '#game/shop/costs';
 import { LineType, showInTracker } from '#game/task/trackerLines';
@@ -46,21 +45,18 @@ export class TaskModule extends ModuleBase {
             click: () => void Common.dlgMgr.openByName('task', 'MainUpLevDialog', hints),
           };
     });
-    const lines: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
     for (const [type, ticket, fun] of tickets) {
       showInTracker(
         type,
         () =>
-          workOut(lines, () =>
-            heldAmount(ticket) > 0 && Logics.distributeLogic.isFunctionOpen(fun)
-              ? {
-                  type,
-                  name: functionTable.row(fun)?.name ?? '',
-                  content: itemTypes.row(ticket)?.name,
-                  click: () => void DialogUtils.openDialogBySystmeId(fun),
-                }
-              : undefined,
-          ),
+          heldAmount(ticket) > 0 && Logics.distributeLogic.isFunctionOpen(fun)
+            ? {
+                type,
+                name: functionTable.row(fun)?.name ?? '',
+                content: itemTypes.row(ticket)?.name,
+                click: () => void DialogUtils.openDialogBySystmeId(fun),
+              }
+            : undefined,
         TICKETS_PLACE,
       );
     }
@@ -78,6 +74,6 @@ export class TaskModule extends ModuleBase {
     )
       return;
     this.isAwake = true;
-    Common.timMgr.setTimeout(null, whenCalm, OPENING_MS, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'));
+    Common.timMgr.setTimeout(null, whenUnoccupied, OPENING_MS, () => void Common.dlgMgr.openByName('task', 'FabaoOpenDialg'));
   }
 }

@@ -12,7 +12,7 @@ const person = (): UserListInfo =>
 export const samples = {
   TeamUpEnterView: sample(() => ({ person: person() })),
   TeamUpInviteView: sample(() => ({ person: person() })),
-  TeamUpInviteConformRender: sample(() => ({ type: 0, id: 7, index: 0 })),
+  TeamUpInviteConformRender: sample(() => ({ type: 0, id: 7 })),
   TeamUpInviteSendRender: sample(person),
   TeamUpRender: sample(() => ({ id: 7, myname: 'Diệp Cô Tinh', jingjieTitleLev: 3, isLeader: 1 })),
 };

@@ -1,7 +1,6 @@
 import { numbersFrom } from '#engine/counts';
 import type { Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
-import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
@@ -76,9 +75,7 @@ export class TouXianModule extends GearModule {
     DialogUtils.registerFunc(F.TOUXIANUPLEV, this, () =>
       DialogUtils.show(F.TOUXIAN, { page: this.starPage, data: { sub: F.TOUXIANUPLEV } } satisfies HubOpening),
     );
-    // The line changes as soon as its task is done, wherever that was.
-    const line: Follower = { dataChanged: () => Logics.taskLogic.updateQuickPanel() };
-    showInTracker(LineType.headTitle, () => workOut(line, () => this.trackerLine()));
+    showInTracker(LineType.headTitle, () => this.trackerLine());
   }
 
   override loginOk(): void {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
+import { workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -91,10 +92,10 @@ test('tasks are claimed one by one, the prize after all of them and with five fr
   for (const task of tasks.slice(1)) {
     if (task === tasks[3]) {
       // The tracker hears of what is done elsewhere.
-      expect(line()).not.toBe('Có thưởng chờ nhận');
-      const drawn = vi.spyOn(Logics.taskLogic, 'updateQuickPanel');
+      const tracker = { dataChanged: vi.fn() };
+      expect(workOut(tracker, line)).not.toBe('Có thưởng chờ nhận');
       play.cheat('realmlevel 2');
-      await play.until(() => drawn.mock.calls.length);
+      await play.until(() => tracker.dataChanged.mock.calls.length);
       expect(line()).toBe('Có thưởng chờ nhận');
     }
     await play.until(() => canTake(task, module.progress));

@@ -162,7 +162,7 @@ export class ZhanMengBossModule extends ModuleBase {
   }
 
   onQueryRes(gains: number): void {
-    this.res_zuanshi = gains;
+    this.res_zuanshi = this.event.lasting(gains, this.res_zuanshi);
     this.event.dataChanged();
   }
 

@@ -130,7 +130,7 @@ export function gain(player: Player, row: ActivityRow, count = 1, track = 0): st
   const limit = served.limit?.(row, player) ?? row.num ?? 1;
   if (!Number.isInteger(count) || count > mostAtOnce || (limit !== -1 && activities.timesTaken(player, row, track) + count > limit)) return 'Đã hết lượt nhận';
   const price = served.price?.(player, row, count, track) ?? [];
-  if (!price.length && contentOf(activities.main(world, activity)?.contenttype).money?.(row) && !track) return 'Phần này chỉ bán bằng Xu';
+  if (!price.length && contentOf(activities.main(world, activity)?.contenttype, activity).money?.(row) && !track) return 'Phần này chỉ bán bằng Xu';
   const refusal = served.refuses
     ? served.refuses(player, row, activities.counted(player, activity), track, count)
     : price.length || activities.isReached(player, row)
@@ -185,7 +185,7 @@ function untaken(player: Player, activity: number, deeds: Deeds): Reward[] {
   const isEarned = earned ?? ((_player, row, _deeds, track) => !track && targetOf(row) > 0 && activities.isReached(player, row, deeds));
   return activities
     .rewards(world, activity)
-    .filter((row) => (main.limittype === ofDay || row.limittype !== ofDay) && !contentOf(main.contenttype).money?.(row))
+    .filter((row) => (main.limittype === ofDay || row.limittype !== ofDay) && !contentOf(main.contenttype, activityOf(row.id)).money?.(row))
     .flatMap((row) =>
       tracks.flatMap((track) => {
         const left = (row.num ?? 1) - (deeds.taken[indexOf(row.id) + track * perTrack] ?? 0);
@@ -205,7 +205,7 @@ function giftIn(player: Player, row: ActivityRow, track = 0, deeds: Deeds = acti
 
 /** What a gift is worth to a player, where its content says that it grows with him. */
 const giftOf = (player: Player, row: ActivityRow, gift: readonly Reward[]): Entry[] => (
-  contentOf(activities.main(player.world, activityOf(row.id))?.contenttype).grows ? growingFor(player, gift) : gift.map(({ item, num }) => [item, num])
+  contentOf(activities.main(player.world, activityOf(row.id))?.contenttype, activityOf(row.id)).grows ? growingFor(player, gift) : gift.map(({ item, num }) => [item, num])
 );
 
 /** How often a row was taken counts for each turn of its activity. */
@@ -215,7 +215,7 @@ const isUsedUp = (player: Player, row: ActivityRow): boolean => row.num !== -1 &
 const rowsForMoney = (world: World): Map<number, { row: ActivityRow; price: number }> => world.shared('rows for money', () => new Map(
   Object.values(world.rows<ActivityRow>('sevendaylateron')).flatMap((row) => {
     const main = activities.main(world, activityOf(row.id));
-    const money = indexOf(row.id) && main ? contentOf(main.contenttype).money?.(row) : undefined;
+    const money = indexOf(row.id) && main ? contentOf(main.contenttype, activityOf(row.id)).money?.(row) : undefined;
     return money ? [[money.gift, { row, price: money.amount }] as const] : [];
   }),
 ));

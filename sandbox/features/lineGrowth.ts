@@ -7,6 +7,7 @@ import { between } from '#game/items/places';
 import { Commands } from '#game/net/Commands';
 import { otherJinShenEquips, OtherPlayerAct } from '#game/net/OtherRecords';
 import { int32 } from '#game/net/record';
+import { STARS_OF_A_REBIRTH } from '#game/player/rebirths';
 import { bodies, bodiesFor } from '#modules/jinshenequip/bodies';
 import { BodyAct, bodyPellets, bodyStates, bodyValue } from '#modules/jinshenequip/JinShenEquipRecords';
 import { JinShenEquipStringTable } from '#modules/jinshenequip/JinShenEquipStringTable';
@@ -16,6 +17,7 @@ import { type Looks, raise, strengthFrom } from '../server/collected';
 import { isMet } from '../server/conditions';
 import type { Feature } from '../server/Feature';
 import { gearOf, growthOf, raisePlace } from '../server/growth';
+import { levelsOf, setLevels, tellLevels } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { bodyFood } from '../tables/itemtype.bodies';
@@ -127,6 +129,12 @@ export const feature: Feature = {
       run(player, [id = 1, star = 10, stars = 3]) {
         const body = bodies.find((one) => one.id === id);
         if (!body) return;
+        // Where a body is still closed, his client counts nothing of it.
+        const opens = STARS_OF_A_REBIRTH * id;
+        if (levelsOf(player.saved).rebirth < opens) {
+          setLevels(player, { rebirth: opens });
+          tellLevels(player);
+        }
         assign(bodyOf(player, id)!, { star });
         for (const place of body.fused) growthOf(player.saved).places[place] = { param1: stars, param2: 0 };
         player.changed();

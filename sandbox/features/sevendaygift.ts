@@ -100,6 +100,7 @@ export const feature: Feature = {
   login: ({ world, saved }) => settle(world, saved),
   midnight(world) {
     for (const saved of world.file.all()) settle(world, saved);
+    watch(world);
   },
 };
 
@@ -110,10 +111,11 @@ function isTargetReached(player: Player): boolean {
   return Boolean(taskid) && rechargedToday(player) >= perUnit * RECHARGE && isMet(player, taskid!);
 }
 
-/** At midnight nothing tells any more what he had reached that day. */
-function watch(world: World): void {
+/** Runs through a day that has a target: at midnight nothing tells any more what somebody had reached. */
+function watch(world: World, day = world.today): void {
+  if (day !== world.today || !targetRows.row(world.serverDay)) return;
   for (const player of world.players.values()) noteTarget(player);
-  world.after(everyMs, () => watch(world));
+  world.after(everyMs, () => watch(world, day));
 }
 
 function noteTarget(player: Player): void {

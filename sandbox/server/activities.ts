@@ -218,7 +218,7 @@ export const activities = {
     const main = activities.main(world, activity);
     if (servedBy(world, main?.contenttype).answers?.(player, activity)) return;
     if (kind === undefined) {
-      for (const asked of answersOf(contentOf(main?.contenttype))) activities.tell(player, activity, asked);
+      for (const asked of answersOf(contentOf(main?.contenttype, activity))) activities.tell(player, activity, asked);
       return;
     }
     const window = activities.window(world, activity);

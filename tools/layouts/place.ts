@@ -1,3 +1,4 @@
+import { LOOKS } from '#game/ui/buttonLooks';
 import { skins, type Skin } from '../../layouts/skins';
 import { alike, faultIn } from './faultIn';
 import { kinds } from './kinds';
@@ -219,14 +220,15 @@ function buttonSkin(props: Props, { width, height }: { width: number; height: nu
   return skins[`${props.pale ? 'pale' : look}${size}`];
 }
 
-const labelLooks: Partial<Record<ButtonLook | 'pale', { labelColors: string }>> = {
-  gold: { labelColors: '#753500,#753500,#753500' },
-  pale: { labelColors: '#ecd3a0,#fff4de,#ecd3a0' },
+const TAB = { labelColors: '#d8ccb4,#fff4de,#fff4de' };
+/** How captions are coloured. All others are as on a quiet button. */
+const captions: Partial<Record<ButtonLook | 'pale', { labelColors: string }>> = {
+  ...LOOKS,
   red: { labelColors: '#ffffdd,#ffffff,#ffffdd' },
-  tab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
-  sideTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
-  edgeTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
-  upTab: { labelColors: '#d8ccb4,#fff4de,#fff4de' },
+  tab: TAB,
+  sideTab: TAB,
+  edgeTab: TAB,
+  upTab: TAB,
 };
 
 /** Rows of a list stand so close at least, and so much wider than asked at most. */
@@ -274,7 +276,7 @@ function dress(element: Element, box: Box): { props: Record<string, unknown>; ch
       own.stateNum = number(props.states) ?? skin?.states ?? 3;
       if (props.skin === undefined || props.label !== undefined) {
         own.labelSize ??= /^[+-]$/.test(String(own.label)) ? 24 : box.height < 42 ? 16 : box.height > 56 ? 22 : 18;
-        own.labelColors ??= labelLooks[props.pale ? 'pale' : look]?.labelColors ?? '#fff4de,#ffffff,#fff4de';
+        own.labelColors ??= (captions[props.pale ? 'pale' : look] ?? LOOKS.quiet).labelColors;
       }
       if (props.keeps) own.runtime ??= 'core.ListButton';
       break;

@@ -99,7 +99,7 @@ export class CommonActivityMainData extends Described implements Follower {
   }
 
   get content(): Content {
-    return contentOf(this.contenttype);
+    return contentOf(this.contenttype, this.id);
   }
 
   /** Its page, and what that finds in its `data`. */
@@ -176,7 +176,7 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Asks the server for its state. */
   queryInfo(activity = this.id): void {
-    const { ask = [undefined] } = contentOf(this.joined.get(activity) ?? this.contenttype);
+    const { ask = [undefined] } = contentOf(this.joined.get(activity) ?? this.contenttype, activity);
     this.asked.add(activity);
     if (typeof ask === 'function') ask(this);
     else for (const kind of ask) Game.commander.msgAction.toQueryCommonActInfo(this.actionid, activity, kind);
@@ -206,7 +206,7 @@ export class CommonActivityMainData extends Described implements Follower {
     const { openTime, endTime } = this;
     const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
     const type = this.joined.get(activity) ?? this.contenttype;
-    if (!form && fields.length < (contentOf(type).least ?? 0)) return this.checkRewardCanGain();
+    if (!form && fields.length < (contentOf(type, activity).least ?? 0)) return this.checkRewardCanGain();
     const isChanged = readAnswer(form ?? answerForm(type, { id: activity, fun: this.fun }), this, fields, rows);
     this.content.told?.(this, fields);
     if (isChanged) this.dispatchChangeEvent();

@@ -272,6 +272,7 @@ export const PACKS_PAGE = 'activity.ActivityPacksView';
 export const ONCE = (): number => 1;
 
 const contents = new Map<number, Content>();
+const singles = new Map<number, { type: number; content: Content }>();
 const ofActivities = new Map<number, number>();
 const ofFunctions = new Map<number, number>();
 const common: Content = {};
@@ -293,6 +294,16 @@ export function content<State extends object = object>(type: number, description
   for (const fun of description.functions ?? []) ofFunctions.set(fun, type);
 }
 
+/**
+ * Says what a single activity does in its own way. The rest is as in its content type, which is described before.
+ *
+ *     single(RechargeContent.counted, 148, { read: [count('myvalue'), count('myvalue2'), counts()] });
+ */
+export function single<State extends object = object>(type: number, activity: number, own: Content<State>): void {
+  const all = contentOf(type);
+  singles.set(activity, { type, content: { ...all, ...(own as unknown as Content), row: { ...all.row, ...(own.row as RowRules | undefined) } } });
+}
+
 /** The content type of an activity whose row tells this one. */
 export const typeOf = (activity: number, told: number | undefined, fun: number): number | undefined =>
   ofActivities.get(activity) ?? (isKnownContent(told) ? told : (ofFunctions.get(fun) ?? told));
@@ -306,12 +317,16 @@ export const headsOf = ({ heads = [] }: Content): readonly string[] => (typeof h
 /** Whether anybody has described a content type. */
 export const isKnownContent = (type: number | undefined): boolean => type !== undefined && contents.has(type);
 
-export const contentOf = (type: number | undefined): Content => contents.get(type ?? 0) ?? common;
+/** What a content type has of its own, and a single activity of it. */
+export function contentOf(type: number | undefined, activity = 0): Content {
+  const own = singles.get(activity);
+  return own?.type === type ? own!.content : (contents.get(type ?? 0) ?? common);
+}
 
 /** Which of its answers tell the state of a content type: the first, where it does not list its requests. */
 export const answersOf = ({ ask }: Content): readonly number[] => (typeof ask === 'object' ? ask.map((kind = 1) => kind) : [1]);
 
 export function answerForm(type: number | undefined, activity: Answering): AnswerForm {
-  const { read = usual } = contentOf(type);
+  const { read = usual } = contentOf(type, activity.id);
   return typeof read === 'function' ? read(activity) : read;
 }

@@ -14,10 +14,10 @@ import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
 import { activityOf, indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, ONCE, PACKS_PAGE } from './contentTypes';
+import { content, ONCE, PACKS_PAGE, single } from './contentTypes';
 import { gateOf, isMet, lacksOf, NOT_YET } from './gates';
 import { pickList } from './recharges';
-import { forMoney, inKnb, sells } from './sales';
+import { forMoney, inKnb, saleRow, sells } from './sales';
 import { bitOf, count, counts, entry, list, mask, num, skip } from './words';
 
 /** Content types of single offers: for KNB, for money, for other things, together with others. */
@@ -94,20 +94,23 @@ sells(OfferContent.choices, {
   },
 });
 
-/** Its gifts open one after the other by the activity's second value. */
-const BY_VALUE = 651;
-const opensByValue = (row: { id: number }): boolean => activityOf(row.id) === BY_VALUE;
-
 sells(OfferContent.knb, {
   asks(row) {
     const { condition, giftcondition, giftcondition2 } = row;
     const price = inKnb(condition);
-    if (opensByValue(row) || !Number(giftcondition)) return { price, gate: {} };
+    if (!Number(giftcondition)) return { price, gate: {} };
     return { price, gate: { giftcondition: cards.includes(String(giftcondition)) ? giftcondition : '5', giftcondition2 } };
   },
-  refusal: (row) => (opensByValue(row) && row.maindata.myvalue2 < Number(row.giftcondition) ? NOT_YET : undefined),
   read: [count('myvalue'), counts(), num('myvalue2')],
   row: { shown: ({ viewvalue }) => isMet(viewvalue) },
+});
+
+/** Its gifts open one after the other by the activity's second value. */
+single(OfferContent.knb, 651, {
+  row: saleRow({
+    asks: ({ condition }) => ({ price: inKnb(condition), gate: {} }),
+    refusal: ({ giftcondition, maindata }) => (maindata.myvalue2 < Number(giftcondition) ? NOT_YET : undefined),
+  }),
 });
 
 /** Packs for money; how many were bought opens further gifts, of which the next activity tells. */
@@ -345,20 +348,21 @@ interface Boxes {
   awardPosArr: readonly number[];
 }
 
-const BOXES = 173;
-const isBox = ({ id }: { id: number }): boolean => activityOf(id) === BOXES;
 /** High levels find the second list in a box; an open one shows the list that it opened with. */
 const SECOND_LIST = 16;
 
+const taking = { trades: true, exchange: 'Lấy' };
+
+/** The keys. */
 sells<Boxes>(OfferContent.boxes, {
-  asks: (row) => ({ price: isBox(row) ? rewardsOf(row.items1 ?? '') : inKnb(row.condition), gate: {} }),
-  trades: true, exchange: 'Lấy',
+  asks: ({ condition }) => ({ price: inKnb(condition), gate: {} }),
+  ...taking,
   state: () => ({ awardPosArr: [] }),
   read: [list('awardPosArr'), counts()],
   row: {
-    done: (row) => (isBox(row) ? row.maindata.awardPosArr[row.index - 1] > 0 : row.hasNum >= row.num),
-    // Of the keys only the free ones call.
-    calls: (row) => isBox(row) || row.index === 1,
+    done: ({ hasNum, num: limit }) => hasNum >= limit,
+    // The first is free.
+    calls: ({ index }) => index === 1,
     gives({ itemsStr, index, maindata }) {
       const lists = itemsStr.split('-');
       const position = maindata.awardPosArr[index - 1];
@@ -368,3 +372,10 @@ sells<Boxes>(OfferContent.boxes, {
   },
 });
 
+/** The boxes, for keys. */
+single<Boxes>(OfferContent.boxes, 173, {
+  row: saleRow<Boxes>(
+    { asks: ({ items1 = '' }) => ({ price: rewardsOf(items1), gate: {} }), ...taking },
+    { done: ({ index, maindata }) => maindata.awardPosArr[index - 1] > 0, calls: () => true },
+  ),
+});

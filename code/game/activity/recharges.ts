@@ -18,15 +18,14 @@ import { heldAmount } from '#game/shop/costs';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS } from '#game/utils/TimeUtils';
-import { activityOf } from './activityTables';
 import { GainKind, HIGH_LEVEL, LIMTTTYPE, OTHERSYSTEMTYPE } from './activityKinds';
 import { cellsFor, type CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, ONCE, PACKS_PAGE, type Step } from './contentTypes';
+import { content, ONCE, PACKS_PAGE, single, type Step } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { forKnb, forMoney, saleRow } from './sales';
 import { systemValues } from './systemValues';
 import { untilEnd } from './timeLeft';
-import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, window } from './words';
+import { agedMask, bitOf, count, counts, joined, mask, maskOf, money, num, pairs, skip, unlessLast, type Word, window } from './words';
 
 const { content: first } = numbers.recharging;
 
@@ -288,29 +287,34 @@ content(RechargeContent.lifetime, {
   row: { words: (row) => row.desc, offer: () => ({ cells: 0 }) },
 });
 
-/** The treasure world: only its first gift calls, which is free, and each says how often it can still be had. */
 const TREASURE_WORLD = 153;
-const TREASURES = { daily: 'Hạn nhận ngày: %1 lần', sold: 'Hạn mua sự kiện: %1 lần', free: 'Nhận mỗi ngày' };
-const isTreasure = ({ maindata }: { maindata: { id: number } }): boolean => maindata.id === TREASURE_WORLD;
 const GIFTS_WITH_TIME = 597;
+const isSold = (row: CommonActivityRewardData): boolean => row.maindata.content.money!(row) !== undefined;
 
 content(RechargeContent.gifts, {
   activities: [TREASURE_WORLD, GIFTS_WITH_TIME],
-  read: ({ id }) => [skip, counts(), ...(id === GIFTS_WITH_TIME ? [window()] : [])],
+  read: [skip, counts()],
   money: forMoney('condition2'),
   panels: { [GameFunNumber.PUTIJUEXINGBUY]: 'bodhiactdlg.BodhiActPanel' },
   row: {
     shown: () => true,
-    calls: (row) => !isTreasure(row) || row.index === 1,
-    note: (row) =>
-      isTreasure(row)
-        ? StringUtils.format(row.maindata.content.money!(row) ? TREASURES.sold : TREASURES.daily, Math.max(0, row.limit - row.hasNum))
-        : undefined,
-    words: (row) => row.told() || (isTreasure(row) && !row.maindata.content.money!(row) ? TREASURES.free : ''),
-    offer: (row) => (row.maindata.content.money!(row) ? {} : { send: () => row.ask(GainKind.free) }),
+    offer: (row) => (isSold(row) ? {} : { send: () => row.ask(GainKind.free) }),
   },
   told({ fun, endTime }) {
     if (fun === GameFunNumber.PUTIJUEXINGBUY && endTime > Common.timMgr.serverTime) Common.evtMgr.dispatch(ModuleEvent.putijuexingicontime, endTime);
+  },
+});
+
+single(RechargeContent.gifts, GIFTS_WITH_TIME, { read: [skip, counts(), window()] });
+
+const TREASURES = { daily: 'Hạn nhận ngày: %1 lần', sold: 'Hạn mua sự kiện: %1 lần', free: 'Nhận mỗi ngày' };
+
+/** Only its first gift calls, which is free, and each says how often it can still be had. */
+single(RechargeContent.gifts, TREASURE_WORLD, {
+  row: {
+    calls: ({ index }) => index === 1,
+    note: (row) => StringUtils.format(isSold(row) ? TREASURES.sold : TREASURES.daily, Math.max(0, row.limit - row.hasNum)),
+    words: (row) => row.told() || (isSold(row) ? '' : TREASURES.free),
   },
 });
 
@@ -319,27 +323,30 @@ const CART = 154;
 content(RechargeContent.cart, {
   activities: [CART],
   panel: 'linlangcarshop.LinLangCarShop',
-  // What stands in a shop calls nobody.
-  row: { calls: ({ maindata }) => maindata.id !== CART },
-  read: ({ id }) => (id === CART ? [pairs()] : [skip, num('myvalue'), counts()]),
+  read: [skip, num('myvalue'), counts()],
   // The day's recharge; of other activities than the cart until their next answer.
   hears: (_take, record) => void Common.evtMgr.listen(ModuleEvent.dailyRecharge, record, () => {
     record.myvalue = Logics.rechargeLogic.dailyRecharge;
     record.refresh();
   }),
+});
+
+single(RechargeContent.cart, CART, {
+  // What stands in a shop calls nobody.
+  row: { calls: () => false },
+  read: [pairs()],
   told(record) {
-    if (record.id !== CART) return;
     record.myvalue = Logics.rechargeLogic.dailyRecharge;
     Logics.commonLogic.carshop = record.rewards().map(({ hasNum }) => hasNum);
     Common.evtMgr.dispatch(ModuleEvent.refreshcar);
   },
 });
 
-/** Sold for KNB; the last days that these run stand in the table. */
-const runsByTable: readonly number[] = [497, 550];
 const FOR_KNB = 326;
-/** Of these the first gift is free, and calls. */
 const BEGINS_FREE = 328;
+/** The last days that these run stand in the table. */
+const runByTable = [497, 550];
+
 /** Their gates, by number: the offer's name and the line that asks for it. */
 const giftGates: Readonly<Record<string, readonly [name: string, asks: string] | undefined>> = {
   1: ['Ưu Đãi Bạc', '(Kích hoạt-Thẻ Bạc)'], 3: ['Ưu Đãi Vàng', '(Kích hoạt-Thẻ Vàng)'], 4: ['Ưu Đãi Chí Tôn', '(Kích hoạt-Thẻ Chí Tôn)'],
@@ -384,15 +391,13 @@ const knbGift = saleRow(
   },
 );
 
+const boughtSoFar = ({ fun }: { fun: number }): Word[] => (fun === GameFunNumber.WEEKCELEBRATE ? [pairs('hasNum', 2)] : [skip, counts()]);
+
 /** Gifts of single features, each with days of its own. */
 content(RechargeContent.dated, {
-  activities: [FOR_KNB, BEGINS_FREE, ...runsByTable],
-  read({ id, fun }) {
-    const days = runsByTable.includes(id) ? [] : [window()];
-    if (fun === GameFunNumber.WEEKCELEBRATE) return [pairs('hasNum', 2), ...days];
-    return [skip, ...(id === FOR_KNB ? [skip] : []), counts(), ...days];
-  },
-  money: (row) => (activityOf(row.id) === FOR_KNB ? undefined : forMoney('condition1')(row)),
+  activities: [FOR_KNB, BEGINS_FREE, ...runByTable],
+  read: (activity) => [...boughtSoFar(activity), window()],
+  money: forMoney('condition1'),
   told(record, fields) {
     if (record.fun === GameFunNumber.WEEKCELEBRATE) {
       record.myvalue = Number(fields[1]?.split('-')[0]) || 0;
@@ -403,18 +408,24 @@ content(RechargeContent.dated, {
     if (record.fun === GameFunNumber.VALDORPRIVILEGE) Common.evtMgr.dispatch(ModuleEvent.ValdPrivilegeWarningChange);
   },
   row: {
-    // One gift leads to the next; those for KNB are all on sale at once.
-    shown: ({ viewType, maindata }) => !viewType || maindata.id === FOR_KNB || maindata.rewards()[(viewType % 100) - 1]?.checkHasGain() === true,
+    // One gift leads to the next.
+    shown: ({ viewType, maindata }) => !viewType || maindata.rewards()[(viewType % 100) - 1]?.checkHasGain() === true,
     reached: () => false,
-    offer(row, amount) {
-      if (row.maindata.id === FOR_KNB) return knbGift.offer!(row, amount);
-      return row.maindata.content.money!(row) ? {} : { price: [], send: () => row.ask(GainKind.free, 0) };
-    },
-    words: (row) => (row.maindata.id === FOR_KNB ? knbGift.words!(row) : row.desc || row.name),
-    note: (row) => (row.maindata.id === FOR_KNB ? knbGift.note!(row) : undefined),
-    // The full price calls nobody.
-    calls: (row) => (row.maindata.id === FOR_KNB ? row.offer().gate?.isMet !== false : row.maindata.id === BEGINS_FREE && row.index === 1),
+    offer: (row) => (isSold(row) ? {} : { price: [], send: () => row.ask(GainKind.free, 0) }),
+    words: (row) => row.desc || row.name,
+    calls: () => false,
   },
+});
+
+for (const activity of runByTable) single(RechargeContent.dated, activity, { read: boughtSoFar });
+// Its first gift is free.
+single(RechargeContent.dated, BEGINS_FREE, { row: { calls: ({ index }) => index === 1 } });
+
+single(RechargeContent.dated, FOR_KNB, {
+  read: [skip, skip, counts(), window()],
+  money: () => undefined,
+  // All are on sale at once, and the full price calls nobody.
+  row: { ...knbGift, shown: () => true, reached: () => false, calls: (row) => row.offer().gate?.isMet !== false },
 });
 
 /** Their answers begin with what was asked for. */
@@ -451,12 +462,18 @@ content(RechargeContent.themed, {
   row: {
     value: ({ limitType, maindata }) => (limitType === LIMTTTYPE.everyday ? Logics.rechargeLogic.dailyRechargeRMB2 : inUnits(maindata.myvalue)),
     shown: shownFrom(({ maindata }) => inUnits(maindata.myvalue)),
-    pick(text, { maindata, limitType }) {
-      const { cqwxOpenDayType, cqwxOpenType } = Logics.funnyActLogic;
-      return pickList(text, maindata.id !== THEMED ? 0 : limitType === LIMTTTYPE.everyday ? cqwxOpenDayType : cqwxOpenType);
-    },
+    pick: (text) => pickList(text, 0),
     skins: dayOrAll,
     offer: (row) => ({ send: () => row.askById() }),
+  },
+});
+
+single(RechargeContent.themed, THEMED, {
+  row: {
+    pick(text, { limitType }) {
+      const { cqwxOpenDayType, cqwxOpenType } = Logics.funnyActLogic;
+      return pickList(text, limitType === LIMTTTYPE.everyday ? cqwxOpenDayType : cqwxOpenType);
+    },
   },
 });
 
@@ -471,7 +488,7 @@ content<{ todayTurnTimes: number; allTurnTimes: number }>(RechargeContent.monthl
     limit: ONCE,
     value: ({ index, maindata }) => (index <= OF_DAY ? inUnits(maindata.todayTurnTimes) : maindata.allTurnTimes),
     shown: (row) => row.maindata.allTurnTimes >= (Number(row.condition1) || 0),
-    pick: (text, { maindata }) => pickList(text, maindata.id === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : 0),
+    pick: (text) => pickList(text, 0),
     skins: dayOrAll,
     offer: (row) => ({ send: () => row.askById() }),
   },
@@ -563,9 +580,8 @@ content<{ rechargemask1: number; getmask1: number }>(RechargeContent.puzzle, {
 
 const isLast = (row: CommonActivityRewardData): boolean => row.maindata.rewards().at(-1) === row;
 
-const TWO_VALUES = 148;
-
-content(RechargeContent.counted, { read: ({ id }) => [count('myvalue'), ...(id === TWO_VALUES ? [count('myvalue2')] : []), counts()] });
+content(RechargeContent.counted, { read: [count('myvalue'), counts()] });
+single(RechargeContent.counted, 148, { read: [count('myvalue'), count('myvalue2'), counts()] });
 
 /** Where a gift has two lists, the first is for high levels. */
 export function forLevel(text: string, level: number): string {

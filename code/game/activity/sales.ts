@@ -185,7 +185,6 @@ export function sells<State extends object = object>(
       data: (record: CommonActivityMainData) =>
         ({
           coin: coin(record),
-          name: record.name,
           note: record.desc,
           time: () => toldTimeLeft(record),
           shelves: shelvesOf(record, shelves).map(({ name }) => name),

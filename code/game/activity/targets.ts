@@ -18,7 +18,7 @@ import { ACTIVITYID, GainKind } from './activityKinds';
 import { activityOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
-import { content, ONCE } from './contentTypes';
+import { content, ONCE, single } from './contentTypes';
 import { waitingFirst } from './Occasion';
 import { pickList } from './recharges';
 import { forMoney } from './sales';
@@ -140,24 +140,31 @@ export const raceTiers = <Who>(rows: readonly { condition?: string; condition1?:
     return { from, to: to < 0 ? from : to, isForAll: true, reaches: (who) => valueOf(who) >= 100 * (Number(condition1) || 0) };
   });
 
-/** Races whose answers tell the score before the recharge. */
-const scoreFirst: readonly number[] = [F.TREEPLANTDAY, F.BEASTKINGACT, F.CQWXACTIVE, F.CSMYACT, F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
-/** Their places ask for a recharge, those of others for the score. */
-export const asksRecharge = (fun: number): boolean => scoreFirst.includes(fun);
-/** Their banner tells the recharge. */
-const tellsRecharge: readonly number[] = [F.SHANHAIZHIYUE, F.LSZLACT, F.MAYDAYACT];
+/** A race in which a score counts, and places ask for a recharge besides. */
+interface ScoredRace {
+  /** What its score is, where it is no points. */
+  counts?: string;
+  /** Its banner tells the recharge. */
+  tellsRecharge?: boolean;
+  /** Whoever looks at it asks for what else draws count for. */
+  asksForDraws?: boolean;
+}
+const DRAWS = 'Tích lũy lượt rút';
 
-/** What the scores of some festivals are, where they are no points; elsewhere they are money too, in hundredths. */
-const scoreNames: Readonly<Record<number, string | undefined>> = {
-  [F.TREEPLANTDAY]: 'Tích lũy tiêu phí KNB',
-  [F.LSZLACT]: 'Tích lũy lượt rút',
-  [F.BEASTKINGACT]: 'Tích lũy lượt rút',
+/** By festival. In all other races the recharge itself is the score, in hundredths. */
+const scored: Readonly<Record<number, ScoredRace | undefined>> = {
+  [F.TREEPLANTDAY]: { counts: 'Tích lũy tiêu phí KNB' },
+  [F.BEASTKINGACT]: { counts: DRAWS, asksForDraws: true },
+  [F.CQWXACTIVE]: {},
+  [F.CSMYACT]: {},
+  [F.SHANHAIZHIYUE]: { tellsRecharge: true, asksForDraws: true },
+  [F.LSZLACT]: { counts: DRAWS, tellsRecharge: true, asksForDraws: true },
+  [F.MAYDAYACT]: { tellsRecharge: true },
 };
+export const asksRecharge = (fun: number): boolean => scored[fun] !== undefined;
 const POINTS = 'Tích lũy nhận Điểm';
 const RECHARGED = 'Trợ Lực Tích Lũy';
-/** Whoever looks at the race of one of these festivals asks for these two. */
-const askingTogether: readonly number[] = [F.BEASTKINGACT, F.SHANHAIZHIYUE, F.LSZLACT];
-const askedTogether = [556, 644];
+const countingDraws = [556, 644];
 /** Their ranking stands on a server that many share. */
 const RACES = 5;
 /** So many take part where a recharge is asked for. */
@@ -169,9 +176,10 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
   state: () => ({ rechargeRMB: 0 }),
   read: ({ fun }) => ({
     2: [num('myvalue')],
-    else: scoreFirst.includes(fun) ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
+    // The score stands before the recharge.
+    else: scored[fun] ? [unlessLast(num('myvalue2')), shared(money('rechargeRMB'), unlessLast(num('myvalue3'))), skip] : [skip, num('myvalue2')],
   }),
-  banner: { values: ({ fun, myvalue3 }) => (tellsRecharge.includes(fun) ? Math.floor(myvalue3 / 100) : undefined) },
+  banner: { values: ({ fun, myvalue3 }) => (scored[fun]?.tellsRecharge ? Math.floor(myvalue3 / 100) : undefined) },
   row: {
     calls: () => false,
     pick: (text, { tag, maindata: { fun } }) =>
@@ -180,24 +188,24 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
   panel: 'common.RankView',
   data(record) {
     const { fun, rankId } = record;
-    const isGated = asksRecharge(fun);
+    const race = scored[fun];
     return {
       type: rankId,
       size: 5,
       crossKind: RACES,
       most: lastPlace(record),
-      depth: isGated ? RANKED : undefined,
+      depth: race ? RANKED : undefined,
       hasFree: true,
-      desc: (score) => digits(isGated ? score : Math.floor(score / 100)),
-      counts: scoreNames[fun] ?? (isGated ? POINTS : RECHARGED),
+      desc: (score) => digits(race ? score : Math.floor(score / 100)),
+      counts: race ? (race.counts ?? POINTS) : RECHARGED,
       prizes: (place) => rowFor(record, place)?.getItems() ?? [],
       // Its banner tells both, where it has one.
       ...(!record.infotype && { note: () => record.desc, time: () => toldTimeLeft(record) }),
-      tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (isGated ? u64Info1 : dwData1)),
+      tiers: raceTiers(record.rewards(), ({ u64Info1, dwData1 }) => (race ? u64Info1 : dwData1)),
       // What the player himself has done since.
       ask() {
         record.queryInfo();
-        if (askingTogether.includes(fun)) for (const id of askedTogether) Game.commander.msgAction.toQueryCommonActInfo(record.actionid, id);
+        if (race?.asksForDraws) for (const id of countingDraws) Game.commander.msgAction.toQueryCommonActInfo(record.actionid, id);
       },
       mine() {
         const { myvalue: place, myvalue2: score } = record.follow();
@@ -205,7 +213,7 @@ content<{ rechargeRMB: number }>(TargetContent.race, {
       },
       asks(place) {
         const need = Number(rowFor(record, place)?.condition1) || 0;
-        const has = isGated ? record.rechargeRMB || record.myvalue3 / 100 : record.myvalue2 / 100;
+        const has = race ? record.rechargeRMB || record.myvalue3 / 100 : record.myvalue2 / 100;
         return need ? { words: `${RECHARGED} ${need}K Xu`, isMet: has >= need } : undefined;
       },
     } satisfies Ranking;
@@ -280,8 +288,14 @@ const ASCENT = {
   tabs: ['Phi Thăng LC', 'Phi Thăng LC Hào Hoa'], gain: 'Tăng LC: %1', progress: "%1<font style='color:%2;'>(%3/%4)</font>", helped: 'Trợ Lực ',
   lacksPower: 'Tăng Lực Chiến Không Đủ', lacksHelp: 'Trong HĐ Trợ Lực Không Đủ',
 } as const;
-/** These count the power of the mountain-sea gear. */
-const ofMountainSea: readonly number[] = [641, 642];
+
+/** What was gained of some power since the event began. */
+const gained = (powerNow: () => number) => ({ isTold, power, dayprepower }: Power): Partial<Power> => {
+  if (!isTold) return { upPower: 0, dayPower: 0 };
+  for (const kind of [POWER, MOUNTAIN_SEA_POWER]) Logics.commonLogic.followKind(kind);
+  const now = powerNow();
+  return { upPower: now && now - power, dayPower: Game.player.fightPower - dayprepower };
+};
 
 content<Power>(TargetContent.power, {
   state: (record) => ({
@@ -289,15 +303,7 @@ content<Power>(TargetContent.power, {
     checkCanAwardByType: (type) => record.rewards().some((row) => (type === 1) === (row.index <= NORMAL_ROWS) && row.checkCanGain()),
   }),
   least: 2, read: [num('power'), mask(), money('recharge'), num('dayprepower')],
-  follows({ id, isTold, power, dayprepower }) {
-    if (!isTold) return { upPower: 0, dayPower: 0 };
-    for (const kind of [POWER, MOUNTAIN_SEA_POWER]) Logics.commonLogic.followKind(kind);
-    const { fightPower, ShanhaiBaseAttirbute } = Game.player;
-    return {
-      upPower: ofMountainSea.includes(id) ? ShanhaiBaseAttirbute.fightPower && ShanhaiBaseAttirbute.fightPower - power : fightPower - power,
-      dayPower: fightPower - dayprepower,
-    };
-  },
+  follows: gained(() => Game.player.fightPower),
   told(record) {
     const taken = record.rewards().map(({ hasNum }) => hasNum > 0);
     assign(record, { isTold: true, normalMask: taken.slice(0, NORMAL_ROWS), bigMask: taken.slice(NORMAL_ROWS) });
@@ -327,6 +333,9 @@ content<Power>(TargetContent.power, {
     },
   },
 });
+
+// These count the power of the mountain-sea gear.
+for (const activity of [641, 642]) single<Power>(TargetContent.power, activity, { follows: gained(() => Game.player.ShanhaiBaseAttirbute.fightPower) });
 
 /** The rows behind the ninth ask for a recharge too, in K Xu. */
 const hasHelped = ({ index, condition1, maindata }: CommonActivityRewardData): boolean =>

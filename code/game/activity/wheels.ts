@@ -136,6 +136,8 @@ interface Face {
   note?: string;
   time?: string;
   isSlow?: boolean;
+  /** The first spin is free. */
+  beginsFree?: boolean;
 }
 
 const SPUN_ALL = 'Đã quay hết Tất Cả!';
@@ -158,21 +160,24 @@ const faces = {
   mayDay: { scene: 'terraces', angles: [100, 205, 305, 55, 255, 155, 0], gone: SPUN_ALL, lucky: BLESSED, list: 136 },
   destiny: { scene: 'starHall', wheel: 'img_hfkh_sz3', angles: [0, 160, 250, 72, 200, 290, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
   merged: { scene: 'market', wheel: 'img_hfkh_sz4', angles: [290, 250, 115, 200, 72, 160, 0], gone: SPUN_ALL, lucky: BLESSED, list: 117 },
-  begins: { scene: 'cloudSea', wheel: 'img_wyzzl_sz1', angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114 },
+  begins: { scene: 'cloudSea', wheel: 'img_wyzzl_sz1', angles: [0, 160, 250, 72, 290, 200, 115], gone: SPUN_ALL, lucky: LUCKY, list: 114, beginsFree: true },
 } satisfies Record<string, Face>;
 
-const MERGED = 465;
-/** Its wheel has words on it. */
-const WITH_WORDS = 673;
+/** Those of single activities; others have that of destiny, or of their function. */
+const faceOfActivity: Readonly<Record<number, Face | undefined>> = {
+  264: faces.begins,
+  465: faces.merged,
+  513: faces.begins,
+  // Its wheel has words on it.
+  673: { ...faces.destiny, wheel: 'img_hfkh_text_bs' },
+};
 /** Where a wheel has no list of its own, so many are named. */
 const LAST_NAMES = 3;
-/** The first spin of these is free. */
-const beginFree: readonly number[] = [264, 513];
 
 function faceOf({ fun, id }: CommonActivityMainData): Face {
   if (fun === GameFunNumber.ZPBBB) return faces.reward;
   if (fun === GameFunNumber.MAYDAYACTTURN) return faces.mayDay;
-  return id === MERGED ? faces.merged : beginFree.includes(id) ? faces.begins : faces.destiny;
+  return faceOfActivity[id] ?? faces.destiny;
 }
 
 /** What a spin costs in real money, and what is paid for. */
@@ -183,7 +188,7 @@ function spinPrice(
   return { amount: Number(condition), gift: Number(fun === GameFunNumber.ZPBBB ? condition2 : condition1) };
 }
 
-export const isFreeSpin = (activity: number, spins: number): boolean => !spins && beginFree.includes(activity);
+export const isFreeSpin = (activity: number, spins: number): boolean => !spins && faceOfActivity[activity]?.beginsFree === true;
 
 const paidPrizes = (record: CommonActivityMainData, index: number): readonly Reward[] => {
   const rows = record.rewards();
@@ -192,7 +197,7 @@ const paidPrizes = (record: CommonActivityMainData, index: number): readonly Rew
 };
 
 wheel(WheelContent.paid, {
-  activities: [445, MERGED, 673, ...beginFree],
+  activities: [445, ...Object.keys(faceOfActivity).map(Number)],
   prizes: paidPrizes,
   read: { 1: [num('awardIndex')], 2: [num('oneRotateItemIndex'), num('bonus')] },
   more: ({ awardIndex, fun }) => Number(fun !== GameFunNumber.HEFUACT && awardIndex < 1),
@@ -203,7 +208,7 @@ wheel(WheelContent.paid, {
       const times = record.items1.split(',').map(Number);
       return {
         scene,
-        skin: picture && `tianmingyouwo/${record.id === WITH_WORDS ? 'img_hfkh_text_bs' : picture}.png`,
+        skin: picture && `tianmingyouwo/${picture}.png`,
         names: list ? undefined : LAST_NAMES,
         places: angles.map((_, i) => times[i] || 0),
         angles,

@@ -12,7 +12,7 @@ import { lineOf, type StatusLine } from './statusLine';
 const SIDE = 28;
 const GAP = 5;
 
-/** The statuses of an actor as a row of small icons; the pointer learns what each does. */
+/** The statuses of an actor as a row of small icons, whatever he carries; the pointer learns what each does. */
 export class BuffIcons extends ViewBase {
   private actorId = 0;
   private readonly icons: BuffIcon[] = [];
@@ -26,22 +26,16 @@ export class BuffIcons extends ViewBase {
   /** Whose statuses are shown; 0 for nobody's. */
   show(actorId: number): void {
     this.actorId = actorId;
-    this.refresh();
-  }
-
-  /** Statuses come in bursts: they are drawn once for all. */
-  refresh(): void {
-    this.callLater(this.fill);
+    if (this.isPopup) this.keepDrawn(this.fill);
   }
 
   protected override onEnable(): void {
     super.onEnable();
-    this.refresh();
+    this.keepDrawn(this.fill);
   }
 
   private fill(): void {
-    if (!this.isPopup) return;
-    const cells = Object.values(Logics.statusLogic.statusByActorId[this.actorId] ?? {}).filter(hasIcon).slice(0, this.most);
+    const cells = Object.values(Logics.statusLogic.statusesOf(this.actorId)).filter(hasIcon).slice(0, this.most);
     cells.forEach((cell, i) => {
       const icon = (this.icons[i] ??= new BuffIcon());
       icon.pos((SIDE + GAP) * i, 0);

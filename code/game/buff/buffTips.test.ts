@@ -76,7 +76,7 @@ test('seconds run down in the list of statuses, too; icons that move up show wha
     (id: number, ...types: number[]) => Logics.statusLogic.onStatusAction({ id, roleId: 9, infos: types.map((type) => [type, 1, 0, 0, 1, 0]) }),
   ];
   const icons = stage.addChild(new BuffIcons(3));
-  const shown = async (): Promise<string[]> => (icons.refresh(), await passAll(200), icons.children.map((icon) => (icon as Image).skin));
+  const shown = async (): Promise<string[]> => (await passAll(200), icons.children.map((icon) => (icon as Image).skin));
   change(StatusAct.add, 21, 22, 23);
   icons.show(who);
   const before = await shown();

@@ -1,4 +1,3 @@
-import type { Sprite } from '#engine/Sprite';
 import { carnivalItem } from '#game/activity/carnival';
 import { mainTreasureModels, mainTreasureRow, skinModel, titleStar } from '#game/actors/actorTables';
 import { bossRowId } from '#game/boss/bossReturn';
@@ -36,21 +35,13 @@ export const VLPRIVILEGE = {
   VALDORPRIVILEGEEFFECT_Privilege1122: 1122,
 } as const;
 
-interface Bubble extends Sprite {
-  setType(type: number): void;
-}
-
 /** What several features ask about values that others have left here. */
 export class CommonLogic extends CommonConditions {
   /** The place among the helper's boss families that is being worked on. */
   curBossIndex = 0;
 
-  private readonly bubble = new SingleView<Bubble>('common', 'CommonBubbleView', (view) => {
-    view.setType(this.bubbleType);
-    // Among the icons: the panel of a collection lies above it.
-    Logics.mainScreenLogic.addViewClean(view);
-  });
-  private bubbleType = 0;
+  /** It stands among the icons: the panel of a collection lies above it. */
+  private readonly bubble = new SingleView('common', 'CommonBubbleView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   /** Of counters the server tells unasked only what changes while the line stands. */
   override loginOk(): void {
@@ -261,13 +252,11 @@ export class CommonLogic extends CommonConditions {
   setCommonBubbleChange(type: number, show = true): void {
     if (show) {
       // Also when the player has tapped it away: he knows then, until it is taken back.
-      if (this.bubbleType && type >= this.bubbleType) return;
-      this.bubbleType = type;
-      const { shown } = this.bubble;
-      if (shown) shown.setType(type);
-      else this.bubble.show();
-    } else if (type === this.bubbleType) {
-      this.bubbleType = 0;
+      if (this.hintBubble && type >= this.hintBubble) return;
+      this.hintBubble = type;
+      if (!this.bubble.shown) this.bubble.show();
+    } else if (type === this.hintBubble) {
+      this.hintBubble = 0;
       this.bubble.close();
       Common.evtMgr.dispatch(ModuleEvent.commonbubblestatuschange);
     }

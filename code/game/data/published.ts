@@ -442,6 +442,8 @@ export const published = {
   // ---- The rest
   freeDeathTimes: number({ raises: [ModuleEvent.freeRevivalsChange] }),
   lianxuDeath: number(),
+  /** What the one hint bubble of the main screen is about; 0 for nothing. */
+  hintBubble: number(),
   openjyd: flag(),
   buff1: flag(),
   buff2: flag(),

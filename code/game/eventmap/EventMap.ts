@@ -97,6 +97,8 @@ interface EventForm {
   boss?(): EventBoss | undefined;
   /** What the player can go to, by the captions of one or two buttons. */
   goals?: Readonly<Record<string, () => void>>;
+  /** What the role goes for by himself. Left out, the first of its goals, or whoever is near. */
+  begins?(): void;
   /** Its parts have a clock of their own: the panel tells how long all of it still lasts. */
   hasClock?: boolean;
   /** Its window of rules and prizes. */
@@ -127,6 +129,9 @@ const LEAVES_S = 10;
 /** The server's clock may be so much behind. */
 const LATE_MS = 1500;
 const AGAIN_MS = 5000;
+const LOOK_MS = 1000;
+/** Who has risen is put at his camp at about that moment, which ends every run. */
+const LOOKS = 2;
 
 /**
  * A timed event on a map of its own: when it is open, where the player stands, what his points bring, the panel there, the end
@@ -152,6 +157,9 @@ export class EventMap extends LogicBase {
   private leaving = -1;
   private clock = -1;
   private asking = -1;
+  private looking = -1;
+  /** For so many looks he has done nothing. */
+  private idle = 0;
 
   constructor(readonly form: EventForm) {
     super();
@@ -295,9 +303,12 @@ export class EventMap extends LogicBase {
 
   /** `taken`: how many of the prizes for points. */
   setPoints(points: number, taken = this.told.taken): void {
-    assign(this.told, { points, taken });
+    assign(this.told, { points: this.lasting(points, this.told.points), taken });
     this.changed();
   }
+
+  /** What the player has made there. Who still stands there when it is over reads it, also where the server begins anew. */
+  lasting(now: number, before: number): number { return this.isInside && !this.isOpen ? Math.max(now, before) : now; }
 
   /** It is over: the player reads how he did, wherever he stands by then, and is led out. */
   finish(text: string, rewards: readonly Reward[] = []): void { this.finishWith(() => ({ text, rewards })); }
@@ -375,6 +386,19 @@ export class EventMap extends LogicBase {
 
   // ---- its maps
 
+  /** Nobody stands idle there: the role goes by himself for what is fought for, unless the player has stopped him. */
+  private look(): void {
+    const { autoFightLogic, driverLogic } = Logics;
+    const { begins, boss, goals = {} } = this.form;
+    // Where the boss stands may be told a moment later.
+    const isOn = this.isOpen && !this.isFinished && (!boss || boss() !== undefined) && autoFightLogic.autoFight && autoFightLogic.strikesBack;
+    const isIdle = isOn && !driverLogic.goesOn && !driverLogic.isAtWork && !driverLogic.isHeld('choose');
+    this.idle = isIdle ? this.idle + 1 : 0;
+    if (this.idle < LOOKS) return;
+    const go = begins ?? Object.values(goals)[0] ?? (() => autoFightLogic.star());
+    go();
+  }
+
   override onMapChanged(info?: MapChangedInfo): void {
     const { maps, trace = 'common.EventTraceView', exit, ask, again } = this.form;
     const was = this.isInside;
@@ -386,10 +410,15 @@ export class EventMap extends LogicBase {
       if (exit !== 'own') DuplicateExitButton.show(this, () => leaveStay());
       mapTrace.show(this, trace, { eventMap: this });
       if (info && !was) ask?.();
-      if (again && !was) this.asking = Common.timMgr.setInterval(this, again, AGAIN_MS);
+      if (was) return;
+      if (again) this.asking = Common.timMgr.setInterval(this, again, AGAIN_MS);
+      // Who has come has set out for a fight.
+      Logics.autoFightLogic.strikesBack = true;
+      this.looking = Common.timMgr.setInterval(this, this.look, LOOK_MS);
     } else if (was) {
       this.isFinished = false;
-      Common.timMgr.clearTask(this.asking);
+      if (!this.isOpen) this.told.points = 0;
+      for (const task of [this.asking, this.looking]) Common.timMgr.clearTask(task);
       DuplicateExitButton.hide(this);
       endStay(this);
       mapTrace.hide(this);

@@ -162,3 +162,30 @@ test('the button of the result leads out at once', () => {
   expect(leave).toHaveBeenCalledTimes(1);
   dialog.destroy();
 });
+
+test('nobody stands idle on the map of an event: he goes for what is fought for, unless the player has stopped him', () => {
+  const { autoFightLogic, driverLogic, mapLogic } = Logics;
+  const [go, idle] = [vi.fn<() => void>(), vi.spyOn(driverLogic, 'goesOn', 'get').mockReturnValue(false)];
+  const held = vi.spyOn(driverLogic, 'isHeld').mockReturnValue(false);
+  let boss: { type: number; life: number; maxLife: number } | undefined;
+  const fight = eventMap({ fun, maps: MAP, open: () => true, boss: () => boss, goals: { 'Đánh BOSS': go }, enter() {}, leave() {} });
+  const look = (): number => {
+    for (let i = 0; i < 3; i++) fight['look']();
+    return go.mock.calls.splice(0).length;
+  };
+  autoFightLogic.strikesBack = false;
+  Object.assign(mapLogic, { mapId: MAP });
+  fight.onMapChanged();
+  const unknown = look();
+  boss = { type: 1, life: 1, maxLife: 1 };
+  const known = look();
+  idle.mockReturnValue(true);
+  const busy = look();
+  idle.mockReturnValue(false);
+  autoFightLogic.strikesBack = false;
+  expect([unknown, known > 0, busy, look()]).toEqual([0, true, 0, 0]);
+  autoFightLogic.strikesBack = true;
+  Object.assign(mapLogic, { mapId: 1 });
+  fight.onMapChanged();
+  for (const spy of [idle, held]) spy.mockRestore();
+});

@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { pkModeOn } from '#game/map/mapKindTable';
 import { MapNode } from '#game/map/MapNode';
 import { mapTable } from '#game/map/mapTables';
 import { Point2DUtils } from '#game/map/Point2DUtils';
@@ -32,6 +33,8 @@ const CHASE_MS = 300;
 const GODS_REACH = 20;
 /** Phones aim where the role looks, so many pixels ahead. */
 const AHEAD = 300;
+/** On maps where sides fight, friends may become foes without a word: another guild leads now, somebody has left the team. */
+const SIDES_MS = 1000;
 /** The key slot of the attack. */
 const ATTACK_SLOT = 7;
 /** Skills during which the role goes after its target. */
@@ -49,12 +52,22 @@ export class BattleLogic extends LogicBase {
   private readonly cycled: number[] = [];
   private readonly streak = new KillStreak();
   private chaseTask = -1;
+  private sides = -1;
 
   override loginOk(): void {
     if (this._isLoginOk) return;
     Common.hotKeyMgr.register(KEY_BACK_QUOTE, this, this.autoSelectTarget);
     Common.hotKeyMgr.register(KEY_ESCAPE, this, this.onKeyDownEsc);
     Common.evtMgr.listen(ModuleEvent.actor_kill, this, this.onActorKill);
+  }
+
+  override onMapChanged(): void {
+    Common.timMgr.clearTask(this.sides);
+    if (pkModeOn(Logics.mapLogic.mapId)) this.sides = Common.timMgr.setInterval(this, this.tellSides, SIDES_MS);
+  }
+
+  private tellSides(): void {
+    for (const role of Logics.storyLogic.getAllActor().values()) if (role instanceof PlayerRole) role.actor2dName?.updatePk();
   }
 
   // ---- the target ----

@@ -1,5 +1,8 @@
+import { Followed } from '#game/data/Followed';
+
 /** When each type of skill can be cast again; key 0 is the pause that all share. */
 export class MagicCD {
+  private readonly followed = new Followed<number>();
   private readonly readyAtMs = new Map<number, number>();
   private readonly wholeMs = new Map<number, number>();
 
@@ -7,6 +10,7 @@ export class MagicCD {
   put(key: number, ms: number, wholeMs = ms): void {
     this.readyAtMs.set(key, performance.now() + ms);
     this.wholeMs.set(key, Math.max(ms, wholeMs));
+    this.followed.changed(key);
   }
 
   /** What is left of the whole, from 1 to 0. */
@@ -14,8 +18,9 @@ export class MagicCD {
     return Math.max(0, this.get(key)) / (this.wholeMs.get(key) || 1);
   }
 
-  /** Milliseconds left, -1 when it is ready. */
+  /** Milliseconds left, -1 when it is ready. Whoever has asked hears when it begins anew. */
   get(key: number): number {
+    this.followed.read(key);
     const left = (this.readyAtMs.get(key) ?? -1) - performance.now();
     return left > 0 ? left : -1;
   }

@@ -216,17 +216,15 @@ export class MagicLogic extends LogicBase {
   _startCoolDownPublic(type: number): void {
     if (SkillUtils.getSkillByType(type)?.sortflag !== PAUSING) return;
     this._magicCD.put(0, SHARED_PAUSE_MS);
-    Logics.mainScreenLogic.startCoolDown(type);
   }
 
   /** A type begins to cool down: for a time given, or for as long as its learned level says. */
   startCoolDown(type: number, givenMs = 0): void {
-    const { commonLogic, mainScreenLogic, skillLogic } = Logics;
+    const { commonLogic, skillLogic } = Logics;
     const isShort = type === BOSS_BLINK && commonLogic.valdPrivilege.includes(VLPRIVILEGE.VALDORPRIVILEGEEFFECT_Privilege1033);
     const row = SkillUtils.getSkillByType(type, isShort ? 3 : (skillLogic.skillsLearned[type]?.level ?? 1));
     if (!row) return;
     this._magicCD.put(type, (type === MAGIC_WEAPON && commonLogic.fabaoAttackCD) || givenMs || row.cooldownsecs || 0, row.cooldownsecs);
-    mainScreenLogic.startCoolDown(type);
   }
 
   isInCD(type: number, isShared = true): boolean {

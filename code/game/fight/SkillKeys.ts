@@ -15,7 +15,7 @@ const PHASE_MS = 2000;
  */
 export class SkillKeys {
   /** What the keys cast now, by slot; 0 for none. */
-  readonly shown: number[] = Array<number>(SLOTS).fill(0);
+  private readonly shown: number[] = Array<number>(SLOTS).fill(0);
   private readonly arranged: number[] = Array<number>(SLOTS).fill(0);
   /** The server has said what the player has arranged. */
   isTold = false;
@@ -25,6 +25,11 @@ export class SkillKeys {
   private readonly phaseTimers = new Map<number, number>();
   /** The next phase of each chain that has begun, by the type of the first. */
   private readonly begun = new Map<number, number>();
+
+  /** `changed`: the keys cast something else. */
+  constructor(private readonly changed: () => void) {}
+
+  get skills(): readonly number[] { return this.shown; }
 
   /** Takes over what the server has kept: ids with "," between them. */
   load(text: string): void {
@@ -40,7 +45,7 @@ export class SkillKeys {
     this.arranged[slot] = skillId;
     if (!this.isLent) {
       this.shown[slot] = skillId;
-      Logics.mainScreenLogic.updateSkill();
+      this.changed();
     }
     if (this.isSaving) return;
     // One text holds all keys, and a login puts several skills on theirs.
@@ -75,14 +80,14 @@ export class SkillKeys {
     this.isLent = true;
     this.shown.fill(0);
     skillIds.forEach((id, i) => (this.shown[from + i] = id));
-    Logics.mainScreenLogic.updateSkill();
+    this.changed();
   }
 
   /** The player's own skills come back. */
   restore(): void {
     this.isLent = false;
     this.arranged.forEach((id, slot) => (this.shown[slot] = id));
-    Logics.mainScreenLogic.updateSkill();
+    this.changed();
   }
 
   get hasLent(): boolean {
@@ -115,7 +120,7 @@ export class SkillKeys {
     const slot = this.shown.findIndex((id) => id > 0 && SkillUtils.getSkillType(id) === from);
     if (slot < 0) return;
     this.shown[slot] = Logics.skillLogic.skillsLearned[type]?.oskill?.id ?? toId;
-    Logics.mainScreenLogic.updateSkill();
+    this.changed();
   }
 
   private save(): void {

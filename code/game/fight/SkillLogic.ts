@@ -2,6 +2,7 @@ import { EnumActor } from '#core/EnumActor';
 import { assign } from '#engine/assign';
 import { makeovertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { ItemEvents } from '#game/items/ItemEvents';
@@ -64,7 +65,8 @@ export class SkillLogic extends LogicBase {
   isCan = false;
   xinFaWarning = false;
 
-  private readonly keys = new SkillKeys();
+  private readonly followed = new Followed<'keys'>();
+  private readonly keys = new SkillKeys(() => this.followed.changed('keys'));
   private readonly _makeOverSkillId: number[] = [];
   private _init = false;
   private readonly magicSet = new Question(() => Game.commander.magic.queryMagicSet());
@@ -94,9 +96,10 @@ export class SkillLogic extends LogicBase {
 
   // ---- keys ----
 
-  getHotkeySkillsId(): readonly number[] { return this.keys.shown; }
-  /** What the keys cast now, by slot: with another figure what a dungeon lends with it, if it lends anything. */
+  getHotkeySkillsId(): readonly number[] { return this.keys.skills; }
+  /** What the keys cast now, by slot: with another figure what a dungeon lends with it, if it lends anything. Followed. */
   get keySkills(): readonly number[] {
+    this.followed.read('keys');
     const isLent = this.duplicateSkillCount > 0 && Logics.statusLogic.hasStatus(Game.player.id, StatusType.madeOver);
     return isLent ? this.getMakeOverSkillId() : this.getHotkeySkillsId();
   }
@@ -104,7 +107,7 @@ export class SkillLogic extends LogicBase {
   /** The figure may have come before its skills. */
   setMakeOverSkillId(skillId: number, slot: number): void {
     this._makeOverSkillId[slot] = skillId;
-    Logics.mainScreenLogic.updateSkill();
+    this.followed.changed('keys');
   }
   saveHotkeySkillToServer(skillId: number, slot: number): void { this.keys.put(skillId, slot); }
   /** The key that the player's skill of a type lies on, or -1. */

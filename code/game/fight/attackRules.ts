@@ -7,6 +7,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { pkModeOn } from '#game/map/mapKindTable';
 import { mapTable } from '#game/map/mapTables';
 import { StatusType } from '#game/status/StatusType';
 import { MonsterSort } from '#game/story/MonsterSort';
@@ -41,6 +42,13 @@ export function attackRefusal(fighter: PlayerBase | null | undefined): Answer {
   if (mapLogic.isinCampWarfareMap()) return campRefusal(fighter);
   if (mapLogic.isDuelMap()) return allowed;
   return playerRefusal(fighter as PlayerRole);
+}
+
+/** Whom a map of guilds, camps or duels sets against the player. Elsewhere nobody is a foe before he strikes. */
+export function isFoe(role: unknown): boolean {
+  const { mapLogic, storyLogic } = Logics;
+  if (!(role instanceof PlayerRole) || role === storyLogic.player) return false;
+  return mapLogic.isDuelMap() || (pkModeOn(mapLogic.mapId) !== undefined && playerRefusal(role) === allowed);
 }
 
 function monsterRefusal(monster: NpcMonster): Answer {

@@ -67,7 +67,7 @@ beforeEach(() => {
     autoFightLogic: { autoFighting: false, autoFightPosition: null, star: nothing, stop: nothing, setImgState: nothing, onMapClick: nothing },
     hookLogic: { hookRange: 20 }, systemSetLogic: { isHangUp: false, needHideSkillEff: false },
     skillLogic: { skillsLearned: {}, switchNextPhaseSkill: nothing },
-    mainScreenLogic: { startCoolDown: nothing, addViewClean: (view: Sprite) => void new Sprite().addChild(view) },
+    mainScreenLogic: { addViewClean: (view: Sprite) => void new Sprite().addChild(view) },
     effectFont: { show: (value: number, _x: number, _y: number, kind: number) => void numbers.push([value, kind]), releaseAll: nothing },
     effectFontHanHua: { show: nothing, releaseAll: nothing },
   });

@@ -35,7 +35,7 @@ beforeEach(() => {
     magiceffecttype: Object.fromEntries([skill(101), skill(103), skill(104, 2), skill(204, 2), skill(106), skill(8001), skill(8002), skill(8003), ...chain]),
     makeovertype: { [10 * coreOf(SPIRIT) + 1]: { magic1: 8_002_001 }, [10 * coreOf(NEXT) + 1]: { magic1: 8_003_001 } },
   });
-  Logics.mainScreenLogic = { updateSkill() {}, startCoolDown() {}, getRegisterNotifyData() {} } as never;
+  Logics.mainScreenLogic = { getRegisterNotifyData() {} } as never;
 });
 
 function learn(type: number, level = 1, cooldownsecs = 0): void {
@@ -77,7 +77,7 @@ test('a skill that still cools as he comes in can be used when its time is over,
 });
 
 test('new skills take the keys of the profession first, then the letters, as long as there are any', () => {
-  const keys = new SkillKeys();
+  const keys = new SkillKeys(() => {});
   const slots = Array.from({ length: 14 }, (_, i) => {
     const slot = keys.freeSlot(7);
     keys.put(1001 + i, slot);

@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
+import { BuffIcons } from '#game/buff/BuffIcons';
 import { lineOf } from '#game/buff/statusLine';
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
@@ -24,6 +25,7 @@ import { PkModeMenu } from './PkModeMenu';
 
 const ICON = 28;
 const GAP = 5;
+const MOST_STATUSES = 10;
 const WORLD_LEVEL_BUFF = 118;
 const THUNDER_BUFF = 10028;
 const PLATFORM_BUFF = 10029;
@@ -32,7 +34,7 @@ const ELIXIR_BUFF = 10031;
 /** Top left: who the player is, how he fares, what he owns and what works on him. */
 export class InfoView extends InfoViewUI {
   private readonly buffs = this.__list.of(BuffImgRender);
-  private readonly statuses = this.addChild(Logics.buffLogic.ownContainer);
+  private readonly statuses = this.addChild(new BuffIcons(MOST_STATUSES));
 
   constructor() {
     super();
@@ -63,6 +65,7 @@ export class InfoView extends InfoViewUI {
       [this.__btnvote, 'Đánh giá'],
     ]);
     this.whileShown(() => this.__list.release());
+    this.statuses.show(Game.player.id);
     this.setInfo();
   }
 
@@ -164,7 +167,7 @@ export class InfoView extends InfoViewUI {
 
   /** Phones have no pointer that could rest on an icon. */
   private openStatuses(): void {
-    const cells = Object.values(Logics.statusLogic.statusByActorId[Game.player.id] ?? {}).filter(({ buffDB }) => buffDB?.rid);
+    const cells = Object.values(Logics.statusLogic.statusesOf(Game.player.id)).filter(({ buffDB }) => buffDB?.rid);
     if (cells.length) toggleShared('BuffListDialog', [cells.map((cell) => assign(new RenderData(), { param2: lineOf(cell) })), 'buff']);
   }
 }

@@ -14,9 +14,8 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
-import { StatusType } from '#game/status/StatusType';
 import type { CommonButton } from '#game/ui/button/CommonButton';
-import type { MapChangedInfo, StatusChangedInfo } from '#game/WorldEvent';
+import type { MapChangedInfo } from '#game/WorldEvent';
 import { ActivityExtView } from './ActivityExtView';
 import { ActivityIconView } from './ActivityIconView';
 import { BtnInfoView } from './BtnInfoView';
@@ -138,11 +137,6 @@ export class MainScreenLogic extends LogicBase {
     Common.evtMgr.listen(ModuleEvent.distribute_open, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.player_attribute_level_change, this, this._updateRegisterIcon);
     Common.evtMgr.listen(ModuleEvent.equipResolveWarning, this, this.onResolveWarning);
-  }
-
-  /** Made-over roles have other skills. */
-  override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
-    if (roleID === Game.player?.id && changedIDs.includes(StatusType.madeOver)) this.updateSkill();
   }
 
   /** What a tribulation plays of the role's life ends with its map, as does the look through a collection. */
@@ -422,20 +416,6 @@ export class MainScreenLogic extends LogicBase {
   updateShowLife(life?: number): void {
     this.playedLife = life;
     this.followed.changed('life');
-  }
-
-  // ---- skills ----
-
-  /** A type of skill begins to cool down. */
-  startCoolDown(type: number): void {
-    this.mobile?.skills.startCoolDown(type);
-    this.mainstatusView?.skills.startCoolDown(type);
-  }
-
-  /** The player's key slots have changed. */
-  updateSkill(): void {
-    this.mobile?.skills.changeSkill();
-    this.mainstatusView?.skills.initSkill();
   }
 
   // ---- the last level ----

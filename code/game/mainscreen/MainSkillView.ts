@@ -27,27 +27,18 @@ export class MainSkillView extends MainSkillViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.initSkill();
+    this.keepDrawn(this.initSkill);
     this.callLater(this.registerSpots);
   }
 
   /** Puts the player's skills on the keys. */
   initSkill(): void {
-    if (!this.isPopup) return;
     const skills = Logics.skillLogic.keySkills;
     this.keys.array.forEach((record, slot) => {
       record.id = skills[slot] || 0;
       this.hotKeyBinder?.bind(slot, record.id);
     });
     this.keys.refresh();
-  }
-
-  /** A skill begins to cool down. */
-  startCoolDown(type: number): void {
-    const { skillLogic } = Logics;
-    const id = (skillLogic.skillsLearned[type] ?? skillLogic.duplicateMakeOverSkill[type])?.oskill?.id;
-    const slot = id ? skillLogic.keySkills.indexOf(id) : -1;
-    if (slot >= 0) (this.keys.getCell(slot) as MainSkillRender | null)?.refresh();
   }
 
   /** Newly learned skills fly to their keys. */

@@ -1,20 +1,21 @@
 import { assign } from '#engine/assign';
 import { type DrawCommand, Graphics } from '#engine/Graphics';
 import { Label } from '#engine/Label';
-import { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Logics } from '#game/Logics';
+import { ViewBase } from '#game/ui/ViewBase';
 
 const TOP = -90;
 /** Finer steps than these nobody sees. */
 const STEP = 4;
 
 /** Darkens a skill's button while the skill cools down, less and less from the top on, with the seconds left. */
-export class SkillSweep extends Sprite {
+export class SkillSweep extends ViewBase {
+  private type = 0;
   /** What is left, 1 to 0. */
   private left = 0;
   private seconds = 0;
-  private tween: Tween | null = null;
+  private turning: Tween | null = null;
   private readonly number = this.addChild(new Label());
 
   constructor() {
@@ -23,8 +24,20 @@ export class SkillSweep extends Sprite {
     assign(this.number, { align: 'center', bold: true, color: '#fff4de', stroke: 4, strokeColor: '#0b0e14' });
   }
 
-  /** Shows how long skills of a type have to wait; nothing when they are ready. */
+  /** Shows how long skills of a type have to wait, whenever they do; 0 for none. */
   show(type: number): void {
+    this.type = type;
+    if (this.onStage) this.keepDrawn(this.begin);
+  }
+
+  protected override onEnable(): void {
+    super.onEnable();
+    this.keepDrawn(this.begin);
+    this.whileShown(() => this.stop());
+  }
+
+  private begin(): void {
+    const { type } = this;
     const ms = (type && Logics.magicLogic.getCD(type)) || 0;
     this.stop();
     if (ms <= 0) return;
@@ -48,18 +61,13 @@ export class SkillSweep extends Sprite {
       const seconds = Math.ceil((whole * this.left) / 1000);
       if (seconds !== this.seconds) this.number.text = this.seconds = seconds;
     };
-    this.tween = Tween.to(this, { left: 0 }, ms, null, () => this.stop(), 0, draw);
+    this.turning = Tween.to(this, { left: 0 }, ms, null, () => this.stop(), 0, draw);
     draw();
   }
 
-  stop(): void {
-    this.tween?.clear();
-    this.tween = null;
+  private stop(): void {
+    this.turning?.clear();
+    this.turning = null;
     this.visible = false;
-  }
-
-  protected override onDisable(): void {
-    this.stop();
-    super.onDisable();
   }
 }

@@ -1,7 +1,7 @@
 import { afterAll, describe, expect, test, vi } from 'vitest';
 import { TimerManager } from '#core/TimerManager';
 import { stage } from '#engine/Stage';
-import { passAll } from '#engine/testTime';
+import { pass, passAll } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -41,15 +41,15 @@ test('whichever skill begins to rest, its own key shows it', () => {
   const { skillLogic } = Logics;
   const skills = [1001, 2001, 3001, 4001];
   vi.spyOn(skillLogic, 'keySkills', 'get').mockReturnValue(skills);
-  Object.assign(skillLogic, { skillsLearned: skills.map((id) => ({ oskill: { id } })) });
   const view = stage.addChild(new MainSkillView());
-  const drawn = skills.map((_, slot) => vi.spyOn(view['keys'].getCell(slot) as MainSkillRender, 'refresh').mockReturnValue());
-  const shown = skills.map((_, type) => {
-    for (const one of drawn) one.mockClear();
-    view.startCoolDown(type);
-    return drawn.flatMap(({ mock }, slot) => (mock.calls.length ? slot : []));
+  const resting = skills.map((id) => {
+    Logics.magicLogic['_magicCD'].put(Math.floor(id / 1000), 500);
+    pass(20);
+    const slots = skills.flatMap((_, slot) => ((view['keys'].getCell(slot) as MainSkillRender)['sweep'].visible ? slot : []));
+    pass(600);
+    return slots;
   });
-  expect(shown).toEqual([[0], [1], [2], [3]]);
+  expect(resting).toEqual([[0], [1], [2], [3]]);
   view.destroy();
 });
 

@@ -3,7 +3,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { windowTop } from '#game/message/windowTop';
+import { windowTops } from '#game/message/windowTop';
 import { BARS, chatFoot, isTall, perPixel, PLATE, REMINDER, ROOM, talkRoom, targetFrame } from './screenSpace';
 
 /** A place by its distance from the screen's edges or middle, and the way along which a free one is looked for from there. */
@@ -234,11 +234,12 @@ export const parts = {
   /** News that run through: below the first icons, on phones above the bars. Where a window, or a tip above it, needs that place they run along the foot of the screen; the chat alone tells them while its buttons stand there. */
   news: {
     spots: () => {
-      const top = windowTop();
-      if (top === undefined) {
-        const spot = stage.onMobile ? ({ bottom: 190, to: 'up', overRole: true } as const) : ({ top: NEWS, to: 'down', overRole: true } as const);
-        // Nobody reads what somebody says through them.
-        return Logics.npcLogic.isTalking ? [spot] : [spot, { ...spot, overAll: true }];
+      const top = Math.min(...windowTops());
+      if (top === Infinity) {
+        // Nobody reads other words through them. On phones the large skill stands at either side.
+        return stage.onMobile
+          ? [0, 90].map((middle) => ({ middle, bottom: 190, to: 'up', overRole: true }))
+          : [{ top: NEWS, to: 'down', overRole: true }];
       }
       if (top >= NEWS_FOOT) return [{ top: NEWS, to: 'down', overAll: true }];
       return top < NEWS_HEIGHT ? [] : [{ bottom: 0, to: 'up', overAll: true }];

@@ -43,7 +43,7 @@ import { functionTable } from './functionTable';
 import { IconRowsBase } from './IconRowsBase';
 import { loadPhone } from './phone';
 import { placeReminder } from './placeReminder';
-import { arrangeScreen, standAs } from './screenPlan';
+import { areaOf, arrangeScreen, standAs } from './screenPlan';
 import { covers, standingGround, targetFrame } from './screenSpace';
 import { TeamInviteView } from '#game/team/ui/TeamInviteView';
 import { ActHallEnterView } from '#modules/acthall/ui/ActHallEnterView';
@@ -102,7 +102,10 @@ interface Moment {
   isFolded?: boolean;
 }
 class PackBubble extends CommonBubbleView {
-  constructor() { super(1); }
+  constructor() {
+    super();
+    Logics.commonLogic.hintBubble = 1;
+  }
 }
 class Speech extends NPCDialog {
   override get data(): ReturnType<typeof talks.NPCDialog> { return talks.NPCDialog(); }
@@ -352,11 +355,13 @@ test.each(Object.entries(sizes))('on a page of %s a line of the story and a note
   expect([line.visible, note.visible, covers]).toEqual([true, true, false]);
 });
 
-test.each(Object.entries(sizes))('on a page of %s running news cover no icon, no plate and no bar', async (size, [width, height]) => {
+test.each(Object.entries(sizes))('on a page of %s running news cover no icon, no plate, no bar and no words', async (size, [width, height]) => {
   await begin(size, width, height);
+  for (const View of [AutoFightView, MainSpeSkillView] as Screen[]) Logics.mainScreenLogic.addView(new View());
   const news = Game.tipsSprite.addChild(new MarqueeText());
   pass(1000);
-  expect([news.visible, standingGround().filter((one) => !one.isRole && covers(one, news))]).toEqual([true, []]);
+  const taken = [...standingGround().filter((one) => !one.isRole), areaOf('doing'), areaOf('skill')];
+  expect([news.visible, taken.filter((one) => one && covers(one, news))]).toEqual([true, []]);
 });
 
 test.each(Object.entries(sizes))('on a page of %s running news leave free what somebody says', async (size, [width, height]) => {

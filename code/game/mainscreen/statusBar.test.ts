@@ -17,8 +17,10 @@ import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusAct } from '#game/net/WorldRecords';
 import { Player } from '#game/player/Player';
 import { PlayerAttrib as Key, roleNumbers } from '#game/player/PlayerAttrib';
+import { StatusType } from '#game/status/StatusType';
 import { RenderData } from '#game/ui/RenderData';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
@@ -57,10 +59,11 @@ test('a key casts the skill of its slot; made-over roles have other skills, and 
   const press = (...keys: string[]): void => {
     for (const key of keys) for (const type of [Events.keyDown, Events.keyUp]) stage.event(type, { keyCode: key.charCodeAt(0) });
   };
-  bar.skills.initSkill();
+  skillLogic['followed'].changed('keys');
+  pass(20);
   press('Q', 'W', ' ');
-  vi.spyOn(statusLogic, 'hasStatus').mockReturnValue(true);
-  bar.skills.initSkill();
+  statusLogic.onStatusAction({ id: StatusAct.add, roleId: Game.player.id, infos: [[StatusType.madeOver, 1, 0, 1, 1, 0]] });
+  pass(20);
   press('Q', 'W', ' ');
   expect(cast).toEqual([104_002, 110_001, 8001_001]);
 });

@@ -12,7 +12,6 @@ import { Logics } from '#game/Logics';
 import { forceReload } from '#game/main/page';
 import { askPlayer, toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { StatusType } from '#game/status/StatusType';
 import { screenAtNode } from '#game/story/npcScreens';
 import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
 import { DistantView } from './DistantView';
@@ -211,10 +210,6 @@ export class MapLogic extends MapTravel {
   }
 
   private afterChange(): void {
-    const { buffLogic, statusLogic } = Logics;
-    const { id } = Game.player;
-    if (this.mapId === MapIdConst.TWO_MAP && statusLogic.hasStatus(id, StatusType.newcomerSpeed))
-      buffLogic.updateBuff(id, statusLogic.getStatus(id, StatusType.newcomerSpeed), 2);
     const role = this._player;
     if (!role?.isPlaySkill4()) return;
     role.removeAllMagicEffect();

@@ -1,4 +1,5 @@
 import { popupManager } from '#engine/PopupManager';
+import { stage } from '#engine/Stage';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
@@ -7,6 +8,8 @@ import { MarqueeTextUI } from '#layouts/message/MarqueeTextUI';
 import { newsSize } from './newsSize';
 
 const PIXELS_PER_SECOND = 90;
+/** So much is free there beside what a phone's player presses. */
+const PHONE_WIDTH = 560;
 
 /** News that run from right to left. A new text takes the place of the one that runs. */
 export class MarqueeText extends MarqueeTextUI {
@@ -15,6 +18,10 @@ export class MarqueeText extends MarqueeTextUI {
 
   constructor() {
     super();
+    if (stage.onMobile) {
+      this.__mask.width -= this.width - PHONE_WIDTH;
+      this.width = this.__bg.width = PHONE_WIDTH;
+    }
     const { width, height } = this.__mask;
     this.__mask.clipRect = { x: 0, y: 0, width, height };
     standAs(this, 'news');

@@ -8,7 +8,7 @@ import { barsHeight } from '#game/mainscreen/screenSpace';
 import { readingMs } from '#game/utils/readingMs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
-import { windowTop } from './windowTop';
+import { windowTops } from './windowTop';
 
 /** The server puts it into some texts; nobody shall read it. */
 const MARKER = '<korvanefcm>';
@@ -77,9 +77,9 @@ export class SystemTipsField extends SystemTipsFieldUI {
     const foot = this.bg.y + this.bg.height;
     if (this.isBelow) return Game.scaleHeight - barsHeight() - GAP - foot;
     const usual = stage.onMobile ? -RISE : Math.min(-RISE, Game.scaleHeight / 2 - PANEL - foot);
-    // A question keeps its title, and what the story says its words; above larger windows there is no room.
-    const above = Math.min(...[windowTop(), areaOf('talk')?.y, areaOf('aside')?.y].map((top) => top ?? Infinity)) - foot;
-    return above + this.bg.y >= 0 ? Math.min(usual, above) : usual;
+    // A question keeps its title, and what the story says its words. Larger windows leave no room above: there nobody presses the title.
+    const above = Math.min(...[windowTops().at(-1), areaOf('talk')?.y, areaOf('aside')?.y].map((top) => top ?? Infinity)) - foot;
+    return Math.min(usual, Math.max(above, -this.bg.y));
   }
 
   private fade(): void {

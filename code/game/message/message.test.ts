@@ -88,13 +88,22 @@ test('what is told while a question is open leaves it its title', async () => {
   await passAll(300);
   const [{ bg, container }] = shown(SystemTipsField);
   expect([container.y + bg.y + bg.height < 200, shown(MarqueeText)[0].y > Game.scaleHeight / 2]).toEqual([true, true]);
-  // Its buttons would stand behind the news.
   question.close();
+  // Its buttons would stand behind the news.
   const window = Common.dlgMgr.open(DialogBase);
   window.height = Game.scaleHeight - 20;
   arrangeSoon();
   await passAll(300);
+  // What stands there is read and pressed: the tip moves up to its title.
+  expect([shown(MarqueeText)[0].visible, container.y + bg.y]).toEqual([false, 0]);
+  // They are still there when it asks him something.
+  class Asked extends DialogBase { override _closeOther = false; }
+  const asked = Common.dlgMgr.open(Asked);
+  asked.height = question.height;
+  arrangeSoon();
+  await passAll(300);
   expect(shown(MarqueeText)[0].visible).toBe(false);
+  asked.close();
   window.close();
   await passAll(60_000);
 });

@@ -5,8 +5,8 @@ import { isBehind, isEffect } from '#game/managers/DialogManager';
 /** Its title stands out so far above a window. */
 const TITLE = 18;
 
-/** Where the window in front begins, with its title; nothing while none is open. */
-export function windowTop(): number | undefined {
-  const front = popupManager.dialogs.findLast((dialog) => popupManager.isOpen(dialog) && !isEffect(dialog) && !isBehind(dialog));
-  return front && (Game.scaleHeight - front.height * front.lastingScale) / 2 - TITLE;
-}
+/** Where each open window begins, with its title; the one in front is the last. */
+export const windowTops = (): number[] =>
+  popupManager.dialogs
+    .filter((dialog) => popupManager.isOpen(dialog) && dialog.visible && !isEffect(dialog) && !isBehind(dialog))
+    .map((dialog) => (Game.scaleHeight - dialog.height * dialog.lastingScale) / 2 - TITLE);

@@ -22,6 +22,7 @@ export class MissingPage extends Sprite {
     super();
     this.size(990, 446);
     const text = assign(new Label(NOT_LOADED), { fontSize: 18, color: '#d8ccb4', align: 'center', width: this.width, y: 160 });
+    // A gold button, written out: how buttons look stands in the screens' script, and that may be what has not come.
     const button = assign(new Button('commonuncompress/btn_ggaj_yellow_m.png', AGAIN), { labelColors: '#753500,#753500,#753500' })
       .size(160, 50)
       .pos(415, 206);

@@ -10,7 +10,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isStorySeen } from '#game/task/presence';
 import { testScreens } from '#game/ui/testScreens';
-import { openUnasked } from './openUnasked';
+import { openUnasked, whenCalm } from './openUnasked';
 
 let isBusy = true;
 let isFighting = true;
@@ -121,4 +121,18 @@ test('it does not come up under the finger of whoever has just pressed something
   });
   expect(later).toEqual([1, 2]);
   close.mockRestore();
+});
+
+test('what tells him something waits until he has arrived', () => {
+  isBusy = isFighting = isNewcomer = false;
+  const walking = vi.spyOn(Logics.mapLogic, 'isAutoRuning', 'get').mockReturnValue(true);
+  const tell = vi.fn();
+  whenCalm(tell);
+  const told = [true, false].map((walks) => {
+    walking.mockReturnValue(walks);
+    pass(5000);
+    return tell.mock.calls.length;
+  });
+  expect(told).toEqual([0, 1]);
+  walking.mockRestore();
 });

@@ -35,22 +35,26 @@ export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: (
   look();
 }
 
-/** Runs it as soon as the player has nothing else before him and is in no fight. */
-export function whenCalm(run: () => void): void {
-  if (isCalm()) run();
-  else Common.timMgr.setTimeout(null, whenCalm, LOOKS_MS, run);
+/** Runs it as soon as the player has nothing else before him and is in no fight: what the story brings is no interruption of it. */
+export const whenUnoccupied = (run: () => void): void => whenIt(isUnoccupied, run);
+/** Runs it at a quiet moment: besides, the story waits, and the player presses nothing. */
+export const whenCalm = (run: () => void): void => whenIt(isCalm, run);
+
+function whenIt(isTime: () => boolean, run: () => void): void {
+  if (isTime()) run();
+  else Common.timMgr.setTimeout(null, whenIt, LOOKS_MS, isTime, run);
 }
 
-/** Opens a window that tells the player what he has come to, as soon as he has nothing else before him. Its script is there by then. */
+/** Opens at a quiet moment what tells the player what he has come to. Its script is there by then. */
 export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
   Common.moduleMgr.getScreen(feature, screen, () => whenCalm(open));
 }
 
-const isCalm = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
 /** The story goes on, with the player or by itself; between two steps, too. */
 const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping || storyGoesOn();
-const isFree = (): boolean =>
-  isCalm() && !isLed() && isAway(PRESSES_MS) && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
+const isUnoccupied = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
+const isCalm = (): boolean => isUnoccupied() && !isLed() && isAway(PRESSES_MS);
+const isFree = (): boolean => isCalm() && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
 
 function openedBy(open: () => void): Dialog | undefined {
   let opened: Dialog | undefined;

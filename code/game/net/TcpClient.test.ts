@@ -359,6 +359,18 @@ describe('a server that falls silent is gone, though the connection stands', () 
     expect(lost).toHaveBeenCalledTimes(losses);
   });
 
+  test('who loses his network and hears of no other one keeps a quiet line that lives on', () => {
+    const { socket } = connectFake();
+    Game.loginOK = Game.enterMapOk = true;
+    setLogic('errorLogic', { tellSilence() {} });
+    setLogic('sysClientControlLogic', { query() {} });
+    setLogic('daBaoBiLogic', { askFirsts: () => deliver(socket, packet(MSG_TEMPORALMINE, 'x')) });
+    wait(3);
+    stage.event(Events.offline);
+    wait(60);
+    expect(lost).not.toHaveBeenCalled();
+  });
+
   test.each([
     { heard: 'nothing more', afterS: Infinity, losses: 1 },
     { heard: 'only what had come before', afterS: 0, losses: 1 },

@@ -206,6 +206,7 @@ export class TcpClient extends Socket {
   private onOffline(): void {
     this.silence = Math.max(this.silence, UNUSUAL_S - 1);
     this.watch();
+    this.ask();
   }
 
   /** As after a sleep: whether the line has outlived it the server tells, or nobody. */

@@ -1,3 +1,4 @@
+import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -8,10 +9,14 @@ import { forbids, type Forbids } from './forbids';
 import { StatusCell } from './StatusCell';
 import { StatusType } from './StatusType';
 
+const none: Readonly<Record<number, StatusCell>> = {};
+
 /** What every actor in view carries: buffs, debuffs and marks, from the server and from the client itself. */
 export class StatusLogic extends LogicBase {
   /** By actor, then by type. The own role keeps its statuses without standing on a map. */
   readonly statusByActorId: Record<number, Record<number, StatusCell> | undefined> = {};
+  /** By actor. */
+  private readonly followed = new Followed<number>();
   /** Types of the own role that have not been told again since the last login. */
   private untold: readonly number[] = [];
 
@@ -55,12 +60,18 @@ export class StatusLogic extends LogicBase {
     this.tell(roleId, changed);
   }
 
+  /** What somebody carries now, by type. Followed, as is all that is asked here. */
+  statusesOf(actorId: number): Readonly<Record<number, StatusCell>> {
+    this.followed.read(actorId);
+    return this.statusByActorId[actorId] ?? none;
+  }
+
   hasStatus(actorId: number, type: number): boolean {
-    return this.statusByActorId[actorId]?.[type] !== undefined;
+    return this.getStatus(actorId, type) !== undefined;
   }
 
   getStatus(actorId: number, type: number): StatusCell | undefined {
-    return this.statusByActorId[actorId]?.[type];
+    return this.statusesOf(actorId)[type];
   }
 
   isCannotMoveStatus(type: number): boolean { return !!forbids[type]?.moving; }
@@ -92,6 +103,8 @@ export class StatusLogic extends LogicBase {
   }
 
   private forget(actorId: number): number[] {
+    // Nobody need be told any more of one who has gone.
+    this.followed.changed(actorId);
     const statuses = this.statusByActorId[actorId];
     if (!statuses) return [];
     delete this.statusByActorId[actorId];
@@ -101,12 +114,14 @@ export class StatusLogic extends LogicBase {
   }
 
   private isKeptFrom(actorId: number, what: keyof Forbids): boolean {
-    const statuses = this.statusByActorId[actorId];
+    const statuses = this.statusesOf(actorId);
     for (const type in statuses) if (forbids[Number(type)]?.[what]) return true;
     return false;
   }
 
   private tell(actorId: number, types: number[]): void {
-    if (types.length) Logics.execute(WorldEvent.onStatusChanged, actorId, types);
+    if (!types.length) return;
+    this.followed.changed(actorId);
+    Logics.execute(WorldEvent.onStatusChanged, actorId, types);
   }
 }

@@ -5,6 +5,7 @@ import { PlayerRole } from '#game/actors/PlayerRole';
 import { type BossRow, buffs } from '#game/actors/actorTables';
 import { bossRowId } from '#game/boss/bossReturn';
 import { BossTips } from '#game/boss/ui/BossTips';
+import { BuffIcons } from '#game/buff/BuffIcons';
 import { BuffRechargeTipView } from '#game/buff/BuffRechargeTipView';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -35,6 +36,7 @@ const CHALLENGE_SHARE = 0.02;
 const FOR_EVER = 9_999_999;
 /** A monster's light, which the player's own holds against. */
 const HOLY_LIGHT = 901;
+const MOST_STATUSES = 8;
 /** Others than bosses have a narrower frame. */
 const PLAIN_WIDTH = 440;
 /** Right of the bars the frame has its point. */
@@ -45,6 +47,7 @@ export class TargetBossView extends TargetBossViewUI {
   boxVisible = true;
   private actor: PlayerBase | null = null;
   private ownerId = 0;
+  private readonly statuses = this.addChild(new BuffIcons(MOST_STATUSES));
   private readonly counter = new BuffRechargeTipView();
   private readonly tubes = new LifeTubes(this, (life, tubes) => this.showLife(life, tubes));
 
@@ -77,7 +80,6 @@ export class TargetBossView extends TargetBossViewUI {
     this.whileShown(() => this.tubes.stop());
     Common.tipsManager.register(this.__btndrop, BossTips, () => this.dropRow());
     this.whileShown(() => Common.tipsManager.unregister(this.__btndrop));
-    this.addChild(Logics.buffLogic.targetContainer);
     if (!stage.onMobile) this.addChild(this.counter);
     this.showTarget();
   }
@@ -106,8 +108,8 @@ export class TargetBossView extends TargetBossViewUI {
     // Left of the role, who stands below.
     this.counter.pos(-40, this.__tubes.y + this.__tubes.height + (shield ? 60 : 40));
     // Below a phone's frame stands the role.
-    if (stage.onMobile) Logics.buffLogic.targetContainer.pos(this.width + 8, this.__tubes.y - 4);
-    else Logics.buffLogic.targetContainer.pos(this.__tubes.x, this.__tubes.y + this.__tubes.height + (shield ? 26 : 6));
+    if (stage.onMobile) this.statuses.pos(this.width + 8, this.__tubes.y - 4);
+    else this.statuses.pos(this.__tubes.x, this.__tubes.y + this.__tubes.height + (shield ? 26 : 6));
   }
 
   /** Names who owns the spoils; a player of another server with its number. */
@@ -151,9 +153,9 @@ export class TargetBossView extends TargetBossViewUI {
     this.tubes.reset(actor.maxLife, tubesIn(actor), actor.life);
     this.__btndrop.visible = Boolean(this.dropRow()?.items);
     this.keepDrawn(this.followLife);
-    this.updateDunPre();
+    this.keepDrawn(this.updateDunPre);
     this.showOwner();
-    Logics.buffLogic.updateTargetAll();
+    this.statuses.show(actor.id);
   }
 
   /** The boss's row, which tells what it may drop. */

@@ -58,8 +58,4 @@ export class TargetLogic extends LogicBase {
   closeTarget(id: number): void {
     if (this.shown?.id === id) this.showTarget(null);
   }
-
-  updateShield(): void {
-    this.view.shown?.updateDunPre();
-  }
 }

@@ -133,6 +133,7 @@ export class DriverLogic extends LogicBase {
    * a fall or a lost line is not its end. The same holds where he `isAtBosses`. To be asked every few seconds.
    */
   yields(isAtBosses = false): boolean {
+    if (this.by === 'hand' && this.goesOn) this.ownAtMs = frames.time;
     if (this.waitMs(isAtBosses) > 0) return false;
     this.leave('hand');
     return true;
@@ -142,11 +143,8 @@ export class DriverLogic extends LogicBase {
   waitMs(isAtBosses = false): number {
     if (this.isAtWork) return Infinity;
     if (this.by === 'story' && !isAtBosses) return 0;
+    if (this.goesOn) return Infinity;
     const { mapLogic, newcomerLogic } = Logics;
-    if (this.goesOn) {
-      if (this.by === 'hand') this.ownAtMs = frames.time;
-      return Infinity;
-    }
     const awayMs = newcomerLogic.isNewcomer && !mapLogic.isFightBossMap() ? AWAY_MS : LONG_AWAY_MS;
     return Math.max(0, Math.max(this.ownAtMs, stage.pressedAtMs) + awayMs - frames.time);
   }

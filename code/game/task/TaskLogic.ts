@@ -1,5 +1,6 @@
 import type { MapGather } from '#game/actors/MapGather';
 import { Common } from '#game/Common';
+import { Followed } from '#game/data/Followed';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
@@ -53,8 +54,8 @@ export class TaskLogic extends LogicBase {
   /** What the player has in hand, and what of that is gathering. */
   trackTasks: Infos = {};
   gatherTasks: Infos = {};
-  /** What is shown, clicked and gone on with first. */
-  currentMainTask: TaskRow | null = null;
+  private mainTask: TaskRow | null = null;
+  private readonly followed = new Followed<'tasks'>();
   readonly getAutoTask = new AutoTask(this);
   readonly bars = new TimerBars();
   readonly panels = new TaskPanels();
@@ -83,6 +84,16 @@ export class TaskLogic extends LogicBase {
 
   // ---- what others ask and want ----
 
+  /** What is shown, clicked and gone on with first. Followed. */
+  get currentMainTask(): TaskRow | null {
+    this.followed.read('tasks');
+    return this.mainTask;
+  }
+  set currentMainTask(row: TaskRow | null) {
+    this.mainTask = row;
+    this.followed.changed('tasks');
+  }
+
   getTaskInfo(id: number): TaskInfo | null {
     return this.currentTasks[id] ?? null;
   }
@@ -102,8 +113,9 @@ export class TaskLogic extends LogicBase {
     return this.progressOf(id)?.state === TaskState.complete;
   }
 
-  /** The main task that is gone on with: the first in hand, else the first that he can take now, or later. */
+  /** The main task that is gone on with: the first in hand, else the first that he can take now, or later. Followed. */
   get nextMainTask(): TaskRow | null {
+    this.followed.read('tasks');
     const isMain = ({ sort }: TaskRow): boolean => sort === TaskSort.main;
     const inHand = Object.keys(this.trackTasks).map((id) => tasks.row(id)!).find(isMain);
     if (inHand) return inHand;
@@ -320,7 +332,7 @@ export class TaskLogic extends LogicBase {
       this.ends.delete(id);
       if (info) Game.commander.task.notifyTaskFailed(id);
     }
-    this.panels.updateSoon();
+    this.updateQuickPanel();
     if (this.ends.size) return;
     Common.timMgr.clearTask(this.secondsTimer);
     this.secondsTimer = -1;
@@ -472,10 +484,12 @@ export class TaskLogic extends LogicBase {
     const { mapLogic } = Logics;
     const isAway = mapLogic.isDuplicate() || Game.webParam.isRemoted;
     this.panels.show(isAway ? '' : this._isFinishNew === false && this.currentMainTask ? 'DaramTaskPanel' : 'TaskPanel');
+    this.updateQuickPanel();
   }
 
+  /** The panels tell anew what there is to do. */
   updateQuickPanel(): void {
-    this.panels.updateSoon();
+    this.followed.changed('tasks');
   }
 
   // ---- world events ----

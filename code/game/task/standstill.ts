@@ -29,8 +29,10 @@ export function obstacleOf(row: TaskRow): Obstacle | undefined {
   const { autoFightLogic, autoTaskLogic, commonLogic, itemLogic, mapLogic, taskLogic } = Logics;
   const { level } = Game.player;
   const info = taskLogic.progressOf(row.id);
-  const award = TaskUtils.getTaskAward(row.id);
-  if (info?.state === TaskState.finishable && !itemLogic.holds(award)) return { why: waits.room, tell: () => void itemLogic.holds(award, true) };
+  if (info?.state === TaskState.finishable) {
+    const award = TaskUtils.getTaskAward(row.id);
+    if (!itemLogic.holds(award)) return { why: waits.room, tell: () => void itemLogic.holds(award, true) };
+  }
   if (!info && level < row.minlev) return row.minlev - level > FEW_LEVELS ? { why: '' } : { why: waits.level, hunts: true };
   const power = autoTaskLogic.defeats.waitsFor(row.id);
   if (power) return { why: StringUtils.format(waits.power, digits(power)), hunts: true, tell: () => tellWhatHelps(row) };

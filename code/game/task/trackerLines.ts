@@ -58,7 +58,7 @@ export function reminders(): (Tip & { kind: number })[] {
 
 const sources = new Map<number, { line: () => FeatureLine | undefined; place: number }>();
 
-/** A feature's line of the tracker, asked for at each change; nothing while it has nothing to tell. `taskLogic.updateQuickPanel()` asks again. Lines stand in the order of their types, several in one `place` as they were handed over. */
+/** A feature's line of the tracker; nothing while it has nothing to tell. It is asked for again when something that it has read changes: of the feature's own state `taskLogic.updateQuickPanel()` tells. Lines stand in the order of their types, several in one `place` as they were handed over. */
 export function showInTracker(type: number, line: () => FeatureLine | undefined, place = type): void {
   sources.set(type, { line, place });
 }

@@ -38,6 +38,8 @@ import { CommonTips } from './tips/CommonTips';
 
 const EMPTY_FRAME = 'commonuncompress/img_ggqp2_wpdk.png';
 const PLATE_HEIGHT = 18;
+/** So much shows of what belongs in an empty place. */
+export const FAINT = 0.5;
 /** Expired items of this kind keep their place and say nothing. */
 const KEPT_WHEN_EXPIRED = 128;
 /** Shown times the role's level. */

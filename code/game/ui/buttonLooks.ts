@@ -1,7 +1,7 @@
 import type { Button } from '#engine/Button';
 
 const LIGHT = '#fff4de,#ffffff,#fff4de';
-const LOOKS = {
+export const LOOKS = {
   gold: { face: 'yellow', labelColors: '#753500,#753500,#753500' },
   /** Gold that can't act yet. */
   pale: { face: 'bronze', labelColors: '#ecd3a0,#fff4de,#ecd3a0' },

@@ -40,7 +40,10 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   BossTips: sample(() => ({ id: 20021, items: '960000010*5' })),
   Bufftips: sample(() => ({ id: 7, value: 15, nick: 'Cưỡi Thú', needLoop: true, time: 90 })),
   ChangeNameDialog: sample(() => 980001500),
-  CommonBubbleView: sample(() => ({ _type: 6 })),
+  CommonBubbleView: sample(() => {
+    Logics.commonLogic.hintBubble = 6;
+    return {};
+  }),
   ComItemUseDialog: sample(() => ({ item: { id: 1, itemTypeId: 960000601 }, str: 'Mỗi viên tăng 1.000 EXP', funID: 0 })),
   ChoiceMenu: sample(() => ({ offered: [{ name: 'Bậc 27', run() {} }, { name: 'Bậc 28', run() {} }] })),
   CommonAwardDialog: sample(() => ['960000010-5', '980000715-20', '5-880', '980000761-3']),

@@ -4,10 +4,10 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import { headsOf, type Line } from '#game/activity/contentTypes';
 import { isTaken } from '#game/activity/Occasion';
-import { showLook } from '#game/ui/buttonLooks';
+import { lookOf, showLook } from '#game/ui/buttonLooks';
 import { PartTab } from '#game/ui/PartTab';
 import { ActivityListViewUI } from '#layouts/activity/ActivityListViewUI';
-import { ActivityRowRender, buttonLook, HEIGHT, isGiven, lessIn, partPlace } from './ActivityRowRender';
+import { ActivityRowRender, buttonLook, HEIGHT, isAwaited, isGiven, lessIn, partPlace } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** Room below the banner of an activity, and without one. */
@@ -77,7 +77,7 @@ export class ActivityListView extends ActivityListViewUI {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && buttonLook(step));
+      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && (isAwaited(step) ? lookOf('pale', 'm') : buttonLook(step)));
     });
     this.__btnAll.visible = all !== undefined && this.lines().some(({ parts }) => parts.length);
     this.__btnAll.y = y;

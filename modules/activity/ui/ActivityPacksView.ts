@@ -14,7 +14,7 @@ import { ifThere, showInstead } from '#game/ui/showInstead';
 import { ActivityPackRenderUI } from '#layouts/activity/ActivityPackRenderUI';
 import { PackSkillRenderUI } from '#layouts/activity/PackSkillRenderUI';
 import { ActivityPacksViewUI } from '#layouts/activity/ActivityPacksViewUI';
-import { buttonLook, buttonText, isGiven, TITLE } from './ActivityRowRender';
+import { buttonLook, buttonText, isAhead, isAwaited, isGiven, LATER, TITLE } from './ActivityRowRender';
 import { partTabs } from './partTabs';
 
 /** So many stand there at once; of more than that fewer, between arrows. */
@@ -29,6 +29,11 @@ const GRIDS = [
   { most: 6, best: 0.8, grid: { y: 146, repeatX: 3, repeatY: 2, scaleX: 0.84, scaleY: 0.84 }, note: { y: 268, height: 54 } },
   { most: 15, best: 0.68, grid: { y: 132, repeatX: 5, repeatY: 3, scaleX: 0.6, scaleY: 0.6 }, note: { y: 268, height: 54 } },
 ];
+
+interface Packs {
+  /** The first that is still ahead, on whichever page. */
+  next?: Line;
+}
 
 /** A pack; its record is a line. */
 export class ActivityPackRender extends ActivityPackRenderUI<Line> {
@@ -61,6 +66,8 @@ export class ActivityPackRender extends ActivityPackRenderUI<Line> {
     const isLoud = !isGiven(this.dataSource) || isFirst(this, isGiven);
     assign(this.__btn, buttonLook(part as Offer, isLoud), { label: buttonText(part as Offer) });
     this.__imgwarning.visible = !isGone && calls && isWaiting(part);
+    const isNext = (this.owner as Packs | null)?.next === this.dataSource;
+    this.alpha = this.__btn.visible && isAwaited(part as Offer) && !isNext ? LATER : 1;
   }
 }
 
@@ -198,6 +205,7 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     const arrows = ARROWS[taken ? 'over' : 'beside'];
     this.__btnLeft.pos(arrows.left, arrows.y);
     this.__btnRight.pos(arrows.right, arrows.y);
+    assign(this.packs as Packs, { next: lines.find(isAhead) });
     this.packs.array = lines.slice(this.page * stride, this.page * stride + count);
     this.__btnLeft.visible = this.page > 0;
     this.__btnRight.visible = this.page < last;

@@ -17,7 +17,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { ActivityRowRenderUI } from '#layouts/activity/ActivityRowRenderUI';
 
 const { ROW } = ActivitiesStringTable;
-const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
+const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png', next: 'common/img_ggdk_row3.png' };
 const WORDS_ALONE = { skin: '', labelColors: '#a89f8c,#d8ccb4,#a89f8c' };
 /**
  * Gold is what is given now: beside it a price is quiet, and what can only be waited for no more than words. What is not `isLoud` leaves the
@@ -25,11 +25,17 @@ const WORDS_ALONE = { skin: '', labelColors: '#a89f8c,#d8ccb4,#a89f8c' };
  */
 export function buttonLook(offer: Offer, isLoud = true): object {
   if (!isLoud) return lookOf('quiet', 'm');
-  const isSold = Boolean(offer.money || (priceNow(offer) ?? offer.price)?.length);
-  if (isReady(offer) || (offer.money && can(offer.refusal))) return lookOf(isSold ? 'jade' : 'gold', 'm');
-  return isSold || offer.leads || (offer.label && typeof offer.refusal !== 'string') ? lookOf('quiet', 'm') : WORDS_ALONE;
+  if (isReady(offer) || (offer.money && can(offer.refusal))) return lookOf(isSold(offer) ? 'jade' : 'gold', 'm');
+  return isAwaited(offer) ? WORDS_ALONE : lookOf('quiet', 'm');
 }
+
+const isSold = (offer: Offer): boolean => Boolean(offer.money || (priceNow(offer) ?? offer.price)?.length);
+/** Whether nothing but time or deeds brings it. */
+export const isAwaited = (offer: Offer): boolean =>
+  !isReady(offer) && !isSold(offer) && !offer.leads && !(offer.label && typeof offer.refusal !== 'string');
 const TAKEN = 0.35;
+/** What can only be waited for steps back behind what is next. */
+export const LATER = 0.6;
 /** Names of items are long; they are written smaller. */
 const [LONG, USUAL, SMALL] = [9, 20, 14];
 export const HEIGHT = 88;
@@ -70,6 +76,18 @@ const isFree = (part: Part): boolean => isWaiting(part) && !priceNow(part)?.leng
 /** Whether some of it waits and costs nothing. */
 export const isGiven = ({ parts }: Line): boolean => parts.some(isFree);
 
+/** What its button takes or buys. */
+function nextOf({ parts }: Line): (Part & Offer) | undefined {
+  const open = parts.filter((part) => part.send !== undefined && !part.isGone) as (Part & Offer)[];
+  return open.find(isFree) ?? open.find(isWaiting) ?? open.find(({ isLocked }) => !isLocked) ?? open[0];
+}
+
+/** Whether it is a goal that is still ahead. */
+export function isAhead(line: Line): boolean {
+  const next = nextOf(line);
+  return next !== undefined && !isReady(next) && !isSold(next);
+}
+
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private readonly lists = [this.__listAward, this.__list2, this.__list3];
@@ -103,9 +121,10 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__labProgress.y = this.__progressTrack.y + 5;
     this.lists.forEach((list, i) => this.showPart(list, parts[i], i));
     this.showProgress();
-    this.__bg.skin = ifThere(skins?.ground) || (isGiven(this.dataSource) ? GROUNDS.ready : GROUNDS.usual);
+    const state = this.state();
+    this.__bg.skin = ifThere(skins?.ground) || GROUNDS[state];
     this.__imgHasGain.visible = isGone;
-    const next = this.next();
+    const next = nextOf(this.dataSource);
     this.__btn.visible = !isGone && next !== undefined;
     const { target = Infinity, value = 0 } = this.dataSource;
     const label = next ? buttonText(next, value >= target) : '';
@@ -113,19 +132,22 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     assign(this.__btn, next && buttonLook(next, isLoud), { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
-    for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress]) part.alpha = isGone ? 0.6 : 1;
+    const isLater = next !== undefined && isAwaited(next) && state !== 'next';
+    for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress, this.__btn, ...this.names]) part.alpha = isGone || isLater ? LATER : 1;
+    if (isLater) for (const list of this.lists) list.alpha = LATER;
   }
 
   /** All that waits and costs nothing; else the one thing that the button names, or why it cannot be had. */
   private take(): void {
     const free = this.dataSource.parts.filter(isFree) as Offer[];
-    const next = this.next();
+    const next = nextOf(this.dataSource);
     for (const part of free.length ? free : next ? [next] : []) claim(part);
   }
 
-  private next(): (Part & Offer) | undefined {
-    const open = this.dataSource.parts.filter((part) => part.send !== undefined && !part.isGone) as (Part & Offer)[];
-    return open.find(isFree) ?? open.find(isWaiting) ?? open.find(({ isLocked }) => !isLocked) ?? open[0];
+  /** What can be taken stands out; where nothing can, the next goal does. */
+  private state(): keyof typeof GROUNDS {
+    if (isGiven(this.dataSource)) return 'ready';
+    return isAhead(this.dataSource) && isFirst(this, isGiven) && isFirst(this, isAhead) ? 'next' : 'usual';
   }
 
   private fit(): void {

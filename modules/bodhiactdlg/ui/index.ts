@@ -4,6 +4,7 @@ import { claim } from '#game/activity/claim';
 import type { Line } from '#game/activity/contentTypes';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { showLook } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BodhiActPanelUI } from '#layouts/bodhiactdlg/BodhiActPanelUI';
@@ -42,6 +43,7 @@ export class BodhiActRender extends BodhiActRenderUI<Line & { picture: number }>
     const isGone = part.isGone === true;
     this.__btn.visible = !isGone;
     this.__imgOver.visible = isGone;
+    showLook(this.__btn, part.money ? 'jade' : 'gold');
     this.__btn.label = part.money ? StringUtils.format(ROW.money, part.money.amount) : ROW.claim;
   }
 }

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { claim, isReady } from '#game/activity/claim';
 import { Item } from '#game/items/Item';
 import { rewardsOf } from '#game/items/rewards';
@@ -5,8 +6,9 @@ import { PrizeRender, pulse } from '#game/ui/prize';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CsmyActSignViewUI } from '#layouts/csmyact/CsmyActSignViewUI';
 
-/** So many days stand in the middle of their place. */
-const ONE_ROW = { cells: 3, y: 104, above: 56 };
+/** So many days stand large in the middle of their place; of more there are two rows. */
+const ONE_ROW = { cells: 3, y: 94, scale: 1.2, spaceX: 16 };
+const ROWS = { y: 56, scale: 1, spaceX: 40 };
 /** The tree is grown then, however long the event goes on. */
 const GROWN = 7;
 const DAYS = 'Liên Tục Đổi Màu: %1 ngày';
@@ -35,7 +37,8 @@ export class CsmyActSignView extends CsmyActSignViewUI {
     this.__desc.text = data.desc;
     this.__imgtree.skin = `csmysign/img_csmy_s${Math.min(GROWN, data.signDays)}.png`;
     this.days.array = data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
-    this.__list.y = this.days.array.length > ONE_ROW.cells ? ONE_ROW.above : ONE_ROW.y;
+    const { y, scale, spaceX } = this.days.array.length > ONE_ROW.cells ? ROWS : ONE_ROW;
+    assign(this.__list, { y, scale, spaceX });
     const [prize] = rewardsOf(data.item);
     if (prize) this.__icon.showItem(Item.fromTypeId(prize.item, prize.num));
     this.__imgcanget.visible = data.bigAwardCanGain();

@@ -1,6 +1,7 @@
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { attributes } from '#game/data/attributes';
 import { gainsOf } from '#game/data/gains';
+import { showPower } from '#game/looks/ui/lookParts';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { can, costs, heldColor, heldFor, heldText } from '#game/shop/costs';
 import { Item } from '#game/items/Item';
@@ -84,8 +85,7 @@ export class FlySwordSoulView extends FlySwordSoulViewUI {
     const { parts: { total, form }, bigLv, active, skillLv } = soul;
     this.parts.array = [...form.rows.rows()];
     this.__labBig.text = bigLv > 0 ? StringUtils.format(TEXTS.evolved, bigLv) : active ? TEXTS.awake : TEXTS.asleep;
-    this.__fightpower.value = String(total.fightPower);
-    this.__gives.visible = total.fightPower > 0;
+    showPower(this.__fightpower, total.fightPower, this.__gives);
     this.__about.y = total.fightPower > 0 ? ABOUT.below : ABOUT.alone;
     this.__sheet.height = this.__about.y + this.__about.height;
     const isTop = active && this.parts.array.every(({ id }) => !soul.parts.next(id));

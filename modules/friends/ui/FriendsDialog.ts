@@ -1,10 +1,12 @@
 import { assign } from '#engine/assign';
+import { listOf } from '#engine/counts';
 import type { PointerEvent } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { fillTree } from '#game/ui/fillTree';
+import { SeenRows } from '#game/ui/SeenRows';
 import { FriendsDialogUI } from '#layouts/friendsui/FriendsDialogUI';
 import { friendsModule } from '../FriendsModule';
 import { Relation } from '../FriendsRecords';
@@ -15,9 +17,13 @@ import { FriendsFunView } from './FriendsFunView';
 import { type FriendsGroup, FriendsRender } from './FriendsRender';
 
 const FRIENDS = 1;
+const GROUPS = 4;
 
 /** Guild, friends, enemies and blacklist, each a group that opens. */
 export class FriendsDialog extends FriendsDialogUI {
+  /** One for each group. */
+  private readonly seen = listOf(GROUPS, () => new SeenRows());
+
   protected override onAwake(): void {
     super.onAwake();
     assign(this.__tree, { groupRender: FriendsRender, itemRender: FriendsChildRender });
@@ -33,6 +39,7 @@ export class FriendsDialog extends FriendsDialogUI {
     this.onClick(this.__tree, this.openMenu);
     this.onClick(this.__btnAdd, () => Common.dlgMgr.open(FriendsAddDialog));
     friendsModule.askLists();
+    for (const seen of this.seen) seen.turn();
     this.fill();
   }
 
@@ -40,7 +47,7 @@ export class FriendsDialog extends FriendsDialogUI {
     if (!this.isPopup) return;
     const ties = [Relation.friend, Relation.enemy, Relation.blacklist].map((relation) => friendsModule.list(relation)!);
     fillTree(this.__tree, [Logics.commonLogic.xianmengMember, ...ties].map((people, i) => {
-      const items = Object.values<Person>(people).sort(inList);
+      const items = this.seen[i].inOrder(Object.values<Person>(people).sort(inList), ({ id }) => id);
       const data: FriendsGroup = { name: FriendsStringTable.FRIENDS_TAB[i], lineCount: items.filter(({ online }) => online).length, num: items.length };
       return { data, items };
     }), FRIENDS);

@@ -21,6 +21,7 @@ const { ACTIVESTRINGS, TIPS: T, BOSSSTRINGS, COMMON_TIPS, KEY, levelLine } = Hel
 const [HELD, AHEAD] = ['#6bff1b', '#a4a4a4'];
 const [REACHED, MISSED] = [5, 6];
 const DAY_S = 86_400;
+const LOCKED = 0.6;
 
 /** The paid assistant among the privilege cards: what it does, how long it serves, and the way to more of it. */
 export class HelperView extends HelperViewUI {
@@ -100,6 +101,8 @@ export class HelperBossRender extends HelperBossRenderUI<number> {
     this.__labName.text = BOSSSTRINGS[entry - 1];
     this.__labLevel.text = level > 1 ? StringUtils.format(T.opens, level) : '';
     this.__labName.y = level > 1 ? 10 : 20;
-    this.__labLevel.color = SystemConst.SYSTEM_COLOR_TEXT[module.buyTimes >= level ? REACHED : MISSED];
+    const isOpen = module.buyTimes >= level || level <= 1;
+    this.__labLevel.color = SystemConst.SYSTEM_COLOR_TEXT[isOpen ? REACHED : MISSED];
+    this.alpha = isOpen ? 1 : LOCKED;
   }
 }

@@ -3,6 +3,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
+import { showPower } from '#game/looks/ui/lookParts';
 import { ListBeside } from '#game/ui/ListBeside';
 import { hxCarnivalShopViewUI } from '#layouts/huaxingcarnival/hxCarnivalShopViewUI';
 
@@ -37,8 +38,7 @@ export class HxCarnivalShopView extends hxCarnivalShopViewUI {
     const item = Item.fromTypeId(Number(more.at(-1)) || 0);
     const power = fun === GameFunNumber.HXCARNIVAL && look ? (item.typeData?.combateff ?? 0) : 0;
     this.__name.text = item.name ?? '';
-    this.__imgFightPower.visible = power > 0;
-    this.__fightPower.value = String(power);
+    showPower(this.__fightPower, power, this.__imgFightPower);
     this.showcase?.keep(look ? { code: Number(kind), id: look } : undefined);
   }
 }

@@ -3,6 +3,7 @@ import type { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
+import { isFirst, showFirst } from '#game/ui/buttonLooks';
 import { type Chest, chestDialog, opensNow } from '#game/ui/chestDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuoYueAwardDialogUI } from '#layouts/huoyue/HuoYueAwardDialogUI';
@@ -17,6 +18,8 @@ const { format } = StringUtils;
 const [ENOUGH, NONE] = ['#6bff1b', '#ff0000'];
 const BAR = { x: 140, width: 800 };
 const CHEST = 72;
+const FAR = 0.55;
+const isShut = ({ have, need }: Chest): boolean => have < need;
 
 /** The day's activities, and the chests that they open. */
 export class HuoYueView extends HuoYueViewUI {
@@ -58,6 +61,8 @@ export class HuoYueView extends HuoYueViewUI {
 }
 
 const isClosed = ({ row }: HuoYueData): boolean => !row.npcid && Boolean(row.icon) && !Logics.distributeLogic.isFunctionOpen(row.icon!);
+/** Whether it can be done now, and counts. */
+const isLeft = (data: HuoYueData): boolean => data.left > 0 && !isClosed(data) && (data.row.npcid !== undefined || data.row.linktype !== undefined);
 const openChest = (id: number): void => void Common.dlgMgr.openByName('huoyue', 'HuoYueAwardDialog', { id });
 
 export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
@@ -87,6 +92,8 @@ export class HuoYueRender extends HuoYueRenderUI<HuoYueData> {
     this.__imgYwc.visible = left <= 0 && !closed;
     // Some things are done everywhere.
     this.__btnGo.visible = !this.__imgYwc.visible && (npcid !== undefined || linktype !== undefined);
+    // The first thing left to do stands out.
+    showFirst(this, this.__btnGo, isLeft);
     this.__bubble.visible = module.getButtonBubble(id);
   }
 
@@ -108,6 +115,8 @@ export class HuoYueChestRender extends HuoYueChestRenderUI<Chest> {
     this.__imgOpen.visible = isTaken;
     this.__labNeed.text = String(need);
     this.__tisp.visible = opensNow(this.dataSource);
+    // Those behind the next one are still far.
+    this.alpha = isShut(this.dataSource) && !isFirst(this, isShut) ? FAR : 1;
   }
 }
 

@@ -65,18 +65,14 @@ export class JinShenEquipUpView extends raisePage(JinShenEquipUpViewUI, module, 
   figure: Nobody,
 }) {
   /** The values are the body's, and a star of one place is no gain of theirs. */
-  protected override tellGains(): void {
-    super.tellGains(undefined, undefined);
-  }
+  protected override tellGains(): void {}
 
   /** What the body gives, and what each grade brings. */
   protected override showPlace(position: number): void {
     const totals = module.totalsOfBody(pages.findIndex(({ last }) => position <= last));
-    const sum = (value: (total: BaseAttribute) => number): string => digits(Math.round(totals.reduce((before, total) => before + value(total), 0)));
-    this.__power.text = `Lực Chiến: ${sum(({ fightPower }) => fightPower)}`;
-    this.__labAtk.text = sum(({ atk }) => atk);
-    this.__labDef.text = sum(({ def }) => def);
-    this.__labLife.text = sum(({ life }) => life);
+    const sum = (value: (total: BaseAttribute) => number): number => Math.round(totals.reduce((before, total) => before + value(total), 0));
+    this.__power.text = `Lực Chiến: ${digits(sum(({ fightPower }) => fightPower))}`;
+    super.tellGains({ atk: sum(({ atk }) => atk), def: sum(({ def }) => def), life: sum(({ life }) => life) }, undefined);
     const star = stars.level(position);
     const chosen = this.__itemNeed1.dataSource.data as Item | undefined;
     // Its marks tell the grade that the next star reaches.

@@ -54,7 +54,10 @@ export class LegendPillView extends linePage(LegendPillViewUI) implements SubPag
     // With the pills that were eaten.
     const total = pills.totals[id];
     this.__fightnum.value = String(total?.fightPower ?? 0);
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([total?.atk, total?.def, total?.life][i] ?? 0); });
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => {
+      const value = [total?.atk, total?.def, total?.life][i];
+      text.text = value ? digits(value) : '';
+    });
     this.__imgPill.skin = T.img_str[id - 1];
   }
 }

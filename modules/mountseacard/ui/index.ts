@@ -5,6 +5,7 @@ import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
 import { BaseAttribute } from '#game/data/BaseAttribute';
+import { showPower } from '#game/looks/ui/lookParts';
 import type { HubPage } from '#game/module/hub';
 import { costs, heldAmount, heldColor } from '#game/shop/costs';
 import { numbered } from '#game/ui/numbered';
@@ -92,9 +93,7 @@ export class MountcardView extends MountSeaCardViewUI {
     for (const { id } of this.list.array) cards.canRaise(id);
     this.types.refresh();
     this.list.refresh();
-    const { fightPower } = cards.total;
-    this.__clipfight.value = fightPower;
-    this.__clipfight.visible = this.__powerWords.visible = fightPower > 0;
+    showPower(this.__clipfight, cards.total.fightPower, this.__powerWords);
   }
 
   private updateStarInfo(): void {

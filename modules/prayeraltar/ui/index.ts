@@ -19,7 +19,7 @@ import { can, shortOf } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
-import { showOwn } from '#game/ui/draws/drawPanel';
+import { placeWinners } from '#game/ui/draws/drawPanel';
 import type { PooledPicture } from '#game/ui/fly/PooledPicture';
 import { PrayerAltarFly } from '#game/ui/fly/PrayerAltarFly';
 import { PrayerAltarStamp } from '#game/ui/fly/PrayerAltarStamp';
@@ -132,11 +132,10 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     this.__bagbubble.visible = store!.count > 0;
     showRewards(this.__listAward, rewardsOf(record.item));
     const all = winners(LISTS[1]);
-    this.__noWinner.visible = !all.length;
     showWinners(this.__list, all, true);
     const mine = winners(LISTS[0]);
     showWinners(this.__listMine, mine, true);
-    showOwn(this, mine.length);
+    placeWinners(this, { all: all.length, own: mine.length });
   }
 
   private pray(altar: number): void {

@@ -5,7 +5,7 @@ import { title } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { broughtBy } from '#game/looks/collection';
-import { playOver } from '#game/looks/Showcase';
+import { ownRole, playOver, Showcase } from '#game/looks/Showcase';
 import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { showIcon } from '#game/ui/showIcon';
@@ -23,8 +23,10 @@ import { ProfileTittleView } from './ProfileTittleView';
 export { ProfileTittleView };
 
 /** How wide the bar of a kind is that is complete. */
-const WHOLE = 160;
+const WHOLE = 132;
 const COMPLETE = 'u_chenghaoqizhi';
+/** The player stands below his title. */
+const ROLE = { x: 206, y: 330, size: 0.9 };
 
 class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
   override draw(): void {
@@ -53,9 +55,12 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
   /** On each kind of which he has all, while the kinds are in view. */
   private readonly lights: Effect[] = [];
   private readonly kinds = this.__list.of(ProfileTittleRender, true);
+  private role: Showcase | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
+    this.role = new Showcase(this._scene3D, ROLE.x, ROLE.y, ROLE.size);
+    this.keepDrawn(this.showWorn);
     this.kinds.array = tittleTypes.map((_, i) => ({ type: i + 1 }));
     this.kinds.selectHandler = (index: number) => {
       this.kinds.selectedIndex = -1;
@@ -66,10 +71,10 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
       const { view } = this;
       this.view = undefined;
       view?.destroy();
-      this.endLights();
+      this.leaveFront();
     });
+    this.showFront();
     if (this.asked) this.open(this.asked);
-    else this.showComplete();
   }
 
   /** Links hand it over as text, and "0" when they mean none. */
@@ -82,6 +87,13 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
     if (this.asked) this.open(this.asked);
   }
 
+  private showWorn(): void {
+    const worn = module.titles.worn();
+    this.__imgWorn.visible = worn > 0;
+    this.__labNone.visible = !worn;
+    if (worn) showIcon(this.__imgWorn, 'title', worn);
+  }
+
   private sum(): void {
     const listed = module.titles.listed().map(({ id }) => id);
     const stars = listed.reduce((sum, id) => sum + (module.titles.own(id)?.star ?? 0), 0);
@@ -92,15 +104,22 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
   private open(type: number): void {
     if (!module.listedOf(type).length) return Logics.messageLogic.showSystemTips(T.typeTittleError);
     this.view?.destroy();
-    this.endLights();
+    this.leaveFront();
     this.view = assign(new ProfileTittleView(this._scene3D ?? undefined), { type });
-    const parts = [this.__list, this.__labStars, this.__labPoint];
-    for (const part of parts) part.visible = false;
-    this.view.once(Events.hidden, this, () => {
-      for (const part of parts) part.visible = true;
-      if (this.view) this.showComplete();
-    });
+    this.view.once(Events.hidden, this, () => { if (this.view) this.showFront(); });
     this.addChildAt(this.view.pos(7, 36), 1);
+  }
+
+  private showFront(): void {
+    this.__front.visible = true;
+    this.role?.show(ownRole);
+    this.showComplete();
+  }
+
+  private leaveFront(): void {
+    this.__front.visible = false;
+    this.role?.clear();
+    this.endLights();
   }
 
   /** A light on each kind of which he has all. */

@@ -5,7 +5,7 @@ import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { growing } from '#game/looks/growing';
-import { told } from '#game/looks/ui/lookParts';
+import { showPower, told } from '#game/looks/ui/lookParts';
 import { playAt } from '#game/looks/Showcase';
 import { ExpEffect } from '#game/map/effects/ExpEffect';
 import { costs } from '#game/shop/costs';
@@ -49,8 +49,7 @@ export class PutiTreeView extends PutiTreeViewUI {
     const { level, prizes, tree } = module;
     const [now, next] = [treeLevels.row(level), treeLevels.row(level + 1)];
     this.__fontLev.text = `Thần Thụ Cấp ${level}`;
-    this.__fontFight.value = tree.total.fightPower;
-    this.__fontFight.visible = tree.total.fightPower > 0;
+    showPower(this.__fontFight, tree.total.fightPower);
     const values = [this.__label_attack, this.__label_defense, this.__label_life];
     const gains = [this.__labAtkUp, this.__labDefUp, this.__labLifeUp];
     const arrows = [this.__imgUp1, this.__imgUp2, this.__imgUp3];

@@ -9,6 +9,7 @@ import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
+import { showPower } from '#game/looks/ui/lookParts';
 import { report } from '#game/main/report';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { showWays } from '#game/module/sources';
@@ -172,8 +173,7 @@ export class ReamlView1 extends RealmView1UI {
   private updateMedecine(): void {
     const { realmMedecine } = Logics.commonLogic;
     this.__warningPellet.visible = this.__spArrowDown.visible = realmModule.hasPellet;
-    this.__fontFight.visible = this.__imgfightdi.visible = realmMedecine > 0;
-    this.__fontFight.value = String(WORTH * realmMedecine);
+    showPower(this.__fontFight, WORTH * realmMedecine, this.__imgfightdi);
   }
 
   private bob(): void {

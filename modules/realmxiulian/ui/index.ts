@@ -1,6 +1,8 @@
 import { broughtBy } from '#game/looks/collection';
+import { showPower } from '#game/looks/ui/lookParts';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
+import { showFirst } from '#game/ui/buttonLooks';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { RealmXiulianRenderUI } from '#layouts/realmxiulian/RealmXiulianRenderUI';
 import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
@@ -32,6 +34,7 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     this.__btn4.visible = next !== undefined;
     this.__btn4.label = 'Tu luyện';
     this.__warning.visible = trainings.canRaise(id);
+    showFirst(this, this.__btn4, (row) => trainings.canRaise(row.id));
     this.__imgItem.showCost(costs(next)[0]);
   }
 }
@@ -53,9 +56,8 @@ export class RealmXiuLianView extends RealmXiuLianViewUI {
 
   private fill(): void {
     const { total } = module.trainings;
-    this.__fontFight.value = String(total.fightPower);
     // Before the first stage the trainings themselves say what they bring.
-    this.__sum.visible = total.fightPower > 0;
+    showPower(this.__fontFight, total.fightPower, this.__sum);
     this.__list.y = total.fightPower > 0 ? LIST.below : LIST.alone;
     this.__attrs.text = `Công +${digits(total.atk)}    Thủ +${digits(total.def)}    HP +${digits(total.life)}`;
   }

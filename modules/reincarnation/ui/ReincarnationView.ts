@@ -18,6 +18,8 @@ import { showRebirthSkill } from './rebirthSkill';
 
 /** Left of the middle, between the places of gear. */
 const SKY = { x: 109, y: 78 };
+/** Where cultivation stands among the costs, beside silver and alone. */
+const COST = { beside: 642, alone: 750 };
 const FIGURES = 3;
 /** The next aim of who has been reborn so often at the most. */
 const aims = [[3, 4], [5, 6], [7, 8], [10, 11], [13, 14]] as const;
@@ -63,6 +65,7 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     const [silver, cultivation] = [ItemResource.SPECIAL_EMONEY2, ItemResource.XIUWEI].map((type) => price?.find(({ item }) => item === type));
     this.__imgItem.showCost(silver);
     this.__imgItem1.showCost(cultivation);
+    this.__imgItem1.x = silver ? COST.beside : COST.alone;
     // Before the first star there is nothing to tell.
     for (const part of [this.__powerWords, this.__fontFight, this.__labAtk, this.__labDef, this.__labLife]) part.visible = star > 0;
     const now = rebirthGains(star);

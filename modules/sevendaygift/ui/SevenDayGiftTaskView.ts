@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -18,6 +19,8 @@ import { SevenDayGiftTaskTabRender, showDays } from './dayTabs';
 
 const { format, formatScore } = StringUtils;
 const GROUNDS = { usual: 'common/img_ggdk_row.png', ready: 'common/img_ggdk_row2.png' };
+/** Its words stand between what it brings and the button. */
+const WORDS = { x: 24, perPrize: 72, end: 356 };
 const today = (): number => Common.timMgr.openServerDay;
 
 /** The tasks of each day, below the big prize for all six. Begins at a day where something waits. */
@@ -80,7 +83,10 @@ export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
         return `${format(T.coloured, desc)} ${format(have >= need ? T.progressDone : T.progress, countOf(type, Math.min(have, need)), countOf(type, need), ` ${module.getOffsetStr(type)}`)}`;
       })
       .join(` ${T.or} `);
-    showRewards(this.__listAward, rewardsOf(taskRow(day, index)?.item1 ?? ''));
+    const prizes = rewardsOf(taskRow(day, index)?.item1 ?? '');
+    showRewards(this.__listAward, prizes);
+    const x = WORDS.x + WORDS.perPrize * prizes.length;
+    assign(this.__labDesc, { x, width: WORDS.end - x });
     this.__btn.visible = !hasIt;
     this.__btn.label = canTake ? T.take : T.go;
     showFirst(this, this.__btn, (task) => module.task_checkNormalCanAward(task.day, task.index));

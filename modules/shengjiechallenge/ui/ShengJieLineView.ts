@@ -7,6 +7,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { coinPicture, heldAmount, heldColor } from '#game/shop/costs';
+import { showReady } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { showIcon } from '#game/ui/showIcon';
@@ -109,6 +110,8 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     tell(this.__labTimes, isFree ? T.freeFight : isSwept ? '' : StringUtils.format(T.leftCountStr, left, module.chancePerDay), left > 0);
     tell(this.__labAllWipeDesc, StringUtils.format(T.leftCountStr2, left), left > 0);
     const needed = 1 - module.getFreeChallengeCount(line);
+    // Without a ticket the press leads to where they are sold.
+    showReady(this.__btnEnter, left > 0 && needed <= heldAmount(module.ticket), left > 0 ? 'jade' : 'pale');
     this.showTickets(this.__labTicket1, needed);
     this.showTickets(this.__labTicket2, left - module.getFreeChallengeCount(line));
     this.__imgTicket1.visible = this.__labTicket1.visible = left > 0 && needed > 0;

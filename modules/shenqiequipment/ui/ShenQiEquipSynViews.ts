@@ -15,7 +15,7 @@ import { ShenQiEquipmentEName } from '../ShenQiEquipmentEName';
 import { module } from '../ShenQiEquipmentModule';
 import { ShenQiEquipmentStringTable as T } from '../ShenQiEquipmentStringTable';
 
-const EFFECT = { x: 635, y: 180 };
+const EFFECT = { x: 635, y: 274 };
 const SPARED = '#838375';
 
 const placeOf = (row: RecipeRow | undefined): number | undefined => (row as Recipe | undefined)?.equippositionsheet;

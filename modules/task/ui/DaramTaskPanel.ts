@@ -10,7 +10,7 @@ import { isSourceOpen, sources } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { runTask } from '#game/task/runTask';
 import { whyWaiting } from '#game/task/standstill';
-import { FAR_AWAY, tasks, TaskState } from '#game/task/taskTables';
+import { FAR_AWAY, type TaskRow, tasks, TaskState } from '#game/task/taskTables';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { DaramTaskViewUI } from '#layouts/task/DaramTaskViewUI';
@@ -27,6 +27,7 @@ const POINTS_AGAIN_MS = 30_000;
 export class DaramTaskPanel extends DaramTaskViewUI {
   override viewType = 1;
   private readonly ways = this.__linkLIst.of(DaramTaskListRender);
+  private task: TaskRow | null = null;
   private realm: RealmtaskView | undefined;
   private endWaiting = (): void => {};
   private readonly slide = new Slide(this, this.__imgbg, SHOWN, stage.onMobile ? -AWAY : AWAY, () => this.update());
@@ -60,12 +61,18 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     this.listen(ModuleEvent.task_data_change, () => this.update());
     Common.hotSpotManager.registerHotspot('task_view', this, '', 2, this);
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(this.__btnCommit));
-    this.update();
+    this.keepDrawn(this.follow);
     this.every(1000, () => { this.__why.text = whyWaiting() ?? ''; });
   }
 
-  update(): void {
-    const task = Logics.taskLogic.currentMainTask;
+  /** What is read as the task is told, its prizes for one, does not begin it anew. */
+  private follow(): void {
+    this.task = Logics.taskLogic.currentMainTask;
+    this.callLater(this.update);
+  }
+
+  private update(): void {
+    const { task } = this;
     if (!task || !this.isPopup) return;
     const info = Logics.taskLogic.progressOf(task.id);
     const { schedule = 1 } = task;

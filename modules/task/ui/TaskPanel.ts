@@ -27,8 +27,7 @@ export class TaskPanel extends TaskViewUI {
   override autoDestroyAtClosed = true;
   private readonly content = new TaskLineContent();
   private readonly slide = new Slide(this, this.__content, SHOWN, stage.onMobile ? -AWAY : AWAY);
-  /** The kinds of the game's own lines that are listed. */
-  private listed = '';
+  private lines: readonly TaskLine[] = [];
 
   protected override onAwake(): void {
     super.onAwake();
@@ -40,25 +39,24 @@ export class TaskPanel extends TaskViewUI {
     super.onEnable();
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
     // Families of bosses count one after another.
-    this.listen(ModuleEvent.bossNumRefresh, () => this.callLater(this.update));
+    this.listen(ModuleEvent.bossNumRefresh, () => Logics.taskLogic.updateQuickPanel());
     standAs(this, 'tasks', {
       area: () => ({ ...SEEN, y: 0, height: this.__content.y + this.content.height }),
       least: LEAST,
       fit: (height) => { this.content.height = this.content.wholeLines(Math.min(most(), height - this.__content.y)); },
     });
     Common.hotSpotManager.registerHotspot('task_view_render', this, '', 2, this, { rot: stage.onMobile ? 180 : 0 });
-    this.update();
-    this.keepDrawn(this.followOwn);
+    this.keepDrawn(this.list);
   }
 
-  update(): void {
-    this.listed = ownKinds().join();
-    this.content.updateInfos(linesOf());
+  /** What a line reads besides, as it is drawn, concerns it alone. */
+  private list(): void {
+    this.lines = linesOf();
+    this.callLater(this.update);
   }
 
-  /** Boxes, tickets and the day's work come without a word to the tasks: with the first of them their line comes, and with the last it goes. */
-  private followOwn(): void {
-    if (ownKinds().join() !== this.listed) this.callLater(this.update);
+  private update(): void {
+    if (this.isPopup) this.content.updateInfos(this.lines);
   }
 }
 

@@ -1,6 +1,7 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { SeenRows } from '#game/ui/SeenRows';
 import { TeamUpInviteConformDialogUI } from '#layouts/teamupui/TeamUpInviteConformDialogUI';
 import { TeamUpEName } from '../TeamUpEName';
 import { teamUpModule } from '../TeampUpModule';
@@ -17,6 +18,7 @@ export interface Inviter {
 export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<number | Inviter> {
   override _closeOther = false;
   private readonly offers = this.__list.of(TeamUpInviteConformRender);
+  private readonly seen = new SeenRows();
 
   protected override onEnable(): void {
     super.onEnable();
@@ -33,14 +35,19 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     // Somebody has come or gone.
     this.listen(TeamUpEName.myTroopInfoBack, () => teamUpModule.proxy.queryTroopList());
     this.__tab.labels = TeampUpStringTable.PLACES.slice(0, this.inviter ? Kind.troop : undefined).join();
-    this.__tab.selectHandler = this.fill;
+    this.__tab.selectHandler = this.turn;
     this.__tab.selectedIndex = this.inviter ? Kind.near : Number(this.data ?? Kind.friend);
     this.keepAsked(() => {
       teamUpModule.proxy.queryInviteNearByUserList();
       teamUpModule.proxy.queryTroopList();
     });
-    this.fill();
+    this.turn();
   }
+
+  private readonly turn = (): void => {
+    this.seen.turn();
+    this.fill();
+  };
 
   private get inviter(): Inviter | undefined { return typeof this.data === 'object' ? this.data : undefined; }
 
@@ -53,12 +60,14 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const ids = type === Kind.friend ? friends : Object.keys(xianmengMember).filter((id) => Number(id) !== Game.player.id);
     const all =
       type === Kind.troop
-        ? troopListInfo.troopListInfoArr.map(() => 0)
+        ? troopListInfo.troopListInfoArr.map(({ troopId }) => troopId)
         : type === Kind.near
           ? nearUserListInfo.userListInfoArr.map(({ userId }) => userId)
           : ids.map(Number);
     const isIn = (id: number): boolean => (this.inviter ? this.inviter.has(id) : id in Logics.commonLogic.myTroopInfoMap);
-    this.offers.array = all.map((id, index): Offer => ({ type, id, index, inviter: this.inviter })).filter(({ id }) => !id || !isIn(id));
+    // Who has joined since the player looks keeps his row.
+    const offered = type === Kind.troop ? all : all.filter((id) => !isIn(id) || this.seen.has(id));
+    this.offers.array = this.seen.inOrder(offered, (id) => id).map((id): Offer => ({ type, id, inviter: this.inviter, isIn: type !== Kind.troop && isIn(id) }));
     this.__txtNone.visible = !this.offers.array.length;
     this.__txtNone.text = TeampUpStringTable.NOBODY[type];
   };

@@ -11,12 +11,13 @@ import type { Inviter } from './TeamUpInviteConformDialog';
 
 export const Kind = { friend: 0, guild: 1, near: 2, troop: 3 } as const;
 
-/** Whom a row speaks of: friends and the guild by id, the others by their place in the list. */
+/** Whom a row speaks of, or which troop. */
 export interface Offer {
   type: number;
   id: number;
-  index: number;
   inviter?: Inviter;
+  /** He has joined meanwhile. */
+  isIn?: boolean;
 }
 
 interface Shown {
@@ -59,14 +60,14 @@ export class TeamUpInviteConformRender extends TeamUpInviteConformRenderUI<Offer
     this.__txtMap.text = realm ? '' : note;
     this.__imgRealm.skin = realmPicture(realm);
     this.__btn.label = isTroop ? TeampUpStringTable.APPLY : TeampUpStringTable.INVITE;
-    this.__btn.visible = isTroop ? !myTroopCreated : IamLeader || this.dataSource.inviter !== undefined;
+    this.__btn.visible = isTroop ? !myTroopCreated : !this.dataSource.isIn && (IamLeader || this.dataSource.inviter !== undefined);
     showHead(this.__imgHead, head);
   }
 }
 
 const nobody: Shown = { name: '', head: { profession: 1 }, target: 0 };
 
-function shownOf({ type, id, index }: Offer): Shown {
+function shownOf({ type, id }: Offer): Shown {
   const { friendsInfo, xianmengMember } = Logics.commonLogic;
   if (type === Kind.friend) {
     const friend = friendsInfo[id];
@@ -84,7 +85,7 @@ function shownOf({ type, id, index }: Offer): Shown {
     return member ? { name: member.name, head: { ...member, profession: member.profession || 1 }, realm: member.realm, target: id } : { ...nobody, target: id };
   }
   if (type === Kind.near) {
-    const user = teamUpModule.nearUserListInfo.userListInfoArr[index];
+    const user = teamUpModule.nearUserListInfo.userListInfoArr.find(({ userId }) => userId === id);
     return user
       ? {
           name: user.name,
@@ -95,7 +96,7 @@ function shownOf({ type, id, index }: Offer): Shown {
         }
       : nobody;
   }
-  const troop = teamUpModule.troopListInfo.troopListInfoArr[index];
+  const troop = teamUpModule.troopListInfo.troopListInfoArr.find(({ troopId }) => troopId === id);
   if (!troop) return nobody;
   const { leaderName, memberNum, leaderProf: profession, mapId, troopId } = troop;
   return {

@@ -10,6 +10,8 @@ import { VipDialogUI } from '#layouts/vip/VipDialogUI';
 import { VipTabRender } from './VipTabRender';
 
 const AWARDS_MIDDLE = 558;
+/** What the window is narrower by without the list of levels. */
+const [WIDTH, COLUMN] = [872, 244];
 
 /** The VIP levels reached and the next one, each with its award. */
 export class VipDialog extends VipDialogUI {
@@ -57,9 +59,19 @@ export class VipDialog extends VipDialogUI {
     this.__FontFight.value = level;
     this.__FontFight.x = level > 10 ? 400 : 418;
     const rows = Logics.vipLogic.vipInfo().slice(0, level + 1);
+    this.showColumn(rows.length > 1);
     this.levels.array = rows.map((_, i) => ({ level: i + 1 }));
     this.levels.selectedIndex = Math.max(0, rows.length - 1);
     this.showAward();
+  }
+
+  /** A single level needs no list beside it. */
+  private showColumn(isShown: boolean): void {
+    const less = isShown ? 0 : COLUMN;
+    this.__column.visible = isShown;
+    this.__body.x = -less;
+    this.width = this.__frame.width = WIDTH - less;
+    this.center();
   }
 
   private showAward(): void {

@@ -2,6 +2,7 @@ import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { SeenRows } from '#game/ui/SeenRows';
 import { XianmengJoinPanelUI } from '#layouts/xianmengui/XianmengJoinPanelUI';
 import { ANSWER_MS, isClosed, isFull, levelToJoin } from '../rules';
 import { XianmengEName } from '../XianmengEName';
@@ -15,8 +16,7 @@ const A_PAGE = 8;
 /** All guilds, to join one or found another; members only look. */
 export class XianmengJoinPanel extends XianmengJoinPanelUI {
   private readonly guilds = this.__list.of(XianmengJoinRender);
-  /** The guilds of the page as the player has them before him. */
-  private seen: readonly number[] = [];
+  private readonly seen = new SeenRows();
 
   protected override onEnable(): void {
     super.onEnable();
@@ -33,7 +33,7 @@ export class XianmengJoinPanel extends XianmengJoinPanelUI {
   }
 
   private turn(): void {
-    this.seen = [];
+    this.seen.turn();
     this.update();
   }
 
@@ -43,11 +43,8 @@ export class XianmengJoinPanel extends XianmengJoinPanelUI {
     this.__titleAll.visible = show;
     const { xianMengList } = guild;
     const page = guildsOfPage(xianMengList, this.__page.currentPage, !show && this.__onlyCanJoin.selected);
-    // Others join meanwhile, and guilds grow past each other: none slips away under the finger that is about to press it.
-    const placeOf = ({ id }: XianmengInfo): number => (this.seen.includes(id) ? this.seen.indexOf(id) : this.seen.length);
-    page.sort((a, b) => placeOf(a) - placeOf(b));
-    this.seen = page.map(({ id }) => id);
-    this.guilds.array = page.map((info, i) => ({ info, no: i + 1, show }));
+    // Others join meanwhile, and guilds grow past each other.
+    this.guilds.array = this.seen.inOrder(page, ({ id }) => id).map((info, i) => ({ info, no: i + 1, show }));
     this.__page.maxPage = Math.ceil(xianMengList.length / A_PAGE);
     this.__txtNone.visible = !page.length && xianMengList.length > 0;
     this.__txtNone.text = T.noneTakesPlayer;

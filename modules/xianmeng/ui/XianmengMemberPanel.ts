@@ -7,6 +7,7 @@ import { confirm } from '#game/module/screens';
 import type { XianmengMemberInfo } from '#game/net/XianmengMemberListInfo';
 import type { MenuAction } from '#game/ui/ActionMenuBase';
 import { ChoiceMenu } from '#game/ui/ChoiceMenu';
+import { SeenRows } from '#game/ui/SeenRows';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianmengMemberPanelUI } from '#layouts/xianmengui/XianmengMemberPanelUI';
 import { XianmengEName } from '../XianmengEName';
@@ -20,17 +21,20 @@ const { format } = StringUtils;
 /** Who is in the guild: those who play first, then by post and power. */
 export class XianmengMemberPanel extends XianmengMemberPanelUI {
   private readonly members = this.__list.of(XianmengMemberRender, true);
+  private readonly seen = new SeenRows();
 
   protected override onEnable(): void {
     super.onEnable();
     this.listen(XianmengEName.refresh, this.update);
     this.onClick(this.__list, this.openMenu);
     guild.queryMember();
+    this.seen.turn();
     this.update();
   }
 
   private update(): void {
-    const members = Object.values(guild.myXianmengMembers).sort((a, b) => b.online - a.online || a.post - b.post || b.fightPower - a.fightPower || a.id - b.id);
+    const inList = Object.values(guild.myXianmengMembers).sort((a, b) => b.online - a.online || a.post - b.post || b.fightPower - a.fightPower || a.id - b.id);
+    const members = this.seen.inOrder(inList, ({ id }) => id);
     const chosen = this.members.array[this.members.selectedIndex]?.id;
     this.members.array = members;
     // Whoever comes or goes moves the others.

@@ -10,6 +10,7 @@ import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { CellMenu } from '#game/ui/CellMenu';
+import { SeenRows } from '#game/ui/SeenRows';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianMengMarketDialogUI } from '#layouts/xianmengui/XianMengMarketDialogUI';
@@ -42,6 +43,7 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
   private readonly goods = this.__listBuy.of<Place>(XianMengMarketRender);
   private readonly own = this.__listSell.of<Place>(XianMengMarketRender);
   private readonly menu = new CellMenu(this);
+  private readonly seen = new SeenRows();
 
   protected override onAwake(): void {
     super.onAwake();
@@ -56,6 +58,7 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
     this.whileShown(this.menu.watch());
     this.whileShown(() => Common.dlgMgr.getDialogByName('xianmeng', 'XianMengMarketSelectDialog')?.close());
     this.__btnSell.visible = stage.onMobile;
+    this.seen.turn();
     this.onClick(this.__btnSell, () => Common.dlgMgr.openByName('xianmeng', 'XianMengMarketSelectDialog', market.getCanCellEquip()));
     this.fill();
   }
@@ -67,7 +70,11 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
   private readonly fill = (): void => {
     this.updateText();
     this.__itemCoin.showItem(Item.fromTypeId(MARKET_COIN, heldAmount(MARKET_COIN)));
-    this.goods.array = this.shelf([Item.fromTypeId(MARKET_ROSE.item), ...market.goods.slice(0, MOST_GOODS)], this.__listBuy.repeatX, true);
+    this.goods.array = this.shelf(
+      [Item.fromTypeId(MARKET_ROSE.item), ...this.seen.inOrder(market.goods, ({ id }) => id).slice(0, MOST_GOODS)],
+      this.__listBuy.repeatX,
+      true,
+    );
     const own = market.getCanCellEquip().slice(0, MOST_SOLD);
     this.own.array = this.shelf(own, this.__listSell.repeatX, false);
     this.__txtHint.text = own.length ? T.pressToSell : T.nothingToSell;

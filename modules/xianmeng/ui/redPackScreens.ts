@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { heldAmount, moneyText } from '#game/shop/costs';
+import { SeenRows } from '#game/ui/SeenRows';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RedPackRenderUI } from '#layouts/xianmengui/redpack/RedPackRenderUI';
@@ -37,6 +38,7 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
   override _closeOther = false;
   private readonly packets = this.__list1.of<Place>(RedPackRender);
   private readonly kinds = this.__list2.of<number>(RedPackResultRender, true);
+  private readonly seen = new SeenRows();
 
   protected override onAwake(): void {
     super.onAwake();
@@ -47,6 +49,7 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(XianmengEName.redpackChange, () => this.callLater(this.update));
+    this.seen.turn();
     this.keepDrawn(this.fill);
     this.kinds.scrollTo(Math.max(0, redPacketKinds.rows().findIndex(({ item }) => heldAmount(item) > 0)));
   }
@@ -57,7 +60,7 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
     const { refPackAward, shown } = bangRedPack;
     const { guildRedPackets: str, silverNeedsCard: desc } = T;
     const special: SpecialPacket[] = refPackAward > 0 ? [{ isSpecial: true, str, desc: format(desc, moneyText(refPackAward)) }] : [];
-    const places: Place[] = [...special, ...shown];
+    const places: Place[] = [...special, ...this.seen.inOrder(shown, ({ idRed }) => idRed)];
     this.__labNone.visible = !places.length;
     this.__list1.visible = places.length > 0;
     while (places.length < PLACES) places.push(undefined);

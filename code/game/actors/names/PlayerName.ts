@@ -231,7 +231,7 @@ export class PlayerName extends ActorName {
     this.updatePk();
   }
 
-  /** The name's colour tells whom one may attack: by the PK value, and by the mark of a blow against somebody innocent. */
+  /** The name's colour tells whom one may attack: by the sides of a map, by the PK value, and by the mark of a blow against somebody innocent. */
   updatePk(): void {
     const value = this._pkValue;
     const map = Logics.mapLogic;
@@ -245,7 +245,7 @@ export class PlayerName extends ActorName {
 
   get pkstate(): number { return this._pkstate; }
 
-  private get pkColor(): string { return this._getColorStrByColorState(this._pkstate); }
+  private get pkColor(): string { return Logics.fightersLogic.isFoe(this.id) ? RED : this._getColorStrByColorState(this._pkstate); }
 
   _getColorStrByColorState(state: number): string {
     switch (state) {

@@ -4,6 +4,7 @@ import type { Image } from '#engine/Image';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { SkillUtils } from '#game/fight/SkillUtils';
 import { Repeated } from '#game/net/Repeated';
+import { FAINT } from '#game/ui/ItemIconRender';
 import type { ItemList } from '#game/ui/ItemList';
 import { type Heading, LineGroupRender } from '#game/ui/LineGroupRender';
 import type { TreeList } from '#game/ui/TreeList';
@@ -17,8 +18,6 @@ import { type Column, type LookLayout, tellSkills } from './lookParts';
 import type { LookEntry } from './LookRender';
 import { showSkill } from './showSkill';
 
-/** So much shows of what belongs in an empty place. */
-const FAINT = 0.5;
 /** The middle of the figure. */
 const MIDDLE = 467;
 

@@ -102,10 +102,11 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
 
     private fill(): void {
       const groups = this.groups().map(({ data, ids }) => ({ data, items: ids.map((id) => this.entry(id)) }));
-      fillTree(this.__tree, groups);
       // Where there is but one, nobody has to choose. Cells of another kind may show several.
       const isChoice = groups.length > 1 || groups.some(({ items }) => items.length > 1) || this.itemRender !== LookRender;
       for (const part of [this.__tree, this.__treeSheet]) if (part) part.visible = isChoice;
+      // The sheet takes the height of what is in sight.
+      fillTree(this.__tree, groups);
     }
 
     private entry(id: number): LookEntry {

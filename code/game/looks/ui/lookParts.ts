@@ -131,12 +131,17 @@ export function showGains(page: LookLayout, collected: Collected, id: number, po
   });
   [page.__labAtkAdd, page.__labDefAdd, page.__labLifeAdd].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
   for (const arrow of [page.__imgUp1, page.__imgUp2, page.__imgUp3]) arrow.visible = next !== undefined;
-  page.__fightnum.visible = page.__powerWords.visible = own !== undefined && power > 0;
-  page.__fightnum.value = String(power);
+  showPower(page.__fightnum, own ? power : 0, page.__powerWords);
 }
 
 /** Where there is nothing yet, what comes next says enough. */
 export const told = (value: number, grows: boolean): string => (value || !grows ? digits(value) : '');
+
+/** What all is worth in the fight, with what stands around that figure. Nobody needs to read that there is nothing yet. */
+export function showPower(figure: FontClip, power: number, ...around: readonly Sprite[]): void {
+  figure.value = String(power);
+  for (const part of [figure, ...around]) part.visible = power > 0;
+}
 
 /** What the next star takes, or why there is none. */
 export function showPrice(page: LookLayout, collected: Collected, id: number): void {

@@ -17,8 +17,6 @@ export class MobileSkillView extends MobileSkillViewUI {
     sweep.size(button.width, button.height);
     return sweep;
   });
-  /** Places of the buttons by the type of their skill. */
-  private readonly byType = new Map<number, number>();
 
   constructor() {
     super();
@@ -31,29 +29,25 @@ export class MobileSkillView extends MobileSkillViewUI {
     // Newly learned skills fly to their buttons.
     buttonSlots([]).forEach((slot, i) => Common.hotSpotManager.registerHotspot(`skill_bind${slot}`, this.buttons[i]));
     for (const slot of shared) Common.hotSpotManager.registerHotspot(`skill_bind${slot}`, this.__render7);
-    this.changeSkill();
   }
 
-  /** The player's key slots have changed. */
-  changeSkill(): void {
+  protected override onEnable(): void {
+    super.onEnable();
+    this.keepDrawn(this.changeSkill);
+  }
+
+  /** Puts the player's skills on the buttons. */
+  private changeSkill(): void {
     const keys = Logics.skillLogic.keySkills;
     const slots = buttonSlots(keys);
-    this.byType.clear();
     this.buttons.forEach((button, i) => {
       const id = keys[slots[i]] || 0;
       const type = Math.trunc(id / 1000);
       assign(button.dataSource, { id, data: { type, level: id % 1000 || 1, isLock: !id && i > 0 } });
-      if (type) this.byType.set(type, i);
       this.sweeps[i].show(type);
       button.refresh();
     });
     this.__imgAttack.visible = !this.__render1.dataSource.id;
-  }
-
-  /** A skill begins to cool down. */
-  startCoolDown(type: number): void {
-    const at = this.byType.get(type);
-    if (at !== undefined) this.sweeps[at].show(type);
   }
 
   protected override onDestroy(): void {

@@ -20,6 +20,7 @@ import { showSpecialSkill } from '#game/mainscreen/showSpecialSkill';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { DialogManager } from '#game/managers/DialogManager';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { DialogBase } from '#game/ui/DialogBase';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
@@ -54,6 +55,13 @@ afterAll(() => {
   vi.useRealTimers();
 });
 
+/** Other skills lie on the player's keys. */
+function arrange(change: () => void): void {
+  change();
+  Logics.skillLogic['followed'].changed('keys');
+  pass(20);
+}
+
 /** The shown view of a class. */
 function shown<T extends Sprite>(cls: abstract new (...values: never[]) => T, under: Sprite = stage): T | undefined {
   if (!under.visible) return undefined;
@@ -66,25 +74,24 @@ function shown<T extends Sprite>(cls: abstract new (...values: never[]) => T, un
 }
 
 test('each skill on a key has its button while there are seven; a press casts, a cooldown finds its button', () => {
-  keys.push(0, 0, 0, 0, 0, 0, 0, 101_001, 104_002, 0, 107_001, 109_001, 111_001, 110_001);
+  arrange(() => keys.push(0, 0, 0, 0, 0, 0, 0, 101_001, 104_002, 0, 107_001, 109_001, 111_001, 110_001));
   const view = shown(MobileSkillView)!;
-  view.changeSkill();
   const buttons = [view.__render1, view.__render2, view.__render3, view.__render4, view.__render5, view.__render6, view.__render7];
   expect(buttons.map(({ dataSource }) => dataSource.id)).toEqual([101_001, 104_002, 0, 107_001, 109_001, 110_001, 111_001]);
-  keys[12] = 0;
-  keys[3] = 105_001;
-  view.changeSkill();
+  arrange(() => {
+    keys[12] = 0;
+    keys[3] = 105_001;
+  });
   expect(view.__render7.dataSource.id).toBe(105_001);
   expect(buttons.slice(1, 3).map(({ dataSource }) => dataSource.data)).toMatchObject([{ type: 104, level: 2 }, { type: 0, level: 1 }]);
   const cast = vi.fn();
   Logics.battleLogic.playSkill = cast;
   view.__render2.event(Events.click);
   expect(cast).toHaveBeenCalledWith(104_002);
-  Logics.magicLogic.getCD = (type) => (type === 101 ? 900 : -1);
   const darkened = (): boolean[] => buttons.map((button) => button.getChildAt(button.numChildren - 1)!.visible);
-  Logics.mainScreenLogic.startCoolDown(101);
-  Logics.mainScreenLogic.startCoolDown(999);
-  expect(darkened().indexOf(true)).toBe(0);
+  for (const type of [101, 999]) Logics.magicLogic['_magicCD'].put(type, 900);
+  pass(20);
+  expect(darkened().map(Number)).toEqual([1, 0, 0, 0, 0, 0, 0]);
   pass(1000);
   expect(darkened()).not.toContain(true);
 });
@@ -98,16 +105,17 @@ test('a newly learned skill finds its button', () => {
 
 test('what a dungeon lends with another figure takes the buttons for as long as he has it', () => {
   const { skillLogic, statusLogic } = Logics;
-  keys[7] = 101_001;
+  arrange(() => (keys[7] = 101_001));
   const { __render1 } = shown(MobileSkillView)!;
   const turn = (isOther: boolean): void => {
-    statusLogic.hasStatus = (_id, type) => isOther && type === StatusType.madeOver;
-    Logics.execute(WorldEvent.onStatusChanged, Game.player.id, [StatusType.madeOver]);
+    statusLogic.onStatusAction({ id: isOther ? StatusAct.add : StatusAct.remove, roleId: Game.player.id, infos: [[StatusType.madeOver, 1, 0, 1, 1, 0]] });
+    pass(20);
   };
   turn(true);
   const casts = [__render1.dataSource.id];
   skillLogic.duplicateSkillCount = 1;
   skillLogic.setMakeOverSkillId(8_001_001, 7);
+  pass(20);
   casts.push(__render1.dataSource.id);
   turn(false);
   expect([...casts, __render1.dataSource.id]).toEqual([101_001, 8_001_001, 101_001]);

@@ -25,7 +25,7 @@ import { StringUtils } from '#game/utils/StringUtils';
 import type { ItemList } from '#game/ui/ItemList';
 import { HuntViewUI } from '#layouts/common/HuntViewUI';
 import { HuntPackDialog } from './HuntPackDialog';
-import { showDraws, showOwn } from './drawPanel';
+import { showDraws, placeWinners } from './drawPanel';
 
 const DRAWS = [1, 10] as const;
 /** So high may the picture of a level be. */
@@ -183,8 +183,7 @@ export class HuntView extends HuntViewUI {
     // Where the server keeps no list of their own, players find themselves among the others.
     const mine = lists?.[0] ? winners(lists[0]) : all.filter(({ id }) => id === Game.player.id);
     showWinners(this.__listMine, isOwnFromFirst ? mine.toReversed() : mine, tellsAmounts);
-    showOwn(this, mine.length);
-    this.__noWinner.visible = !all.length;
+    placeWinners(this, { all: all.length, own: mine.length });
     this.__bagbtn.visible = store !== undefined;
     this.__dotBag.visible = (store?.count ?? 0) > 0;
     this.__probability.visible = hunt.odds !== undefined || prizes.some(({ rate }) => rate);

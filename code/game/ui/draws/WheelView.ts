@@ -20,7 +20,7 @@ import { RenderData } from '#game/ui/RenderData';
 import { showInstead } from '#game/ui/showInstead';
 import { WheelViewUI } from '#layouts/common/WheelViewUI';
 import { LuckyWordsRender } from './LuckyWordsRender';
-import { showDraws, showOwn } from './drawPanel';
+import { showDraws, placeWinners } from './drawPanel';
 import { WheelRecordDialog } from './WheelRecordDialog';
 
 const FULL = 360;
@@ -161,8 +161,7 @@ export class WheelView extends WheelViewUI {
     this.__list.of(LuckyWordsRender).array = all.slice(0, names).map(line);
     const mine = all.filter(({ id }) => id === Game.player.id);
     this.__listMine.of(LuckyWordsRender).array = mine.map(line);
-    showOwn(this, mine.length);
-    this.__noWinner.visible = !all.length;
+    placeWinners(this, { all: all.length, own: mine.length });
   }
 
   /** Wheels of one kind share the page: who leaves one while it turns has won all the same. */

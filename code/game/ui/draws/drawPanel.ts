@@ -2,9 +2,13 @@ import type { Button } from '#engine/Button';
 import type { Sprite } from '#engine/Sprite';
 import { showLook } from '#game/ui/buttonLooks';
 
-/** What the player has won himself stands below what others have won, once there is something. */
-export function showOwn({ __list: all, __boxMine: own }: { __list: Sprite; __boxMine: Sprite }, count: number): void {
-  own.visible = count > 0;
+/** What the player has won himself stands below what others have won, once there is something. Before all, the list says that nobody has. */
+export function placeWinners(
+  { __list: all, __boxMine: own, __noWinner: none }: { __list: Sprite; __boxMine: Sprite; __noWinner: Sprite },
+  count: { all: number; own: number },
+): void {
+  none.visible = !count.all;
+  own.visible = count.own > 0;
   all.height = (own.visible ? own.y - 8 : own.y + own.height) - all.y;
 }
 

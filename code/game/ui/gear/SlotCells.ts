@@ -11,15 +11,13 @@ import { Logics } from '#game/Logics';
 import { HOVER_ONLY } from '#game/managers/TipsManager';
 import { can } from '#game/shop/costs';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
-import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { FAINT, type ItemIconRender } from '#game/ui/ItemIconRender';
 import { RenderData } from '#game/ui/RenderData';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 
 /** Stands for an item where a place is not open yet. */
 const LOCKED = -1;
 const CLOSED = '#ff3d3d';
-/** So much shows of what belongs in an empty place. */
-const FAINT = 0.5;
 
 interface Slots {
   positions: readonly number[];

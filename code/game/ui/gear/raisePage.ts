@@ -53,6 +53,8 @@ const EFFECT = { x: 794, y: 82 };
 /** By so much a piece stands further to the right where no other stands beside it. */
 const ALONE = 83;
 const FETCH = 'Đi nhận';
+/** By so much its button stands higher: right below what tells of the first piece. */
+const FETCH_UP = 110;
 /** Of the places. */
 const MIDDLE = 273;
 
@@ -109,6 +111,7 @@ export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () =>
       () => this.nameGroup(),
     );
     private readonly runLabel = this.__btnRun.label;
+    private readonly runY = this.__btnRun.y;
     private readonly left = [this.__itemNeed1, this.__txtNow].map((part) => ({ part, x: part.x }));
 
     constructor(protected readonly scene?: UIScene3D) {
@@ -216,6 +219,7 @@ export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () =>
       this.__boxInfo.visible = next !== undefined;
       this.__btnRun.visible = !now || next !== undefined || tooEarly;
       this.__btnRun.label = firstPiece ? FETCH : this.runLabel;
+      this.__btnRun.y = this.runY - (firstPiece ? FETCH_UP : 0);
       this.__imgWarn2.visible = step.can(position);
       if (firstPiece) showReady(this.__btnRun, true);
       if (this.__btnGroup) this.__btnGroup.visible = next !== undefined;

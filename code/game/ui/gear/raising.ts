@@ -19,7 +19,7 @@ type Texts = Record<
   '__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc',
   HTMLDivCustom
 >;
-type Others = Record<'__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3', Sprite>;
+type Others = Record<`__line${1 | 2 | 3}` | '__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3', Sprite>;
 /** What the layout piece `RaisePage` has, beside its places. */
 export type RaiseLayout = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button> & Record<'__item' | '__itemNeed1', ItemIconRender> & {
   // Only some have these.
@@ -31,7 +31,9 @@ export type RaiseLayout = ViewBase & Texts & Others & Record<'__btnRun' | '__btn
 export const GROUP = 10;
 
 const STARS = { middle: 768, pitch: 30 };
-const COSTS = { middle: 780, step: 130 };
+const COSTS = { middle: 780, step: 150 };
+/** Lines of attack, defence and life. */
+const LINES = { middle: 223, height: 34 };
 const basics = ['atk', 'def', 'life'] as const;
 export type Gains = Partial<Record<(typeof basics)[number], number>>;
 
@@ -51,18 +53,23 @@ export function showPrice(page: RaiseLayout, price: readonly Cost[], isThere: bo
   });
 }
 
+/** What a level gives and the next one adds. What stays nothing has no line. */
 export function showGains(page: RaiseLayout, now: Gains | undefined, next: Gains | undefined): void {
-  const [values, gains, arrows] = [
+  const [values, gains, arrows, lines] = [
     [page.__labAtk, page.__labDef, page.__labLife],
     [page.__labAtkUp, page.__labDefUp, page.__labLifeUp],
     [page.__imgUp1, page.__imgUp2, page.__imgUp3],
+    [page.__line1, page.__line2, page.__line3],
   ];
   basics.forEach((key, i) => {
     const growth = next && now ? (next[key] ?? 0) - (now[key] ?? 0) : 0;
     values[i].text = now ? digits(now[key] ?? 0) : '';
     gains[i].text = growth ? `+${digits(growth)}` : '';
     arrows[i].visible = growth > 0;
+    lines[i].visible = Boolean(now?.[key] || growth);
   });
+  const shown = lines.filter(({ visible }) => visible);
+  shown.forEach((line, i) => { line.y = LINES.middle + LINES.height * (i - shown.length / 2); });
 }
 
 /** What bars the next level. */

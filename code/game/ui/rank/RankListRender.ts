@@ -14,6 +14,8 @@ interface Room { alone: number; above: number; prizes: number; scale: number }
 const LOW: Room = { alone: 12, above: 3, prizes: 172, scale: 0.6 };
 const HIGH: Room = { alone: 36, above: 22, prizes: 240, scale: 0.9 };
 
+const CALM = 0.7;
+
 /** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row, `param1` what the place brings, `param2` what it asks for. */
 export class RankListRender extends RankListRenderUI {
   override draw(): void {
@@ -50,6 +52,9 @@ function fill(cell: RankListRenderUI | RankPlaceRenderUI, { alone, above, prizes
   cell.__score.text = record
     ? scoreText(record.type, record.dwData1, typeof param0 === 'number' ? undefined : (param0 as Ranking['desc']))
     : asks
-      ? '0'
+      ? ''
       : RankStringTable.RANK_NO_PLAYER_STRING;
+  // Nobody stands there: what it brings is what counts.
+  cell.__name.alpha = record || !asks ? 1 : CALM;
+  cell.__asks.alpha = asks?.isMet ? 1 : CALM;
 }

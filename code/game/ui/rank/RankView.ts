@@ -3,6 +3,7 @@ import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { skinunreal } from '#game/actors/actorTables';
 import { type Figure, Showcase } from '#game/looks/Showcase';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -11,6 +12,7 @@ import { plainWeapon } from '#game/net/MsgPlayerInfo';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { type Ranking, RankList } from '#game/rank/RankList';
 import { RankStringTable, scoreText } from '#game/rank/RankStringTable';
+import { showLook } from '#game/ui/buttonLooks';
 import { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RankViewUI } from '#layouts/common/RankViewUI';
@@ -72,6 +74,8 @@ export class RankView extends RankViewUI {
     const { way, about = '' } = this.data;
     this.__about.text = about;
     this.__btnWay.visible = way !== undefined;
+    // Who can rise is meant to.
+    showLook(this.__btnInfo, way ? 'quiet' : 'gold');
     if (way) {
       this.__btnWay.label = way.label;
       assign(this.__btnInfo, BESIDE_WAY);
@@ -131,6 +135,10 @@ export class RankView extends RankViewUI {
     if (!this.chosen) this.choose(list.first);
     this.__btnInfo.visible = this.chosen !== undefined;
     if (!this.chosen) this.__name.text = RankStringTable.RANK_NO_PLAYER_STRING;
+    // On the free podium lies what the first will have.
+    const [best] = (!this.chosen && this.data.prizes?.(1)) || [];
+    this.__best.showItem(best && Item.fromTypeId(best.item, best.num));
+    this.__boxBest.visible = best !== undefined;
   }
 
   private choose(record: RankRecord | undefined): void {

@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
@@ -29,12 +30,14 @@ export interface Shop {
 }
 
 const PER_PAGE = 8;
-/** Height of one of them. */
-const CELL = 122;
+/** One of them, and so many side by side. */
+const [WIDTH, CELL, COLUMNS] = [340, 122, 2];
 /** Below the tabs there is room for less. */
 const BELOW_TABS = { y: 62, perPage: 6 };
 /** Few goods stand further apart, in the middle of the room: a stall, not the rest of a list. */
 const ROW_GAP = { least: 8, most: 32 };
+/** Up to three stand large, one below the other. */
+const FEW = { most: 3, scale: 1.32 };
 
 /**
  * The page of any shop, which it finds in its `data`:
@@ -47,6 +50,7 @@ export class GoodsView extends GoodsViewUI {
   data: Shop | undefined;
   private readonly cells = this.__list.of(ShopRender);
   private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly left = this.__list.x;
   private readonly top = this.__list.y;
   private readonly bottom = this.__list.y + this.__list.height;
   /** Those that hold something, in the order of their tabs, and the one that is open. */
@@ -90,11 +94,14 @@ export class GoodsView extends GoodsViewUI {
   }
 
   private spread(top: number, count: number): void {
-    const { __list: list, bottom } = this;
+    const { __list: list, bottom, left } = this;
+    const isFew = count <= FEW.most;
+    const scale = isFew ? FEW.scale : 1;
+    assign(list, { scale, repeatX: isFew ? 1 : COLUMNS, x: left + (isFew ? Math.round((list.width - scale * WIDTH) / 2) : 0) });
     const rows = Math.max(1, Math.ceil(count / list.repeatX));
-    const rest = bottom - top - rows * CELL;
+    const rest = (bottom - top) / scale - rows * CELL;
     list.spaceY = Math.min(ROW_GAP.most, Math.max(ROW_GAP.least, Math.floor(rest / (rows + 1))));
-    list.y = top + Math.max(0, Math.floor((rest - (rows - 1) * list.spaceY) / 2));
+    list.y = top + Math.max(0, Math.floor((scale * (rest - (rows - 1) * list.spaceY)) / 2));
   }
 
   /** A shelf without goods has no tab. The open one stays open, whatever comes or goes beside it. */

@@ -33,38 +33,27 @@ const EXP_PILL = 6;
 /** Its foot above the button. */
 const RAISED = 8;
 
-/** A speech bubble above a button of the main screen. The common logic keeps at most one and says what it is about. */
+/** A speech bubble above a button of the main screen. There is at most one: `hintBubble` says what it is about. */
 export class CommonBubbleView extends CommonBubbleViewUI {
   /** Letters know by it how large they are. */
   override get lastingScale(): number { return this.scaleY; }
-
-  constructor(private _type = 0) {
-    super();
-  }
-
-  get type(): number { return this._type; }
-
-  setType(type: number): void {
-    this._type = type;
-    this.updateAll();
-  }
 
   protected override onEnable(): void {
     super.onEnable();
     if (stage.onMobile) this.scale = Common.MOBULE_GLOBAL_TIPS_SCALE;
     this.onClick(this, this.open);
-    this.updateAll();
+    this.keepDrawn(this.updateAll);
   }
 
   updateAll(): void {
-    if (!this.isPopup) return;
-    Logics.commonLogic.openjyd = this._type === EXP_PILL;
-    this.__imgBg.skin = hints[this._type]?.skin ?? '';
-    placeAtButton(this, hints[this._type]?.funId ?? 0, -RAISED);
+    const { hintBubble: type } = Logics.commonLogic;
+    Logics.commonLogic.openjyd = type === EXP_PILL;
+    this.__imgBg.skin = hints[type]?.skin ?? '';
+    placeAtButton(this, hints[type]?.funId ?? 0, -RAISED);
   }
 
   private open(): void {
-    const hint = hints[this._type];
+    const hint = hints[Logics.commonLogic.hintBubble];
     if (!hint) return;
     hint.open();
     this.removeSelf();

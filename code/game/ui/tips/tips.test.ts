@@ -89,7 +89,8 @@ test('one hint stands above its button: the more important one, until it is take
   commonLogic.setCommonBubbleChange(3);
   commonLogic.setCommonBubbleChange(1);
   commonLogic.setCommonBubbleChange(3, false);
-  expect(hints().map(({ type, visible, x, y }) => [type, visible, x, y])).toEqual([[1, true, 300, 318]]);
+  pass(20);
+  expect(hints().map(({ __imgBg, visible, x, y }) => [__imgBg.skin, visible, x, y])).toEqual([['commonuncompress/img_tc_zb.png', true, 300, 318]]);
   // It goes and comes with the icons, which the player may fold away; after a breath, as all that can wait.
   const follows = [false, true].map((isShown) => {
     button.visible = isShown;
