@@ -13,7 +13,13 @@ const needs = [-136, 136, -236, 236].map((away, i) => ({ n: i + 1, x: MIDDLE + a
  * `recipePage` (`#game/ui/recipes/recipePage`) fills; `children` stand beside them.
  * `none` tells why there may be no recipe; `top` is where the row of what is made and taken begins.
  */
-export const RecipePage = ({ children, none = 'Chưa có công thức nào', scene = 'darkForge', top = 150, ...rest }: Whole & Scenic & { none?: string; top?: number }) => (
+export const RecipePage = ({
+  children,
+  none = 'Chưa có công thức nào',
+  scene = 'darkForge',
+  top = 150,
+  ...rest
+}: Whole & Scenic & { none?: string; top?: number }) => (
   <view size={[996, 579]} {...rootOf(rest)}>
     <image skin="panel" x={8} y={8} size={[258, 563]} />
     <tree var="__tree" x={20} y={20} size={[234, 539]} />

@@ -204,9 +204,10 @@ function giftIn(player: Player, row: ActivityRow, track = 0, deeds: Deeds = acti
 }
 
 /** What a gift is worth to a player, where its content says that it grows with him. */
-const giftOf = (player: Player, row: ActivityRow, gift: readonly Reward[]): Entry[] => (
-  contentOf(activities.main(player.world, activityOf(row.id))?.contenttype, activityOf(row.id)).grows ? growingFor(player, gift) : gift.map(({ item, num }) => [item, num])
-);
+const giftOf = (player: Player, row: ActivityRow, gift: readonly Reward[]): Entry[] =>
+  contentOf(activities.main(player.world, activityOf(row.id))?.contenttype, activityOf(row.id)).grows
+    ? growingFor(player, gift)
+    : gift.map(({ item, num }) => [item, num]);
 
 /** How often a row was taken counts for each turn of its activity. */
 const isUsedUp = (player: Player, row: ActivityRow): boolean => row.num !== -1 && activities.timesTaken(player, row) >= (row.num ?? 1);

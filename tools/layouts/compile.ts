@@ -35,7 +35,11 @@ async function compileAll(): Promise<void> {
   const startMs = performance.now();
   // Layouts may read sources that need them.
   writeFolderLists(root);
-  const common = hash(...['parts', 'skins.ts'].flatMap((name) => filesOf(join(sources, name))), ...filesOf(join(root, 'tools/layouts')), join(root, 'code/game/ui/buttonLooks.ts'));
+  const common = hash(
+    ...['parts', 'skins.ts'].flatMap((name) => filesOf(join(sources, name))),
+    ...filesOf(join(root, 'tools/layouts')),
+    join(root, 'code/game/ui/buttonLooks.ts'),
+  );
   const before = process.argv.includes('--all') ? undefined : readKept(common);
   const files = layoutSources();
   const kept: KeptSources = {};

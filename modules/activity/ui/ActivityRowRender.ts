@@ -133,7 +133,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
     const isLater = next !== undefined && isAwaited(next) && state !== 'next';
-    for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress, this.__btn, ...this.names]) part.alpha = isGone || isLater ? LATER : 1;
+    for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress, this.__btn, ...this.names])
+      part.alpha = isGone || isLater ? LATER : 1;
     if (isLater) for (const list of this.lists) list.alpha = LATER;
   }
 

@@ -19,7 +19,10 @@ type Texts = Record<
   '__labAtk' | '__labDef' | '__labLife' | '__labAtkUp' | '__labDefUp' | '__labLifeUp' | '__txtNow' | '__txtNext' | '__txtDesc',
   HTMLDivCustom
 >;
-type Others = Record<`__line${1 | 2 | 3}` | '__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3', Sprite>;
+type Others = Record<
+  `__line${1 | 2 | 3}` | '__selectBox' | '__boxInfo' | '__imgWarn2' | '__imgTipTop' | '__imgNone' | '__imgUp1' | '__imgUp2' | '__imgUp3',
+  Sprite
+>;
 /** What the layout piece `RaisePage` has, beside its places. */
 export type RaiseLayout = ViewBase & Texts & Others & Record<'__btnRun' | '__btnExit', Button> & Record<'__item' | '__itemNeed1', ItemIconRender> & {
   // Only some have these.
