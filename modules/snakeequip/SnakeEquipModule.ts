@@ -49,7 +49,7 @@ export class SnakeEquipModule extends GearModule {
     gear: () => [
       {
         item: assign(Item.fromTypeId(pillId), { param1: F.SNAKEEQUIP }),
-        note: String(snake.own(SNAKE)?.eaten ?? 0),
+        note: String(snake.own(SNAKE)?.eaten || ''),
         waits: can(this.eatRefusal()),
         press: () => this.eat(),
       },

@@ -31,6 +31,8 @@ export interface Offer {
   left?: number;
   /** Why it cannot be had now. */
   refusal?: Refusal;
+  /** Its time is over, and it was not taken: no goal any more. */
+  isMissed?: boolean;
   /** Leads a player who cannot have it now to where he meets what it asks for. */
   leads?(): void;
   /** What one of it costs in the game. */

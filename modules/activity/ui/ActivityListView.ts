@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { claim } from '#game/activity/claim';
+import { claim, isReady, type Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import { headsOf, type Line } from '#game/activity/contentTypes';
@@ -25,6 +25,12 @@ interface Room {
   bottom: number;
   /** Shows these lines alone; what can be done besides belongs to that page. */
   lines?(): readonly Line[];
+}
+
+/** Pale as long as it can't act; beside the button that takes all, which is gold, it is jade. */
+function stepLook(step: Offer, isBesideAll: boolean): object {
+  if (isAwaited(step)) return lookOf('pale', 'm');
+  return isBesideAll && isReady(step) ? lookOf('jade', 'm') : buttonLook(step);
 }
 
 /**
@@ -77,7 +83,7 @@ export class ActivityListView extends ActivityListViewUI {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && (isAwaited(step) ? lookOf('pale', 'm') : buttonLook(step)));
+      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && stepLook(step, all !== undefined));
     });
     this.__btnAll.visible = all !== undefined && this.lines().some(({ parts }) => parts.length);
     this.__btnAll.y = y;

@@ -7,7 +7,7 @@ import type { Beside, Line } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
-import { isFirst } from '#game/ui/buttonLooks';
+import { isFirst, showLook } from '#game/ui/buttonLooks';
 import { isBetterPiece, showCentered } from '#game/ui/cell/showRewards';
 import { PartTab } from '#game/ui/PartTab';
 import { ifThere, showInstead } from '#game/ui/showInstead';
@@ -141,6 +141,8 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     }
     this.__btnStep.visible = step !== undefined && !step.isGone;
     this.__btnStep.label = step?.label ?? '';
+    // What the page itself gives comes first.
+    showLook(this.__btnStep, lines.some(isGiven) ? 'jade' : 'gold');
     this.__stepDot.visible = this.__btnStep.visible && calls(step!);
     this.showPacks(isNew);
   }

@@ -84,6 +84,7 @@ export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
       })
       .join(` ${T.or} `);
     const prizes = rewardsOf(taskRow(day, index)?.item1 ?? '');
+    this.__listAward.repeatX = prizes.length;
     showRewards(this.__listAward, prizes);
     const x = WORDS.x + WORDS.perPrize * prizes.length;
     assign(this.__labDesc, { x, width: WORDS.end - x });
