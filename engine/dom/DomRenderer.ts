@@ -1,3 +1,4 @@
+import { Button } from '../Button';
 import { frames } from '../frames';
 import { RichText } from '../RichText';
 import { Changed, Sprite, type TreeWatcher } from '../Sprite';
@@ -210,7 +211,7 @@ function transformOf(node: Sprite): string {
 }
 
 function lookOf(node: Sprite): string {
-  const filter = colorFilter(node.looksGray, node.filters, node instanceof Text || node instanceof RichText);
+  const filter = colorFilter(node.looksGray, node.filters, node instanceof Text || node instanceof RichText, node instanceof Button && node.label !== '');
   const clip = clipPath(node);
   return `${node.alpha === 1 ? '' : `opacity:${node.alpha};`}${filter && `filter:${filter};`}${clip && `clip-path:${clip};`}`;
 }

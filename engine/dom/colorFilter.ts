@@ -2,12 +2,14 @@ import { greyFilter, type Filter } from '../filters';
 
 /** Grey alone would turn gold into silver, which catches the eye more than what can be used. */
 const GREY = 'grayscale(1) brightness(.68)';
+/** Buttons with words that can't be pressed are no brighter than those beside them: gold is bronze. */
+const DIM = 'saturate(.8) brightness(.5)';
 const made = new Map<string, string>();
 let defs: SVGDefsElement | null = null;
 
 /** The page's filter for a node's grey and filters. Texts draw their halo as an outline, which costs less. */
-export function colorFilter(gray: boolean, filters: readonly Filter[] | null, isText: boolean): string {
-  let css = gray ? GREY : '';
+export function colorFilter(gray: boolean, filters: readonly Filter[] | null, isText: boolean, hasWords = false): string {
+  let css = gray ? (hasWords ? DIM : GREY) : '';
   for (const filter of filters ?? []) {
     if (filter.kind === 'glow') {
       if (!isText) css += `drop-shadow(${filter.offsetX}px ${filter.offsetY}px ${filter.blur / 2}px ${filter.color})`;

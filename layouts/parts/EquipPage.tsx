@@ -104,7 +104,7 @@ export const EquipPage = ({
       label={label}
       dot={dots[name]}
       look={i === captions.length - 1 ? 'gold' : 'quiet'}
-      size={[beside && captions.length > 2 ? 116 : 144, 48]}
+      size={[beside ? (captions.length > 2 ? 116 : 176) : 144, 48]}
     />
   ));
   const strength: Markup = power

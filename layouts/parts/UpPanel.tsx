@@ -41,7 +41,7 @@ interface UpRoles extends Scenic {
   rate?: Role;
 }
 
-/** Costs stand alone in their part of the sheet. */
+/** Lines of costs stand alone in their part of the sheet, and larger than elsewhere. */
 const COST = 1.4;
 
 /** Raising a piece: pieces left, and at the right from the top: chosen and result, attributes, costs, button. */
@@ -89,6 +89,7 @@ export const UpPanel = ({
   const wide = columnsFor(pieces.length, height - 130, pitch) > 2 ? 74 : 124;
   const text = membersOf(costTexts);
   const needed = membersOf(costs);
+  const isLine = needed.some((need) => /imgitem|imgrender/i.test(need));
   const next: Markup = [
     result ? <clip skin="arrow" x={x + right / 2 - 22} y={name ? 72 : 44} /> : null,
     needed.length ? <Caption text="Cần" x={x + 20} bottom={178} width={240} /> : null,
@@ -124,8 +125,8 @@ export const UpPanel = ({
       </row>
       {stars ? <row gap={2} x={x} width={right} justify="center" y={name ? 138 : 112}><clip var={stars} /></row> : null}
       {values ? <Attrs values={values} gains={gains} arrows={arrows} names={attrNames} lines={lines} x={x + 20} y={172} width={right - 40} /> : null}
-      <row gap={text.length ? 96 : 16} x={x} width={right} justify="center" bottom={104}>
-        {needed.map((need) => (/imgitem|imgrender/i.test(need) ? <cost var={need} scaleX={COST} scaleY={COST} /> : <item var={need} />))}
+      <row gap={text.length ? 96 : isLine ? 44 : 16} x={x} width={right} justify="center" bottom={104}>
+        {needed.map((need) => (isLine ? <cost var={need} size={[94, 24]} scaleX={COST} scaleY={COST} /> : <item var={need} />))}
       </row>
       {text.length ? (
         <row gap={10} x={x} width={right} justify="center" bottom={84}>

@@ -27,8 +27,8 @@ export const ShenQiEnchantingView = (
     <text var="__rule" kind="dim" x={28} y={448} width={290} wordWrap fontSize={14} />
     <list var="__list" x={360} y={20} size={[614, 430]} cell={[614, 46]} shows="shenqiequipmentui.ShenQiEnchantingRender" columns={1} gap={2} />
     <text var="__none" kind="dim" text="Chưa đeo Trang Bị Thần Khởi" x={346} y={270} width={642} align="center" mark />
-    <cost var="__cost" x={420} y={500} />
-    <button var="__btn" label="Phụ Linh" look="gold" dot="__warning" pale size={[200, 54]} x={640} y={490} />
+    <cost var="__cost" x={622} y={462} />
+    <button var="__btn" label="Phụ Linh" look="gold" dot="__warning" pale size={[200, 54]} x={567} y={496} />
   </view>
 );
 export const ShenQiEnchantingRender = (

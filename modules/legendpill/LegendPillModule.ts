@@ -29,7 +29,7 @@ export class LegendPillModule extends ModuleBase {
     waits: (id) => this.pills.canRaise(id) || can(this.eatRefusal(id)),
     gear: (id) => {
       const item = assign(Item.fromTypeId(elements[id - 1].pill), { param1: LEGENDPILL });
-      return [{ item, note: String(this.pills.own(id)?.eaten ?? 0), waits: can(this.eatRefusal(id)), press: () => this.eat(id) }];
+      return [{ item, note: String(this.pills.own(id)?.eaten || ''), waits: can(this.eatRefusal(id)), press: () => this.eat(id) }];
     },
   };
 
@@ -55,7 +55,7 @@ export class LegendPillModule extends ModuleBase {
   }
 
   eat(id: number): void {
-    if (can(this.eatRefusal(id), true)) Logics.itemLogic.batchUseItemAllCount(elements[id - 1].pill, 1);
+    if (can(this.eatRefusal(id), 'tell')) Logics.itemLogic.batchUseItemAllCount(elements[id - 1].pill, 1);
   }
 }
 

@@ -8,7 +8,7 @@ import { ShenQiEquipmentStringTable as T } from './ShenQiEquipmentStringTable';
 const SLOTS = ItemConst.SHENQI_FULING_MAXNUM;
 
 /** The slot that a place works at: the first that is not perfect, 0 when all are. */
-function openSlot({ shenqiproisMax = {} }: Growth): number {
+export function openSlot({ shenqiproisMax = {} }: Growth): number {
   for (let slot = 1; slot <= SLOTS; slot++) if (!shenqiproisMax[slot]) return slot;
   return 0;
 }

@@ -49,7 +49,7 @@ export class SnakeEquipModule extends GearModule {
     gear: () => [
       {
         item: assign(Item.fromTypeId(pillId), { param1: F.SNAKEEQUIP }),
-        note: String(snake.own(SNAKE)?.eaten ?? 0),
+        note: String(snake.own(SNAKE)?.eaten || ''),
         waits: can(this.eatRefusal()),
         press: () => this.eat(),
       },
@@ -116,7 +116,7 @@ export class SnakeEquipModule extends GearModule {
 
   /** Eats all pills that the player has. */
   private eat(): void {
-    if (can(this.eatRefusal(), true)) once(() => this.proxy.toUsePill(Logics.itemLogic.itemPack.countOf(pillId)));
+    if (can(this.eatRefusal(), 'tell')) once(() => this.proxy.toUsePill(Logics.itemLogic.itemPack.countOf(pillId)));
   }
 }
 

@@ -277,7 +277,7 @@ export class EventMap extends LogicBase {
   /** Takes the prize that the points have reached. */
   claim(): void {
     const { nextPrize: prize } = this;
-    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(cellsFor(prize.rewards))(), true)) once(() => {
+    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(cellsFor(prize.rewards))(), 'tell')) once(() => {
       this.form.prizes!.claim();
       this.form.ask?.();
     });

@@ -67,3 +67,6 @@ export const StringsCommonUtils = {
     return Number.isFinite(whole) ? String(whole).replace(/\B(?=(\d{3})+$)/g, ',') : '0';
   },
 };
+
+/** How many of a thing the player has used up; of none there is nothing to tell. */
+export const usedText = (count = 0): string => (count ? `Đã dùng ${digits(count)}` : '');

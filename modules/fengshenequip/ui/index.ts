@@ -9,6 +9,7 @@ import { can } from '#game/shop/costs';
 import { gearPage } from '#game/ui/gear/gearPage';
 import type { Stage } from '#game/ui/gear/GearStage';
 import { raisePage } from '#game/ui/gear/raisePage';
+import { usedText } from '#game/utils/StringsCommonUtils';
 import { FengShenEquipLevUpViewUI } from '#layouts/fengshenequip/FengShenEquipLevUpViewUI';
 import { FengShenEquipViewUI } from '#layouts/fengshenequip/FengShenEquipViewUI';
 import { heroes } from '../heroes';
@@ -75,6 +76,6 @@ export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
     this.__switchBtn.label = isPicture ? 'Xem Mô Hình' : 'Xem Tranh';
     this.stand(isPicture ? undefined : { code: 6, id: figureOf(hero) });
     this.__btndan.showItem(Item.fromTypeId(heroes[hero].pill), { notClickTips: true, isShowUpTag: isOwn && can(module.eatRefusal(hero)) });
-    this.__txtdan.text = `Đã dùng ${eatenBy(gear)[hero] ?? 0}`;
+    this.__txtdan.text = usedText(eatenBy(gear)[hero]);
   }
 }

@@ -24,7 +24,7 @@ import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { toggleBeside } from '#game/ui/toggleBeside';
 import { CommonTips } from '#game/ui/tips/CommonTips';
-import { digits, percent } from '#game/utils/StringsCommonUtils';
+import { digits, percent, usedText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { JinShenEquipUpViewUI } from '#layouts/jinshenequipui/JinShenEquipUpViewUI';
 import { JinShenEquipViewUI } from '#layouts/jinshenequipui/JinShenEquipViewUI';
@@ -157,7 +157,7 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     this.__level.text = `Bậc ${Math.floor(star / STEP)} · Cấp ${star}`;
     const waits = !owner && !module.eatRefusal(body);
     this.__pellet.showItem(assign(Item.fromTypeId(bodies[body].pill, 1), { param1: 1 }), { isShowUpTag: waits, notClickTips: waits });
-    this.__eaten.text = `Đã dùng ${eaten}`;
+    this.__eaten.text = usedText(eaten);
     this.__imgItem.showCost(costs(module.bodies.next(body + 1))[0]);
     this.playRound(T.effects[body]);
     const next = owner ? [] : opensNext(this.slots.positions, gear);

@@ -15,6 +15,7 @@ import type { GearStoreOpening } from '#game/ui/gear/GearStoreDialog';
 import { raisePage } from '#game/ui/gear/raisePage';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import type { ViewBase } from '#game/ui/ViewBase';
+import { usedText } from '#game/utils/StringsCommonUtils';
 import { OverLordEquipViewUI } from '#layouts/overlordequip/OverLordEquipViewUI';
 import { OverlordEquipStarViewUI } from '#layouts/overlordequip/OverlordEquipStarViewUI';
 import { OverlordSysnViewUI } from '#layouts/overlordequip/OverlordSysnViewUI';
@@ -68,7 +69,7 @@ export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
       notClickTips: held > 0,
       isShowUpTag: held > 0,
     });
-    this.__badgenum.text = `Đã dùng ${Logics.commonLogic.bawangBadge}`;
+    this.__badgenum.text = usedText(Logics.commonLogic.bawangBadge);
     this.__baokuwarning.visible = module.dots.has('wear');
   }
 }

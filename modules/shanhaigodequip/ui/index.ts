@@ -16,6 +16,7 @@ import { FIRST_GOD, suitIndex } from '#game/looks/mountainSeaShapes';
 // oxlint-disable-next-line no-restricted-imports -- God sets and mountain-sea gear lend the same shapes.
 import { aboutShape, beastOf, nameShape } from '#modules/shanhaiequip/ui/shapeLooks';
 import { pills } from '#game/items/mountainSeaPills';
+import { usedText } from '#game/utils/StringsCommonUtils';
 import { module, pillOf } from '../index';
 
 const [LAST, OTHERS] = ['#54ddff', '#ff3d3d'];
@@ -55,7 +56,7 @@ export class ShanHaiGodEquipView extends gearPage(ShanHaiGodEquipViewUI, module,
     const held = Logics.itemLogic.itemPack.countOf(pill);
     this.__imgPill.showItem(assign(Item.fromTypeId(pill, held), { param1: F.SHANHAIGODEQUIP }), { notClickTips: true });
     this.__tipsPill.visible = held > 0;
-    this.__pillNum.text = `Đã dùng ${Logics.commonLogic.shanhaiPillUseNum[number - 1] ?? 0}`;
+    this.__pillNum.text = usedText(Logics.commonLogic.shanhaiPillUseNum[number - 1]);
     this.__pillNum.color = this.page === suitIndex.at(-1) ? LAST : OTHERS;
   }
 }

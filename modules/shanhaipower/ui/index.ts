@@ -5,7 +5,7 @@ import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import type { Sprite } from '#engine/Sprite';
 import { MessageUtils } from '#game/utils/MessageUtils';
-import { digits, percent } from '#game/utils/StringsCommonUtils';
+import { digits, percent, usedText } from '#game/utils/StringsCommonUtils';
 import { ShanHaiPowerRenderUI } from '#layouts/shanhaipowerui/ShanHaiPowerRenderUI';
 import { ShanHaiPowerViewUI } from '#layouts/shanhaipowerui/ShanHaiPowerViewUI';
 // oxlint-disable-next-line no-restricted-imports -- The pills strengthen mountain-sea gear, which knows what was eaten.
@@ -50,7 +50,7 @@ export class ShanHaiPowerView extends ShanHaiPowerViewUI {
       const held = itemPack.countOf(pills[i]);
       cell.showItem(Item.fromTypeId(pills[i], held), { notClickTips: true });
       const eaten = Logics.commonLogic.shanhaiPillUseNum[i] ?? 0;
-      texts[i].text = eaten ? `Đã dùng ${eaten}` : '';
+      texts[i].text = usedText(eaten);
       dots[i].visible = held > 0;
     });
     const { atk, def, life, fightPower } = module.attr;

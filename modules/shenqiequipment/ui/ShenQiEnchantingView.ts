@@ -12,7 +12,7 @@ import { percent } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ShenQiEnchantingRenderUI } from '#layouts/shenqiequipmentui/ShenQiEnchantingRenderUI';
 import { ShenQiEnchantingViewUI } from '#layouts/shenqiequipmentui/ShenQiEnchantingViewUI';
-import { enchantPrice } from '../enchanting';
+import { enchantPrice, openSlot } from '../enchanting';
 import { module } from '../ShenQiEquipmentModule';
 import { ShenQiEquipmentStringTable as T } from '../ShenQiEquipmentStringTable';
 
@@ -52,6 +52,8 @@ export class ShenQiEnchantingView extends ShenQiEnchantingViewUI {
 }
 
 const [VALUE_WIDTH, NEED_WIDTH] = [130, 264];
+/** Of slots whose turn has not come. */
+const LATER = 0.5;
 
 /** One enchant: its progress, what it gives, and what it adds once it is perfect. */
 export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
@@ -60,7 +62,10 @@ export class ShenQiEnchantingRender extends ShenQiEnchantingRenderUI {
     const { id: slot = 0, position = 0 } = this.dataSource ?? {};
     const row = enchants.row(100 * position + slot);
     if (!row) return;
-    const { shenqipro = {}, shenqiproisMax = {} } = ownGear.growth(position);
+    const growth = ownGear.growth(position);
+    const { shenqipro = {}, shenqiproisMax = {} } = growth;
+    const now = openSlot(growth);
+    this.alpha = now && slot > now ? LATER : 1;
     const progress = shenqipro[slot] ?? 0;
     const isOpen = (ownGear.worn(position)?.rank ?? 0) >= (row.needrank ?? 0);
     const name = StringTable.PROPERTY_SPECIAL[mainAttribute(position)]?.name ?? '';

@@ -34,7 +34,7 @@ export type RaiseLayout = ViewBase & Texts & Others & Record<'__btnRun' | '__btn
 export const GROUP = 10;
 
 const STARS = { middle: 768, pitch: 30 };
-const COSTS = { middle: 780, step: 150 };
+const COSTS = { middle: 774, step: 140 };
 /** Lines of attack, defence and life. */
 const LINES = { middle: 223, height: 34 };
 const basics = ['atk', 'def', 'life'] as const;
