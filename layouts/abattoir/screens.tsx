@@ -27,7 +27,7 @@ export const AbattoirTraceView = (
     <text var="__fightup" kind="note" x={16} y={154} width={248} stroke={1} />
     <text var="__standup" kind="note" x={16} y={180} width={248} stroke={1} />
     <button var="__btnCenter" look="gold" label="Ra giữa bãi" size={[122, 52]} x={14} bottom={16} />
-    <button var="__btnExit" look="red" label="Rời khỏi" size={[122, 52]} right={14} bottom={16} />
+    <button var="__btnExit" label="Rời khỏi" size={[122, 52]} right={14} bottom={16} />
   </TracePanel>
 );
 

@@ -1,4 +1,5 @@
 import type { Markup } from '../../tools/layouts/elements';
+import { EDGED, PlacePanel } from '../parts';
 
 /** All talks of the player: at the left with whom, at the right what was said. */
 export const ChatDialog = (
@@ -46,12 +47,12 @@ const Talk = ({ top = 82, foot = 0, side = 0, children }: { top?: number; foot?:
 );
 
 /** Nobody is talked to: why, and a button that leads to somebody. */
-const Nobody = ({ words, note, button, label }: { words: string; note: string; button: string; label: string }) => (
+const Nobody = ({ height = 574, words, note, button, label }: { height?: number; words: string; note: string; button: string; label: string }) => (
   <>
-    <image skin="drum" x={521} y={90} size={[200, 200]} alpha={0.3} />
-    <text text={words} kind="heading" x={282} y={320} width={678} align="center" />
-    <text text={note} kind="dim" x={282} y={356} width={678} align="center" wordWrap />
-    <button var={button} look="gold" label={label} x={521} y={400} size={[200, 54]} />
+    <PlacePanel name="teaHouse" x={262} y={2} size={[718, height]} feet={[0.5, 0.6]} />
+    <text text={words} kind="name" x={282} y={height - 182} width={678} align="center" {...EDGED} />
+    <text text={note} x={282} y={height - 148} width={678} align="center" wordWrap {...EDGED} />
+    <button var={button} look="gold" label={label} x={511} y={height - 86} size={[220, 60]} />
   </>
 );
 
@@ -72,8 +73,9 @@ export const ChatView = (
     <image var="__line" skin="line" x={278} y={70} size={[690, 3]} />
     <check var="__checkAll" label="Không nhận tin của người lạ dưới cấp" x={280} y={474} size={[340, 32]} />
     <input var="__showLev" x={628} y={473} size={[70, 34]} restrict="0-9" maxChars={4} align="center" />
-    <group var="__nobody" visible={false} size={[980, 460]} mouseThrough>
+    <group var="__nobody" visible={false} size={[980, 470]} mouseThrough>
       <Nobody
+        height={466}
         words="Hãy chọn một người để trò chuyện"
         note="Bấm vào tên ai đó trên kênh chat hoặc trong danh sách bạn bè, rồi chọn “Trò chuyện”."
         button="__btnFind"
@@ -96,7 +98,6 @@ export const ChatBangView = (
 /** Who has no guild is shown the way to one. */
 export const ChatBangOpenView = (
   <view size={[980, 580]} mouseThrough>
-    <image skin="panel" x={262} y={2} size={[718, 574]} />
     <Nobody
       words="Bạn chưa gia nhập Tiên Minh nào"
       note="Vào Tiên Minh để trò chuyện, săn BOSS và nhận quà mỗi ngày."

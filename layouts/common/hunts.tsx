@@ -35,7 +35,7 @@ export const HuntView = (
     <text var="__txtLeft" x={156} y={315} width={400} align="center" wordWrap {...EDGED} />
     <text var="__txtPoints" kind="dim" x={24} y={26} width={110} mark />
     <text var="__txtPool" kind="note" x={156} y={337} width={400} align="center" {...EDGED} />
-    <group var="__boxPool" x={236} y={118} size={[240, 32]} />
+    <group var="__boxPool" x={236} y={128} size={[240, 32]} />
     <image var="__imgPool" mark />
     <button var="__btnRaise" look="gold" label="Nâng kho báu" x={546} bottom={28} size={[148, 50]} labelSize={16} />
     <button var="__btnPoints" label="Đổi điểm" x={136} y={18} size={[120, 36]} mark />
@@ -89,5 +89,6 @@ export const WheelView = (
 export const HuntPackDialog = (
   <DrawPack title="__imgTitle">
     <list var="__list" items columns={8} gap={16} x={68} y={58} size={[648, 344]} scroll />
+    <text var="__none" kind="dim" text="Rút được gì sẽ nằm ở đây." x={68} y={216} width={640} align="center" mark />
   </DrawPack>
 );

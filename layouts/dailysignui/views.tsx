@@ -11,7 +11,7 @@ export const DailySignView = (
     <button var="__btnTips" label="?" look="quiet" size={[40, 40]} x={700} y={40} />
     <button var="__btnSign" look="gold" label="Điểm Danh" dot="__tisp" x={762} y={30} size={[190, 58]} />
     <Stamp name="__imgOver" x={797} y={31} />
-    <list var="__list" x={46} y={118} size={[914, 446]} cell={[140, 185]} shows="dailysignui.DailySignRender" columns={6} gap={10} scroll />
+    <list var="__list" x={46} y={146} size={[914, 380]} cell={[140, 185]} shows="dailysignui.DailySignRender" columns={6} gap={10} scroll />
   </view>
 );
 

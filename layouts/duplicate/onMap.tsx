@@ -3,7 +3,7 @@ import { Items, TracePanel } from '../parts';
 /** The way out of a map. */
 export const DuplicateExitButton = (
   <view size={[128, 50]}>
-    <button var="__btn" look="red" label="Rời khỏi" size={[128, 50]} />
+    <button var="__btn" label="Rời khỏi" size={[128, 50]} />
   </view>
 );
 

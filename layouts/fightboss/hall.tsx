@@ -30,7 +30,7 @@ export const BossLayerRender = (
   <cell size={[190, 84]}>
     <image skin="row" size={[190, 84]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[190, 84]} mark />
-    <text var="__labName" kind="value" x={16} y={12} width={150} overflow="shrink" />
+    <text var="__labName" kind="value" x={16} y={12} width={134} overflow="shrink" />
     <text var="__labNote" kind="note" x={16} y={38} width={164} wordWrap leading={0} overflow="shrink" />
     <text var="__labMore" kind="note" x={16} y={58} width={164} overflow="shrink" />
     <image var="__lock" skin="lock" right={10} y={10} size={[26, 26]} mark />

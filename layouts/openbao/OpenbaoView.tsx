@@ -16,6 +16,19 @@ export default (
     <Caption text="Bảng Sát Thương" x={634} y={20} width={270} />
     <button var="__btnRule" label="?" size={[36, 36]} x={934} y={18} />
     <list var="__list" x={652} y={76} size={[300, 490]} cell={[300, 30]} shows="openbao.OpenrankRender" columns={1} gap={19} />
-    <text var="__txtNone" kind="dim" text="Chưa có ai gây sát thương" x={634} y={270} width={334} align="center" mark />
+    <group var="__boxNone" x={626} y={72} size={[350, 500]} mark>
+      <text kind="dim" text="Chưa có ai gây sát thương" width={350} align="center" />
+      <list
+        var="__listPrizes"
+        y={40}
+        size={[450, 580]}
+        scaleX={0.78}
+        scaleY={0.78}
+        cell={[450, 92]}
+        shows="crossserver3v3ui.Crossserver3v3RankAwardRender"
+        columns={1}
+        gap={8}
+      />
+    </group>
   </content>
 );

@@ -65,7 +65,7 @@ export const TracePanel = ({
           scroll="hidden"
         />
       ) : null}
-      {exit ? <button var={exit} look="red" label="Rời khỏi" size={[140, 52]} center="x" bottom={12} /> : null}
+      {exit ? <button var={exit} label="Rời khỏi" size={[140, 52]} center="x" bottom={12} /> : null}
       {fold ? <button var={fold} look="arrow" size={[44, 44]} x={width - 28} y={25} pivotX={22} pivotY={22} rotation={-90} /> : null}
       <Extras name={extra} x={12} bottom={foot} />
       {children}

@@ -13,14 +13,14 @@ export default (
       <button var="__btnwenhao" label="?" look="quiet" x={386} y={1} size={[28, 28]} />
     </group>
 
-    <image var="__img2" skin="stripe" x={229} y={200} size={[268, 34]} />
-    <text var="__lblhavecard" fontSize={17} x={229} y={206} width={268} align="center" />
-    <item var="__labelName" x={327} y={192} visible={false} />
-    <image var="__img3" skin="stripe" x={506} y={200} size={[284, 34]} />
-    <text var="__txtDesc" fontSize={17} x={506} y={206} width={284} align="center" />
+    <image var="__img2" skin="stripe" x={236} y={200} size={[270, 34]} />
+    <text var="__lblhavecard" fontSize={17} x={236} y={206} width={270} align="center" />
+    <item var="__labelName" x={339} y={192} visible={false} />
+    <image var="__img3" skin="stripe" x={522} y={200} size={[270, 34]} />
+    <text var="__txtDesc" fontSize={17} x={522} y={206} width={270} align="center" />
 
-    <button var="__buttonReborn" look="gold" label="Hồi sinh tại chỗ" labelSize={19} x={248} y={270} size={[230, 60]} />
-    <button var="__buttonBackCity" look="jade" label="Về Thành Hồi Sinh" labelSize={19} x={503} y={270} size={[290, 60]} />
+    <button var="__buttonReborn" look="gold" label="Hồi sinh tại chỗ" labelSize={19} x={236} y={270} size={[270, 60]} />
+    <button var="__buttonBackCity" look="jade" label="Về Thành Hồi Sinh" labelSize={19} x={522} y={270} size={[270, 60]} />
     <digits var="__publishTime" look="damage" value="05" x={805} y={274} />
   </view>
 );

@@ -3,7 +3,7 @@ const outline = { stroke: 3, strokeColor: '#0b0e14' };
 /** The chosen target: who it is, how it fares, what it carries. Its screen makes it narrower for others than bosses, and lower for phones. */
 export default (
   <view size={[600, 124]} mouseThrough>
-    <image var="__bg" skin="world/targetboss/img_gwxt_db.png" size={[600, 92]} mouseEnabled={false} />
+    <image var="__bg" skin="world/targetboss/img_gwxt_db.png" sizeGrid="0,60,0,120" size={[600, 92]} mouseEnabled={false} />
     <image var="__imghead" x={17} y={17} size={[58, 58]} mouseEnabled={false} />
     <image var="__btndrop" skin="world/targetboss/img_gwxt_dl.png" emblem="open-treasure-chest" x={56} y={56} size={[30, 30]} mark />
     <text var="__labname" kind="name" x={102} y={8} size={[300, 26]} mouseEnabled={false} {...outline} />

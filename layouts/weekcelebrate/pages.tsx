@@ -22,6 +22,6 @@ export const WeekcelebrateptView = (
 /** A piece that is still covered. */
 export const WeekpintuRender = (
   <cell size={[210, 140]}>
-    <image var="__imgdark" skin="weekcelebrate/img_pt_0.png" x={-28} y={-28} size={[266, 196]} alpha={0.86} />
+    <image var="__imgdark" skin="weekcelebrate/img_pt_0.png" x={-28} y={-28} size={[266, 196]} />
   </cell>
 );

@@ -131,9 +131,9 @@ export const XianmengJoinPanel = (
     ))}
     <list var="__list" x={16} y={92} size={[964, 408]} cell={guild} shows="xianmengui.XianmengJoinRender" columns={1} rows={8} gap={1} />
     <text var="__txtNone" kind="dim" center="x" y={270} width={500} align="center" mark />
-    <button var="__btnAuto" label="Vào nhanh" x={22} bottom={10} size={[160, 50]} />
+    <button var="__btnCreate" label="Lập Tiên Minh" x={22} bottom={10} size={[180, 50]} />
     <pages var="__page" center="x" bottom={16} size={[220, 36]} />
-    <button var="__btnCreate" look="gold" label="Lập Tiên Minh" right={22} bottom={10} size={[200, 50]} />
+    <button var="__btnAuto" look="gold" label="Vào nhanh" right={22} bottom={10} size={[200, 50]} />
   </view>
 );
 

@@ -64,7 +64,7 @@ export class AbattoirModule extends ModuleBase {
 
   enterMap(): void {
     if (!this.onlySweeps) this.event.enter();
-    else if (can(this.sweepRefusal(), true)) once(() => this.proxy.toSweep());
+    else if (can(this.sweepRefusal(), 'tell')) once(() => this.proxy.toSweep());
   }
 
   // ---- what the server tells

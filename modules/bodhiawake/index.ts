@@ -40,7 +40,7 @@ class BodhiAwakeModule extends ModuleBase {
   }
 
   awake(id: number): boolean {
-    if (!can(this.refusal(id), true)) return false;
+    if (!can(this.refusal(id), 'tell')) return false;
     this.asked = id;
     once(() => Game.commander.item.toAwakeBodhiEquip(Math.floor(id / 100), id % 100));
     return true;
@@ -49,7 +49,7 @@ class BodhiAwakeModule extends ModuleBase {
   private offer(id: number): void {
     const refusal = this.refusal(id);
     if (typeof refusal !== 'string') Common.dlgMgr.openByName('bodhiawake', 'BodhiEquipAwakeDialog', id);
-    else can(refusal, true);
+    else can(refusal, 'tell');
   }
 
   /** An item has come that a worn piece's place can be awakened with. */

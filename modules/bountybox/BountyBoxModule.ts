@@ -55,7 +55,7 @@ export class BountyBoxModule extends ModuleBase {
 
   open(count: number): void {
     const held = Math.max(1, Math.min(count, heldAmount(C.BoxItemTypeID)));
-    if (can(shortOf([{ item: C.BoxItemTypeID, num: 1 }]), true) && Logics.itemLogic.checkPackageCount(1, true))
+    if (can(shortOf([{ item: C.BoxItemTypeID, num: 1 }]), 'tell') && Logics.itemLogic.checkPackageCount(1, 'tell'))
       once(() => Game.commander.msgAction.bountyBoxMSG(BoxAct.open, held));
   }
 }

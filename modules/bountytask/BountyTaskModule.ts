@@ -74,9 +74,9 @@ export class BountyTaskModule extends ModuleBase {
   press(place: number): void {
     const { bossType: type, star, status } = this.bossInfo[place - 1];
     if (status === Status.offered) {
-      if (can(this.acceptRefusal(), true)) once(() => this.proxy.toTask(TaskAct.accept, place));
+      if (can(this.acceptRefusal(), 'tell')) once(() => this.proxy.toTask(TaskAct.accept, place));
     } else if (status === Status.accepted) this.goTo(type);
-    else if (status === Status.done && Logics.itemLogic.checkPackageCount(cellsFor(this.prizesOf(star)), true))
+    else if (status === Status.done && Logics.itemLogic.checkPackageCount(cellsFor(this.prizesOf(star)), 'tell'))
       once(() => this.proxy.toTask(TaskAct.award, place));
   }
 
@@ -101,7 +101,7 @@ export class BountyTaskModule extends ModuleBase {
 
   refreshTask(): void {
     const price = this.hasTicket ? undefined : shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: C.YBCount }]);
-    if (!can(this.todayHasTimes <= 0 ? T.noneLeft : price, true)) return;
+    if (!can(this.todayHasTimes <= 0 ? T.noneLeft : price, 'tell')) return;
     const refresh = (): void => once(() => this.proxy.toTask(TaskAct.refresh));
     const pay = (): void => {
       if (this.hasTicket) refresh();
@@ -115,7 +115,7 @@ export class BountyTaskModule extends ModuleBase {
   get allPrice(): number { return Math.max(0, this.todayHasTimes - heldAmount(C.RefreshItemTypeID)) * C.YBCount; }
 
   toGetAllAward(): void {
-    if (!can(this.todayHasTimes <= 0 ? T.noneLeft : undefined, true)) return;
+    if (!can(this.todayHasTimes <= 0 ? T.noneLeft : undefined, 'tell')) return;
     const { allPrice: price, todayHasTimes: tasks } = this;
     const tickets = Math.min(tasks, heldAmount(C.RefreshItemTypeID));
     // Asked again after the question: the player may have charged meanwhile.
@@ -130,7 +130,7 @@ export class BountyTaskModule extends ModuleBase {
     askPlayer(text, (yes) => {
       // With a new day, or without the player's tickets, it takes more than he has read.
       if (yes && (this.todayHasTimes > tasks || this.allPrice > price)) return this.toGetAllAward();
-      if (yes && can(missing(), true) && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toTask(TaskAct.all));
+      if (yes && can(missing(), 'tell') && Logics.itemLogic.checkPackageCount(1, 'tell')) once(() => this.proxy.toTask(TaskAct.all));
     }, { key: BOUNTYBOSS + (price ? 11 : 10), canSilence: true, awardList });
   }
 }

@@ -120,7 +120,7 @@ export class DaHuangTowerModule extends ModuleBase {
   // ---- presses
 
   toFight(): void {
-    if (can(this.checkDuplicateMax() ? T.allWon : undefined, true)) this.floors.fight(this.difficuty + 1, [fightChecks.alive]);
+    if (can(this.checkDuplicateMax() ? T.allWon : undefined, 'tell')) this.floors.fight(this.difficuty + 1, [fightChecks.alive]);
   }
 
   toQueryInfo(): void { Game.commander.msgAction.fengshenRoad_Send(RoadAct.query); }
@@ -131,13 +131,13 @@ export class DaHuangTowerModule extends ModuleBase {
   toAwardSavePrize(): boolean { return this.claim(RoadAct.saved); }
 
   private claim(act: number, key = 0): boolean {
-    if (!Logics.itemLogic.checkPackageCount(1, true)) return false;
+    if (!Logics.itemLogic.checkPackageCount(1, 'tell')) return false;
     once(() => Game.commander.msgAction.fengshenRoad_Send(act, key));
     return true;
   }
 
   toUpLevBattlePass(): void {
-    if (this.battlePassLev >= C.ZLMaxLev || !can(this.passRefusal(), true)) return;
+    if (this.battlePassLev >= C.ZLMaxLev || !can(this.passRefusal(), 'tell')) return;
     this.asksForPass = this.battlePassLev === 0;
     once(() => Game.commander.msgAction.fengshenRoad_Send(RoadAct.raise));
   }

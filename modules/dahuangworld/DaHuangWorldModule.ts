@@ -24,7 +24,7 @@ class DaHuangWorldModule extends HubModule {
   }
 
   private open(page: number): void {
-    if (page && !Logics.distributeLogic.isFunctionOpen(page, true)) return;
+    if (page && !Logics.distributeLogic.isFunctionOpen(page, 'tell')) return;
     DialogUtils.show(DAHUANGWORLD, { page: page || DAHUANG } satisfies HubOpening);
   }
 }

@@ -41,7 +41,7 @@ export class DailySignModule extends ModuleBase {
   isMissed(day: number): boolean { return day < this.today && !this.isSigned(day); }
 
   sign(): void {
-    if (can(this.isSigned(this.today) ? T.done : undefined, true) && this.hasRoom(this.today)) once(() => proxy.toAsk(SignAct.sign));
+    if (can(this.isSigned(this.today) ? T.done : undefined, 'tell') && this.hasRoom(this.today)) once(() => proxy.toAsk(SignAct.sign));
   }
 
   /** A free make-up goes first; a paid one is asked about with its price. */
@@ -59,7 +59,7 @@ export class DailySignModule extends ModuleBase {
 
   private hasRoom(day: number): boolean {
     const row = signRows.row(day);
-    return row !== undefined && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(prizesAt(row, Game.player.level))), true);
+    return row !== undefined && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(prizesAt(row, Game.player.level))), 'tell');
   }
 
   onInfo(today: number, days: number, mask: number, used: number, granted: number): void {

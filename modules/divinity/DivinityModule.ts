@@ -34,7 +34,7 @@ export class DivinityModule extends ModuleBase {
   readonly levels = new Collected({ ...gradesWith(() => 0), grows: 'levels' }, { raise: (kind) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpLevel, kind) });
   readonly skins = new Collected(divineLooks, {
     raise: (look) => Common.evtMgr.dispatch(ModuleEvent.waiguanUpStar, look),
-    wear: (look) => { if (can(Logics.mapLogic.isDivinityMap() ? undefined : NOT_HERE, true)) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look); },
+    wear: (look) => { if (can(Logics.mapLogic.isDivinityMap() ? undefined : NOT_HERE, 'tell')) Common.evtMgr.dispatch(ModuleEvent.waiguanHuanHua, look); },
   });
   /** The pages that stand in the window of revelation gear (`opens.ts`), and their dots. */
   readonly lines = { [MOUNT]: this.linesOf(MOUNT), [WEAPON]: this.linesOf(WEAPON) };

@@ -110,7 +110,7 @@ test('of a letter with more than there is room for the player takes what fits', 
 test('a full pack is told', () => {
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
   const free = Game.player.packageCount - Logics.itemLogic.itemPack.count;
-  expect([Logics.itemLogic.checkPackageCount(free, true), Logics.itemLogic.checkPackageCount(free + 1, true)]).toEqual([true, false]);
+  expect([Logics.itemLogic.checkPackageCount(free, 'tell'), Logics.itemLogic.checkPackageCount(free + 1, 'tell')]).toEqual([true, false]);
   expect(tips).toHaveBeenCalledExactlyOnceWith(`Ba lô không đủ chỗ, cần ${free + 1} ô trống`);
 });
 

@@ -78,8 +78,8 @@ export class EquipFirstDropModule extends ModuleBase {
   /** Claims a reward. It counts as taken when the server says so. */
   toGetEquipFirstDropReward({ id, itemtype, magicid }: PieceRow): void {
     const state = this.checkCanGetSingle(id);
-    if (magicid && !can(state === State.before ? T.notYet : undefined, true)) return;
-    if (state !== State.earned || (itemtype && isWhole(id) && !Logics.itemLogic.checkPackageCount(1, true))) return;
+    if (magicid && !can(state === State.before ? T.notYet : undefined, 'tell')) return;
+    if (state !== State.earned || (itemtype && isWhole(id) && !Logics.itemLogic.checkPackageCount(1, 'tell'))) return;
     once(() => this.proxy.toAwardPrize(id));
   }
 

@@ -121,13 +121,13 @@ export class ExpTestModule extends ModuleBase {
 
   /** Tells whether it was asked for. */
   toSweep(kind: number): boolean {
-    if (!can(this.sweepRefusal(kind), true) || !Logics.itemLogic.checkPackageCount(1, true)) return false;
+    if (!can(this.sweepRefusal(kind), 'tell') || !Logics.itemLogic.checkPackageCount(1, 'tell')) return false;
     once(() => Game.commander.duplicate.toQuickExpfight(TRIAL, this.floors.cleared, 1, kind));
     return true;
   }
 
   upBead(): void {
-    if (can(this.beadRefusal(), true)) once(() => Game.commander.item.upBead(RAISE_BEAD));
+    if (can(this.beadRefusal(), 'tell')) once(() => Game.commander.item.upBead(RAISE_BEAD));
   }
 
   // ---- what the server tells

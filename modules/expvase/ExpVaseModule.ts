@@ -52,7 +52,7 @@ export class ExpVaseModule extends ModuleBase {
   }
 
   claim(kind: number): void {
-    if (!can(this.refusal(kind), true)) return;
+    if (!can(this.refusal(kind), 'tell')) return;
     const ask = (): void => once(() => {
       Game.commander.msgAction.toAwardExp(2, kind);
       this.toQueryInfo();

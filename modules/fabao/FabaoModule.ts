@@ -431,18 +431,18 @@ export class FabaoModule extends ModuleBase {
 
   raiseSkill(place: number, treasure = MAIN): void {
     const refusal = treasure === MAIN ? this.skillRefusal(place) : wakeRefusal(treasure, place, this.stars.own(treasure));
-    if (can(refusal, true)) once(() => this.proxy.toUpLevelSkill(treasure, place));
+    if (can(refusal, 'tell')) once(() => this.proxy.toUpLevelSkill(treasure, place));
   }
 
   lightFragment(type: number, fragment: number): void {
-    if (can(this.clipRefusal(type, fragment), true)) once(() => this.proxy.toChuanShiActive(type, fragment));
+    if (can(this.clipRefusal(type, fragment), 'tell')) once(() => this.proxy.toChuanShiActive(type, fragment));
   }
 
   pelletToEat(): LineThing {
     return {
       // Its tip tells here how many were eaten.
       item: assign(Item.fromTypeId(PELLET), { param1: FABAO_VALDOR }), note: `${Logics.commonLogic.fabaoPelletNum}/${pelletCap(ownGear)}`,
-      waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) once(() => this.proxy.toEatPellet()); },
+      waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), 'tell')) once(() => this.proxy.toEatPellet()); },
     };
   }
 

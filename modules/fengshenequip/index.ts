@@ -95,7 +95,7 @@ class FengShenEquipModule extends GearModule {
   }
 
   eat(hero: number): void {
-    if (can(this.eatRefusal(hero), true)) Logics.itemLogic.batchUseItemAllCount(heroes[hero].pill, 1);
+    if (can(this.eatRefusal(hero), 'tell')) Logics.itemLogic.batchUseItemAllCount(heroes[hero].pill, 1);
   }
 
   private keep(values: { pictures?: boolean[]; unveiled?: boolean[] }): void {

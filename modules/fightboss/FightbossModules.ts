@@ -81,7 +81,8 @@ export class FightbossModules extends HubModule {
   }
 
   useBossRefreshTicket(count: number, boss: number, stone: number): void {
-    if (can(this.ticketRefusal(boss, stone, count), true)) once(() => Game.commander.fightboss.toUseBossRefreshTicket(monstertype.row(boss)?.sort ?? 0, boss));
+    if (can(this.ticketRefusal(boss, stone, count), 'tell'))
+      once(() => Game.commander.fightboss.toUseBossRefreshTicket(monstertype.row(boss)?.sort ?? 0, boss));
   }
 
   private onTicketUsed(body: XByteArray): void {

@@ -116,7 +116,7 @@ export class FindResourceModule extends ModuleBase {
       Logics.shopLogic.open(ticketGoods);
       return false;
     }
-    if (!can(refusal, true) || !Logics.itemLogic.checkPackageCount(1, true)) return false;
+    if (!can(refusal, 'tell') || !Logics.itemLogic.checkPackageCount(1, 'tell')) return false;
     once(() => this.proxy.toMissed(MissedAct.take, row.id, times, Number(way === Way.paid)));
     return true;
   }
@@ -139,7 +139,7 @@ export class FindResourceModule extends ModuleBase {
   getAll(way: number): void {
     const rows = this.allOf(way);
     const price = way === Way.paid ? [{ item: ItemResource.SPECIAL_EMONEY, num: this.priceOfAll() }] : [];
-    if (!can(rows.length ? shortOf(price) : T.nothing, true) || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (!can(rows.length ? shortOf(price) : T.nothing, 'tell') || !Logics.itemLogic.checkPackageCount(1, 'tell')) return;
     // What finds no room is left over.
     once(() => rows.forEach((row) => this.proxy.toMissed(MissedAct.take, row.id, this.infoOf(row).uncompleteTimes, Number(way === Way.paid))));
   }

@@ -100,7 +100,7 @@ export class FlySwordFly {
       });
     }
     const [fun, value] = (row.linkid ?? '').split('|');
-    if (Number(fun) && Logics.distributeLogic.isFunctionOpen(Number(fun), true)) DialogUtils.show(Number(fun), value ?? null);
+    if (Number(fun) && Logics.distributeLogic.isFunctionOpen(Number(fun), 'tell')) DialogUtils.show(Number(fun), value ?? null);
   }
 
   /** The player has left a fight: a little later he sees what it brought, unless he has something else before him. */

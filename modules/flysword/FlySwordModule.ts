@@ -155,7 +155,7 @@ export class FlySwordModule extends ModuleBase {
             ...costs(skills.row(skill)).map(({ item, num }) => `${item}*${num}`),
             StringUtils.format(TEXTS.suit, name, needstar, heldColor(ready, members.length), ready, members.length),
           ],
-      learn: () => { if (can(this.skillRefusal(suit), true)) once(() => this.proxy.toUpSkill(suit)); },
+      learn: () => { if (can(this.skillRefusal(suit), 'tell')) once(() => this.proxy.toUpSkill(suit)); },
     };
   }
 }

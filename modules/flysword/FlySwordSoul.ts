@@ -65,11 +65,11 @@ export class FlySwordSoul {
   }
 
   evolve(): void {
-    if (can(this.evolveRefusal(), true)) once(() => this.proxy.toBigEvolution());
+    if (can(this.evolveRefusal(), 'tell')) once(() => this.proxy.toBigEvolution());
   }
 
   learn(): void {
-    if (can(this.skillRefusal(), true)) once(() => this.proxy.toLearnMagic());
+    if (can(this.skillRefusal(), 'tell')) once(() => this.proxy.toLearnMagic());
   }
 
   // ---- what the server tells

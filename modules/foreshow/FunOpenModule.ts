@@ -89,7 +89,7 @@ export class FunOpenModule extends ModuleBase {
   claim(entry: Preview): void {
     const { itemLogic, messageLogic } = Logics;
     if (!this._isConditionOk(entry)) messageLogic.showSystemTips(Logics.distributeLogic.refusalOf(entry.disid ?? 0) ?? '');
-    else if (!this.hasAward(entry.id) && itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toAward(entry.id));
+    else if (!this.hasAward(entry.id) && itemLogic.checkPackageCount(1, 'tell')) once(() => this.proxy.toAward(entry.id));
   }
 
   onInfo(words: readonly number[]): void {

@@ -55,7 +55,7 @@ export class GodAnimalModule extends ModuleBase {
   }
 
   learn(id: number, place: number): void {
-    if (can(this.skillRefusal(id, place), true)) once(() => this.proxy.toUpSkill(id, place));
+    if (can(this.skillRefusal(id, place), 'tell')) once(() => this.proxy.toUpSkill(id, place));
   }
 
   private page(name: string, has: (id: number) => boolean): HubPage {

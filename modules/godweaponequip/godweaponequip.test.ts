@@ -48,7 +48,7 @@ test('only common pieces take steps, only special ones of three stars rise; the 
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   const refusedThere = vi.spyOn(play.there, 'tip');
   await wears(2);
-  expect([weaponStep!.waiting().length, up!.can(special, true), weaponDragon!.can(common, true)]).toEqual([6, false, false]);
+  expect([weaponStep!.waiting().length, up!.can(special, 'tell'), weaponDragon!.can(common, 'tell')]).toEqual([6, false, false]);
   expect(told.mock.calls.flat()).toEqual(['Thần Khí 7 đạt 3 Sao mới có thể Ghép!', '12 món Thần Khí đạt 5 Sao có thể Đúc Rồng']);
   // A client that does not ask itself.
   Game.commander.item.godWeaponEquipForge(2, common);

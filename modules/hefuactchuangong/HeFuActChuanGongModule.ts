@@ -141,7 +141,7 @@ export class HeFuActChuanGongModule extends ModuleBase {
 
   toAskChuanGong(kind: number, id: number): void {
     const refusal = Logics.statusLogic.hasStatus(id, TRANSFERRING) ? T.busy : this.refusal(kind);
-    if (!can(refusal, true) || this.waitFor(id) >= 0) return;
+    if (!can(refusal, 'tell') || this.waitFor(id) >= 0) return;
     this.requestList.set(id, Common.timMgr.serverTime);
     Game.commander.msgAction.toAskChuanGong(ACTION, TRANSFER, kind, id);
   }
@@ -152,7 +152,7 @@ export class HeFuActChuanGongModule extends ModuleBase {
   handleRequest(id: number, answer: number, kind: number): void {
     this.requests = this.requests.filter((one) => one.id !== id);
     if (!id) return;
-    const isFull = answer === Answer.accept && !Logics.itemLogic.checkPackageCount(1, true);
+    const isFull = answer === Answer.accept && !Logics.itemLogic.checkPackageCount(1, 'tell');
     Game.commander.msgAction.toHandleChuanGong(ACTION, TRANSFER, id, isFull ? Answer.refuse : answer, kind);
     this.closeRemind();
   }

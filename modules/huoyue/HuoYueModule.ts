@@ -73,7 +73,7 @@ export class HuoYueModule extends ModuleBase {
       const [link] = linksOf(linktype);
       if (link) {
         const [fun, page] = link;
-        if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return false;
+        if (!Logics.distributeLogic.isFunctionOpen(fun, 'tell')) return false;
         if (fun === F.XIANMENG_SLAYTHEDRAGON && !Logics.commonLogic.myxianmengInfo) {
           DialogUtils.show(F.XIANMENG);
           return false;

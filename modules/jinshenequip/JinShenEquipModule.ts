@@ -179,7 +179,7 @@ export class JinShenEquipModule extends GearModule {
   }
 
   eat(body: number): void {
-    if (can(this.eatRefusal(body), true)) once(() => this.proxy.usePellet(body + 1));
+    if (can(this.eatRefusal(body), 'tell')) once(() => this.proxy.usePellet(body + 1));
   }
 
   /** The mall has something for a body that the player has not opened wholly yet. */

@@ -80,11 +80,11 @@ export class JuBaoDingModule extends ModuleBase {
 
   toAwardPrize(index: number): void {
     const room = cellsFor([{ item: C.item[index], num: C.awardPerNum[index] * this.timesOf(index) }]);
-    if (can(this.refusal(index), true) && Logics.itemLogic.checkPackageCount(room, true)) once(() => proxy.toAsk(CauldronAct.take, index + 1));
+    if (can(this.refusal(index), 'tell') && Logics.itemLogic.checkPackageCount(room, 'tell')) once(() => proxy.toAsk(CauldronAct.take, index + 1));
   }
 
   toAwardPrizeAll(index: number): void {
-    if (!can(this.claimsOf(index) ? undefined : { item: C.ticket[index], num: 1 }, true) || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (!can(this.claimsOf(index) ? undefined : { item: C.ticket[index], num: 1 }, 'tell') || !Logics.itemLogic.checkPackageCount(1, 'tell')) return;
     this.asked = { index, prize: `${C.item[index]}-${C.awardPerNum[index] * this.claimsOf(index) * this.timesOf(index)}` };
     once(() => Game.commander.msgAction.toAwardJuBaoDingPrizeAll(index + 1));
   }

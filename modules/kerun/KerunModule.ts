@@ -235,7 +235,7 @@ export class KerunModule extends ModuleBase {
   }
 
   toUnreal(id: number): void {
-    if (can(this.beasts.isWorn(id) ? TEXTS.isCompanion : this.beasts.own(id) ? undefined : TEXTS.notActive, true)) this.proxy.toUnreal(id);
+    if (can(this.beasts.isWorn(id) ? TEXTS.isCompanion : this.beasts.own(id) ? undefined : TEXTS.notActive, 'tell')) this.proxy.toUnreal(id);
   }
 
   toAwardMaxLevPrize(id: number): void {
@@ -252,7 +252,7 @@ export class KerunModule extends ModuleBase {
         id: skill, isActive, waits: isNext && can(this.skillRefusal(id)), note: isActive ? '' : StringUtils.format(TEXTS.level, needlev),
         needDesc: isActive ? '' : [`${needitem1}*${neednum1}`, `<font color='${heldColor(levelOf(own?.star ?? 0), needlev)}'>${levelNeeded(row)}</font>`],
         // Whichever is pressed, the next one is learned.
-        ...(!isActive && { learn: () => { if (can(this.skillRefusal(id), true)) once(() => this.proxy.toActiveSkill(id)); } }),
+        ...(!isActive && { learn: () => { if (can(this.skillRefusal(id), 'tell')) once(() => this.proxy.toActiveSkill(id)); } }),
       };
     });
   }
@@ -261,7 +261,7 @@ export class KerunModule extends ModuleBase {
     return [{
       // Its tip tells here how many were eaten.
       item: assign(Item.fromTypeId(PELLET), { param1: KERUN }), note: `${Logics.commonLogic.kerunPelletNum}/${pelletCap(ownGear)}`,
-      waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), true)) once(() => this.proxy.toEatPellet()); },
+      waits: can(this.eatRefusal()), press: () => { if (can(this.eatRefusal(), 'tell')) once(() => this.proxy.toEatPellet()); },
     }];
   }
 }

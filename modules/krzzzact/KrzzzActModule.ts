@@ -45,7 +45,7 @@ class KrzzzActModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.registerFunc(KRZZZACT, null, ([data, toggle]) => {
-      if (Logics.distributeLogic.isFunctionOpen(KRZZZACT, true)) Common.dlgMgr.openByName(...namedScreen(DIALOG), data, toggle);
+      if (Logics.distributeLogic.isFunctionOpen(KRZZZACT, 'tell')) Common.dlgMgr.openByName(...namedScreen(DIALOG), data, toggle);
     }, DIALOG);
   }
 
@@ -61,7 +61,7 @@ class KrzzzActModule extends ModuleBase {
   }
 
   spin(): void {
-    if (this.isRotateing || !can(shortOf([{ item: CHEST, num: 1 }]), true) || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (this.isRotateing || !can(shortOf([{ item: CHEST, num: 1 }]), 'tell') || !Logics.itemLogic.checkPackageCount(1, 'tell')) return;
     once(() => this.proxy.spin());
   }
 

@@ -55,7 +55,7 @@ export class LegendPillModule extends ModuleBase {
   }
 
   eat(id: number): void {
-    if (can(this.eatRefusal(id), true)) Logics.itemLogic.batchUseItemAllCount(elements[id - 1].pill, 1);
+    if (can(this.eatRefusal(id), 'tell')) Logics.itemLogic.batchUseItemAllCount(elements[id - 1].pill, 1);
   }
 }
 

@@ -61,7 +61,7 @@ export class LinLangCarShopModule extends ModuleBase {
   }
 
   add(row: CommonActivityRewardData): void {
-    if (can(this.addRefusal(row), true))
+    if (can(this.addRefusal(row), 'tell'))
       this.put([
         ...this.shopcararr,
         { index: placeOf(row), id: row.items[0]?.item ?? 0, num: 1, maxnum: row.num, money: Number(row.condition), hasnum: left(row) },
@@ -84,10 +84,10 @@ export class LinLangCarShopModule extends ModuleBase {
 
   /** Puts the last purchase in once more, as far as it can still be had. */
   again(): void {
-    if (!this.lastarr.length && !this.ischange) return void can(T.nothingBought, true);
+    if (!this.lastarr.length && !this.ischange) return void can(T.nothingBought, 'tell');
     const others = this.lastarr.filter(({ index }) => !this.shopcararr.some((line) => line.index === index));
     this.put([...this.shopcararr, ...others].slice(0, LINES));
-    can(this.ischange ? T.partlyAdded : T.addedToCart, true);
+    can(this.ischange ? T.partlyAdded : T.addedToCart, 'tell');
   }
 
   payRefusal(): Refusal | undefined {
@@ -97,7 +97,7 @@ export class LinLangCarShopModule extends ModuleBase {
 
   /** Pays the whole cart. The server takes all of it or nothing. */
   getaward(): void {
-    if (!can(this.payRefusal(), true)) return;
+    if (!can(this.payRefusal(), 'tell')) return;
     this.paying = this.shopcararr;
     choose(() => {
       this.proxy.fill({ coupon: this.discountahow, lines: this.shopcararr.map(({ index, num }) => ({ index, num })) });

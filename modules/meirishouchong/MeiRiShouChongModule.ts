@@ -52,7 +52,7 @@ export class MeiRiShouChongModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.registerFunc(F.MEIRISHOUCHONG, this, () => {
-      if (Logics.distributeLogic.isFunctionOpen(F.MEIRISHOUCHONG, true)) DialogUtils.openDialogBySystmeId(F.RECHARGE, F.MEIRISHOUCHONG);
+      if (Logics.distributeLogic.isFunctionOpen(F.MEIRISHOUCHONG, 'tell')) DialogUtils.openDialogBySystmeId(F.RECHARGE, F.MEIRISHOUCHONG);
     });
   }
 

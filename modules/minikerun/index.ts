@@ -77,7 +77,7 @@ class MiniKerunEquipModule extends GearModule {
   }
 
   eat(kind: number): void {
-    if (can(this.eatRefusal(kind), true)) Logics.itemLogic.batchUseItemAllCount(miniBeastPills[kind], 1);
+    if (can(this.eatRefusal(kind), 'tell')) Logics.itemLogic.batchUseItemAllCount(miniBeastPills[kind], 1);
   }
 }
 

@@ -34,7 +34,7 @@ export class MountSeaCardModule extends ModuleBase {
     const { replaceitem = 0, replaceitemnum = 1 } = next ?? {};
     const isMadeUp = isTicked && replaceitem > 0 && heldAmount(replaceitem) >= replaceitemnum;
     const refusal = this.cards.raiseRefusal(card, isMadeUp);
-    if (typeof refusal === 'object') can(costs(next)[0], true);
+    if (typeof refusal === 'object') can(costs(next)[0], 'tell');
     else this.cards.raise(card, isMadeUp);
   }
 }

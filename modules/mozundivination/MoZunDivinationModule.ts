@@ -55,14 +55,14 @@ export class MoZunDivinationModule extends ModuleBase {
       MOZUNDIVINATION,
       this,
       () => {
-        if (can(this.isOpen ? undefined : StringTable.ACTIVITY_NOT_OPEN, true)) Common.dlgMgr.openByName('mozundivination', 'MoZunDivinationDialog');
+        if (can(this.isOpen ? undefined : StringTable.ACTIVITY_NOT_OPEN, 'tell')) Common.dlgMgr.openByName('mozundivination', 'MoZunDivinationDialog');
       },
       'mozundivination.MoZunDivinationDialog',
     );
   }
 
   lottery(count: number, begin?: (send: () => void) => void): void {
-    if (can(this.isOpen ? undefined : StringTable.ACTIVITY_NOT_OPEN, true)) draw(this.hunt, count, begin);
+    if (can(this.isOpen ? undefined : StringTable.ACTIVITY_NOT_OPEN, 'tell')) draw(this.hunt, count, begin);
   }
 
   onDrawn(drawn: number, ...places: readonly number[]): void {

@@ -43,7 +43,7 @@ export class OnlineAwardsModule extends ModuleBase {
   }
 
   take(gift: OnlineGift): void {
-    if (can(this.refusal(gift), true) && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(gift.items)), true))
+    if (can(this.refusal(gift), 'tell') && Logics.itemLogic.checkPackageCount(cellsFor(rewardsOf(gift.items)), 'tell'))
       once(() => proxy.toAsk(OnlineAct.take, gift.id));
   }
 

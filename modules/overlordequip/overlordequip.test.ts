@@ -76,7 +76,7 @@ test('special places open once the other twelve are filled; skills come with rar
   play.there.bag.give(type(special, 3));
   const stored = () => Logics.itemLogic.storageAt(ItemPosition.ITEMPOSITION_BAWANGPACK)!.items.getByItemTypeId(type(special, 3));
   await play.until(stored);
-  expect([Logics.itemLogic.checkEquipItem(stored()!, true), told.mock.calls.flat()]).toEqual([false, ['Trang bị đủ 12 món Bá Vương để mở']]);
+  expect([Logics.itemLogic.checkEquipItem(stored()!, 'tell'), told.mock.calls.flat()]).toEqual([false, ['Trang bị đủ 12 món Bá Vương để mở']]);
   expect(module.skills!.all.map(({ isShown }) => isShown)).toEqual([true, false, false]);
   play.cheat('gear overlord 3 9999');
   await play.until(() => module.positions.every((place) => worn(place) === type(place, 3)));

@@ -53,7 +53,7 @@ export function useOrWear(item: Item): void {
   const { itemLogic } = Logics;
   if (!item.isEquip) {
     if (item.isOptionalGift() || item.sort & USABLE) itemLogic.useItem(item);
-  } else if (itemLogic.checkEquipItem(item, true)) itemLogic.useItem(item, Game.player.id);
+  } else if (itemLogic.checkEquipItem(item, 'tell')) itemLogic.useItem(item, Game.player.id);
 }
 
 function split(item: Item): void {

@@ -78,7 +78,7 @@ export class PrivilegeModule extends ModuleBase {
     const { next } = this;
     if (!next) return;
     if (!this.hasItems(next)) DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT);
-    else if (Logics.itemLogic.checkPackageCount(CELLS, true)) this.toAcitiveGm(1);
+    else if (Logics.itemLogic.checkPackageCount(CELLS, 'tell')) this.toAcitiveGm(1);
   }
 
   /** Raises it for KNB, after a question. */
@@ -87,7 +87,7 @@ export class PrivilegeModule extends ModuleBase {
     if (!next || !this.isSold(next)) return;
     const recharge = (): void => void DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT);
     if (!this.hasKnb(next)) return recharge();
-    if (!Logics.itemLogic.checkPackageCount(CELLS, true)) return;
+    if (!Logics.itemLogic.checkPackageCount(CELLS, 'tell')) return;
     askPlayer(questionOf(next), (yes) => {
       if (yes === false) return recharge();
       // Meanwhile the level may have come for items, and the next one costs more.
@@ -117,7 +117,7 @@ export class PrivilegeModule extends ModuleBase {
     if (Game.player.baseemoney < price) return Logics.daBaoBiLogic.toYuanbaoBuzu();
     // Meanwhile the level may have come for items, and the next one costs more.
     const isSame = this.next?.originalprice === price;
-    if (isSame && !Logics.itemLogic.checkPackageCount(CELLS, true)) return;
+    if (isSame && !Logics.itemLogic.checkPackageCount(CELLS, 'tell')) return;
     if (isSame) this.toAcitiveGm();
     Common.evtMgr.dispatch(ModuleEvent.close_gmprivilegeremind);
   }

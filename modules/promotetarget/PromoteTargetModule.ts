@@ -90,7 +90,7 @@ class PromoteTargetModule extends ModuleBase {
   private open(asked: unknown, toggle: boolean): void {
     const { openServerDay } = Common.timMgr;
     const isIn = openServerDay >= 1 && openServerDay <= days.length;
-    if (isIn && !Logics.distributeLogic.isFunctionOpen(F.PROMOTETARGET, true)) return;
+    if (isIn && !Logics.distributeLogic.isFunctionOpen(F.PROMOTETARGET, 'tell')) return;
     const isGone = Array.isArray(asked) && asked[0] && !running().some(({ id }) => id === asked[0]);
     if (!isIn || isGone) Logics.messageLogic.showSystemTips(T.closed);
     else Common.dlgMgr.openByName('promotetarget', 'PromoteTargetDialog', asked, toggle);

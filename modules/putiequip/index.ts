@@ -45,7 +45,7 @@ class PutiEquipModule extends GearModule {
   /** Makes it all with one press. */
   makeAll(): void {
     const plan = this.plan();
-    if (!can(plan.length ? undefined : 'Hiện chưa có Trang Bị nào có thể Ghép', true)) return;
+    if (!can(plan.length ? undefined : 'Hiện chưa có Trang Bị nào có thể Ghép', 'tell')) return;
     for (const { row, count } of plan) Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, count);
   }
 

@@ -47,7 +47,7 @@ export class PutiTreeModule extends ModuleBase {
   }
 
   takeAward(): void {
-    if (!can(this.awardRefusal(), true)) return;
+    if (!can(this.awardRefusal(), 'tell')) return;
     once(() => this.proxy.toGetAward());
     this.proxy.toQueryInfo();
   }

@@ -150,7 +150,7 @@ export class QuanMinZanZhuModule extends ModuleBase {
 
   /** A tab by its place or its number; past the last one it is the last. */
   private open(tab: number): void {
-    if (!Logics.distributeLogic.isFunctionOpen(QUANMINZANZHU, true)) return;
+    if (!Logics.distributeLogic.isFunctionOpen(QUANMINZANZHU, 'tell')) return;
     this.askBeast();
     const place = tab > QUANMINZANZHU ? tab - QUANMINZANZHU : Math.min(tab + 1, T.tabs.length);
     Common.dlgMgr.openByName('quanminzanzhu', 'QuanMinZanZhuDialog', QUANMINZANZHU + (place > T.tabs.length ? 1 : place));

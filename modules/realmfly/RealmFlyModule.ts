@@ -102,7 +102,7 @@ export class RealmFlyModule extends ModuleBase {
   }
 
   toDistribute(): void {
-    if (can(this.getCanDis() < 0 ? RealmflyStringTable.tooFewPoints : undefined, true)) once(() => this.proxy.toDistribution(this.WillDistribution));
+    if (can(this.getCanDis() < 0 ? RealmflyStringTable.tooFewPoints : undefined, 'tell')) once(() => this.proxy.toDistribution(this.WillDistribution));
   }
 
   toReset(): void {

@@ -26,7 +26,7 @@ class RingWraithsEquipModule extends GearModule {
 
   /** The piece goes in by itself once the place is open. */
   activate(position: number): boolean {
-    if (!can(this.activateRefusal(position), true)) return false;
+    if (!can(this.activateRefusal(position), 'tell')) return false;
     once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ActivateWraithsEquip, position));
     return true;
   }

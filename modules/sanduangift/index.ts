@@ -40,7 +40,7 @@ export class SanDuanModule extends ChannelModule {
       ],
     });
     DialogUtils.registerFunc(fun, this, ([, toggle]) => {
-      if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return;
+      if (!Logics.distributeLogic.isFunctionOpen(fun, 'tell')) return;
       if (!this.awardState) this.openCard({ offer }, toggle);
       else if (publisher('portal')) Game.gotoURL(publisher('portal'));
       else Logics.messageLogic.showSystemTips('Quà đã nhận');

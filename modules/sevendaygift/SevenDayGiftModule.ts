@@ -175,7 +175,7 @@ export class SevenDayGiftModule extends ModuleBase {
 
   /** By the number of its tab; with another one, or without, it begins at the first. */
   private open(tab: number, toggle: boolean): void {
-    if (!inWeek() || !Logics.distributeLogic.isFunctionOpen(F.SEVENDAYGIFT, true)) return;
+    if (!inWeek() || !Logics.distributeLogic.isFunctionOpen(F.SEVENDAYGIFT, 'tell')) return;
     const page = this.hub.pages[tab - 1] ?? this.hub.pages[0];
     Common.dlgMgr.openByName('sevendaygift', 'SevenDayGiftDialog', { page } satisfies HubOpening, toggle);
   }
@@ -213,6 +213,6 @@ export class SevenDayGiftModule extends ModuleBase {
   }
 }
 
-const hasRoom = (prize = ''): boolean => Logics.itemLogic.checkPackageCount(rewardsOf(prize).length, true);
+const hasRoom = (prize = ''): boolean => Logics.itemLogic.checkPackageCount(rewardsOf(prize).length, 'tell');
 
 export const module = new SevenDayGiftModule();

@@ -48,7 +48,7 @@ export class SevenDayLuxGiftModule extends ModuleBase {
   toGetAward(day: number): void {
     const row = giftRows.row(day);
     const refusal = this.checkHasGain(day) ? T.taken : day > today() ? StringUtils.format(T.logInOnDay, day) : undefined;
-    if (row && can(refusal, true) && Logics.itemLogic.checkPackageCount(giftOf(row).length, true))
+    if (row && can(refusal, 'tell') && Logics.itemLogic.checkPackageCount(giftOf(row).length, 'tell'))
       once(() => Game.commander.msgAction.sevenDayLuxGiftMsg(GiftAct.take, day));
   }
 

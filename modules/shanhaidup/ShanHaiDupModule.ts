@@ -155,7 +155,7 @@ export class ShanHaiDupModule extends ModuleBase {
   }
 
   awardKillPrize({ id, killprize }: Floor): void {
-    if (!this.isCanGetAward(id) || !can(fightChecks.room(cellsFor(this.prizesOf(killprize)))(), true)) return;
+    if (!this.isCanGetAward(id) || !can(fightChecks.room(cellsFor(this.prizesOf(killprize)))(), 'tell')) return;
     once(() => this.proxy.awardKillPrize(id - 1));
     this.proxy.query();
   }

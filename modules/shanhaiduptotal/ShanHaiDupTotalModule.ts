@@ -48,7 +48,7 @@ export class ShanHaiDupTotalModule extends ModuleBase {
   private _openDlg(): void {
     const { dlgMgr, timMgr } = Common;
     const isShown = this.light.shown !== undefined || dlgMgr.getDialogByName('shanhaiduptotal', 'ShanHaiDupTotalDialog')?.isPopup === true;
-    if (isShown || !Logics.distributeLogic.isFunctionOpen(F.SHANHAI_ALLDUP, true)) return;
+    if (isShown || !Logics.distributeLogic.isFunctionOpen(F.SHANHAI_ALLDUP, 'tell')) return;
     const isSoon = this.lastMs > 0 && timMgr.serverTime < this.lastMs + LIGHT_MS;
     this.lastMs = timMgr.serverTime;
     const open = (): void => void dlgMgr.openByName('shanhaiduptotal', 'ShanHaiDupTotalDialog');

@@ -56,13 +56,13 @@ export class ShanHaiEquipModule extends GearModule {
   }
 
   take(shape: number): void {
-    if (can(shapeRefusal(shape, ownGear), true) && this.turning.ask()) this.proxy.toUnreal(shape);
+    if (can(shapeRefusal(shape, ownGear), 'tell') && this.turning.ask()) this.proxy.toUnreal(shape);
   }
 
   /** Eats all that the player has of a pill, by its number. */
   eat(type: number): void {
     const pill = pills[type - 1];
-    if (can(shortOf([{ item: pill, num: 1 }]), true)) once(() => this.proxy.toUsePill(type, Logics.itemLogic.itemPack.countOf(pill)));
+    if (can(shortOf([{ item: pill, num: 1 }]), 'tell')) once(() => this.proxy.toUsePill(type, Logics.itemLogic.itemPack.countOf(pill)));
   }
 }
 

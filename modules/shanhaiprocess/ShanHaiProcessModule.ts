@@ -121,7 +121,7 @@ export class ShanHaiProcessModule extends ModuleBase {
   }
 
   raise(): void {
-    if (can(this.starRefusal(), true)) once(() => this.proxy.toUplev());
+    if (can(this.starRefusal(), 'tell')) once(() => this.proxy.toUplev());
   }
 
   // ---- what the server tells

@@ -157,7 +157,7 @@ export class ShengJieChallengeModule extends ModuleBase {
   /** What the last fights have brought, once more for KNB. */
   toBuyPrize(id: number, times: number): void {
     const num = doubleWipeCost * times;
-    if (!can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num }]), true)) return;
+    if (!can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num }]), 'tell')) return;
     this.ask(ASK.double, StringUtils.format(T.askDouble, num), () => once(() => Game.commander.duplicate.toBuyPrize(typeOf(id), times)));
   }
 

@@ -104,7 +104,7 @@ export class ShenQiEquipmentModule extends GearModule {
   /** Before the line is open, the ways to its pages lead to the gifts that open it. */
   private lead(fun: number, data: unknown): void {
     if (!this.isopen) Logics.messageLogic.showSystemTips(T.closed);
-    else if (!Logics.distributeLogic.isFunctionOpen(fun, true)) return;
+    else if (!Logics.distributeLogic.isFunctionOpen(fun, 'tell')) return;
     if (this.isopen || fun !== F.SHENQIEQUIPMENT) DialogUtils.show(this.hub.fun, { page: fun, data } satisfies HubOpening);
   }
 
@@ -175,7 +175,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   /** A try that shall be protected asks for its stones before all else; without them no try is protected any more. */
   hasStones({ protectionstoneitem: item = 0, protectionstonenum: num = 0 }: Recipe): boolean {
-    if (!this.useProtection || !item || can(shortOf([{ item, num }]), true)) return true;
+    if (!this.useProtection || !item || can(shortOf([{ item, num }]), 'tell')) return true;
     this.useProtection = false;
     Common.evtMgr.dispatch(ShenQiEquipmentEName.setcbselect);
     return false;
@@ -199,7 +199,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   enchant(position: number): void {
     // The try that fills a slot is followed by a dearer one: nobody pays for that by pressing twice.
-    if (can(this.enchantRefusal(position), true))
+    if (can(this.enchantRefusal(position), 'tell'))
       once(() => Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_GodRevelationEquipEnchant, position));
   }
 

@@ -272,7 +272,7 @@ export class SingleCrossBattleModule extends ArenaModule {
 
   /** Wins a fight without fighting. */
   sweep(): void {
-    if (!can(this.sweepRefusal(), true)) return;
+    if (!can(this.sweepRefusal(), 'tell')) return;
     const go = (): void => {
       this.isSweep = true;
       this.lastScoreChangeValue = 0;

@@ -116,7 +116,7 @@ export class SnakeEquipModule extends GearModule {
 
   /** Eats all pills that the player has. */
   private eat(): void {
-    if (can(this.eatRefusal(), true)) once(() => this.proxy.toUsePill(Logics.itemLogic.itemPack.countOf(pillId)));
+    if (can(this.eatRefusal(), 'tell')) once(() => this.proxy.toUsePill(Logics.itemLogic.itemPack.countOf(pillId)));
   }
 }
 

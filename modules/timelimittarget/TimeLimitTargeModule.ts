@@ -76,7 +76,7 @@ export class TimeLimitTargeModule extends ModuleBase {
   toAward(day: number): void {
     const { items = '' } = targetRows.row(day) ?? {};
     const { msgAction } = Game.commander;
-    if (can(this.refusal(day), true) && Logics.itemLogic.checkPackageCount(items.split(',').length, true)) once(() => {
+    if (can(this.refusal(day), 'tell') && Logics.itemLogic.checkPackageCount(items.split(',').length, 'tell')) once(() => {
       msgAction.timelimitTarget_award(WeekAct.claim, day);
       msgAction.timelimitTarget_queryInfo();
       // In the first week it counts for a big prize too.

@@ -178,7 +178,8 @@ export class TouXianModule extends GearModule {
   /** Takes the prize of the chapter in view. */
   takePrize(chapter: number): void {
     const { prize } = rowsOf(chapter);
-    if (!prize || !Logics.itemLogic.checkPackageCount(PRIZE_CELLS, true) || !can(canTakePrize(chapter, this.progress) ? undefined : T.prizeEarly, true)) return;
+    if (!prize || !Logics.itemLogic.checkPackageCount(PRIZE_CELLS, 'tell') || !can(canTakePrize(chapter, this.progress) ? undefined : T.prizeEarly, 'tell'))
+      return;
     once(() => this.proxy.toGetAward(chapter, placeOf(prize)));
     report('titlePrize', prize.id);
   }

@@ -114,7 +114,7 @@ export class ValdBossModule extends BaseFightBossLogic {
     if (this.isOpen === undefined || this.hasBottle()) once(() => Game.commander.msgAction.valdBottleMSG(BottleAct.FinishTask));
   }
 
-  private hasBottle(): boolean { return can(shortOf([{ item: BOTTLE, num: 1 }]), true); }
+  private hasBottle(): boolean { return can(shortOf([{ item: BOTTLE, num: 1 }]), 'tell'); }
 
   /** Whether a bottle can be paid for; else the shovels are offered. */
   canPay(): boolean {

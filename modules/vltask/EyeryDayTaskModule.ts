@@ -79,8 +79,8 @@ export class EyeryDayTaskModule extends ModuleBase {
   /** Takes a task, or hands it in; who is elsewhere is led to the man first. */
   getTask(): void { if (this.isThere()) once(() => proxy.ask(KillAct.take)); }
   getAward(isDouble: boolean): void {
-    if (!can(isDouble && !this.canDouble ? T.noDoubles : undefined, true) || !this.isThere()) return;
-    if (Logics.itemLogic.checkPackageCount(CELLS, true)) once(() => proxy.ask(KillAct.award, Number(isDouble)));
+    if (!can(isDouble && !this.canDouble ? T.noDoubles : undefined, 'tell') || !this.isThere()) return;
+    if (Logics.itemLogic.checkPackageCount(CELLS, 'tell')) once(() => proxy.ask(KillAct.award, Number(isDouble)));
   }
 
   /** From here on the player goes himself. */
@@ -91,7 +91,7 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   finishAtOnce(): void {
     this.stop();
-    if (can(this.atOnceRefusal(), true) && Logics.itemLogic.checkPackageCount(CELLS, true)) once(() => proxy.ask(KillAct.atOnce));
+    if (can(this.atOnceRefusal(), 'tell') && Logics.itemLogic.checkPackageCount(CELLS, 'tell')) once(() => proxy.ask(KillAct.atOnce));
   }
 
   private atOnceRefusal(): string | undefined {
@@ -99,14 +99,14 @@ export class EyeryDayTaskModule extends ModuleBase {
     return this.vipgetnum ? T.usedUp : undefined;
   }
 
-  takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, true)) once(() => proxy.ask(KillAct.takePool)); }
+  takePool(): void { if (can(Logics.commonLogic.gmlev < GM_LEVEL ? T.poolLocked : undefined, 'tell')) once(() => proxy.ask(KillAct.takePool)); }
 
   /** Leads to the task's monsters. Whether there are any. */
   toFight(): boolean {
     const place = Game.jsons.getMonsterLocation(this.needmonster);
     if (!place) return false;
     // Who has got in there is not led away from its bosses.
-    if (!can(Logics.mapLogic.isshengshoudian() ? T.inTemple : undefined, true)) return true;
+    if (!can(Logics.mapLogic.isshengshoudian() ? T.inTemple : undefined, 'tell')) return true;
     this.closeWindow();
     this.announce(place.mapid);
     // On their own map too, but for one who runs by himself without the privilege.

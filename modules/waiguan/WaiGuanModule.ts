@@ -243,7 +243,7 @@ export class WaiGuanModule extends ModuleBase {
       item: assign(Item.fromTypeId(item), { param1: WAIGUAN }),
       note: pellet ? `${own?.pellet2 ?? 0}/${godPelletCap(kind, ownGear)}` : String(own?.pellet1 ?? 0),
       waits: can(this.eatRefusal(kind, pellet)),
-      press: () => { if (can(this.eatRefusal(kind, pellet), true)) Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(item)!); },
+      press: () => { if (can(this.eatRefusal(kind, pellet), 'tell')) Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(item)!); },
     }));
   }
 
@@ -282,7 +282,7 @@ export class WaiGuanModule extends ModuleBase {
         needDesc: isActive || !price ? '' : [`${price.item}*${price.num}`],
         ...(!isActive && {
           learn: () => {
-            if (can(this.skillRefusal(kind), true)) once(() => this.proxy.toUpLevelSkill(kind));
+            if (can(this.skillRefusal(kind), 'tell')) once(() => this.proxy.toUpLevelSkill(kind));
           },
         }),
       },

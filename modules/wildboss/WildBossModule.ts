@@ -35,7 +35,7 @@ export class WildBossModule extends BaseFightBossLogic {
   isCloseTips = false;
   recommendBossinfo: BossRow | undefined;
   lastDrop: BigDrop | undefined;
-  private readonly dropTip = new SingleView('wildboss', 'BigDropTipView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
+  private readonly dropTip = new SingleView('wildboss', 'BigDropTipView', (view) => Logics.mainScreenLogic.addViewClean(view), 'keeps');
 
   private readonly hint = new SingleView('wildboss', 'WildBossTipsView', (view) => Logics.mainScreenLogic.addViewClean(view));
 

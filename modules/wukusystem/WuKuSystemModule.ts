@@ -12,7 +12,7 @@ import { hub, type HubOpening } from '#game/module/hub';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { type ForgeAction, type TimedPieces, timedPieces } from '#game/net/ItemRecords';
 import { once } from '#game/net/once';
-import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { can, costs, type Refusal, shortOf, type Tell } from '#game/shop/costs';
 import { armGains, armOf, type ArmoryLevels, type ArmoryPart, nextLevel } from './levels';
 
 const levels = (): ArmoryLevels => {
@@ -80,14 +80,14 @@ export class WuKuSystemModule extends GearModule {
     return shortOf(costs(next));
   }
 
-  can(part: ArmoryPart, tell = false): boolean {
+  can(part: ArmoryPart, tell?: Tell): boolean {
     return can(this.refusal(part), tell);
   }
 
   raise(part: ArmoryPart): void {
-    if (!this.can(part, true)) return;
+    if (!this.can(part, 'tell')) return;
     // What a new level brings finds its place in the pack.
-    if (part === 'level' && !Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (part === 'level' && !Logics.itemLogic.checkPackageCount(1, 'tell')) return;
     once(() => {
       if (part === 'level') Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
       else Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_ScabbardGirdleUpLev, armOf[part]);

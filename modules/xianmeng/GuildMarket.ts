@@ -102,7 +102,7 @@ export class GuildMarket extends GuildPart {
 
   buy(item: Item): void {
     if (heldAmount(MARKET_COIN) < this.price(item)) return Logics.messageLogic.showSystemTips(T.tooFewTickets);
-    if (Logics.itemLogic.checkPackageCount(1, true)) this.toBuyMarketEquip(item.itemTypeId === MARKET_ROSE.item ? MARKET_ROSE.item : item.id);
+    if (Logics.itemLogic.checkPackageCount(1, 'tell')) this.toBuyMarketEquip(item.itemTypeId === MARKET_ROSE.item ? MARKET_ROSE.item : item.id);
   }
 
   /** What they would earn together today. */

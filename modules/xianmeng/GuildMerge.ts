@@ -56,7 +56,7 @@ export class GuildMerge extends GuildPart {
   setMergeGang(): void { this.ask(Commands.MSG_GANG, MergeAct.merge); }
 
   toAwardMergePrize(): void {
-    if (!this.canClaim || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (!this.canClaim || !Logics.itemLogic.checkPackageCount(1, 'tell')) return;
     once(() => {
       this.ask(Commands.MSG_GANG, MergeAct.prize);
       this.toQueryMerge();

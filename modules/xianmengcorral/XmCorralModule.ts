@@ -116,7 +116,7 @@ export class XmCorralModule extends ModuleBase {
   // ---- wishes
 
   worship(): void {
-    if (this.checkMoBaiAward() && Logics.itemLogic.checkPackageCount(1, true)) once(() => this.proxy.toWorship());
+    if (this.checkMoBaiAward() && Logics.itemLogic.checkPackageCount(1, 'tell')) once(() => this.proxy.toWorship());
   }
 
   // ---- what the server tells

@@ -61,7 +61,7 @@ export class YuanShenEquipModule extends GearModule {
     // Each further spirit opens at its own tab, and each has a way to its fusion.
     for (const { fun, id } of spirits.slice(1)) {
       DialogUtils.registerFunc(fun, this, () => {
-        if (Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.show(F.YUANSHENEQUIP, { slot: id } satisfies GearOpening);
+        if (Logics.distributeLogic.isFunctionOpen(fun, 'tell')) DialogUtils.show(F.YUANSHENEQUIP, { slot: id } satisfies GearOpening);
       });
     }
     for (let i = 0; i < FUSIONS; i++)
@@ -113,7 +113,7 @@ export class YuanShenEquipModule extends GearModule {
 
   /** Turns the player into a spirit, or back. */
   toUnReal(type: number): void {
-    if (can(this.turnRefusal(type), true)) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
+    if (can(this.turnRefusal(type), 'tell')) once(() => this.proxy.toUnreal(this.unrealId === type ? 0 : type));
   }
 
   turnRefusal(type: number): Refusal | undefined {
@@ -123,8 +123,8 @@ export class YuanShenEquipModule extends GearModule {
 
   /** A function leads to the fusion of a core. */
   private openSynDialog(type: number): void {
-    if (!can(coreRefusal(type, ownGear), true) || !this.spirits.form.rows.row(type)) return;
-    if (can(this.spirits.next(type) ? undefined : T.atTopRank, true)) Common.dlgMgr.openByName('yuanshenequip', 'YuanShenEquipSynDialog', type);
+    if (!can(coreRefusal(type, ownGear), 'tell') || !this.spirits.form.rows.row(type)) return;
+    if (can(this.spirits.next(type) ? undefined : T.atTopRank, 'tell')) Common.dlgMgr.openByName('yuanshenequip', 'YuanShenEquipSynDialog', type);
   }
 }
 

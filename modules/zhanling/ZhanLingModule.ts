@@ -89,7 +89,7 @@ export class ZhanLingModule extends ModuleBase {
   /** Asks how much EXP the player wants to buy; no more than the top takes. */
   private openExp(): void {
     const price = [{ item: ItemResource.SPECIAL_EMONEY, num: UNIT.price }];
-    if (!can(shortOf(price), true)) return;
+    if (!can(shortOf(price), 'tell')) return;
     Logics.shopLogic.open({
       itemTypeId: PASS_EXP, num: UNIT.exp, price, left: unitsLeft(this.zhanLingData.zhanLingExperience), send: (count) => this.tobuyExp(count),
     });

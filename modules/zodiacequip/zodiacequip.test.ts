@@ -76,7 +76,7 @@ test('the piece for which the page was opened is in view, and once made what it 
 
 test('twelve golden pieces and ten stars for both: the tiger can be learned by its book, and stays beside him, for others too', async () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
-  expect([blessing.can(DRAGON, true), told.mock.calls.flat()]).toEqual([false, ['Cần 12 món Tr.Bị Hộ Thần đạt Vàng!']]);
+  expect([blessing.can(DRAGON, 'tell'), told.mock.calls.flat()]).toEqual([false, ['Cần 12 món Tr.Bị Hộ Thần đạt Vàng!']]);
   await wears(2);
   const before = module.totals[0].atk;
   await bless(TIGER, 10);

@@ -24,6 +24,8 @@ import { painted, toldAlone, toldAs } from './words';
 /** So deep lies what a feature keeps: in its module, a part of it, a list there, a record. */
 const DEPTH = 3;
 
+const MAIN_SCREEN = 'code/game/mainscreen';
+
 /** A screen as a player may find it. */
 export interface Opening {
   /** "EmailView", or what a shared page is about: "Tích Lũy Nạp" in quotes. */
@@ -73,6 +75,7 @@ function show(screen: View, given: unknown): View {
 export function closeAll(): void {
   for (const dialog of popupManager.dialogs) popupManager.close(dialog, undefined, true);
   Common.tipsManager.closeAll();
+  Logics.mainScreenLogic.closeCollection();
 }
 
 const isScreen = (value: unknown): value is Screen =>
@@ -104,7 +107,9 @@ export async function openingsIn(folder: string): Promise<Opening[]> {
   const all = (await Promise.all(folders.get(folder)!.map((load) => load()))).flatMap((script) => Object.entries(script));
   const screens = new Map(all.filter((one): one is [string, Screen] => isScreen(one[1])));
   const pages = feature ? [...pagesOf(feature)] : [];
-  const found: Opening[] = [];
+  // The icons of functions stand there already.
+  const icons = folder === MAIN_SCREEN ? Object.values(Logics.mainScreenLogic['hosts']) : [];
+  const found: Opening[] = icons.map((host) => ({ screen: host.constructor.name, state: '', open: () => host }));
   for (const [name, Screen] of screens) {
     const given = own.samples?.[name] ?? screenSamples[name];
     const page = pages.find((one) => one.page === `${feature}.${name}`);

@@ -10,6 +10,7 @@ import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
+import { ActivityExtView } from '#game/mainscreen/ActivityExtView';
 import { CommandHandler } from '#game/net/CommandHandler';
 import { loseAnswers } from '#game/net/once';
 import { setLogic } from '#game/net/testClient';
@@ -28,7 +29,7 @@ import { kindsOfMaps } from '../play/startMidway';
 import { openFeatures } from '../../tools/faults/families';
 import { press } from '../../tools/faults/reading';
 import { handlersOf } from '../../tools/faults/requestsOf';
-import { partsOf, plain, saidBy, usualOn, withTips } from './words';
+import { partsOf, plain, saidBy, short, usualOn, withTips } from './words';
 
 /** Of everything he has this much then. */
 const PLENTY = 9999;
@@ -174,6 +175,7 @@ function comesOf(view: View, node: Sprite): string[] {
   }
   for (const tip of Common.tipsManager['pinned']) all.push(saidBy(tip));
   Common.tipsManager.closeAll();
+  if (ActivityExtView.isOpen) all.push(`shows ${short(ActivityExtView['last']!['members'].map(({ distribute }) => distribute?.name).join(', '))}`);
   if (!view.onStage || popupManager.isClosing(view as never)) all.push('closes');
   return all;
 }

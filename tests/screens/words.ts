@@ -12,6 +12,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Item } from '#game/items/Item';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { LateTip } from '#game/managers/TipsManager';
+import { CommonButton } from '#game/ui/button/CommonButton';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { RenderBase } from '#game/ui/RenderBase';
 import { skins } from '../../layouts/skins';
@@ -126,7 +127,9 @@ export function partsOf(screen: Sprite): Part[] {
     else if (name) add(parts, new Part(node, [name]));
     else if (node instanceof Button) {
       const inner = partsOf(node);
-      const part = new Part(node, [plain(String(node.label ?? '')), ...inner.flatMap(({ texts }) => texts)].filter(Boolean));
+      // What an icon is called may be part of its picture.
+      const name = node instanceof CommonButton ? (node.notify.distribute?.name ?? '') : '';
+      const part = new Part(node, [name, plain(String(node.label ?? '')), ...inner.flatMap(({ texts }) => texts)].filter(Boolean));
       part.hasDot = inner.some(({ hasDot }) => hasDot);
       // Nobody presses a mere picture.
       if (node.mouseEnabled || part.texts.length || signOf(node) !== PICTURE) parts.push(part);

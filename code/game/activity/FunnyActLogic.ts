@@ -483,7 +483,7 @@ export class FunnyActLogic extends LogicBase {
 
   private hasRoom(activity: number, index: number, funId: number): boolean {
     const cells = funId ? (this.targetOf(activity)?.rowAt(index, activity)?.needpackagecount ?? 0) : 0;
-    return cells === 0 || Logics.itemLogic.checkPackageCount(cells, true);
+    return cells === 0 || Logics.itemLogic.checkPackageCount(cells, 'tell');
   }
 
   private onRecharge(): void {

@@ -31,6 +31,8 @@ export interface Offer {
   left?: number;
   /** Why it cannot be had now. */
   refusal?: Refusal;
+  /** Its time is over, and it was not taken: no goal any more. */
+  isMissed?: boolean;
   /** Leads a player who cannot have it now to where he meets what it asks for. */
   leads?(): void;
   /** What one of it costs in the game. */
@@ -94,17 +96,17 @@ export function isReady(offer: Offer): boolean {
  * be had as the button was drawn may only stand there by now.
  */
 export function claim(offer: Partial<Offer>, count = 1, chosen?: () => void): void {
-  if (offer.isGone) return void can(CLAIM.gone, true);
+  if (offer.isGone) return void can(CLAIM.gone, 'tell');
   if (offer.left !== undefined && offer.left < count)
-    return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.noneLeft, true);
+    return void can(!offer.left && typeof offer.refusal === 'string' ? offer.refusal : ShopStringTable.noneLeft, 'tell');
   if (offer.leads && !can(offer.refusal)) return offer.leads();
   // Its table names no price, or no product.
-  if (offer.money && !(offer.money.amount > 0 && offer.money.gift > 0)) return void can(CLAIM.unsold, true);
-  if (!can(offer.refusal, true)) return;
+  if (offer.money && !(offer.money.amount > 0 && offer.money.gift > 0)) return void can(CLAIM.unsold, 'tell');
+  if (!can(offer.refusal, 'tell')) return;
   if (!hasRoom(offer, count)) return;
   const brings = bringsOf(offer);
   const nothing = nothingNew(brings);
-  if (nothing) return void can(nothing, true);
+  if (nothing) return void can(nothing, 'tell');
   const doubt = doubtAbout(brings, count);
   if (doubt) askPlayer(doubt, (yes) => void (yes && payFor(offer, count, chosen)), untilOver(offer));
   else payFor(offer, count, chosen);
@@ -162,7 +164,7 @@ function pay(offer: Partial<Offer>, price: readonly Cost[], count: number, chose
   }
   const knb = amountOf(price, count);
   if (chosen || !(knb || (offer.question && price.length))) return send(offer, price, count, chosen);
-  if (!can(shortOf(price, count), true)) return;
+  if (!can(shortOf(price, count), 'tell')) return;
   if (offer.batch) askHowMany(offer, offer.batch, price);
   else
     askPlayer(offer.question ?? StringUtils.format(CLAIM.spend, digits(knb)), (yes) => void (yes && send(offer, price, count)), {
@@ -207,13 +209,13 @@ const untilOver = ({ isOver }: Partial<Offer>): { isOver?: () => boolean } => (i
 
 function hasRoom({ cells = 0, loose = 0 }: Partial<Offer>, count: number): boolean {
   const needed = cells + (count - 1) * loose;
-  return !needed || Logics.itemLogic.checkPackageCount(needed, true);
+  return !needed || Logics.itemLogic.checkPackageCount(needed, 'tell');
 }
 
 /** While the player was asked, the balance may have become another one. */
 function send(offer: Partial<Offer>, price: readonly Cost[], count: number, sent?: () => void): void {
-  if (!offer.send || !can(shortOf(price, count), true)) return;
-  if (offer.now && !offer.instead && !isCovered(offer.now(), price)) return void can(CLAIM.dearer, true);
+  if (!offer.send || !can(shortOf(price, count), 'tell')) return;
+  if (offer.now && !offer.instead && !isCovered(offer.now(), price)) return void can(CLAIM.dearer, 'tell');
   const ask = (): void => offer.send!(count);
   const brings = bringsOf(offer).map(({ item }) => item);
   if (price.length) choose(ask, brings.length ? brings : undefined);

@@ -87,6 +87,7 @@ content(HourContent.packets, {
       const isMissed = row.maindata.isBetween(to, 24);
       return {
         label: row.checkAcheive() ? 'Mở' : isMissed ? 'Đã lỡ' : 'Chờ',
+        isMissed,
         refusal: row.checkAcheive() ? undefined : isMissed ? `Đã lỡ giờ mở: ${from}:00 đến ${to}:00` : `Chờ đến ${from}:00`,
         send: () => Game.commander.msgAction.toBuyShiQingHuaYiPiece(actionid, id, PACKET.act, index, PACKET.kind),
       };

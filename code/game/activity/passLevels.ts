@@ -82,8 +82,8 @@ export const passWords = ({ levels, state, words, price, take, takeAll, steps }:
     const now = state();
     const tracks = tracksOf(levels());
     const waiting = levels().filter((level) => tracks.some((track) => !levelRefusal(now, level, track)));
-    if (!can(waiting.length ? undefined : NOTHING, true)) return;
-    if (Logics.itemLogic.checkPackageCount(cellsFor(waiting.flatMap(({ gifts }) => gifts.flatMap(giftsOf))), true)) once(takeAll);
+    if (!can(waiting.length ? undefined : NOTHING, 'tell')) return;
+    if (Logics.itemLogic.checkPackageCount(cellsFor(waiting.flatMap(({ gifts }) => gifts.flatMap(giftsOf))), 'tell')) once(takeAll);
   },
 });
 

@@ -507,7 +507,7 @@ content(RechargeContent.jade, {
     offer(row) {
       const cells = cellsFor(row.getItems());
       if (row.checkAcheive()) return { cells, label: JADE.claim };
-      return { cells, label: JADE.recharge, leads: () => { if (Logics.itemLogic.checkPackageCount(cells, true)) Logics.daBaoBiLogic.toLingYuBuzu(); } };
+      return { cells, label: JADE.recharge, leads: () => { if (Logics.itemLogic.checkPackageCount(cells, 'tell')) Logics.daBaoBiLogic.toLingYuBuzu(); } };
     },
     reached({ conditiontype, condition, index, maindata }) {
       const target = Number(condition) || 0;

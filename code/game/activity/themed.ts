@@ -76,7 +76,7 @@ function gifts(type: number, { isLost, day }: { isLost: boolean; day: string }):
         const send = (): void => (isLost ? row.askById() : Game.commander.msgAction.toGain(actionid, id, index));
         if (!hasBegun(row, 0)) return { label: 'Chưa đến', refusal: `Ngày thứ ${index} mới nhận được` };
         if (!hasBegun(row, 1)) return { send };
-        return isLost ? { label: 'Đã lỡ', refusal: `Đã qua ngày thứ ${index}` } : { label: 'Nhận bù', send };
+        return isLost ? { label: 'Đã lỡ', isMissed: true, refusal: `Đã qua ngày thứ ${index}` } : { label: 'Nhận bù', send };
       },
     },
   });

@@ -411,7 +411,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   toFight(id: number): void {
     const now = performance.now();
     const row = this.getBossInfo(id);
-    if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), true)) return;
+    if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), 'tell')) return;
     const { autoFightLogic, autoTaskLogic, fightBossLogic, mapLogic } = Logics;
     const isHere = row!.refreshmap === mapLogic.mapId;
     if (!isHere && !mayLeave(() => this.toFight(id))) return;

@@ -55,12 +55,12 @@ export abstract class TicketBossLogic extends BaseFightBossLogic {
 
   /** Opens the dialog that turns tickets into tries, or shows where to get some. */
   openTickets(): void {
-    if (!can(this.buyable > 0 ? undefined : FightStringTable.TOO_MANY, true)) return;
+    if (!can(this.buyable > 0 ? undefined : FightStringTable.TOO_MANY, 'tell')) return;
     const { uses, goods, ticket } = this.tickets;
     const item = Logics.itemLogic.getItemByType(ticket);
     if (item) Common.dlgMgr.openByName(...namedScreen(uses), item);
     else if (goods) Logics.shopLogic.open(goods);
-    else can({ item: ticket, num: 1 }, true);
+    else can({ item: ticket, num: 1 }, 'tell');
   }
 
   /** The server tells the tries of some family. */

@@ -33,7 +33,7 @@ export abstract class ChannelModule extends ModuleBase {
   /** An offer of one line opens as a card. */
   protected asCard(offer: Occasion, more?: Omit<GiftCard, 'offer'>): Occasion {
     DialogUtils.registerFunc(offer.fun, this, ([, toggle]) => {
-      if (Logics.distributeLogic.isFunctionOpen(offer.fun, true)) this.openCard({ offer, ...more }, toggle);
+      if (Logics.distributeLogic.isFunctionOpen(offer.fun, 'tell')) this.openCard({ offer, ...more }, toggle);
     });
     return offer;
   }

@@ -192,7 +192,7 @@ export class ChatLogic extends LogicBase {
 
   /** Opens anybody's profile. */
   requestOtherPlayerDialog(id: number): void {
-    if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.RANK, true)) Common.dlgMgr.openByName('rank', 'RankProfileDialog', id);
+    if (Logics.distributeLogic.isFunctionOpen(GameFunNumber.RANK, 'tell')) Common.dlgMgr.openByName('rank', 'RankProfileDialog', id);
   }
 
   // ---- into the input ----

@@ -119,7 +119,7 @@ function mayPay(channel: number): boolean {
     return isClosed ? tell(gate.text) : true;
   }
   const needs = channel === Channel.whisper ? GameFunNumber.PRIVATECHAT : channels[channel]?.needs;
-  return !needs || Logics.distributeLogic.isFunctionOpen(needs, true);
+  return !needs || Logics.distributeLogic.isFunctionOpen(needs, 'tell');
 }
 
 /** Lines that are orders to the client; true when it was one. */

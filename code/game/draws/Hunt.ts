@@ -95,9 +95,9 @@ export interface Hunt {
 export function draw(hunt: Hunt, count: number, begin: (send: () => void) => void = (send) => send()): void {
   const { itemLogic, messageLogic } = Logics;
   const { key, knb, exp = 0, showsExp, ask, store, room, raising, paidEffectMs } = hunt;
-  if (raising?.comesFirst) return void can(T.upgradeFirst, true);
+  if (raising?.comesFirst) return void can(T.upgradeFirst, 'tell');
   const cells = room ? room(count) : store ? 0 : count;
-  if (cells && !itemLogic.checkPackageCount(cells, true)) return;
+  if (cells && !itemLogic.checkPackageCount(cells, 'tell')) return;
   if (store && store.free < count) return messageLogic.showMouseTips(T.storeFull);
   const send = (): void => once(() => hunt.send(count));
   const start = (): void => begin(send);
@@ -107,7 +107,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
   const num = missing();
   if (!num) return paidEffectMs ? send() : start();
   const name = key ? Item.fromTypeId(key).name : '';
-  if (!knb) return void can(StringUtils.format(T.notForGold, name), true);
+  if (!knb) return void can(StringUtils.format(T.notForGold, name), 'tell');
   if (!canPay(num * knb)) return;
   if (askMode(ask) === 'agreed') return start();
   const [id, amount] = showsExp ? [ItemResource.SPECIAL_EXP, num * exp] : [key, num];
@@ -123,7 +123,7 @@ export function draw(hunt: Hunt, count: number, begin: (send: () => void) => voi
     closeHandler: null,
     // Keys, KNB and the price may have become others meanwhile.
     confirmHandler: () => {
-      if (keys() > asked) can(ActivitiesStringTable.CLAIM.dearer, true);
+      if (keys() > asked) can(ActivitiesStringTable.CLAIM.dearer, 'tell');
       else if (canPay(missing() * knb)) start();
     },
   } satisfies Shortfall);
@@ -142,7 +142,7 @@ export const costOfDraws = ({ key, keys = 1, knb = 0 }: Hunt, count: number): Co
 /** Whether the player has that. */
 export const canDraw = (hunt: Hunt, count: number): boolean => !shortOf([costOfDraws(hunt, count)]);
 
-const canPay = (knb: number): boolean => can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: knb }]), true);
+const canPay = (knb: number): boolean => can(shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: knb }]), 'tell');
 
 /** So many draws are left to the one that is sure to bring something good, by each of its counters. */
 export function drawsToGo({ period = [], drawn = 0 }: Pick<Hunt, 'period' | 'drawn'>): number[] {

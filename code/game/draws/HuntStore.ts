@@ -81,7 +81,7 @@ export class HuntStore {
 
   /** Whether something lies there and finds room in the pack; tells why not. */
   private mayEmpty(): boolean {
-    if (this.list.length) return Logics.itemLogic.checkPackageCount(1, true);
+    if (this.list.length) return Logics.itemLogic.checkPackageCount(1, 'tell');
     Logics.messageLogic.showMouseTips(T.storeEmpty);
     return false;
   }

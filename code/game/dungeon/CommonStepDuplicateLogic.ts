@@ -163,7 +163,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   /** Wins a stage again without a fight. */
   toQuickfight(type: number, stage: number, times = 1, needsSpace = true): void {
-    if (!duplicates.row(stepId(type, stage)) || (needsSpace && !can(fightChecks.room(SWEEP_CELLS)(), true))) return;
+    if (!duplicates.row(stepId(type, stage)) || (needsSpace && !can(fightChecks.room(SWEEP_CELLS)(), 'tell'))) return;
     once(() => Game.commander.duplicate.toQuickfight(type, stage, times));
   }
 
@@ -321,7 +321,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
       const stage = stageOf(id) + (after === 'next' ? 1 : 0);
       // Its window may have come when the player was out already.
       if (after === 'stay' || this.run !== run) return;
-      if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), true)) this.toExit();
+      if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), 'tell')) this.toExit();
       else once(() => Game.commander.duplicate.toEnter(typeOf(id), stage));
     };
     openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, clockLeaves, text: () => text?.(id) ?? '', go });

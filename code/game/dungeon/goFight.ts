@@ -22,7 +22,7 @@ export const fightChecks = {
  * happens. What else the player was doing ends before, the paid assistant too. From another fight he goes only after he has read what he gives up.
  */
 export function goFight(checks: readonly Check[], go: () => void, by?: Driver): boolean {
-  for (const check of checks) if (!can(check(), true)) return false;
+  for (const check of checks) if (!can(check(), 'tell')) return false;
   if (!mayLeave(() => void goFight(checks, go, by))) return false;
   if (by !== 'assistant') Logics.driverLogic.leave('assistant');
   // The way to a task would lead the player out of the fight again.

@@ -277,7 +277,7 @@ export class EventMap extends LogicBase {
   /** Takes the prize that the points have reached. */
   claim(): void {
     const { nextPrize: prize } = this;
-    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(cellsFor(prize.rewards))(), true)) once(() => {
+    if (prize?.isReached && !prize.isTaken && can(fightChecks.room(cellsFor(prize.rewards))(), 'tell')) once(() => {
       this.form.prizes!.claim();
       this.form.ask?.();
     });
@@ -303,7 +303,7 @@ export class EventMap extends LogicBase {
 
   /** `taken`: how many of the prizes for points. */
   setPoints(points: number, taken = this.told.taken): void {
-    assign(this.told, { points: this.lasting(points, this.told.points), taken });
+    assign(this.told, { points: this.lasting(points, this.told.points), taken: this.lasting(taken, this.told.taken) });
     this.changed();
   }
 
@@ -417,7 +417,7 @@ export class EventMap extends LogicBase {
       this.looking = Common.timMgr.setInterval(this, this.look, LOOK_MS);
     } else if (was) {
       this.isFinished = false;
-      if (!this.isOpen) this.told.points = 0;
+      if (!this.isOpen) this.told.points = this.told.taken = 0;
       for (const task of [this.asking, this.looking]) Common.timMgr.clearTask(task);
       DuplicateExitButton.hide(this);
       endStay(this);

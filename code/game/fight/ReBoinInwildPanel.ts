@@ -27,7 +27,7 @@ const PILL_OFFER = 19600000520;
 const AtPoint = 2;
 
 /** Where the way to the revive point stands alone, and where beside the other. */
-const places = { beside: { button: 503, text: 506 }, alone: { button: 369, text: 373 } };
+const PLACES = { beside: 522, alone: 379 };
 
 /** Tells a fallen player by whose hand, and offers him the ways back. It stands until he lives again, above all windows but the shop that it opens. */
 export class ReBoinInwildPanel extends RebornInwildPanelUI {
@@ -96,11 +96,10 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
     this.__lblhavecard.innerHTML = StringUtils.format(RebornStringTable.REBORN_FREE_TIMES, free);
     this.__labelName.visible = canStay && free <= 0;
     if (this.__labelName.visible) this.__labelName.showItem(Item.fromTypeId(REVIVAL_PILL, this.pills));
-    const { button, text } = canStay ? places.beside : places.alone;
-    this.__buttonBackCity.x = button;
-    this.__publishTime.x = button + this.__buttonBackCity.width + 12;
+    const place = canStay ? PLACES.beside : PLACES.alone;
+    this.__buttonBackCity.x = this.__txtDesc.x = this.__img3.x = place;
+    this.__publishTime.x = place + this.__buttonBackCity.width + 12;
     this.__buttonBackCity.label = RebornStringTable.BTNWORD[this.wayBack];
-    this.__txtDesc.x = this.__img3.x = text;
     this.showLine(lost ? lossOf(lost) : commonLogic.lianxuDeath > 0 ? StringUtils.format(RebornStringTable.LIANXUDEATH, commonLogic.lianxuDeath) : '');
     this.__btnwenhao.visible = commonLogic.lianxuDeath > 0;
     this.askReduction();

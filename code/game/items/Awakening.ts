@@ -88,7 +88,7 @@ export abstract class Awakening<Row extends AwakeningRow> extends LogicBase {
   isOpenDialog(item: Item): void {
     const data = this.dataFor(item);
     if (data) openShared('RealmEquipActivationDialog', data);
-    else can(this.refusal(this.positionOf(item)), true);
+    else can(this.refusal(this.positionOf(item)), 'tell');
   }
 
   /** What comes next for a worn piece, or for what is worn where a material belongs; nothing where that is not possible. */

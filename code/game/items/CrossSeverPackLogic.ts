@@ -28,7 +28,7 @@ export class CrossSeverPackLogic extends LogicBase {
 
   /** Asks for one that still lies there, after a look at the pack unless it takes no room. */
   pickUpSimulateDropItem(dropId: number, needsRoom = true): void {
-    if (this.drops.has(dropId) && (!needsRoom || Logics.itemLogic.checkPackageCount(1, true))) Game.commander.crossDrop.toPickup(dropId);
+    if (this.drops.has(dropId) && (!needsRoom || Logics.itemLogic.checkPackageCount(1, 'tell'))) Game.commander.crossDrop.toPickup(dropId);
   }
 
   removeFromStory(dropId: number): void {

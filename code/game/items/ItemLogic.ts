@@ -11,6 +11,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { Commands } from '#game/net/Commands';
 import { once } from '#game/net/once';
 import { levels } from '#game/player/levels';
+import type { Tell } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { allAttributes, equipLines, mainAttribute } from './equipLines';
 import { hasNextRank, isFilled } from './gates';
@@ -122,7 +123,7 @@ export class ItemLogic extends SpecialItems {
   }
 
   /** Whether the player may wear a piece now; with `tell` he reads why not. */
-  checkEquipItem(item: Item, tell = false): boolean {
+  checkEquipItem(item: Item, tell: Tell = false): boolean {
     const refusal = wearRefusal(item);
     if (refusal && tell) Logics.messageLogic.showSystemTips(refusal);
     return !refusal;
@@ -344,7 +345,7 @@ export class ItemLogic extends SpecialItems {
 
   private hasRoomFor(position: number): boolean {
     const type = this.itemEquip.get(position)?.itemTypeId ?? 0;
-    return (!storeOf(type)?.asksPack || this.checkPackageCount(1, true)) && this.checkRoomFor(type, 1, true);
+    return (!storeOf(type)?.asksPack || this.checkPackageCount(1, 'tell')) && this.checkRoomFor(type, 1, 'tell');
   }
 
   // ---- What happens by itself

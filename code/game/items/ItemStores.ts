@@ -8,6 +8,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { choose } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
+import type { Tell } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { equipLines, type Store } from './equipLines';
 import { EquipProperty } from './EquipProperty';
@@ -160,8 +161,8 @@ export class ItemStores extends LogicBase {
 
   // ---- Room
 
-  /** Whether the pack has so many free cells; with `showTips` the player is told when it has not. */
-  checkPackageCount(count = 1, showTips = false, tipsType = SYSTEM_TIP): boolean {
+  /** Whether the pack has so many free cells. */
+  checkPackageCount(count = 1, showTips: Tell = false, tipsType = SYSTEM_TIP): boolean {
     // Away from home the pack is not known; the server decides. And money finds room in a pack that is too full.
     if (Game.webParam.isRemoted || count <= 0 || count <= Game.player.packageCount - this.itemPack.count) return true;
     if (!showTips) return false;
@@ -173,7 +174,7 @@ export class ItemStores extends LogicBase {
   }
 
   /** Whether so many of a type find room where they lie: pieces of some lines have a store of their own. With `tell` the player reads when they don't. */
-  checkRoomFor(typeId: number, count = 1, tell = false): boolean {
+  checkRoomFor(typeId: number, count = 1, tell: Tell = false): boolean {
     const { position = 0, size = Infinity, full = '' } = storeOf(typeId) ?? {};
     const storage = this.storageAt(position);
     if (!storage) return this.checkPackageCount(count, tell);
@@ -183,7 +184,7 @@ export class ItemStores extends LogicBase {
   }
 
   /** Whether all of a reward finds room: on stacks of its kind, in free cells, in the stores of lines. With `tell` the player reads when it does not. */
-  holds(rewards: readonly Reward[], tell = false): boolean {
+  holds(rewards: readonly Reward[], tell: Tell = false): boolean {
     /** Cells in each place, by one of the types that lie there. */
     const needed = new Map<number, { type: number; cells: number }>();
     for (const { item: type, num } of summed(rewards)) {

@@ -139,8 +139,8 @@ export class RecipeBook<Row extends RecipeRow = Recipe> {
 
   /** Makes some, or tells why not. */
   make(row: Row, count = 1): boolean {
-    if (this.takesCell(row) && !Logics.itemLogic.checkPackageCount(1, true)) return false;
-    if (!can(this.refusal(row), true)) return false;
+    if (this.takesCell(row) && !Logics.itemLogic.checkPackageCount(1, 'tell')) return false;
+    if (!can(this.refusal(row), 'tell')) return false;
     const make = this.rule(row, 'make');
     if (make) make(row, count);
     else Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, count);

@@ -1,7 +1,7 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { grow } from '#game/net/once';
-import { can, type Cost, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { can, type Cost, costs, type Refusal, shortOf, type Tell } from '#game/shop/costs';
 import { anyPieces } from './anyPieces';
 import { EquipBaseStringTable as T } from './EquipBaseStringTable';
 import { equipLines, type EquipLineName, lineAt } from './equipLines';
@@ -98,7 +98,7 @@ export class SlotStep<Row extends object = object> {
     return growthRefusal(this.step, position, this.gear(position));
   }
 
-  can(position: number, tell = false): boolean {
+  can(position: number, tell?: Tell): boolean {
     return can(this.refusal(position), tell);
   }
 

@@ -149,7 +149,7 @@ export class GearSkills extends BaseAttribute {
   }
 
   learn(one: ShownSkill): void {
-    if (!can(this.refusal(one), true)) return;
+    if (!can(this.refusal(one), 'tell')) return;
     this.asked = this.line.each.indexOf(one.skill);
     once(() => {
       if (this.ask) this.ask(one.skill, one.next!);

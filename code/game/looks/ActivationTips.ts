@@ -25,7 +25,7 @@ export interface Ready {
  *     private readonly tips = new ActivationTips(this.looks, { press: (id) => this.open(id) });
  */
 export class ActivationTips {
-  private readonly shortage = new SingleView<Sprite & { price: Cost }>('common', 'ShortageTipView', addToCorner, true);
+  private readonly shortage = new SingleView<Sprite & { price: Cost }>('common', 'ShortageTipView', addToCorner, 'keeps');
   private readonly ready = new SingleView<Sprite & { ready: Ready }>('common', 'ReadyTipView', addToCorner);
 
   private readonly byItem = new Map<number, number[]>();

@@ -218,7 +218,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   wear(id: number): boolean {
     const { again } = this.asks;
     const isWorn = this.isWorn(id);
-    if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), true)) return false;
+    if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), 'tell')) return false;
     const { pressed } = this;
     const now = performance.now();
     const worn = this.worn(this.form.place?.(id));

@@ -15,6 +15,7 @@ import { Logics } from '#game/Logics';
 import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { Progress } from '#game/player/progress';
+import type { Tell } from '#game/shop/costs';
 import { DistributeMainView } from './DistributeMainView';
 import { functionTable, IconField, type FunctionRow } from './functionTable';
 import { isSet, rulesPass, seasonRuns } from './openingRules';
@@ -76,7 +77,7 @@ export class DistributeLogic extends LogicBase {
 
   // ---- questions ----
 
-  isFunctionOpen(funId: number, showTips = false): boolean {
+  isFunctionOpen(funId: number, showTips: Tell = false): boolean {
     this.followed.read(funId);
     const row = functionTable.row(funId);
     if (!row) return false;

@@ -141,14 +141,15 @@ export const parts = {
       Logics.targetLogic.boss
         ? []
         : stage.onMobile
-          ? [{ bottom: 156, to: 'up' }]
+          ? // The large skill keeps its place beside it: nobody presses what jumps.
+            [{ middle: -14, bottom: 156, to: 'up' }]
           : [
               { bottom: 200, to: 'left' },
               { bottom: 200, to: 'up', keeps: Game.scaleHeight / 2 },
             ],
     waits: true,
   },
-  /** One skill on a large button. */
+  /** One skill on a large button. During a talk there may be no room for it. */
   skill: {
     spots: () =>
       stage.onMobile
@@ -157,6 +158,7 @@ export const parts = {
             { right: beside(), bottom: 200, to: 'up' },
             { left: beside(), bottom: 200, to: 'up' },
           ],
+    waits: true,
   },
   /** A line of the story; above who speaks. */
   aside: { spots: () => [{ top: 190, to: 'up', overRole: true }, { top: 190, to: 'down', overRole: true }], overIcons: true },

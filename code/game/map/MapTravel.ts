@@ -378,7 +378,7 @@ export abstract class MapTravel extends MapKinds {
   requestTransfer(mapID: number, nodeX: number, nodeY: number, isNeedChangeToOneLine = false, needAutoChangeLine = false, isForTask = false): boolean {
     if (mapID !== this.mapId && mapID !== this.realMapId) {
       // A task whose map asks for more than its own row does is the server's to refuse.
-      if (!can(isForTask ? doorRefusal(mapID) : entryRefusal(mapID, Game.player.level), true)) return false;
+      if (!can(isForTask ? doorRefusal(mapID) : entryRefusal(mapID, Game.player.level), 'tell')) return false;
       const again = (): void => void this.requestTransfer(mapID, nodeX, nodeY, isNeedChangeToOneLine, needAutoChangeLine);
       if (isForTask ? isBound() : !mayLeave(again)) return false;
     }

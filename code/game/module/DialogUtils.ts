@@ -63,7 +63,7 @@ export const DialogUtils = {
     }
     const dialog = dialogs.get(functionId);
     if (dialog !== undefined) {
-      if (!Logics.distributeLogic.isFunctionOpen(functionId, true)) return null;
+      if (!Logics.distributeLogic.isFunctionOpen(functionId, 'tell')) return null;
       const data = parameter ?? (toggle ? parameter : linkedData.get(functionId) ?? parameter);
       if (typeof dialog === 'string') return Common.dlgMgr.openByName(...namedScreen(dialog), data, toggle);
       return toggle ? Common.dlgMgr.toggleOpenDialog(dialog, data) : Common.dlgMgr.open(dialog, data);
@@ -75,7 +75,7 @@ export const DialogUtils = {
       opening.handler.call(opening.caller, [parameter, toggle]);
       return null;
     }
-    if (!Logics.distributeLogic.isFunctionOpen(functionId, true) || Logics.mainScreenLogic.openCollection(functionId)) return null;
+    if (!Logics.distributeLogic.isFunctionOpen(functionId, 'tell') || Logics.mainScreenLogic.openCollection(functionId)) return null;
     loadThenOpen(functionId, parameter, toggle);
     return null;
   },

@@ -27,7 +27,7 @@ function follow(link: string): boolean {
 }
 
 function openFunction(functionId: number, parameter: string | undefined): boolean {
-  if (!Logics.distributeLogic.isFunctionOpen(functionId, true)) return false;
+  if (!Logics.distributeLogic.isFunctionOpen(functionId, 'tell')) return false;
   if (Logics.mainScreenLogic.getRegisterNotifyData(functionId)?.isShow === false) return false;
   if (functionId === GameFunNumber.RESOLVE_EQUIP) {
     goToResolver();

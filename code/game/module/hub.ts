@@ -109,7 +109,7 @@ export class Hub {
 
   private leadTo(fun: number, page: number, dataOf: (opened: unknown) => unknown): void {
     DialogUtils.registerFunc(fun, this, ([opened]) => {
-      if (Logics.distributeLogic.isFunctionOpen(fun, true))
+      if (Logics.distributeLogic.isFunctionOpen(fun, 'tell'))
         DialogUtils.show(this.fun, { page, data: dataOf(opened) } satisfies HubOpening);
     });
   }

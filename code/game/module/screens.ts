@@ -63,10 +63,10 @@ export class SingleView<View extends Sprite = Sprite> {
   private readonly keeps: boolean;
 
   /** `keeps`: closed, it waits as it is for the next time. */
-  constructor(...[feature, screen, place, keeps = false]: [...NamedScreen, place: (view: View) => void, keeps?: boolean]) {
+  constructor(...[feature, screen, place, keeps]: [...NamedScreen, place: (view: View) => void, keeps?: 'keeps']) {
     this.screen = [feature, screen];
     this.place = place;
-    this.keeps = keeps;
+    this.keeps = keeps !== undefined;
   }
 
   /** The view while it stands. */

@@ -73,7 +73,7 @@ export function followSource(source: Source): void {
   if (isHunt(source)) {
     const place = Game.jsons.getMonsterLocation(funId);
     if (place) mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
-  } else if (!distributeLogic.isFunctionOpen(funId, true)) return;
+  } else if (!distributeLogic.isFunctionOpen(funId, 'tell')) return;
   else if (shelfClosed) messageLogic.showSystemTips(shelfClosed);
   else if (funId === REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
   else DialogUtils.show(funId, pages.length > 1 ? pages : page);

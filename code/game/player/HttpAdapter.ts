@@ -22,7 +22,7 @@ export class HttpAdapter {
 
   /** One of the two handlers always runs. Tells whether the code has done its work: the player may want to try it again else. */
   async getGift(_kind: number, code: string): Promise<boolean> {
-    if (!Logics.itemLogic.checkPackageCount(1, true)) return this.fail('full pack');
+    if (!Logics.itemLogic.checkPackageCount(1, 'tell')) return this.fail('full pack');
     const own = serverCodes.rows().find(({ key }) => key === code);
     if (own) {
       Game.commander.msgAction.useCDKey(own.id);

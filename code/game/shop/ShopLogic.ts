@@ -32,8 +32,8 @@ export class ShopLogic extends LogicBase {
   open(what: number | Goods): void {
     const goods = typeof what === 'number' ? UnrushInfo.fromObject(mallGoods.row(what)) : what;
     if (!goods) return;
-    if (!can(goods.refusal, true)) return;
-    if (goods.asksMoneyFirst && goods.left !== 0 && !can(shortOf(priceNow(goods) ?? []), true)) return;
+    if (!can(goods.refusal, 'tell')) return;
+    if (goods.asksMoneyFirst && goods.left !== 0 && !can(shortOf(priceNow(goods) ?? []), 'tell')) return;
     if (goods.question && goods.left === 0) return claim(goods);
     if (goods.question) return confirm(goods.question, () => claim(goods, 1, () => {}));
     Common.evtMgr.dispatch(ModuleEvent.openshopbuy, goodsCell(goods));

@@ -79,7 +79,7 @@ describe('what is missing', () => {
     const reasons = ['Max Sao', { item: STONE, num: 1 }, { item: KNB, num: 1 }, undefined];
     expect(reasons.map((reason) => can(reason))).toEqual([false, false, false, true]);
     expect(told).toEqual([]);
-    expect(reasons.map((reason) => can(reason, true))).toEqual([false, false, false, true]);
+    expect(reasons.map((reason) => can(reason, 'tell'))).toEqual([false, false, false, true]);
     expect([told, asked.at(-1)]).toEqual([['Max Sao', STONE], ['openByName', 'common', 'ShortOfEMoneyDialog', undefined]]);
   });
 });

@@ -159,6 +159,9 @@ function sumUpTo(all: readonly Cost[], last: number): number {
 /** Why something cannot be done now: a line for the player, or the cost that he lacks. */
 export type Refusal = string | Cost;
 
+/** Whether the player is told when it is not so. */
+export type Tell = boolean | 'tell';
+
 /**
  * Whether nothing speaks against it. Red dots ask silently; a press asks with `tell`, and the player reads why not, or sees
  * where to get what is missing.
@@ -167,9 +170,9 @@ export type Refusal = string | Cost;
  *       const next = stars.row(this.star + 1);
  *       return next ? shortOf(costs(next)) : 'Max Sao';
  *     }
- *     if (can(this.starRefusal(), true)) this.proxy.upStar();
+ *     if (can(this.starRefusal(), 'tell')) this.proxy.upStar();
  */
-export function can(refusal: Refusal | null | undefined, tell = false): boolean {
+export function can(refusal: Refusal | null | undefined, tell: Tell = false): boolean {
   if (refusal === null || refusal === undefined) return true;
   if (!tell) return false;
   if (typeof refusal === 'string') Logics.messageLogic.showSystemTips(refusal);

@@ -23,8 +23,8 @@ export class TargetLogic extends LogicBase {
 
   private shown: PlayerBase | null = null;
   private readonly sight = new BossSight();
-  private readonly view = new SingleView<TargetBossView>('common', 'TargetBossView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
-  private readonly list = new SingleView<TargetListView>('common', 'TargetListView', (list) => Logics.mainScreenLogic.addView(list), true);
+  private readonly view = new SingleView<TargetBossView>('common', 'TargetBossView', (view) => Logics.mainScreenLogic.addViewClean(view), 'keeps');
+  private readonly list = new SingleView<TargetListView>('common', 'TargetListView', (list) => Logics.mainScreenLogic.addView(list), 'keeps');
   private listedAtMs = -Infinity;
 
   get target(): PlayerBase | null { return this.shown; }

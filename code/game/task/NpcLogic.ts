@@ -46,7 +46,7 @@ function open(functionId: number): void {
 }
 
 function raise(functionId: number, name: 'openworldboss' | 'openfactiondia' | 'openvltask'): void {
-  if (Logics.distributeLogic.isFunctionOpen(functionId, true)) Common.evtMgr.dispatch(ModuleEvent[name]);
+  if (Logics.distributeLogic.isFunctionOpen(functionId, 'tell')) Common.evtMgr.dispatch(ModuleEvent[name]);
 }
 
 /** Something that the player can say. */

@@ -31,7 +31,7 @@ export function obstacleOf(row: TaskRow): Obstacle | undefined {
   const info = taskLogic.progressOf(row.id);
   if (info?.state === TaskState.finishable) {
     const award = TaskUtils.getTaskAward(row.id);
-    if (!itemLogic.holds(award)) return { why: waits.room, tell: () => void itemLogic.holds(award, true) };
+    if (!itemLogic.holds(award)) return { why: waits.room, tell: () => void itemLogic.holds(award, 'tell') };
   }
   if (!info && level < row.minlev) return row.minlev - level > FEW_LEVELS ? { why: '' } : { why: waits.level, hunts: true };
   const power = autoTaskLogic.defeats.waitsFor(row.id);

@@ -108,7 +108,7 @@ export class TeamLogic extends LogicBase {
     const { distributeLogic, messageLogic } = Logics;
     const isSeason = mapId >= MapIdConst.FOURSEASON_BAIHU_START && mapId <= MapIdConst.FOURSEASON_XUANWU_END;
     const tooLow = isSeason && Game.player.level < (functionTable.row(GameFunNumber.FOURSEASON)?.openparam ?? 0);
-    if (!tooLow && Math.floor(mapId / 100) === MapIdConst.XIANMENGBOSSMAP && !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENGBOSS, true)) return false;
+    if (!tooLow && Math.floor(mapId / 100) === MapIdConst.XIANMENGBOSSMAP && !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENGBOSS, 'tell')) return false;
     const refusal = tooLow ? T.tooLowForSeasons : this.helpRefusal(captainId);
     if (refusal) messageLogic.showSystemTips(refusal);
     return !refusal;

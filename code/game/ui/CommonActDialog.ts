@@ -101,7 +101,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   private get tabList(): ItemList<CommonActivityMainData> {
     const list = this.__list as unknown as ItemList<CommonActivityMainData>;
     if (list.itemRender) return list;
-    const tabs = list.of<CommonActivityMainData>(this.hub?.cell ?? OpenactTableRender1, true);
+    const tabs = list.of<CommonActivityMainData>(this.hub?.cell ?? OpenactTableRender1, 'selectable');
     tabs.waits = ({ canGainCount }) => canGainCount > 0;
     return tabs;
   }

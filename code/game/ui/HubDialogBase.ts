@@ -15,8 +15,8 @@ export abstract class HubDialogBase extends HubDialogUI {
 
   /** The page in view. */
   get pages(): HubPages {
-    return (this.#pages ??= new HubPages(this, this.hub, this.__tabList.of(HubTabRender, true), {
-      inner: this.__innerTabs.of(HubTabRender, true), turned: (page) => { this.__frame.title = this.titleOf(page); },
+    return (this.#pages ??= new HubPages(this, this.hub, this.__tabList.of(HubTabRender, 'selectable'), {
+      inner: this.__innerTabs.of(HubTabRender, 'selectable'), turned: (page) => { this.__frame.title = this.titleOf(page); },
     }));
   }
 

@@ -34,7 +34,7 @@ interface Parts {
  * The pages of a window with tabs: its own, or those that other features lend (`hub`). A page is made when its tab is chosen and
  * goes with the next one. The window calls `open` in its `onEnable` and `reOpen`.
  *
- *     private readonly pages = new HubPages(this, prayHub, this.__tabList.of(PrayTabRender, true));
+ *     private readonly pages = new HubPages(this, prayHub, this.__tabList.of(PrayTabRender, 'selectable'));
  */
 export class HubPages {
   private readonly hub: Hub | undefined;
@@ -163,7 +163,7 @@ export class HubPages {
     if (!tab || tab === before) return;
     const { fun, pages } = tab;
     const { page, data } = contentOf(tab);
-    const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), true);
+    const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), 'tell');
     if (isRefused || !hasContent(tab)) {
       if (!isRefused && fun !== undefined) DialogUtils.show(fun, data ?? null);
       // The page in view stays.

@@ -55,11 +55,11 @@ export class ItemList<Data = RenderData> extends List<Data> {
   /**
    * Makes its cells of this class, and knows their records by it from then on. A click selects one where `selectable` is set.
    *
-   *     private readonly mails = this.__listEmail.of(EmailRender, true);
+   *     private readonly mails = this.__listEmail.of(EmailRender, 'selectable');
    */
-  of<Record>(Cell: new () => RenderBase<Record>, selectable = false): ItemList<Record> {
+  of<Record>(Cell: new () => RenderBase<Record>, selectable: boolean | 'selectable' = false): ItemList<Record> {
     this.itemRender = Cell;
-    this.selectEnable = selectable;
+    this.selectEnable = Boolean(selectable);
     return this as unknown as ItemList<Record>;
   }
 

@@ -61,7 +61,7 @@ export class PackListView extends EngineViewBase {
     const entry = this.entries[index];
     if (!entry) return;
     const { id, parameter } = entry;
-    const isOpen = (functionId: number): boolean => Logics.distributeLogic.isFunctionOpen(functionId, true);
+    const isOpen = (functionId: number): boolean => Logics.distributeLogic.isFunctionOpen(functionId, 'tell');
     const opens = id > 0 && isOpen(id) && (parameter <= FUNCTION_IDS || isOpen(parameter));
     this.destroy();
     if (opens) DialogUtils.show(id, parameter);

@@ -1,8 +1,10 @@
 import type { EName } from '#core/EName';
+import type { Button } from '#engine/Button';
 import type { Sprite } from '#engine/Sprite';
 import { claim } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { type Goal, goal } from '#game/activity/Occasion';
+import { showReady } from './buttonLooks';
 import { showRewards } from './cell/showRewards';
 import { centerItems } from './centerItems';
 import type { DialogBase } from './DialogBase';
@@ -15,8 +17,10 @@ export interface Chest extends Goal {
 }
 
 /** What the layout piece `ChestDialog` has; some have a dot on the button. */
-type ChestScreen = DialogBase<{ id: number }> & { __listAward: ItemList; __waits?: Sprite } & Record<'__txtTitle' | '__txtDesc', HTMLDivCustom> &
-  Record<'__btn' | '__over', Sprite>;
+type ChestScreen = DialogBase<{ id: number }> & { __listAward: ItemList; __waits?: Sprite } & Record<'__txtTitle' | '__txtDesc', HTMLDivCustom> & {
+  __btn: Button;
+  __over: Sprite;
+};
 
 interface Chests {
   all(): readonly Chest[];
@@ -72,6 +76,7 @@ export function chestDialog(Layout: abstract new () => ChestScreen, { all, chang
       centerItems(this.__listAward, this.width / 2);
       this.__over.visible = chest.isTaken;
       this.__btn.visible = !chest.isTaken;
+      showReady(this.__btn, opensNow(chest));
       if (this.__waits) this.__waits.visible = opensNow(chest);
     }
   }

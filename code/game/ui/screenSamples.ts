@@ -117,6 +117,8 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   ItemTips: sample(sword),
   ItemTips1: sample(sword),
   MainStatusView: inView,
+  MobileMainView: inView,
+  MobileSwitchView: inView,
   MallBuyDialog: sample(() => ({ unrushInfo: goods().param2 })),
   ReadyTipView: sample(() => ({
     ready: {

@@ -28,7 +28,8 @@ export const XianmengBoxRender = (
     <image var="__imgBox" skin="xianmengbox/img_box_1.png" x={14} y={16} size={[70, 70]} />
     <text var="__txtName" kind="value" x={92} y={24} width={120} overflow="shrink" />
     <text var="__txtHas" kind="dim" x={92} y={52} width={120} />
-    <button var="__btn" look="jade" label="Mở" dot="__tisp" x={40} y={98} size={[140, 38]} />
+    <button var="__btn" look="jade" label="Mở" dot="__tisp" x={40} y={98} size={[140, 38]} mark />
+    <list var="__listPrizes" items columns={3} gap={8} x={18} y={92} scaleX={0.75} scaleY={0.75} />
   </cell>
 );
 

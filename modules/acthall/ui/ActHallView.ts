@@ -9,7 +9,7 @@ import { placeOf } from './eventPlaces';
 
 /** All events of the day. A press on one that is open leads there, on others it tells why not. */
 export class ActHallView extends ActHallViewUI {
-  private readonly events = this.__list.of(ActHallIconView, true);
+  private readonly events = this.__list.of(ActHallIconView, 'selectable');
   private next: HallEvent | undefined;
 
   protected override onEnable(): void {

@@ -1,5 +1,5 @@
 import { assign } from '#engine/assign';
-import { claim } from '#game/activity/claim';
+import { claim, isReady, type Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
 import { headsOf, type Line } from '#game/activity/contentTypes';
@@ -27,6 +27,12 @@ interface Room {
   lines?(): readonly Line[];
 }
 
+/** Pale as long as it can't act; beside the button that takes all, which is gold, it is jade. */
+function stepLook(step: Offer, isBesideAll: boolean): object {
+  if (isAwaited(step)) return lookOf('pale', 'm');
+  return isBesideAll && isReady(step) ? lookOf('jade', 'm') : buttonLook(step);
+}
+
 /**
  * The page of contents without one of their own: what can be had, line by line. Begins at the first line to act on, else at the first that is left. Shows tabs for
  * parts of the lines, the heads of several columns, what can be done besides, and a button that takes all, where the content says so.
@@ -36,7 +42,7 @@ export class ActivityListView extends ActivityListViewUI {
   private readonly heads = [this.__head1, this.__head2, this.__head3];
   private readonly buttons = [this.__step1, this.__step2, this.__step3];
   private readonly dots = [this.__stepDot1, this.__stepDot2, this.__stepDot3];
-  private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly tabs = this.__tabs.of(PartTab, 'selectable');
   /** The room that it has outside the windows of events. */
   room: Room | undefined;
   private begun: CommonActivityMainData | undefined;
@@ -77,7 +83,7 @@ export class ActivityListView extends ActivityListViewUI {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && (isAwaited(step) ? lookOf('pale', 'm') : buttonLook(step)));
+      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && stepLook(step, all !== undefined));
     });
     this.__btnAll.visible = all !== undefined && this.lines().some(({ parts }) => parts.length);
     this.__btnAll.y = y;

@@ -7,7 +7,7 @@ import type { Beside, Line } from '#game/activity/contentTypes';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
 import { showSkill } from '#game/looks/ui/showSkill';
-import { isFirst } from '#game/ui/buttonLooks';
+import { isFirst, showLook } from '#game/ui/buttonLooks';
 import { isBetterPiece, showCentered } from '#game/ui/cell/showRewards';
 import { PartTab } from '#game/ui/PartTab';
 import { ifThere, showInstead } from '#game/ui/showInstead';
@@ -90,7 +90,7 @@ const ARROWS = { beside: { left: 20, right: 926, y: 172 }, over: { left: 252, ri
 /** What an activity offers as packs side by side. Begins with the first that can still be had, and goes on with each that is bought. */
 export class ActivityPacksView extends ActivityPacksViewUI {
   private readonly packs = this.__list.of(ActivityPackRender);
-  private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly tabs = this.__tabs.of(PartTab, 'selectable');
   private readonly skills = this.__besideSkills.of(PackSkillRender);
   private showcase: Showcase | undefined;
   private beside: Beside | undefined;
@@ -141,6 +141,8 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     }
     this.__btnStep.visible = step !== undefined && !step.isGone;
     this.__btnStep.label = step?.label ?? '';
+    // What the page itself gives comes first.
+    showLook(this.__btnStep, lines.some(isGiven) ? 'jade' : 'gold');
     this.__stepDot.visible = this.__btnStep.visible && calls(step!);
     this.showPacks(isNew);
   }

@@ -79,3 +79,18 @@ test('gear that betters what is worn has its arrow in a pack too, where it stand
   };
   expect([SWORD, MAP].map(arrowOver)).toEqual([true, false]);
 });
+
+test.each([
+  { name: 'nothing can be taken', open: false, stands: ['usual', 'next', 'usual'] },
+  { name: 'something can', open: true, stands: ['usual', 'ready', 'usual'] },
+])('the player sees which goal comes next, and nothing that was missed calls him: $name', ({ open, stands }) => {
+  const line = (part: Partial<Part>) => ({ words: '', parts: [{ items: [], refusal: 'vì', send() {}, ...part }] });
+  const array = [line({ isMissed: true }), line(open ? { refusal: undefined } : {}), line({})];
+  const seen = array.map((dataSource) => {
+    const cell = stage.addChild(new ActivityRowRender());
+    Object.assign(cell, { owner: { array, width: 960, height: 580 }, dataSource });
+    cell.draw();
+    return { stands: { '': 'usual', 2: 'ready', 3: 'next' }[/row(\d?)\.png/.exec(cell.__bg.skin)![1]], isFaint: cell.__btn.alpha < 1 };
+  });
+  expect(seen).toEqual(stands.map((ground) => ({ stands: ground, isFaint: ground === 'usual' })));
+});

@@ -85,7 +85,7 @@ function nextOf({ parts }: Line): (Part & Offer) | undefined {
 /** Whether it is a goal that is still ahead. */
 export function isAhead(line: Line): boolean {
   const next = nextOf(line);
-  return next !== undefined && !isReady(next) && !isSold(next);
+  return next !== undefined && !next.isMissed && !isReady(next) && !isSold(next);
 }
 
 /** One line of things to be had: its words, how far the player is, what it brings, and the button. What is taken steps back. */

@@ -18,7 +18,7 @@ const { KINDS } = AuctionStringTable;
 
 /** What others sell, by kind, the cheapest first. */
 export class AuctionGoodView extends AuctionGoodViewUI {
-  private readonly kinds = this.__listKind.of(AuctionKindRender, true);
+  private readonly kinds = this.__listKind.of(AuctionKindRender, 'selectable');
   private readonly goods = this.__list.of(AuctionGoodRender);
 
   protected override onEnable(): void {

@@ -12,7 +12,7 @@ const PAGES = [AuctionGoodView, AuctionMyGoodView].map((page, i) => ({ name: Auc
 /** What others sell, and what the player sells. `data`: the tab. */
 export class AuctionHouseDialog extends AuctionHouseDialogUI<number | undefined> {
   override _closeOther = false;
-  private readonly pages = new HubPages(this, PAGES, this.__tabList.of(HubTabRender, true));
+  private readonly pages = new HubPages(this, PAGES, this.__tabList.of(HubTabRender, 'selectable'));
 
   protected override onEnable(): void {
     super.onEnable();

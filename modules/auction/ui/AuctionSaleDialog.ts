@@ -23,7 +23,7 @@ const { PACKTAB_NAMES } = T;
 /** Puts something of the pack up for sale. `data`: the item that is chosen. */
 export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   override _closeOther = false;
-  private readonly tabs = this.__listTab.of(AuctionPackTabRender, true);
+  private readonly tabs = this.__listTab.of(AuctionPackTabRender, 'selectable');
   private readonly amount = new AmountPicker(this, () => this.showTotal());
   private chosen: Item | undefined;
 

@@ -78,7 +78,7 @@ export class BeastKingTurnView extends BeastKingTurnViewUI {
 
   private draw(place: number): void {
     const { price } = this.prices[place];
-    if (!can(shortOf([price]), true) || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (!can(shortOf([price]), 'tell') || !Logics.itemLogic.checkPackageCount(1, 'tell')) return;
     this.setBusy(true);
     this.endWait = this.after(PATIENCE_MS, () => this.setBusy(false));
     Game.commander.msgAction.toBeastKing(BeastKing.spin, place + 1);

@@ -62,6 +62,6 @@ export class BwStrikeRender extends BwStrikeRenderUI<CommonActivityRewardData> {
   }
 
   private take(): void {
-    if (Logics.itemLogic.checkPackageCount(1, true)) this.dataSource.claim();
+    if (Logics.itemLogic.checkPackageCount(1, 'tell')) this.dataSource.claim();
   }
 }

@@ -42,7 +42,7 @@ export class ChatView extends ChatViewUI {
       this.__showLev.text = systemSetLogic.showFriendsLev;
     });
     this.onClick(this.__btn1, () => this.about(({ id }) => {
-      if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.TEAMUP, true)) return;
+      if (!Logics.distributeLogic.isFunctionOpen(GameFunNumber.TEAMUP, 'tell')) return;
       DialogUtils.show(GameFunNumber.TEAMUP);
       Common.evtMgr.dispatch(ModuleEvent.friendsTeam, id);
     }));

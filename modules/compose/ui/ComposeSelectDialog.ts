@@ -15,7 +15,7 @@ export interface Picking {
 /** Pieces that pay for another one: the player picks them. */
 export class ComposeSelectDialog extends ComposeSelectDialogUI<Picking> {
   override _closeOther = false;
-  private readonly list = this.__list.of(ItemRecycleRender, true);
+  private readonly list = this.__list.of(ItemRecycleRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

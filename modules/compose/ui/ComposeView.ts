@@ -68,7 +68,7 @@ export class ComposeView extends recipePage(ComposeViewUI) {
   protected override make(row: Recipe): boolean {
     if (!this.isByHand) return super.make(row);
     const { selectItems } = composeModule;
-    if (!Logics.itemLogic.checkPackageCount(1, true) || !can(selectItems.length < CHOSEN ? T.threeFirst : undefined, true)) return false;
+    if (!Logics.itemLogic.checkPackageCount(1, 'tell') || !can(selectItems.length < CHOSEN ? T.threeFirst : undefined, 'tell')) return false;
     Logics.synthsisLogic.toSynthsis(row.id, row.itemtype!, 1, selectItems);
     composeModule.selectItems = [];
     return true;

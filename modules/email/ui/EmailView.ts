@@ -25,7 +25,7 @@ const BOX_BOTTOM = 450;
 
 /** The list of mails, and the chosen one with what it holds. */
 export class EmailView extends EmailViewUI {
-  private readonly mails = this.__listEmail.of(EmailRender, true);
+  private readonly mails = this.__listEmail.of(EmailRender, 'selectable');
   private selected: EmailInfo | undefined;
   /** Cells of the chosen mail's attachments: each needs a place in the pack. */
   private cells = 0;
@@ -148,13 +148,13 @@ export class EmailView extends EmailViewUI {
     const mail = this.selected;
     if (!mail) return false;
     const { itemLogic, messageLogic } = Logics;
-    if (this.cells && !itemLogic.checkPackageCount(this.cells, true)) return false;
+    if (this.cells && !itemLogic.checkPackageCount(this.cells, 'tell')) return false;
     if (isTooDear(mail)) {
       messageLogic.showSystemTips(SocialStringTable.EMAIL_AWARD_ENOUGH);
       return false;
     }
     // Even awards that take no place want a free one.
-    if (!itemLogic.checkPackageCount(1, true)) return false;
+    if (!itemLogic.checkPackageCount(1, 'tell')) return false;
     emailModule.awardEmailPrize(mail.id);
     return true;
   }

@@ -11,7 +11,7 @@ import { SocialTabRender } from './SocialTabRender';
 export class SocialDialog extends SocialDialogUI {
   private readonly pages = new HubPages(this, [
     { name: SocialStringTable.mail, page: EmailView, dot: () => emailModule.emailsUnReadedOrGet.length > 0 },
-  ], this.__tablist.of(SocialTabRender, true));
+  ], this.__tablist.of(SocialTabRender, 'selectable'));
 
   protected override onEnable(): void {
     super.onEnable();

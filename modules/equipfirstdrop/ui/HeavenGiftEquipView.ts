@@ -15,8 +15,8 @@ const SKILL_ROW = 100 * GROUPS.skill + sizeOf(GROUPS.skill) + 1;
 
 /** Gear to collect, and what it brings. */
 export class HeavenGiftEquipView extends HeavenGiftEquipViewUI {
-  private readonly set = this.__list.of(HeavenGiftEquipRender, true);
-  private readonly rare = this.__listSkill.of(HeavenGiftEquipRender, true);
+  private readonly set = this.__list.of(HeavenGiftEquipRender, 'selectable');
+  private readonly rare = this.__listSkill.of(HeavenGiftEquipRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

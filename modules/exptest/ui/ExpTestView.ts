@@ -53,7 +53,7 @@ export class ExpTestView extends ExpTestViewUI {
     this.onClick(this.__btnL, () => this.turnTo(this.page - 1));
     this.onClick(this.__btnR, () => {
       // One page beyond the floor that is next can be seen.
-      if (can(this.page > this.pageOf(module.next) ? T.noFurther : undefined, true)) this.turnTo(this.page + 1);
+      if (can(this.page > this.pageOf(module.next) ? T.noFurther : undefined, 'tell')) this.turnTo(this.page + 1);
     });
     this.onClick(this.__btnFight, () => module.toFight(this.lastFloor));
     Common.hotSpotManager.registerHotspot('duplicate_money2_btn', this.__btnFight, GuideStringTable.tryIt, 2, this);
@@ -89,7 +89,7 @@ export class ExpTestView extends ExpTestViewUI {
   }
 
   private openSweep(kind: number): void {
-    if (can(module.sweepRefusal(kind), true)) Common.dlgMgr.openByName('exptest', 'ExpSweepHintDialog', kind);
+    if (can(module.sweepRefusal(kind), 'tell')) Common.dlgMgr.openByName('exptest', 'ExpSweepHintDialog', kind);
   }
 
   private fill(): void {

@@ -20,7 +20,7 @@ const headOf = ({ fun, stage }: Stage): number => monstertype.row(ladderOf(fun).
 
 /** The stages of a ladder, and what the chosen one asks for and brings. */
 export class FaBaoDuplicatePanel extends FaBaoDuplicatePanelUI {
-  private readonly stages = this.__list.of(FaBaoDuplicateRender, true);
+  private readonly stages = this.__list.of(FaBaoDuplicateRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

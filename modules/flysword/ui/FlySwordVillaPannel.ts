@@ -66,7 +66,7 @@ export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
     this.chosen = place;
     this.turnTo(Math.floor(place / ON_PAGE));
     // What opens the next map is told there; those behind it have their turn.
-    if (isPress && place === villa.open) can(villa.lockOf(place), true);
+    if (isPress && place === villa.open) can(villa.lockOf(place), 'tell');
     this.keepDrawn(this.show);
   }
 

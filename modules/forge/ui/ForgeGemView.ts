@@ -53,7 +53,7 @@ const { format } = StringUtils;
 /** Sets, raises and takes out gems of a worn piece. */
 export class ForgeGemView extends ForgeGemViewUI {
   private readonly gems = forgeModule.gems;
-  private readonly tabs = this.__tabList.of(GemTabRender, true);
+  private readonly tabs = this.__tabList.of(GemTabRender, 'selectable');
   private page = gemPages.row(1);
   private readonly slots = new SlotCells({
     positions: forgePlaces,
@@ -249,13 +249,13 @@ export class ForgeGemView extends ForgeGemViewUI {
     const place = this.places[(cellsFor[this.page?.gemnum ?? 3] ?? []).indexOf(n)];
     if (!place) return;
     if (isOpen(this.gems, place)) {
-      if (!this.gems.set[place] && !can(inlayRefusal(this.gems, place), true)) return;
+      if (!this.gems.set[place] && !can(inlayRefusal(this.gems, place), 'tell')) return;
       Common.dlgMgr.openByName('forge', 'GemPackDialog', place);
       return;
     }
     const refusal = this.gems.unlockRefusal(place);
     if (typeof refusal === 'object') Logics.shopLogic.open(LOCK_GOODS);
-    else if (can(refusal, true)) {
+    else if (can(refusal, 'tell')) {
       confirm(format(T.openSlot, lockPrices[slotOf(place)], itemTypes.row(lockItem)?.name), () => once(() => this.gems.proxy.toLockslot(place)));
     }
   }

@@ -16,7 +16,7 @@ export class FriendsFunView extends ActionMenuBase {
     const is = (relation: number): boolean => id in friendsModule.list(relation)!;
     const entries: [entry: number, run: () => unknown, offered?: boolean][] = [
       [1, () => friendsModule.ask(id, Wish.information)],
-      [2, () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.PRIVATECHAT, true) && friendsModule.ask(id, Wish.chat)],
+      [2, () => Logics.distributeLogic.isFunctionOpen(GameFunNumber.PRIVATECHAT, 'tell') && friendsModule.ask(id, Wish.chat)],
       [3, () => tell.dispatch(ModuleEvent.friendsAdd, id), !is(Relation.friend)],
       [4, () => tell.dispatch(ModuleEvent.chatInsertDirecteString, name)],
       [5, () => tell.dispatch(ModuleEvent.friendsAddheimingdan, id), !is(Relation.blacklist)],

@@ -18,7 +18,7 @@ export class VoteAppView extends VipfeedbackViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnAward, () => { if (Logics.itemLogic.checkPackageCount(cellsFor(this.prizes), true)) module.toGetAward(); });
+    this.onClick(this.__btnAward, () => { if (Logics.itemLogic.checkPackageCount(cellsFor(this.prizes), 'tell')) module.toGetAward(); });
     this.listen(ModuleEvent.voteAppBubble, this.fill);
     this.fill();
   }

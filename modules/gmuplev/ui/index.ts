@@ -23,7 +23,7 @@ export class GMUplevShowDialog extends GMUplevShowDialogUI {
     this.onClick(this.__btn, () => {
       const offer = allOffer();
       // Who has to make room first finds it still open.
-      if (!offer || !Logics.itemLogic.checkPackageCount(offer.cells, true)) return;
+      if (!offer || !Logics.itemLogic.checkPackageCount(offer.cells, 'tell')) return;
       claim(offer);
       this.close();
     });

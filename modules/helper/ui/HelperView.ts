@@ -25,7 +25,7 @@ const LOCKED = 0.6;
 
 /** The paid assistant among the privilege cards: what it does, how long it serves, and the way to more of it. */
 export class HelperView extends HelperViewUI {
-  private readonly entries = this.__list.of(HelperBossRender, true);
+  private readonly entries = this.__list.of(HelperBossRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

@@ -19,7 +19,7 @@ const tabs = TAB_NAMES.map(({ funId, name, part }) => ({
 /** Looks of mount, weapon, clothes and wings, and their suits, each on a page. */
 export class HXDialog extends HXDialogUI {
   override _need3D = true;
-  private readonly pages = new HubPages(this, tabs, this.__tabList.of(HubTabRender, true));
+  private readonly pages = new HubPages(this, tabs, this.__tabList.of(HubTabRender, 'selectable'));
 
   protected override onEnable(): void {
     super.onEnable();

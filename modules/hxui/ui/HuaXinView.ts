@@ -43,7 +43,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
   protected readonly groupRender = HxGroupRender;
 
   private readonly skills = this.__skilllist.of(HxSkillRender);
-  private readonly veins = this.__veins.of(LingMaiRender, true);
+  private readonly veins = this.__veins.of(LingMaiRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

@@ -24,7 +24,7 @@ const GLOW = 0.65;
 export class LingMaiDialog extends LingMaiDialogUI<number> {
   override _need3D = true;
   override _closeOther = false;
-  private readonly cells = this.__veins.of(LingMaiRender, true);
+  private readonly cells = this.__veins.of(LingMaiRender, 'selectable');
   private chosen = 0;
   /** Raises one level after the other until something is missing. */
   private runs = false;

@@ -24,7 +24,7 @@ const SHEET = { most: 563, edges: 20, each: 80 };
 
 /** Suits of looks: what each lacks, how it looks together, and the skill that it brings. */
 export class SuitView extends SuitViewUI {
-  private readonly suits = this.__tablist.of(SuitTabRender, true);
+  private readonly suits = this.__tablist.of(SuitTabRender, 'selectable');
   private readonly members = this.__list.of(SuitTaskRender);
   private figures: Showcase[] = [];
   private shown = 0;

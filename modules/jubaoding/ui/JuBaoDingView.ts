@@ -28,7 +28,7 @@ const STEAM_MS = 3000;
 export class JuBaoDingView extends JuBaoDingViewUI {
   /** The cauldron that it was opened for, from 1. */
   data?: unknown;
-  private readonly tabs = this.__tabList.of(JuBaoDingTabRender, true);
+  private readonly tabs = this.__tabList.of(JuBaoDingTabRender, 'selectable');
   private boils = false;
 
   protected override onEnable(): void {

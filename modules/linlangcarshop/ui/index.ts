@@ -31,7 +31,7 @@ export class LInLangCarShopSisterRender extends LInLangCarShopSisterRenderUI<Ite
     this.onClick(this.__btnAdd, () => {
       const { num, hasnum } = this.dataSource;
       if (num < hasnum) this.choose(num + 1);
-      else can(LinLangCarShopStringTable.limitReached, true);
+      else can(LinLangCarShopStringTable.limitReached, 'tell');
     });
     this.onClick(this.__btn, () => carShop.remove(this.dataSource.index));
     for (const done of [Events.blur, Events.enter]) this.hear(this.__txtNumber, done, () => this.choose(Number(this.__txtNumber.text)));

@@ -11,7 +11,7 @@ const RIM = 6;
 
 /** Goals for the day's recharge, a tab each. Of the prizes of a goal the player picks one. */
 export class WyHappyView extends WyHappyViewUI {
-  private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly tabs = this.__tabs.of(PartTab, 'selectable');
   private readonly cells = [
     { ground: this.__ground1, icon: this.__item1, name: this.__name1 },
     { ground: this.__ground2, icon: this.__item2, name: this.__name2 },

@@ -72,7 +72,7 @@ export class WyHappyWbView extends WyHappyWbViewUI {
 
   private dig(): void {
     const { board } = this;
-    if (can(board.content.steps!(board)[0].refusal, true)) draw(boardHunt(board), 1, () => this.run(Math.min(STEPS, this.covered().length > 1 ? STEPS : 1)));
+    if (can(board.content.steps!(board)[0].refusal, 'tell')) draw(boardHunt(board), 1, () => this.run(Math.min(STEPS, this.covered().length > 1 ? STEPS : 1)));
   }
 
   /** Whoever leaves while the light runs has not dug. */

@@ -52,8 +52,8 @@ export class MountCardRender extends MountcardRenderUI<Card> {
 
 /** The cards type by type, and what the chosen one costs and brings. */
 export class MountcardView extends MountSeaCardViewUI {
-  private readonly types = this.__fabaolist.of(PageTabRender, true);
-  private readonly list = this.__listcard.of(MountCardRender, true);
+  private readonly types = this.__fabaolist.of(PageTabRender, 'selectable');
+  private readonly list = this.__listcard.of(MountCardRender, 'selectable');
   private chosen = 0;
 
   protected override onEnable(): void {

@@ -65,7 +65,7 @@ export class MoWuEquipAdvanceView extends makingPage(MoWuEquipAdvanceViewUI, run
     const { picks, target } = this;
     if (!target) return false;
     const refusal = runes.refusal(target) ?? (picks.picked.length < picks.most ? T.upItemNoenough : undefined);
-    if (!isForServer(target) && !can(refusal, true)) return false;
+    if (!isForServer(target) && !can(refusal, 'tell')) return false;
     const rising = risingFor(target)!;
     Logics.forgeLogic.toshengjie(rising.id, rising.itemTypeId, picks.picked);
     return true;

@@ -1,6 +1,8 @@
 import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { actHub } from '#game/activity/actHub';
+import type { PlacePrize } from '#game/arena/ArenaModule';
+import { PlacePrizeRender } from '#game/arena/ui/PlacePrizesView';
 import { Common } from '#game/Common';
 import { monstertype } from '#game/actors/actorTables';
 import { EventStringTable } from '#game/eventmap/EventStringTable';
@@ -16,6 +18,7 @@ import { OpenbaoViewUI } from '#layouts/openbao/OpenbaoViewUI';
 import { OpenrankRenderUI } from '#layouts/openbao/OpenrankRenderUI';
 import { OpenbaoEname, openbaoModule as module } from '../OpenbaoModule';
 import { OpenbaoStringTable as T } from '../OpenbaoStringTable';
+import { placePrizes } from '../prizes';
 
 const PLACES = 10;
 /** Where the boss stands before the cave. */
@@ -25,7 +28,7 @@ export class OpenbaoDialog extends ActHubDialogUI {
   override readonly hub = actHub('OPENBAOBOSS');
 }
 
-/** The opening boss: whether he lives, who has done most, and the way to him. */
+/** The opening boss: whether he lives, who has done most, and the way to him. Before anybody has fought, what the places bring. */
 export class OpenbaoView extends OpenbaoViewUI {
   private readonly ranks = this.__list.of<Partial<Standing> & { rank: number }>(OpenrankRender);
   private showcase: Showcase | undefined;
@@ -38,6 +41,7 @@ export class OpenbaoView extends OpenbaoViewUI {
     this.onClick(this.__btnRule, () => module.event.showInfo());
     this.listen(OpenbaoEname.updateBossinfo, this.fill);
     this.whileShown(() => this.ranks.release());
+    this.__listPrizes.of<PlacePrize>(PlacePrizeRender).array = placePrizes();
     module.ask();
     module.proxy.toQueryRanks();
   }
@@ -60,8 +64,8 @@ export class OpenbaoView extends OpenbaoViewUI {
       slayer && StringUtils.format(T.fallen, slayer), times ? StringUtils.format(T.times, times) : '',
     ].filter(Boolean).join('<br/>');
     showReady(this.__btnEnter, isAlive);
-    this.__txtNone.visible = !ranks.some(Boolean);
-    this.__list.visible = !this.__txtNone.visible;
+    this.__list.visible = ranks.some(Boolean);
+    this.__boxNone.visible = !this.__list.visible;
     this.ranks.array = listOf(PLACES, (i) => ranks[i] ?? { rank: i + 1 });
   }
 }

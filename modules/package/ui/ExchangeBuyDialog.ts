@@ -35,7 +35,7 @@ export class ExchangeBuyDialog extends ExchangeBuyDialogUI<readonly [offer: Exch
       amount.toMax();
     });
     this.onClick(this.__btnNo, () => this.close());
-    this.onClick(this.__btnOk, () => { if (Logics.itemLogic.checkPackageCount(1, true)) opener.onExchange(offer.id, amount.currentPage); });
+    this.onClick(this.__btnOk, () => { if (Logics.itemLogic.checkPackageCount(1, 'tell')) opener.onExchange(offer.id, amount.currentPage); });
     this.showPrice();
   }
 

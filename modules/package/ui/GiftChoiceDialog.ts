@@ -10,7 +10,7 @@ import { AutoLiBaoSelectRender } from './AutoLiBaoSelectRender';
 /** Opens a gift, its data, of which the player takes one thing. */
 export class GiftChoiceDialog extends GiftChoiceDialogUI<Item | undefined> {
   override _closeOther = false;
-  private readonly choices = this.__list.of(AutoLiBaoSelectRender, true);
+  private readonly choices = this.__list.of(AutoLiBaoSelectRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();
@@ -38,7 +38,7 @@ export class GiftChoiceDialog extends GiftChoiceDialogUI<Item | undefined> {
 
   private take(): void {
     const { data: gift, choices } = this;
-    if (!gift || choices.selectedIndex < 0 || !Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (!gift || choices.selectedIndex < 0 || !Logics.itemLogic.checkPackageCount(1, 'tell')) return;
     // The server counts the choices from 1.
     Logics.itemLogic.useItem(gift, 0, choices.selectedIndex + 1);
     if (gift.amount <= 1) this.close();

@@ -82,7 +82,7 @@ function go(way: Source, typeId: number): boolean {
   else if (fun === Fun.BWTREASURE) {
     if (DialogUtils.xunHunActIsOpen(fun)) open(0);
     else tell(StringTable.activityNotOpen);
-  } else if (Logics.distributeLogic.isFunctionOpen(fun, true)) open(0);
+  } else if (Logics.distributeLogic.isFunctionOpen(fun, 'tell')) open(0);
   else return false;
   return true;
 }

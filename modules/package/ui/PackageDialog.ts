@@ -38,7 +38,7 @@ const SETTLES_MS = 3000;
 /** The pack: a tab for each kind of items, 45 cells a page. */
 export class PackageDialog extends PackageDialogUI<number | undefined> {
   private readonly _list = this.addChild(new ItemGrid(this, 9, 5));
-  private readonly tabs = this.__listTab.of(PackTabRender, true);
+  private readonly tabs = this.__listTab.of(PackTabRender, 'selectable');
   private _selectSort = 0;
   /** Open cells when they were last written. */
   private _oldnum = 0;

@@ -140,7 +140,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
 
   private pray(altar: number): void {
     const card = missingCard(this.record, altar);
-    if (can(card ? StringUtils.format(T.needsItem, ActivitiesStringTable.GATES.cards[card]) : undefined, true)) draw(huntAt(this.record, altar), this.count);
+    if (can(card ? StringUtils.format(T.needsItem, ActivitiesStringTable.GATES.cards[card]) : undefined, 'tell')) draw(huntAt(this.record, altar), this.count);
   }
 
   /** The god stands in front of the page: what flies to him stands in front of him. */

@@ -57,7 +57,7 @@ export class PreRechargeView extends RechargeView {
 
 function change(): void {
   const most = heldAmount(JADE);
-  if (!can(most ? undefined : `Chưa có ${Item.fromTypeId(JADE).name} để đổi`, true)) return;
+  if (!can(most ? undefined : `Chưa có ${Item.fromTypeId(JADE).name} để đổi`, 'tell')) return;
   openShared('CommonBatchBuyDialog', {
     goodsType: ItemResource.SPECIAL_EMONEY, goodsAmount: KNB_PER_JADE, costType: JADE, unitPrice: 1, most, kind: 0,
     handler: (count: number) => Logics.daBaoBiLogic.payWithJade(KNB_PER_JADE * count, PLAIN),

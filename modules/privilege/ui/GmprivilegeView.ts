@@ -42,7 +42,7 @@ interface Tier {
 
 /** Levels that are activated one by one: what each brings, and what the next one asks for. */
 abstract class TierView extends GmprivilegeViewUI {
-  private readonly levels = this.__list.of<Tab>(PrivilegeTabRender, true);
+  private readonly levels = this.__list.of<Tab>(PrivilegeTabRender, 'selectable');
   private readonly lines = this.__listtask.of<Line>(PrivilegeContentRender);
   /** The last active level as the page turned to the next one. */
   private begun = 0;

@@ -113,7 +113,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
       acceptDrag: (source: ItemIconRender) => source !== cell && source.dataSource?.data instanceof Item && source.dataSource.data.equipposition === position,
       acceptDrop: (source: ItemIconRender) => {
         const item = source.dataSource.data as Item;
-        if (Logics.itemLogic.checkEquipItem(item, true)) Logics.itemLogic.useItem(item, Game.player.id);
+        if (Logics.itemLogic.checkEquipItem(item, 'tell')) Logics.itemLogic.useItem(item, Game.player.id);
       },
     };
     this.onClick(cell, () => this._onTouch(cell, position));

@@ -54,7 +54,7 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
   private view: ProfileTittleView | undefined;
   /** On each kind of which he has all, while the kinds are in view. */
   private readonly lights: Effect[] = [];
-  private readonly kinds = this.__list.of(ProfileTittleRender, true);
+  private readonly kinds = this.__list.of(ProfileTittleRender, 'selectable');
   private role: Showcase | undefined;
 
   protected override onEnable(): void {

@@ -19,7 +19,9 @@ export class PromoteTargetDialog extends HubDialogUI<number | readonly number[] 
   override _isNeedMidNightClose = true;
   override autoDestroyAtClosed = true;
   private readonly tabs = promoteTargetModule.tabs();
-  private readonly pages = new HubPages(this, this.tabs, this.__tabList.of(HubTabRender, true), { inner: this.__innerTabs.of(HubTabRender, true) });
+  private readonly pages = new HubPages(this, this.tabs, this.__tabList.of(HubTabRender, 'selectable'), {
+    inner: this.__innerTabs.of(HubTabRender, 'selectable'),
+  });
 
   protected override onEnable(): void {
     super.onEnable();

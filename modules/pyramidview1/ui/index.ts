@@ -82,7 +82,7 @@ export class PyramidView1 extends PyramidView1UI {
 
   private press(): void {
     const { data, hunt } = this;
-    if (!can(coveredIn(data).length ? (hunt.keys ? undefined : CLOSED) : DONE, true)) return;
+    if (!can(coveredIn(data).length ? (hunt.keys ? undefined : CLOSED) : DONE, 'tell')) return;
     draw(hunt, 1, (send) => {
       // While he was asked, the turn before may have opened more.
       const first = firstOf(data.myvalue || 1);

@@ -11,7 +11,7 @@ const TABS_IN_VIEW = 6;
 /** The server's rankings, a tab for each that is open. */
 export class RankDialog extends RankDialogUI {
   override _need3D = true;
-  private readonly pages = new HubPages(this, rankModule.rankList.map(pageOf), this.__tabList.of(HubTabRender, true));
+  private readonly pages = new HubPages(this, rankModule.rankList.map(pageOf), this.__tabList.of(HubTabRender, 'selectable'));
 
   protected override onEnable(): void {
     super.onEnable();

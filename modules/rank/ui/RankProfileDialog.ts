@@ -22,8 +22,8 @@ export class RankProfileDialog extends RankProfileDialogUI<number> {
       () => this.id,
       personOf(() => this.id),
     ),
-    this.__tabList.of(HubTabRender, true),
-    { inner: this.__innerTabs.of(HubTabRender, true) },
+    this.__tabList.of(HubTabRender, 'selectable'),
+    { inner: this.__innerTabs.of(HubTabRender, 'selectable') },
   );
 
   private get id(): number { return this.data ?? 0; }

@@ -57,7 +57,7 @@ export class RankProfilePropertyView extends RankProfilePropertyViewUI {
   private get info() { return Logics.profileLogic.otherPlayerBaseInfo[this.data]; }
 
   private may(fun: number): boolean {
-    return Logics.distributeLogic.isFunctionOpen(fun, true);
+    return Logics.distributeLogic.isFunctionOpen(fun, 'tell');
   }
 
   private showPerson(): void {

@@ -21,7 +21,7 @@ function theirWindow<Layout extends DialogBase & { __tabList: ItemList }>(
   abstract class TheirWindow extends (Layout as abstract new () => DialogBase & { __tabList: ItemList }) {
     override _closeOther = false;
     override _need3D = true;
-    readonly pages = new HubPages(this, pagesOf(() => Number(this.data) || 0), this.__tabList.of(HubTabRender, true));
+    readonly pages = new HubPages(this, pagesOf(() => Number(this.data) || 0), this.__tabList.of(HubTabRender, 'selectable'));
 
     protected override onEnable(): void {
       super.onEnable();

@@ -41,7 +41,7 @@ const [bodyGear] = T.RESOLVE_SET;
 /** What can be melted: what is of no use is chosen already, the player chooses the rest. */
 export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | undefined> {
   override _closeOther = false;
-  private readonly list = this.__list.of(ItemRecycleRender, true);
+  private readonly list = this.__list.of(ItemRecycleRender, 'selectable');
   private readonly chosen = new Set<number>();
   /** What is melting already: it is neither shown nor melted again while the server answers. */
   private readonly melting = new Set<number>();

@@ -15,7 +15,7 @@ const basics = ['atk', 'def', 'life'] as const;
 /** Raises the piece that is worn at a place of the mount's gear. */
 export class EquipOptDialog extends EquipOptDialogUI<number> {
   override _closeOther = false;
-  private readonly tabs = this.__tabs.of(HubTabRender, true);
+  private readonly tabs = this.__tabs.of(HubTabRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

@@ -54,7 +54,7 @@ class EquipReatedRender extends EquipReatedRenderUI<Way> {
 /** Where gear of a kind is found. */
 export class EquipRelatedDialog extends EquipRelatedDialogUI<number> {
   override _closeOther = false;
-  private readonly list = this.__list.of(EquipReatedRender, true);
+  private readonly list = this.__list.of(EquipReatedRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();
@@ -75,7 +75,7 @@ export class EquipRelatedDialog extends EquipRelatedDialogUI<number> {
 function follow(link: string, realm = ''): void {
   const parts = link.split('|');
   const [fun, page] = (Number(parts[0]) ? parts : ((realm && parts[realm.split('|').length - 1]) || '').split('-')).map(Number);
-  if (fun && Logics.distributeLogic.isFunctionOpen(fun, true)) DialogUtils.show(fun, page ?? null);
+  if (fun && Logics.distributeLogic.isFunctionOpen(fun, 'tell')) DialogUtils.show(fun, page ?? null);
 }
 
 function sell(itemTypeId: number, price = 0, limit = MOST): void {

@@ -22,7 +22,7 @@ const today = (): number => Common.timMgr.openServerDay;
 
 /** The target of the day: progress, recharge, time left and ways to it. In the first week the other days can be looked at. */
 export class SevenDayGiftTargetView extends SevenDayGiftTargetViewUI {
-  private readonly days = this.__days.of(SevenDayGiftTargetTabRender, true);
+  private readonly days = this.__days.of(SevenDayGiftTargetTabRender, 'selectable');
   private readonly ways = this.__ways.of(SevenDayGiftTargetHintRender);
   private day = 0;
 

@@ -25,7 +25,7 @@ const today = (): number => Common.timMgr.openServerDay;
 
 /** The tasks of each day, below the big prize for all six. Begins at a day where something waits. */
 export class SevenDayGiftTaskView extends SevenDayGiftTaskViewUI {
-  private readonly days = this.__days.of(SevenDayGiftTaskTabRender, true);
+  private readonly days = this.__days.of(SevenDayGiftTaskTabRender, 'selectable');
   private readonly tasks = this.__list.of(SevenDayGiftTaskRender);
 
   protected override onEnable(): void {
@@ -84,6 +84,7 @@ export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
       })
       .join(` ${T.or} `);
     const prizes = rewardsOf(taskRow(day, index)?.item1 ?? '');
+    this.__listAward.repeatX = prizes.length;
     showRewards(this.__listAward, prizes);
     const x = WORDS.x + WORDS.perPrize * prizes.length;
     assign(this.__labDesc, { x, width: WORDS.end - x });
@@ -102,7 +103,7 @@ export class SevenDayGiftTaskRender extends SevenDayGiftTaskRenderUI<Task> {
   private press(): void {
     const { day, index } = this.dataSource;
     if (module.task_checkNormalCanAward(day, index)) return module.task_award(day, index);
-    if (!can(day > today() ? T.closed : undefined, true)) return;
+    if (!can(day > today() ? T.closed : undefined, 'tell')) return;
     const ways = this.conditions.flatMap(({ realmjump }) => (realmjump ? [realmjump] : [])).join('|');
     if (ways) showWays(ways, GameFunNumber.SEVENDAYGIFT);
     else Logics.messageLogic.showSystemTips(T.notReached);

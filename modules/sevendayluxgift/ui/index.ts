@@ -23,7 +23,7 @@ interface Day {
 
 /** The gifts of the first seven days. Begins at the first that waits. */
 export class SevenDayLuxGiftView extends SevenDayLuxGiftViewUI {
-  private readonly days = this.__list.of(SevenDayLuxGiftRender, true);
+  private readonly days = this.__list.of(SevenDayLuxGiftRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

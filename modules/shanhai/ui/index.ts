@@ -16,7 +16,7 @@ export class ShanhaiDialog extends ShanhaiDialogUI {
   override _need3D = true;
   // What its pages show may be of another month then.
   override _isNeedMidNightClose = true;
-  private readonly pages = new HubPages(this, mountainSeaHub, this.__tabList.of(HubTabRender, true));
+  private readonly pages = new HubPages(this, mountainSeaHub, this.__tabList.of(HubTabRender, 'selectable'));
 
   protected override onEnable(): void {
     super.onEnable();

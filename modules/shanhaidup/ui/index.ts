@@ -35,7 +35,7 @@ const percent = (life: number): string => `${life > 0 && life < 1 ? (100 * life)
 
 export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
   override _need3D = true;
-  private readonly all = this.__listFloor.of(ShanHaiDupRender, true);
+  private readonly all = this.__listFloor.of(ShanHaiDupRender, 'selectable');
   private showcase: Showcase | undefined;
   private shield: Effect | undefined;
   private shown = 0;

@@ -24,7 +24,7 @@ import { ShanHaiProcessStringTable as T } from '../ShanHaiProcessStringTable';
 const { format } = StringUtils;
 const [MET, UNMET] = ['#45E100', '#ff3d3d'];
 
-/** The title reached stands beside the next one; the last one in the middle. */
+/** The title reached stands beside the next one; the first and the last one in the middle. */
 const TITLE_X = { beside: 32, alone: 149 };
 /** Beside the words of a list's heading, seen from the list. */
 const HEADING_ENDS = [{ x: 196, y: -19 }, { x: 230, y: -19 }] as const;
@@ -94,11 +94,12 @@ export class ShanHaiProcessView extends ShanHaiProcessViewUI {
     const title = titleOf(star);
     this.__fontlev.text = `${star} sao`;
     this.stars.forEach((clip, i) => { clip.index = !next || i < star % STARS_OF_A_TITLE ? 1 : 0; });
+    // Who has none yet sees the first, which he does not own, alone.
     this.__title.skin = titlePicture(Math.max(1, title));
     this.__title.gray = title === 0;
     this.__titleNext.skin = titlePicture(title + 1);
-    this.__title.x = next ? TITLE_X.beside : TITLE_X.alone;
-    this.__titleNext.visible = this.__arrow.visible = next !== undefined;
+    this.__titleNext.visible = this.__arrow.visible = next !== undefined && title > 0;
+    this.__title.x = this.__titleNext.visible ? TITLE_X.beside : TITLE_X.alone;
 
     const columns = ['atk', 'def', 'life', 'fppercent'] as const;
     const [values, gains, arrows] = ['__value', '__gain', '__up'].map((name) => numbered<Sprite & { text: string }>(this, name));

@@ -32,7 +32,7 @@ interface Stage {
 export class ShengJieLineView extends ShengJieLineViewUI {
   /** The line. */
   data = 1;
-  private readonly stages = this.__list.of(ShengJieChallengeBossRender, true);
+  private readonly stages = this.__list.of(ShengJieChallengeBossRender, 'selectable');
   private page = 0;
   private stage = 1;
 

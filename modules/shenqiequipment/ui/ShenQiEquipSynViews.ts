@@ -62,7 +62,7 @@ abstract class ShenQiEquipSynView extends recipePage(ShenQiEquipSynViewUI) {
 
   private protect(): void {
     const { __checkBox, stones } = this;
-    if (__checkBox.selected && stones && !can(shortOf([stones]), true)) __checkBox.selected = false;
+    if (__checkBox.selected && stones && !can(shortOf([stones]), 'tell')) __checkBox.selected = false;
     module.useProtection = __checkBox.selected;
   }
 

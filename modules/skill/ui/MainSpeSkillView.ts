@@ -54,6 +54,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
       this.listen(event, this.refresh);
     this.onClick(this.__box, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGHAOLI));
     standAs(this, 'skill', {
+      when: () => this.isOfUse,
       area: () => {
         const x = this.__box.visible ? BOX : SEEN.x;
         const bottom = this.__labelTime.visible || this.__labGMDesc.visible ? this.height : this.__labelTime.y;
@@ -83,12 +84,15 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
   /** What he has learned, or is lent. */
   private get row() { return Logics.skillLogic.skillsLearned[this.type]?.oskill ?? (this.isLent ? SkillUtils.getSkillById(this.skillId) : undefined); }
   private get isReady(): boolean { return !Logics.magicLogic.isInCD(this.type, false); }
+  /** What is lent needs a foe, and some skills a plain one. */
+  private get isOfUse(): boolean {
+    const target = foeAtHand();
+    return !this.isLent || (target !== null && (isPlainMonster(target) || !SkillUtils.isDemonSoulSkill(this.type)));
+  }
 
   refresh(): void {
     const { commonLogic } = Logics;
     const { isLent } = this;
-    const target = foeAtHand();
-    this.visible = !isLent || (target !== null && (isPlainMonster(target) || !SkillUtils.isDemonSoulSkill(this.type)));
     // The way to the gift of the first recharge, until he has all of it.
     this.__box.visible = isLent && Logics.funnyActLogic.running(GameFunNumber.SHOUCHONGFULI).some((record) => !record.checkAll());
     arrangeSoon();
@@ -99,7 +103,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     const now = Common.timMgr.serverTime;
     if (isLent)
       this.__labelTime.text = StringUtils.format(SkillStringTable.minutesLeft, Math.max(0, Math.floor((Game.player.createTimeStamp + LENT_MS - now) / 60_000)));
-    if (!this.visible || !this.isReady) this.castAtMs = 0;
+    if (!this.isOfUse || !this.isReady) this.castAtMs = 0;
     else if (!isLent && this.isAuto) this.cast();
     else if (isLent && !this.castAtMs) this.castAtMs = now + CASTS_ITSELF_MS;
     else if (isLent && now >= this.castAtMs) this.cast();

@@ -21,7 +21,7 @@ export class SkillDialog extends SkillDialogUI<number> {
       name: heartTab.name, page: { feature: 'skill', open: ModuleEvent.toopenxinfaview, show: ModuleEvent.toshowxinfaview },
       when: () => Game.player.level >= heartTab.needlev && Common.evtMgr.isHeard(ModuleEvent.toopenxinfaview), dot: () => Logics.skillLogic.xinFaWarning,
     },
-  ] satisfies HubPage[], this.__tabList.of(HubTabRender, true), { area: this.__content });
+  ] satisfies HubPage[], this.__tabList.of(HubTabRender, 'selectable'), { area: this.__content });
 
   protected override onEnable(): void {
     super.onEnable();

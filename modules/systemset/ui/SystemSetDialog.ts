@@ -14,7 +14,7 @@ const pages: readonly HubPage[] = [
 
 /** The player's settings. It opens on a page by its number. */
 export class SystemSetDialog extends SystemSetDialogUI<number> {
-  private readonly pages = new HubPages(this, pages, this.__tabList.of(HubTabRender, true));
+  private readonly pages = new HubPages(this, pages, this.__tabList.of(HubTabRender, 'selectable'));
 
   protected override onEnable(): void {
     super.onEnable();

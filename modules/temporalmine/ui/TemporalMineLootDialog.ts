@@ -18,7 +18,7 @@ const keyOf = (row: Row): number => (isCall(row) ? row.id : row.playerID);
 export class TemporalMineLootDialog extends TemporalMineLootDialogUI {
   override _isLock = true;
   override _closeOther = false;
-  private readonly rows = this.__list.of<Row>(TemporalMineLootRender, true);
+  private readonly rows = this.__list.of<Row>(TemporalMineLootRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();

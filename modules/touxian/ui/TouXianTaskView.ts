@@ -30,7 +30,7 @@ export class TouXianTaskView extends TouXianTaskViewUI {
   private page = 1;
   /** The chapter whose tasks are in view. */
   private chapter = 1;
-  private readonly chapters = this.__list.of<{ chapter: number; isSelected: boolean }>(TouXianTypeRender, true);
+  private readonly chapters = this.__list.of<{ chapter: number; isSelected: boolean }>(TouXianTypeRender, 'selectable');
   private readonly tasks = this.__taskList.of<{ row: TitleTask }>(TouXianContentRender);
 
   protected override onEnable(): void {
@@ -60,7 +60,7 @@ export class TouXianTaskView extends TouXianTaskViewUI {
   }
 
   private pick(chapter: number): void {
-    if (can(chapter > module.curlayer ? T.chapterLater : undefined, true)) this.chapter = chapter;
+    if (can(chapter > module.curlayer ? T.chapterLater : undefined, 'tell')) this.chapter = chapter;
     this.keepDrawn(this.fill);
   }
 

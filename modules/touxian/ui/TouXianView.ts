@@ -36,7 +36,7 @@ export class TouXianEquipUpLevelView extends raisePage(TouXianEquipUpLevelViewUI
 export class TouXianView extends gearPage(TouXianViewUI, module, {
   ways: {
     __btnRun: { page: TouXianEquipUpLevelView, step: 'up', sub: F.TOUXIANUPLEV },
-    __btn1: { press: () => { if (can(module.title.raiseRefusal(TITLE), true)) module.title.raise(TITLE); }, waits: () => module.title.canRaise(TITLE) },
+    __btn1: { press: () => { if (can(module.title.raiseRefusal(TITLE), 'tell')) module.title.raise(TITLE); }, waits: () => module.title.canRaise(TITLE) },
   },
   // The pictures of the degrees stand there.
   figure: Nobody, notes: starTexts,

@@ -10,7 +10,7 @@ import { TreePlantDayHyViewUI } from '#layouts/treeplantday/TreePlantDayHyViewUI
 class StageRender extends PrizeRender {
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this, () => void can(this.dataSource.parts[0].refusal, true));
+    this.onClick(this, () => void can(this.dataSource.parts[0].refusal, 'tell'));
   }
 }
 

@@ -21,7 +21,7 @@ const [closed, open] = ['valdbottleview/img_bossdd_p1.png', 'valdbottleview/img_
 
 /** A round of bottles. The first is free and chosen by a light that wanders; further ones take shovels. */
 export class ValdBottleView extends ValdBottleViewUI {
-  private readonly bottles = this.__list.of(ValdBottleRender, true);
+  private readonly bottles = this.__list.of(ValdBottleRender, 'selectable');
   private readonly light = new Roll(
     this.__imgSelected,
     positions.map((_, i) => ({ x: this.__list.x + ACROSS * (i % 4), y: this.__list.y + DOWN * Math.floor(i / 4) })),

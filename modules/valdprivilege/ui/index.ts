@@ -75,7 +75,7 @@ const PAGES = [{ name: 'Đặc quyền', page: ValdContenView }, { name: 'Rơi h
 export class ValdpriAllDialog extends ValdpriAllDialogUI {
   override _closeOther = false;
   override _isNeedMidNightClose = true;
-  private readonly pages = new HubPages(this, PAGES, this.__tabList.of(HubTabRender, true));
+  private readonly pages = new HubPages(this, PAGES, this.__tabList.of(HubTabRender, 'selectable'));
 
   protected override onEnable(): void {
     super.onEnable();

@@ -19,7 +19,7 @@ export class VersionNoticeView extends VersionNoticeViewUI {
       this.place += 1;
       this.fill();
     });
-    this.onClick(this.__btnAward, () => { if (Logics.itemLogic.checkPackageCount(cellsFor(this.prizes), true)) module.toGetAward(); });
+    this.onClick(this.__btnAward, () => { if (Logics.itemLogic.checkPackageCount(cellsFor(this.prizes), 'tell')) module.toGetAward(); });
     this.listen(VersionNoticeEName.changed, this.fill);
     this.fill();
   }

@@ -15,7 +15,7 @@ const [WIDTH, COLUMN] = [872, 244];
 
 /** The VIP levels reached and the next one, each with its award. */
 export class VipDialog extends VipDialogUI {
-  private readonly levels = this.__list.of(VipTabRender, true);
+  private readonly levels = this.__list.of(VipTabRender, 'selectable');
   /** The level that the list was filled for; -1 while hidden. */
   private shownLevel = -1;
 

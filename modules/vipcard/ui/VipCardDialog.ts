@@ -18,7 +18,7 @@ const pages: readonly HubPage[] = [
 /** The privilege cards, those for a month, and beside them the auto-fight helper. `data`: the function whose page opens first. */
 export class VipCardDialog extends VipCardDialogUI<number> {
   override _need3D = true;
-  private readonly pages = new HubPages(this, pages, this.__tabList.of(HubTabRender, true), { area: this.__content });
+  private readonly pages = new HubPages(this, pages, this.__tabList.of(HubTabRender, 'selectable'), { area: this.__content });
 
   protected override onEnable(): void {
     super.onEnable();

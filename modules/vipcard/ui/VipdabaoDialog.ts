@@ -28,7 +28,7 @@ export class VipdabaoDialog extends VipdabaoDialogUI {
 
   private buy(): void {
     const { price, product, title } = bothMonthCards;
-    if (Logics.itemLogic.checkPackageCount(1, true)) Logics.daBaoBiLogic.toCharge(price, product, title);
+    if (Logics.itemLogic.checkPackageCount(1, 'tell')) Logics.daBaoBiLogic.toCharge(price, product, title);
   }
 
   private closeWhenBought(): void {

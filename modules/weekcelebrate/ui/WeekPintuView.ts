@@ -7,6 +7,8 @@ import { WeekcelebrateptViewUI } from '#layouts/weekcelebrate/WeekcelebrateptVie
 import { WeekpintuRenderUI } from '#layouts/weekcelebrate/WeekpintuRenderUI';
 
 const LIGHT_MS = 700;
+/** What is to be lit shimmers through. */
+const COVERED = 0.82;
 
 /** A piece of the picture: covered until it is lit. */
 export class WeekPintuRender extends WeekpintuRenderUI<CommonActivityRewardData> {
@@ -20,7 +22,7 @@ export class WeekPintuRender extends WeekpintuRenderUI<CommonActivityRewardData>
     __imgdark.skin = `weekcelebrate/img_pt_${row.index - 1}.png`;
     // The player has just lit it.
     if (isLit && this.covered === row) this.tween(__imgdark, { alpha: 0 }, LIGHT_MS);
-    else assign(__imgdark, { alpha: 1, visible: !isLit });
+    else assign(__imgdark, { alpha: COVERED, visible: !isLit });
     this.covered = isLit ? undefined : row;
   }
 }

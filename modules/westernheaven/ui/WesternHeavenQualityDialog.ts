@@ -78,7 +78,7 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
   }
 
   private refreshQuality(): void {
-    if (this.roll.isOn || !can(module.isOnTheWay ? T.busy : module.prepareQuality === QUALITIES ? T.bestCart : undefined, true)) return;
+    if (this.roll.isOn || !can(module.isOnTheWay ? T.busy : module.prepareQuality === QUALITIES ? T.bestCart : undefined, 'tell')) return;
     if (!heldAmount(EscortItem.refresh)) return Logics.shopLogic.open(EscortGoods.refresh);
     this.roll.ask();
     this.showCosts();
@@ -106,8 +106,8 @@ export class WesternHeavenQualityDialog extends WesternHeavenQualityDialogUI {
 
   /** On the way already, none rolled yet, or no token: the player is told. */
   private mayGo(): boolean {
-    if (!can(module.isOnTheWay ? T.busy : module.prepareQuality < 1 ? T.idle : undefined, true)) return false;
-    return !module.needsToken || can(heldAmount(EscortItem.token) ? undefined : { item: EscortItem.token, num: 1 }, true);
+    if (!can(module.isOnTheWay ? T.busy : module.prepareQuality < 1 ? T.idle : undefined, 'tell')) return false;
+    return !module.needsToken || can(heldAmount(EscortItem.token) ? undefined : { item: EscortItem.token, num: 1 }, 'tell');
   }
 
   private sendOff(): void {

@@ -52,7 +52,7 @@ export class WesternHeavenLootRender extends WesternHeavenLootRenderUI<WesternHe
 
   private rob(): void {
     const target = this.dataSource;
-    if (!can(module.robberiesLeft ? undefined : T.noRobberiesLeft, true)) return;
+    if (!can(module.robberiesLeft ? undefined : T.noRobberiesLeft, 'tell')) return;
     if (Game.player.fightPower >= target.playerFightpower) return module.toRobbery(target);
     askPlayer(T.strongerQuestion, (yes) => void (yes && this.isPopup && module.toRobbery(target)), { okLabel: T.robAnyway, cancelLabel: T.later });
   }

@@ -3,6 +3,8 @@ import { Common } from '#game/Common';
 import { duplicates } from '#game/dungeon/dungeonTables';
 import { resultStands } from '#game/dungeon/leaveIn';
 import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
+import { showLook } from '#game/ui/buttonLooks';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianMengBossDialogUI } from '#layouts/xianmengui/XianMengBossDialogUI';
@@ -30,7 +32,7 @@ export class XianMengBossDialog extends XianMengBossDialogUI {
     // The next boss waits behind what the last one has brought.
     this._toTop = !resultStands();
     this.listen(XianmengEName.onBossInfo, this.update);
-    this.onClick(this.__btnGo, () => boss.toFightBoss());
+    this.onClick(this.__btnGo, () => (Logics.commonLogic.myxianmengInfo ? boss.toFightBoss() : xianMengModule.showPage('all')));
     this.grades.forEach(({ card }, i) => this.onClick(card, () => boss.choose(GRADES[i])));
     this.update();
   }
@@ -54,8 +56,11 @@ export class XianMengBossDialog extends XianMengBossDialogUI {
     this.__imgLife.width = width;
     this.__txtLife.text = `${Math.floor((100 * width) / FULL_BAR)}%`;
     for (const part of [this.__imgBar, this.__imgLife, this.__txtLife]) part.visible = boss.bossDuplicateID > 0;
-    this.__txtName.text = monstertype.row(duplicates.row(boss.bossDuplicateID)?.monstertype1 ?? 0)?.name ?? '';
-    this.__txtLeft.text = `${T.bossAttemptsLeft}${boss.bossLeftFightTime}`;
     this.__tisp.visible = boss.bossLeftFightTime > 0;
+    const isMember = Logics.commonLogic.myxianmengInfo !== undefined;
+    this.__txtName.text = isMember ? monstertype.row(duplicates.row(boss.bossDuplicateID)?.monstertype1 ?? 0)?.name ?? '' : T.guildFirst;
+    this.__txtLeft.text = isMember ? `${T.bossAttemptsLeft}${boss.bossLeftFightTime}` : '';
+    this.__btnGo.label = isMember ? T.fightBoss : T.findGuild;
+    if (!isMember) showLook(this.__btnGo, 'gold');
   }
 }

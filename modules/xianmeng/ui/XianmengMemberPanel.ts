@@ -20,7 +20,7 @@ const { format } = StringUtils;
 
 /** Who is in the guild: those who play first, then by post and power. */
 export class XianmengMemberPanel extends XianmengMemberPanelUI {
-  private readonly members = this.__list.of(XianmengMemberRender, true);
+  private readonly members = this.__list.of(XianmengMemberRender, 'selectable');
   private readonly seen = new SeenRows();
 
   protected override onEnable(): void {

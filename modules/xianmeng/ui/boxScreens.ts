@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { showRewards } from '#game/ui/cell/showRewards';
+import { showInRow, showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -16,6 +16,9 @@ import { XianmengStringTable as T } from '../XianmengStringTable';
 const { boxes } = xianMengModule;
 const { format } = StringUtils;
 const TYPES = [1, 2, 3] as const;
+/** What a type of boxes holds stands where its button is not. */
+const PRIZES = { width: 180, scale: 0.75 };
+const prizesOf = (type: number) => rewardsOf(T.BOXAWARD[type - 1] ?? '');
 
 export class XianMengBoxDialog extends XianMengBoxDialogUI {
   override _closeOther = false;
@@ -69,6 +72,7 @@ export class XianmengBoxRender extends XianmengBoxRenderUI<number> {
     this.__txtHas.text = held ? format(T.BOX_HELD, held) : '';
     // One opens at a time.
     this.__btn.visible = this.__tisp.visible = held > 0 && !boxes.openBoxTime;
+    showInRow(this.__listPrizes, this.__btn.visible ? [] : prizesOf(this.dataSource), PRIZES.width, PRIZES.scale);
   }
 }
 
@@ -113,7 +117,7 @@ export class XianMengTypeBoxDialog extends XianMengTypeBoxDialogUI<BoxOpening> {
   private fill(): void {
     const { isHelp } = this;
     const { showName, currBoxType } = boxes;
-    const rewards = isHelp ? [] : rewardsOf(T.BOXAWARD[currBoxType - 1] ?? '').slice(0, MOST_SHOWN);
+    const rewards = isHelp ? [] : prizesOf(currBoxType).slice(0, MOST_SHOWN);
     this.__imgTitle.skin = `xianmengtc/img_tcbt_${isHelp ? 'zl' : 'bpbx'}.png`;
     this.__imgHelp.visible = isHelp;
     showRewards(this.__list, rewards);
@@ -124,7 +128,7 @@ export class XianMengTypeBoxDialog extends XianMengTypeBoxDialogUI<BoxOpening> {
 
   private act(): void {
     if (this.isHelp) {
-      if (!Logics.itemLogic.checkPackageCount(1, true)) return;
+      if (!Logics.itemLogic.checkPackageCount(1, 'tell')) return;
       boxes.toDianZan(this.data!.userid!);
     } else boxes.toAwardPrize();
     this.close();

@@ -21,6 +21,8 @@ import { XianmengStringTable as T } from '../XianmengStringTable';
 const { bangRedPack } = xianMengModule;
 const { format } = StringUtils;
 
+/** Where a kind's name stands, above how many the player has or alone; then it is paler. */
+const NAME = { above: 22, alone: 36, without: 0.75 } as const;
 /** So many places there are, full or empty. */
 const PLACES = 9;
 
@@ -35,7 +37,7 @@ type Place = GangRedInfo | SpecialPacket | undefined;
 export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
   override _closeOther = false;
   private readonly packets = this.__list1.of<Place>(RedPackRender);
-  private readonly kinds = this.__list2.of<number>(RedPackResultRender, true);
+  private readonly kinds = this.__list2.of<number>(RedPackResultRender, 'selectable');
   private readonly seen = new SeenRows();
 
   protected override onAwake(): void {
@@ -100,7 +102,10 @@ export class RedPackResultRender extends RedPackResultRenderUI<number> {
     const { item = 0, tpye } = redPacketKinds.row(this.dataSource) ?? {};
     this.__item.showItem(Item.fromTypeId(item));
     this.__txtName.text = itemTypes.row(item)?.name ?? '';
-    this.__txtHas.text = `Đang có ${heldAmount(item)}`;
+    const held = heldAmount(item);
+    this.__txtHas.text = held ? format(T.BOX_HELD, held) : '';
+    this.__txtName.y = held ? NAME.above : NAME.alone;
+    this.__txtName.alpha = held ? 1 : NAME.without;
     this.__imgTag.visible = Boolean(tpye);
     this.__tisp.visible = bangRedPack.checkSendRedPack(this.dataSource);
   }

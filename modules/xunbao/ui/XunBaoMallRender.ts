@@ -18,7 +18,7 @@ export class XunBaoMallRender extends ShopRender {
       {
         getMax: () => timesPayable(price),
         onExchange: (_, count) => {
-          if (can(shortOf(price, count) && XunBaoStringTable.tooFewPoints, true)) claim(goods, count);
+          if (can(shortOf(price, count) && XunBaoStringTable.tooFewPoints, 'tell')) claim(goods, count);
         },
       },
     ] satisfies ExchangeBuyDialog['data']);

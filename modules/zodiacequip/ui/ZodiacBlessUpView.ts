@@ -50,7 +50,7 @@ export class ZodiacBlessUpView extends ZodiacBlessUpViewUI {
 
   /** Shows the stars of a blessing; its piece must be worn. */
   private open(beast: number): void {
-    if (!can(ownGear.worn(blessedPlace(beast)) ? undefined : ZodiacEquipStringTable.wearFirst, true)) return;
+    if (!can(ownGear.worn(blessedPlace(beast)) ? undefined : ZodiacEquipStringTable.wearFirst, 'tell')) return;
     this.beast = beast;
     this.__imgTiger.skin = picture(TIGER, beast === TIGER);
     this.__imgDragon.skin = picture(DRAGON, beast === DRAGON);

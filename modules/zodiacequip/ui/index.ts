@@ -18,7 +18,7 @@ const blessing = module.steps.zodiacBlessing!;
 /** Blessings need pieces of a colour before anything else. */
 function openBlessings(): void {
   const { colour, pieces } = blessingNeeds();
-  if (can(colourRefusal(colour, pieces, ownGear), true)) Common.dlgMgr.openByName('zodiacequip', 'ZodiacBlessUpView');
+  if (can(colourRefusal(colour, pieces, ownGear), 'tell')) Common.dlgMgr.openByName('zodiacequip', 'ZodiacBlessUpView');
 }
 
 export class ZodiacEquipStarView extends makingPage(ZodiacEquipStarViewUI, making, module) {}

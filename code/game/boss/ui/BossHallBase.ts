@@ -74,13 +74,14 @@ const DROP_MARKS = [{ x: 460, y: 14 }, { x: 460, y: 46 }] as const;
  */
 export abstract class BossHallBase extends BossHallViewUI {
   protected abstract readonly family: BaseFightBossLogic;
-  private readonly layers = this.__listLayer.of(BossLayerRender, true);
-  protected readonly bosses = this.__listBoss.of(BossRender, true);
+  private readonly layers = this.__listLayer.of(BossLayerRender, 'selectable');
+  protected readonly bosses = this.__listBoss.of(BossRender, 'selectable');
   private showcase: Showcase | undefined;
   private boss: BossRow | undefined;
   private shown = 0;
   /** Who stays in view while all is drawn again. */
   private kept = 0;
+  private readonly lineTop = this.__labTime.y;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -236,16 +237,24 @@ export abstract class BossHallBase extends BossHallViewUI {
     showRewards(this.__listDrop, rewardsOf(this.family.dropsOf(row)));
     if (this.shown !== type) this.showcase?.show({ code: 6, id: type });
     this.shown = type;
-    this.__btnEnter.disabled = this.family.lockOf(this.family.layerOf(row)) !== undefined;
+    this.__btnEnter.disabled = this.closed !== undefined;
     this.tick();
+  }
+
+  /** What the chosen layer still asks for: that counts before how its bosses fare. */
+  private get closed(): Fate | undefined {
+    const layer = this.layers.array[this.layers.selectedIndex];
+    return layer?.isLocked ? { text: (layer.notes.find(({ color }) => color === AWAY) ?? layer.notes[0]).text, color: AWAY } : undefined;
   }
 
   private tick(): void {
     const { form, line } = this.family;
-    const fate = this.boss ? this.fateOf(this.boss) : { text: '', color: AWAY };
+    const fate = this.closed ?? (this.boss ? this.fateOf(this.boss) : { text: '', color: AWAY });
     assign(this.__labTime, fate);
     showReady(this.__btnEnter, fate.color === ALIVE && can(this.family.refusal(this.boss)));
     this.__labLeft.text = form.tries ? line : '';
+    // Alone it stands beside the button's middle.
+    this.__labTime.y = form.tries ? this.lineTop : this.__btnEnter.y + (this.__btnEnter.height - this.__labTime.height) / 2;
     this.__labState.text = this.stateLine() ?? '';
     showAside(this, this.family);
     this.bosses.refresh();
@@ -277,7 +286,7 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
     assign(this.__labNote, { text: first.text, color: first.color ?? this.plain, wordWrap: !second });
     assign(this.__labMore, { text: second?.text ?? '', color: second?.color ?? this.plain });
     this.__lock.visible = isLocked;
-    this.alpha = isLocked ? CLOSED : 1;
+    this.alpha = isLocked && !this.__imgSelect.visible ? CLOSED : 1;
     this.__tisp.visible = waits;
   }
 }

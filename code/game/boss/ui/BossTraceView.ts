@@ -21,6 +21,8 @@ const KNOWS_THE_WAY = 800;
 const SWAY = -10;
 /** On phones: below the panel's title, a line of text, between its parts, and at its foot. */
 const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
+/** So many bosses are in view at once, each so high with its gap. */
+const [IN_VIEW, ROW] = [3, 42];
 
 /** Beside the names; longer words are written smaller. */
 const WAY = { label: 'Đi', end: 254, least: 60, size: 15, small: 13 };
@@ -39,6 +41,7 @@ interface Line {
 export class BossTraceView extends BossTraceViewUI {
   family: BaseFightBossLogic | undefined;
   private readonly bosses = this.__list.of(BossTraceRender);
+  private cut = 0;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -76,8 +79,23 @@ export class BossTraceView extends BossTraceViewUI {
     if (this.__note.visible !== (note !== '')) arrangeSoon();
     this.__note.visible = note !== '';
     this.fitPhone();
+    this.fitRows();
     this.__btnHall.visible = Game.player.level < KNOWS_THE_WAY && !Logics.dropitemlogic.isAllMapItemPick() && !this.hasFoe();
     this.bosses.refresh();
+  }
+
+  /** Where fewer live the panel ends higher. */
+  private fitRows(): void {
+    const cut = ROW * (IN_VIEW - Math.min(IN_VIEW, Math.max(1, this.bosses.array.length)));
+    if (stage.onMobile || cut === this.cut) return;
+    const { __btnSeek, __ground, __list, __note } = this;
+    const by = this.cut - cut;
+    this.cut = cut;
+    for (const part of [__list, __ground]) part.height += by;
+    for (const part of [__btnSeek, __note]) part.y += by;
+    this.height += by;
+    this.placeMarks();
+    arrangeSoon();
   }
 
   /** For thumbs the panel has higher rows, and so fewer: what stands above them, and the note below, each take the place of one. */

@@ -81,8 +81,8 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
   /** Where the guide points: at the prize, and at the way to the chosen boss. */
   protected readonly spots: { claim: string; go: string } | undefined;
 
-  private readonly groupList = this.__listGroup.of(PrizeGroupRender, true);
-  private readonly bossList = this.__listBoss.of(PrizeBossRender, true);
+  private readonly groupList = this.__listGroup.of(PrizeGroupRender, 'selectable');
+  private readonly bossList = this.__listBoss.of(PrizeBossRender, 'selectable');
   private readonly lineList = this.__listLine.of(PrizeLineRender);
   private figures: readonly Showcase[] = [];
   private all: readonly PrizeGroup[] = [];

@@ -27,7 +27,7 @@ export class MessageView extends MessageViewUI implements ChatView {
     Game.uiTopSprite.addChild(view);
     this.visible = false;
     view.open(CHANNELS.indexOf(this.tabs._currentShowChannel));
-  }, true);
+  }, 'keeps');
   private readonly _btnChannelArr: readonly Button[] = [this.__btn1, this.__btn2, this.__btn3, this.__btn4, this.__btn5];
   private readonly lines = new ChatLines<ChatBigViewInfo>(
     this.__htmlpanel,

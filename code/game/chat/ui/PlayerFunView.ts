@@ -11,7 +11,7 @@ export class PlayerFunView extends ActionMenuBase {
   protected actions(): MenuAction[] {
     const partner = this.dataSource.data as ChatPartner;
     const { id, name } = partner;
-    const may = (functionId: number, act: () => void): boolean => Logics.distributeLogic.isFunctionOpen(functionId, true) && (act(), true);
+    const may = (functionId: number, act: () => void): boolean => Logics.distributeLogic.isFunctionOpen(functionId, 'tell') && (act(), true);
     const { evtMgr } = Common;
     const entries: MenuAction[] = [
       { name: T.seeProfile, run: () => Logics.chatLogic.requestOtherPlayerDialog(id) },

@@ -18,7 +18,7 @@ export class EventInfoDialog extends HubDialogUI<EventMap> {
     super.onEnable();
     this.__frame.title = T.info;
     this.__innerTabs.visible = false;
-    new HubPages(this, pagesOf(this.data!), this.__tabList.of(HubTabRender, true)).open();
+    new HubPages(this, pagesOf(this.data!), this.__tabList.of(HubTabRender, 'selectable')).open();
   }
 }
 

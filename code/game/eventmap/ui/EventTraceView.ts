@@ -75,7 +75,7 @@ export class EventTraceView extends EventTraceViewUI {
   private turn(): void {
     const { ranking } = this;
     // What cannot be looked at yet leaves the first one in view.
-    if (ranking && !can(this.eventMap?.form.rankings?.[ranking].refusal?.(), true)) this.__tabRank.selectedIndex = 0;
+    if (ranking && !can(this.eventMap?.form.rankings?.[ranking].refusal?.(), 'tell')) this.__tabRank.selectedIndex = 0;
     else this.fill();
   }
 

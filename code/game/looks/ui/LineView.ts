@@ -69,7 +69,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
     protected readonly raising: Repeated | undefined;
     protected readonly groupRender: NonNullable<TreeList['groupRender']> = LineGroupRender;
     private readonly skills = this.__skills.of(LineSkillRender);
-    private readonly items = this.__items.of(LineItemRender, true);
+    private readonly items = this.__items.of(LineItemRender, 'selectable');
     private isRidden = false;
     private before: { chosen: number; levels: readonly number[] } = { chosen: 0, levels: [] };
 

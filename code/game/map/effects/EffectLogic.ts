@@ -16,7 +16,7 @@ interface Place {
 export class EffectLogic extends LogicBase {
   private readonly single = new Map<string, Effect>();
   private marker: AutoMarkerView | null = null;
-  private readonly fight = new SingleView('common', 'AutoFightView', (view) => Logics.mainScreenLogic.addViewClean(view), true);
+  private readonly fight = new SingleView('common', 'AutoFightView', (view) => Logics.mainScreenLogic.addViewClean(view), 'keeps');
   private season = 0;
 
   /** Plays an effect once at a place of the map. */

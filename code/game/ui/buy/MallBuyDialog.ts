@@ -64,9 +64,9 @@ export class MallBuyDialog extends MallBuyDialogUI<MallBuyDialogData> {
 
   private buy(): void {
     const { goods } = this;
-    if (!Logics.itemLogic.checkPackageCount(1, true)) return;
+    if (!Logics.itemLogic.checkPackageCount(1, 'tell')) return;
     if (goods.id) claim(goods, this.__pageTurn.currentPage, () => this.close());
-    else can('Vật phẩm này không bán', true);
+    else can('Vật phẩm này không bán', 'tell');
   }
 }
 

@@ -4,6 +4,7 @@ import type { Hunt } from '#game/draws/Hunt';
 import { XunBaoStringTable } from '#game/draws/XunBaoStringTable';
 import { HUNT_SPACE } from '#game/items/stores';
 import { Logics } from '#game/Logics';
+import { showReady } from '#game/ui/buttonLooks';
 import { RenderData } from '#game/ui/RenderData';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuntPackDialogUI } from '#layouts/common/HuntPackDialogUI';
@@ -37,6 +38,10 @@ export class HuntPackDialog extends HuntPackDialogUI<Hunt> {
         isShowUpTag: item !== undefined && Logics.itemLogic.checkEquip(item),
       });
     });
+    const holdsAny = store!.count > 0;
+    this.__list.visible = holdsAny;
+    this.__none.visible = !holdsAny;
+    showReady(this.__btnTake, holdsAny);
     this.__packCount.text = StringUtils.format(XunBaoStringTable.storeHolds, store!.count, HUNT_SPACE);
   }
 }

@@ -84,7 +84,7 @@ export class HuntView extends HuntViewUI {
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', this.hunt));
     this.onClick(this.__btnRaise, () => {
       const { raising } = this.hunt;
-      if (raising && can(raising.refusal, true)) once(() => raising.raise());
+      if (raising && can(raising.refusal, 'tell')) once(() => raising.raise());
     });
     this.onClick(this.__probability, () => showOdds(this.hunt));
     this.whileShown(() => {

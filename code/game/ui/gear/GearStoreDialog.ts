@@ -99,5 +99,5 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
 const { look, wear } = PackStringTable.ACTIONS;
 
 function putOn(item: Item): void {
-  if (Logics.itemLogic.checkEquipItem(item, true)) Logics.itemLogic.useItem(item, Game.player.id);
+  if (Logics.itemLogic.checkEquipItem(item, 'tell')) Logics.itemLogic.useItem(item, Game.player.id);
 }

@@ -42,7 +42,7 @@ export class RealmEquipActivationDialog extends RealmEquipActivationDialogUI<Awa
 
   private _onActivation(): void {
     const { info } = this.data;
-    if (!can(shortOf(costs(info)), true)) return;
+    if (!can(shortOf(costs(info)), 'tell')) return;
     awakeningWith(info.needitem ?? 0)?.toActivtion(info.id);
     this.close();
   }

@@ -195,7 +195,7 @@ export class SlotCells {
     if (this.gear !== ownGear) {
       // Of others, too, the page tells more about the chosen place.
       if (select && !closed) this.choose(position);
-    } else if (closed) can(closed, true);
+    } else if (closed) can(closed, 'tell');
     else if (pressed) pressed(position, cells[this.positions.indexOf(position)]);
     else if (this.isThere(position)) this.choose(position);
     else Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));

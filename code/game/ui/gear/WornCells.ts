@@ -128,7 +128,7 @@ export class WornCells extends SlotCells {
     else if (!isTurning || !growsEmpty(position)) {
       // He may have one that he cannot wear yet.
       const [early] = unwornFor(position);
-      if (early) Logics.itemLogic.checkEquipItem(early, true);
+      if (early) Logics.itemLogic.checkEquipItem(early, 'tell');
       Logics.consumerGuideLogic.openItemResourceGuide(firstPieceOf(position));
     }
   }

@@ -99,7 +99,7 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
     protected page = 0;
 
     private readonly ways = new WayButtons(this, looks.ways, module);
-    private readonly tabs = pages.length > 1 ? this.__pages?.of(PageTabRender, true) : undefined;
+    private readonly tabs = pages.length > 1 ? this.__pages?.of(PageTabRender, 'selectable') : undefined;
     protected readonly slots: WornCells = new WornCells(this, {
       positions: placesOn(line, 0),
       gear: () => this.gear,
@@ -225,7 +225,7 @@ export function gearPage<Layout extends GearLayout & Record<Buttons, Button>, Bu
 
     private follow(way: Way, slot: unknown = way.slot, isOpen = false): void {
       const { position: chosen, positions: places } = this.slots;
-      if (!this.isPopup || (!isOpen && !can(way.refusal?.(places), true))) return;
+      if (!this.isPopup || (!isOpen && !can(way.refusal?.(places), 'tell'))) return;
       way.press?.(places);
       if (way.page)
         PageHost.replace(this, way.page, { slot, from: this.constructor as PageClass, places, chosen, stands: this.stage.who } satisfies SubPage['data']);

@@ -99,7 +99,7 @@ export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, 
     const tab = tabs.array[index];
     if (!tab || tab === chosen) return;
     isAwaited = false;
-    if (can(tab.refusal!(), true)) {
+    if (can(tab.refusal!(), 'tell')) {
       show(tab);
       draw();
     } else tabs.selectedIndex = tabs.array.indexOf(chosen);

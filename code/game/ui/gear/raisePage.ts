@@ -151,7 +151,7 @@ export function raisePage<Layout extends RaiseLayout>(Layout: abstract new () =>
     /** It shows the places that the player has come from; with tabs he turns to others. */
     private openPages(): void {
       const places = this.data?.places;
-      const tabs = this.__pages?.of(PageTabRender, true);
+      const tabs = this.__pages?.of(PageTabRender, 'selectable');
       if (!tabs) {
         if (places) this.turnTo(places);
         return;

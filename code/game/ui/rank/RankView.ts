@@ -40,7 +40,7 @@ export class RankView extends RankViewUI {
   protected showcase: Showcase | undefined;
   /** It has turned to where the first one stands. */
   private hasBegun = false;
-  private cells = this.__list.of(RankListRender, true);
+  private cells = this.__list.of(RankListRender, 'selectable');
   protected figureSize: number = SIZE;
 
   constructor(private readonly scene?: UIScene3D) {
@@ -51,7 +51,7 @@ export class RankView extends RankViewUI {
     super.onEnable();
     const { __pages, __list } = this;
     const isHigh = (this.data.size ?? Infinity) <= HIGH_PLACES;
-    const cells = (this.cells = __list.of(isHigh ? RankPlaceRender : RankListRender, true));
+    const cells = (this.cells = __list.of(isHigh ? RankPlaceRender : RankListRender, 'selectable'));
     __list.repeatY = isHigh ? HIGH_PLACES : LOW_PLACES;
     this.list = new RankList(this.data);
     this.chosen = undefined;

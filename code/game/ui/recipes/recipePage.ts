@@ -45,7 +45,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
       () => this.keepDrawn(this.showNeeds),
       () => Logics.messageLogic.showSystemTips('Đã đạt số lượng tối đa'),
     );
-    private readonly kinds = this.__kinds.of<ShownKind>(RecipeKindRender, true);
+    private readonly kinds = this.__kinds.of<ShownKind>(RecipeKindRender, 'selectable');
     private readonly entries = new Map<string, ShownEntry>();
 
     protected override onAwake(): void {

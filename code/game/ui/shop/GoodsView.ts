@@ -49,7 +49,7 @@ const FEW = { most: 3, scale: 1.32 };
 export class GoodsView extends GoodsViewUI {
   data: Shop | undefined;
   private readonly cells = this.__list.of(ShopRender);
-  private readonly tabs = this.__tabs.of(PartTab, true);
+  private readonly tabs = this.__tabs.of(PartTab, 'selectable');
   private readonly left = this.__list.x;
   private readonly top = this.__list.y;
   private readonly bottom = this.__list.y + this.__list.height;
