@@ -8,6 +8,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { IconRowsBase } from '#game/mainscreen/IconRowsBase';
 import { Dots } from '#game/module/Dots';
 import { features } from '#game/module/features';
 import { contentOf, Hub, type HubPage } from '#game/module/hub';
@@ -107,8 +108,8 @@ export async function openingsIn(folder: string): Promise<Opening[]> {
   const all = (await Promise.all(folders.get(folder)!.map((load) => load()))).flatMap((script) => Object.entries(script));
   const screens = new Map(all.filter((one): one is [string, Screen] => isScreen(one[1])));
   const pages = feature ? [...pagesOf(feature)] : [];
-  // The icons of functions stand there already.
-  const icons = folder === MAIN_SCREEN ? Object.values(Logics.mainScreenLogic['hosts']) : [];
+  // The icons of functions stand there already. Which large ones have a place is a matter of the moment.
+  const icons = folder === MAIN_SCREEN ? Object.values(Logics.mainScreenLogic['hosts']).filter((host) => !(host instanceof IconRowsBase)) : [];
   const found: Opening[] = icons.map((host) => ({ screen: host.constructor.name, state: '', open: () => host }));
   for (const [name, Screen] of screens) {
     const given = own.samples?.[name] ?? screenSamples[name];

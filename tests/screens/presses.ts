@@ -175,7 +175,7 @@ function comesOf(view: View, node: Sprite): string[] {
   }
   for (const tip of Common.tipsManager['pinned']) all.push(saidBy(tip));
   Common.tipsManager.closeAll();
-  if (ActivityExtView.isOpen) all.push(`shows ${short(ActivityExtView['last']!['members'].map(({ distribute }) => distribute?.name).join(', '))}`);
+  if (ActivityExtView.isOpen) all.push(`shows ${short(ActivityExtView['last']!['members'].map(({ distribute }) => distribute?.name).sort().join(', '))}`);
   if (!view.onStage || popupManager.isClosing(view as never)) all.push('closes');
   return all;
 }

@@ -189,7 +189,7 @@ test('what can be taken lights the icon; a claim needs room, and only for the ro
   expect([record(304).canGainCount, icon.bubble > 0, record(304).rowAt(2)!.needpackagecount]).toEqual([1, true, 1]);
   const room = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
   Logics.funnyActLogic.toGain(3188, 304, 2, FUN);
-  expect([asked.filter(([name]) => name === 'toGainCommonAct'), room.mock.calls]).toEqual([[], [[1, true]]]);
+  expect([asked.filter(([name]) => name === 'toGainCommonAct'), room.mock.calls]).toEqual([[], [[1, 'tell']]]);
   room.mockReturnValue(true);
   record(304).rowAt(2)!.claim();
   expect(asked.at(-1)).toEqual(['toGain', 3188, 304, 2, 2, 1]);
@@ -326,7 +326,7 @@ test('an activity that is joined to another one has its rows and answers there',
   expect(record(307).rewards().map(({ id, hasNum }) => [id, hasNum])).toEqual([[30_701, 0], [30_702, 1], [30_801, 0], [30_802, 0], [30_803, 4]]);
   const room = vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
   Logics.funnyActLogic.toGain(3188, 308, 3, FUN);
-  expect(room.mock.calls).toEqual([[1, true]]);
+  expect(room.mock.calls).toEqual([[1, 'tell']]);
 });
 
 test('some are known by their number or their function, whatever the table says of their content', () => {

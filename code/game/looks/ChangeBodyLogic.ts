@@ -1,5 +1,4 @@
 import { PlayerRole } from '#game/actors/PlayerRole';
-import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -16,11 +15,8 @@ const known = new Set(all.map(({ status }) => status));
 
 /** Which figure roles have turned into, the player's own and those of others. */
 export class ChangeBodyLogic extends LogicBase {
-  private readonly followed = new Followed<number>();
-
   override onStatusChanged({ roleID, changedIDs }: StatusChangedInfo): void {
     if (!changedIDs.some((status) => known.has(status))) return;
-    this.followed.changed(roleID);
     const role = Logics.storyLogic.getActorById(roleID);
     if (role instanceof PlayerRole) this.dress(role);
   }
@@ -37,7 +33,6 @@ export class ChangeBodyLogic extends LogicBase {
 
   /** The status by which a role is a primordial spirit, or -1. */
   hasyuanshenBuff(roleId = Game.player?.id ?? 0): number {
-    this.followed.read(roleId);
     return spiritStatuses.find((status) => Logics.statusLogic.hasStatus(roleId, status)) ?? -1;
   }
 }

@@ -72,7 +72,7 @@ test('a guild that grows past another keeps its row until the page is turned', (
   vi.spyOn(guild.proxy, 'toQueryAllGang').mockImplementation(() => tell(30, 20, 10));
   const panel = stage.addChild(new XianmengJoinPanel());
   const rows = (): unknown[] => panel['guilds'].array!.map(({ info }) => info.id);
-  // Until then the list may still be coming.
+  // All answers have come.
   pass(1200, 100);
   tell(30, 20, 40);
   pass(200, 100);

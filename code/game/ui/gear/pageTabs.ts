@@ -61,52 +61,92 @@ export class NewPageArrow {
 }
 
 /** Lets a screen turn among the pages of a line's places, and begins with one. Answers what draws the tabs anew. */
-export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, { asked, drawn, gear, offered = {}, turn, waits }: Turning): () => void {
-  const pages = pagesOf(line);
-  const isOwn = gear === ownGear;
-  const { isFromTop = false } = offered;
-  const inOrder = offered.order ?? pages.map((_, page) => page);
-  const order = isFromTop ? inOrder.toReversed() : inOrder;
-  const begins = isFromTop ? 'first' : offered.begins;
-  let chosen: HubPage;
-  const show = (tab: HubPage): void => turn(order[all.indexOf((chosen = tab))]);
-  const all = order.map((page, i): HubPage => ({
-    name: line.pages?.titles?.[page] ?? line.pages?.names?.[page] ?? `Trang ${page + 1}`, refusal: () => pageRefusal(line, page, gear),
-    dot: () =>
-      !(offered.isQuietInView && all[i] === chosen) &&
-      ([pages[page], line.pages?.beside?.(page)].flatMap((places) => (places ? between(places) : [])).some(waits) || (isOwn && offered.waits?.(page) === true)),
-  }));
-  const isOpen = (tab: HubPage): boolean => !tab.refusal!();
-  // What another player has not opened yet is nobody's business.
-  const isSeen = (tab: HubPage, i: number): boolean => (isOwn ? (offered.shows?.(order[i]) ?? isPageSeen(line, order[i], ownGear)) : isOpen(tab));
-  const begin = (): HubPage | undefined => firstOf(all.filter((tab, i) => isSeen(tab, i) && isOpen(tab)), begins);
-  const wanted = all.find((tab, i) => asked && placesOn(line, order[i]).includes(asked) && (!isOwn || (isSeen(tab, i) && isOpen(tab))));
-  const first = wanted ?? begin() ?? all[isFromTop ? all.length - 1 : 0];
+export function openPageTabs(tabs: ItemList<HubPage>, line: EquipLine, turning: Turning): () => void {
+  const pages = new TurnedPages(tabs, line, turning);
+  return () => pages.draw();
+}
+
+class TurnedPages {
+  private readonly offered: PageTabs;
+  private readonly isOwn: boolean;
+  /** The number of each tab's page. */
+  private readonly order: readonly number[];
+  /** Those of all pages, also of such as are not seen now. */
+  private readonly all: readonly HubPage[];
+  private chosen: HubPage | undefined;
   /** What another player has opened is told while the page is there already. */
-  let isAwaited = !isOwn && !wanted;
-  const draw = (): void => {
-    const better = isAwaited ? begin() : undefined;
-    if (better && better !== chosen) show(better);
-    const shown = all.filter((tab, i) => tab === chosen || isSeen(tab, i));
+  private isAwaited: boolean;
+
+  constructor(private readonly tabs: ItemList<HubPage>, private readonly line: EquipLine, private readonly turning: Turning) {
+    const { asked, gear, offered = {} } = turning;
+    this.offered = offered;
+    this.isOwn = gear === ownGear;
+    const inOrder = offered.order ?? pagesOf(line).map((_, page) => page);
+    this.order = offered.isFromTop ? inOrder.toReversed() : inOrder;
+    this.all = this.order.map((page) => this.tabOf(page));
+    const wanted = this.all.find((tab, i) => asked && placesOn(line, this.order[i]).includes(asked) && (!this.isOwn || this.mayBegin(tab)));
+    this.isAwaited = !this.isOwn && !wanted;
+    tabs.selectHandler = (index: number) => this.press(tabs.array[index]);
+    this.show(wanted ?? this.begin() ?? this.all[offered.isFromTop ? this.all.length - 1 : 0]);
+  }
+
+  draw(): void {
+    const { all, chosen, isAwaited, offered, tabs } = this;
+    const better = isAwaited ? this.begin() : undefined;
+    if (better && better !== chosen) this.show(better);
+    const shown = all.filter((tab) => tab === this.chosen || this.isSeen(tab));
     tabs.visible = shown.length > 1;
-    const at = (i: number): number => (isFromTop ? all.length - 1 - i : i);
-    drawn?.({ open: all.filter(isOpen).length, chosen: at(all.indexOf(chosen)), placeOf: (page) => shown.indexOf(all[at(page)]) });
+    const at = (i: number): number => (offered.isFromTop ? all.length - 1 - i : i);
+    this.turning.drawn?.({ open: all.filter(isOpen).length, chosen: at(all.indexOf(this.chosen!)), placeOf: (page) => shown.indexOf(all[at(page)]) });
     if (isSameList(shown, tabs.array)) return tabs.refresh();
     tabs.array = shown;
-    tabs.selectedIndex = shown.indexOf(chosen);
-  };
-  tabs.selectHandler = (index: number) => {
-    const tab = tabs.array[index];
-    if (!tab || tab === chosen) return;
-    isAwaited = false;
+    tabs.selectedIndex = shown.indexOf(this.chosen!);
+  }
+
+  private tabOf(page: number): HubPage {
+    const { gear, waits } = this.turning;
+    const { line, offered } = this;
+    const { beside, names, titles } = line.pages ?? {};
+    const places = [pagesOf(line)[page], beside?.(page)].flatMap((some) => (some ? between(some) : []));
+    const tab: HubPage = {
+      name: titles?.[page] ?? names?.[page] ?? `Trang ${page + 1}`,
+      refusal: () => pageRefusal(line, page, gear),
+      dot: () => !(offered.isQuietInView && tab === this.chosen) && (places.some(waits) || (this.isOwn && offered.waits?.(page) === true)),
+    };
+    return tab;
+  }
+
+  private press(tab: HubPage | undefined): void {
+    if (!tab || tab === this.chosen) return;
+    this.isAwaited = false;
     if (can(tab.refusal!(), 'tell')) {
-      show(tab);
-      draw();
-    } else tabs.selectedIndex = tabs.array.indexOf(chosen);
-  };
-  show(first);
-  return draw;
+      this.show(tab);
+      this.draw();
+    } else this.tabs.selectedIndex = this.tabs.array.indexOf(this.chosen!);
+  }
+
+  private show(tab: HubPage): void {
+    this.chosen = tab;
+    this.turning.turn(this.pageOf(tab));
+  }
+
+  private pageOf(tab: HubPage): number { return this.order[this.all.indexOf(tab)]; }
+
+  /** What another player has not opened yet is nobody's business. */
+  private isSeen(tab: HubPage): boolean {
+    const page = this.pageOf(tab);
+    return this.isOwn ? (this.offered.shows?.(page) ?? isPageSeen(this.line, page, ownGear)) : isOpen(tab);
+  }
+
+  private mayBegin(tab: HubPage): boolean { return this.isSeen(tab) && isOpen(tab); }
+
+  private begin(): HubPage | undefined {
+    const { begins, isFromTop } = this.offered;
+    return firstOf(this.all.filter((tab) => this.mayBegin(tab)), isFromTop ? 'first' : begins);
+  }
 }
+
+const isOpen = (tab: HubPage): boolean => !tab.refusal!();
 
 /** The page to begin with, among those that are open. */
 const firstOf = (open: readonly HubPage[], begins: PageTabs['begins']): HubPage | undefined =>
