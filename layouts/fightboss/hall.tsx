@@ -30,10 +30,10 @@ export const BossLayerRender = (
   <cell size={[190, 84]}>
     <image skin="row" size={[190, 84]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[190, 84]} mark />
-    <text var="__labName" kind="value" x={16} y={12} width={134} overflow="shrink" />
+    <text var="__labName" kind="value" x={16} y={12} width={150} overflow="shrink" />
     <text var="__labNote" kind="note" x={16} y={38} width={164} wordWrap leading={0} overflow="shrink" />
     <text var="__labMore" kind="note" x={16} y={58} width={164} overflow="shrink" />
-    <image var="__lock" skin="lock" right={10} y={10} size={[26, 26]} mark />
+    <image var="__lock" skin="lock" right={2} y={10} size={[22, 22]} mark />
     <button var="__arrow" look="arrow" x={146} y={36} size={[30, 30]} pivotX={15} pivotY={15} scaleX={-1} mark />
     <Dot name="__tisp" right={-2} y={-4} />
   </cell>

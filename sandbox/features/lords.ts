@@ -1,5 +1,6 @@
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
+import { winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -34,7 +35,9 @@ export const feature: Feature = {
   },
 
   killed(killer, victim) {
-    if (killer instanceof Player && victim instanceof Monster) praise(killer, victim);
+    // Of several who fight him it is the one whose spoils they are, not whoever struck last.
+    const winner = victim instanceof Monster ? winnerOf(victim, killer) : undefined;
+    if (winner instanceof Player) praise(winner, victim as Monster);
     if (!(killer instanceof Monster && killer.table.showtube && victim instanceof Player)) return;
     const { by } = written(victim);
     const idle = [...new Set(victim.world.features.flatMap(({ idle: idleOf }) => idleOf?.(victim) ?? []))];

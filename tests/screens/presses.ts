@@ -200,6 +200,9 @@ const CLOSE = '[×]';
 const hasOpened = (all: readonly string[]): boolean => all.some((one) => /^(opens|asks) /.test(one));
 const isRefusal = (all: readonly string[]): boolean => all.length > 0 && all.every((one) => one.startsWith('"') || one === 'opens ItemGuideDialog');
 
+/** A part by its words, whether a dot stands there or not. */
+const named = (part?: { words: string }): string | undefined => part?.words.replace(/ •$/, '');
+
 /** How long a list is says little without what stands in it. */
 export const tellsMore = (line: string): boolean => !/^ *… \d+ in all$/.test(line);
 
@@ -222,7 +225,9 @@ export function* told(open: () => View, known: readonly string[] = []): Generato
     /** Each press meets the screen as it has just opened. */
     const pressed = (): readonly [View, string[]] => {
       const view = open();
-      const { node } = partsOf(view)[i] ?? {};
+      const all = partsOf(view);
+      // With plenty of all other things may stand before it.
+      const { node } = (named(all[i]) === named(line) ? all[i] : all.find((part) => part.canPress && named(part) === named(line)) ?? all[i]) ?? {};
       return [view, node ? comesOf(view, node) : ['is another one each time']];
     };
     const [view, all] = pressed();

@@ -17,6 +17,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { StatusChangedInfo } from '#game/WorldEvent';
+import { isFoe } from './attackRules';
 import { FightTarget } from './FightTarget';
 import { killRecords } from './killRecord';
 import { KillStreak } from './KillStreak';
@@ -33,8 +34,8 @@ const CHASE_MS = 300;
 const GODS_REACH = 20;
 /** Phones aim where the role looks, so many pixels ahead. */
 const AHEAD = 300;
-/** On maps where sides fight, friends may become foes without a word: another guild leads now, somebody has left the team. */
-const SIDES_MS = 1000;
+/** Where sides fight, friends may become foes without a word: another guild leads now, somebody has left the team. */
+const SIDES_MS = 300;
 /** The key slot of the attack. */
 const ATTACK_SLOT = 7;
 /** Skills during which the role goes after its target. */
@@ -63,11 +64,12 @@ export class BattleLogic extends LogicBase {
 
   override onMapChanged(): void {
     Common.timMgr.clearTask(this.sides);
-    if (pkModeOn(Logics.mapLogic.mapId)) this.sides = Common.timMgr.setInterval(this, this.tellSides, SIDES_MS);
+    const { mapLogic } = Logics;
+    if (pkModeOn(mapLogic.mapId) || mapLogic.isDuelMap()) this.sides = Common.timMgr.setInterval(this, this.tellSides, SIDES_MS);
   }
 
   private tellSides(): void {
-    for (const role of Logics.storyLogic.getAllActor().values()) if (role instanceof PlayerRole) role.actor2dName?.updatePk();
+    for (const role of Logics.storyLogic.getAllActor().values()) if (role instanceof PlayerRole && role.actor2dName) role.actor2dName.isFoe = isFoe(role);
   }
 
   // ---- the target ----

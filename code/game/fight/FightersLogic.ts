@@ -9,7 +9,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { MonsterSort } from '#game/story/MonsterSort';
-import { attackRefusal, isFoe } from './attackRules';
+import { attackRefusal } from './attackRules';
 import { FighterProxy } from './FighterProxy';
 
 /** Degrees to each side of the pointer's direction. */
@@ -49,9 +49,6 @@ export class FightersLogic extends LogicBase {
     if (needWarning && refusal) Logics.messageLogic.showSystemTips(typeof refusal === 'string' ? refusal : StringTable.ATTACK_WARNING[refusal]);
     return false;
   }
-
-  /** Somebody is on another side on a map where sides fight. */
-  isFoe(id: number): boolean { return isFoe(Logics.storyLogic.getActorById(id)); }
 
   /**
    * The nearest fighter that may be attacked, around the place of auto-fight or else the own role. Those in `except` come

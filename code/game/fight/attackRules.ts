@@ -45,9 +45,9 @@ export function attackRefusal(fighter: PlayerBase | null | undefined): Answer {
 }
 
 /** Whom a map of guilds, camps or duels sets against the player. Elsewhere nobody is a foe before he strikes. */
-export function isFoe(role: unknown): boolean {
+export function isFoe(role: PlayerRole): boolean {
   const { mapLogic, storyLogic } = Logics;
-  if (!(role instanceof PlayerRole) || role === storyLogic.player) return false;
+  if (role === storyLogic.player) return false;
   return mapLogic.isDuelMap() || (pkModeOn(mapLogic.mapId) !== undefined && playerRefusal(role) === allowed);
 }
 

@@ -6,6 +6,7 @@ import type { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { DISMOUNT, RideLogic } from '#game/looks/RideLogic';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { OWN_ID, TestMap } from '#game/map/testMap';
@@ -363,6 +364,21 @@ test.each<[string, () => unknown, boolean, string[]]>([
   expect([Logics.fightersLogic.checkFighter(actor), game.tips.length]).toEqual([isAllowed, 0]);
   Logics.fightersLogic.checkFighter(actor, true);
   expect(game.tips).toEqual(told);
+});
+
+test('where guilds fight each other, names tell friend from foe, also when that changes', () => {
+  const { battleLogic, commonLogic, mapLogic } = Logics;
+  Object.assign(commonLogic, { myTroopInfoMap: {}, myxianmengInfo: { id: 1 } });
+  vi.spyOn(mapLogic, 'mapId', 'get').mockReturnValue(MapIdConst.FACTIONVIE_ONE);
+  Game.player.pkMode = 3;
+  const role = player(WOLF);
+  battleLogic.onMapChanged();
+  const colours = [2, 1, 0].map((guild) => {
+    role.idgang = guild;
+    game.world.run(500);
+    return role.actor2dName?.labelColor;
+  });
+  expect(colours).toEqual(['#ff0000', '#00ff00', '#ff0000']);
 });
 
 test('a guardian among the bosses is recorded as both', () => {

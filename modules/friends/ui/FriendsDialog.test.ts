@@ -52,13 +52,13 @@ test('a press on a friend opens his menu: it stays when private chat is closed, 
   press(dialog, 60, 600);
   expect(menu()).toBeUndefined();
 
-  // Somebody who is online comes above him: the choice stays with him.
+  // Somebody of a higher level comes: he stands below him until the window opens again, and the choice stays where it was.
   friendsModule.list(1)![6] = Object.assign(new FriendInfo(friendsModule), { id: 6, name: 'An', level: 9, online: 1 });
   Common.evtMgr.dispatch(ModuleEvent.friendsUpdate, 6);
   pass(100);
-  expect([dialog.__tree.selectedItemIndex, dialog.__tree.getItemData(1, 1)]).toEqual([
-    1,
-    expect.objectContaining({ id: 1, param0: 1, data: friendsModule.list(1)![5] }),
+  expect([dialog.__tree.selectedItemIndex, dialog.__tree.getItemData(1, 0)]).toEqual([
+    0,
+    expect.objectContaining({ id: 0, param0: 0, data: friendsModule.list(1)![5] }),
   ]);
 
   // The window was closed over it.

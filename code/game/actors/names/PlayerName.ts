@@ -49,6 +49,7 @@ export class PlayerName extends ActorName {
   private _vipLev = 0;
   private _dnmName: DNMName | null = null;
   private _pkValue = 0;
+  private _isFoe = false;
   private _pkstate: number = ActorNameEnum.COLOR_STATE_VALUE_NONE;
   private _campWarfare = 0;
   private _campWarfareJiFen = 0;
@@ -225,6 +226,13 @@ export class PlayerName extends ActorName {
     this.layoutLater();
   }
 
+  /** The role is on another side, on a map where sides fight. */
+  set isFoe(value: boolean) {
+    if (value === this._isFoe) return;
+    this._isFoe = value;
+    this.updatePk();
+  }
+
   get pkValue(): number { return this._pkValue; }
   set pkValue(value: number) {
     this._pkValue = value;
@@ -245,7 +253,7 @@ export class PlayerName extends ActorName {
 
   get pkstate(): number { return this._pkstate; }
 
-  private get pkColor(): string { return Logics.fightersLogic.isFoe(this.id) ? RED : this._getColorStrByColorState(this._pkstate); }
+  private get pkColor(): string { return this._isFoe ? RED : this._getColorStrByColorState(this._pkstate); }
 
   _getColorStrByColorState(state: number): string {
     switch (state) {
