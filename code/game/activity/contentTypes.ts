@@ -320,7 +320,7 @@ export const isKnownContent = (type: number | undefined): boolean => type !== un
 /** What a content type has of its own, and a single activity of it. */
 export function contentOf(type: number | undefined, activity = 0): Content {
   const own = singles.get(activity);
-  return own?.type === type ? own!.content : (contents.get(type ?? 0) ?? common);
+  return own && own.type === type ? own.content : (contents.get(type ?? 0) ?? common);
 }
 
 /** Which of its answers tell the state of a content type: the first, where it does not list its requests. */

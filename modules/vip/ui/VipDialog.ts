@@ -71,7 +71,7 @@ export class VipDialog extends VipDialogUI {
     this.__column.visible = isShown;
     this.__body.x = -less;
     this.width = this.__frame.width = WIDTH - less;
-    this.center();
+    if (this._onOpened) this.center();
   }
 
   private showAward(): void {
