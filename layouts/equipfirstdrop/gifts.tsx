@@ -4,6 +4,7 @@ import { Caption, Dot, EDGED, OVER_SCENE, Scene } from '../parts';
 export const HeavenGiftEquipView = (
   <view size={[996, 579]}>
     <Scene name="armoury" size={[996, 579]} />
+    <image skin="panel" x={8} y={8} size={[620, 446]} alpha={OVER_SCENE} />
     <image skin="panel" x={8} y={462} size={[620, 109]} alpha={OVER_SCENE} />
     <Caption text="Thần Trang" x={20} y={18} width={300} />
     <text var="__labTime" kind="note" x={330} y={26} width={284} align="right" {...EDGED} />
