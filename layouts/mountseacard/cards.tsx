@@ -14,7 +14,7 @@ export const MountcardRender = (
     <image var="__imggray" skin="veil" x={35} y={12} size={[132, 132]} alpha={0.6} mark />
     <text var="__name" kind="value" x={4} y={150} width={WIDTH - 8} align="center" />
     <text var="__clipfight" kind="price" x={4} y={174} width={WIDTH - 8} align="center" />
-    <text var="__labLifeUp" text="Chưa kích hoạt" kind="note" x={4} y={180} width={WIDTH - 8} align="center" mark />
+    <text var="__labLifeUp" text="Chưa kích hoạt" color="#a6deff" fontSize={15} alpha={0.7} x={4} y={180} width={WIDTH - 8} align="center" mark />
     <row gap={0} x={0} width={WIDTH} justify="center" y={200}><clip var="__star1..5" skin="" clipY={2} size={[24, 24]} /></row>
     <text var="__imgmax" kind="good" text="Max Sao" x={4} y={202} width={WIDTH - 8} align="center" mark />
     <Dot name="__btnwarn2" x={WIDTH - 22} y={2} />
