@@ -38,9 +38,9 @@ export const HeavenGiftEquipView = (
 /** A piece, and what it brings once it was found. */
 export const HeavenGiftEquipRender = (
   <cell size={[100, 122]}>
-    <item var="__item" x={18} y={4} />
-    <cost var="__reward" x={12} y={74} size={[86, 24]} />
+    <item var="__item" x={12} y={0} size={[76, 76]} />
+    <cost var="__reward" x={16} y={80} size={[86, 24]} />
     <text var="__state" kind="note" y={102} width={100} align="center" {...EDGED} />
-    <Dot name="__warn" x={74} y={-4} />
+    <Dot name="__warn" x={76} y={-6} />
   </cell>
 );
