@@ -31,7 +31,7 @@ export const WheelContent = {
 const Ask = { state: 1, spin: 2, take: 3, winners: 4, record: 5 } as const;
 
 /** What all wheels of a row of spins keep. */
-interface WheelState {
+export interface WheelState {
   /** How many spins have been made. */
   awardIndex: number;
   /** Where it stops, from 1, and how often the prize is given. */
