@@ -129,7 +129,14 @@ export const lines = {
     form: formOf(table('halotype', skin), haloStars),
   },
   hxWing: { ...wings, name: 'Thần Dực', scene: 'cloudSea', window: HUAN_HUA, head: headsOf('sy'), form: dressOf(table('hxwingtype', skin), wingStars) },
-  hxZhanjia: { ...clothes, name: 'Chiến Giáp', scene: 'armoury', window: HUAN_HUA, head: armourHead, form: dressOf(table('hxfashiontype', skin), clothesStars) },
+  hxZhanjia: {
+    ...clothes,
+    name: 'Chiến Giáp',
+    scene: 'armoury',
+    window: HUAN_HUA,
+    head: armourHead,
+    form: dressOf(table('hxfashiontype', skin), clothesStars),
+  },
   hxShenbin: {
     ...weapons,
     name: 'Thần Binh',

@@ -284,8 +284,8 @@ function askFor(line: EquipLine, owner: number): void {
   const { profileLogic } = Logics;
   profileLogic.requestOtherPlayerInfo(owner);
   for (const { first, last } of [line, ...pagesOf(line).flatMap((_, page) => line.pages?.beside?.(page) ?? [])]) {
-    profileLogic.requestOtherEquip(owner, first, false, last);
-    profileLogic.requestOtherEquipPart(owner, first, false, last);
+    profileLogic.requestWorn(owner, { first, last });
+    profileLogic.requestGrown(owner, { first, last });
   }
   profileLogic.requestOtherLines(owner);
 }
