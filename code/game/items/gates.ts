@@ -1,7 +1,7 @@
 import { realms } from '#game/actors/actorTables';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { Places } from './equipLines';
+import type { Places } from './EquipLine';
 import type { Gear } from './growthSteps';
 import { ItemStringTable } from './ItemStringTable';
 import { type ItemTypeRow, itemTypes, upLevels } from './itemTables';

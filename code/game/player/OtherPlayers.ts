@@ -4,7 +4,7 @@ import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
-import type { Places } from '#game/items/equipLines';
+import type { Places } from '#game/items/EquipLine';
 import { gemTypes } from '#game/items/gemPlaces';
 import { type GemInfo, Item } from '#game/items/Item';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
