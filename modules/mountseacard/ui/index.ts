@@ -102,7 +102,7 @@ export class MountcardView extends MountSeaCardViewUI {
     this.__imghead.skin = pictureOf(card);
     this.__imghead.gray = !own;
     this.__name.innerHTML = `${Logics.itemLogic.colorString(card.name, card.color ?? 0)}${own ? ` · ${own.star} Sao` : ''}`;
-    this.showGains(own && starOf(card.id, own.star), next);
+    this.showGains(card.id, own?.star, next);
     const [price] = costs(next);
     this.__item.visible = price !== undefined;
     this.__item.showCost(price);
@@ -113,14 +113,15 @@ export class MountcardView extends MountSeaCardViewUI {
     this.__btnwarn.visible = cards.canRaise(card.id);
   }
 
-  private showGains(now: CardStar | undefined, next: CardStar | undefined): void {
+  private showGains(card: number, star: number | undefined, next: CardStar | undefined): void {
+    const now = star === undefined ? undefined : starOf(card, star);
     for (const [column, value, gain] of [
       ['atk', this.__labAtk, this.__labAtkUp],
       ['def', this.__labDef, this.__labDefUp],
       ['life', this.__labLife, this.__labLifeUp],
     ] as const) {
       const has = now?.[column] ?? 0;
-      value.text = now ? digits(has) : '';
+      value.text = star === undefined ? '' : digits(has);
       gain.text = next ? `+${digits((next[column] ?? 0) - has)}` : '';
     }
   }
