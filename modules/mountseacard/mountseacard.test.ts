@@ -24,7 +24,7 @@ test('jade stands for a stone that is missing, just as many as the card asks for
   const told = vi.spyOn(costs, 'can');
   module.raise(CARD, true);
   await play.answered();
-  expect([module.cards.own(CARD), told.mock.lastCall]).toEqual([undefined, [{ item: needitem, num: needitemnum }, true]]);
+  expect([module.cards.own(CARD), told.mock.lastCall]).toEqual([undefined, [{ item: needitem, num: needitemnum }, 'tell']]);
   bag.give(replaceitem, 1);
   await play.answered();
   module.raise(CARD, false);
