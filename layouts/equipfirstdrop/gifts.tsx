@@ -4,6 +4,7 @@ import { Caption, Dot, EDGED, OVER_SCENE, Scene } from '../parts';
 export const HeavenGiftEquipView = (
   <view size={[996, 579]}>
     <Scene name="armoury" size={[996, 579]} />
+    <image skin="panel" x={8} y={8} size={[620, 446]} alpha={OVER_SCENE} />
     <image skin="panel" x={8} y={462} size={[620, 109]} alpha={OVER_SCENE} />
     <Caption text="Thần Trang" x={20} y={18} width={300} />
     <text var="__labTime" kind="note" x={330} y={26} width={284} align="right" {...EDGED} />
@@ -37,9 +38,9 @@ export const HeavenGiftEquipView = (
 /** A piece, and what it brings once it was found. */
 export const HeavenGiftEquipRender = (
   <cell size={[100, 122]}>
-    <item var="__item" x={18} y={4} />
-    <cost var="__reward" x={12} y={74} size={[86, 24]} />
+    <item var="__item" x={12} y={0} size={[76, 76]} />
+    <cost var="__reward" x={16} y={80} size={[86, 24]} />
     <text var="__state" kind="note" y={102} width={100} align="center" {...EDGED} />
-    <Dot name="__warn" x={74} y={-4} />
+    <Dot name="__warn" x={76} y={-6} />
   </cell>
 );

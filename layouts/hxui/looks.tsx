@@ -15,7 +15,7 @@ export const HxGroupRender = (
   <cell size={[222, 46]}>
     <image skin="caption" size={[222, 46]} />
     <image var="__imgShow" skin="rowChosen" size={[222, 46]} mark />
-    <image var="__bg" center="xy" size={[170, 34]} />
+    <image var="__bg" center="xy" size={[140, 28]} />
     <Dot name="__btnwarn" right={-2} y={-4} />
   </cell>
 );

@@ -9,7 +9,7 @@ export const JinShenEquipView = (
     members={{ __txtMore: { size: [333, 262] } }}
   >
     <item var="__pellet" x={32} y={419} />
-    <text var="__eaten" kind="note" x={20} y={486} width={88} align="center" {...EDGED} />
+    <text var="__eaten" kind="note" x={8} y={486} size={[112, 42]} align="center" wordWrap leading={-2} {...EDGED} />
     <row gap={2} x={130} width={344} justify="center" y={500}><clip var="__imgStar1..10" skin="star" /></row>
     <text var="__level" kind="value" x={130} y={532} width={344} align="center" />
     {[1, 2].map((n) => <text var={`__soon${n}`} kind="note" width={60} align="center" fontSize={14} visible={false} {...EDGED} />)}

@@ -1,22 +1,23 @@
 import { Attrs, Dot, PlacePanel } from '#layout/parts';
 
-const CELL = [148, 214] as const;
+const CELL = [202, 236] as const;
+const [WIDTH] = CELL;
 
 /** A card of the handbook. */
 export const MountcardRender = (
   <cell size={CELL}>
     <image skin="panel" size={CELL} />
     <image name="selectBox" skin="chosenSlot" x={-4} y={-4} size={[CELL[0] + 8, CELL[1] + 8]} mark />
-    <image var="__bg" skin="quality5" x={22} y={12} size={[104, 104]} />
-    <image var="__imghead" skin="mountcardhead/1.png" x={30} y={20} size={[88, 88]} />
-    <text var="__starclip" kind="value" text="18" x={30} y={88} width={86} align="right" stroke={2} strokeColor="#14100a" />
-    <image var="__imggray" skin="veil" x={22} y={12} size={[104, 104]} alpha={0.6} mark />
-    <text var="__name" kind="value" x={4} y={122} width={140} align="center" />
-    <text var="__clipfight" kind="price" x={4} y={146} width={140} align="center" />
-    <text var="__labLifeUp" text="Chưa kích hoạt" color="#a6deff" fontSize={15} x={4} y={172} width={140} align="center" mark />
-    <row gap={0} x={0} width={148} justify="center" y={172}><clip var="__star1..5" skin="" clipY={2} size={[24, 24]} /></row>
-    <text var="__imgmax" kind="good" text="Max Sao" x={4} y={172} width={140} align="center" mark />
-    <Dot name="__btnwarn2" x={126} y={2} />
+    <image var="__bg" skin="quality5" x={35} y={12} size={[132, 132]} />
+    <image var="__imghead" skin="mountcardhead/1.png" x={45} y={22} size={[112, 112]} />
+    <text var="__starclip" kind="value" text="18" x={45} y={110} width={110} align="right" stroke={2} strokeColor="#14100a" />
+    <image var="__imggray" skin="veil" x={35} y={12} size={[132, 132]} alpha={0.6} mark />
+    <text var="__name" kind="value" x={4} y={150} width={WIDTH - 8} align="center" />
+    <text var="__clipfight" kind="price" x={4} y={174} width={WIDTH - 8} align="center" />
+    <text var="__labLifeUp" text="Chưa kích hoạt" color="#a6deff" fontSize={15} alpha={0.7} x={4} y={180} width={WIDTH - 8} align="center" mark />
+    <row gap={0} x={0} width={WIDTH} justify="center" y={200}><clip var="__star1..5" skin="" clipY={2} size={[24, 24]} /></row>
+    <text var="__imgmax" kind="good" text="Max Sao" x={4} y={202} width={WIDTH - 8} align="center" mark />
+    <Dot name="__btnwarn2" x={WIDTH - 22} y={2} />
   </cell>
 );
 
@@ -24,7 +25,7 @@ export const MountSeaCardView = (
   <view size={[996, 579]}>
     <image skin="panel" x={8} y={8} size={[656, 563]} />
     <list var="__fabaolist" x={24} y={18} size={[624, 50]} cell={[112, 44]} shows="common.PageTabRender" columns={5} gap={6} scroll="hidden" />
-    <list var="__listcard" x={22} y={76} size={[630, 486]} cell={CELL} shows="mountseacard.MountcardRender" columns={4} gap={8} scroll />
+    <list var="__listcard" x={22} y={76} size={[630, 486]} cell={CELL} shows="mountseacard.MountcardRender" columns={3} gap={8} scroll />
     <PlacePanel name="beastGrove" x={672} y={8} size={[316, 563]} isDark />
     <text var="__powerWords" kind="heading" text="Lực chiến" x={688} y={30} />
     <digits var="__clipfight" value="" x={776} y={18} size={[200, 46]} />

@@ -105,6 +105,7 @@ export const EquipPage = ({
       dot={dots[name]}
       look={i === captions.length - 1 ? 'gold' : 'quiet'}
       size={[beside ? (captions.length > 2 ? 116 : 176) : 144, 48]}
+      labelSize={beside && captions.length > 2 ? 16 : undefined}
     />
   ));
   const strength: Markup = power

@@ -6,7 +6,7 @@ const MIDDLE = 467;
 /** The looks of one kind, and how the chosen one suits the player. */
 export const ProfileHeadView = (
   <LookPage scene="lotusPond">
-    <image var="__imgHead" skin="" x={MIDDLE - 80} y={176} size={[160, 160]} />
+    <image var="__imgHead" skin="" x={MIDDLE - 104} y={140} size={[208, 208]} />
     <image var="__bubble" skin="message/img_lt_dk.png" sizeGrid="24,36,24,36" x={MIDDLE - 150} y={216} size={[300, 80]} mark />
     <text var="__words" x={MIDDLE - 126} y={216} size={[252, 80]} align="center" valign="middle" mark />
   </LookPage>

@@ -1,8 +1,9 @@
-import { GearPage } from '#layout/parts';
+import { EDGED, GearPage } from '#layout/parts';
 
 export const YuanShenEquipView = (
   <GearPage scene="moonPalace" feet={370} slots="__item1..9" pages buttons={{ __btnchuzhan: 'Hóa Thân' }} members={{ __txtMore: { size: [333, 232] } }}>
-    <row gap={12} x={688} y={404}><skill var="__skill1..3" /></row>
+    <row gap={12} x={640} y={404}><skill var="__skill1..3" /></row>
+    <text var="__txtSkill" x={724} y={404} size={[240, 64]} valign="middle" wordWrap mark {...EDGED} />
     {[1, 2, 3, 4, 5].flatMap((n) => [
       <item var={`__equipSpe${n}`} x={274 + 62 * (n - 1)} y={416} size={[58, 58]} />,
       <text var={`__degree${n}`} kind="note" x={274 + 62 * (n - 1)} y={478} width={58} align="center" />,

@@ -35,7 +35,7 @@ export class ShanhaizhanlingModule extends ModuleBase {
           name: `Chiến Lệnh ${type}`,
           infotype: 1,
           param1: `button|${SHANHAIPROCESS}|Tăng Sao-button|${SHANHAISHOP}|Đổi Quà`,
-          desc: 'Sao của mùa mở dần các quà. Quà Chiến Lệnh đầu tiên ban một năng lực Sơn Hải.',
+          desc: 'Sao mở quà, Chiến Lệnh ban năng lực Sơn Hải.',
           window: () => monthAt(Common.timMgr.serverTime, Common.timMgr.serverTimeZone),
           banner: {
             level: () => ({

@@ -64,7 +64,7 @@ test('who buys one boss pass is asked whether he wants all; with five bought, or
   const charged = vi.spyOn(Logics.daBaoBiLogic, 'toCharge').mockImplementation(() => {});
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   const [buys] = activity(436).content.steps!(activity(436));
-  expect(activity(436).lines()[0].words).toBe("Đánh Bại <font color='#ff3d3d'>2</font> con");
+  expect(activity(436).lines()[0].words).toBe("Đánh Bại <font color='#fff4de'>2</font> con");
   claim(buys);
   const question = shown.mock.lastCall![1] as PriceQuestion & Record<'closeHandler' | 'okHandler', () => void>;
   expect([question.cancelstr, charged.mock.calls]).toEqual(['Mua 68K Xu', []]);

@@ -50,7 +50,7 @@ function rowsOf({ subject, recharge, growth, shop, gear, gifts }: Day, i: number
     ...(recharge && activity('PROMOTETARGET', recharge, { name: 'Nạp Hôm Nay', desc: 'Nạp trong ngày, đủ mốc nào nhận quà mốc đó.', contenttype: C.viewType2, contentvalue: 'recharged', coupon, ...opens(theme, theme) }, recharges(
       [[5, prizes[0]], [20, prizes[1]], [50, prizes[2]], [100, prizes[4]]],
     ))),
-    ...(growth && activity('PROMOTETARGET', growth, { name: subject, desc: `Chủ đề hôm nay: ${subject}. Qua mốc nào nhận quà mốc đó, quà giữ đến hết ngày mai.`, contenttype: C.viewType3, coupon, ...two }, (
+    ...(growth && activity('PROMOTETARGET', growth, { name: subject, desc: `Chủ đề hôm nay: ${subject}. Quà mỗi mốc giữ đến hết ngày mai.`, contenttype: C.viewType3, coupon, ...two }, (
       prizes.map((items, n) => ({ openvalue: String(goalOf(theme, n)), items, ...(big.includes(n) && { giftcondition: '1' }) }))
     ))),
     ...(shop && activity('PROMOTETARGET', shop, { name: 'Tiệm Ưu Đãi', desc: `Mở khi nạp đủ ${C.rechargeLimit}K Xu trong ngày.`, contenttype: C.viewType4, coupon, ...two }, goods.map(([items, price, before, num, gate, amount]) => ({

@@ -42,7 +42,7 @@ export const rows = {
     [6, 30, 98, 198].map((amount) => ({ condition: String(amount), coupon: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, items: `${overlord(1)}*1`, desc: `Trợ lực ${amount}K Xu`, limittype: byDay }))
   )),
 
-  ...activity('SHOUCHONGFULI', first + 5, { name: 'Quà Nạp Đầu', desc: 'Nạp một lần, quà các mốc thấp hơn cũng mở theo.', contenttype: RechargeContent.total, contentvalue: 'recharged', infotype: 2, timetype: 1, ...forGood }, (
+  ...activity('SHOUCHONGFULI', first + 5, { name: 'Quà Nạp Đầu', desc: 'Rương báu chờ lần nạp đầu của bạn.', contenttype: RechargeContent.total, contentvalue: 'recharged', infotype: 2, timetype: 1, ...forGood }, (
     totals.map(([condition, items]) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items }))
   )),
 

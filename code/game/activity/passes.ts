@@ -77,10 +77,16 @@ function buying(record: Pass, isBought: boolean): readonly Step[] {
 
 const time = untilEnd();
 
-/** Where the table has no words for a row. */
-const toKill = (row: CommonActivityRewardData, killed: number): string => (
-  row.desc ? row.told() : StringUtils.format("Đánh Bại <font color='%2'>%1</font> con", row.condition, heldColor(killed, Number(row.condition)))
-);
+const TO_COME = '#fff4de';
+/** Where the table has no words for a row. How far the player is, its bar tells: what is still to come does not call. */
+const toKill = (row: CommonActivityRewardData, killed: number): string =>
+  row.desc
+    ? row.told()
+    : StringUtils.format(
+        "Đánh Bại <font color='%2'>%1</font> con",
+        row.condition,
+        killed < Number(row.condition) ? TO_COME : heldColor(killed, Number(row.condition)),
+      );
 
 /** This one stays for those who may still buy its pass; others end with the free gifts for who has not bought it. */
 const ENDS_WITH_BOTH = 291;

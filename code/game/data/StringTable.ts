@@ -148,7 +148,6 @@ export const StringTable = {
   gathering: 'Đang tích: %1',
   buyFor: '%1K Xu mua',
   lastKilledBy: 'Người hạ gục lần trước: %1',
-  nobodyYet: 'Chưa có',
   cannotClaimYet: 'Chưa đạt điều kiện nhận',
   timeLeft: 'Thời gian còn: %1',
   toShanHai: 'Đến Sơn Hải',

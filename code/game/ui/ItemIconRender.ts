@@ -40,6 +40,9 @@ const EMPTY_FRAME = 'commonuncompress/img_ggqp2_wpdk.png';
 const PLATE_HEIGHT = 18;
 /** So much shows of what belongs in an empty place. */
 export const FAINT = 0.5;
+/** What lies behind a lock, and the lock at its corner. */
+const AWAITED = 0.35;
+const LOCK = 24;
 /** Expired items of this kind keep their place and say nothing. */
 const KEPT_WHEN_EXPIRED = 128;
 /** Shown times the role's level. */
@@ -163,7 +166,7 @@ export class ItemIconRender extends CellPartsBase {
     super.draw();
     const record = this.dataSource;
     if (!record) {
-      this.hide('icon', '__lockedIconSkin');
+      this.hide('icon', '__lockedIconSkin', 'awaitedLock');
       this._removeEffect();
       return;
     }
@@ -180,7 +183,6 @@ export class ItemIconRender extends CellPartsBase {
     this._updateIconQualityColor(record, item);
     this.show('__bubble', (item && bubbleOf(item, record)) ?? (this.bubble || Boolean(record.bubble)))?.pos(this.width - 16, -6);
     this.show('bound', Boolean(record.isShowBind && item && item.flag & 2))?.pos(2, 2);
-    this.icon.alpha = this.hideItem ? 0 : 1;
     this.show('required', Boolean(item?.param0) && !record.hidImgTag)?.pos(0, 0);
     this.show('packLock', record.packageLock)?.pos(0, 0).size(this.width, this.height);
     this.mark(item, record.hidImgTag);
@@ -193,9 +195,14 @@ export class ItemIconRender extends CellPartsBase {
   private showIcon(record: RenderData): void {
     const id = record.id ?? 0;
     this._type = record.iconType || 'item';
-    this.icon.visible = id !== -1;
-    this.show('__lockedIconSkin', id === -1)?.pos(0, 0).size(this.width, this.height);
-    if (!this.setIconSkin(id > 0 ? iconOf(id) : 0)) this.icon.skin = '';
+    const awaited = id === -1 ? (record.awaited ?? 0) : 0;
+    const isAwaited = awaited > 0;
+    this.icon.visible = id !== -1 || isAwaited;
+    this.show('__lockedIconSkin', id === -1 && !isAwaited)?.pos(0, 0).size(this.width, this.height);
+    this.show('awaitedLock', isAwaited)?.pos(this.width - LOCK, this.height - LOCK).size(LOCK, LOCK);
+    const shown = awaited || id;
+    if (!this.setIconSkin(shown > 0 ? iconOf(shown) : 0)) this.icon.skin = '';
+    this.icon.alpha = this.hideItem ? 0 : isAwaited ? AWAITED : 1;
   }
 
   override updateIconTxture(texture: Picture): void {

@@ -31,6 +31,8 @@ export class RenderData {
   isShowUpTag = false;
   bubble?: boolean = undefined;
   packageLock?: boolean = undefined;
+  /** Of a place that is not open yet: the type that will lie there, seen faintly behind its lock. */
+  awaited?: number = undefined;
   notShowImgSkin?: boolean = undefined;
   tag: unknown = undefined;
   hidImgTag = false;
@@ -89,6 +91,7 @@ export class RenderData {
     this.isShowUpTag = false;
     this.bubble = false;
     this.packageLock = false;
+    this.awaited = undefined;
     this.notShowImgSkin = false;
     this.tag = undefined;
     this.hidImgTag = false;
@@ -110,7 +113,7 @@ export class RenderData {
 
 const copied = [
   'id', 'data', 'amount', 'bySpecialShowAmount', 'position', 'param0', 'param1', 'param2', 'isDisable', 'isHover', 'numberTxt', 'isSelected',
-  'iconType', 'showUsePoint', 'isShowUpTag', 'bubble', 'notClickTips', 'packageLock', 'notShowImgSkin', 'tag', 'hidImgTag',
+  'iconType', 'showUsePoint', 'isShowUpTag', 'bubble', 'notClickTips', 'packageLock', 'awaited', 'notShowImgSkin', 'tag', 'hidImgTag',
 ] as const satisfies readonly (keyof RenderData)[];
 
 let records: CommonPool<RenderData> | undefined;

@@ -88,6 +88,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
     boss: { id: 20021, isKilled: false, killer: 'Diệt đầu: Mai', go() {} },
     waits: true,
     isEach: true,
+    isNext: () => true,
     card: { width: 160, height: 300 },
   })),
   PrizeGroupRender: sample(() => ({ name: 'BOSS Kerun', note: '2/6', sets: [] })),

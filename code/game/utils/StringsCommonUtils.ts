@@ -68,5 +68,5 @@ export const StringsCommonUtils = {
   },
 };
 
-/** How many of a thing the player has used up; of none there is nothing to tell. */
-export const usedText = (count = 0): string => (count ? `Đã dùng ${digits(count)}` : '');
+/** How many of a thing the player has used up; before the first one what it is, where that is given. */
+export const usedText = (count = 0, name = ''): string => (count ? `Đã dùng ${digits(count)}` : name);

@@ -129,10 +129,11 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const { target = Infinity, value = 0 } = this.dataSource;
     const label = next ? buttonText(next, value >= target) : '';
     const isLoud = !waits || !next || Boolean(priceNow(next)?.length) || (!lines?.isWhole && isFirst(this, isGiven));
-    assign(this.__btn, next && buttonLook(next, isLoud), { label, labelSize: label.length > LONG ? SMALL : USUAL });
+    // One way on is enough: the next goal's.
+    const isLater = next !== undefined && state === 'usual' && (isAwaited(next) || (next.leads !== undefined && !isReady(next)));
+    assign(this.__btn, next && (isLater ? WORDS_ALONE : buttonLook(next, isLoud)), { label, labelSize: label.length > LONG ? SMALL : USUAL });
     // The same dots as on the tab.
     this.__imgwarning.visible = waits && calls;
-    const isLater = next !== undefined && isAwaited(next) && state !== 'next';
     for (const part of [this.__labDesc, this.__progress, this.__progressTrack, this.__labProgress, this.__btn, ...this.names])
       part.alpha = isGone || isLater ? LATER : 1;
     if (isLater) for (const list of this.lists) list.alpha = LATER;

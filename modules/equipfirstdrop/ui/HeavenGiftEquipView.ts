@@ -1,7 +1,9 @@
+import type { Button } from '#engine/Button';
 import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { heldColor } from '#game/shop/costs';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { HeavenGiftEquipViewUI } from '#layouts/equipfirstdrop/HeavenGiftEquipViewUI';
@@ -68,7 +70,7 @@ export class HeavenGiftEquipView extends HeavenGiftEquipViewUI {
     const have = Math.min(equipFirstDropModule.taken(group), sizeOf(group));
     label.innerHTML = StringUtils.format(text, heldColor(have, sizeOf(group)), have);
     button.visible = state !== State.claimed;
-    button.gray = state === State.before;
+    showReady(button as Button, state === State.earned);
     dot.visible = state === State.earned;
     over.visible = state === State.claimed;
   }

@@ -75,7 +75,8 @@ export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
     this.__switchBtn.visible = isComplete;
     this.__switchBtn.label = isPicture ? 'Xem Mô Hình' : 'Xem Tranh';
     this.stand(isPicture ? undefined : { code: 6, id: figureOf(hero) });
-    this.__btndan.showItem(Item.fromTypeId(heroes[hero].pill), { notClickTips: true, isShowUpTag: isOwn && can(module.eatRefusal(hero)) });
-    this.__txtdan.text = usedText(eatenBy(gear)[hero]);
+    const pill = Item.fromTypeId(heroes[hero].pill);
+    this.__btndan.showItem(pill, { notClickTips: true, isShowUpTag: isOwn && can(module.eatRefusal(hero)) });
+    this.__txtdan.text = usedText(eatenBy(gear)[hero], pill.name);
   }
 }

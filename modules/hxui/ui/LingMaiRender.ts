@@ -19,7 +19,8 @@ export class LingMaiRender extends LingMaiRenderUI<Vein> {
     super.draw();
     const { id } = this.dataSource;
     this.setIconSkin(Number(itemTypes.row(veins.row(id)?.needitem ?? 0)?.rid));
-    this.__skilltxt.innerHTML = `${veinName(id)}<br/>${StringUtils.format(HXTabString.star, levelOf(id))}`;
+    const level = levelOf(id);
+    this.__skilltxt.innerHTML = veinName(id) + (level ? `<br/>${StringUtils.format(HXTabString.star, level)}` : '');
     this.__btnwarn.visible = hxModule.dots.has('veins', id);
   }
 

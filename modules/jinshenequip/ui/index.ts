@@ -156,8 +156,9 @@ export class JinShenEquipView extends gearPage(JinShenEquipViewUI, module, {
     numbered<{ index: number }>(this, '__imgStar').forEach((clip, i) => { clip.index = i < star % STEP ? 1 : 0; });
     this.__level.text = `Bậc ${Math.floor(star / STEP)} · Cấp ${star}`;
     const waits = !owner && !module.eatRefusal(body);
-    this.__pellet.showItem(assign(Item.fromTypeId(bodies[body].pill, 1), { param1: 1 }), { isShowUpTag: waits, notClickTips: waits });
-    this.__eaten.text = usedText(eaten);
+    const pill = Item.fromTypeId(bodies[body].pill, 1);
+    this.__pellet.showItem(assign(pill, { param1: 1 }), { isShowUpTag: waits, notClickTips: waits });
+    this.__eaten.text = usedText(eaten, pill.name);
     this.__imgItem.showCost(costs(module.bodies.next(body + 1))[0]);
     this.playRound(T.effects[body]);
     const next = owner ? [] : opensNext(this.slots.positions, gear);

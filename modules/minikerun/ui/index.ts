@@ -78,6 +78,7 @@ export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
       cell.showItem(assign(Item.fromTypeId(miniBeastPills[kind]), { param1: F.MINIKERUN }), { notClickTips: true, isShowUpTag: waits });
     });
     [this.__txtPellet1, this.__txtPellet2, this.__txtPellet3].forEach((text, kind) => { text.text = String(eaten[kind] || ''); });
-    this.__clipKRZL.text = `Trấn áp: cấp ${miniBeastLevel(this.gear) + (eaten[2] ?? 0)}`;
+    const level = miniBeastLevel(this.gear) + (eaten[2] ?? 0);
+    this.__clipKRZL.text = level ? `Trấn áp: cấp ${level}` : '';
   }
 }

@@ -18,6 +18,7 @@ import { ProfileHeadStringTable as T } from '../ProfileHeadStringTable';
 
 const [AVATARS, FRAMES, BUBBLES] = [1, 2, 3];
 const LIGHT = 0.6;
+const INACTIVE = `<font size='15' color='#9a917e'>${T.inactive}</font>`;
 /** A chat frame has a light at either end. */
 const ENDS = [[14, 19], [102, 19]] as const;
 
@@ -36,7 +37,7 @@ class ProfileHeadRender extends ProfileHeadRenderUI {
     const own = collected.own(id);
     this.__imghead.skin = headPicture(id, Game.player.profession);
     this.__imghead.gray = !own;
-    this.__name.text = (headLooks.row(id)?.name ?? '') + (own ? StringUtils.format(T.level, own.star) : ` ${T.inactive}`);
+    this.__name.innerHTML = (headLooks.row(id)?.name ?? '') + (own ? StringUtils.format(T.level, own.star) : `<br/>${INACTIVE}`);
     this.__imgSelect.visible = place === param0;
     this.__isUse.visible = collected.isWorn(id);
     this.__warning.visible = waits;
@@ -88,7 +89,7 @@ export class ProfileHeadView extends lookPage(ProfileHeadViewUI) {
     const { headUnreal, headFrameUnreal } = Logics.commonLogic;
     const { profession } = Game.player;
     this.__goact.visible = false;
-    this.__name.innerHTML += own ? StringUtils.format(T.level, own.star) : ` ${T.inactive}`;
+    this.__name.innerHTML += own ? StringUtils.format(T.level, own.star) : ` ${INACTIVE}`;
     this.__imgHead.visible = kind !== BUBBLES;
     this.__bubble.visible = this.__words.visible = kind === BUBBLES;
     if (kind === BUBBLES) {

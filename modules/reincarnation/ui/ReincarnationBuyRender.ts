@@ -1,6 +1,7 @@
 import { claim, isReady } from '#game/activity/claim';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
+import { showLook } from '#game/ui/buttonLooks';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ReincarnationBuyRenderUI } from '#layouts/reincarnationui/ReincarnationBuyRenderUI';
@@ -8,10 +9,14 @@ import { cards } from '../pellets';
 import type { SoldPellet } from '../ReincarnationModule';
 import { ReincarnationStringTable as T } from '../ReincarnationStringTable';
 
+/** Where nothing stands above it. */
+const FREE_Y = 17;
 const [LEFT, GONE] = ['#6bff1b', '#FF0000'];
 
 /** A pellet of cultivation on sale: what it brings, and how often it can still be had today, or the card that it takes. */
 export class ReincarnationBuyRender extends ReincarnationBuyRenderUI<SoldPellet> {
+  private readonly belowPrice = this.__btn.y;
+
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btn, () => claim(this.dataSource.offer));
@@ -34,6 +39,8 @@ export class ReincarnationBuyRender extends ReincarnationBuyRenderUI<SoldPellet>
     const isFree = price?.length === 0;
     this.__btn.label = isFree ? T.buyFree : T.buy;
     this.__btn.gray = isGone;
+    showLook(this.__btn, !isReady(offer) ? 'quiet' : isFree ? 'gold' : 'jade');
+    this.__btn.y = isFree ? FREE_Y : this.belowPrice;
     this.__dot.visible = isReady(offer) && isFree;
   }
 }

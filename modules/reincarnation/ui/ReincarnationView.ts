@@ -20,6 +20,8 @@ import { showRebirthSkill } from './rebirthSkill';
 const SKY = { x: 109, y: 78 };
 /** Where cultivation stands among the costs, beside silver and alone. */
 const COST = { beside: 642, alone: 750 };
+/** What the skill asks for has more room without the offer beside it. */
+const NEED = { beside: 190, alone: 340 };
 const FIGURES = 3;
 /** The next aim of who has been reborn so often at the most. */
 const aims = [[3, 4], [5, 6], [7, 8], [10, 11], [13, 14]] as const;
@@ -80,6 +82,7 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     this.__skillNeed.innerHTML = showRebirthSkill(this.__skill, star);
     const aim = rebirth > 0 ? aims.find(([upTo]) => rebirth <= upTo)?.[1] : undefined;
     this.__btnGm.visible = this.__imgGm.visible = aim !== undefined;
+    this.__skillNeed.width = aim ? NEED.beside : NEED.alone;
     if (aim) this.__imgGm.skin = `reincarnation/img_js_gmzs${aim}.png`;
     this.turnSky(star, rebirth);
   }

@@ -20,5 +20,8 @@ export class YuanShenDragonView extends BossHallBase {
     const fate = super.fateOf(row);
     return { ...fate, text: `${fate.text} · ${StringUtils.format(T.needs, dragonNeeds(row))}` };
   }
-  protected override aboutOf(row: BossRow): string { return StringUtils.format(StringTable.lastKilledBy, this.family.killerOf(row) || StringTable.nobodyYet); }
+  protected override aboutOf(row: BossRow): string {
+    const killer = this.family.killerOf(row);
+    return killer ? StringUtils.format(StringTable.lastKilledBy, killer) : super.aboutOf(row);
+  }
 }

@@ -160,14 +160,18 @@ export class YuanShenEquipView extends gearPage(YuanShenEquipViewUI, module, {
     const worn = this.gear.worn(core);
     const type = worn?.id ?? firstPieceOf(core);
     const own = skillsOf(type);
-    numbered<SkillIconRender>(this, '__skill').forEach((cell, i) => {
+    const cells = numbered<SkillIconRender>(this, '__skill');
+    cells.forEach((cell, i) => {
       const isActive = worn !== undefined && own[i] > 0;
       const later = coreBringing(type, i, worn && own[i]);
       const id = own[i] || skillsOf(later ?? type)[i] || 0;
       // What his next skill takes is nobody else's business.
       const asks = this.gear === ownGear && later ? need(format(worn ? T.needsFusion : T.needsGear, itemTypes.row(later)?.name ?? '')) : '';
-      showSkill(cell, id, isActive, { skillLev: id % 1000, showNeedDesc: asks !== '', needDesc: asks });
+      const name = showSkill(cell, id, isActive, { skillLev: id % 1000, showNeedDesc: asks !== '', needDesc: asks })?.name;
+      // Beside a single one there is room to say what it is.
+      if (i === 0) this.__txtSkill.innerHTML = [name, asks].filter(Boolean).join('<br/>');
       cell.visible &&= i === 0 || (worn !== undefined && own[i - 1] > 0);
     });
+    this.__txtSkill.visible = cells[0].visible && !cells[1].visible;
   }
 }

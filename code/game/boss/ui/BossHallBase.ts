@@ -194,6 +194,8 @@ export abstract class BossHallBase extends BossHallViewUI {
         isAdvised: () => number === advisedLayer && this.layers.array[this.layers.selectedIndex]?.layer !== number,
       };
     });
+    // A single one asks for no choice.
+    this.__listLayer.visible = this.__layerSheet.visible = this.layers.array.length > 1;
     this.boss = undefined;
     this.kept = bossId;
     choose(this.layers, Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer)));

@@ -12,6 +12,7 @@ import { Showcase } from '#game/looks/Showcase';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { mapTable } from '#game/map/mapTables';
+import { showLook } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { KillPrizesViewUI } from '#layouts/fightboss/KillPrizesViewUI';
 import { PrizeBossRenderUI } from '#layouts/fightboss/PrizeBossRenderUI';
@@ -162,7 +163,9 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     const card = this.placeCards(bosses.length, Math.min(MOST_LINES, prizes));
     this.bossList.selectedIndex = -1;
     const isEach = set?.each === true;
-    this.bossList.array = bosses.map((boss) => ({ boss, waits: isEach && waits(set!.lines(boss)), isEach, card }));
+    // While nothing can be taken, the way to the chosen one is meant.
+    const isNext = (boss: PrizeBoss): boolean => !setWaits(set!) && this.bossList.array[this.bossList.selectedIndex]?.boss === boss;
+    this.bossList.array = bosses.map((boss) => ({ boss, waits: isEach && waits(set!.lines(boss)), isEach, isNext, card }));
     this.showFigures(bosses.map(({ id }) => bossType(id)), card);
     if (set && bosses.length) this.bossList.selectedIndex = bosses[boss] ? boss : this.best(bosses, (one) => waits(set.lines(one)), ({ isKilled }) => isKilled);
     else this.lineList.array = [];
@@ -201,6 +204,7 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     const entry = this.bossList.array[index];
     if (!entry) return;
     this.lineList.array = [...this.all[this.group].sets[this.set].lines(entry.boss)];
+    this.bossList.refresh();
     const { spots } = this;
     if (!spots) return;
     const [line, boss] = [this.lineList.getCell(0) as PrizeLineRender | null, this.bossList.getCell(index) as PrizeBossRender | null];
@@ -227,7 +231,7 @@ export class PrizeGroupRender extends PrizeGroupRenderUI<PrizeGroup> {
   }
 }
 
-export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits: boolean; isEach: boolean; card: Card }> {
+export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits: boolean; isEach: boolean; isNext(boss: PrizeBoss): boolean; card: Card }> {
   private readonly plain = this.__labKiller.color;
 
   protected override onEnable(): void {
@@ -237,7 +241,8 @@ export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits:
 
   override draw(): void {
     super.draw();
-    const { boss: { id, isKilled, killer, killerColor = this.plain, note }, waits: isReady, isEach, card } = this.dataSource;
+    const { boss, waits: isReady, isEach, isNext, card } = this.dataSource;
+    const { id, isKilled, killer, killerColor = this.plain, note } = boss;
     this.fit(card);
     // Where the prizes are for all, none of them is chosen.
     this.__imgSelect.alpha = Number(isEach);
@@ -247,6 +252,7 @@ export class PrizeBossRender extends PrizeBossRenderUI<{ boss: PrizeBoss; waits:
     assign(this.__labKiller, { text: killer, color: killerColor });
     this.__imgDone.visible = isKilled;
     this.__btnGo.visible = !isKilled;
+    showLook(this.__btnGo, isNext(boss) ? 'gold' : 'quiet');
     this.__tisp.visible = isReady;
   }
 

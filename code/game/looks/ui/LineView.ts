@@ -15,7 +15,7 @@ import type { LineSkill, LineThing, LookLine } from '../LookLine';
 import type { Figure } from '../Showcase';
 import { type LookGroup, lookPage } from './lookPage';
 import { type Column, type LookLayout, tellSkills } from './lookParts';
-import type { LookEntry } from './LookRender';
+import { type LookEntry, rowOf } from './LookRender';
 import { showSkill } from './showSkill';
 
 /** The middle of the figure. */
@@ -169,6 +169,8 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
       const { chosen, line } = this;
       if (line.ridden?.once && chosen !== this.before.chosen) this.isRidden = false;
       super.show();
+      // What bears the line's own name has it in the window's title or tab.
+      this.__name.visible = rowOf(line.collected, chosen)?.name !== line.name;
       if (line.spins !== undefined) this.__liftbtn.visible = this.__rightbtn.visible = false;
       this.__goact.visible = Boolean(chosen && line.ridden?.of(chosen));
       this.__goact.label = this.isRidden ? 'Xem riêng' : 'Cưỡi thử';

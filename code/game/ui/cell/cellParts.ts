@@ -27,6 +27,7 @@ export const cellParts = {
   __imagecolorbg: () => image(),
   icon: () => image(),
   __lockedIconSkin: () => image('commonuncompress/img_ggqp_suo.png'),
+  awaitedLock: () => image('common/img_ggqp_suo_s.png'),
   effect: () => new Sprite(),
   __mask: () => new Sprite(),
   /** Needed to awaken something. */

@@ -148,6 +148,7 @@ export class SlotCells {
         position,
         data: isShut ? undefined : shown,
         id: closed || isShut ? LOCKED : (shown?.itemTypeId ?? 0),
+        awaited: gear === ownGear ? firstPieceOf(position) : undefined,
         isDisable: isSample,
         param1: -1,
         bubble: isShut,

@@ -25,6 +25,8 @@ const SIZE = 1.05;
 const FREE = { words: '', isMet: true };
 /** So many fill a page: high ones, where a ranking shows no more at a time. */
 const [HIGH_PLACES, LOW_PLACES] = [5, 10];
+const HIGH = 96;
+const GAP = { least: 4, most: 24 };
 /** The button of the profile makes room for another one. */
 const BESIDE_WAY = { x: 22, width: 138 };
 
@@ -53,6 +55,9 @@ export class RankView extends RankViewUI {
     const isHigh = (this.data.size ?? Infinity) <= HIGH_PLACES;
     const cells = (this.cells = __list.of(isHigh ? RankPlaceRender : RankListRender, 'selectable'));
     __list.repeatY = isHigh ? HIGH_PLACES : LOW_PLACES;
+    // Few share the height of many.
+    const { size: places = HIGH_PLACES } = this.data;
+    __list.spaceY = isHigh ? Math.min(GAP.most, Math.floor((__list.height - HIGH * places) / places)) : GAP.least;
     this.list = new RankList(this.data);
     this.chosen = undefined;
     this.hasBegun = false;
