@@ -88,6 +88,25 @@ test('what was fetched ahead is not fetched again, unless it did not come', asyn
   expect(asked).toEqual(['missing.jpg', 'missing.jpg']);
 });
 
+test('a picture that never comes is given up like all else, and keeps nothing behind it waiting', async () => {
+  vi.resetModules();
+  vi.useFakeTimers();
+  let giveUp: (error: Error) => void;
+  const decoded = new Promise((_come, fail) => { giveUp = fail; });
+  const element = { decode: () => decoded, removeAttribute: () => giveUp(new Error('it has no source')) };
+  vi.stubGlobal('document', { baseURI: base, createElement: () => element });
+  vi.stubGlobal('location', new URL(base));
+  const { Loader: onPage } = await import('./Loader');
+  const came: unknown[] = [];
+  onPage.load(`${base}lost.png`, 'image', (picture) => came.push(picture));
+  await vi.advanceTimersByTimeAsync(20_000);
+  const before = [...came];
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  expect([before, came]).toEqual([[], [null]]);
+});
+
 test('who gave up hears nothing; the others do', async () => {
   const heard: string[] = [];
   const stop = Loader.load('slow.json', 'json', () => heard.push('first'));

@@ -222,7 +222,9 @@ async function loadPicture(url: string, address: string): Promise<unknown> {
   // The world paints it onto its own surface, and browsers let nobody read a surface with pictures of other sites that were not asked for as shared.
   if (isElsewhere(address)) image.crossOrigin = 'anonymous';
   image.src = address;
-  await image.decode();
+  // Else it would keep its place among the files on their way, and the next map would wait behind it.
+  const end = onSilence(() => image.removeAttribute('src'));
+  await image.decode().finally(end);
   heard();
   // Layouts were made with the listed size.
   if (!picture.hasSize) picture.know({ w: image.naturalWidth, h: image.naturalHeight });
@@ -246,25 +248,31 @@ const readJson = (bytes: ArrayBuffer): unknown => JSON.parse(new TextDecoder().d
 let heardMs = 0;
 const heard = (): void => { heardMs = performance.now(); };
 
-async function transfer(address: string, signal: AbortSignal, progress: (part: number) => void, priority: RequestPriority): Promise<ArrayBuffer> {
-  const stop = new AbortController();
-  const abort = (): void => stop.abort(signal.reason);
-  signal.addEventListener('abort', abort);
+/** Gives up what began now, once nothing has come for too long. The answer ends the watch. */
+function onSilence(giveUp: () => void): () => void {
   const startedMs = performance.now();
   let watch: ReturnType<typeof setTimeout>;
   const listen = (): void => {
     const left = Math.max(startedMs, heardMs) + SILENCE_MS - performance.now();
     if (left > 0) watch = setTimeout(listen, left);
-    else stop.abort(new Error('nothing came any more'));
+    else giveUp();
   };
   listen();
+  return () => clearTimeout(watch);
+}
+
+async function transfer(address: string, signal: AbortSignal, progress: (part: number) => void, priority: RequestPriority): Promise<ArrayBuffer> {
+  const stop = new AbortController();
+  const abort = (): void => stop.abort(signal.reason);
+  signal.addEventListener('abort', abort);
+  const end = onSilence(() => stop.abort(new Error('nothing came any more')));
   try {
     const answer = await fetch(address, { signal: stop.signal, priority });
     heard();
     if (!answer.ok) throw new Error(`status ${answer.status}`);
     return await readBytes(answer, progress);
   } finally {
-    clearTimeout(watch!);
+    end();
     signal.removeEventListener('abort', abort);
   }
 }

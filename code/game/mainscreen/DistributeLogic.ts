@@ -40,6 +40,8 @@ const FUSED_BODY = 3;
 const LOGIN_MS = 10_000;
 /** Between two features of those that were open before the login. */
 const NEXT_FEATURE_MS = 50;
+/** Of them one frame brings no more: it would take too long itself. */
+const MOST_FEATURES = 8;
 /** Their icons stand at the upper edge. */
 const above: readonly (number | undefined)[] = [IconField.activities, IconField.jointActivities];
 /** So long the server takes to tell a feature what waits there, and then the icons to find their places. */
@@ -230,11 +232,13 @@ export class DistributeLogic extends LogicBase {
     });
   }
 
-  /** One feature after the other: what the player does comes between them. */
-  private loadNext([id, ...rest]: readonly number[], done: () => void): void {
-    if (id === undefined) return done();
-    Common.moduleMgr.functionOpened(id);
-    Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, rest, done);
+  /** One feature after the other: what the player does comes between them. Where frames are long, each brings those whose turn has come. */
+  private loadNext(ids: readonly number[], done: () => void, dueMs = performance.now()): void {
+    if (!ids.length) return done();
+    const now = performance.now();
+    const count = Math.min(1 + Math.floor((now - dueMs) / NEXT_FEATURE_MS), MOST_FEATURES);
+    for (const id of ids.slice(0, count)) Common.moduleMgr.functionOpened(id);
+    Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, ids.slice(count), done, now + NEXT_FEATURE_MS);
   }
 
   /** All at once, when it is known which are the most urgent: from then on they stay where they are. */

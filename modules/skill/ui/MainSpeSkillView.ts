@@ -96,13 +96,14 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     // The way to the gift of the first recharge, until he has all of it.
     this.__box.visible = isLent && Logics.funnyActLogic.running(GameFunNumber.SHOUCHONGFULI).some((record) => !record.checkAll());
     arrangeSoon();
-    this.__labelTime.visible = isLent;
     this.__labGMDesc.visible = !isLent && this.skillId === STAFF.skillId && commonLogic.gmlev < STAFF.level;
     this.__imgReady.visible = this.isReady;
     if (!this.isReady && !this.sweep.visible) this.coolDown();
     const now = Common.timMgr.serverTime;
-    if (isLent)
-      this.__labelTime.text = StringUtils.format(SkillStringTable.minutesLeft, Math.max(0, Math.floor((Game.player.createTimeStamp + LENT_MS - now) / 60_000)));
+    const lentMs = Game.player.createTimeStamp + LENT_MS - now;
+    // The last minute stands to its end.
+    this.__labelTime.text = StringUtils.format(SkillStringTable.minutesLeft, Math.max(1, Math.floor(lentMs / 60_000)));
+    this.__labelTime.visible = isLent && lentMs > 0;
     if (!this.isOfUse || !this.isReady) this.castAtMs = 0;
     else if (!isLent && this.isAuto) this.cast();
     else if (isLent && !this.castAtMs) this.castAtMs = now + CASTS_ITSELF_MS;
