@@ -17,6 +17,8 @@ export interface PictureFacts {
   states?: number;
   /** "top,right,bottom,left" */
   slice?: string;
+  /** Colour that stands in its place until it has come: words on it can be read at once. */
+  ground?: string;
 }
 
 /**
@@ -28,6 +30,7 @@ export class Picture extends EventDispatcher {
   height = 0;
   states: number | undefined;
   grid: SizeGrid | null = null;
+  ground = '';
   /** The page shows it, but it has not come yet. */
   isAwaited = false;
   /** Where the page finds it; filled in when first needed. */
@@ -44,6 +47,7 @@ export class Picture extends EventDispatcher {
   know(facts: PictureFacts): void {
     this.states = facts.states ?? this.states;
     this.grid = facts.slice ? parseSizeGrid(facts.slice) : this.grid;
+    this.ground = facts.ground ?? this.ground;
     const { w = this.width, h = this.height } = facts;
     if (w === this.width && h === this.height) return;
     this.width = w;

@@ -175,13 +175,13 @@ test('a link is pressed where it stands, and through a text that lets the pointe
   expect(log).toEqual(['event:shop|3']);
 });
 
-test('a finger on a line means the line or a button on it, not the tab above', () => {
+test.each([60, 30])('a finger on a line %i high means the line or a button on it, not the tab above', (height) => {
   const log: string[] = [];
   const named = (name: string, node: Sprite): Sprite => node.on(Events.click, null, () => log.push(name));
   named('tab', stage.addChild(new Button('a/btn.png')).size(120, 30).pos(0, 100));
-  const line = named('line', stage.addChild(new Sprite()).size(300, 60).pos(0, 130));
-  named('button', line.addChild(new Button('a/btn.png')).size(20, 20).pos(270, 20));
-  for (const [x, y] of [[60, 132], [262, 160]] as const) click(x, y, 1);
+  const line = named('line', stage.addChild(new Sprite()).size(300, height).pos(0, 130));
+  named('button', line.addChild(new Button('a/btn.png')).size(20, 20).pos(270, 5));
+  for (const [x, y] of [[60, 132], [262, 145]] as const) click(x, y, 1);
   expect(log).toEqual(['line', 'button', 'line']);
 });
 

@@ -242,7 +242,9 @@ function subjectOf(node: Sprite): string {
 /** What a finger means: the button under it or, beside small ones, the nearest. */
 function underFinger({ x, y, pressed }: Touch): Sprite {
   const exact = stage.hitTest(x, y) ?? stage;
-  if (buttonOf(exact)) return exact;
+  const own = buttonOf(exact);
+  // A flat card may hold a cross.
+  if (own && (own instanceof Button || isSmall(own, 1, Math.max))) return exact;
   const reach = FINGER_REACH / stage.pageScale;
   const row = rowOf(exact);
   // One that drags the world or a list looks for no buttons on its way.
@@ -289,8 +291,8 @@ function rowOf(node: Sprite): Sprite | null {
 }
 
 /** Pictures and lines that can be pressed are buttons too where they are no larger. */
-function isSmall({ width, height }: Sprite, times = 1): boolean {
-  return Math.min(width, height) * stage.pageScale < 2 * times * FINGER_REACH;
+function isSmall({ width, height }: Sprite, times = 1, side = Math.min): boolean {
+  return side(width, height) * stage.pageScale < 2 * times * FINGER_REACH;
 }
 
 /** A node and all those above it. */

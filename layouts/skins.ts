@@ -18,9 +18,12 @@ export interface Skin extends PictureWish {
   h: number;
 }
 
-const button = (path: string, size: 's' | 'm' | 'l', colour: string): Skin => {
+/** What buttons are like before their picture has come. */
+const faces = { gold: '#ebc97e', pale: '#4f3e24', jade: '#267b6d', red: '#b53f2e', quiet: '#242e3b' };
+
+const button = (path: string, size: 's' | 'm' | 'l', colour: keyof typeof faces): Skin => {
   const [w, h, slice] = { s: [112, 38, '13,16,13,16'], m: [160, 50, '15,34,15,34'], l: [220, 64, '17,34,17,34'] }[size] as [number, number, string];
-  return { path, w, h: h * 3, states: 3, slice, piece: `btn-${colour}-${size}` };
+  return { path, w, h: h * 3, states: 3, slice, ground: faces[colour], piece: `btn-${colour}-${size}` };
 };
 
 const plain = (path: string, piece: string, w: number, h: number, slice?: string, states?: number): Skin => ({ path, w, h, piece, slice, states });
@@ -33,13 +36,13 @@ const frames = Object.fromEntries(Array.from({ length: 20 }, (_, quality) => [
 /** The looks that all screens share. A layout names one by its key; code uses the path. */
 export const skins = {
   // Windows
-  window: plain('common/img_ggdk_window.png', 'window-frame', 480, 360, '60,40,40,40'),
-  panel: plain('common/img_ggdk_panel.png', 'panel-inner', 320, 200, '24,24,24,24'),
+  window: { ...plain('common/img_ggdk_window.png', 'window-frame', 480, 360, '60,40,40,40'), ground: '#151a25' },
+  panel: { ...plain('common/img_ggdk_panel.png', 'panel-inner', 320, 200, '24,24,24,24'), ground: '#121922eb' },
   thin: plain('common/img_ggdk_thin.png', 'frame-thin', 320, 160, '24,24,24,24'),
-  tipFrame: plain('common/img_ggdk_tips.png', 'tooltip-frame', 378, 250, '92,40,40,100'),
-  tipPlain: plain('common/tips_dk1.png', 'tip-plain', 60, 60, '15,15,15,15'),
-  plate: plain('common/img_ggdk_hud.png', 'plate-hud', 360, 160, '30,60,30,60'),
-  plateRight: plain('common/img_ggdk_hud2.png', 'plate-right', 360, 160, '30,60,30,60'),
+  tipFrame: { ...plain('common/img_ggdk_tips.png', 'tooltip-frame', 378, 250, '92,40,40,100'), ground: '#0b1118f5' },
+  tipPlain: { ...plain('common/tips_dk1.png', 'tip-plain', 60, 60, '15,15,15,15'), ground: '#0d1017f0' },
+  plate: { ...plain('common/img_ggdk_hud.png', 'plate-hud', 360, 160, '30,60,30,60'), ground: '#0a0d13ba' },
+  plateRight: { ...plain('common/img_ggdk_hud2.png', 'plate-right', 360, 160, '30,60,30,60'), ground: '#0b0e14db' },
   /** Under centred news. */
   plateCenter: plain('common/img_ggdk_news.png', 'plate-center', 360, 60, '8,120,8,120'),
   title: plain('common/img_ggdk_title.png', 'title-ribbon', 440, 64, '0,130,0,130'),
@@ -51,8 +54,8 @@ export const skins = {
   /** Through a price that no longer holds. */
   strike: plain('common/img_ggdk_strike.png', 'line-strike', 60, 3, '0,4,0,4'),
   stripe: plain('common/img_ggdk_tint.png', 'row-tint', 300, 34, '0,40,0,40'),
-  clock: plain('common/img_ggdk_clock.png', 'countdown-plate', 230, 40, '0,40,0,52'),
-  field: plain('common/img_ggdk_field.png', 'text-field', 240, 40, '12,16,12,16'),
+  clock: { ...plain('common/img_ggdk_clock.png', 'countdown-plate', 230, 40, '0,40,0,52'), ground: '#0a0d13cf' },
+  field: { ...plain('common/img_ggdk_field.png', 'text-field', 240, 40, '12,16,12,16'), ground: '#0b1117e6' },
   waves: plain('common/img_ggdk_waves.png', 'ornament-waves', 240, 60),
   drum: plain('common/img_ggdk_drum.png', 'ornament-drum', 600, 600),
   wheel: plain('common/img_ggdk_wheel.png', 'wheel-disc', 400, 400),
@@ -60,9 +63,9 @@ export const skins = {
   needle: plain('common/img_ggdk_needle.png', 'wheel-needle', 48, 240),
   veil: plain('common/setdark.png', 'veil', 64, 64, '1,1,1,1'),
   // Rows
-  row: plain('common/img_ggdk_row.png', 'list-row', 480, 84, '20,40,20,40'),
-  rowReady: plain('common/img_ggdk_row2.png', 'list-row-ready', 480, 84, '20,40,20,40'),
-  rowChosen: plain('common/img_ggdk_row3.png', 'list-row-selected', 480, 84, '20,40,20,40'),
+  row: { ...plain('common/img_ggdk_row.png', 'list-row', 480, 84, '20,40,20,40'), ground: '#232d3b' },
+  rowReady: { ...plain('common/img_ggdk_row2.png', 'list-row-ready', 480, 84, '20,40,20,40'), ground: '#37302a' },
+  rowChosen: { ...plain('common/img_ggdk_row3.png', 'list-row-selected', 480, 84, '20,40,20,40'), ground: '#1a4542' },
   // Cells and marks
   slot: plain('commonuncompress/img_ggqp2_wpdk.png', 'cell-back', 72, 72),
   skillSlot: plain('common/img_ggdk_skill.png', 'skill-slot', 84, 84),
@@ -97,13 +100,13 @@ export const skins = {
   quietS: button('commonuncompress/btn_ggaj_dark_s.png', 's', 'quiet'),
   quietM: button('commonuncompress/btn_ggaj_dark_m.png', 'm', 'quiet'),
   quietL: button('commonuncompress/btn_ggaj_dark_l.png', 'l', 'quiet'),
-  tab: plain('common/btn_ggyq_tab.png', 'tab-horizontal', 150, 138, '12,30,8,30', 3),
-  upTab: plain('common/btn_ggyq_up.png', 'tab-upright', 46, 450, '30,8,30,12', 3),
-  upright: { ...plain('common/img_ggyq_up1.png', 'tab-upright', 68, 122, '30,8,30,12'), mark: 0 },
-  uprightChosen: { ...plain('common/img_ggyq_up2.png', 'tab-upright', 68, 122, '30,8,30,12'), mark: 2 },
-  sideTab: plain('common/btn_ggyq_side.png', 'tab-vertical', 204, 180, '16,34,16,40', 3),
+  tab: { ...plain('common/btn_ggyq_tab.png', 'tab-horizontal', 150, 138, '12,30,8,30', 3), ground: '#202a37' },
+  upTab: { ...plain('common/btn_ggyq_up.png', 'tab-upright', 46, 450, '30,8,30,12', 3), ground: '#212a38' },
+  upright: { ...plain('common/img_ggyq_up1.png', 'tab-upright', 68, 122, '30,8,30,12'), mark: 0, ground: '#202937' },
+  uprightChosen: { ...plain('common/img_ggyq_up2.png', 'tab-upright', 68, 122, '30,8,30,12'), mark: 2, ground: '#277d6e' },
+  sideTab: { ...plain('common/btn_ggyq_side.png', 'tab-vertical', 204, 180, '16,34,16,40', 3), ground: '#212a38' },
   /** Hangs on the side of a window. */
-  edgeTab: plain('common/btn_ggyq_edge.png', 'tab-edge', 132, 150, '16,16,16,16', 3),
+  edgeTab: { ...plain('common/btn_ggyq_edge.png', 'tab-edge', 132, 150, '16,16,16,16', 3), ground: '#212a37' },
   close: plain('common/btn_ggqp_guanbi.png', 'btn-close', 48, 144, undefined, 3),
   arrow: plain('common/btn_ggqp_jt.png', 'arrow', 44, 132, undefined, 3),
   check: plain('common/btn_ggqp_gou.png', 'check-box', 32, 96, undefined, 3),

@@ -1,5 +1,6 @@
 import { EProperty } from '#game/data/attributes';
-import { type EquipLine, equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
+import type { EquipLine } from '#game/items/EquipLine';
+import { equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
 import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import { shownPlaces } from '#game/items/places';
 import * as lines from './lines/index';

@@ -102,9 +102,11 @@ export class DomPen implements Pen {
       const drawn = takeCanvas(shows);
       if (drawn) this.insert({ element: drawn, skin: '', css: '', content: shows });
     }
-    const part = this.part('canvas', `${at(x, y)}width:${width}px;height:${height}px`);
-    if (part.content === shows) return;
-    const image = Loader.getRes(picture.url) as HTMLImageElement | null;
+    const isThere = this.view.parts[this.view.used]?.content === shows;
+    const image = isThere ? null : (Loader.getRes(picture.url) as HTMLImageElement | null);
+    const ground = isThere || image || !picture.ground ? '' : `;background:${picture.ground}`;
+    const part = this.part('canvas', `${at(x, y)}width:${width}px;height:${height}px${ground}`);
+    if (isThere) return;
     if (image) {
       part.content = shows;
       drawSliced(part.element as HTMLCanvasElement, image, grid, width, height, frame, frames);

@@ -22,7 +22,7 @@ export class DomRenderer implements TreeWatcher {
   /** Of nodes that come back, the last that left last. */
   private readonly waiting: ViewElement[] = [];
   /** Of nodes that were destroyed since the last drawing: until then one still sees what stood there. */
-  private readonly ended: Element[] = [];
+  private readonly ended: NodeView[] = [];
 
   /** Elements are put into `parent`; the stage's own comes first. */
   constructor(private readonly root: Sprite, parent: HTMLElement) {
@@ -39,8 +39,7 @@ export class DomRenderer implements TreeWatcher {
     const view = node.rendered as NodeView | null;
     if (!view) return;
     // Its element goes with the next drawing of the node above.
-    DomPen.reuse(view);
-    this.ended.push(view.element);
+    this.ended.push(view);
     if (node.comesBack) {
       view.element.remove();
       this.forget(view.element as ViewElement);
@@ -51,6 +50,8 @@ export class DomRenderer implements TreeWatcher {
   /** Writes all changes now. Typing needs it: a field must stand on the page before it can take the keys. */
   draw(): void {
     this.drawings += 1;
+    // Not before: until now the grounds of what has closed stood below its words.
+    for (const view of this.ended) DomPen.reuse(view);
     while (this.changedNodes.length) {
       const nodes = this.changedNodes;
       this.changedNodes = this.spareNodes;
@@ -62,7 +63,7 @@ export class DomRenderer implements TreeWatcher {
       this.spareNodes = nodes;
     }
     // Cells that go back to a pool would hold the whole window.
-    for (const element of this.ended) element.replaceChildren();
+    for (const { element } of this.ended) element.replaceChildren();
     this.ended.length = 0;
   }
 

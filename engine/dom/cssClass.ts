@@ -22,7 +22,7 @@ export function pictureClass(picture: Picture): string {
   let name = byPicture.get(picture);
   if (!name) {
     const address = pictures.addressOf(picture);
-    const added = addRule(`background:url(${JSON.stringify(address)}) 0 0/100% 100% no-repeat`);
+    const added = addRule(`background:url(${JSON.stringify(address)}) 0 0/100% 100% no-repeat ${picture.ground}`);
     name = added.name;
     byPicture.set(picture, name);
     picture.isAwaited = true;
@@ -44,6 +44,7 @@ function watch(picture: Picture, rule: CSSStyleRule, failures: number): void {
   const image = document.createElement('img');
   image.onload = () => {
     picture.isAwaited = false;
+    rule.style.backgroundColor = '';
     if (failures) rule.style.backgroundImage = `url(${JSON.stringify(image.src)})`;
   };
   image.onerror = () => void setTimeout(() => watch(picture, rule, failures + 1), retryMs(failures));

@@ -23,7 +23,7 @@ export class Quad {
   /** The part of the picture that shows, as fractions: life bars end where the life ends, digits are one cell of a row. */
   from = 0;
   to = 1;
-  /** 1 in full. It goes while a nearer one of its layer stands where it stands, where the layer thins out. */
+  /** 1 in full. It goes while a nearer one of its layer stands where it stands, where the layer thins out. Below 0: not looked at yet. */
   room = 1;
   /** Where another one stands it may stand above it: so far, in pixels. */
   rises = 0;
@@ -42,9 +42,9 @@ export class Quad {
   get height(): number { return (this.picture?.height ?? 0) * this.scaleY; }
 }
 
-/** Share of a name that comes or goes in a frame, and pixels that it moves. */
-const FADE = 0.125;
-const LIFT = 4;
+/** A name comes or goes within this time, and moves by so many pixels in a millisecond. */
+const FADE_MS = 130;
+const LIFT = 0.25;
 /** Plates may overlap so far, which leaves a gap between their letters. One that has gone or risen comes back only to more room, so that none flickers at an edge. */
 const TOUCH = -8;
 const APART = 0;
@@ -94,6 +94,7 @@ export class Overlay {
     if (quad.layer === layer) return;
     this.remove(quad);
     quad.layer = layer;
+    if (layer === OverlayLayer.name) quad.room = -1;
     this.layers[layer].push(quad);
   }
 
@@ -114,7 +115,7 @@ export class Overlay {
   set texture(value: Texture | null) { this.material.uniforms.sheet.value = value; }
 
   /** Writes what stands in view for the next drawing. */
-  update(): void {
+  update(elapsedMs: number): void {
     const most = this.count;
     if (most > this.buffer.count) this.hold(most * 2);
     const to = this.buffer.array as Float32Array;
@@ -122,7 +123,7 @@ export class Overlay {
     let at = 0;
     for (const [layer, list] of this.layers.entries()) {
       sortByDepth(list);
-      if (layer === OverlayLayer.name) this.thinOut(list);
+      if (layer === OverlayLayer.name) this.thinOut(list, elapsedMs);
       else if (layer === OverlayLayer.red) for (const quad of list) quad.room = this.isCovered(quad.on, APART) ? 0 : 1;
       for (const quad of list) {
         const { picture } = quad;
@@ -154,9 +155,10 @@ export class Overlay {
     this.buffer.needsUpdate = true;
   }
 
-  /** Of those that stand in each other's place the nearest stays; the others rise above it, or fade until there is room again. */
-  private thinOut(list: readonly Quad[]): void {
+  /** Of those that stand in each other's place the nearest stays; the others rise above it, or fade until there is room again. Who has just come does so at once. */
+  private thinOut(list: readonly Quad[], elapsedMs: number): void {
     const { standing, stage } = this;
+    const [most, fade] = [LIFT * elapsedMs, elapsedMs / FADE_MS];
     let kept = 0;
     for (let i = list.length - 1; i >= 0; i--) {
       const quad = list[i];
@@ -167,11 +169,12 @@ export class Overlay {
       const lift = below && quad.rises ? y + height + GAP - (below.y - below.lift) : 0;
       const hasPlace = !below || (lift > 0 && lift <= quad.rises && !this.inPlaceOf(quad, y - lift, kept, APART));
       const isFree = hasPlace && !this.isCovered(quad, least);
+      const isNew = quad.room < 0;
       if (isFree) {
         standing[kept++] = quad;
-        quad.lift += Math.min(LIFT, Math.max(-LIFT, lift - quad.lift));
+        quad.lift = isNew ? lift : quad.lift + Math.min(most, Math.max(-most, lift - quad.lift));
       }
-      quad.room = Math.min(1, Math.max(0, quad.room + (isFree ? FADE : -FADE)));
+      quad.room = isNew ? Number(isFree) : Math.min(1, Math.max(0, quad.room + (isFree ? fade : -fade)));
     }
   }
 

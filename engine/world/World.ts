@@ -53,6 +53,6 @@ export class World {
   /** Last step before drawing: what lies under and floats over the figures goes to where they are now. */
   settle(elapsedMs: number): void {
     this.marks.update(elapsedMs);
-    this.overlay.update();
+    this.overlay.update(elapsedMs);
   }
 }

@@ -215,10 +215,12 @@ test('of names in one place the nearest stays, and the others come back when it 
   const plates = [10, 30, 20].map((depth) => Object.assign(new Quad({ width: 100, height: 20, left: 0, top: 0 } as SheetPiece), { x: 50, y: 50, depth }));
   for (const plate of plates) overlay.add(plate, OverlayLayer.name);
   const shown = () => {
-    for (let frame = 0; frame < 10; frame++) overlay.update();
+    for (let frame = 0; frame < 10; frame++) overlay.update(16);
     return plates.map(({ room }) => room);
   };
-  expect(shown()).toEqual([0, 1, 0]);
+  // What falls together never lies over one another.
+  overlay.update(16);
+  expect(plates.map(({ room }) => room)).toEqual([0, 1, 0]);
   plates[1].x = 300;
   expect(shown()).toEqual([0, 1, 1]);
   plates[2].visible = false;

@@ -3,7 +3,7 @@ export const hintDialog = (
   <dialog size={[230, 405]} autoDestroyAtClosed>
     <image var="__imgbg" skin="tipPlain" size={[230, 405]} />
     <text text="Tăng tiến" kind="heading" x={20} y={12} width={190} align="center" />
-    <list var="__list" x={15} y={42} size={[200, 291]} columns={1} gap={5} scroll="hidden" shows="mainscreen.HintRender" cell={[200, 60]} />
+    <list var="__list" x={15} y={42} size={[200, 255]} columns={1} gap={5} scroll="hidden" shows="mainscreen.HintRender" cell={[200, 60]} />
     <button var="__tehui" look="red" label="Ưu đãi đặc biệt" center="x" y={344} size={[200, 50]} />
   </dialog>
 );

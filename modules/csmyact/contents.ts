@@ -11,7 +11,7 @@ export const CsmyContent = { signIn: 95 } as const;
 export const BIG_PRIZE = 8;
 const DAYS_FIRST = 'Vui lòng nhận Quà Điểm Danh Ngày trước!';
 
-interface SignIn {
+export interface SignIn {
   /** Days on which the player was there. */
   signDays: number;
   bigTaken: number;

@@ -1,4 +1,5 @@
 import { rowRules } from '#game/activity/activityRules';
+import { CarnivalActivity } from '#game/activity/carnival';
 import { content } from '#game/activity/contentTypes';
 import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { numbers } from '#game/data/numbers';
@@ -14,7 +15,7 @@ const MORE = "<font color='#fff9c9'>(Cần nạp thêm </font><font color='#6bff
 const STORE_FULL = 'Kho Báu Bá Vương không đủ chỗ';
 
 /** The exchange for what belongs to the carnival's turn: nothing there is ever sold out. */
-rowRules({ activities: [288] }, { limit: () => -1 });
+rowRules({ activities: [CarnivalActivity.exchange] }, { limit: () => -1 });
 
 content(CarnivalContent.recharge, {
   row: {

@@ -37,7 +37,7 @@ const grownBy = (gear: KnownGear, body: number) => (total: GearTotal): void => {
   bodiesFor(gear).adds!((type, value) => total.addValue(type, value), body + 1, own, () => undefined);
 };
 
-/** The four golden bodies: each wears gear like the player himself, and fuses it. */
+/** The four golden bodies: each wears gear like the player himself, and fuses it. A `body` counts from 0, the `id` that the server knows from 1. */
 export class JinShenEquipModule extends GearModule {
   readonly proxy = new JinShenEquipProxy(this);
   readonly bodies: Collected<(typeof bodies)[number], Grown>;
@@ -130,9 +130,9 @@ export class JinShenEquipModule extends GearModule {
     this.remind();
   }
 
-  onUpLev(body: number, level: number): void {
+  onUpLev(id: number, level: number): void {
     this.whenKnown(() => {
-      this.put(bodies[body - 1] ? body : bodies.length, { star: level });
+      this.put(bodies[id - 1] ? id : bodies.length, { star: level });
       if (level <= STEP * STEP && level % STEP === 0) Logics.itemLogic.checkPackItem();
     });
   }
@@ -150,9 +150,9 @@ export class JinShenEquipModule extends GearModule {
     eaten.forEach((count, i) => this.onPellet(i + 1, count));
   }
 
-  onPellet(body: number, eaten: number): void {
+  onPellet(id: number, eaten: number): void {
     this.whenKnown(() => {
-      if (bodies[body - 1]) this.put(body, { eaten });
+      if (bodies[id - 1]) this.put(id, { eaten });
     });
   }
 
@@ -162,15 +162,15 @@ export class JinShenEquipModule extends GearModule {
   }
 
   /** A body has grown; the others hear of it by what is published. */
-  private put(body: number, changed: Partial<Grown>): void {
-    this.bodies.put(body, { ...this.grown(body), ...changed });
+  private put(id: number, changed: Partial<Grown>): void {
+    this.bodies.put(id, { ...this.grown(id), ...changed });
     const [q, b, z, x] = bodies.map((_, i) => this.grown(i + 1));
     Logics.commonLogic.jinShenInfo = {
       qLevel: q.star, bLevel: b.star, zLevel: z.star, xLevel: x.star, qPellelt: q.eaten, bPellelt: b.eaten, zPellelt: z.eaten, xPellelt: x.eaten,
     };
   }
 
-  private grown(body: number): Grown { return this.bodies.own(body) ?? { star: 0, eaten: 0 }; }
+  private grown(id: number): Grown { return this.bodies.own(id) ?? { star: 0, eaten: 0 }; }
 
   // ---- pellets, goods, and the way to a body that can grow
 

@@ -3,10 +3,8 @@ import { Collected } from '#game/looks/Collected';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { can, costs, heldAmount } from '#game/shop/costs';
-import { type cardStars, handbook } from './cards';
+import { handbook, nextStar } from './cards';
 import { MountSeaCardProxy } from './MountSeaCardProxy';
-
-type Step = NonNullable<ReturnType<typeof cardStars.row>>;
 
 /** The card handbook of the mountain-sea. */
 export class MountSeaCardModule extends ModuleBase {
@@ -30,7 +28,7 @@ export class MountSeaCardModule extends ModuleBase {
 
   /** The next star. Where the replacement cannot fill the gap either, the player is shown where to get the card's own stones. */
   raise(card: number, isTicked: boolean): void {
-    const next = this.cards.next(card) as Step | undefined;
+    const next = nextStar(card, this.cards.own(card));
     const { replaceitem = 0, replaceitemnum = 1 } = next ?? {};
     const isMadeUp = isTicked && replaceitem > 0 && heldAmount(replaceitem) >= replaceitemnum;
     const refusal = this.cards.raiseRefusal(card, isMadeUp);

@@ -6,6 +6,7 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
+import type { Grown } from '#game/items/lineGrowth';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { itemTypes } from '#game/items/itemTables';
 import { OverLordStringTable } from '#game/items/lines/isOverlordEquip';
@@ -64,7 +65,7 @@ export const making = new RecipeBook({
 export const heldBadges = (): number => Logics.itemLogic.itemPack.countOf(ItemConst.BAWANGBADGE);
 
 class OverlordEquipModule extends GearModule {
-  private readonly badges: Collected;
+  private readonly badges: Collected<{ id: number }, Grown>;
   /** The skill of the stars as the server told it last. */
   private told = 0;
 
@@ -109,7 +110,7 @@ class OverlordEquipModule extends GearModule {
     this.told = data0;
     if (act !== Act.EquipForgeAction_QueryLordEquipMagic) return;
     Logics.commonLogic.bawangBadge = data1;
-    this.badges.put(1, { star: 0, eaten: data1 } as never);
+    this.badges.put(1, { star: 0, eaten: data1 });
   }
 }
 

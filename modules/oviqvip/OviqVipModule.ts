@@ -79,39 +79,37 @@ export class OviqVipModule extends ChannelModule {
   }
 
   private line(family: Family, row: OviqGift, place: number): Line {
-    const { openvalue = 0, items = '', name } = row;
-    const level = ownStanding()[family.level];
-    const isMet = level >= openvalue;
     const send = (): void => Game.commander.msgAction.sendOviqVip(family.act, place + 1);
-    const gift: Part = { items: rewardsOf(items), isGone: bitOf(this.taken[family.act] ?? 0, place) === 1, send };
-    if (family === buff) {
-      const band = place + 1;
-      const refusal = bandOf(level) === band ? undefined : T.vipTooLow;
-      return { words: buffText(band), note: `Siêu cấp Lv${levelsOfBand(band)}`, parts: [{ items: [], isGone: band <= this.buffBand, refusal, send }] };
-    }
-    const { before, now } = pricesOf(row);
-    if (!now)
-      return {
-        words: name || `Hội viên Lv${openvalue}`,
-        parts: [{ ...gift, refusal: isMet ? undefined : family === newMember ? T.vipTooLowToTake : T.vipTooLow }],
-      };
-    const page = publisher('member');
-    const price = [{ item: ItemResource.SPECIAL_EMONEY, num: now }];
-    const short = shortOf(price);
-    return {
-      words: `Hội viên Lv${openvalue}`, note: `Giá gốc ${before} KNB`,
-      parts: [
-        {
-          ...gift,
-          refusal: isMet ? short : T.vipTooLow,
-          price,
-          question: StringUtils.format(T.buyQuestion, now),
-          // Who is no such member yet is led to where he becomes one, and who lacks KNB to where they are had.
-          ...(isMet ? { leads: () => Logics.daBaoBiLogic.goRecharge() } : page && { leads: () => Game.gotoURL(page) }),
-        },
-      ],
-    };
+    if (family === buff) return this.buffLine(place + 1, send);
+    const level = ownStanding()[family.level];
+    const isMet = level >= (row.openvalue ?? 0);
+    const gift: Part = { items: rewardsOf(row.items ?? ''), isGone: bitOf(this.taken[family.act] ?? 0, place) === 1, send };
+    if (pricesOf(row).now) return soldLine(row, gift, isMet);
+    const tooLow = family === newMember ? T.vipTooLowToTake : T.vipTooLow;
+    return { words: row.name || memberOf(row), parts: [{ ...gift, refusal: isMet ? undefined : tooLow }] };
   }
+
+  /** Each band of levels has a buff of its own. */
+  private buffLine(band: number, send: () => void): Line {
+    const refusal = bandOf(ownStanding()[buff.level]) === band ? undefined : T.vipTooLow;
+    return { words: buffText(band), note: `Siêu cấp Lv${levelsOfBand(band)}`, parts: [{ items: [], isGone: band <= this.buffBand, refusal, send }] };
+  }
+}
+
+const memberOf = ({ openvalue = 0 }: OviqGift): string => `Hội viên Lv${openvalue}`;
+
+/** Who is no such member yet is led to where he becomes one, and who lacks KNB to where they are had. */
+function soldLine(row: OviqGift, gift: Part, isMet: boolean): Line {
+  const { before, now } = pricesOf(row);
+  const price = [{ item: ItemResource.SPECIAL_EMONEY, num: now }];
+  const page = publisher('member');
+  const leads = isMet ? () => Logics.daBaoBiLogic.goRecharge() : page && (() => Game.gotoURL(page));
+  const refusal = isMet ? shortOf(price) : T.vipTooLow;
+  return {
+    words: memberOf(row),
+    note: `Giá gốc ${before} KNB`,
+    parts: [{ ...gift, refusal, price, question: StringUtils.format(T.buyQuestion, now), ...(leads && { leads }) }],
+  };
 }
 
 export const module = new OviqVipModule();

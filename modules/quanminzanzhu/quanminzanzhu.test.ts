@@ -70,7 +70,7 @@ test('the cards lie in the gifts; who has had one can get it for good, once', as
   await play.until(() => !offered());
   // No shop offers him a second one while it lies in the pack.
   expect([neededOf(silver + 3), neededOf(silver)]).toEqual([0, undefined]);
-  Logics.vipCardLogic.activate(VipCardType.VIP_SILVER_CARD, true);
+  Logics.vipCardLogic.activate(VipCardType.VIP_SILVER_CARD, 'forGood');
   await play.until(() => Logics.vipCardLogic.calLastDay(VipCardType.VIP_SILVER_CARD) > 3650);
   expect([offered(), neededOf(lifetimeCard)]).toEqual([0, 1]);
   // The card for life is the king's.

@@ -24,6 +24,17 @@ const riskColours = [5, 3, 6] as const;
 
 export const RewardBossEName = { rewardboss_refresh: CoreEName.getNext() };
 
+/** A prize for bosses that fell. */
+interface Prize {
+  words: string;
+  rows: readonly OfferRow[];
+  /** It is due, whoever of them lives. */
+  isMet?: boolean;
+  isTaken: boolean;
+  /** What the server is asked for: kind and number. */
+  claims: readonly [kind: number, number: number];
+}
+
 /** Bounty bosses: prizes for each two of a floor, and for chapters of three. */
 export class RewardBossModule extends ModuleBase {
   private kills: readonly number[] = [];
@@ -133,24 +144,25 @@ export class RewardBossModule extends ModuleBase {
     const rebirths = rebirthsFor(rows[0]);
     const isReborn = Logics.commonLogic.reincarnationLevel >= STARS * rebirths;
     const isReached = isReborn || rows.every((row) => this.isKilled(row));
-    return this.line(
-      StringUtils.format(isReached ? T.stage : T.closedStage, rebirths),
+    return this.line({
+      words: StringUtils.format(isReached ? T.stage : T.closedStage, rebirths),
       rows,
-      isReborn,
-      hasFlag(this.stages, stage - 1),
-      OfferKind.stage,
-      stage,
-    );
+      isMet: isReborn,
+      isTaken: hasFlag(this.stages, stage - 1),
+      claims: [OfferKind.stage, stage],
+    });
   }
 
   private chapterLine(chapter: number): Line {
-    return this.line(T.allThree, chapters()[chapter], false, hasFlag([this.chapters], chapter), OfferKind.chapter, chapter + 1);
+    return this.line({
+      words: T.allThree, rows: chapters()[chapter], isTaken: hasFlag([this.chapters], chapter), claims: [OfferKind.chapter, chapter + 1],
+    });
   }
 
-  private line(words: string, rows: readonly OfferRow[], isMet: boolean, isTaken: boolean, kind: number, number: number): Line {
+  private line({ words, rows, isMet, isTaken, claims }: Prize): Line {
     const have = isMet ? rows.length : rows.filter((row) => this.isKilled(row)).length;
     return goal({
-      words, have, need: rows.length, prize: rows[0].items ?? '', isTaken, take: () => Game.commander.msgAction.sendNumbers(OfferAction.claim, [kind, number]),
+      words, have, need: rows.length, prize: rows[0].items ?? '', isTaken, take: () => Game.commander.msgAction.sendNumbers(OfferAction.claim, claims),
       ...(have < rows.length && { refusal: T.notYet }),
     });
   }

@@ -55,7 +55,9 @@ export class ShenQiEquipmentModule extends GearModule {
         GIFTS.map((index) => {
           const { items, conditions } = giftOf(index);
           return goal({
-            words: conditions.map((id, i) => (i ? Logics.commonLogic.getCompeleteDesc(id, 4) : Logics.commonLogic.getGoalDesc(id))).join(`${T.or} `),
+            words: conditions
+              .map((id, i) => (i ? Logics.commonLogic.conditionText(id, { form: 'words' }) : Logics.commonLogic.getGoalDesc(id)))
+              .join(`${T.or} `),
             have: can(this.giftRefusal(index)) ? 1 : 0,
             need: 1,
             prize: items,

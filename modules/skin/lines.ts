@@ -39,31 +39,45 @@ const lenders = [136, 137];
 
 const attributes = [[P.PROPERTY_ATK, 'atk'], [P.PROPERTY_PHYDEF, 'def'], [P.PROPERTY_LIFE, 'life']] as const;
 
-function formOf(rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<SkinRow, Owned> {
-  /** The further attribute of a star counts for halos alone. */
+/** What all lines have in common. */
+const formOf = (rows: Table<SkinRow>, steps: Table<StarRow>): CollectionForm<SkinRow, Owned> => ({
+  rows,
+  steps,
+  colour: ({ color }) => color,
+  top: ({ maxstar }) => maxstar,
+  from: ({ id, maxstar }) => (id > FIRST_SECOND ? legendStar(maxstar) : 0),
+  isFree: (id) => id === FREE,
+  listed: ({ id }) => isSkin(id),
+});
+
+/** What dresses the role: the further attribute of a star does not count, and its skill does. With halos it is the other way round. */
+function dressOf(rows: Table<SkinRow>, steps: Table<StarRow>) {
   const brings = (id: number, star: number): readonly Gain[] => {
     const row = steps.row(100 * id + star);
-    return gainsOf(row?.attribtype1 && steps !== haloStars ? { ...row, attribtype1: 0 } : row);
+    return gainsOf(row?.attribtype1 ? { ...row, attribtype1: 0 } : row);
   };
   return {
-    rows,
-    steps,
-    colour: ({ color }) => color,
-    top: ({ maxstar }) => maxstar,
-    from: ({ id, maxstar }) => (id > FIRST_SECOND ? legendStar(maxstar) : 0),
-    isFree: (id) => id === FREE,
-    listed: ({ id }) => isSkin(id),
+    ...formOf(rows, steps),
     brings,
-    adds(add, id, own, ownOf) {
-      const row = steps.row(100 * id + own.star);
-      if (!row) return;
-      for (const [type, value] of brings(id, own.star)) add(type, value);
-      // Those of halos add nothing.
-      const skill = steps === haloStars ? undefined : (row.skill3 || row.skill2 || row.skill1);
+    adds(add, id, { star }) {
+      for (const [type, value] of brings(id, star)) add(type, value);
+      const { skill1, skill2, skill3 } = steps.row(100 * id + star) ?? {};
+      const skill = skill3 || skill2 || skill1;
       if (skill) for (const [type, value] of gainsOf(skills.row(1000 * Math.floor(skill / 1000) + 1))) add(type, value);
-      if (steps !== weaponStars || id > FIRST_SECOND) return;
-      const lent = lenders.reduce((sum, one) => sum + (steps.row(100 * one + (ownOf(one)?.star ?? 0))?.alladd ?? 0), 0);
-      for (const [type, column] of attributes) add(type, Math.floor(((row[column] ?? 0) * lent) / 10_000));
+    },
+  } satisfies CollectionForm<SkinRow, Owned>;
+}
+
+/** Weapons, each made stronger by those that lend. */
+function weaponsOf(rows: Table<SkinRow>): CollectionForm<SkinRow, Owned> {
+  const form = dressOf(rows, weaponStars);
+  return {
+    ...form,
+    adds(add, id, own, ownOf) {
+      form.adds(add, id, own);
+      const row = weaponStars.row(100 * id + own.star);
+      const lent = lenders.reduce((sum, one) => sum + (weaponStars.row(100 * one + (ownOf(one)?.star ?? 0))?.alladd ?? 0), 0);
+      for (const [type, column] of attributes) add(type, Math.floor(((row?.[column] ?? 0) * lent) / 10_000));
     },
   };
 }
@@ -101,9 +115,9 @@ const armourHead = (number: number, profession: number): string =>
 
 /** All lines of skins, in the order of their tabs. */
 export const lines = {
-  wing: { ...wings, name: 'Vũ Dực', scene: 'cliff', window: SKIN_BASE, form: formOf(wingtype, wingStars) },
-  godArms: { ...weapons, name: 'Thần Binh', scene: 'forge', fun: GODARMS, window: SKIN_BASE, spins: 1, form: formOf(table('godarmstype', skin), weaponStars) },
-  fashion: { ...clothes, name: 'Thời Trang', scene: 'silkRoom', fun: FASHION, window: SKIN_BASE, form: formOf(fashiontype, clothesStars) },
+  wing: { ...wings, name: 'Vũ Dực', scene: 'cliff', window: SKIN_BASE, form: dressOf(wingtype, wingStars) },
+  godArms: { ...weapons, name: 'Thần Binh', scene: 'forge', fun: GODARMS, window: SKIN_BASE, spins: 1, form: weaponsOf(table('godarmstype', skin)) },
+  fashion: { ...clothes, name: 'Thời Trang', scene: 'silkRoom', fun: FASHION, window: SKIN_BASE, form: dressOf(fashiontype, clothesStars) },
   halo: {
     name: 'Hào Quang',
     scene: 'lotusPond',
@@ -114,15 +128,22 @@ export const lines = {
     spins: 0,
     form: formOf(table('halotype', skin), haloStars),
   },
-  hxWing: { ...wings, name: 'Thần Dực', scene: 'cloudSea', window: HUAN_HUA, head: headsOf('sy'), form: formOf(table('hxwingtype', skin), wingStars) },
-  hxZhanjia: { ...clothes, name: 'Chiến Giáp', scene: 'armoury', window: HUAN_HUA, head: armourHead, form: formOf(table('hxfashiontype', skin), clothesStars) },
+  hxWing: { ...wings, name: 'Thần Dực', scene: 'cloudSea', window: HUAN_HUA, head: headsOf('sy'), form: dressOf(table('hxwingtype', skin), wingStars) },
+  hxZhanjia: {
+    ...clothes,
+    name: 'Chiến Giáp',
+    scene: 'armoury',
+    window: HUAN_HUA,
+    head: armourHead,
+    form: dressOf(table('hxfashiontype', skin), clothesStars),
+  },
   hxShenbin: {
     ...weapons,
     name: 'Thần Binh',
     scene: 'thunder',
     window: HUAN_HUA,
     head: headsOf('sb'),
-    form: formOf(table('hxgodarmstype', skin), weaponStars),
+    form: dressOf(table('hxgodarmstype', skin), weaponStars),
   },
 } satisfies Record<string, LineFacts>;
 export type LineName = keyof typeof lines;

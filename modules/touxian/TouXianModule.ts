@@ -197,7 +197,7 @@ export class TouXianModule extends GearModule {
     const { conditiontype: condition = 0, param } = row;
     return {
       ...line,
-      content: Logics.commonLogic.getCompeleteDesc(condition, 0, 16, false, false, Boolean(param)),
+      content: Logics.commonLogic.conditionText(condition, { today: Boolean(param) }),
       click: () => leadTo(condition, F.TOUXIANTASK),
     };
   }

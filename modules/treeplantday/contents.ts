@@ -10,7 +10,13 @@ export const DAY_ROWS = 3;
 /** The prize that all play for. */
 const BEST = 950_000_525;
 
-content<{ todayTimes: number; actTimes: number }>(TreeContent.draws, {
+/** Those of the day, and those of the whole event. */
+export interface DayDraws {
+  todayTimes: number;
+  actTimes: number;
+}
+
+content<DayDraws>(TreeContent.draws, {
   state: () => ({ todayTimes: 0, actTimes: 0 }),
   read: [num('todayTimes'), num('actTimes'), mask()],
   row: {

@@ -1,5 +1,6 @@
 import type { BaseAttribute } from '#game/data/BaseAttribute';
-import { equipLines, type Places } from '#game/items/equipLines';
+import type { Places } from '#game/items/EquipLine';
+import { equipLines } from '#game/items/equipLines';
 import { GearModule } from '#game/items/GearModule';
 import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';

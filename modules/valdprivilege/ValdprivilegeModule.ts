@@ -16,7 +16,7 @@ import type { ActionAnswer } from '#game/net/ActionAnswer';
 import type { privilegeInfo } from '#game/net/privilegeInfo';
 import { KINDS } from './contents';
 import { type Days, isNow, offeredDays } from '#game/items/privilegeDays';
-import { awakeningCap, CULTIVATION, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, SPIRIT_PRIVILEGES } from './drops';
+import { awakeningCap, BEASTS_BY_ITSELF, CULTIVATION, EARLY_LORDS, idsOf, KnbKind, knbCap, masks, PLACES, SILVER, SPIRIT_PRIVILEGES } from './drops';
 
 /** A kind that is offered now, counted from 1. */
 interface OpenTab extends Days {
@@ -133,11 +133,11 @@ export class ValdprivilegeModule extends ModuleBase {
     this.ziyuanPricilege.push(...fresh);
     this.hold(fresh);
     const { commonLogic } = Logics;
-    if (fresh.includes(4061)) {
+    if (fresh.includes(EARLY_LORDS)) {
       commonLogic.legendaryPrivilege1 = true;
       Common.evtMgr.dispatch(ModuleEvent.legendbossprivilege1change);
     }
-    if (fresh.includes(4035)) commonLogic.autoShengShouDianPrivilege = true;
+    if (fresh.includes(BEASTS_BY_ITSELF)) commonLogic.autoShengShouDianPrivilege = true;
     if (this.knowsMasks) {
       for (const id of fresh) {
         if (banners[id]) openShared('ComPrivilegeActiveDialog', { type: banners[id] });

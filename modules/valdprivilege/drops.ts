@@ -23,7 +23,20 @@ export const KnbKind = { drops: 1, awakening: 2 } as const;
 /** Of the primordial spirits' temples: the server tells them with the chances there, a flag for each. */
 export const SPIRIT_PRIVILEGES = [3011, 3021, 3031] as const;
 
+/** With the first the legendary lords open earlier, with the second the hall of holy beasts goes on by itself. */
+export const EARLY_LORDS = 4061;
+export const BEASTS_BY_ITSELF = 4035;
+
 /** Privileges that are told by the bits of two masks. */
 export const masks: readonly (readonly [mask: 1 | 5, bit: number, id: number])[] = [
-  [1, 1, 4011], [1, 2, 4021], [1, 3, 4031], [1, 5, 4061], [1, 7, SILVER.id], [1, 8, CULTIVATION.id], [1, 18, 4034], [1, 19, 4035], [5, 20, 4032], [5, 21, 4033],
+  [1, 1, 4011],
+  [1, 2, 4021],
+  [1, 3, 4031],
+  [1, 5, EARLY_LORDS],
+  [1, 7, SILVER.id],
+  [1, 8, CULTIVATION.id],
+  [1, 18, 4034],
+  [1, 19, BEASTS_BY_ITSELF],
+  [5, 20, 4032],
+  [5, 21, 4033],
 ];

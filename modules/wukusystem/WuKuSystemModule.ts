@@ -76,7 +76,7 @@ export class WuKuSystemModule extends GearModule {
     const next = nextLevel(part, levels());
     if (!next) return 'Đã đạt cấp tối đa';
     const { conditiontype = 0 } = next;
-    if (conditiontype && !Logics.commonLogic.isCompeletVL(conditiontype)) return `Cần ${Logics.commonLogic.getCompeleteDesc(conditiontype, 0)}`;
+    if (conditiontype && !Logics.commonLogic.isCompeletVL(conditiontype)) return `Cần ${Logics.commonLogic.conditionText(conditiontype)}`;
     return shortOf(costs(next));
   }
 

@@ -1,5 +1,5 @@
 import { equipLines } from '#game/items/equipLines';
-import { isFilled } from '#game/items/gates';
+import { isAtTop } from '#game/items/gates';
 import { heroPills } from '#game/items/lines/isFengShenEquip';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { Commands } from '#game/net/Commands';
@@ -23,7 +23,7 @@ const emblems: readonly Emblem[] = ['fire-ring', 'sea-dragon', 'monkey', 'relic-
 /** The last hero whose pieces are all at their top walks beside the player and fights for him. */
 function follow(player: Player): void {
   const gear = gearOf(player.saved, player.world);
-  const open = heroes.findIndex(({ places }) => !isFilled(gear, places, true));
+  const open = heroes.findIndex(({ places }) => !isAtTop(gear, places));
   const hero = open < 0 ? heroes.length : open;
   if (hero === player.statusValue(heroStatus)) return;
   // Who comes in another's place is called anew.

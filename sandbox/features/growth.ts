@@ -1,4 +1,5 @@
-import { type EquipLine, equipLines } from '#game/items/equipLines';
+import type { EquipLine } from '#game/items/EquipLine';
+import { equipLines } from '#game/items/equipLines';
 import { between } from '#game/items/places';
 import { growsBy, growthSteps, levelOf, setsWorn, stepOf } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';

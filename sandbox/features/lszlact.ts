@@ -14,6 +14,8 @@ import { gain } from './activities';
 import { payKeys } from './draws';
 
 const monthMs = 30 * 86_400_000;
+/** The kind of claim that pays in. */
+const INVEST = 3;
 /** The kind of answer that tells of a whole board. */
 const whole = 2;
 const fresh = (): Board['cells'] => Array.from({ length: digging.maps.length }, () => ({ item: 0, amount: 1 }));
@@ -64,25 +66,24 @@ export const feature: Feature = {
       acts: {
         2(player, activity, [, index, kind]) {
           const row = activities.row(player.world, activity, index);
-          const deeds = activities.counted(player, activity);
-          const refusal = row
-            ? gain(player, row)
-            : kind !== 3 || deeds.begun || activities.main(player.world, activity)?.condition1
-              ? undefined
-              : deeds.myvalue >= Number(activities.main(player.world, activity)?.param1)
-                ? invest()
-                : 'Chưa nạp đủ để đầu tư';
+          const refusal = row ? gain(player, row) : kind === INVEST ? invest(player, activity) : undefined;
           if (refusal) player.tip(refusal);
           activities.tell(player, activity);
-
-          function invest(): undefined {
-            deeds.begun = player.world.today;
-          }
         },
       },
     },
   },
 };
+
+/** Pays in, once; where the event begins for all on one day there is nothing to pay in. */
+function invest(player: Player, activity: number): string | undefined {
+  const deeds = activities.counted(player, activity);
+  const main = activities.main(player.world, activity);
+  if (deeds.begun || main?.condition1) return undefined;
+  if (!(deeds.myvalue >= Number(main?.param1))) return 'Chưa nạp đủ để đầu tư';
+  deeds.begun = player.world.today;
+  return undefined;
+}
 
 function dig(player: Player, activity: number, cell: number): void {
   const { world, bag } = player;

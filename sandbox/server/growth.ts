@@ -2,7 +2,8 @@ import { skills } from '#game/fight/skills';
 import { kindAt, type privileges } from '#game/items/activationTables';
 import { type Gain, gainsOf as valuesOf } from '#game/data/gains';
 import { askedText } from '#game/items/anyPieces';
-import { type EquipLine, equipLines, lineAt, type LineSkill, type LineSkills } from '#game/items/equipLines';
+import type { EquipLine, LineSkill, LineSkills } from '#game/items/EquipLine';
+import { equipLines, lineAt } from '#game/items/equipLines';
 import { grantedBy, learnRefusal, levelAfter } from '#game/items/gearSkills';
 import {
   askedFor,

@@ -1,7 +1,8 @@
 import { assign } from '#engine/assign';
 import { skills } from '#game/fight/skills';
 import { ItemPosition } from '#game/items/ItemPosition';
-import { type EquipLine, equipLines, type EquipLineName } from '#game/items/equipLines';
+import type { EquipLine } from '#game/items/EquipLine';
+import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { learnRefusal } from '#game/items/gearSkills';
 import { type Gear, grownTo, growthRefusal, levelOf, stepsOf } from '#game/items/growthSteps';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';

@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
-import { equipLines, type EquipLine, type EquipLineName } from '#game/items/equipLines';
+import type { EquipLine } from '#game/items/EquipLine';
+import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { type GrowingLine, growingLines, growingPieces, materialOf, worthOf } from '../gearLines';
 import { pictureOf, piece } from '../pieces';
 import { type ItemRow, plain } from './itemtype';

@@ -1,5 +1,6 @@
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
-import { type EquipLine, equipLines } from '#game/items/equipLines';
+import type { EquipLine } from '#game/items/EquipLine';
+import { equipLines } from '#game/items/equipLines';
 import type { suits } from '#game/items/suits';
 import { growingPieces } from '../gearLines';
 import type { RowFor, Rows } from './Tables';

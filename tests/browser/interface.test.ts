@@ -84,6 +84,33 @@ test('what takes the place of another is seen in the same picture in which that 
   expect(seen).toEqual([['Sói Xám'], ['Cự Quy']]);
 });
 
+test('words have a ground while its picture is on its way, and as long as they are seen', async () => {
+  let send!: () => void;
+  const sent = new Promise<void>((resolve) => { send = resolve; });
+  const body = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
+  await page.route('**/late.png', (route) => sent.then(() => route.fulfill({ contentType: 'image/png', body })));
+  const grounds = () => page.evaluate(() => {
+    parts.draw();
+    return parts.grounds(parts.stage.children[0]);
+  });
+  await page.evaluate(() => {
+    parts.pictures.know({ 'late.png': { w: 40, h: 40, slice: '10,10,10,10', ground: '#102030' } });
+    const window = parts.stage.addChild(new parts.Sprite());
+    for (const size of [40, 200]) window.addChild(new parts.Image()).size(size, size).skin = 'late.png';
+  });
+  expect(await grounds()).toEqual(['rgb(16, 32, 48)', 'rgb(16, 32, 48)']);
+  send();
+  await expect.poll(grounds, { timeout: PATIENCE_MS }).toEqual(['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0)']);
+  // It has closed, and is still seen until the next picture.
+  const canvases = await page.evaluate(() => {
+    parts.stage.children[0].destroy(true);
+    const before = document.querySelectorAll('canvas').length;
+    parts.draw();
+    return before - document.querySelectorAll('canvas').length;
+  });
+  expect(canvases).toBe(1);
+});
+
 test('Vietnamese is typed with an input method, and settled before the click that leaves the field', async () => {
   await page.evaluate(() => {
     const input = parts.stage.addChild(new parts.TextInput()).size(200, 40);

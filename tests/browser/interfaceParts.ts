@@ -5,6 +5,7 @@ import type { Sprite } from '#engine/Sprite';
 export { onBackStep } from '#engine/backSteps';
 export { Image } from '#engine/Image';
 export { List } from '#engine/List';
+export { pictures } from '#engine/pictures';
 export { Sprite } from '#engine/Sprite';
 export { stage } from '#engine/Stage';
 export { Text } from '#engine/Text';
@@ -30,6 +31,11 @@ export function drawnWidth(node: Sprite): number {
   const range = document.createRange();
   range.selectNodeContents(document.createTreeWalker(elementOf(node), NodeFilter.SHOW_TEXT).nextNode()!);
   return range.getBoundingClientRect().width;
+}
+
+/** The colours below the pictures of the children. */
+export function grounds(node: Sprite): string[] {
+  return [...elementOf(node).children].map((child) => getComputedStyle(child.querySelector('canvas') ?? child).backgroundColor);
 }
 
 /** Texts of the children that can be seen, in the order of the page. */

@@ -186,7 +186,7 @@ function allPictures(kept: readonly Kept[]): Record<string, PictureWish> {
 const larger = (a: number | undefined, b: number | undefined): number | undefined => (a || b ? Math.max(a ?? 0, b ?? 0) : undefined);
 
 function sharedCode(): string {
-  const facts = Object.fromEntries(Object.entries(sharedPictures()).map(([path, { w, h, states, slice }]) => [path, { w, h, states, slice }]));
+  const facts = Object.fromEntries(Object.entries(sharedPictures()).map(([path, { w, h, states, slice, ground }]) => [path, { w, h, states, slice, ground }]));
   return `// Made from layouts/skins.ts: change that, not this.
 import { pictures } from '#engine/pictures';
 

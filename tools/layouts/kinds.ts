@@ -62,7 +62,7 @@ export const bases: Partial<Record<Tag, { type: string; from: readonly [name: st
   cell: { type: 'RenderBase', from: ['RenderBase', '#game/ui/RenderBase'], data: 'RenderData' },
   tips: { type: 'TipsBase', from: ['TipsBase', '#game/ui/TipsBase'] },
   plain: { type: 'View', from: ['View', '#engine/View'] },
-  content: { type: 'CommonContentPanel', from: ['CommonContentPanel', '#game/ui/CommonContentPanel'] },
+  content: { type: 'CommonContentPanel', from: ['CommonContentPanel', '#game/ui/CommonContentPanel'], data: 'object' },
   hub: { type: 'CommonActDialog', from: ['CommonActDialog', '#game/ui/CommonActDialog'], data: 'unknown' },
   scene: { type: 'Scene', from: ['Scene', '#engine/Scene'] },
 };

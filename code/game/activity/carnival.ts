@@ -26,3 +26,15 @@ export function carnivalItem(typeId: number, turn: number): number {
   const column = Object.entries(carnivalTurns.row(1) ?? {}).find(([name, item]) => name.startsWith('item') && item === typeId)?.[0];
   return (column && Number((carnivalTurns.row(turn) as Record<string, unknown> | undefined)?.[column])) || typeId;
 }
+
+/** The carnival's own wheel, and the exchange beside it. */
+export const CarnivalActivity = { wheel: 286, exchange: 288 } as const;
+/** They show what belongs to its turn; others what their row says. */
+const models: Readonly<Record<number, 'model3' | 'model4' | undefined>> = { [CarnivalActivity.wheel]: 'model3', [CarnivalActivity.exchange]: 'model4' };
+
+/** The look that an activity is about, and the item that tells its name and power: "kind-look-…-item". */
+export function shownLook({ id, model = '' }: { id: number; model?: string }, turn: number): { look?: { code: number; id: string }; item: number } {
+  const ofTurn = models[id];
+  const [kind, look, ...more] = (ofTurn ? (carnivalTurns.row(turn)?.[ofTurn] ?? '') : model).split('-');
+  return { look: look ? { code: Number(kind), id: look } : undefined, item: Number(more.at(-1)) || 0 };
+}

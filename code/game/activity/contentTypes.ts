@@ -39,6 +39,8 @@ export interface Line {
   note?: string;
   /** It can be had, but does not call: false. */
   calls?: boolean;
+  /** One button takes all that waits: the gold is that one's. */
+  isQuiet?: boolean;
   /** Which of the page's `tabs` it stands behind, from 0. */
   tab?: number;
   skins?: Skins;

@@ -65,7 +65,7 @@ content<Planting>(FestivalContent.planting, {
 
 // ---- A tree that grows with tasks and with an item
 
-interface Tree {
+export interface Tree {
   process: number;
   taskMask: number;
   processMask: number;

@@ -11,13 +11,13 @@ import { decimal, progressText } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { GainKind, HIGH_LEVEL, VIEWTYPE } from './activityKinds';
-import { activityOf, indexOf } from './activityTables';
+import { indexOf } from './activityTables';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { content, ONCE, PACKS_PAGE, single } from './contentTypes';
+import { content, ONCE, PACKS_PAGE, type RowRules, single } from './contentTypes';
 import { gateOf, isMet, lacksOf, NOT_YET } from './gates';
 import { pickList } from './recharges';
-import { forMoney, inKnb, saleRow, sells } from './sales';
+import { forMoney, inKnb, type Priced, saleRow, sells } from './sales';
 import { bitOf, count, counts, entry, list, mask, num, skip } from './words';
 
 /** Content types of single offers: for KNB, for money, for other things, together with others. */
@@ -149,28 +149,28 @@ export function exchangeOf(text = '', day = 0): { price: readonly Reward[]; give
   return { price: rewardsOf(price), gives: rewardsOf(gives) };
 }
 
-const THEMED = 571;
-
-/** The list for today. */
-const exchangeNow = (id: number, text = ''): string =>
-  pickList(text, activityOf(id) === THEMED ? Logics.funnyActLogic.cqwxOpenDayType : Logics.commonLogic.fsActivityDayType);
-
-sells(OfferContent.exchange, {
-  activities: [THEMED],
-  asks: ({ id, itemsStr }) => ({ price: exchangeOf(exchangeNow(id, itemsStr)).price, gate: {} }),
+/** `kindOfDay`: whose list counts today. */
+const exchangeBy = (kindOfDay: () => number) => ({
+  asks: ({ itemsStr }: Priced) => ({ price: exchangeOf(itemsStr, kindOfDay()).price, gate: {} }),
   exchange: 'Đổi',
-  read: [count('myvalue'), counts()],
   row: {
     limit: ({ num: limit }) => limit || -1,
     // What the player hands in needs no room.
-    pick: (text, { id }) => exchangeNow(id, text).split('=')[1] ?? '',
+    pick: (text) => pickList(text, kindOfDay()).split('=')[1] ?? '',
     shown({ items, viewType, viewvalue }) {
       if (!items.length) return false;
       if (viewType === VIEWTYPE.TITLEACTIVE) return Logics.commonLogic.tittleMap[Number(viewvalue)] !== undefined;
       return viewType !== VIEWTYPE.TASKID1 || isMet(viewvalue);
     },
-  },
+  } satisfies RowRules,
 });
+
+/** Always an exchange, whatever its rows say; its days are told apart by its own theme. */
+const THEMED = 571;
+
+sells(OfferContent.exchange, { activities: [THEMED], read: [count('myvalue'), counts()], ...exchangeBy(() => Logics.commonLogic.fsActivityDayType) });
+const themed = exchangeBy(() => Logics.funnyActLogic.cqwxOpenDayType);
+single(OfferContent.exchange, THEMED, { row: saleRow(themed, themed.row) });
 
 /** Rows with a goal for draws, one for liveliness or recharging, and a third gift for both. */
 interface Goals {

@@ -11,12 +11,12 @@ import { heldColor, shortOf } from '#game/shop/costs';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ActivitiesStringTable } from './ActivitiesStringTable';
-import { carnivalItem, carnivalTurns } from './carnival';
+import { CarnivalActivity, carnivalItem, shownLook } from './carnival';
 import type { Offer } from './claim';
 import type { SceneName } from '#game/ui/scenery';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import type { CommonActivityRewardData } from './CommonActivityRewardData';
-import { type Content, content, type Stop, type Wheel } from './contentTypes';
+import { type Content, content, single, type Stop, type Wheel } from './contentTypes';
 import { money, num, texts } from './words';
 
 /** Content types of the wheels. */
@@ -31,7 +31,7 @@ export const WheelContent = {
 const Ask = { state: 1, spin: 2, take: 3, winners: 4, record: 5 } as const;
 
 /** What all wheels of a row of spins keep. */
-interface WheelState {
+export interface WheelState {
   /** How many spins have been made. */
   awardIndex: number;
   /** Where it stops, from 1, and how often the prize is given. */
@@ -232,9 +232,8 @@ wheel(WheelContent.paid, {
 
 // ---- The bowl, and wheels like it: each spin costs more of the game's own money.
 
-/** Its dot is lit for all players, and it tells recharges in hundredths. */
-const OPEN_TO_ALL = 475;
 const FROM_LEVEL = 500;
+const TREASURE_BOWL = 475;
 
 interface StepWheel extends WheelState {
   /** Recharged so far. */
@@ -243,54 +242,60 @@ interface StepWheel extends WheelState {
 
 /** Answers tell the number of the next spin, from 1. */
 const nextStep = (record: CommonActivityMainData & StepWheel): CommonActivityRewardData | undefined => record.rewards()[record.awardIndex - 1];
-const rechargedFor = ({ id, sumMoney }: CommonActivityMainData & StepWheel): number => (id === OPEN_TO_ALL ? Math.floor(sumMoney / 100) : sumMoney);
 const BOWL = [72, 217, 144, 285, 360];
 
+/** `recharged`: how much counts for its steps. */
+const stepWheel = (recharged: (record: StepWheel) => number): NonNullable<Content<StepWheel>['wheel']> => ({
+  shows(record) {
+    const places = wheelPrizes(record);
+    const next = nextStep(record);
+    // Where each spin has a prize of its own, those that were made are behind the player.
+    const isBowl = !record.items1;
+    const color = next && heldColor(recharged(record), next.conditiontype);
+    return {
+      scene: 'harbour',
+      places,
+      ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }),
+      taken: isBowl ? record.awardIndex - 1 : 0,
+      note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
+      lucky: spunWhat,
+    };
+  },
+  spin(record): Offer {
+    const next = nextStep(record);
+    return {
+      // Most of what lies in the bowl is money, and needs no room.
+      isGone: !next,
+      cells: record.items1 ? 1 : 0,
+      price: next && prizeOf(next),
+      ask: record.fun + record.id,
+      label: next ? 'Quay' : 'Đã hết lượt',
+      now: () => record.content.wheel!.spin(record),
+      send: () => spin(record),
+      refusal: next && recharged(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
+    };
+  },
+});
+
 wheel<StepWheel>(WheelContent.steps, {
-  activities: [OPEN_TO_ALL],
+  activities: [TREASURE_BOWL],
   state: () => ({ awardIndex: 1, sumMoney: 0 }) as StepWheel,
   read: { 1: [num('awardIndex'), num('sumMoney')], 2: [num('oneRotateItemIndex')] },
   wins(record, index) {
     return record.items1 ? [] : rewardsOf(record.rewards()[index - 1]?.items1 ?? '').map(({ item, num: amount }) => `${item}-${amount}`);
   },
   more(record) {
-    const { id, awardIndex } = record;
-    const recharged = rechargedFor(record);
-    if (id === OPEN_TO_ALL) return record.rewards().filter(({ conditiontype }, i) => i >= awardIndex - 1 && recharged >= conditiontype).length;
     const next = nextStep(record);
-    return Number(next !== undefined && Game.player.level >= FROM_LEVEL && recharged >= next.conditiontype && !shortOf(prizeOf(next)));
+    return Number(next !== undefined && Game.player.level >= FROM_LEVEL && record.sumMoney >= next.conditiontype && !shortOf(prizeOf(next)));
   },
-  wheel: {
-    shows(record) {
-      const places = wheelPrizes(record);
-      const next = nextStep(record);
-      // Where each spin has a prize of its own, those that were made are behind the player.
-      const isBowl = !record.items1;
-      const color = next && heldColor(rechargedFor(record), next.conditiontype);
-      return {
-        scene: 'harbour',
-        places,
-        ...(isBowl && { angles: BOWL, isSlow: true, turns: 2 }),
-        taken: isBowl ? record.awardIndex - 1 : 0,
-        note: next?.conditiontype ? `<font color='${color}'>${next.desc}</font>` : record.desc,
-        lucky: spunWhat,
-      };
-    },
-    spin(record): Offer {
-      const next = nextStep(record);
-      return {
-        // Most of what lies in the bowl is money, and needs no room.
-        isGone: !next,
-        cells: record.items1 ? 1 : 0,
-        price: next && prizeOf(next),
-        ask: record.fun + record.id,
-        label: next ? 'Quay' : 'Đã hết lượt',
-        now: () => record.content.wheel!.spin(record),
-        send: () => spin(record),
-        refusal: next && rechargedFor(record) < next.conditiontype ? 'Chưa đạt mốc nạp của lượt này' : undefined,
-      };
-    },
-  },
+  wheel: stepWheel(({ sumMoney }) => sumMoney),
+});
+
+/** It is told recharges in hundredths, and its dot is lit for players of all levels. */
+const inBowl = ({ sumMoney }: StepWheel): number => Math.floor(sumMoney / 100);
+single<StepWheel>(WheelContent.steps, TREASURE_BOWL, {
+  more: (record) => record.rewards().filter(({ conditiontype }, i) => i >= record.awardIndex - 1 && inBowl(record) >= conditiontype).length,
+  wheel: stepWheel(inBowl),
 });
 
 /** What can be won where it stops, in the order of the places: on the whole wheel, or one with each spin. */
@@ -305,8 +310,6 @@ interface KeyWheel extends WheelState {
   totalRechargeNum: number;
 }
 
-/** The carnival's own wheel asks for the recharge at its last step alone. */
-const CARNIVAL = 286;
 const LAST_STEP = 5;
 const KeyText = {
   closed: 'Cần trợ lực %1K Xu để mở vòng quay',
@@ -324,29 +327,27 @@ export const keySteps = ({ condition1 = '', items2 = '' }: { condition1?: string
   amounts: items2.split(',').map(Number),
 });
 
-const keyWheelOf = (record: CommonActivityMainData & KeyWheel) => {
+/** `opensAt`: the step from which it asks for the recharge. */
+const keyWheelOf = (record: CommonActivityMainData & KeyWheel, opensAt: number) => {
   const [row] = record.rewards();
   const { full, amounts } = keySteps(row ?? {});
-  const need = record.id === CARNIVAL && record.wheelStep < LAST_STEP ? 0 : Number(row?.condition) || 0;
+  const need = record.wheelStep < opensAt ? 0 : Number(row?.condition) || 0;
   const last = full.at(-1) ?? 0;
   const closed = record.totalRechargeNum < need ? StringUtils.format(KeyText.closed, need) : undefined;
   return { row, need, amounts, target: full[record.wheelStep - 1] ?? last, refusal: record.currRotateTime >= last ? KeyText.gone : closed };
 };
 
-/** "kind-look-…-item": the carnival's own draws show what belongs to its turn. */
-export function figureOf({ id, model }: CommonActivityMainData): Wheel['figure'] {
-  const [kind, look, ...more] = ((id === CARNIVAL ? carnivalTurns.row(Logics.commonLogic.hxkh_turn)?.model3 : model) ?? '').split('-');
-  const { name = '', combateff = 0 } = itemTypes.row(more.at(-1) ?? 0) ?? {};
-  return look ? { look: { code: Number(kind), id: look }, words: combateff ? `${name}<br/>Lực chiến ${combateff}` : name } : undefined;
+export function figureOf(record: CommonActivityMainData): Wheel['figure'] {
+  const { look, item } = shownLook(record, Logics.commonLogic.hxkh_turn);
+  const { name = '', combateff = 0 } = itemTypes.row(item) ?? {};
+  return look && { look, words: combateff ? `${name}<br/>Lực chiến ${combateff}` : name };
 }
 
-wheel<KeyWheel>(WheelContent.keys, {
-  state: () => ({ wheelStep: 1, currRotateTime: 0, totalRechargeNum: 0 }) as KeyWheel,
-  read: { 1: [num('wheelStep'), num('currRotateTime'), money('totalRechargeNum')], 2: [num('oneRotateItemIndex'), texts('wonItems')] },
-  more: (record) => Number(!keyWheelOf(record).refusal && Logics.itemLogic.itemPack.countOf(Number(record.item)) > 0),
+const keyWheel = (opensAt: number): Pick<Content<KeyWheel>, 'more' | 'wheel'> => ({
+  more: (record) => Number(!keyWheelOf(record, opensAt).refusal && Logics.itemLogic.itemPack.countOf(Number(record.item)) > 0),
   wheel: {
     shows(record) {
-      const { row, need, amounts, target } = keyWheelOf(record);
+      const { row, need, amounts, target } = keyWheelOf(record, opensAt);
       const { wheelStep, currRotateTime, totalRechargeNum } = record;
       return {
         first: 0,
@@ -363,13 +364,22 @@ wheel<KeyWheel>(WheelContent.keys, {
         progress: { value: currRotateTime, target, words: StringUtils.format(KeyText.step, wheelStep, currRotateTime, target) },
       };
     },
-    spin: (record) => ({ refusal: keyWheelOf(record).refusal, send() {} }),
+    spin: (record) => ({ refusal: keyWheelOf(record, opensAt).refusal, send() {} }),
   },
+});
+
+wheel<KeyWheel>(WheelContent.keys, {
+  state: () => ({ wheelStep: 1, currRotateTime: 0, totalRechargeNum: 0 }) as KeyWheel,
+  read: { 1: [num('wheelStep'), num('currRotateTime'), money('totalRechargeNum')], 2: [num('oneRotateItemIndex'), texts('wonItems')] },
+  ...keyWheel(0),
   hunt: (record) => ({
     key: Number(record.item), knb: 200, exp: 999, ask: record.fun + record.id, prizes: () => [], endTime: record.endTime,
     send: (count) => Game.commander.msgAction.toGainXunBao(record.actionid, record.id, DRAW, count),
   }),
 });
+
+/** The carnival's own asks for the recharge at its last step alone. */
+single<KeyWheel>(WheelContent.keys, CarnivalActivity.wheel, keyWheel(LAST_STEP));
 
 content(WheelContent.beastKing, {
   panel: 'beastking.BeastKingTurnView',

@@ -201,7 +201,7 @@ export abstract class AccompaniedRole extends PlayerBase {
     plate.title = title;
   }
 
-  // As they were last asked for.
+  // As they were last asked for; the plate of the demon soul then has its colour for a title.
   private againDemonSoul(): void {
     this.changeDemonSoul(this._demonSoulType, this._demonSoulRid, this._demonSoulOwner, this._demonSoulName, this._demonSoulDegree, this._demonSoulColor);
   }

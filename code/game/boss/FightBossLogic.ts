@@ -168,7 +168,9 @@ export class FightBossLogic extends LogicBase {
     if (!type) return true;
     if (type === 12) return this.getConditionValue(22, param) >= ALL_PIECES;
     if (type === 15) return param < 10;
-    return this.getConditionValue((type >= 8 && type <= 11) || type === 13 ? type + 10 : type, param) >= param;
+    // These are counted ten lower here.
+    const isLower = (type >= 8 && type <= 11) || type === 13;
+    return this.getConditionValue(isLower ? type + 10 : type, param) >= param;
   }
 
   // ---- strength

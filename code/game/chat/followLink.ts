@@ -41,7 +41,7 @@ function closeWithMouse(Tips: TipKind, text: Sprite): void {
   for (const event of [Events.mouseMove, Events.mouseOut]) text.on(event, Tips, onMouse);
 }
 
-const isOpen = (functionId: number, tell = true): boolean => Logics.distributeLogic.isFunctionOpen(functionId, tell);
+const isOpen = (functionId: number, tell?: 'tell'): boolean => Logics.distributeLogic.isFunctionOpen(functionId, tell);
 
 const followers: Readonly<Record<string, (fields: readonly string[], text: Sprite | null) => void>> = {
   item({ 3: code = '' }, text) {
@@ -56,14 +56,14 @@ const followers: Readonly<Record<string, (fields: readonly string[], text: Sprit
   dlg({ 2: id, 3: page = '0' }) {
     const functionId = Number(id);
     if (!functionId) return;
-    if (functionId === GameFunNumber.SHANHAILINGJIE && isOpen(GameFunNumber.SHANHAIGOD, false))
+    if (functionId === GameFunNumber.SHANHAILINGJIE && isOpen(GameFunNumber.SHANHAIGOD))
       Common.evtMgr.dispatch(ModuleEvent.shanhaigodchange, MOUNTAIN_SEA_HUB);
     else DialogUtils.show(functionId, page);
   },
 
   fly(fields) {
     const place = placeOf(fields);
-    if (!place || (place.needs && !isOpen(place.needs, false))) return;
+    if (!place || (place.needs && !isOpen(place.needs))) return;
     const { map, column, row } = place;
     if (!Logics.mapLogic.isFightBossMap(map) || Logics.mapLogic.isCopyMap(map)) Logics.mapLogic.requestTransfer(map, column, row);
     else if (Logics.mapLogic.isCanFly(true)) Common.evtMgr.dispatch(ModuleEvent.flyBossMap, map, 1000 * column + row);
@@ -76,19 +76,19 @@ const followers: Readonly<Record<string, (fields: readonly string[], text: Sprit
 
   team({ 2: functionId, 3: captain, 4: map }) {
     if (!Logics.mapLogic.isCanFly(true)) return;
-    if (!isOpen(Number(functionId), false)) Logics.messageLogic.showMouseTips(StringTable.SYSTEMUNOPEN);
+    if (!isOpen(Number(functionId))) Logics.messageLogic.showMouseTips(StringTable.SYSTEMUNOPEN);
     else if (Number(functionId) === GameFunNumber.WEAPONBOSS) Common.evtMgr.dispatch(ModuleEvent.tojoinhelp, Number(captain), Number(map));
   },
 
   teamup({ 3: troop }) {
-    if (Number(troop) && isOpen(GameFunNumber.TEAMUP)) Common.evtMgr.dispatch(ModuleEvent.teamupClickLink, Number(troop));
+    if (Number(troop) && isOpen(GameFunNumber.TEAMUP, 'tell')) Common.evtMgr.dispatch(ModuleEvent.teamupClickLink, Number(troop));
   },
 
   jointeam({ 2: captain, 3: map, 4: needs }) {
-    if (Number(captain) && (!Number(needs) || isOpen(Number(needs)))) Logics.teamLogic.onToHelpTeam(Number(captain), Number(map));
+    if (Number(captain) && (!Number(needs) || isOpen(Number(needs), 'tell'))) Logics.teamLogic.onToHelpTeam(Number(captain), Number(map));
   },
 
   legendarylord({ 4: value }) {
-    if (isOpen(GameFunNumber.LEGENDARYLORD)) Common.evtMgr.dispatch(ModuleEvent.legendarylordlink, Number(value));
+    if (isOpen(GameFunNumber.LEGENDARYLORD, 'tell')) Common.evtMgr.dispatch(ModuleEvent.legendarylordlink, Number(value));
   },
 };

@@ -15,6 +15,23 @@ const LINE_POWER = 18;
 /** Those that count worn pieces. */
 const WORN = [2, 40, 43, 47, 48];
 
+/** Its words and the progress, the words underlined, the same in yellow once it is met, the progress alone, the words alone. */
+const forms = ['all', 'underlined', 'calling', 'progress', 'words'] as const;
+
+/** How a condition is told. */
+interface ConditionWords {
+  form?: (typeof forms)[number];
+  size?: number;
+  /** Underlined words of combat power name how much it is. */
+  targetInName?: boolean;
+  /** It is told as met, however far the player is now. */
+  isMet?: boolean;
+  /** What was done today counts. */
+  today?: boolean;
+  /** The figure shown once its award was claimed. */
+  award?: boolean;
+}
+
 /** The unlock conditions: how far the player is, what is asked for, and how that reads. */
 export class CommonConditions extends CommonBoard {
   // What conditions ask of the player besides published values.
@@ -59,15 +76,17 @@ export class CommonConditions extends CommonBoard {
     return this.isCompeletVL(id, today);
   }
 
-  /**
-   * A condition as rich text: 0 description and progress, 1 underlined description, 2 the same in yellow when met,
-   * 3 the progress alone, 4 the description alone.
-   */
+  /** `conditionText`, the form by its place among `forms`. */
   getCompeleteDesc(id: number, form = 0, size = 16, targetInName = false, forceMet = false, today = false, award = false): string {
+    return this.conditionText(id, { form: forms[form], size, targetInName, isMet: forceMet, today, award });
+  }
+
+  /** A condition as rich text. */
+  conditionText(id: number, { form = 'all', size = 16, targetInName, isMet, today, award }: ConditionWords = {}): string {
     const row = conditionRows.row(id);
     if (!row) return '';
     const target = this.getVLFinishNum(row, award);
-    const progress = forceMet ? target : this.getVLCompeleteNum(id, today);
+    const progress = isMet ? target : this.getVLCompeleteNum(id, today);
     const met = progress >= target;
     const colour = met ? '#6bff1b' : '#ff0000';
     // The player's own power is known to him: the target says enough.
@@ -75,13 +94,13 @@ export class CommonConditions extends CommonBoard {
     const desc = targetInName && (row.type === OWN_POWER || row.type === LINE_POWER) ? `${row.desc}${digits(target)}` : row.desc;
     const short = (value: number) => StringsCommonUtils.digitToReferedMeasurement(value, 1e5, 1);
     switch (form) {
-      case 1:
+      case 'underlined':
         return `<font style = 'font-size: ${size};text-decoration:underline;color:${colour};'>${desc}</font>`;
-      case 2:
+      case 'calling':
         return `<font style = 'font-size:  ${size};text-decoration:underline;color:${met ? '#ffff00' : '#ff0000'};'>${desc}</font>`;
-      case 3:
+      case 'progress':
         return `<font style = 'fontSize: ${size};color:${colour}'>${targetAlone ? short(target) : `(${short(progress)}/${short(target)})`}</font>`;
-      case 4:
+      case 'words':
         return `<font style = 'font-size: ${size};color:${colour};'>${row.desc}</font>`;
       default: {
         const figures = targetAlone ? digits(target) : `${row.isfightcon ? '<br/>' : ''}(${digits(progress)}/${digits(target)})`;
@@ -92,7 +111,7 @@ export class CommonConditions extends CommonBoard {
 
   /** The same where it is a goal of the player's: once it is reached it counts no further. */
   getGoalDesc(id: number, size = 16): string {
-    return this.getCompeleteDesc(id, 0, size, false, this.isCompeletVL(id));
+    return this.conditionText(id, { size, isMet: this.isCompeletVL(id) });
   }
 
   /** 1 all treasures, 2 the player, 3 to 6 a look with what is worn over it. */

@@ -7,7 +7,7 @@ import { type DeathInfo, maxLife, showRevival } from '#game/fight/life';
 import { Game } from '#game/Game';
 import { equipLines, lineAt } from '#game/items/equipLines';
 import { pieces } from '#game/items/firstDrops';
-import { isFilled } from '#game/items/gates';
+import { isAtTop } from '#game/items/gates';
 import { ownGear } from '#game/items/gearOf';
 import { pagesOf, placeRefusal } from '#game/items/places';
 import { weakestWorn } from '#game/items/weakestWorn';
@@ -196,7 +196,7 @@ export class CommonLogic extends CommonConditions {
   /** All seven pieces of an investiture hero are worn and at their top. */
   checkFengShenSuitMaxLev(suit: number): boolean {
     const places = pagesOf(equipLines.isFengShenEquip)[suit];
-    return places !== undefined && isFilled(ownGear, places, true);
+    return places !== undefined && isAtTop(ownGear, places);
   }
 
   /** A hero can be dressed when the one before is at his top. */

@@ -178,7 +178,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
     if (isNew || !run.endsAtMs) run.endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
     run.status = status;
     run.kills = [kill1, kill2, kill3];
-    if (isDone && !run.isOver && !duplicates.row(id + 1)) this.over(run, true);
+    if (isDone && !run.isOver && !duplicates.row(id + 1)) this.over(run, 'won');
     this.updateTracePanel();
   }
 
@@ -188,7 +188,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
     if (isAll) {
       run.status = StepStatus.done;
       if (!Logics.mapLogic.timeOverSuccussMap()) run.kills = GROUPS.map((n) => Math.max(run.kills[n - 1], run.row?.[`monstertypenum${n}`] ?? 0));
-      this.over(run, true);
+      this.over(run, 'won');
     }
     this.updateTracePanel();
     // A step that leads to the next one ends nothing: its result would lead out of the dungeon.
@@ -200,7 +200,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
   onDuplicateFail(id: number): void {
     if (this.isOutOf(id)) return this.dungeonOf(id)?.query();
     const run = this.run?.id === id ? this.run : this.begin(id);
-    this.over(run, false);
+    this.over(run, 'lost');
     this.total = [];
     this.updateTracePanel();
     if (run.row) this.showResult('lost', run, []);
@@ -269,9 +269,9 @@ export class CommonStepDuplicateLogic extends LogicBase {
     });
   }
 
-  private over(run: Run, isWon: boolean): void {
+  private over(run: Run, end: 'won' | 'lost'): void {
     run.isOver = true;
-    run.isWon = isWon;
+    run.isWon = end === 'won';
     this.stay();
     this.idleExit = Common.timMgr.setInterval(this, () => {
       if (!resultStands()) this.toExit();

@@ -145,7 +145,7 @@ export class DeathLogic extends LogicBase {
       commonLogic.lianxuDeath >= MOST_DEATHS
     )
       return;
-    if (mapLogic.requestTransfer(camp.map, camp.x, camp.y, false, false, true)) Logics.autoTaskLogic.fightOnArrival();
+    if (mapLogic.transferForTask(camp.map, camp.x, camp.y)) Logics.autoTaskLogic.fightOnArrival();
   }
 
   private check(): void {

@@ -95,7 +95,7 @@ export class DropItemLogic extends LogicBase {
     const now = Common.timMgr.serverTime;
     if (hasRoomFor(item) || now - this.fullToldAt < FULL_TOLD_MS) return;
     this.fullToldAt = now;
-    hasRoomFor(item, true);
+    hasRoomFor(item, 'tell');
   }
 
   // ---- Picking up

@@ -1,6 +1,7 @@
 import { BaseAttribute, type Joining } from '#game/data/BaseAttribute';
 import type { Gain } from '#game/data/gains';
-import { type EquipLine, equipLines, type EquipLineName, mainAttribute, type Places } from './equipLines';
+import type { EquipLine, Places } from './EquipLine';
+import { equipLines, type EquipLineName, mainAttribute } from './equipLines';
 import { type KnownGear, ownGear } from './gearOf';
 import { gainsOf, setGainsOf, stepsOf } from './growthSteps';
 import { addToLine } from './itemSums';

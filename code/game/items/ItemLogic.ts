@@ -14,7 +14,7 @@ import { levels } from '#game/player/levels';
 import type { Tell } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { allAttributes, equipLines, mainAttribute } from './equipLines';
-import { hasNextRank, isFilled } from './gates';
+import { hasNextRank, isAtTop } from './gates';
 import { ownGear } from './gearOf';
 import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
@@ -167,7 +167,7 @@ export class ItemLogic extends SpecialItems {
   checkCanSeeMiniKerunPage(page: number): boolean {
     const line = equipLines.isMiniKerunEquip;
     const pages = pagesOf(line);
-    return page === 0 || (pages[page] !== undefined && [line.pages.shared, pages[page - 1]].every((places) => isFilled(ownGear, places, true, hasNextRank)));
+    return page === 0 || (pages[page] !== undefined && [line.pages.shared, pages[page - 1]].every((places) => isAtTop(ownGear, places, hasNextRank)));
   }
 
   getItemPropertyTypeByEquipPosition(position: number): number {

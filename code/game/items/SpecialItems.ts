@@ -20,6 +20,7 @@ const openings = table('packageopen', { id: num, neednum: maybeNum });
 
 const LIMITBOX_MSGTYPE = { QueryInfo: 1 } as const;
 const tokens: readonly number[] = [S.HIGHYIELDTOKEN_RIDE, S.HIGHYIELDTOKEN_WEAPON, S.HIGHYIELDTOKEN_WING, S.HIGHYIELDTOKEN_ARMOR];
+const treeCards: readonly number[] = [980001151, 980001152, 980001153];
 const ELIXIR_STATUS = 10031;
 /** Who has held one of these knows more of his realm. */
 const REALM_RELIC = 960000403;
@@ -153,7 +154,7 @@ export class SpecialItems extends ItemStores {
   isActiveAlready(typeId: number): boolean {
     const { highYieldToken, istreecard1, istreecard2, istreecard3 } = Logics.commonLogic;
     const kind = tokens.indexOf(typeId) + 1;
-    return kind ? Boolean(highYieldToken[kind]) : ([istreecard1, istreecard2, istreecard3][typeId - 980001151] ?? false);
+    return kind ? Boolean(highYieldToken[kind]) : ([istreecard1, istreecard2, istreecard3][treeCards.indexOf(typeId)] ?? false);
   }
 
   // ---- The demon lord's divination

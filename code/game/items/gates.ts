@@ -1,7 +1,7 @@
 import { realms } from '#game/actors/actorTables';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { Places } from './equipLines';
+import type { Places } from './EquipLine';
 import type { Gear } from './growthSteps';
 import { ItemStringTable } from './ItemStringTable';
 import { type ItemTypeRow, itemTypes, upLevels } from './itemTables';
@@ -32,20 +32,23 @@ const canRise = ({ id = 0 }: ItemTypeRow): boolean => upLevels.row(id) !== undef
 /** What counts by rank alone: a better colour may still follow. */
 export const hasNextRank = ({ id = 0 }: ItemTypeRow): boolean => itemTypes.row(id + 1) !== undefined;
 
-/** Whether something is worn in every place; `atTop`: and none of it can become a better piece. */
-export function isFilled(gear: Gear, { first, last }: Places, atTop = false, isBelowTop = canRise): boolean {
+/** Whether something is worn in every place, and all of it is good enough. */
+export function isFilled(gear: Gear, { first, last }: Places, isEnough: (piece: ItemTypeRow) => boolean = () => true): boolean {
   for (let position = first; position <= last; position++) {
     const piece = gear.worn(position);
-    if (!piece || (atTop && isBelowTop(piece))) return false;
+    if (!piece || !isEnough(piece)) return false;
   }
   return true;
 }
+
+/** Whether something is worn in every place, and none of it can become a better piece. */
+export const isAtTop = (gear: Gear, places: Places, isBelowTop = canRise): boolean => isFilled(gear, places, (piece) => !isBelowTop(piece));
 
 /** Every piece of the page before is at its top; `why` names that page, counted from 0. */
 export const afterPage =
   (why: (before: number) => string, isBelowTop = canRise): Gate =>
   (gear, { before, page }) =>
-    !before || isFilled(gear, before, true, isBelowTop) ? undefined : why(page - 1);
+    !before || isAtTop(gear, before, isBelowTop) ? undefined : why(page - 1);
 /** Every piece of the page before has the last rank of its colour. */
 export const afterRanksBefore = afterPage(() => 'Trang bị của trang trước chưa đạt cấp tối đa', hasNextRank);
 

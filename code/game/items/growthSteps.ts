@@ -6,17 +6,8 @@ import type { Table } from '#game/data/table';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import type { Progress } from '#game/player/progress';
 import { StringUtils } from '#game/utils/StringUtils';
-import {
-  type EquipLine,
-  equipLines,
-  type EquipLineName,
-  type GearSet,
-  lineAt,
-  mainAttribute,
-  type Places,
-  type PositionTest,
-  positionTests,
-} from './equipLines';
+import type { EquipLine, GearSet, Places } from './EquipLine';
+import { equipLines, type EquipLineName, lineAt, mainAttribute, type PositionTest, positionTests } from './equipLines';
 import { isNoWay } from './anyPieces';
 import { inRanges } from './itemFamilies';
 import { type ItemTypeRow, itemTypes, upLevels } from './itemTables';

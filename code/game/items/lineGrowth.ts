@@ -3,7 +3,7 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { fixedRows, type Table } from '#game/data/table';
 import type { CollectionForm, Owned } from '#game/looks/collection';
 import { type Gear, givenBy, setGainsOf } from './growthSteps';
-import type { GearSet } from './equipLines';
+import type { GearSet } from './EquipLine';
 import { itemTypes, pairsOf } from './itemTables';
 import { between } from './places';
 

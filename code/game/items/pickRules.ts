@@ -37,7 +37,7 @@ export function isWanted(item: MapItem, range: number, isAuto: boolean): boolean
   );
 }
 
-export function hasRoomFor(item: MapItem, tell = false): boolean {
+export function hasRoomFor(item: MapItem, tell?: 'tell'): boolean {
   if (!takesCell(item)) return true;
   // In a store of its own line a piece needs no more room than itself.
   return Logics.itemLogic.checkRoomFor(item.itemType, storeOf(item.itemType) ? 1 : CELLS_TO_PICK, tell);

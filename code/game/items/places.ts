@@ -1,6 +1,7 @@
 import { listOf, numbersFrom } from '#engine/counts';
 import { StringTable } from '#game/data/StringTable';
-import { type EquipLine, lineAt, type Places } from './equipLines';
+import type { EquipLine, Places } from './EquipLine';
+import { lineAt } from './equipLines';
 import type { ClosedPlace } from './gates';
 import type { Gear } from './growthSteps';
 import { type ItemTypeRow, itemTypes } from './itemTables';

@@ -1,5 +1,5 @@
 import type { SkillRow } from '#game/fight/skills';
-import type { Places } from './equipLines';
+import type { Places } from './EquipLine';
 import type { Gear } from './growthSteps';
 
 interface Counted {

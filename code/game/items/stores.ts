@@ -1,4 +1,5 @@
-import { type EquipLine, equipLines, lineAt, type Store } from './equipLines';
+import type { EquipLine, Store } from './EquipLine';
+import { equipLines, lineAt } from './equipLines';
 import { ItemPosition } from './ItemPosition';
 import { itemTypes } from './itemTables';
 

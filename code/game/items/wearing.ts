@@ -1,7 +1,8 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
-import { type Better, lineAt } from './equipLines';
+import type { Better } from './EquipLine';
+import { lineAt } from './equipLines';
 import { ownGear } from './gearOf';
 import type { Item } from './Item';
 import { ItemStringTable } from './ItemStringTable';

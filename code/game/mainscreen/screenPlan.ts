@@ -94,7 +94,7 @@ export function arrangeScreen(): void {
       if (area?.width && area.height) taken.push({ ...area, part: claim.part });
     }
     hideNamesBehind(taken);
-    const over = claims.flatMap((claim) => (claim.at && placeOf(claim).clears ? [claim.at] : []));
+    const over = claims.flatMap((claim) => (claim.at && rulesOf(claim).clears ? [claim.at] : []));
     // Hints beside them go along.
     if (Logics.mainScreenLogic.giveWay(over)) frames.callLater(claims, arrangeScreen);
   } finally {
@@ -117,7 +117,7 @@ function hideNamesBehind(taken: readonly Ground[]): void {
 function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
   const { view, when } = claim;
   const isWanted = when?.() ?? (claim.waits || view.visible);
-  stand(claim, isWanted ? placeFor(claim, taken) : undefined);
+  stand(claim, isWanted ? findPlace(claim, taken) : undefined);
   if (isWanted || when) {
     // Who has no place comes back as soon as there is one.
     claim.waits = !claim.at;
@@ -126,11 +126,11 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
   return claim.at;
 }
 
-const placeOf = ({ part }: Claim): Place => parts[part];
+const rulesOf = ({ part }: Claim): Place => parts[part];
 
 /** Keeps where it stands now. When something that can wait has gone, the others are looked at again after the pause. */
 function stand(claim: Claim, at: Rectangle | undefined): Rectangle | undefined {
-  if (claim.at && !at && placeOf(claim).calm) {
+  if (claim.at && !at && rulesOf(claim).calm) {
     calmEndedMs = frames.time;
     Common.timMgr.clear(claims, arrangeScreen);
     Common.timMgr.setTimeout(claims, arrangeScreen, PAUSE_MS);
@@ -158,8 +158,8 @@ function leave(claim: Claim): void {
 }
 
 /** Puts a view where it may stand and nobody else does. Answers what it covers there. */
-function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
-  const { spots, waits, stays, calm, overIcons, clears } = placeOf(claim);
+function findPlace(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
+  const { spots, waits, stays, calm, overIcons, clears } = rulesOf(claim);
   if (overIcons && Logics.mainScreenLogic.isCollectionOpen) return undefined;
   if (calm && !isItsTurn(claim)) return undefined;
   const all = (claim.spots ?? spots)();
@@ -171,7 +171,7 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   }
   for (const ground of clears ? [taken, firm] : [taken]) {
     for (const [i, spot] of all.entries()) {
-      const at = free(claim, spot, ground);
+      const at = freeAt(claim, spot, ground);
       if (!at) continue;
       claim.spot = i;
       return put(claim, at);
@@ -182,7 +182,7 @@ function placeFor(claim: Claim, taken: readonly Ground[]): Rectangle | undefined
   // The ways back to life lie over all that has no room beside them.
   const isDead = taken.some(({ part }) => part === 'revive');
   if (isDead && claim.at && !taken.some((one) => one.part !== 'revive' && covers(one, claim.at!))) return claim.at;
-  return put(claim, start(all[0], sizeOf(claim)));
+  return put(claim, beginAt(all[0], sizeOf(claim)));
 }
 
 /** Nothing that can wait comes to a player who fights others, has fallen or talks, nor beside another such thing. Reminders keep their own pauses. */
@@ -190,7 +190,7 @@ function isItsTurn(claim: Claim): boolean {
   if (isAmongFoes() || Logics.npcLogic.isTalking || claims.some(({ part, at }) => part === 'revive' && at)) return false;
   const pausedMs = frames.time - calmEndedMs;
   if (!claim.at && claim.part !== 'reminder' && pausedMs >= 0 && pausedMs < PAUSE_MS) return false;
-  return !claims.slice(0, claims.indexOf(claim)).some((one) => one.at && placeOf(one).calm);
+  return !claims.slice(0, claims.indexOf(claim)).some((one) => one.at && rulesOf(one).calm);
 }
 
 /** Where it stands, as high as it may be there now. */
@@ -204,16 +204,16 @@ function fitted(claim: Claim, { x, y, width, height }: Rectangle, spot: Spot, ta
   return { x, y: spot.to === 'up' ? foot - size.height : y, ...size };
 }
 
-function free(claim: Claim, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
+function freeAt(claim: Claim, spot: Spot, taken: readonly Ground[]): Rectangle | undefined {
   const { fit, least } = claim;
   let size = sizeOf(claim);
   if (fit && least !== undefined) {
-    const area = search(start(spot, { width: size.width, height: least }), spot, taken, claim.part);
+    const area = search(beginAt(spot, { width: size.width, height: least }), spot, taken, claim.part);
     if (!area) return undefined;
     fit(roomFrom(area, spot, taken));
     size = sizeOf(claim);
   }
-  return search(start(spot, size), spot, taken, claim.part);
+  return search(beginAt(spot, size), spot, taken, claim.part);
 }
 
 /** Nothing lies over another one of its kind, nor over the ways back to life. */
@@ -244,7 +244,7 @@ function roomFrom({ x, y, width, height }: Rectangle, { to, keeps = 0 }: Spot, t
   return Math.min(Game.scaleHeight - keeps, ...column.filter((one) => one.y > y).map((one) => one.y - GAP)) - y;
 }
 
-function start({ left, right, middle = 0, top, bottom = 0 }: Spot, { width, height }: { width: number; height: number }): Rectangle {
+function beginAt({ left, right, middle = 0, top, bottom = 0 }: Spot, { width, height }: { width: number; height: number }): Rectangle {
   const { scaleWidth, scaleHeight } = Game;
   const x = left ?? (right === undefined ? (scaleWidth - width) / 2 + middle : scaleWidth - right - width);
   const y = top === 'middle' ? (scaleHeight - height) / 2 : (top ?? scaleHeight - bottom - height);

@@ -402,6 +402,11 @@ export abstract class MapTravel extends MapKinds {
     return true;
   }
 
+  /** The same where a task leads, or what the role was at by itself. `choosesLine`: of a map with several lines to the emptiest. */
+  transferForTask(mapID: number, nodeX: number, nodeY: number, choosesLine = false): boolean {
+    return this.requestTransfer(mapID, nodeX, nodeY, false, choosesLine, true);
+  }
+
   /** Blinks to a node, where the role has that privilege and the skill is ready. */
   private blink(nodeX: number, nodeY: number): boolean {
     const { commonLogic, driverLogic, magicLogic, messageLogic } = Logics;

@@ -62,7 +62,7 @@ const callers: Record<string, () => unknown> = {
   },
   // His kills are done there, and the next step is a talk at home.
   'the next step of a task': () => Logics.taskLogic.getAutoTask.autoTalk(11),
-  'a flight for a task': () => Logics.mapLogic.requestTransfer(FIELD, 3, 4, false, false, true),
+  'a flight for a task': () => Logics.mapLogic.transferForTask(FIELD, 3, 4),
 };
 
 const other = {};

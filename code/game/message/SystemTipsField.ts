@@ -8,7 +8,7 @@ import { barsHeight } from '#game/mainscreen/screenSpace';
 import { readingMs } from '#game/utils/readingMs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
-import { windowTops } from './windowTop';
+import { menuArea, windowTops } from './windowTop';
 
 /** The server puts it into some texts; nobody shall read it. */
 const MARKER = '<korvanefcm>';
@@ -64,12 +64,12 @@ export class SystemTipsField extends SystemTipsFieldUI {
 
   private get isBelow(): boolean { return Logics.targetLogic.boss !== null && !Common.dlgMgr.isOpenDlg(); }
 
-  /** Down there the button has to be in reach: so far the tip moves away from it. */
+  /** What is pressed at one side, the large skill down there or an open menu, has to be in reach: so far the tip moves away from it. */
   private get aside(): number {
-    const skill = this.isBelow ? areaOf('skill') : undefined;
-    if (!skill) return 0;
+    const { x = 0, width = Infinity } = (this.isBelow ? areaOf('skill') : menuArea()) ?? {};
     const [middle, half] = [Game.scaleWidth / 2, this.bg.width / 2 + GAP];
-    return skill.x > middle ? Math.min(0, skill.x - middle - half) : Math.max(0, skill.x + skill.width - middle + half);
+    if (x > middle) return Math.min(0, x - middle - half);
+    return x + width < middle ? Math.max(0, x + width - middle + half) : 0;
   }
 
   /** Above the role; who fights a boss sees him there, and reads below. */

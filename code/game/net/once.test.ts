@@ -115,8 +115,10 @@ test.each([
   { what: 'was free', isFree: true, counts: 150 },
   { what: 'has let a piece grow', calls: grow, counts: 150 },
   { what: 'goes on by itself', isSamePress: true, counts: 150 },
+  { what: 'was none, but the role himself', isOfRole: true, counts: 150 },
 ])('he presses every 50 ms, the answer comes after 100, and the first press $what: the next that counts is after $counts ms', (of) => {
   const { next = 3, calls = once, counts } = of;
+  stage.pressedAtMs = performance.now() - (of.isOfRole ? 1000 : 0);
   calls(ask(MSG_MALL, 3));
   let ms = 0;
   while (asked.length < 2 && ms < 1000) {

@@ -129,7 +129,13 @@ function begin(press: Press, packet: Uint8Array): boolean {
   }
   const [command, action] = [HEADER_LENGTH - 2, HEADER_LENGTH].map((at) => packet[at] | (packet[at + 1] << 8));
   const { pressedAtMs } = stage;
-  if (asked.some((one) => one.command === command && one.hasCost && !one.grows && one.pressedAtMs !== pressedAtMs && isFresh(one))) return false;
+  const trembles = (one: Asked): boolean => {
+    const isOfSame = one.command === command && (command !== Commands.MSG_ACTION || one.action === action);
+    // What the role has used or put on by himself is no press.
+    const betweenMs = pressedAtMs - one.pressedAtMs;
+    return isOfSame && one.hasCost && !one.grows && isFresh(one) && betweenMs > 0 && betweenMs < TREMBLES_MS;
+  };
+  if (asked.some(trembles)) return false;
   const now = performance.now();
   const heard = press.answer === UNANSWERED ? 'sign' : 'nothing';
   const one: Asked = { ...press, request, command, action, heard, sinceMs: now, askedMs: now, pressedAtMs, hasCost: false };

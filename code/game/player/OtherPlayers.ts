@@ -4,6 +4,7 @@ import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import type { EquipPartInfo } from '#game/items/EquipPartInfo';
+import type { Places } from '#game/items/EquipLine';
 import { gemTypes } from '#game/items/gemPlaces';
 import { type GemInfo, Item } from '#game/items/Item';
 import { ItemEquipContainer } from '#game/items/ItemEquipContainer';
@@ -107,6 +108,10 @@ export class OtherPlayers extends LogicBase {
     const isEnchanted = first >= P.ITEMPOSITION_GODREVELATIONEOUIPB && first <= P.ITEMPOSITION_GODREVELATIONEOUIPE;
     for (const play of isEnchanted ? [1, 2, 3] : [0]) this.ask(Act.growth, id, first, isCrossServer, last, play);
   }
+
+  /** The same of somebody on the player's own server. */
+  requestWorn(id: number, { first, last }: Places): void { this.requestOtherEquip(id, first, false, last); }
+  requestGrown(id: number, { first, last }: Places): void { this.requestOtherEquipPart(id, first, false, last); }
 
   /** The grade of a kind, 1 to 6, and his looks of it. */
   requestOtherSkin(id: number, kind: number): void { this.ask(Act.looks, id, kind); }

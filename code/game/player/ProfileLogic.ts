@@ -2,7 +2,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { equipLines } from '#game/items/equipLines';
-import { isFilled } from '#game/items/gates';
+import { isAtTop, isFilled } from '#game/items/gates';
 import { ownGear } from '#game/items/gearOf';
 import { Logics } from '#game/Logics';
 import { InfoView } from '#game/mainscreen/InfoView';
@@ -46,7 +46,7 @@ export class ProfileLogic extends OtherPlayers {
   }
 
   isMaxAllFireEquip(): boolean {
-    return isFilled(ownGear, equipLines.isFireEquip, true);
+    return isAtTop(ownGear, equipLines.isFireEquip);
   }
 
   // ---- PK mode
@@ -56,11 +56,11 @@ export class ProfileLogic extends OtherPlayers {
     const map = mapTable.row(Logics.mapLogic.mapId);
     if (!map) return;
     const { commonLogic, driverLogic, messageLogic } = Logics;
-    const refuse = (text: string, isTold = needNotfy): void => void (isTold && messageLogic.showSystemTips(text));
+    const refuse = (text: string): void => void (needNotfy && messageLogic.showSystemTips(text));
     if (map.pkmode && map.pkmode !== mode) return refuse(StringTable.PKMODE_FORBIT);
     if (map.allowpkmode && !String(map.allowpkmode).split(',').map(Number).includes(mode)) return refuse(StringTable.PKMODE_CHANGE_ERROR);
     if (Game.player.pkMode === mode) return;
-    if (mode === GUILD_MODE && !commonLogic.myxianmengInfo) return refuse(StringTable.PKBANGPAI, true);
+    if (mode === GUILD_MODE && !commonLogic.myxianmengInfo) return messageLogic.showSystemTips(StringTable.PKBANGPAI);
     if (driverLogic.driver === 'assistant' && mode !== HELPER_MODE) return;
     Game.commander.msgAction.changePkMode(mode);
     if (!ignoreModeNotify) messageLogic.showSystemTips(StringUtils.format(StringTable.PKMODE_STRING, StringTable.PKMODE_NAME[mode - 1]));

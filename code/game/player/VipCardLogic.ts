@@ -188,8 +188,8 @@ export class VipCardLogic extends LogicBase {
   }
 
   /** Uses what activates the card, for its time or for good. Who has none is shown where to get it. */
-  activate(kind: number, forGood = false): void {
-    const typeId = (forGood ? permanentItem : activationItem)[kind];
+  activate(kind: number, how?: 'forGood'): void {
+    const typeId = (how ? permanentItem : activationItem)[kind];
     const item = Logics.itemLogic.getItemByType(typeId);
     if (item) Logics.itemLogic.useItem(item);
     else DialogUtils.openDialogBySystmeId(F.QUANMINZANZHU, 0);

@@ -6,6 +6,7 @@ import { StatusType } from './StatusType';
 /** Type, value, keep (ms of a period), times (periods), level, param: as a status message carries them. */
 type StatusEntry = readonly number[];
 
+/** Whoever has so many periods left keeps the status until it is taken away. */
 const ENDLESS = 13046400;
 
 /** One status that an actor carries. */

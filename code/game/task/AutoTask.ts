@@ -208,7 +208,7 @@ export class AutoTask {
   /** `choosesLine`: of a map with several lines to the emptiest. */
   private fly({ map, column, row }: Place, choosesLine = false): void {
     const { mapLogic } = Logics;
-    if (mapLogic.requestTransfer(map, column, row, false, choosesLine, true)) return;
+    if (mapLogic.transferForTask(map, column, row, choosesLine)) return;
     // Among bosses he may have blinked instead, and goes on from there. Else the map has told why one cannot fly now.
     if (mapLogic.isCanFly()) this.later(AGAIN_MS);
     else this.book.stopAutoTask();

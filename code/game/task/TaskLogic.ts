@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { report } from '#game/main/report';
 import { isBound } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { isAsked } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { TaskAction } from '#game/net/TaskAction';
@@ -213,7 +214,8 @@ export class TaskLogic extends LogicBase {
     role?.stopMoving(false);
     if (!Logics.statusLogic.hasCannotShowTimerBarStatus(Game.player.id)) return true;
     this.bars.remove();
-    Logics.messageLogic.showMouseTips(StringTable.cannotGather);
+    // What the role tries by himself, between two blows, he tries again.
+    if (isAsked()) Logics.messageLogic.showMouseTips(StringTable.cannotGather);
     return false;
   }
 

@@ -18,7 +18,7 @@ const WEAR_BETTER = 'Mặc trang bị tốt hơn trong ba lô';
 interface Obstacle {
   /** As the tracker tells it, with what ends it; empty where the task's line tells it already. */
   why: string;
-  /** He gains in the fields what he lacks, once the player is away. */
+  /** The role gains in the fields what it lacks, once the player is away. */
   hunts?: boolean;
   /** Tells more of it, as the player comes up against it. */
   tell?(): void;
@@ -37,11 +37,11 @@ export function obstacleOf(row: TaskRow): Obstacle | undefined {
   const power = autoTaskLogic.defeats.waitsFor(row.id);
   if (power) return { why: StringUtils.format(waits.power, digits(power)), hunts: true, tell: () => tellWhatHelps(row) };
   if (!info && !taskLogic.suits(row)) return { why: (row.minrealm ?? 0) > commonLogic.moxiuLev ? waits.realm : '' };
-  // Queued for an arena, for one, the player would only be told again and again why he cannot fly. A fight he breaks off first.
+  // Queued for an arena, for one, the player would only be told again and again why the role cannot fly. From a fight it breaks away by itself.
   return !autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly() ? { why: mapLogic.flyRefusal() ?? '' } : undefined;
 }
 
-/** Why the role does not go on with the main task by himself, as the tracker tells it; nothing while he does, or is spoken to. */
+/** Why the role does not go on with the main task by itself, as the tracker tells it; nothing while it does, or the player is spoken to. */
 export function whyWaiting(): string | undefined {
   const { autoFightLogic, autoTaskLogic, driverLogic, mapLogic, taskLogic } = Logics;
   const { nextMainTask: row } = taskLogic;
@@ -57,7 +57,7 @@ export function whyWaiting(): string | undefined {
   const info = taskLogic.progressOf(row.id);
   const waitMs = driverLogic.waitMs(leavesBosses(row, info));
   if (waitMs === Infinity) return waits.hand;
-  // Whoever has beaten all whom it wanted strikes the next ones while he waits.
+  // A role that has beaten all whom the task wanted strikes the next ones while it waits.
   const isAtIt = driverLogic.goesOn && !(autoFightLogic.autoFighting && !mapLogic.isAutoRuning && info?.state === TaskState.finishable);
   const seconds = isAtIt ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
   return seconds > 0 ? StringUtils.format(waits.still, seconds) : undefined;

@@ -103,7 +103,7 @@ beforeEach(() => {
     autoRunToMpos: send('run'),
     stopAutoRun() {},
     isCanFly: () => true,
-    requestTransfer: (...values: unknown[]) => sent.push(['fly', ...values]) > 0,
+    transferForTask: (...values: unknown[]) => sent.push(['fly', ...values]) > 0,
     whenSeen() {},
   });
   setLogic('autoFightLogic', { autoFight: true, autoFighting: false, star: send('fight'), meet: send('fight'), stop() {}, findMapItemToPick: () => false });
@@ -226,7 +226,7 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([]);
   isFightBossMap.mockReturnValue(false);
   autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(sent).toEqual([['fly', 1104, 50, 9, false, false, true]]);
+  expect(sent).toEqual([['fly', 1104, 50, 9, false]]);
 });
 
 test('who was sent to a boss goes back when it has fallen', () => {
@@ -344,7 +344,7 @@ test('whether he will fly to a task the player is asked once; who would rather s
   expect([questions().length, sent.some(([name]) => name === 'fly')]).toEqual([1, false]);
   taskLogic.autoTask(2);
   questions()[1].handler(MessageBoxResult.first);
-  expect(sent).toContainEqual(['fly', 1104, 50, 9, false, false, true]);
+  expect(sent).toContainEqual(['fly', 1104, 50, 9, false]);
 });
 
 test('of a task with several kinds of monsters each has its turn, and nobody is fetched from the one in hand', () => {
@@ -431,7 +431,7 @@ test('on a further line of a map people are known, too: nobody flies to whom he 
 
 test('who has the privilege to blink among bosses does so in place of a flight, and then flies', () => {
   let asked = 0;
-  Object.assign(Logics.mapLogic, { requestTransfer: () => (asked += 1) > 1 });
+  Object.assign(Logics.mapLogic, { transferForTask: () => (asked += 1) > 1 });
   update({ id: 13, state: 1 });
   Logics.taskLogic.autoTask(13);
   pass(5000);

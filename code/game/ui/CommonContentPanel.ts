@@ -6,21 +6,24 @@ import './screenServices';
 /** How much lower than usual a page of an activity looks into the window's 3D scene. */
 const SCENE_TILT = 12;
 
-/** Base of the pages that an activity hub shows: fills itself from the activity's record, and again with each change of it. */
-export class CommonContentPanel extends EngineViewBase {
+/**
+ * Base of the pages that an activity hub shows: fills itself from the activity's record, and again with each change of it.
+ * `State` is what the record holds besides, by its content type.
+ */
+export class CommonContentPanel<State = object> extends EngineViewBase {
   /** The function that the activity belongs to. */
   _funID = 0;
-  #record: CommonActivityMainData | undefined;
+  #record: (CommonActivityMainData & State) | undefined;
   #endHearing: (() => void) | undefined;
   #scene: UIScene3D | null = null;
   #isTilted = false;
 
   /** Two activities of one kind share a page: it then follows the other one. */
-  get data(): CommonActivityMainData {
+  get data(): CommonActivityMainData & State {
     return this.#record!;
   }
 
-  set data(record: CommonActivityMainData) {
+  set data(record: CommonActivityMainData & State) {
     this.#record = record;
     this._funID = record.fun;
     if (this.isPopup) this.#follow();

@@ -163,7 +163,7 @@ export class HubPages {
     if (!tab || tab === before) return;
     const { fun, pages } = tab;
     const { page, data } = contentOf(tab);
-    const isRefused = isClosed(tab, true) || !can(tab.refusal?.(), 'tell');
+    const isRefused = isClosed(tab, 'tell') || !can(tab.refusal?.(), 'tell');
     if (isRefused || !hasContent(tab)) {
       if (!isRefused && fun !== undefined) DialogUtils.show(fun, data ?? null);
       // The page in view stays.
@@ -188,7 +188,7 @@ export class HubPages {
 const hasContent = ({ page, pages, lists }: HubPage): boolean => page !== undefined || pages !== undefined || lists === true;
 
 /** A function that is not open yet may show its tab in grey; a tab with tabs within opens with the first of them. */
-function isClosed({ fun, pages, when }: HubPage, tell = false): boolean {
+function isClosed({ fun, pages, when }: HubPage, tell?: 'tell'): boolean {
   if (!when && fun !== undefined && !Logics.distributeLogic.isFunctionOpen(fun, tell)) return true;
   const inner = pages?.filter(isShown) ?? [];
   return inner.length > 0 && inner.every((page) => isClosed(page)) && isClosed(inner[0], tell);

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { claim, isReady, type Offer } from '#game/activity/claim';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { calls, isWaiting } from '#game/activity/CommonActivityRewardData';
-import { headsOf, type Line } from '#game/activity/contentTypes';
+import { headsOf, type Line, type Step } from '#game/activity/contentTypes';
 import { isTaken } from '#game/activity/Occasion';
 import { lookOf, showLook } from '#game/ui/buttonLooks';
 import { PartTab } from '#game/ui/PartTab';
@@ -76,26 +76,35 @@ export class ActivityListView extends ActivityListViewUI {
       head.text = heads[i] ?? '';
     });
     const end = rows.y + rows.height;
-    const y = end + (bottom - end - this.__btnAll.height) / 2;
+    this.showActions(actions, end + (bottom - end - this.__btnAll.height) / 2, width);
+    // Activities of one window share the page.
+    const isNew = this.begun !== data;
+    this.begun = data;
+    this.showTabs(tabs, isNew);
+    this.showLines(isNew);
+  }
+
+  /** Below the lines, at `y`. */
+  private showActions(actions: readonly Step[], y: number, width: number): void {
+    const hasAll = this.data.content.all !== undefined;
     // By themselves they stand in the middle.
-    const first = all ? STEP.x : (width - STEP.width * actions.length + STEP.gap) / 2;
+    const first = hasAll ? STEP.x : (width - STEP.width * actions.length + STEP.gap) / 2;
     this.buttons.forEach((button, i) => {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && stepLook(step, all !== undefined));
+      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && stepLook(step, hasAll));
     });
-    this.__btnAll.visible = all !== undefined && this.lines().some(({ parts }) => parts.length);
+    this.__btnAll.visible = hasAll && this.lines().some(({ parts }) => parts.length);
     this.__btnAll.y = y;
+  }
+
+  private showTabs(tabs: ReturnType<typeof partTabs>, isNew: boolean): void {
     this.__tabs.visible = tabs.length > 0;
-    // Activities of one window share the page.
-    const isNew = this.begun !== data;
-    this.begun = data;
     if (isNew || this.tabs.array.length !== tabs.length) {
       this.tabs.array = tabs;
       this.tabs.selectedIndex = tabs.length ? Math.max(0, tabs.findIndex(({ dot }) => dot?.())) : -1;
     } else this.tabs.refresh();
-    this.showLines(isNew);
   }
 
   private lines(): readonly Line[] {
@@ -107,12 +116,11 @@ export class ActivityListView extends ActivityListViewUI {
   private showLines(isNew: boolean): void {
     const { rows, tabs } = this;
     const shown = this.lines().filter(({ tab = 0 }) => !tabs.array.length || tab === tabs.selectedIndex);
-    const isWhole = this.data.content.all !== undefined && shown.filter(isGiven).length > 1;
-    assign(rows as { isWhole?: boolean }, { isWhole });
-    showLook(this.__btnAll, isWhole ? 'gold' : 'quiet');
+    const isQuiet = this.data.content.all !== undefined && shown.filter(isGiven).length > 1;
+    showLook(this.__btnAll, isQuiet ? 'gold' : 'quiet');
     // Few lines share the room of many.
     rows.spaceY = Math.min(MORE, Math.max(0, Math.floor(rows.height / (shown.length || 1)) - HEIGHT));
-    rows.array = [...shown];
+    rows.array = shown.map((line) => ({ ...line, isQuiet }));
     const count = headsOf(this.data.content).length || 1;
     this.heads.forEach((head, i) => assign(head, partPlace(i, count, lessIn(rows))));
     if (!isNew) return;

@@ -56,8 +56,6 @@ interface Lines {
   /** By so much each line is higher than usual. */
   spaceY: number;
   array: readonly unknown[];
-  /** One button takes all that waits. */
-  isWhole?: boolean;
 }
 
 /** By how much lines are shorter than usual, in narrow places; where their list needs no bar they are longer. */
@@ -104,8 +102,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   override draw(): void {
     super.draw();
     this.fit();
-    const lines = this.owner as unknown as Lines | null;
-    const { words, parts, calls = true, skins } = this.dataSource;
+    const { words, parts, calls = true, isQuiet, skins } = this.dataSource;
     const isGone = parts.length > 0 && parts.every((part) => part.isGone ?? !part.send);
     const waits = parts.some(isWaiting);
     this.__labDesc.innerHTML = words;
@@ -128,7 +125,7 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     this.__btn.visible = !isGone && next !== undefined;
     const { target = Infinity, value = 0 } = this.dataSource;
     const label = next ? buttonText(next, value >= target) : '';
-    const isLoud = !waits || !next || Boolean(priceNow(next)?.length) || (!lines?.isWhole && isFirst(this, isGiven));
+    const isLoud = !waits || !next || Boolean(priceNow(next)?.length) || (!isQuiet && isFirst(this, isGiven));
     // One way on is enough: the next goal's.
     const isLater = next !== undefined && state === 'usual' && (isAwaited(next) || (next.leads !== undefined && !isReady(next)));
     assign(this.__btn, next && (isLater ? WORDS_ALONE : buttonLook(next, isLoud)), { label, labelSize: label.length > LONG ? SMALL : USUAL });

@@ -5,6 +5,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { PrizeRender, pulse } from '#game/ui/prize';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CsmyActSignViewUI } from '#layouts/csmyact/CsmyActSignViewUI';
+import type { SignIn } from '../contents';
 
 /** So many days stand large in the middle of their place; of more there are two rows. */
 const ONE_ROW = { cells: 3, y: 94, scale: 1.2, spaceX: 16 };
@@ -14,7 +15,7 @@ const GROWN = 7;
 const DAYS = 'Liên Tục Đổi Màu: %1 ngày';
 
 /** Signing in day by day: the tree changes, and after the last day waits the big prize. */
-export class CsmyActSignView extends CsmyActSignViewUI {
+export class CsmyActSignView extends CsmyActSignViewUI<SignIn> {
   private readonly days = this.__list.of(PrizeRender);
   private endPulse: (() => void) | undefined;
 
@@ -32,7 +33,7 @@ export class CsmyActSignView extends CsmyActSignViewUI {
   }
 
   private fill(): void {
-    const data = this.data as typeof this.data & { signDays: number; bigAwardCanGain(): boolean; bigAwardHasGain(): boolean };
+    const { data } = this;
     this.__labday.text = StringUtils.format(DAYS, data.signDays);
     this.__desc.text = data.desc;
     this.__imgtree.skin = `csmysign/img_csmy_s${Math.min(GROWN, data.signDays)}.png`;

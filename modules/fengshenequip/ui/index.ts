@@ -1,7 +1,7 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { companions } from '#game/fight/summons';
 import { equipLines } from '#game/items/equipLines';
-import { isFilled } from '#game/items/gates';
+import { isAtTop } from '#game/items/gates';
 import { ownGear } from '#game/items/gearOf';
 import { Item } from '#game/items/Item';
 import { pageRefusal } from '#game/items/places';
@@ -66,7 +66,7 @@ export class FengShenEquipView extends gearPage(FengShenEquipViewUI, module, {
     const { gear, page: hero } = this;
     const isOwn = gear === ownGear;
     if (isOwn) module.look(hero);
-    const isComplete = isFilled(gear, heroes[hero].places, true);
+    const isComplete = isAtTop(gear, heroes[hero].places);
     const isPicture = isOwn ? module.showsPicture(hero) : isComplete && !this.showsFigure;
     this.__imgRole.visible = isPicture;
     this.__imgRole.x = stages[hero].x - this.__imgRole.width / 2;

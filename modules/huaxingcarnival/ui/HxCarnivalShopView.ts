@@ -1,4 +1,4 @@
-import { carnivalTurns } from '#game/activity/carnival';
+import { shownLook } from '#game/activity/carnival';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { Showcase } from '#game/looks/Showcase';
@@ -10,8 +10,6 @@ import { hxCarnivalShopViewUI } from '#layouts/huaxingcarnival/hxCarnivalShopVie
 const FIGURE = { x: 150, y: 290, size: 1.1 };
 /** Wide beasts stand in it whole. */
 const ROOM = { width: 276, height: 320 };
-/** This one shows what belongs to the carnival's turn. */
-const OF_TURN = 288;
 
 /** The exchange of an event, beside the look that is its subject. */
 export class HxCarnivalShopView extends hxCarnivalShopViewUI {
@@ -31,14 +29,12 @@ export class HxCarnivalShopView extends hxCarnivalShopViewUI {
     this.keepDrawn(this.showLook);
   }
 
-  /** "kind-look-…-item": the item tells name and power. */
   private showLook(): void {
-    const { id, fun, model } = this.data;
-    const [kind, look, ...more] = ((id === OF_TURN ? carnivalTurns.row(Logics.commonLogic.hxkh_turn)?.model4 : model) ?? '').split('-');
-    const item = Item.fromTypeId(Number(more.at(-1)) || 0);
-    const power = fun === GameFunNumber.HXCARNIVAL && look ? (item.typeData?.combateff ?? 0) : 0;
+    const { look, item: typeId } = shownLook(this.data, Logics.commonLogic.hxkh_turn);
+    const item = Item.fromTypeId(typeId);
+    const power = this.data.fun === GameFunNumber.HXCARNIVAL && look ? (item.typeData?.combateff ?? 0) : 0;
     this.__name.text = item.name ?? '';
     showPower(this.__fightPower, power, this.__imgFightPower);
-    this.showcase?.keep(look ? { code: Number(kind), id: look } : undefined);
+    this.showcase?.keep(look);
   }
 }

@@ -7,6 +7,8 @@ import { fillRewards } from '#game/items/rewards';
 import { closeQuestion } from '#game/module/screens';
 import { once } from '#game/net/once';
 import { can, heldColor } from '#game/shop/costs';
+import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { numbered } from '#game/ui/numbered';
 import { StringUtils } from '#game/utils/StringUtils';
 import { WyHappyWbViewUI } from '#layouts/maydayact/WyHappyWbViewUI';
 
@@ -22,34 +24,10 @@ const TEXT = {
 };
 
 /** The board: a light runs over the covered cells, and where it stops the player digs. */
-export class WyHappyWbView extends WyHappyWbViewUI {
-  private readonly icons = [this.__icon1, this.__icon2, this.__icon3, this.__icon4, this.__icon5, this.__icon6, this.__icon7, this.__icon8, this.__icon9];
-  private readonly covers = [
-    this.__cover1,
-    this.__cover2,
-    this.__cover3,
-    this.__cover4,
-    this.__cover5,
-    this.__cover6,
-    this.__cover7,
-    this.__cover8,
-    this.__cover9,
-  ];
-  private readonly grounds: readonly Sprite[] = [
-    this.__ground1,
-    this.__ground2,
-    this.__ground3,
-    this.__ground4,
-    this.__ground5,
-    this.__ground6,
-    this.__ground7,
-    this.__ground8,
-    this.__ground9,
-  ];
-
-  private get board(): typeof this.data & Board {
-    return this.data as typeof this.data & Board;
-  }
+export class WyHappyWbView extends WyHappyWbViewUI<Board> {
+  private readonly icons = numbered<ItemIconRender>(this, '__icon');
+  private readonly covers = numbered<Sprite>(this, '__cover');
+  private readonly grounds = numbered<Sprite>(this, '__ground');
 
   protected override onEnable(): void {
     super.onEnable();
@@ -67,12 +45,12 @@ export class WyHappyWbView extends WyHappyWbViewUI {
   }
 
   private covered(): number[] {
-    return this.board.awardItems.flatMap(({ item }, i) => (item ? [] : [i]));
+    return this.data.awardItems.flatMap(({ item }, i) => (item ? [] : [i]));
   }
 
   private dig(): void {
-    const { board } = this;
-    if (can(board.content.steps!(board)[0].refusal, 'tell')) draw(boardHunt(board), 1, () => this.run(Math.min(STEPS, this.covered().length > 1 ? STEPS : 1)));
+    const { data: board } = this;
+    if (can(board.content.steps!(board)[0].refusal, 'tell')) draw(boardHunt(board), 1, () => this.run(this.covered().length > 1 ? STEPS : 1));
   }
 
   /** Whoever leaves while the light runs has not dug. */
@@ -85,7 +63,7 @@ export class WyHappyWbView extends WyHappyWbViewUI {
       const cell = this.light();
       if (cell === undefined) return;
       this.strike(this.grounds[cell]);
-      once(() => this.board.toGain(cell + 1));
+      once(() => this.data.toGain(cell + 1));
     });
   }
 
@@ -107,7 +85,7 @@ export class WyHappyWbView extends WyHappyWbViewUI {
   }
 
   private fill(): void {
-    const { board } = this;
+    const { data: board } = this;
     const [row] = board.rewards();
     const need = rechargeFor(board.myvalue, row);
     const has = Math.floor(board.myvalue2 / 100);

@@ -3,17 +3,14 @@ import type { Clip } from '#engine/Clip';
 import { Events } from '#engine/Events';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { broughtBy } from '#game/looks/collection';
-import { BaseAttribute } from '#game/data/BaseAttribute';
 import { showPower } from '#game/looks/ui/lookParts';
-import type { HubPage } from '#game/module/hub';
-import { costs, heldAmount, heldColor } from '#game/shop/costs';
+import { type Cost, costs, heldAmount, heldColor } from '#game/shop/costs';
 import { numbered } from '#game/ui/numbered';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { MountcardRenderUI } from '#layouts/mountseacard/MountcardRenderUI';
 import { MountSeaCardViewUI } from '#layouts/mountseacard/MountSeaCardViewUI';
-import { type Card, cardStars, cardTypes, handbook, isopenbyTyep, showstar, starColours, starPictures } from '../cards';
+import { type Card, type CardStar, cardTypes, handbook, isopenbyTyep, nextStar, showstar, starColours, starOf, starPictures } from '../cards';
 import { module } from '../MountSeaCardModule';
 
 const { cards } = module;
@@ -58,11 +55,11 @@ export class MountcardView extends MountSeaCardViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const tabs = new Map(cardTypes.rows().filter(({ id }) => isopenbyTyep(id)).map(({ id, name }): [HubPage, number] =>
-      [{ name, dot: () => cards.ready().some((card) => handbook.rows.row(card)?.type === id) }, id]));
-    this.types.selectHandler = (index: number) => { if (this.types.array[index]) this.open(tabs.get(this.types.array[index])!); };
+    const waits = (type: number): boolean => cards.ready().some((card) => handbook.rows.row(card)?.type === type);
+    const shown = cardTypes.rows().filter(({ id }) => isopenbyTyep(id));
+    this.types.selectHandler = (index: number) => { if (shown[index]) this.open(shown[index].id); };
     this.list.selectHandler = (index: number) => { if (this.list.array[index]) this.choose(this.list.array[index].id); };
-    this.types.array = [...tabs.keys()];
+    this.types.array = shown.map(({ id, name }) => ({ name, dot: () => waits(id) }));
     this.types.selectedIndex = 0;
     this.whileShown(() => {
       for (const list of [this.types, this.list]) {
@@ -72,7 +69,7 @@ export class MountcardView extends MountSeaCardViewUI {
       }
     });
     this.__checkBox.selected = false;
-    this.hear(this.__checkBox, Events.change, () => this.keepDrawn(this.updateStarInfo));
+    this.hear(this.__checkBox, Events.change, () => this.keepDrawn(this.showChosen));
     this.onClick(this.__btnautosj, () => module.raise(this.chosen, this.__checkBox.selected));
     this.keepDrawn(this.updateAll);
   }
@@ -85,7 +82,7 @@ export class MountcardView extends MountSeaCardViewUI {
 
   private choose(card: number): void {
     this.chosen = card;
-    this.keepDrawn(this.updateStarInfo);
+    this.keepDrawn(this.showChosen);
   }
 
   private updateAll(): void {
@@ -96,33 +93,45 @@ export class MountcardView extends MountSeaCardViewUI {
     showPower(this.__clipfight, cards.total.fightPower, this.__powerWords);
   }
 
-  private updateStarInfo(): void {
+  private showChosen(): void {
     const card = handbook.rows.row(this.chosen);
     if (!card) return;
     const own = cards.own(card.id);
-    const next = cards.next(card.id);
+    const next = nextStar(card.id, own);
     this.__bg.skin = frameOf(card);
     this.__imghead.skin = pictureOf(card);
     this.__imghead.gray = !own;
     this.__name.innerHTML = `${Logics.itemLogic.colorString(card.name, card.color ?? 0)}${own ? ` · ${own.star} Sao` : ''}`;
-    const [now, then] = [own ? own.star : -1, own ? own.star + 1 : 0].map((star) => {
-      const sum = new BaseAttribute();
-      sum.calcAttribute = () => { if (star >= 0) for (const [type, value] of broughtBy(handbook, card.id, star)) sum.addValue(type, value); };
-      return [sum.atk, sum.def, sum.life];
-    });
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = own ? digits(now[i]) : ''; });
-    [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
+    this.showGains(card.id, own?.star, next);
     const [price] = costs(next);
     this.__item.visible = price !== undefined;
     this.__item.showCost(price);
+    this.showReplacement(price, next);
     this.__imgmax.visible = !next;
     this.__btnautosj.visible = next !== undefined;
     this.__btnautosj.label = own ? 'Tăng Sao' : 'Kích Hoạt';
     this.__btnwarn.visible = cards.canRaise(card.id);
-    const { needitemnum = 0, replaceitem = 0, replaceitemnum = 1 } = cardStars.row((next as { id?: number } | undefined)?.id ?? 0) ?? {};
-    const missing = price ? Math.max(0, needitemnum - heldAmount(price.item)) * replaceitemnum : 0;
-    this.__checkBox.visible = this.__labCheck.visible = replaceitem > 0;
+  }
+
+  private showGains(card: number, star: number | undefined, next: CardStar | undefined): void {
+    const now = star === undefined ? undefined : starOf(card, star);
+    for (const [column, value, gain] of [
+      ['atk', this.__labAtk, this.__labAtkUp],
+      ['def', this.__labDef, this.__labDefUp],
+      ['life', this.__labLife, this.__labLifeUp],
+    ] as const) {
+      const has = now?.[column] ?? 0;
+      value.text = star === undefined ? '' : digits(has);
+      gain.text = next ? `+${digits((next[column] ?? 0) - has)}` : '';
+    }
+  }
+
+  /** What can stand for the stones that are missing. */
+  private showReplacement(price: Cost | undefined, { replaceitem = 0, replaceitemnum = 1 }: Partial<CardStar> = {}): void {
+    const missing = price ? Math.max(0, price.num - heldAmount(price.item)) * replaceitemnum : 0;
     const held = heldAmount(replaceitem);
-    this.__labCheck.innerHTML = `Dùng ${itemTypes.row(replaceitem)?.name ?? ''} bù phần thiếu${missing ? `: <font color='${heldColor(held, missing)}'>${held}/${missing}</font>` : ''}`;
+    const count = missing ? `: <font color='${heldColor(held, missing)}'>${held}/${missing}</font>` : '';
+    this.__checkBox.visible = this.__labCheck.visible = replaceitem > 0;
+    this.__labCheck.innerHTML = `Dùng ${itemTypes.row(replaceitem)?.name ?? ''} bù phần thiếu${count}`;
   }
 }

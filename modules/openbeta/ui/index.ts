@@ -1,6 +1,5 @@
 import { assign } from '#engine/assign';
 import { actHub } from '#game/activity/actHub';
-import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { timeLeft } from '#game/activity/timeLeft';
 import { askWinners, luckyHand } from '#game/activity/wheels';
 import { winners } from '#game/draws/winners';
@@ -24,7 +23,7 @@ export class OpenBetaDialog extends ActHubDialogUI {
 }
 
 /** All players together: how often they have rolled, who did, and what that opens for everybody. */
-export class OpenBetaCSDView extends OpenBetaCSDViewUI {
+export class OpenBetaCSDView extends OpenBetaCSDViewUI<{ serverGnum: number }> {
   private readonly gifts = new ListBeside(this, { x: 8, y: 146, width: 684, height: 425 });
   private readonly count = this.__boxCount.addChild(assign(new RollNumView(), { spacex: 2, rollMs: 500, nextMs: 200 }));
 
@@ -43,7 +42,7 @@ export class OpenBetaCSDView extends OpenBetaCSDViewUI {
   }
 
   private fill(): void {
-    const { serverGnum: rolled } = this.data as CommonActivityMainData & { serverGnum: number };
+    const { serverGnum: rolled } = this.data;
     if (this.count.text !== String(rolled)) {
       this.__labNext.visible = false;
       this.count.text = rolled;

@@ -48,7 +48,7 @@ let isSkipped = false;
 const around = (reach: number): number => reach * (2 * Math.random() - 1);
 
 /** The prayer altar. */
-export class PrayerAltarView extends PrayerAltarViewUI {
+export class PrayerAltarView extends PrayerAltarViewUI<Altar> {
   private readonly altars = [
     { button: this.__btn1, cost: this.__cost1, bonus: this.__labBonus1, card: this.__labCard1, dot: this.__tisp1 },
     { button: this.__btn2, cost: this.__cost2, bonus: this.__labBonus2, card: this.__labCard2, dot: this.__tisp2 },
@@ -61,13 +61,9 @@ export class PrayerAltarView extends PrayerAltarViewUI {
     super();
   }
 
-  private get record(): CommonActivityMainData & Altar {
-    return this.data as CommonActivityMainData & Altar;
-  }
-
   protected override onEnable(): void {
     super.onEnable();
-    const { record } = this;
+    const { data: record } = this;
     const hunt = huntAt(record, 1);
     hunt.store?.query();
     hunt.askWinners?.();
@@ -110,7 +106,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   }
 
   private fill(): void {
-    const { record, count } = this;
+    const { data: record, count } = this;
     this.__txtName.text = record.infomodel || record.name;
     this.altars.forEach(({ cost, bonus, card, dot }, i) => {
       const row = record.rewards()[i];
@@ -139,8 +135,8 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   }
 
   private pray(altar: number): void {
-    const card = missingCard(this.record, altar);
-    if (can(card ? StringUtils.format(T.needsItem, ActivitiesStringTable.GATES.cards[card]) : undefined, 'tell')) draw(huntAt(this.record, altar), this.count);
+    const card = missingCard(this.data, altar);
+    if (can(card ? StringUtils.format(T.needsItem, ActivitiesStringTable.GATES.cards[card]) : undefined, 'tell')) draw(huntAt(this.data, altar), this.count);
   }
 
   /** The god stands in front of the page: what flies to him stands in front of him. */
@@ -163,7 +159,7 @@ export class PrayerAltarView extends PrayerAltarViewUI {
   private onFlyEnd(altar: number): void {
     const { x, y } = this.localToGlobal({ x: TIP.x, y: TIP.y });
     Logics.messageLogic.showMultiLineTips(
-      StringUtils.format(T.fortuneColoured, T.color[altar], this.record.rewards()[altar - 1]?.condition ?? 0),
+      StringUtils.format(T.fortuneColoured, T.color[altar], this.data.rewards()[altar - 1]?.condition ?? 0),
       x,
       y,
       TIP.stayMs,

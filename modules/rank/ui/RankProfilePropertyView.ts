@@ -41,12 +41,12 @@ export class RankProfilePropertyView extends RankProfilePropertyViewUI {
     this.onClick(this.__btnFriend, () => this.may(F.FRIENDS) && Common.evtMgr.dispatch(ModuleEvent.friendsAdd, id, this.info?.szName ?? ''));
     const { profileLogic } = Logics;
     profileLogic.requestOtherPlayerInfo(id);
-    profileLogic.requestOtherEquip(id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
-    profileLogic.requestOtherEquip(id, P.ITEMPOSITION_RARETREASUREEQUIPB, false, P.ITEMPOSITION_STARSHIELDEQUIP);
+    profileLogic.requestWorn(id, { first: P.ITEMPOSITION_WRISTBANDS, last: P.ITEMPOSITION_CLOTH });
+    profileLogic.requestWorn(id, { first: P.ITEMPOSITION_RARETREASUREEQUIPB, last: P.ITEMPOSITION_STARSHIELDEQUIP });
     // Tips tell what the places have grown, and of the revelation piece that belongs to each.
-    profileLogic.requestOtherEquip(id, P.ITEMPOSITION_GODREVELATIONEOUIPB, false, P.ITEMPOSITION_GODREVELATIONEOUIPE);
-    profileLogic.requestOtherEquipPart(id, P.ITEMPOSITION_WRISTBANDS, false, P.ITEMPOSITION_CLOTH);
-    profileLogic.requestOtherEquipPart(id, P.ITEMPOSITION_GODREVELATIONEOUIPB, false, P.ITEMPOSITION_GODREVELATIONEOUIPE);
+    profileLogic.requestWorn(id, { first: P.ITEMPOSITION_GODREVELATIONEOUIPB, last: P.ITEMPOSITION_GODREVELATIONEOUIPE });
+    profileLogic.requestGrown(id, { first: P.ITEMPOSITION_WRISTBANDS, last: P.ITEMPOSITION_CLOTH });
+    profileLogic.requestGrown(id, { first: P.ITEMPOSITION_GODREVELATIONEOUIPB, last: P.ITEMPOSITION_GODREVELATIONEOUIPE });
     profileLogic.requestOtherGem(id);
     profileLogic.requestOtherLines(id);
     this.showPerson();

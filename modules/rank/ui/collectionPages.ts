@@ -52,7 +52,7 @@ function collectionPage<Look extends RankKerunViewUI | RankWaiGuanUpViewUI>(
       Common.tipsManager.register(button, RankCollectionTips, () => collection.tip());
       this.whileShown(() => Common.tipsManager.unregister(button));
       collection.ask();
-      Logics.profileLogic.requestOtherEquip(owner, Math.min(...places), false, Math.max(...places));
+      Logics.profileLogic.requestWorn(owner, { first: Math.min(...places), last: Math.max(...places) });
     }
 
     /** Once it is known what the other player has, the one that he wears comes first. */

@@ -112,7 +112,7 @@ export class RankWaiGuanEquipView extends RankThingView {
   protected ask(playerId: number): void {
     const places = this.slots.positions;
     Logics.profileLogic.requestOtherSkin(playerId, this.kind);
-    Logics.profileLogic.requestOtherEquip(playerId, Math.min(...places), false, Math.max(...places));
+    Logics.profileLogic.requestWorn(playerId, { first: Math.min(...places), last: Math.max(...places) });
   }
 
   protected thingOf(playerId: number): Figure | undefined {

@@ -124,7 +124,7 @@ export class ReamlView1 extends RealmView1UI {
     this.rows.forEach(({ button, help, line, text, done, dot }, i) => {
       const task = this.taskAt(i);
       line.visible = task !== undefined;
-      text.innerHTML = task ? commonLogic.getCompeleteDesc(task.condition, 0, 16, false, task.isMet || task.isClaimed, false, task.isClaimed) : '';
+      text.innerHTML = task ? commonLogic.conditionText(task.condition, { isMet: task.isMet || task.isClaimed, award: task.isClaimed }) : '';
       done.visible = task?.isClaimed === true;
       button.visible = task?.isClaimed === false;
       help.visible = task !== undefined && !task.isClaimed && hasHelp(task);

@@ -48,9 +48,9 @@ export class RealmXiuLianView extends RealmXiuLianViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    const { total, trainings } = { total: module.trainings.total, trainings: module.trainings.listed() };
-    this.list.array = trainings.map(({ id }) => ({ id }));
-    this.hear(total, 'AttribDirty', () => this.callLater(this.fill));
+    const { trainings } = module;
+    this.list.array = trainings.listed().map(({ id }) => ({ id }));
+    this.hear(trainings.total, 'AttribDirty', () => this.callLater(this.fill));
     this.fill();
   }
 

@@ -40,12 +40,10 @@ export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: R
   claimed.visible = isClaimed;
   claim.visible = waits;
   claim.label = TaskStringtable.take;
-  progress.innerHTML = task && !isMet && !isClaimed ? Logics.commonLogic.getCompeleteDesc(task.condition, 3, size) : '';
+  progress.innerHTML = task && !isMet && !isClaimed ? Logics.commonLogic.conditionText(task.condition, { form: 'progress', size }) : '';
   // Where no progress stands beside it, the text itself says how much power.
-  text.innerHTML = task
-    ? Logics.commonLogic.getCompeleteDesc(task.condition, waits ? 2 : 1, size, isMet || isClaimed, isClaimed, false, isClaimed) +
-      (waits ? ` ${StringTable.FINISH_STRING}` : '')
-    : '';
+  const told = { form: waits ? 'calling' : 'underlined', size, targetInName: isMet || isClaimed, isMet: isClaimed, award: isClaimed } as const;
+  text.innerHTML = task ? Logics.commonLogic.conditionText(task.condition, told) + (waits ? ` ${StringTable.FINISH_STRING}` : '') : '';
 }
 
 /** The guide points at one part of the slots, or at none of them. */

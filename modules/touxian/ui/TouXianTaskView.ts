@@ -118,7 +118,7 @@ export class TouXianContentRender extends TouXianContentRenderUI<{ row: TitleTas
     const { row } = this.dataSource;
     const isGone = isTaken(progress.mask(chapterOf(row)), row);
     const isReady = canTake(row, progress);
-    this.__desc.innerHTML = Logics.commonLogic.getCompeleteDesc(row.conditiontype ?? 0, 0, 16, false, isGone || isDone(row, progress), Boolean(row.param));
+    this.__desc.innerHTML = Logics.commonLogic.conditionText(row.conditiontype ?? 0, { isMet: isGone || isDone(row, progress), today: Boolean(row.param) });
     showRewards(this.__items, rewardsOf(row.item ?? ''));
     this.__imgHas.visible = isGone;
     this.__btn.visible = !isGone;

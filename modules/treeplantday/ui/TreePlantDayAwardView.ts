@@ -5,7 +5,7 @@ import { Prize } from '#game/ui/prize';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TreePlantDayAwardRender1UI } from '#layouts/treeplantday/TreePlantDayAwardRender1UI';
 import { TreePlantDayAwardViewUI } from '#layouts/treeplantday/TreePlantDayAwardViewUI';
-import { DAY_ROWS } from '../contents';
+import { DAY_ROWS, type DayDraws } from '../contents';
 
 const TODAY = "<font color='%1'>Quay hôm nay %2/%3 lần được nhận</font>";
 /** How high the bar stands at each of the day's prizes. */
@@ -30,7 +30,7 @@ export class TreePlantDayAwardRender1 extends TreePlantDayAwardRender1UI<Line> {
 }
 
 /** Prizes for draws: a bar with three for those of the day, and a list for those of the whole event. */
-export class TreePlantDayAwardView extends TreePlantDayAwardViewUI {
+export class TreePlantDayAwardView extends TreePlantDayAwardViewUI<DayDraws> {
   private readonly list = new ListBeside(this, {
     x: 312,
     y: 0,
@@ -54,7 +54,7 @@ export class TreePlantDayAwardView extends TreePlantDayAwardViewUI {
   }
 
   private fill(): void {
-    const { todayTimes } = this.data as typeof this.data & { todayTimes: number };
+    const { todayTimes } = this.data;
     const rows = this.shown().slice(0, DAY_ROWS);
     this.prizes.forEach((cell, i) => {
       const row = rows[i];

@@ -1,5 +1,5 @@
 import { claim, isReady } from '#game/activity/claim';
-import { TASKS } from '#game/activity/festivalTrees';
+import { TASKS, type Tree } from '#game/activity/festivalTrees';
 import { can } from '#game/shop/costs';
 import { ListBeside } from '#game/ui/ListBeside';
 import { PrizeRender } from '#game/ui/prize';
@@ -15,7 +15,7 @@ class StageRender extends PrizeRender {
 }
 
 /** A tree that grows with tasks and fertilizer; each of its sizes brings a prize. */
-export class TreePlantDayHyView extends TreePlantDayHyViewUI {
+export class TreePlantDayHyView extends TreePlantDayHyViewUI<Tree> {
   private readonly stages = this.__list.of(StageRender);
   private readonly tasks = new ListBeside(this, {
     x: 312,
@@ -42,7 +42,7 @@ export class TreePlantDayHyView extends TreePlantDayHyViewUI {
   }
 
   private fill(): void {
-    const { process } = this.data as typeof this.data & { process: number };
+    const { process } = this.data;
     const rows = this.data.rewards().slice(TASKS);
     const grown = rows.filter((row) => row.checkAcheive()).length;
     this.__imgtree.skin = `treeplantday/img_tree_${Math.min(grown, rows.length)}.png`;

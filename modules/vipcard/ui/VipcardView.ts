@@ -54,7 +54,7 @@ export class VipcardView extends VipcardViewUI {
       card.desc.innerHTML = privilegeCards.row(kind)?.des ?? '';
       this.onClick(card.main, () => this.pressMain(kind));
       this.onClick(card.renew, () => vipCardLogic.renew(kind));
-      this.onClick(card.forever, () => vipCardLogic.activate(kind, true));
+      this.onClick(card.forever, () => vipCardLogic.activate(kind, 'forGood'));
     });
     // Several cards change at once after a login.
     this.listen(ModuleEvent.vipCardInfoChange, () => this.callLater(this.refresh));

@@ -55,8 +55,8 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId, szName }) => { if (playerId === corral.corralRank?.playerId) this.showKing(szName); });
     this.onClick(this.__btnWorship, () => corral.worship());
     this.onClick(this.__btnDeploy, () => DialogUtils.show(GameFunNumber.KRZZZACT));
-    this.onClick(this.__btnLeft, () => this.turnTo(this.page - 1, true));
-    this.onClick(this.__btnRight, () => this.turnTo(this.page + 1, false));
+    this.onClick(this.__btnLeft, () => this.turn(-1));
+    this.onClick(this.__btnRight, () => this.turn(1));
     this.whileShown(turnBySwipe(this, this.__btnLeft, this.__btnRight));
     this.chests.forEach(({ place }, i) =>
       this.onClick(place, () => Common.dlgMgr.openByName('xianmengcorral', 'XianMengCorralAwardDialog', { id: this.first + i })),
@@ -123,9 +123,9 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
     this.__txtKing.innerHTML = corral.colorString(item, owner);
   }
 
-  private turnTo(page: number, isLeft: boolean): void {
-    this.page = Math.min(this.lastPage, Math.max(1, page));
-    this.hasPagedLeft = isLeft;
+  private turn(by: -1 | 1): void {
+    this.page = Math.min(this.lastPage, Math.max(1, this.page + by));
+    this.hasPagedLeft = by < 0;
     this.showChests();
   }
 

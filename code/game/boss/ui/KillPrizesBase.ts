@@ -205,9 +205,10 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     if (!entry) return;
     this.lineList.array = [...this.all[this.group].sets[this.set].lines(entry.boss)];
     this.bossList.refresh();
-    const { spots } = this;
-    if (!spots) return;
-    const [line, boss] = [this.lineList.getCell(0) as PrizeLineRender | null, this.bossList.getCell(index) as PrizeBossRender | null];
+    if (this.spots) this.placeSpots(this.spots, this.lineList.getCell(0) as PrizeLineRender | null, this.bossList.getCell(index) as PrizeBossRender | null);
+  }
+
+  private placeSpots(spots: { claim: string; go: string }, line: PrizeLineRender | null, boss: PrizeBossRender | null): void {
     if (line) {
       const { guideLogic } = Logics;
       Common.hotSpotManager.registerHotspot(spots.claim, line.__btn, GuideStringTable.takeReward, 2, this, {

@@ -1,5 +1,5 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { ItemPosition as P } from '../ItemPosition';
 
 const places = { first: P.ITEMPOSITION_FABAOEQUIP_START, last: P.ITEMPOSITION_FABAOEQUIP_END };

@@ -1,7 +1,7 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { afterFilledPage, afterPage } from '../gates';
 import { ItemConst } from '../ItemConst';
 import { ItemPosition as P } from '../ItemPosition';

@@ -5,7 +5,7 @@ import { maybeNum, maybeText, num, table } from '#game/data/table';
 import type { SkillRow } from '#game/fight/skills';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { EquipLine, LineSkill, Places } from '../equipLines';
+import type { EquipLine, LineSkill, Places } from '../EquipLine';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 import { goodPlaces } from '../skillCounts';

@@ -3,7 +3,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { EquipLine, LineSkill } from '../equipLines';
+import type { EquipLine, LineSkill } from '../EquipLine';
 import { fromRealm } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';

@@ -3,7 +3,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, type RowOf, table } from '#game/data/table';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { fromRebirth, type Gate } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';

@@ -1,6 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { fromRealm } from '../gates';
 import { ItemPosition as P } from '../ItemPosition';
 import { itemTypes } from '../itemTables';

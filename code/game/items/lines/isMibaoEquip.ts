@@ -1,4 +1,4 @@
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { ItemPosition as P } from '../ItemPosition';
 
 export const line = {

@@ -2,7 +2,7 @@ import type { Gain } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { StringTable } from '#game/data/StringTable';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { afterRanksBefore, type Gate, staysOpen } from '../gates';
 import { ItemConst } from '../ItemConst';
 import { ItemPosition as P } from '../ItemPosition';

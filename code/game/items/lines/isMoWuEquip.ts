@@ -1,6 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { EquipBaseStringTable as T } from '../EquipBaseStringTable';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { afterColour, only } from '../gates';
 import { ItemPosition as P } from '../ItemPosition';
 

@@ -5,7 +5,7 @@ import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
 import { EquipBaseStringTable as T } from '../EquipBaseStringTable';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import type { Gear, GrowthStep } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 

@@ -2,7 +2,7 @@ import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, type RowOf, table } from '#game/data/table';
 import { EquipForgeAction } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 

@@ -5,7 +5,7 @@ import { skills } from '#game/fight/skills';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
 import { putiAwakenings } from '../activationTables';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 import { openLights, otherGains } from '../lineTables';

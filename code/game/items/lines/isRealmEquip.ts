@@ -8,7 +8,7 @@ import { skills, type SkillRow } from '#game/fight/skills';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
 import { realmAwakenings } from '../activationTables';
-import type { EquipLine, Places } from '../equipLines';
+import type { EquipLine, Places } from '../EquipLine';
 import { fromRealm, type Gate } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';

@@ -3,7 +3,7 @@ import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 

@@ -1,6 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeNum, num, table } from '#game/data/table';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { isFilled } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';

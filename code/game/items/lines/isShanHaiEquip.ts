@@ -2,7 +2,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { ItemPosition as P } from '../ItemPosition';
 
 /** Colours of the places, by 100 x set + colour, the sets from 1; `baseadd`: by how much the value of the place's main attribute grows, in 1/10000. */

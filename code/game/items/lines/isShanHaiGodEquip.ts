@@ -1,6 +1,6 @@
 import type { Gain } from '#game/data/gains';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { withFunction } from '../gates';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';

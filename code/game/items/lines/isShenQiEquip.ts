@@ -1,6 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { ItemPosition as P } from '../ItemPosition';
 
 export const line = {

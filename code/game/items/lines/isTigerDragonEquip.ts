@@ -1,6 +1,6 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { isKind } from '#game/map/mapKindTable';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { ItemPosition as P } from '../ItemPosition';
 
 const first = P.ITEMPOSITION_SHENQIEQUIP_BEGIN;

@@ -1,7 +1,7 @@
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { EquipLine } from '../equipLines';
+import type { EquipLine } from '../EquipLine';
 import { type Gate, withFunction } from '../gates';
 import { ItemPosition as P } from '../ItemPosition';
 

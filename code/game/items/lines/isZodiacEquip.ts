@@ -5,7 +5,7 @@ import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, maybeText, num, table } from '#game/data/table';
 import { type SkillRow, skills } from '#game/fight/skills';
 import { StringUtils } from '#game/utils/StringUtils';
-import type { EquipLine, LineSkill } from '../equipLines';
+import type { EquipLine, LineSkill } from '../EquipLine';
 import type { Gear } from '../growthSteps';
 import { ItemPosition as P } from '../ItemPosition';
 import { setGains, suits } from '../suits';

@@ -16,7 +16,7 @@ const ROW = 65;
 const BETWEEN = 5;
 /** Left and right of the title: within the menu the marks would cover words. */
 const MARKS = [{ x: 12, y: -20 }, { x: 188, y: -20 }] as const;
-const MOST_HEIGHT = 291;
+const MOST_HEIGHT = 255;
 /** Title above the list, edge below it. */
 const HEAD = 42;
 const FOOT = 12;

@@ -68,7 +68,7 @@ export class MobileSwitchView extends MobileSwitchViewUI {
     return this.__btnAscension;
   }
 
-  /** A hint has moved into the button, which takes the place of the hint's own. */
+  /** A hint has moved into the button, which takes the place of the hint's own. Type 1: the bar is only being built. */
   setBtnShow(type: number, isShown: boolean, button?: Sprite | null): void {
     button?.destroy();
     if (type === 1) return;

@@ -4,7 +4,7 @@ import { Events } from '#engine/Events';
 import { claim, isReady } from '#game/activity/claim';
 import type { Stop, Wheel } from '#game/activity/contentTypes';
 import { timeLeft } from '#game/activity/timeLeft';
-import { askWinners, luckyHand, takePrize, type WheelRecord } from '#game/activity/wheels';
+import { askWinners, luckyHand, takePrize, type WheelRecord, type WheelState } from '#game/activity/wheels';
 import { Common } from '#game/Common';
 import { canDraw, costOfDraws, draw, type Hunt } from '#game/draws/Hunt';
 import { type Winner, winners } from '#game/draws/winners';
@@ -36,7 +36,7 @@ const QUICK = { windUp: 100, perDegree: 0 };
 let isQuick = false;
 
 /** A wheel: its pointer turns and stops where the server says. However that ends, each prize is taken once, one spin after the other. */
-export class WheelView extends WheelViewUI {
+export class WheelView extends WheelViewUI<WheelState> {
   private readonly places = [
     { disc: this.__disc1, cell: this.__item1, times: this.__times1, over: this.__over1 },
     { disc: this.__disc2, cell: this.__item2, times: this.__times2, over: this.__over2 },
@@ -88,7 +88,7 @@ export class WheelView extends WheelViewUI {
   }
 
   override updateAll(): void {
-    this.watch(this.data as WheelRecord);
+    this.watch(this.data);
     this.keepDrawn(this.fill);
   }
 
@@ -184,7 +184,7 @@ export class WheelView extends WheelViewUI {
 
   /** Winds up, then goes on to its place. What comes meanwhile waits. */
   private turn(): void {
-    const record = this.data as WheelRecord;
+    const record = this.data;
     const [stop] = record.won;
     if (!stop || this.isTurning) return;
     const { places, angles, first = 1, isSlow, turns = 1 } = this.wheel;

@@ -3,7 +3,8 @@ import type { FontClip } from '#engine/FontClip';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Game } from '#game/Game';
-import { type EquipLine, equipLines } from '#game/items/equipLines';
+import type { EquipLine } from '#game/items/EquipLine';
+import { equipLines } from '#game/items/equipLines';
 import type { GearModule, GearOpening } from '#game/items/GearModule';
 import { gearOf, ownGear } from '#game/items/gearOf';
 import type { ShownSkill } from '#game/items/gearSkills';
@@ -284,8 +285,8 @@ function askFor(line: EquipLine, owner: number): void {
   const { profileLogic } = Logics;
   profileLogic.requestOtherPlayerInfo(owner);
   for (const { first, last } of [line, ...pagesOf(line).flatMap((_, page) => line.pages?.beside?.(page) ?? [])]) {
-    profileLogic.requestOtherEquip(owner, first, false, last);
-    profileLogic.requestOtherEquipPart(owner, first, false, last);
+    profileLogic.requestWorn(owner, { first, last });
+    profileLogic.requestGrown(owner, { first, last });
   }
   profileLogic.requestOtherLines(owner);
 }

@@ -4,7 +4,7 @@ import type { Gain } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { skills } from '#game/fight/skills';
 import { Game } from '#game/Game';
-import type { EquipLine, GearSet } from '#game/items/equipLines';
+import type { EquipLine, GearSet } from '#game/items/EquipLine';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { type Gear, placesOf, setsWorn } from '#game/items/growthSteps';
 import { setGains, suits } from '#game/items/suits';

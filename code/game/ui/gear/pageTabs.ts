@@ -1,5 +1,5 @@
 import type { Sprite } from '#engine/Sprite';
-import type { EquipLine } from '#game/items/equipLines';
+import type { EquipLine } from '#game/items/EquipLine';
 import { type KnownGear, ownGear } from '#game/items/gearOf';
 import { between, isPageSeen, pageRefusal, pagesOf, placesOn } from '#game/items/places';
 import type { HubPage } from '#game/module/hub';

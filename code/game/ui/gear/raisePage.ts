@@ -1,5 +1,6 @@
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { type EquipLine, equipLines } from '#game/items/equipLines';
+import type { EquipLine } from '#game/items/EquipLine';
+import { equipLines } from '#game/items/equipLines';
 import type { GearModule } from '#game/items/GearModule';
 import { type GrowthStep, type GrowthStepName, isEarly } from '#game/items/growthSteps';
 import { ownGear } from '#game/items/gearOf';

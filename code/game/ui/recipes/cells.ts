@@ -29,7 +29,7 @@ function placeOf({ itemtype = 0, param0 = '' }: RecipeRow): number {
 }
 
 /** Whether the product is worn; for one of several pieces a better one counts too. */
-function isWorn(row: RecipeRow, orBetter = false): boolean {
+function isWorn(row: RecipeRow, orBetter?: 'orBetter'): boolean {
   const { itemtype = 0 } = row;
   const worn = Logics.itemLogic.itemEquip.get(placeOf(row))?.itemTypeId ?? 0;
   return orBetter ? worn >= itemtype : worn === itemtype;
@@ -48,7 +48,7 @@ export class RecipeRender extends RecipeRenderUI {
     this.__imgSelect.visible = id === param0;
     this.__txt.innerHTML = isOne
       ? counted(book.rule(first, 'called')?.(first) ?? ItemUtils.getItemColorName(first.itemtype!), book.times(first))
-      : `${first.subgroupname ?? ''} (${rows.filter((row) => isWorn(row, true)).length}/${rows.length})`;
+      : `${first.subgroupname ?? ''} (${rows.filter((row) => isWorn(row, 'orBetter')).length}/${rows.length})`;
     this.__btnwarn.visible = rows.some((row) => book.waits(row));
     this.__using.visible = isOne && isWorn(first);
   }
@@ -64,6 +64,6 @@ export class RecipeKindRender extends RecipeKindRenderUI<ShownKind> {
     this.__imgSelect.visible = isChosen;
     this.__warn.visible = times > 0;
     this.__note.text = counted(item.typeData.equippositionname ?? item.name, times);
-    this.__note.color = isWorn(row, true) ? '#6bff1b' : '#fbf9e8';
+    this.__note.color = isWorn(row, 'orBetter') ? '#6bff1b' : '#fbf9e8';
   }
 }

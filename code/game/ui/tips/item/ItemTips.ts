@@ -84,7 +84,7 @@ export class ItemTips extends ItemTipsUI implements Showing {
     const asked = `${ownerid}-${line?.first}`;
     if (line && this.asked !== asked) {
       this.asked = asked;
-      Logics.profileLogic.requestOtherEquip(ownerid, line.first, false, line.last);
+      Logics.profileLogic.requestWorn(ownerid, line);
     }
     return otherItemEquip[ownerid] ?? itemEquip;
   }

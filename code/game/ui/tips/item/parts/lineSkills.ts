@@ -1,5 +1,6 @@
 import { skills } from '#game/fight/skills';
-import { equipLines, type LineSkill as LineSkillForm } from '#game/items/equipLines';
+import type { LineSkill as LineSkillForm } from '#game/items/EquipLine';
+import { equipLines } from '#game/items/equipLines';
 import { learnRefusal } from '#game/items/gearSkills';
 import type { Item } from '#game/items/Item';
 import { weaponSkills } from '#game/items/lines/isGodWeaponEquip';
