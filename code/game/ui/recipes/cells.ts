@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import { itemTypes } from '#game/items/itemTables';
 import { Item } from '#game/items/Item';
 import { ItemUtils } from '#game/items/ItemUtils';
@@ -23,8 +22,8 @@ export interface ShownKind {
 /** Kinds of recipes that name the place where their product is worn. */
 const PLACED = { first: 21, last: 24 };
 
-/** Where the name of an entry stands. */
-const TEXT = { alone: { x: 9, width: 190 }, besidePicture: { x: 57, width: 157 } };
+/** The room of an entry's name, and above the stamp on what is worn. */
+const NAME = { height: 46, aboveStamp: 30 };
 
 function placeOf({ itemtype = 0, param0 = '' }: RecipeRow): number {
   const [kind, , place] = param0.split('-').map(Number);
@@ -53,11 +52,10 @@ export class RecipeRender extends RecipeRenderUI {
     this.__txt.innerHTML = isOne
       ? counted(book.rule(first, 'called')?.(first) ?? ItemUtils.getItemColorName(first.itemtype!), book.times(first))
       : `${first.subgroupname ?? ''} (${rows.filter((row) => isWorn(row, 'orBetter')).length}/${rows.length})`;
-    this.__made.visible = isOne;
-    if (isOne) this.__made.showItem(Item.fromTypeId(first.itemtype!), { notClickTips: true });
-    assign(this.__txt, isOne ? TEXT.besidePicture : TEXT.alone);
+    this.__made.showItem(Item.fromTypeId(first.itemtype!), { notClickTips: true });
     this.__btnwarn.visible = rows.some((row) => book.waits(row));
     this.__using.visible = isOne && isWorn(first);
+    this.__txt.height = this.__using.visible ? NAME.aboveStamp : NAME.height;
   }
 }
 
