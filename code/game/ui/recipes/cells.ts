@@ -35,6 +35,9 @@ function isWorn(row: RecipeRow, orBetter?: 'orBetter'): boolean {
   return orBetter ? worn >= itemtype : worn === itemtype;
 }
 
+/** What its words keep clear. */
+const EDGE = 6;
+
 const counted = (name: string, times: number): string => (times > 0 ? `${name} (${times})` : name);
 
 /** A recipe by its product, with how many can be made; or several pieces of one rank, with how many are worn. */
@@ -51,6 +54,7 @@ export class RecipeRender extends RecipeRenderUI {
       : `${first.subgroupname ?? ''} (${rows.filter((row) => isWorn(row, 'orBetter')).length}/${rows.length})`;
     this.__btnwarn.visible = rows.some((row) => book.waits(row));
     this.__using.visible = isOne && isWorn(first);
+    this.__txt.width = (this.__using.visible ? this.__using.x : this.width) - this.__txt.x - EDGE;
   }
 }
 
