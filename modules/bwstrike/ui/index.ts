@@ -49,7 +49,8 @@ export class BwStrikeRender extends BwStrikeRenderUI<CommonActivityRewardData> {
     this.__bg.skin = `bwstrike/img_bwlx_zz${row.index}.png`;
     this.__bg.visible = isThere;
     this.__award.visible = isThere && isOpen;
-    this.__noopen.visible = isThere && !isOpen;
+    this.__noopen.visible = this.__opens.visible = isThere && !isOpen;
+    this.__opens.text = StringUtils.format(BwStrikeStringTable.opens, row.condition1);
     this.__tisp.visible = row.checkCanGain();
     this.__need.innerHTML = StringUtils.format(BwStrikeStringTable.coloured, isMet ? MET : UNMET, row.desc);
     this.items.forEach((cell, i) => {
