@@ -23,6 +23,6 @@ export default (
     </group>
     <image skin="panel" x={648} y={8} size={[340, 563]} />
     <Caption text="Chiến Lệnh Sơn Hải ban cho" x={660} y={16} width={316} />
-    <list var="__list" x={658} y={58} size={[320, 506]} cell={[320, 96]} shows="shanhaipowerui.ShanHaiPowerRender" columns={1} gap={5} scroll="hidden" />
+    <list var="__list" x={658} y={58} size={[320, 506]} cell={[320, 98]} shows="shanhaipowerui.ShanHaiPowerRender" columns={1} gap={3} scroll="hidden" />
   </view>
 );
