@@ -8,7 +8,8 @@ export const RecipeRender = (
   <cell size={[222, 52]}>
     <image skin="row" size={[222, 52]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 52]} mark />
-    <text var="__txt" kind="value" x={9} y={2} size={[190, 46]} wordWrap valign="middle" fontSize={15} />
+    <item var="__made" x={5} y={4} size={[44, 44]} />
+    <text var="__txt" kind="value" x={57} y={2} size={[157, 46]} wordWrap valign="middle" fontSize={15} />
     <image var="__using" skin="common/img_ggqp_syz.png" words="Đang dùng" size={[62, 20]} right={8} bottom={2} mark />
     <Dot name="__btnwarn" right={-2} y={-4} />
   </cell>

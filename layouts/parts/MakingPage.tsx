@@ -8,7 +8,7 @@ import { EDGED, PlacePanel, type Scenic } from './Scene';
  * got there stands in place of the recipes. Its members are those that `makingPage` (`#game/ui/gear/makingPage`) fills.
  */
 export const MakingPage = ({ scene = 'darkForge', ...rest }: Whole & Scenic) => (
-  <RecipePage scene={scene} {...rest}>
+  <RecipePage scene={scene} top={190} {...rest}>
     <group var="__reached" size={[996, 579]} visible={false} mark>
       <PlacePanel name={scene} x={8} y={8} size={[980, 563]} />
       <text kind="title" text="Mọi trang bị đã đạt cấp cao nhất" y={34} width={996} align="center" {...EDGED} />

@@ -24,14 +24,15 @@ export const RecipePage = ({
     <image skin="panel" x={8} y={8} size={[258, 563]} />
     <tree var="__tree" x={20} y={20} size={[234, 539]} />
     <image skin="panel" x={274} y={8} size={[714, 563]} />
-    <SceneIn name={scene} feet={[MIDDLE, 300]} room={[277, 11, 708, 557]} alpha={0.45} />
+    <SceneIn name={scene} feet={[MIDDLE, top + 150]} room={[277, 11, 708, 557]} alpha={0.45} />
     <list var="__kinds" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="common.RecipeKindRender" columns={6} rows={1} gap={4} scroll="hidden" />
     <image skin="drum" x={MIDDLE - 130} y={top + MADE / 2 - 130} size={[260, 260]} alpha={0.3} />
+    <image skin="plateCenter" x={MIDDLE - 320} y={top + 110} size={[640, 88]} />
     <item var="__icon" x={MIDDLE - MADE / 2} y={top} size={[MADE, MADE]} />
     <text var="__name" kind="name" x={MIDDLE - 200} y={top + 118} width={400} align="center" {...EDGED} />
     <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={top + 148} size={[600, 44]} align="center" wordWrap {...EDGED} />
     {needs.map(({ n, x }) => [
-      <image var={`__suo${n}`} skin="lockedSlot" x={x} y={top + 18} size={[NEEDED, NEEDED]} alpha={0.5} mark />,
+      <image var={`__suo${n}`} skin="lockedSlot" x={x} y={top + 18} size={[NEEDED, NEEDED]} alpha={0.25} mark />,
       <item var={`__icon${n}`} x={x} y={top + 18} size={[NEEDED, NEEDED]} />,
       <text var={`__need${n}`} kind="value" x={x - 16} y={top + 90} width={NEEDED + 32} align="center" {...EDGED} />,
     ])}

@@ -1,7 +1,7 @@
 import { Caption, SceneIn } from '#layout/parts';
 
 /** The middle of the ring; the light at its end goes round it. */
-const RING = { x: 859, y: 379 };
+const RING = { x: 859, y: 342 };
 
 /** Raises the player's level with items. */
 export default (
@@ -31,12 +31,12 @@ export default (
     <image skin="panel" x={730} y={8} size={[258, 563]} />
     <text var="__fontTLev" kind="title" x={738} y={34} size={[242, 40]} align="center" />
     <text var="__txtExp" kind="value" x={738} y={92} size={[242, 26]} align="center" />
-    <item var="__render" x={RING.x - 32} y={150} />
-    <text var="__labelExp" kind="note" x={738} y={220} size={[242, 24]} align="center" />
-    <image skin="playerlevel/img_di.png" x={RING.x - 84} y={RING.y - 84} size={[168, 168]} mouseEnabled={false} />
-    <image var="__imgProcess" skin="playerlevel/img_jdq.png" x={RING.x - 80} y={RING.y - 80} size={[160, 160]} mouseEnabled={false} />
-    <item var="__item" x={RING.x - 32} y={RING.y - 32} />
-    <text var="__itemCount" kind="value" x={738} y={472} size={[242, 26]} align="center" />
+    <item var="__render" x={RING.x - 32} y={130} />
+    <text var="__labelExp" kind="note" x={738} y={200} size={[242, 24]} align="center" />
+    <image skin="playerlevel/img_di.png" x={RING.x - 109} y={RING.y - 109} size={[218, 218]} mouseEnabled={false} />
+    <image var="__imgProcess" skin="playerlevel/img_jdq.png" x={RING.x - 104} y={RING.y - 104} size={[208, 208]} mouseEnabled={false} />
+    <item var="__item" x={RING.x - 44} y={RING.y - 44} size={[88, 88]} />
+    <text var="__itemCount" kind="value" x={738} y={466} size={[242, 26]} align="center" />
     <button var="__uplev" look="gold" label="Thăng Cấp" dot="__btnWarning" pale x={779} y={506} size={[160, 50]} />
   </view>
 );

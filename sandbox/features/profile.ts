@@ -16,8 +16,8 @@ export const feature: Feature = {
     PROFILE_LEVEL: { name: 'Thăng Cấp' },
   },
   pictures: {
-    'playerlevel/img_di.png': { w: 168, h: 168, piece: 'globe-ring' },
-    'playerlevel/img_jdq.png': { w: 160, h: 160, piece: 'realm-ring' },
+    'playerlevel/img_di.png': { w: 218, h: 218, piece: 'globe-ring' },
+    'playerlevel/img_jdq.png': { w: 208, h: 208, piece: 'realm-ring' },
     ...Object.fromEntries(Array.from({ length: 15 }, (_, i) => [`playerlevel/spark${i}.png`, { w: 80, h: 70, piece: 'exp-spark', mark: i % 3 }])),
   },
   uses: Object.fromEntries(expItems.map(({ id, exp }) => [id, (player: Player, amount: number) => player.gainExp(Math.round(amount * exp * worth))])),

@@ -41,7 +41,7 @@ const PLATE_HEIGHT = 18;
 /** So much shows of what belongs in an empty place. */
 export const FAINT = 0.5;
 /** What lies behind a lock, and the lock at its corner. */
-const AWAITED = 0.35;
+const AWAITED = 0.6;
 const LOCK = 24;
 /** Expired items of this kind keep their place and say nothing. */
 const KEPT_WHEN_EXPIRED = 128;

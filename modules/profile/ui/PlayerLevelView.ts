@@ -34,7 +34,7 @@ const TOP = 270;
 const TURN_MS = 1200;
 /** So long a second press does nothing. */
 const REST_MS = 300;
-const SPARK = { x: 859, y: 379, radius: 72, frames: 15 };
+const SPARK = { x: 859, y: 342, radius: 94, frames: 15 };
 /** How far the spark's picture is off the circle at the end of each eighth, and at its beginning. */
 const drift: readonly (readonly [x: number, y: number, fromY?: number])[] = [[-2, 5, 3], [-5, 0], [-2, -3], [0, -5], [2, -5], [5, -2], [4, 5], [3, 4]];
 const CELEBRATION = 'ui_gongneng_shengji';

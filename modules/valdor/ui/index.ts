@@ -28,7 +28,8 @@ export class ValdorEquipUpView extends raisePage(ValdorEquipUpViewUI, module, 'v
   about: gradeText, tellsNeeds: true, beginsWorn: true, skills: [0, 1, 2],
 }) {
   protected override showPlace(): void {
-    const { atk, def, life, more } = valuesOf(equipLines.isValdorEquip, { always }, { page: 0, places: [], gear: ownGear, all: raisedTotals() });
+    const { power, atk, def, life, more } = valuesOf(equipLines.isValdorEquip, { always }, { page: 0, places: [], gear: ownGear, all: raisedTotals() });
+    this.__totals.visible = power > 0;
     this.__totals.innerHTML = `Công: ${digits(atk)}<br/>Thủ: ${digits(def)}<br/>HP: ${digits(life)}<br/>${more}`;
   }
 }

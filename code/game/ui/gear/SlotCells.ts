@@ -143,7 +143,7 @@ export class SlotCells {
         !(isQuietWhereWorn && worn) &&
         (worn !== undefined || pressed !== undefined || this.isThere(position)) &&
         waits(position);
-      cell.alpha = isSample && !isShowUpTag ? FAINT : 1;
+      cell.alpha = closed || (isSample && !isShowUpTag) ? FAINT : 1;
       assign(cell.dataSource, {
         position,
         data: isShut ? undefined : shown,

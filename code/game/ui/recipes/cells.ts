@@ -22,6 +22,9 @@ export interface ShownKind {
 /** Kinds of recipes that name the place where their product is worn. */
 const PLACED = { first: 21, last: 24 };
 
+/** The room of an entry's name, and above the stamp on what is worn. */
+const NAME = { height: 46, aboveStamp: 30 };
+
 function placeOf({ itemtype = 0, param0 = '' }: RecipeRow): number {
   const [kind, , place] = param0.split('-').map(Number);
   if (!kind) return itemTypes.row(itemtype)?.equipposition ?? 0;
@@ -49,8 +52,10 @@ export class RecipeRender extends RecipeRenderUI {
     this.__txt.innerHTML = isOne
       ? counted(book.rule(first, 'called')?.(first) ?? ItemUtils.getItemColorName(first.itemtype!), book.times(first))
       : `${first.subgroupname ?? ''} (${rows.filter((row) => isWorn(row, 'orBetter')).length}/${rows.length})`;
+    this.__made.showItem(Item.fromTypeId(first.itemtype!), { notClickTips: true });
     this.__btnwarn.visible = rows.some((row) => book.waits(row));
     this.__using.visible = isOne && isWorn(first);
+    this.__txt.height = this.__using.visible ? NAME.aboveStamp : NAME.height;
   }
 }
 
