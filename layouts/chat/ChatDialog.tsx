@@ -1,5 +1,5 @@
 import type { Markup } from '../../tools/layouts/elements';
-import { EDGED, PlacePanel } from '../parts';
+import { Invitation } from '../parts';
 
 /** All talks of the player: at the left with whom, at the right what was said. */
 export const ChatDialog = (
@@ -46,16 +46,6 @@ const Talk = ({ top = 82, foot = 0, side = 0, children }: { top?: number; foot?:
   </view>
 );
 
-/** Nobody is talked to: why, and a button that leads to somebody. */
-const Nobody = ({ height = 574, words, note, button, label }: { height?: number; words: string; note: string; button: string; label: string }) => (
-  <>
-    <PlacePanel name="teaHouse" x={262} y={2} size={[718, height]} feet={[0.5, 0.6]} />
-    <text text={words} kind="name" x={282} y={height - 182} width={678} align="center" {...EDGED} />
-    <text text={note} x={282} y={height - 148} width={678} align="center" wordWrap {...EDGED} />
-    <button var={button} look="gold" label={label} x={511} y={height - 86} size={[220, 60]} />
-  </>
-);
-
 /** A talk with another player. */
 export const ChatView = (
   <Talk foot={40}>
@@ -74,8 +64,10 @@ export const ChatView = (
     <check var="__checkAll" label="Không nhận tin của người lạ dưới cấp" x={280} y={474} size={[340, 32]} />
     <input var="__showLev" x={628} y={473} size={[70, 34]} restrict="0-9" maxChars={4} align="center" />
     <group var="__nobody" visible={false} size={[980, 470]} mouseThrough>
-      <Nobody
-        height={466}
+      <Invitation
+        x={262}
+        y={2}
+        size={[718, 466]}
         words="Hãy chọn một người để trò chuyện"
         note="Bấm vào tên ai đó trên kênh chat hoặc trong danh sách bạn bè, rồi chọn “Trò chuyện”."
         button="__btnFind"
@@ -98,7 +90,10 @@ export const ChatBangView = (
 /** Who has no guild is shown the way to one. */
 export const ChatBangOpenView = (
   <view size={[980, 580]} mouseThrough>
-    <Nobody
+    <Invitation
+      x={262}
+      y={2}
+      size={[718, 574]}
       words="Bạn chưa gia nhập Tiên Minh nào"
       note="Vào Tiên Minh để trò chuyện, săn BOSS và nhận quà mỗi ngày."
       button="__btn"

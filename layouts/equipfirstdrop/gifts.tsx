@@ -10,7 +10,8 @@ export const HeavenGiftEquipView = (
     <text var="__labTime" kind="note" x={330} y={26} width={284} align="right" {...EDGED} />
     <list var="__list" x={34} y={60} size={[592, 386]} cell={[100, 122]} shows="equipfirstdrop.HeavenGiftEquipRender" columns={4} rows={3} gap={[56, 8]} />
     <item var="__icon" x={40} y={476} size={[80, 80]} />
-    <text var="__labSet" kind="value" x={140} y={502} width={260} />
+    <text var="__labSet" kind="value" x={140} y={488} width={290} />
+    <text kind="note" text="Món đầu tiên của mỗi loại rơi từ BOSS" x={140} y={518} width={296} {...EDGED} />
     <button var="__btnSet" label="Nhận" look="gold" dot="__warnSet" size={[160, 54]} x={440} y={486} />
     <image var="__overSet" skin="common/img_ggqp_ylq.png" words="Đã nhận" size={[120, 44]} x={460} y={492} mark />
 

@@ -1,12 +1,12 @@
-import { BuyDialog, Items, Scene, Stamp } from '../parts';
+import { BuyDialog, EDGED, Items, Scene, Stamp } from '../parts';
 
 /** What was left undone, and both ways to have it back. */
 export const FindResourceView = (
   <view size={[996, 579]}>
     <Scene name="teaHouse" size={[996, 579]} />
-    <image skin="panel" x={12} y={12} size={[972, 555]} alpha={0.6} />
+    <image var="__ground" skin="panel" x={12} y={12} size={[972, 555]} alpha={0.6} />
     <list var="__list" cell={[940, 92]} shows="findresource.FindResourceRender" columns={1} gap={6} x={24} y={24} size={[950, 450]} scroll />
-    <text var="__labNone" kind="dim" text="Hôm qua bạn không bỏ lỡ gì cả. Hiếm lắm đấy." x={100} y={230} width={796} align="center" mark />
+    <text var="__labNone" kind="title" text="Hôm qua bạn không bỏ lỡ gì cả. Hiếm lắm đấy." x={100} y={128} width={796} align="center" mark {...EDGED} />
     <row gap={30} center="x" y={492}>
       <button var="__btnAll" label="Tìm lại tất cả" size={[220, 54]} />
       <button var="__btnAllPaid" look="gold" label="Tất cả gấp đôi" size={[320, 54]} />

@@ -19,6 +19,7 @@ export const ForgeBlessView = (
     <text var="__txtNext" kind="value" x={706} y={208} width={240} align="center" {...EDGED} />
     <text var="__txtAdd" kind="good" x={540} y={230} width={156} align="center" {...EDGED} />
     <image var="__imgUp" skin="up" x={588} y={232} size={[14, 16]} />
+    <image skin="plateCenter" x={448} y={258} size={[340, 40]} />
     <cost var="__imgRender" x={490} y={266} />
     <cost var="__imgRender1" x={640} y={266} />
     <button var="__btnStartOnce" label="Cường hóa" dot="__warning" size={[190, 54]} x={396} y={306} />

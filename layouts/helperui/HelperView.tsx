@@ -11,16 +11,18 @@ export default (
     cell={[290, 62]}
     shows="helperui.HelperBossRender"
     columns={3}
-    members={{ __list: { height: 352 }, __labLevel: { width: 160 } }}
+    members={{ __list: { height: 352 }, __labLevel: { width: 160 }, __scene: { alpha: 0.4 } }}
   >
     <group var="__boxTime" x={648} y={12} size={[230, 40]} mark><Countdown name="__labTime" /></group>
-    <text kind="dim" text="Mỗi lần mua:" x={30} y={450} />
-    <item var="__item1" x={140} y={430} />
-    <item var="__item2" x={212} y={430} />
+    <group var="__buying" x={30} y={430} size={[320, 124]} mouseThrough>
+      <text kind="dim" text="Mỗi lần mua:" y={20} />
+      <item var="__item1" x={110} />
+      <item var="__item2" x={182} />
+      <button var="__btnBuy" look="gold" label="Kích hoạt (38K Xu)" y={72} size={[220, 52]} />
+      <button var="__btnUp" look="gold" label="Nâng cấp" x={226} y={76} size={[94, 44]} labelSize={16} />
+    </group>
     <button var="__btnLevels" label="Các cấp" look="quiet" x={510} y={14} size={[110, 36]} labelSize={16} />
-    <button var="__btnBuy" look="gold" label="Kích hoạt (38K Xu)" x={30} y={506} size={[190, 44]} labelSize={16} />
-    <button var="__btnUp" look="gold" label="Nâng cấp" x={228} y={506} size={[120, 44]} labelSize={16} />
-    <button var="__btnStart" look="gold" label="Bắt đầu" center="x" y={490} size={[220, 60]} />
+    <button var="__btnStart" look="gold" label="Bắt đầu" x={364} y={502} size={[220, 52]} />
     <text kind="dim" text="Mỗi ngày:" x={742} y={450} />
     <item var="__item3" x={848} y={430} />
     <button var="__btnAward" label="Nhận" dot="__imgWarn" x={742} y={506} size={[170, 44]} />

@@ -1,4 +1,4 @@
-import { Dot, OVER_SCENE, SceneIn } from '../parts';
+import { Dot, EDGED, OVER_SCENE, SceneIn } from '../parts';
 
 /** Suits of four looks, the chosen one on the role, and the skill that it brings. */
 export const SuitView = (
@@ -23,7 +23,7 @@ export const SuitTabRender = (
     <image var="__bg" skin="row" size={[222, 72]} />
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 72]} mark />
     <text var="__suitname" kind="value" x={18} y={12} width={190} overflow="shrink" />
-    <text var="__bartext" kind="note" x={18} y={42} width={100} />
+    <text var="__bartext" kind="note" x={18} y={42} width={100} {...EDGED} />
     <Dot name="__btnwarn" right={-2} y={-4} />
   </cell>
 );

@@ -76,7 +76,7 @@ export const LookCell = () => (
     <image var="__imgSelect" name="selectBox" skin="rowChosen" size={[222, 52]} mark />
     <image var="__head" x={8} y={4} size={[44, 44]} mark />
     <text var="__txt" kind="value" x={20} y={4} size={[150, 24]} valign="middle" wordWrap overflow="shrink" />
-    <text var="__note" kind="note" x={20} y={28} width={150} />
+    <text var="__note" kind="note" x={20} y={28} width={150} {...EDGED} />
     <image var="__tagnames" x={172} center="y" size={[44, 22]} mark />
     <image var="__using" skin="common/img_ggqp_syz.png" words="Đang dùng" size={[62, 20]} right={8} bottom={4} mark />
     <Dot name="__btnwarn" right={-2} y={-4} />

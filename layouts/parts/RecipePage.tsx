@@ -27,6 +27,7 @@ export const RecipePage = ({
     <SceneIn name={scene} feet={[MIDDLE, top + 150]} room={[277, 11, 708, 557]} alpha={0.45} />
     <list var="__kinds" x={290} y={20} size={[690, 98]} cell={[110, 98]} shows="common.RecipeKindRender" columns={6} rows={1} gap={4} scroll="hidden" />
     <image skin="drum" x={MIDDLE - 130} y={top + MADE / 2 - 130} size={[260, 260]} alpha={0.3} />
+    <image skin="plateCenter" x={MIDDLE - 320} y={top + 110} size={[640, 88]} />
     <item var="__icon" x={MIDDLE - MADE / 2} y={top} size={[MADE, MADE]} />
     <text var="__name" kind="name" x={MIDDLE - 200} y={top + 118} width={400} align="center" {...EDGED} />
     <text var="__lbldesc" kind="dim" x={MIDDLE - 300} y={top + 148} size={[600, 44]} align="center" wordWrap {...EDGED} />

@@ -14,6 +14,7 @@ export { EquipPage } from './EquipPage';
 export { Extras } from './Extras';
 export { GearPage } from './GearPage';
 export { EventHubDialog, HubDialog } from './HubDialog';
+export { Guildless, Invitation } from './Invitation';
 export { Items } from './Items';
 export { ListDialog } from './ListDialog';
 export { ListPanel } from './ListPanel';

@@ -26,8 +26,6 @@ export const PrayerAltarView = (
       <cost var={`__cost${i + 1}`} x={x - 50} y={450} size={[108, 24]} />,
       <button
         var={`__btn${i + 1}`}
-        look={i === 2 ? 'gold' : 'jade'}
-        pale={i === 2}
         label="Thắp hương"
         dot={`__tisp${i + 1}`}
         x={x - 56}

@@ -16,7 +16,7 @@ export const PutiTreeView = (
         </group>
       </group>
     ))}
-    <text var="__noFruit" visible={false} kind="dim" text="Chưa có quả. Hãy tưới cây!" x={60} y={452} width={260} align="center" />
+    <text var="__noFruit" visible={false} kind="dim" text="Chưa có quả. Hãy tưới cây!" x={60} y={472} width={260} align="center" />
     <text var="__labAwardTime" kind="note" x={60} y={480} width={260} align="center" />
     <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={110} y={460} size={[160, 46]} />
     <grid columns={2} gap={8} x={340} y={428}><text var="__plus1..6" kind="value" size={[126, 30]} /></grid>
@@ -27,7 +27,7 @@ export const PutiTreeView = (
       <Caption text="Thưởng mốc tiếp theo" width={292} />
       <text var="__labPlusDesc" kind="good" x={14} y={42} width={264} />
     </group>
-    <cost var="__itemNeed" x={766} y={464} />
+    <cost var="__itemNeed" x={788} y={464} />
     <image var="__imgTipTop" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={698} y={484} size={[260, 48]} mark />
     <button var="__btnWater" label="Tưới Cây" look="gold" dot="__imgWarn2" pale x={738} y={503} size={[180, 50]} />
   </view>

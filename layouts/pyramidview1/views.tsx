@@ -18,7 +18,7 @@ export const PyramidView1 = (
     <Countdown name="__time" x={698} y={92} width={276} />
     <text var="__txtRule" kind="dim" x={712} y={156} width={248} align="center" wordWrap />
     <cost var="__item" x={776} y={442} />
-    <button var="__btn" look="gold" label="Mở ô" dot="__imgWarning" x={746} y={476} size={[180, 54]} />
+    <button var="__btn" look="gold" pale label="Mở ô" dot="__imgWarning" x={746} y={476} size={[180, 54]} />
     <image var="__imgSelect" skin="chosenSlot" size={[84, 84]} mark />
   </content>
 );

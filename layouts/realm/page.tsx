@@ -1,4 +1,4 @@
-import { PlacePanel, Scene } from '#layout/parts';
+import { EDGED, PlacePanel, Scene } from '#layout/parts';
 
 const size = [996, 579] as const;
 const over = 0.8;
@@ -8,10 +8,12 @@ const RIGHT = 652;
 export const RealmView1 = (
   <view size={size}>
     <Scene name="thunder" size={size} />
-    <image skin="panel" x={8} y={8} size={[258, 563]} alpha={over} />
-    <text text="Cảnh giới kế tiếp" kind="heading" x={24} y={22} width={226} align="center" />
-    <text var="__nextName" kind="name" x={24} y={50} width={226} align="center" overflow="shrink" />
-    <image skin="lineCenter" x={24} y={84} size={[226, 3]} />
+    <group var="__next" mouseThrough>
+      <image skin="panel" x={8} y={8} size={[258, 563]} alpha={over} />
+      <text text="Cảnh giới kế tiếp" kind="heading" x={24} y={22} width={226} align="center" />
+      <text var="__nextName" kind="name" x={24} y={50} width={226} align="center" overflow="shrink" />
+      <image skin="lineCenter" x={24} y={84} size={[226, 3]} />
+    </group>
     <list var="__list" x={18} y={98} size={[238, 410]} cell={[238, 84]} shows="realm.RealmBreakRender" columns={1} gap={6} scroll="hidden" />
     <button var="__tisheng" label="Tăng tiến" x={57} y={516} size={[160, 44]} />
 
@@ -23,9 +25,11 @@ export const RealmView1 = (
     </group>
     <button var="__btnPelletQ" label="Dùng Thần Đan" dot="__warningPellet" x={359} y={516} size={[200, 48]} />
 
-    <image skin="panel" x={RIGHT} y={8} size={[336, 563]} alpha={over} />
-    <text text="Nhiệm vụ cảnh giới" kind="heading" x={RIGHT + 20} y={22} width={240} />
-    <button var="__imgtips" label="?" x={RIGHT + 286} y={16} size={[34, 34]} />
+    <group var="__tasks" mouseThrough>
+      <image skin="panel" x={RIGHT} y={8} size={[336, 563]} alpha={over} />
+      <text text="Nhiệm vụ cảnh giới" kind="heading" x={RIGHT + 20} y={22} width={240} />
+      <button var="__imgtips" label="?" x={RIGHT + 286} y={16} size={[34, 34]} />
+    </group>
     {[1, 2, 3, 4].map((n) => (
       <area x={RIGHT + 12} y={58 + 94 * (n - 1)} size={[312, 90]}>
         <image var={`__line${n}`} skin="row" size={[312, 86]} />
@@ -35,7 +39,7 @@ export const RealmView1 = (
         <image var={`__imgcom${n}`} skin="done" x={198} y={22} size={[106, 40]} mark />
       </area>
     ))}
-    <text var="__needLevel" x={RIGHT + 16} y={444} width={304} align="center" />
+    <text var="__needLevel" x={RIGHT + 16} y={444} width={304} align="center" {...EDGED} />
     <button var="__btndu" look="gold" label="Đột Phá" dot="__warningDu" pale x={RIGHT + 68} y={488} size={[200, 60]} />
   </view>
 );

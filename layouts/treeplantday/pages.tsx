@@ -9,7 +9,7 @@ export const TreePlantDayHyView = (
     <image skin="bar" x={24} y={336} size={[252, 24]} />
     <bar var="__progress" fill="jade" x={34} y={341} size={[232, 14]} />
     <text var="__labProcess" text="45 / 60" fontSize={14} x={34} y={339} width={232} align="center" stroke={2} strokeColor="#0b0e14" />
-    <button var="__btn" look="gold" label="Bón phân" dot="__warning" x={70} y={376} size={[160, 50]} />
+    <button var="__btn" look="gold" pale label="Bón phân" dot="__warning" x={70} y={376} size={[160, 50]} />
     <list var="__list" x={332} y={0} size={[640, 135]} cell={[146, 135]} columns={3} gap={101} shows="shengshouxianshiact5ui.ShengShouXianShiRender5" />
   </content>
 );

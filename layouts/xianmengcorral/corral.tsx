@@ -1,4 +1,4 @@
-import { Caption, ChestDialog, Dot, EDGED, ListDialog, NOTCH, SceneIn } from '#layout/parts';
+import { Caption, ChestDialog, Dot, EDGED, Guildless, ListDialog, NOTCH, SceneIn } from '#layout/parts';
 
 const PEN = [178, 138] as const;
 const BEAST = [500, 92] as const;
@@ -15,7 +15,7 @@ export const XianMengCorralDialog = (
     <Caption text="Thú Vương" x={620} y={58} width={200} />
     <item var="__item" x={701} y={112} size={[88, 88]} />
     <text var="__txtKing" x={618} y={214} size={[254, 50]} align="center" wordWrap {...EDGED} />
-    <text var="__txtWorship" kind="note" x={618} y={270} size={[254, 44]} align="center" wordWrap {...EDGED} />
+    <text var="__txtWorship" kind="note" x={635} y={270} size={[220, 44]} align="center" wordWrap {...EDGED} />
     <button var="__btnWorship" look="gold" label="Ngưỡng mộ" dot="__tispWorship" x={665} y={326} size={[160, 50]} />
     <image var="__imgHas" skin="claimed" x={685} y={322} size={[120, 58]} mark />
     <button var="__btnDeploy" label="Tìm Kerun" dot="__tispDeploy" x={665} y={420} size={[160, 50]} />
@@ -39,6 +39,7 @@ export const XianMengCorralDialog = (
       size={[268, 90]}
       wordWrap
     />
+    <Guildless place="meadow" size={[868, 564]} note="Thả Dị Thú vào chuồng của Minh, mỗi phút thêm điểm mở rương." />
   </dialog>
 );
 

@@ -1,4 +1,4 @@
-import { ChestDialog, Dot } from '#layout/parts';
+import { ChestDialog, Dot, Guildless } from '#layout/parts';
 
 const CHEST = [132, 170] as const;
 
@@ -12,6 +12,7 @@ export const XianmengSignDialog = (
     <image skin="panel" x={20} y={142} size={[720, 196]} />
     <list var="__list" x={34} y={154} size={[694, 174]} cell={CHEST} shows="xianmengui.XianmengSignRender" columns={5} rows={1} gap={8} />
     <button var="__btnSign" look="gold" label="Điểm danh" center="x" bottom={24} size={[200, 56]} />
+    <Guildless place="guildHall" size={[728, 376]} note="Càng nhiều người điểm danh, càng nhiều rương mở cho cả Minh." />
   </dialog>
 );
 

@@ -9,8 +9,9 @@ export const YbRedPacketDialog = (
     <list var="__list" x={30} y={120} size={[440, 330]} cell={[84, 124]} shows="ybredpacketui.YbRedPacketRender" columns={5} gap={[5, 36]} />
     <button var="__btnSponsor" look="gold" label="Quà Kim Chủ" dot="__sponsorWarning" x={166} y={458} size={[176, 46]} />
     <image skin="panel" x={492} y={52} size={[348, 240]} />
-    <text kind="dim" text="Đổi được" x={492} y={70} width={348} align="center" />
+    <text var="__worthWords" kind="dim" text="Đổi được" x={492} y={70} width={348} align="center" />
     <digits var="__fontWorth" look="power" value={1280} x={560} y={98} size={[212, 44]} />
+    <text var="__noPackets" visible={false} text="Chưa có lì xì nào" x={492} y={110} width={348} align="center" />
     <text var="__txtToday" x={520} y={158} width={292} align="center" />
     <text var="__txtAll" kind="note" x={520} y={184} width={292} align="center" />
     <button var="__btnRecycle" look="gold" label="Đổi KNB" dot="__warning" pale x={586} y={222} size={[160, 50]} />

@@ -5,6 +5,7 @@ export const EquipFirstDropStringTable = {
   set: "Thu thập trọn bộ: <font color='%1'>%2/12</font>",
   skill: "Kích hoạt kỹ năng: <font color='%1'>%2/6</font>",
   claim: 'Nhận',
+  hunt: 'Săn BOSS',
   notYet: 'Hãy thu thập đủ trang bị để nhận kỹ năng',
   wholeSet: 'Đã thu thập trọn bộ thần trang!',
   /** A skill, and what it does. */

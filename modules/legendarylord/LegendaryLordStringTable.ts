@@ -4,6 +4,8 @@ export const LegendaryLordStringTable = {
   asleep: 'Lãnh Chúa chưa trở lại',
   unknown: 'Chưa có tin của Lãnh Chúa, hãy thử lại sau',
   guild: 'Hãy gia nhập một Tiên Minh trước',
+  guildOnly: 'Cần Tiên Minh',
+  tokenOnly: 'Cần Lệnh Lãnh Chúa',
   life: 'HP: %1%',
   tokens: 'Lệnh Lãnh Chúa: %1',
   killer: 'Diệt: %1',

@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { pass } from '#engine/testTime';
-import { LENDING } from '#game/fight/lentSkill';
+import { Common } from '#game/Common';
+import { LENDING, LENT_MS } from '#game/fight/lentSkill';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
@@ -30,4 +31,18 @@ test('a lent skill leaves the player seven seconds each time before it casts its
   Game.uiSprite.addChild(assign(new MainSpeSkillView(), { skillId: SKILL }));
   pass(50_000, 100);
   expect(casts.map((at, i) => at - (casts[i - 1] ?? 0))).toEqual([7, 19, 19]);
+});
+
+test.each([
+  { secondsLeft: 150, told: 'Còn 2 phút' },
+  { secondsLeft: 30, told: 'Còn 1 phút' },
+  { secondsLeft: -30, told: '' },
+])('a skill that is lent for $secondsLeft more seconds tells $told', ({ secondsLeft, told }) => {
+  testScreens({ magiceffecttype: { [SKILL]: { id: SKILL, type: 2700, name: 'Nộ', level: 1, distance: 10 } } });
+  vi.spyOn(Logics.mapLogic, 'frontflag', 'get').mockReturnValue(LENDING);
+  vi.spyOn(Game.player, 'createTimeStamp', 'get').mockReturnValue(Common.timMgr.serverTime + secondsLeft * 1000 - LENT_MS);
+  const view = Game.uiSprite.addChild(assign(new MainSpeSkillView(), { skillId: SKILL }));
+  pass(100);
+  expect(view.__labelTime.visible ? view.__labelTime.text : '').toBe(told);
+  view.destroy();
 });

@@ -27,6 +27,7 @@ const START = Date.UTC(2026, 2, 10, 5);
 const INTO_THE_DAY = 11 * 3_600_000 + 300;
 const GEM_PLACE = 10202;
 const SETTLED_S = 12;
+const HURT = 0.66;
 /** Tickets to a boss, chests of the bounty: so many that one, some and all of them are told apart. */
 const FEW = [[960_000_402, 4], [980_000_710, 13]] as const;
 
@@ -86,6 +87,8 @@ export async function startMidway(): Promise<EventPlay> {
   post.mails.push({ ...post.mails[1], id: post.mails[1].id + 50, type: 100 });
   await play.answered();
   beginToCount(play.there);
+  // His life grows with his gear: how much of it he has by now depends on what came first.
+  play.there.setLife(Math.round(play.there.strength.life * HURT));
   await play.reconnect();
   await settle(play);
   (all.xianmeng.module as XianMengModule).queryAll();

@@ -20,6 +20,7 @@ export const FabaoStringTable = {
   damage: 'Sát thương pháp bảo %1', petrify: 'Hóa đá %1 (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
   show: 'Mang Theo', shown: 'Đang Mang',
   fragments: '%1 đã thắp <font color=\'#ff3d3d\'>%2/6</font> mảnh',
+  light: 'Thắp sáng',
   /** All of its fragments are. */
   lit: 'Đã đủ',
   /** What each gives once it is whole. */

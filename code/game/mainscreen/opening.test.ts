@@ -235,6 +235,20 @@ test.each([
   expect(announced).toEqual(told);
 });
 
+test.each([20, 250])('after the login a device that draws a picture in %i ms has its features within seconds', async (frameMs) => {
+  const ids = Array.from({ length: 100 }, (_, i) => A + i);
+  start(Object.fromEntries(ids.map((id) => [id, { opentype: 1, openparam: 1, field: 2 }])));
+  const script = vi.fn(async () => ({ module: new ModuleBase() }));
+  Common.moduleMgr.setSources(Object.fromEntries(ids.map((id) => [`feature${id}`, { script, opens: { functions: [id] } }])));
+  // Nobody has played on this page before.
+  Object.assign(Logics.distributeLogic, { waiting: [], firstMapAt: Infinity });
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
+  await passAll(8000, frameMs);
+  expect(script).toHaveBeenCalledTimes(ids.length);
+});
+
 test('the mail button opens the mails although their script is still on its way', async () => {
   start({});
   const opened = vi.fn();

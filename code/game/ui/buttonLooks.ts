@@ -25,12 +25,14 @@ export function showLook(button: Button, look: Look): void {
   button.labelColors = labelColors;
 }
 
+export const isQuiet = ({ skin }: Button): boolean => skin.includes(LOOKS.quiet.face);
+
 /**
  * A gold button is pale while a press would only tell what is missing; it takes the press all the same. One that leads on instead is
  * jade. Quiet buttons stay as they are.
  */
 export function showReady(button: Button, isReady: boolean, otherwise: 'pale' | 'jade' = 'pale'): void {
-  if (!button.skin.includes(LOOKS.quiet.face)) showLook(button, isReady ? 'gold' : otherwise);
+  if (!isQuiet(button)) showLook(button, isReady ? 'gold' : otherwise);
 }
 
 /** Whether a cell is the first of its list that can be acted on: its button is gold, those of the others wait quietly. */

@@ -4,7 +4,7 @@ import type { Sprite } from '#engine/Sprite';
 import { claim } from '#game/activity/claim';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { type Goal, goal } from '#game/activity/Occasion';
-import { showReady } from './buttonLooks';
+import { isFirst, showReady } from './buttonLooks';
 import { showRewards } from './cell/showRewards';
 import { centerItems } from './centerItems';
 import type { DialogBase } from './DialogBase';
@@ -35,6 +35,14 @@ interface Chests {
 export const countColor = ({ have, need }: Chest): string => (have >= need ? '#01FF00' : '#FF0000');
 
 export const opensNow = (chest: Chest): boolean => isWaiting(goal(chest).parts[0]);
+
+const FAR = 0.55;
+const isShut = ({ have, need }: Chest): boolean => have < need;
+
+/** Of the chests in a list that are still shut only the next one stands out. */
+export function showFar(cell: Sprite & { owner: unknown; dataSource: Chest }): void {
+  cell.alpha = isShut(cell.dataSource) && !isFirst(cell, isShut) ? FAR : 1;
+}
 
 /** The dialog of one chest. When it was taken the next one that can be taken stands there, or the dialog closes. */
 export function chestDialog(Layout: abstract new () => ChestScreen, { all, changed, title, desc }: Chests) {

@@ -1,4 +1,4 @@
-import { AskDialog, Caption, Dot, EDGED, ListDialog, SceneIn } from '#layout/parts';
+import { AskDialog, Caption, Dot, EDGED, Guildless, ListDialog, SceneIn } from '#layout/parts';
 
 const PACKET = [204, 172] as const;
 const KIND = [300, 96] as const;
@@ -15,6 +15,7 @@ export const XianMengRedPackDialog = (
     <Caption text="Gửi lì xì" x={696} y={56} width={220} />
     <button var="__btnTips" label="?" right={26} y={56} size={[32, 32]} />
     <list var="__list2" x={692} y={98} size={[302, 496]} cell={KIND} shows="xianmengui.redpack.RedPackResultRender" columns={1} gap={6} scroll="hidden" />
+    <Guildless place="fireworks" size={[978, 556]} note="Một người gửi lì xì, cả Minh cùng mở." />
   </dialog>
 );
 
@@ -27,7 +28,7 @@ export const RedPackRender = (
       <image skin="drum" center="x" y={-20} size={[180, 180]} alpha={0.2} />
       <image var="__icon" skin="xianmengredpack/img_hb_1.png" emblem="present" center="x" y={10} size={[60, 60]} />
       <text var="__txtName" kind="value" x={8} y={74} width={188} align="center" overflow="shrink" />
-      <text var="__txtDesc" kind="note" x={8} y={98} width={188} align="center" overflow="shrink" />
+      <text var="__txtDesc" kind="note" x={18} y={98} width={168} align="center" overflow="shrink" />
       <button var="__btn" look="gold" label="Mở" center="x" bottom={8} size={[112, 36]}>
         <Dot name="__tisp" x={94} y={-6} />
       </button>

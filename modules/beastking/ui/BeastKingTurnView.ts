@@ -6,6 +6,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can, heldColor, shortOf } from '#game/shop/costs';
+import { showLook } from '#game/ui/buttonLooks';
 import { showOdds } from '#game/ui/draws/HuntView';
 import { BeastKingTurnViewUI } from '#layouts/beastking/BeastKingTurnViewUI';
 
@@ -62,10 +63,14 @@ export class BeastKingTurnView extends BeastKingTurnViewUI {
   private fill(): void {
     const key = Number(this.data.item);
     const held = Logics.itemLogic.itemPack.countOf(key);
-    this.prices.forEach(({ price, prizes }, i) => {
-      const { dot, cost } = this.draws[i];
+    const { prices } = this;
+    // The best draw that his keys pay for is the one that is meant.
+    const best = prices.findLastIndex(({ price }) => !shortOf([price]));
+    prices.forEach(({ price, prizes }, i) => {
+      const { button, dot, cost } = this.draws[i];
       cost.showCost(price);
       dot.visible = !shortOf([price]);
+      showLook(button, i === best ? 'gold' : dot.visible ? 'quiet' : 'pale');
       for (let place = 0; place < PLACES; place++) {
         const prize = prizes[place];
         const cell = this.items[PLACES * i + place];

@@ -8,7 +8,7 @@ import { BountyBoxViewUI } from '#layouts/bountyboxui/BountyBoxViewUI';
 import { BountyBoxConst as C, MANY } from '../box';
 import { BountyBoxEName, bountyBoxModule as module } from '../BountyBoxModule';
 
-const T = { held: 'Đang có %1 rương', best: 'Mở thêm %1 rương chắc chắn nhận %2' } as const;
+const T = { held: 'Đang có %1 rương', none: 'Hoàn thành Treo Thưởng để có rương', best: 'Mở thêm %1 rương chắc chắn nhận %2' } as const;
 
 export class BountyBoxView extends BountyBoxViewUI {
   protected override onEnable(): void {
@@ -23,7 +23,8 @@ export class BountyBoxView extends BountyBoxViewUI {
   private fill(): void {
     const { showItemTypeID, untilBest } = module;
     const [best] = showItemTypeID;
-    this.__labHeld.text = StringUtils.format(T.held, heldAmount(C.BoxItemTypeID));
+    const held = heldAmount(C.BoxItemTypeID);
+    this.__labHeld.text = held ? StringUtils.format(T.held, held) : T.none;
     this.__labBest.text = best ? StringUtils.format(T.best, untilBest, Item.fromTypeId(best).name) : '';
     showRewards(this.__list, [module.getSpeEquipId(), ...showItemTypeID].filter((item) => itemTypes.row(item)).map((item) => ({ item, num: 1 })));
     this.__bubble.visible = module.dots.has('boxes');

@@ -1,3 +1,4 @@
+import type { Text } from '#engine/Text';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -34,6 +35,7 @@ export class BwStrikeView extends BwStrikeViewUI {
 
 export class BwStrikeRender extends BwStrikeRenderUI<CommonActivityRewardData> {
   private readonly items = [this.__item1, this.__item2];
+  private readonly opens = this.getChildByName('opens') as Text;
 
   protected override onEnable(): void {
     super.onEnable();
@@ -49,7 +51,8 @@ export class BwStrikeRender extends BwStrikeRenderUI<CommonActivityRewardData> {
     this.__bg.skin = `bwstrike/img_bwlx_zz${row.index}.png`;
     this.__bg.visible = isThere;
     this.__award.visible = isThere && isOpen;
-    this.__noopen.visible = isThere && !isOpen;
+    this.__noopen.visible = this.opens.visible = isThere && !isOpen;
+    this.opens.text = StringUtils.format(BwStrikeStringTable.opens, row.condition1);
     this.__tisp.visible = row.checkCanGain();
     this.__need.innerHTML = StringUtils.format(BwStrikeStringTable.coloured, isMet ? MET : UNMET, row.desc);
     this.items.forEach((cell, i) => {

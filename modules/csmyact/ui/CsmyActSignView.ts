@@ -8,8 +8,8 @@ import { CsmyActSignViewUI } from '#layouts/csmyact/CsmyActSignViewUI';
 import type { SignIn } from '../contents';
 
 /** So many days stand large in the middle of their place; of more there are two rows. */
-const ONE_ROW = { cells: 3, y: 94, scale: 1.2, spaceX: 16 };
-const ROWS = { y: 56, scale: 1, spaceX: 40 };
+const ONE_ROW = { cells: 3, x: 409, y: 94, scale: 1.2, spaceX: 16 };
+const ROWS = { x: 432, y: 56, scale: 1, spaceX: 40 };
 /** The tree is grown then, however long the event goes on. */
 const GROWN = 7;
 const DAYS = 'Liên Tục Đổi Màu: %1 ngày';
@@ -38,8 +38,8 @@ export class CsmyActSignView extends CsmyActSignViewUI<SignIn> {
     this.__desc.text = data.desc;
     this.__imgtree.skin = `csmysign/img_csmy_s${Math.min(GROWN, data.signDays)}.png`;
     this.days.array = data.rewards().filter((row) => row.checkCanView()).map((row) => row.line());
-    const { y, scale, spaceX } = this.days.array.length > ONE_ROW.cells ? ROWS : ONE_ROW;
-    assign(this.__list, { y, scale, spaceX });
+    const { x, y, scale, spaceX } = this.days.array.length > ONE_ROW.cells ? ROWS : ONE_ROW;
+    assign(this.__list, { x, y, scale, spaceX });
     const [prize] = rewardsOf(data.item);
     if (prize) this.__icon.showItem(Item.fromTypeId(prize.item, prize.num));
     this.__imgcanget.visible = data.bigAwardCanGain();

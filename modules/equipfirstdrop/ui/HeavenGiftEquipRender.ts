@@ -15,7 +15,7 @@ export class HeavenGiftEquipRender extends HeavenGiftEquipRenderUI<PieceRow> {
     const item = Item.fromTypeId(showitem);
     const state = equipFirstDropModule.checkCanGetSingle(id) as keyof typeof states;
     this.__item.showItem(item, { notClickTips: state === State.earned, isShowUpTag: Logics.itemLogic.checkIsBatter(item) });
-    this.__item.alpha = state === State.before ? FAINT : 1;
+    this.__item.alpha = state === State.claimed ? FAINT : 1;
     this.__reward.showCost(itemtype ? { item: itemtype, num: itemnum } : undefined);
     if (itemtype) this.__reward.dataSource.numberTxt = `x${itemnum}`;
     this.__reward.refresh();

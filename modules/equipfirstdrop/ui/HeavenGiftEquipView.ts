@@ -1,7 +1,9 @@
 import type { Button } from '#engine/Button';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
 import { showSkill } from '#game/looks/ui/showSkill';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { heldColor } from '#game/shop/costs';
 import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -29,7 +31,7 @@ export class HeavenGiftEquipView extends HeavenGiftEquipViewUI {
         if (row) equipFirstDropModule.toGetEquipFirstDropReward(row);
       };
     }
-    this.onClick(this.__btnSet, () => this.claim(this.setRow));
+    this.onClick(this.__btnSet, () => (this.isHunting ? DialogUtils.show(GameFunNumber.FIGHTBOSS) : this.claim(this.setRow)));
     this.onClick(this.__btnSkill, () => this.claim(pieces.row(SKILL_ROW)));
     this.every(1000, this.countDown);
     this.keepDrawn(this.fill);
@@ -39,6 +41,9 @@ export class HeavenGiftEquipView extends HeavenGiftEquipViewUI {
     const { set } = equipFirstDropModule;
     return pieces.row(100 * set + sizeOf(set) + 1);
   }
+
+  /** Pieces of the set are still missing: bosses drop them. */
+  private get isHunting(): boolean { return equipFirstDropModule.checkCanGetSingle(this.setRow?.id ?? 0) === State.before; }
 
   private claim(row: PieceRow | undefined): void {
     if (row) equipFirstDropModule.toGetEquipFirstDropReward(row);
@@ -56,6 +61,8 @@ export class HeavenGiftEquipView extends HeavenGiftEquipViewUI {
     const isLearned = equipFirstDropModule.checkCanGetSingle(SKILL_ROW) === State.claimed;
     this.__skillName.text = showSkill(this.__skill, skillRow?.magicid ?? 0, isLearned)?.name ?? '';
     this.showWhole(skillRow, T.skill, this.__labSkill, [this.__btnSkill, this.__warnSkill, this.__overSkill]);
+    if (this.isHunting) showReady(this.__btnSet, !this.__warnSkill.visible, 'jade');
+    this.__btnSet.label = this.isHunting ? T.hunt : T.claim;
   }
 
   /** The reward for a whole group: how far the player is, and what he can press. */

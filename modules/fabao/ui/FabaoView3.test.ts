@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -20,4 +21,22 @@ test('heirlooms tell how many fragments are lit; one whose turn has not come is 
     expect.stringMatching(/Bảo 2.*#ff3d3d.*>2\/6</),
     "<font color='#e8dcc4'>Bảo 3</font>",
   ]);
+});
+
+test('the button lights the fragment that he has the item for, and one that is whole has none', () => {
+  testScreens({
+    itemtype: { 7: { id: 7, name: 'Mảnh' } },
+    inheritedtreasurestype: { 1: { id: 1, name: 'Bảo' } },
+    inheritedtreasures: Object.fromEntries([1, 2, 3, 4, 5, 6].map((n) => [100 + n, { id: 100 + n, needitem: 7, neednum: 1 }])),
+  });
+  vi.spyOn(fabaoModule, 'clipRefusal').mockImplementation((_, fragment) => (fragment === 4 ? undefined : 'Chưa đủ'));
+  const lit = vi.spyOn(fabaoModule, 'lightFragment').mockReturnValue();
+  fabaoModule.onHeirlooms([{ type: 1, lit: 0b1, unused: 0 }]);
+  const page = stage.addChild(new FabaoView3());
+  frames.step(16);
+  page.__upstarbtn.event(Events.click);
+  expect([page.__upstarbtn.visible, lit.mock.lastCall]).toEqual([true, [1, 4]]);
+  fabaoModule.onHeirlooms([{ type: 1, lit: 63, unused: 0 }]);
+  frames.step(16);
+  expect([page.__upstarbtn.visible, page.__upstar.visible]).toEqual([false, false]);
 });

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#engine/counts';
 import type { Sprite } from '#engine/Sprite';
 import type { Effect } from '#game/actors/Effect';
 import { Item } from '#game/items/Item';
@@ -8,7 +9,8 @@ import { broughtBy } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import { FIGURE } from '#game/looks/ui/lookPage';
 import { attributesOf, told } from '#game/looks/ui/lookParts';
-import { can, heldText, moneyName } from '#game/shop/costs';
+import { can, costs, heldFor, heldText, moneyName } from '#game/shop/costs';
+import { showCost } from '#game/ui/cell/showCost';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
@@ -103,7 +105,8 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
   protected override show(): void {
     super.show();
     const { chosen: type } = this;
-    for (const part of [this.__desc, this.__upstarbtn, this.__ural, this.__upstar]) part.visible = false;
+    for (const part of [this.__desc, this.__ural]) part.visible = false;
+    this.showNext(type);
     this.tellRest(type);
     this.cells.forEach((cell, i) => this.showFragment(type, i + 1, cell));
     this.showMarks();
@@ -112,6 +115,29 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
     this.__labGet.innerHTML = isWhole(own(type))
       ? StringUtils.format(TEXTS.bonus[type] ?? '', (type === OF_DAYS ? count?.times : count?.count) ?? 0, moneyName())
       : StringUtils.format(TEXTS.fragments, heirlooms.row(type)?.name ?? '', litOf(own(type)));
+  }
+
+  /** The one that a press on the button lights: what can be lit comes first. */
+  private nextFragment(type: number): number | undefined {
+    const dark = numbersFrom(1, CLIPCOUNT).filter((fragment) => fragmentOf(type, fragment) && !isLit(own(type), fragment));
+    return dark.find((fragment) => can(fabaoModule.clipRefusal(type, fragment))) ?? dark[0];
+  }
+
+  private showNext(type: number): void {
+    const next = this.nextFragment(type);
+    const [price] = next ? costs(fragmentOf(type, next)) : [];
+    for (const part of [this.__upstar, this.__upstarbtn]) part.visible = price !== undefined;
+    this.__upstar2.visible = false;
+    this.__upstarbtn.label = TEXTS.light;
+    this.__btnwarn.visible = next !== undefined && can(fabaoModule.clipRefusal(type, next));
+    if (!price) return;
+    showCost(this.__item1, this.__upstardesc, price);
+    this.__bar.value = Math.min(1, heldFor(price) / price.num);
+  }
+
+  protected override raise(): void {
+    const next = this.nextFragment(this.chosen);
+    if (next) this.press(next);
   }
 
   /** What the fragments that are still dark bring together. */

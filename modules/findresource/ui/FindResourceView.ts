@@ -26,7 +26,7 @@ export class FindResourceView extends FindResourceViewUI {
     const rows = module.rows().filter(({ id }) => id !== AWAY);
     this.rows.array = rows;
     this.__labNone.visible = !rows.length;
-    this.__btnAll.visible = this.__btnAllPaid.visible = rows.length > 0;
+    this.__ground.visible = this.__btnAll.visible = this.__btnAllPaid.visible = rows.length > 0;
     this.__btnAll.disabled = !module.allOf(Way.normal).length;
     this.__btnAllPaid.disabled = !module.allOf(Way.paid).length;
     this.__btnAllPaid.label = StringUtils.format(T.allDouble, digits(module.priceOfAll()));

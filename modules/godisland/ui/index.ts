@@ -87,7 +87,8 @@ function towerCell(): Land {
     name: T.tower,
     words: concat(3, left > 0 ? ENOUGH : LACKS, left),
     label: T.climb,
-    isNext: left > 0,
+    // While a continent is open that is his way.
+    isNext: left > 0 && !module.openLayers.length,
     press: () => void DialogUtils.show(GameFunNumber.SHENJTOWER),
   };
 }

@@ -5,6 +5,7 @@ import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
+import { showLook } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HeFuActChuanGongViewUI } from '#layouts/hefuactchuangong/HeFuActChuanGongViewUI';
@@ -45,12 +46,15 @@ export class HeFuActChuanGongView extends HeFuActChuanGongViewUI {
   }
 
   private fill(): void {
-    for (const { kind, name, left, alone, together, dot } of this.kinds) {
+    // Both lead to the same place: the first that is still to be had today is the one to press.
+    const next = this.kinds.find(({ kind }) => module.refusal(kind) === undefined);
+    for (const { kind, name, left, alone, together, go, dot } of this.kinds) {
       name.text = names[kind];
       left.innerHTML = format(page.left, module.leftOf(kind), MOST);
       showFirst(alone, module.getAwardByType(kind));
       showFirst(together, module.getAwardByType(kind, true));
       dot.visible = module.refusal(kind) === undefined;
+      showLook(go, kind === next?.kind ? 'gold' : 'quiet');
     }
     this.__help.text = format(page.help, Logics.commonLogic.chuangong_num);
     showRewards(this.__listAward, module.getAwardByType(Kind.help));

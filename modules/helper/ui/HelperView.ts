@@ -22,6 +22,8 @@ const [HELD, AHEAD] = ['#6bff1b', '#a4a4a4'];
 const [REACHED, MISSED] = [5, 6];
 const DAY_S = 86_400;
 const LOCKED = 0.6;
+/** What comes next stands in the middle. */
+const [LEFT, MIDDLE] = [30, 364];
 
 /** The paid assistant among the privilege cards: what it does, how long it serves, and the way to more of it. */
 export class HelperView extends HelperViewUI {
@@ -63,6 +65,7 @@ export class HelperView extends HelperViewUI {
     // Who has no assistant needs one first.
     showReady(this.__btnBuy, isExpire, 'jade');
     showReady(this.__btnStart, !isExpire);
+    [this.__buying.x, this.__btnStart.x] = isExpire ? [MIDDLE, LEFT] : [LEFT, MIDDLE];
     this.__btnAward.disabled = isExpire || isGet;
     this.__imgWarn.visible = !this.__btnAward.disabled;
     this.showTime();

@@ -3,8 +3,8 @@ import type { Picture } from '#engine/Picture';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
-import { isFirst, showFirst } from '#game/ui/buttonLooks';
-import { type Chest, chestDialog, opensNow } from '#game/ui/chestDialog';
+import { showFirst } from '#game/ui/buttonLooks';
+import { type Chest, chestDialog, opensNow, showFar } from '#game/ui/chestDialog';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuoYueAwardDialogUI } from '#layouts/huoyue/HuoYueAwardDialogUI';
 import { HuoYueChestRenderUI } from '#layouts/huoyue/HuoYueChestRenderUI';
@@ -18,8 +18,6 @@ const { format } = StringUtils;
 const [ENOUGH, NONE] = ['#6bff1b', '#ff0000'];
 const BAR = { x: 140, width: 800 };
 const CHEST = 72;
-const FAR = 0.55;
-const isShut = ({ have, need }: Chest): boolean => have < need;
 
 /** The day's activities, and the chests that they open. */
 export class HuoYueView extends HuoYueViewUI {
@@ -115,8 +113,7 @@ export class HuoYueChestRender extends HuoYueChestRenderUI<Chest> {
     this.__imgOpen.visible = isTaken;
     this.__labNeed.text = String(need);
     this.__tisp.visible = opensNow(this.dataSource);
-    // Those behind the next one are still far.
-    this.alpha = isShut(this.dataSource) && !isFirst(this, isShut) ? FAR : 1;
+    showFar(this);
   }
 }
 

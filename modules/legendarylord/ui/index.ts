@@ -1,6 +1,6 @@
 import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
-import { ALIVE, type Fate } from '#game/boss/ui/fate';
+import { ALIVE, AWAY, type Fate } from '#game/boss/ui/fate';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -24,6 +24,9 @@ export class LegendaryLordView extends BossHallBase {
     return killer ? StringUtils.format(T.killer, killer) : '';
   }
   protected override fateOf(row: BossRow): Fate {
-    return DialogUtils.specialCrossServer(GameFunNumber.LEGENDARYLORD, false) ? super.fateOf(row) : { text: T.hours, color: ALIVE };
+    if (!DialogUtils.specialCrossServer(GameFunNumber.LEGENDARYLORD, false)) return { text: T.hours, color: ALIVE };
+    const refusal = this.family.isAlive(row) ? this.family.refusal(row) : undefined;
+    if (refusal === T.guild) return { text: T.guildOnly, color: AWAY };
+    return typeof refusal === 'object' ? { text: T.tokenOnly, color: AWAY } : super.fateOf(row);
   }
 }

@@ -16,6 +16,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { closeQuestion, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { can, shortOf } from '#game/shop/costs';
+import { showLook } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { HuntPackDialog } from '#game/ui/draws/HuntPackDialog';
 import { showOdds, showWinners } from '#game/ui/draws/HuntView';
@@ -108,7 +109,9 @@ export class PrayerAltarView extends PrayerAltarViewUI<Altar> {
   private fill(): void {
     const { data: record, count } = this;
     this.__txtName.text = record.infomodel || record.name;
-    this.altars.forEach(({ cost, bonus, card, dot }, i) => {
+    // The last altar that his cards let him use is the one that is meant.
+    const best = this.altars.findLastIndex((_altar, i) => !missingCard(record, i + 1));
+    this.altars.forEach(({ button, cost, bonus, card, dot }, i) => {
       const row = record.rewards()[i];
       const { key } = huntAt(record, i + 1);
       const kind = Number(row?.giftcondition) || 0;
@@ -118,6 +121,7 @@ export class PrayerAltarView extends PrayerAltarViewUI<Altar> {
       card.text = ActivitiesStringTable.GATES.cards[kind] ?? '';
       card.color = isMissing ? MISSING : HELD;
       dot.visible = !isMissing && Logics.itemLogic.itemPack.countOf(key) >= count;
+      showLook(button, i !== best ? 'quiet' : dot.visible ? 'gold' : 'pale');
     });
     // What is missing of the dearest incense.
     const { key, knb = 0, store } = huntAt(record, this.altars.length);

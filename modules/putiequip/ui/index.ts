@@ -22,7 +22,9 @@ import { PutiEquipUpLevViewUI } from '#layouts/putiequip/PutiEquipUpLevViewUI';
 import { PutiEquipViewUI } from '#layouts/putiequip/PutiEquipViewUI';
 import { module } from '../index';
 
-const lightName = (level: number, position: number): string => openLights.row(100 * position + level)?.colorname ?? 'Chưa khai quang';
+/** Before the first light, how the place is called. */
+const lightName = (level: number, position: number): string =>
+  openLights.row(100 * position + level)?.colorname ?? ownGear.piece(position)?.typeData.equippositionname ?? '';
 /** Offers the first awakening of these places that he has an item for. */
 const awake = (positions: readonly number[]): void => {
   const item = positions.map((position) => module.getJuexinItem(position)).find(Boolean);

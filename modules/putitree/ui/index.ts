@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { Image } from '#engine/Image';
 import type { Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -24,12 +25,18 @@ import { bonusName, PER_BONUS, TREE, treeBonuses, treeLevels } from '../tree';
 const CROWN = { x: 330, y: 190 };
 /** Pictures of the tree: a seedling, then from a young one to the great one. Its fruits hang below the crown: so high in the smallest, and in the largest. */
 const [YOUNG, GREAT] = [3, 8];
+/** The seedling is looked at from nearer, where its foot stays. */
+const SEEDLING = 1.8;
+const FOOT = { x: 332, y: 358 };
 const FRUITS = { middle: 330, young: { y: 196, apart: 92 }, great: { y: 130, apart: 98 } };
 const SWAYS = [6, -6, 6];
 const [LEVEL, BONUS] = ['ui_ptss_yiji', 'ui_ptss_wuji'];
 
 /** The bodhi tree: its level, the six bonuses, the prize that ripens, and what watering costs and brings. */
 export class PutiTreeView extends PutiTreeViewUI {
+  /** Where the grown one stands. */
+  private readonly tree = { x: this.__imgTree.x, y: this.__imgTree.y };
+
   constructor(private readonly scene?: UIScene3D) {
     super();
     this.__fontFight.align = 'center';
@@ -73,6 +80,8 @@ export class PutiTreeView extends PutiTreeViewUI {
     this.__noFruit.visible = level === 0;
     const grown = level / Math.max(1, treeLevels.rows().length - 1);
     this.__imgTree.skin = `putitree/img_tree_${level ? YOUNG + Math.round((GREAT - YOUNG) * grown) : 0}.png`;
+    const scale = level ? 1 : SEEDLING;
+    assign(this.__imgTree, { scale, x: FOOT.x - scale * (FOOT.x - this.tree.x), y: FOOT.y - scale * (FOOT.y - this.tree.y) });
     const { middle, young, great } = FRUITS;
     const cells = numbered<ItemIconRender>(this, '__item');
     numbered<Sprite>(this, '__fruit').forEach((fruit, i) => {

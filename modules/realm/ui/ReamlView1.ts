@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -40,6 +41,8 @@ const HELD_MS = 300;
 const BITE_MS = 100;
 /** Of a task's button in its row, with what helps for sale below it. */
 const BUTTON_Y = { alone: 24, above: 5 };
+/** Where it says which level the next realm takes, and that there is none. */
+const LINE = { needs: { x: 668, y: 444 }, top: { x: 307, y: 484 } };
 const ARROW = { high: 27, low: 42, ms: 600 };
 
 /** The tasks of the player's realm level, the breakthrough, and what the next one brings. */
@@ -138,7 +141,9 @@ export class ReamlView1 extends RealmView1UI {
         ? `<font color='${heldColor(commonLogic.level, needlev)}'>${StringUtils.format(T.breakLevel, needlev)}</font>`
         : ''
       : T.top;
-    this.__btndu.visible = next !== undefined;
+    // Who has them all sees himself alone, and reads it below his figure.
+    this.__next.visible = this.__tasks.visible = this.__btndu.visible = next !== undefined;
+    assign(this.__needLevel, next ? LINE.needs : LINE.top);
     this.__btndu.label = next?.realm === row?.realm ? T.breakThrough : T.tribulation;
     this.__warningDu.visible = realmModule.isReady;
     const news = nextWithNews(level);

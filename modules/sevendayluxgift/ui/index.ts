@@ -12,8 +12,7 @@ import { module } from '../SevenDayLuxGiftModule';
 import { SevenDayLuxGiftStringTable as T } from '../SevenDayLuxGiftStringTable';
 
 const { format } = StringUtils;
-const GROUNDS = { usual: 'common/img_ggdk_panel.png', best: 'common/img_ggdk_thin.png' };
-/** The days whose gifts stand out. */
+/** The days whose gifts stand out: a gold thread runs round them. */
 const BEST: readonly number[] = [2, 7];
 
 interface Day {
@@ -64,7 +63,7 @@ export class SevenDayLuxGiftRender extends SevenDayLuxGiftRenderUI<Day> {
     super.draw();
     const { id, data } = this.dataSource;
     const [first] = rewardsOf(data.showitem);
-    this.__imgbg.skin = BEST.includes(id) ? GROUNDS.best : GROUNDS.usual;
+    this.__imgbg.visible = BEST.includes(id);
     this.__imgday.skin = `sevendayluxgift/img_title_${id}.png`;
     this.__imgselect.visible = (this.owner as { selectedItem?: Day } | null)?.selectedItem === this.dataSource;
     this.__warn.visible = module.checkCanGain(id);

@@ -1,4 +1,5 @@
 import { Item } from '#game/items/Item';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { numbered } from '#game/ui/numbered';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -16,7 +17,7 @@ import { isGranted, powers } from '../powers';
 
 type Power = NonNullable<ReturnType<typeof powers.row>> & { isGranted: boolean };
 
-/** What a pass of the season grants, grey until then. */
+/** What a pass of the season grants; its picture is grey until then. */
 export class ShanHaiPowerRender extends ShanHaiPowerRenderUI<Power> {
   override draw(): void {
     super.draw();
@@ -26,7 +27,7 @@ export class ShanHaiPowerRender extends ShanHaiPowerRenderUI<Power> {
     this.__labdesc.y = 40;
     this.__labremind.visible = false;
     this.__item.showItem(Item.fromTypeId(item, 1));
-    this.gray = !isGranted;
+    this.__item.gray = !isGranted;
   }
 }
 
@@ -46,17 +47,22 @@ export class ShanHaiPowerView extends ShanHaiPowerViewUI {
   private fill(): void {
     const { itemPack } = Logics.itemLogic;
     const [texts, dots] = [numbered<HTMLDivCustom>(this, '__eaten'), numbered<Sprite>(this, '__warn')];
+    let holds = false;
     numbered<ItemIconRender>(this, '__pill').forEach((cell, i) => {
       const held = itemPack.countOf(pills[i]);
       cell.showItem(Item.fromTypeId(pills[i], held), { notClickTips: true });
       const eaten = Logics.commonLogic.shanhaiPillUseNum[i] ?? 0;
-      texts[i].text = usedText(eaten);
+      texts[i].text = usedText(eaten, itemTypes.row(pills[i])?.name);
       dots[i].visible = held > 0;
+      holds ||= held > 0;
     });
+    this.__labHow.text = holds ? 'Ấn vào linh đan để dùng hết số đang có' : 'Ấn vào linh đan để xem nơi nhận';
     const { atk, def, life, fightPower } = module.attr;
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
     this.__fontFight.value = fightPower;
     const { shanhaiZengFuPre, shanhaiZhuanPre } = Logics.commonLogic;
+    this.__labPower.visible = this.__fontFight.visible = fightPower > 0;
+    this.__gains.visible = fightPower + shanhaiZengFuPre + shanhaiZhuanPre > 0;
     this.__labShares.innerHTML = `Lực chiến nhân vật mang vào: +${percent(shanhaiZhuanPre)}<br/>Lực chiến Sơn Hải: +${percent(shanhaiZengFuPre)}`;
   }
 }

@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
-import { showReady } from '#game/ui/buttonLooks';
+import { isFirst, showLook } from '#game/ui/buttonLooks';
 import { numbered } from '#game/ui/numbered';
 import type { ItemList } from '#game/ui/ItemList';
 import { MessageUtils } from '#game/utils/MessageUtils';
@@ -51,7 +51,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     this.__over.visible = isTaken;
     this.__btn.visible = !isTaken;
     this.__btn.label = isMet ? T.take : T.go;
-    showReady(this.__btn, isMet, 'jade');
+    showLook(this.__btn, isMet ? 'gold' : groupOf(task.id) === GROUPS[0] && isFirst(this, () => true) ? 'jade' : 'quiet');
     this.__btn.disabled = !module.isItsDay(task);
     this.__btnwarn.visible = !isTaken && module.checkCanGain(task);
   }

@@ -9,7 +9,7 @@ import { DAY_ROWS, type DayDraws } from '../contents';
 
 const TODAY = "<font color='%1'>Quay hôm nay %2/%3 lần được nhận</font>";
 /** How high the bar stands at each of the day's prizes. */
-const MARKS = [70, 180, 265];
+const MARKS = [75, 170, 265];
 const FOOT = 427;
 const PRIZE = { x: 44, half: 41 };
 

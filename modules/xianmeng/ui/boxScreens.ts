@@ -3,6 +3,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { showInRow, showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
+import { findGuild, showGuildless } from '#game/ui/guildless';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { XianmengBoxBtnRenderUI } from '#layouts/xianmengui/box/XianmengBoxBtnRenderUI';
@@ -27,6 +28,8 @@ export class XianMengBoxDialog extends XianMengBoxDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.keepDrawn(() => showGuildless(this));
+    this.onClick(this.__btnGuild, findGuild);
     this.listen(XianmengEName.boxChange, this.updateInfo);
     this.onClick(this.__btnInvite, () => boxes.toInvite());
     this.onClick(this.__btnTake, () => Common.dlgMgr.openByName('xianmeng', 'XianMengTypeBoxDialog', { type: 2 }));

@@ -10,6 +10,7 @@ import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { CellMenu } from '#game/ui/CellMenu';
+import { findGuild, showGuildless } from '#game/ui/guildless';
 import { SeenRows } from '#game/ui/SeenRows';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -52,6 +53,8 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.keepDrawn(() => showGuildless(this));
+    this.onClick(this.__btnGuild, findGuild);
     const refill = (): void => this.callLater(this.fill);
     for (const name of [XianmengEName.marketChange, ItemEvents.ITEM_CLIENT_ADDED, ItemEvents.ITEM_CLIENT_DROPED, ItemEvents.ITEM_COUNT_CHANGE])
       this.listen(name, refill);

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { heldAmount, moneyText } from '#game/shop/costs';
+import { findGuild, showGuildless } from '#game/ui/guildless';
 import { SeenRows } from '#game/ui/SeenRows';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -48,6 +49,8 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.keepDrawn(() => showGuildless(this));
+    this.onClick(this.__btnGuild, findGuild);
     this.listen(XianmengEName.redpackChange, () => this.callLater(this.update));
     this.seen.turn();
     this.keepDrawn(this.fill);

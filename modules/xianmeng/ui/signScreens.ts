@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { type Chest, chestDialog, countColor, opensNow } from '#game/ui/chestDialog';
+import { findGuild, showGuildless } from '#game/ui/guildless';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianmengSginAwardDialogUI } from '#layouts/xianmengui/XianmengSginAwardDialogUI';
 import { XianmengSignDialogUI } from '#layouts/xianmengui/XianmengSignDialogUI';
@@ -19,6 +20,8 @@ export class XianmengSignDialog extends XianmengSignDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.keepDrawn(() => showGuildless(this));
+    this.onClick(this.__btnGuild, findGuild);
     this.listen(XianmengEName.signChange, this.updateInfo);
     this.onClick(this.__btnSign, () => sign.toSign());
     sign.toQueryDaysignnum();

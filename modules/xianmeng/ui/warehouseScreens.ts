@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { DialogBase } from '#game/ui/DialogBase';
+import { findGuild, showGuildless } from '#game/ui/guildless';
 import type { ItemList } from '#game/ui/ItemList';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -37,6 +38,8 @@ export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.keepDrawn(() => showGuildless(this));
+    this.onClick(this.__btnGuild, findGuild);
     this.listen(XianmengEName.onWareHouseItemCountChange, this.fill);
     this.listen(XianmengEName.onGetGiveLog, this.fillLog);
     // With another post he may do something else here.

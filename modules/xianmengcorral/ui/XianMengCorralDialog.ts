@@ -12,6 +12,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CellMenu } from '#game/ui/CellMenu';
 import { opensNow } from '#game/ui/chestDialog';
+import { findGuild, showGuildless } from '#game/ui/guildless';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianMengCorralDialogUI } from '#layouts/xianmengcorral/XianMengCorralDialogUI';
 import { chestBar, corralChests, figureOf } from '../corralTables';
@@ -49,6 +50,8 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
+    this.keepDrawn(() => showGuildless(this));
+    this.onClick(this.__btnGuild, findGuild);
     this.hasPagedLeft = false;
     this.__txtWorship.text = itemTypes.row(WORSHIP_ITEM) ? format(T.admired, itemTypes.row(WORSHIP_ITEM)!.name) : '';
     this.listen(XmCorralEName.refresh, this.update);

@@ -16,6 +16,7 @@ import { YbRedPacketPopDialogUI } from '#layouts/ybredpacketui/YbRedPacketPopDia
 import { YbRedPacketRankDialogUI } from '#layouts/ybredpacketui/YbRedPacketRankDialogUI';
 import { YbRedPacketRankRenderUI } from '#layouts/ybredpacketui/YbRedPacketRankRenderUI';
 import { YbRedPacketRenderUI } from '#layouts/ybredpacketui/YbRedPacketRenderUI';
+import { showPower } from '#game/looks/ui/lookParts';
 import { redPacketBonus } from '#game/buff/redPacketBonus';
 import { sponsorsNow } from '#game/activity/sponsors';
 import { packets, YbRedPacketConst } from '../packets';
@@ -42,7 +43,8 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
     const worth = module.redPacketRecoverNumber();
     this.kinds.array = [...packets.rows()];
     this.__fontWorth.align = 'center';
-    this.__fontWorth.value = worth;
+    showPower(this.__fontWorth, worth, this.__worthWords);
+    this.__noPackets.visible = worth <= 0;
     this.__warning.visible = worth > 0;
     this.__btnSponsor.visible = this.__sponsorWarning.visible = Logics.commonLogic.bossRedPacketBubble;
     this.__txtToday.text = concat(2, digits(module.todayRecovery));

@@ -178,8 +178,8 @@ function digitRow(characters: string, kind: keyof typeof digits): Sketch {
   };
 }
 
-/** Words as a picture, as large as they fit. */
-function words(face: string[], line: string, weight = 800): Sketch {
+/** Words as a picture, as large as they fit, and no higher than that part of it. */
+function words(face: string[], line: string, weight = 800, part = 0.62): Sketch {
   return {
     w: 160,
     h: 40,
@@ -190,7 +190,7 @@ function words(face: string[], line: string, weight = 800): Sketch {
       // A low picture holds nothing but its words.
       const isLow = h <= 24 || h / lines.length < 20;
       const fitting = ((w - (isLow ? 4 : 8)) / widest) * 100;
-      const highest = (h / lines.length) * (isLow ? (lines.length > 1 ? 0.84 : 0.76) : 0.62);
+      const highest = (h / lines.length) * (isLow ? (lines.length > 1 ? 0.84 : 0.76) : part);
       // Low letters lose their marks: there long words are drawn narrower, not lower.
       const size = isLow ? Math.min(highest, fitting / 0.6) : Math.min(highest, fitting);
       pen.save();
@@ -227,7 +227,8 @@ function button({ codes, name, w, h, ask }: Parts & { w: number; h: number }): S
         ...ground,
         draw: async (scene) => {
           await ground.draw(scene);
-          await (kind === 'gold' ? words(['#753500'], 'rgba(255,244,214,.45)', 700) : words(['#fff4de'], '#0b0e14', 700)).draw({ ...scene, h: scene.h - 4 });
+          // As the labels of other buttons.
+          await (kind === 'gold' ? words(['#753500'], 'transparent', 600, 0.5) : words(['#fff4de'], '#0b0e14', 600, 0.5)).draw({ ...scene, h: scene.h - 4 });
         },
       }
     : ground;

@@ -39,7 +39,7 @@ const SWAY = -15;
 /** Heights of a boss's name and state, with and without the place between them. */
 const LINES = { three: [10, 56], two: [18, 45] } as const;
 /** A layer that is still closed steps back. */
-const CLOSED = 0.6;
+const CLOSED = 0.75;
 
 /** Without a colour it is written as notes are. */
 interface Note { text: string; color?: string }

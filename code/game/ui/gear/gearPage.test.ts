@@ -15,11 +15,13 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { HolyBeastEquipViewUI } from '#layouts/holybeastequipui/HolyBeastEquipViewUI';
+import { PutiEquipViewUI } from '#layouts/putiequip/PutiEquipViewUI';
 import { ZodiacEquipViewUI } from '#layouts/zodiacequip/ZodiacEquipViewUI';
 import { gearPage } from './gearPage';
 import { GearStoreDialog } from './GearStoreDialog';
 import { valuesOf } from './gearValues';
 import { openPageTabs } from './pageTabs';
+import type { Way } from './ways';
 
 test('the figure of the chosen place follows what is worn there', () => {
   const equipposition = P.ITEMPOSITION_THERIONEQUIPB;
@@ -62,6 +64,23 @@ test('a bare page names the first piece and leads to it, and the power shows onc
   wear(rows[0].id);
   frames.step(50);
   expect(seen()).toEqual({ first: false, power: true, next: 'Món 2' });
+});
+
+test('of the ways on the last one is gold, or while nothing can be done there one that waits', () => {
+  testScreens();
+  const waiting = { __btnAwake: false, __btnOpenLight: false, __btnUp: false };
+  const buttons = ['__btnAwake', '__btnOpenLight', '__btnUp'] as const;
+  const wayOf = (name: (typeof buttons)[number]): Way => ({ waits: () => waiting[name] });
+  const ways = { __btnAwake: wayOf('__btnAwake'), __btnOpenLight: wayOf('__btnOpenLight'), __btnUp: wayOf('__btnUp') };
+  const Page = class extends gearPage(PutiEquipViewUI, new GearModule('isPutiEquip'), { ways }) {};
+  const looks = (now: Partial<typeof waiting>): unknown => {
+    Object.assign(waiting, now);
+    const page = Game.uiSprite.addChild(new Page());
+    return buttons.map((name) => /btn_ggaj_(\w+)_/.exec(page[name].skin)?.[1]);
+  };
+  expect([looks({}), looks({ __btnAwake: true }), looks({ __btnUp: true })]).toEqual([
+    ['dark', 'dark', 'bronze'], ['yellow', 'dark', 'dark'], ['dark', 'dark', 'yellow'],
+  ]);
 });
 
 test('what a set does is told with its figure', () => {

@@ -13,7 +13,7 @@ import { PageHost } from '#game/module/PageHost';
 import type { ScreenName } from '#game/module/ScreenName';
 import { can, type Refusal } from '#game/shop/costs';
 import { named } from '#game/ui/numbered';
-import { showReady } from '#game/ui/buttonLooks';
+import { isQuiet, showLook } from '#game/ui/buttonLooks';
 
 /** A page that takes the place of the line's own, and leads back to it (`goBack`). */
 export interface SubPage extends Sprite {
@@ -49,13 +49,22 @@ export interface Way {
   when?(places: readonly number[]): boolean;
 }
 
-/** The buttons of a line's page that lead on, each with its red dot. */
+interface WayButton {
+  way: Way;
+  button: Button;
+  dot: Sprite;
+}
+
+/** The buttons of a line's page that lead on, each with its red dot. One of them is gold. */
 export class WayButtons {
-  readonly all: readonly { way: Way; button: Button; dot: Sprite }[];
+  readonly all: readonly WayButton[];
+  /** The gold one of the layout. */
+  private readonly meant: WayButton | undefined;
 
   /** `ways`: by the buttons' names. */
   constructor(page: Sprite, ways: Readonly<Record<string, Way>>, private readonly module: GearModule) {
     this.all = Object.entries(ways).map(([name, way]) => ({ way, button: named(page, name), dot: named(page, `${name}Dot`) }));
+    this.meant = this.all.findLast(({ button }) => !isQuiet(button));
   }
 
   /** The one that leads to a function. */
@@ -68,8 +77,13 @@ export class WayButtons {
     for (const { way, button, dot } of this.all) {
       button.visible = isOwn && isOpen(way, places);
       dot.visible = button.visible && this.waitsAt(way, places);
-      showReady(button, way.step || way.waits || isLent(way) ? dot.visible : can(way.refusal?.(places)));
     }
+    const { all, meant } = this;
+    if (!meant) return;
+    const isReady = meant.way.step || meant.way.waits || isLent(meant.way) ? meant.dot.visible : meant.button.visible && can(meant.way.refusal?.(places));
+    // While nothing can be done there, gold goes to one where something waits.
+    const lead = (isReady ? undefined : all.findLast(({ dot }) => dot.visible)) ?? meant;
+    for (const one of all) showLook(one.button, one !== lead ? 'quiet' : isReady || one !== meant ? 'gold' : 'pale');
   }
 
   /** What raises the piece in a place, as actions of the piece. */

@@ -5,13 +5,14 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { type Goods, goodsCell } from '#game/shop/UnrushInfo';
+import { showLook } from '#game/ui/buttonLooks';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { GoodsViewUI } from '#layouts/common/GoodsViewUI';
 import { ShopBuyDialog } from '../buy/ShopBuyDialog';
 import type { ItemList } from '../ItemList';
 import type { PageTurn } from '../PageTurn';
 import { PartTab } from '../PartTab';
-import { ShopRender } from './ShopRender';
+import { canBuy, ShopRender } from './ShopRender';
 
 /** A shop: what it has on sale now, and what is paid there. */
 export interface Shop {
@@ -91,6 +92,8 @@ export class GoodsView extends GoodsViewUI {
     showGoods(this.cells, this.__pages, goods, most);
     this.spread(top, Math.min(goods.length, most));
     this.__none.visible = !goods.length;
+    // Whoever can pay for something is here to buy it.
+    showLook(this.__btnMore, goods.some(canBuy) ? 'quiet' : 'gold');
   }
 
   private spread(top: number, count: number): void {

@@ -144,6 +144,10 @@ function hindranceOf({ refusal, gate }: Goods): string | undefined {
   return gate && !gate.isMet && !gate.fullPrice ? gate.progress ?? `Cần ${gate.name}` : undefined;
 }
 
+/** Whether a press on them buys at once. */
+export const canBuy = (goods: Goods): boolean =>
+  !(goods.left !== undefined && goods.left <= 0) && !hindranceOf(goods) && !shortOf(priceNow(goods) ?? goods.price ?? []);
+
 function limitOf(goods: Goods): string {
   if (goods.left === undefined) return '';
   return goods instanceof UnrushInfo && !goods.limit
