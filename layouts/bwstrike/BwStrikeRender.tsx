@@ -9,7 +9,7 @@ export default (
       <row gap={16} y={52} width={199} justify="center"><item var="__item1..2" /></row>
     </sprite>
     <image var="__noopen" skin="lock" x={94} y={80} size={[48, 48]} />
-    <text name="opens" kind="note" x={18} y={138} width={200} align="center" />
+    <text name="opens" kind="note" x={18} y={138} width={200} align="center" {...EDGED} />
     <image var="__tisp" skin="dot" x={384} y={2}><image skin="claim" x={-322} y={142} mouseEnabled={false} /></image>
   </cell>
 );
