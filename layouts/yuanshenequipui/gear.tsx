@@ -1,7 +1,14 @@
 import { EDGED, GearPage } from '#layout/parts';
 
 export const YuanShenEquipView = (
-  <GearPage scene="moonPalace" feet={370} slots="__item1..9" pages buttons={{ __btnchuzhan: 'Hóa Thân' }} members={{ __txtMore: { size: [333, 232] }, __power: { x: -56 } }}>
+  <GearPage
+    scene="moonPalace"
+    feet={370}
+    slots="__item1..9"
+    pages
+    buttons={{ __btnchuzhan: 'Hóa Thân' }}
+    members={{ __txtMore: { size: [333, 232] }, __power: { x: -56 } }}
+  >
     <row gap={12} x={640} y={404}><skill var="__skill1..3" /></row>
     <text var="__txtSkill" x={724} y={404} size={[240, 64]} valign="middle" wordWrap mark {...EDGED} />
     {[1, 2, 3, 4, 5].flatMap((n) => [
