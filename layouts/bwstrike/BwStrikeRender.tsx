@@ -1,3 +1,5 @@
+import { EDGED } from '#layout/parts';
+
 /** One target of the server's first days: its reward shows from that day on, a lock before. */
 export default (
   <cell size={[410, 200]} inline binding="bwstrike.BwStrikeRender">
