@@ -42,6 +42,7 @@ export class WildBossModule extends BaseFightBossLogic {
     super({
       fun: GameFunNumber.WILDBOSS,
       rows: bossesOf(({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap)),
+      needs: (row) => Logics.fightBossLogic.refusal(row),
     });
   }
 
