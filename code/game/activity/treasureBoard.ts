@@ -39,13 +39,13 @@ const cells: Word = {
   write: (record) => [((record as unknown as Board).awardItems ?? []).map(({ item, amount }) => (item ? `${item}*${amount}` : '0')).join('-')],
 };
 
-const LISTED = 4;
 const MORE_FOR_EACH = 200;
 
-/** What a board asks to have been recharged, in K Xu: the first four as the table's `condition` says, each further one more. One that it leaves out asks nothing. */
-export function rechargeFor(board: number, { condition = '' }: { condition?: string } = {}): number {
-  const need = condition.split(',').map(Number)[Math.min(board, LISTED) - 1];
-  return need === undefined ? 0 : need + MORE_FOR_EACH * Math.max(0, board - LISTED);
+/** What a board asks to have been recharged, in K Xu: the first ones as the table's `condition` says, each further one more. Where that says nothing, none asks. */
+export function rechargeFor(board: number, { condition }: { condition?: string } = {}): number {
+  if (!condition) return 0;
+  const needs = condition.split(',').map(Number);
+  return (needs[board - 1] ?? needs.at(-1)!) + MORE_FOR_EACH * Math.max(0, board - needs.length);
 }
 
 content<Board>(FestivalContent.board, {
