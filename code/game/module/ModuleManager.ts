@@ -30,7 +30,7 @@ interface Waiting {
 interface Entry {
   state: 'absent' | 'loading' | 'loaded';
   waiting: Waiting[];
-  laterMs: number;
+  laterMs?: number;
   screens: 'absent' | 'loading' | 'loaded';
   waitingForScreens: Waiting[];
 }
@@ -148,8 +148,9 @@ export class ModuleManager {
       entry.state = 'absent';
       failAll(entry.waiting);
       if (!this.sources[name]) return;
-      Common.timMgr.setTimeout(this, () => this.loadModule(name), entry.laterMs);
-      entry.laterMs *= 2;
+      const { laterMs = LATER_MS } = entry;
+      Common.timMgr.setTimeout(this, () => this.loadModule(name), laterMs);
+      entry.laterMs = 2 * laterMs;
     });
   }
 
@@ -237,7 +238,7 @@ export class ModuleManager {
 
   private entry(name: string): Entry {
     let entry = this.entries.get(name);
-    if (!entry) this.entries.set(name, (entry = { state: 'absent', waiting: [], laterMs: LATER_MS, screens: 'absent', waitingForScreens: [] }));
+    if (!entry) this.entries.set(name, (entry = { state: 'absent', waiting: [], screens: 'absent', waitingForScreens: [] }));
     return entry;
   }
 
