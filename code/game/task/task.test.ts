@@ -104,6 +104,7 @@ beforeEach(() => {
     autoRunToMpos: send('run'),
     stopAutoRun() {},
     isCanFly: () => true,
+    isCity: () => false,
     transferForTask: (...values: unknown[]) => sent.push(['fly', ...values]) > 0,
     whenSeen() {},
   });
@@ -547,6 +548,11 @@ test.each<[why: string, set: () => void, told: string | undefined]>([
     Logics.driverLogic.take('hand');
     Object.assign(Logics.autoFightLogic, { autoFighting: true });
   }, 'Bạn đang tự đi, nhấn để đổi'],
+  ['he is to fight in a town, where nobody comes', () => {
+    Logics.driverLogic.take('hand');
+    Object.assign(Logics.autoFightLogic, { autoFighting: true });
+    Object.assign(Logics.mapLogic, { isCity: () => true });
+  }, 'Đợi bạn, nhấn để đi (180s)'],
   ["the day's kills", () => Logics.driverLogic.take('hunt'), 'Đang diệt yêu, nhấn để đổi'],
   ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.350, nhấn để thử lại'],
   ['he carries out a favour first', () => {
