@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { HostPage, ScriptPaths } from '#core/page';
 
@@ -14,9 +16,15 @@ class Part {
   children: (Part | string)[] = [];
   parent: Part | null = null;
   constructor(readonly tag: string) {}
+  querySelector(tag: string): Part | null {
+    return this.children.filter(isPart).find((part) => part.tag === tag) ?? null;
+  }
   append(...parts: (Part | string)[]): void {
     for (const part of parts) if (part instanceof Part) part.parent = this;
     this.children.push(...parts);
+  }
+  prepend(...parts: (Part | string)[]): void {
+    this.children.unshift(...parts);
   }
   replaceChildren(...parts: (Part | string)[]): void {
     this.children = [];
@@ -47,6 +55,9 @@ const reload = vi.fn();
 let answerShell: ((text: string) => void) | undefined;
 
 const heard = new Map<string, (event: object) => void>();
+
+/** The page's own script, which runs before the boot loader is there. */
+const ownScript = /<script>(.*?)<\/script>/s.exec(readFileSync(new URL('index.html', import.meta.url), 'utf8'))![1];
 
 async function openPage(paths: Partial<ScriptPaths>, around: object): Promise<void> {
   head.replaceChildren();
@@ -179,6 +190,47 @@ test.each<{ name: string; way: Way; paths?: Partial<ScriptPaths>; around?: objec
   for (const event of late) expect(await happen(event), event).toBe(last);
   button()!.onclick!();
   expect(reload).toHaveBeenCalledOnce();
+});
+
+test('a page whose boot loader says nothing offers to try again; its bar tells how much has come, and never goes back', async () => {
+  const [bar, u] = [Object.assign(new Part('b'), { style: { width: '' } }), new Part('u')];
+  const sizes: Record<string, number> = { core: 60, lander: 10, game: 400 };
+  const come = new Set<string>();
+  const links = Object.entries(sizes).map(([href, size]) => ({ href, dataset: { size } }));
+  body.replaceChildren(Object.assign(new Part('div'), { id: 'boot' }));
+  cover()!.append(LOADING, u);
+  vi.stubGlobal('document', {
+    createElement: (tag: string) => new Part(tag), getElementById: cover, querySelectorAll: () => links,
+    querySelector: (path: string) => (cover()?.querySelector('u') ? (path === '#boot b' ? bar : u) : null),
+  });
+  for (const [name, value] of Object.entries({ window: {}, addEventListener: vi.fn(), dispatchEvent: vi.fn() })) vi.stubGlobal(name, value);
+  new Function('performance', ownScript)({ now: () => Date.now(), getEntriesByName: (name: string) => (come.has(name) ? [name] : []) });
+  const widths: number[] = [];
+  const pass = (seconds: number): void => {
+    for (let i = 0; i < 10 * seconds; i++) {
+      vi.advanceTimersByTime(100);
+      widths.push(parseFloat(bar.style.width));
+    }
+  };
+  pass(1);
+  come.add('lander');
+  pass(9);
+  // Later than the first one had let hope.
+  come.add('core');
+  pass(6);
+  expect([widths.toSorted((a, b) => a - b), reads()]).toEqual([widths, SLOW]);
+  const reached = widths.at(-1)!;
+  expect([reached > 20, reached < 97]).toEqual([true, true]);
+  vi.resetModules();
+  for (const [name, value] of Object.entries({ location: { protocol: 'https:', host: 'game' }, flashvars: {} })) vi.stubGlobal(name, value);
+  vi.stubGlobal('document', { ...document, body, head });
+  await import('./index');
+  expect([reads(), cover()!.querySelector('u')]).toEqual([LOADING, u]);
+});
+
+test('the policy that publishers copy allows the page\'s own script', () => {
+  const hash = createHash('sha256').update(ownScript).digest('base64');
+  expect(readFileSync(new URL('../docs/nginx.conf', import.meta.url), 'utf8')).toContain(` 'sha256-${hash}'`);
 });
 
 const built = ['js/core.min.js', 'js/lander.min.js', 'js/G.min.js'];

@@ -27,6 +27,7 @@ function start(): void {
   };
   page.startFault = offerRetry;
   page.forceReload ??= () => location.reload();
+  takeOfferBack();
 
   const min = page.debug ? '' : '.min';
   const paths: ScriptPaths = {
@@ -143,19 +144,23 @@ function offerRetry(sentence: string, mayPass = false): void {
   const button = document.createElement('button');
   button.textContent = 'Thử lại';
   button.onclick = () => page.forceReload?.();
-  cover.className = 'failed';
-  cover.replaceChildren(sentence, button);
+  cover.className = mayPass ? 'slow' : 'failed';
+  cover.replaceChildren(sentence, bar(cover), button);
 }
 
 /** What was slow has come after all. */
 function takeOfferBack(): void {
-  if (isOver) return;
   const cover = document.getElementById('boot');
-  if (cover?.className !== 'failed') return;
+  if (cover?.className !== 'slow') return;
   cover.className = '';
-  cover.replaceChildren(document.createElement('i'), 'Đang tải trò chơi…');
+  cover.replaceChildren(document.createElement('i'), 'Đang tải trò chơi…', bar(cover));
   // The launcher has screens of its own.
   if ('lander' in page) cover.remove();
+}
+
+/** The page's own, which tells how much has come; developers have none. */
+function bar(cover: HTMLElement): Element | string {
+  return cover.querySelector('u') ?? '';
 }
 
 /** The interface has its own scale: the browser's zoom stays where it is. */

@@ -196,7 +196,6 @@ interface SharedEvents {
   waiguanUpLevel: EName<[kind: number]>;
   waiguanUpStar: EName<[skin: number]>;
   waiguanHuanHua: EName<[skin: number]>;
-  waiguanunrealinfo: EName<[skin: number]>;
   hxInitPlay3D: EName<[]>;
   touxianInfo: EName<[info: { degree: number } | undefined]>;
   yuanshenInfo: EName<[spirits: Record<number, { degree: number }>]>;

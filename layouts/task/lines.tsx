@@ -33,7 +33,7 @@ export const MainTaskRender = (
 );
 export const BranchTaskRender = (
   <Line mark="task/img_zjmrw_zhi.png">
-    <image var="__eff" skin="rowReady" size={[300, 63]} mark mouseEnabled={false} />
+    <image var="__eff" skin="chosenSlot" x={150} y={32} anchorX={0.5} anchorY={0.5} size={[300, 63]} mark mouseEnabled={false} />
   </Line>
 );
 export const TrovePaperTaskRender = <Line mark="task/img_zjmrw_bao.png" />;

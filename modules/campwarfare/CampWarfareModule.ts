@@ -1,7 +1,7 @@
 import { CoreEName, type EName } from '#core/EName';
 import { stage as screen } from '#engine/Stage';
 import { bodyInCamps } from '#game/actors/bodyInCamps';
-import { PlayerRole } from '#game/actors/PlayerRole';
+import { PlayerRole, ROLE_SCALE } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { eventMap, type Standing } from '#game/eventmap/EventMap';
@@ -195,7 +195,7 @@ export class CampWarfareModule extends ModuleBase {
       this.event.setBest('best', []);
       const { player } = Logics.storyLogic;
       if (!player) return;
-      player.scale = 1;
+      player.scale = ROLE_SCALE;
       if (!player.actor2dName) return;
       player.actor2dName.campWarfareJiFen = 0;
       player.actor2dName.pkValue = Game.player.pkValue;

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { bodyInCamps } from '#game/actors/bodyInCamps';
+import { ROLE_SCALE } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { EventResult } from '#game/eventmap/EventMap';
@@ -74,7 +75,7 @@ test('one fights for a camp, grows with the points, and the best three are named
   play.host.world.skip(2000);
   expect([opened[0].rewards, play.there.isAlive]).toEqual([prizesOf(1), true]);
   stand(false);
-  expect([own.scale, module.myJiFen]).toEqual([1, 0]);
+  expect([own.scale, module.myJiFen]).toEqual([ROLE_SCALE, 0]);
 });
 
 test('who starts the page anew in the war has its clock, and his own size again in the city', () => {
@@ -83,7 +84,7 @@ test('who starts the page anew in the war has its clock, and his own size again 
   Common.moduleMgr.execute(WorldEvent.loginOk, []);
   expect(module.hasEnter).toBe(true);
   stand(false);
-  expect(own.scale).toBe(1);
+  expect(own.scale).toBe(ROLE_SCALE);
 });
 
 test('the clock counts to the end of a phase, the panel to that of the whole war', () => {

@@ -358,9 +358,11 @@ export class FabaoModule extends ModuleBase {
     return SKILLS.map((place) => Logics.commonLogic.getFabaoSkillLev(skillTypeAt(place)));
   }
 
-  /** By how much skills raise the damage of treasures, in hundredths of a percent. */
+  private highestBonus = 0;
+  /** By how much skills raise the damage of treasures, in hundredths of a percent. While the game runs it never falls. */
   get magicWeaponHurtPre(): number {
-    return damageBonus(this.skillLevelArr, (type) => this.stars.own(type), (type) => this.levels.own(type));
+    this.highestBonus = Math.max(this.highestBonus, damageBonus(this.skillLevelArr, (type) => this.stars.own(type), (type) => this.levels.own(type)));
+    return this.highestBonus;
   }
 
   /** What raises the damage that the second heirloom gives. */

@@ -25,6 +25,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { levelHints } from './levelHints';
 import { samples } from './samples';
 import { TaskModule } from './TaskModule';
+import { type BranchTaskRender, justTaken } from './ui/BranchTaskRender';
 import { DaramTaskPanel } from './ui/DaramTaskPanel';
 import { MainUpLevDialog } from './ui/milestones';
 import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
@@ -411,6 +412,23 @@ test('the tracker ends between two lines', () => {
     second.y,
     below,
   ]);
+  tracker.destroy();
+});
+
+test('the line of a favour that was just taken draws the eye twice, wherever it moves to', () => {
+  const tracker = stage.addChild(new TaskLineContent());
+  const { task } = samples.BranchTaskRender() as { task: TaskRow };
+  const [taken, other] = [1, 2].map((id) => ({ ...task, id }));
+  const beats = (...rows: TaskRow[]): boolean[] => {
+    tracker.updateInfos(rows.map((task) => ({ type: LineType.branch, task })));
+    pass(100);
+    return rows.map((_, i) => (tracker.getChildAt(i) as BranchTaskRender).__eff.visible);
+  };
+  expect(beats(other, taken)).toEqual([false, false]);
+  justTaken.add(taken.id);
+  expect([beats(other, taken), beats(taken, other)]).toEqual([[false, true], [true, false]]);
+  pass(1000, 100);
+  expect([beats(taken, other), justTaken.size]).toEqual([[false, false], 0]);
   tracker.destroy();
 });
 

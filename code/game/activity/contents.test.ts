@@ -423,6 +423,10 @@ test('a board costs more spades with each cell, and its dot follows them', () =>
   expect([digging().refusal, board.canGainCount]).toEqual(['Cần nạp đủ 220K Xu để đào bảng này', 0]);
   board.onServerInfo(['1', '3', '22000', '']);
   expect(digging().refusal).toBeUndefined();
+  // Where the table says nothing, no board asks.
+  const free = make({ type: FestivalContent.board, rows: [{ condition: '', items: '7*1' }] });
+  free.onServerInfo(['1', '3', '0', Array(9).fill(0).join('-')]);
+  expect(free.content.steps!(free)[0].refusal).toBeUndefined();
   // After the last one no other board comes.
   board.onServerInfo(['1', '1', '1000', Array(9).fill('7*2').join('-')]);
   expect([digging().refusal, board.canGainCount]).toEqual(['Bảng này đã đào hết', 0]);

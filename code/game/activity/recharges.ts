@@ -215,7 +215,8 @@ content<Tiers>(RechargeContent.tiers, {
       return rewardsOf(own ?? row.itemsStr);
     },
     offer: (row) => ({
-      cells: cellsFor(row.getItems()), ...(!row.checkAcheive() && { refusal: TIERS.notYet }),
+      // Whoever lacks room in both learns of the store first.
+      cells: fitsStore(row.getItems()) ? cellsFor(row.getItems()) : 0, ...(!row.checkAcheive() && { refusal: TIERS.notYet }),
       send: () => (fitsStore(row.getItems()) ? row.ask(GainKind.gain, 0) : Logics.messageLogic.showSystemTips(TIERS.full)),
     }),
   },

@@ -293,6 +293,15 @@ test('who exchanges is asked with all that he gives', () => {
   expect(row.offer().question).toBe('Bạn có chắc muốn tốn Đá*3 và KNB*10 để đổi không?');
 });
 
+test('what the carnival exchanges never runs out, other events keep to their limits', () => {
+  const isGone = (activity: number): boolean => {
+    const shop = record(ShopContent.carnival, [{ num: 1, items: `${STONE}*1`, items1: `${STONE}*3` }], activity);
+    answer(shop, '1|0');
+    return shop.rewards()[0].checkHasGain();
+  };
+  expect([isGone(288), isGone(289)]).toEqual([false, true]);
+});
+
 test('what was exchanged as often as it can be is gone on both sides, and not before', () => {
   held[STONE] = 9;
   const exchange = record(OfferContent.exchange, [{ num: 2, items: `${STONE}*1=5*10` }]);

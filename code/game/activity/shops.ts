@@ -10,7 +10,7 @@ import { type Fragments, lookFragments, lookOf, titleFragments } from '#game/loo
 import { heldAmount, heldText } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { VIEWTYPE } from './activityKinds';
-import { carnivalTurns } from './carnival';
+import { CarnivalActivity, carnivalTurns } from './carnival';
 import type { CommonActivityMainData } from './CommonActivityMainData';
 import { type CommonActivityRewardData, rangeOf } from './CommonActivityRewardData';
 import { isMet } from './gates';
@@ -56,7 +56,8 @@ sells(ShopContent.carnival, {
   confirms: (price) => StringUtils.format(EXCHANGE.asks, price.map(({ item, num }) => `${Item.fromTypeId(item).name}*${num}`).join(EXCHANGE.and)),
   need: piecesFor, needs: TO_LAST_STAR,
   row: {
-    limit: ({ num: limit }) => limit || -1,
+    // That of the carnival has no limit, whatever its rows say: each turn brings other looks.
+    limit: ({ num: limit, maindata }) => (maindata.id === CarnivalActivity.exchange ? -1 : limit || -1),
     note(row) {
       const { limit, hasNum } = row;
       if (limit > 0) return StringUtils.format(EXCHANGE.limit, heldText(hasNum < limit, hasNum), limit);

@@ -41,10 +41,11 @@ const cells: Word = {
 
 const MORE_FOR_EACH = 200;
 
-/** What a board asks to have been recharged, in K Xu: the first ones as the table's `condition` says, each further one more. */
-export function rechargeFor(board: number, { condition = '' }: { condition?: string } = {}): number {
+/** What a board asks to have been recharged, in K Xu: the first ones as the table's `condition` says, each further one more. Where that says nothing, none asks. */
+export function rechargeFor(board: number, { condition }: { condition?: string } = {}): number {
+  if (!condition) return 0;
   const needs = condition.split(',').map(Number);
-  return (needs[board - 1] ?? needs.at(-1) ?? 0) + MORE_FOR_EACH * Math.max(0, board - needs.length);
+  return (needs[board - 1] ?? needs.at(-1)!) + MORE_FOR_EACH * Math.max(0, board - needs.length);
 }
 
 content<Board>(FestivalContent.board, {

@@ -1,16 +1,15 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { AutoMarkerUI } from '#layouts/mapview/AutoMarkerUI';
+import { SilenceViewUI } from '#layouts/loading/SilenceViewUI';
 
 const LOOKS_MS = 500;
 /** Between the icons and the role's name. */
 const ABOVE = -200;
 
 /** Says above everything that the server says nothing, for as long as that lasts. */
-export class SilenceView extends AutoMarkerUI {
+export class SilenceView extends SilenceViewUI {
   constructor() {
     super();
-    this.__text.text = 'Đang chờ máy chủ trả lời…';
     Common.layoutMgr.register(this, { x: 0, y: ABOVE }, 'abs', 'c', 'c');
   }
 

@@ -1,3 +1,5 @@
+import { assign } from '#engine/assign';
+import { Tween } from '#engine/Tween';
 import { Logics } from '#game/Logics';
 import { runTask } from '#game/task/runTask';
 import { type TaskRow, TaskState } from '#game/task/taskTables';
@@ -12,14 +14,24 @@ const important: readonly number[] = [4408, 4409, 4410, 4411, 4412];
 /** On the way, with nothing to count. */
 const UNDER_WAY = 5;
 
+const BEAT = { times: 2, scale: 1.2, ms: 450 };
+/** What the player has just taken, until its line has drawn the eye to it. */
+export const justTaken = new Set<number>();
+
 /** Something that somebody has asked for. */
 export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: TaskRow }> {
   private readonly done = new LineLight(this.__imgbg, 'rw_');
+  /** The task for which it beats. */
+  private beatsFor = 0;
+  private beat: Tween | undefined;
 
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this, () => runTask(this.dataSource.task));
-    this.whileShown(() => this.done.show(false));
+    this.whileShown(() => {
+      this.done.show(false);
+      this.stand();
+    });
   }
 
   override draw(): void {
@@ -34,5 +46,28 @@ export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: T
     this.__type.skin = `task/img_zjmrw_${important.includes(task.id) ? 'zhu' : 'zhi'}.png`;
     fitLine(this);
     this.done.show(info?.state === TaskState.finishable);
+    // Lines change places: what began at another one goes on here.
+    if (this.beatsFor !== task.id) this.stand();
+    if (!this.beatsFor && justTaken.has(task.id)) {
+      this.beatsFor = task.id;
+      this.grow(BEAT.times);
+    }
+  }
+
+  private grow(times: number): void {
+    if (!times) {
+      justTaken.delete(this.beatsFor);
+      return this.stand();
+    }
+    const { __eff: frame, __imgbg: ground } = this;
+    frame.size(ground.width, ground.height).pos(ground.width / 2, ground.height / 2);
+    assign(frame, { visible: true, scaleX: 1, scaleY: 1 });
+    this.beat = Tween.to(frame, { scaleX: BEAT.scale, scaleY: BEAT.scale }, BEAT.ms, null, () => this.grow(times - 1));
+  }
+
+  private stand(): void {
+    this.beat?.clear();
+    this.beatsFor = 0;
+    this.__eff.visible = false;
   }
 }
