@@ -172,15 +172,18 @@ export class EngineViewBase extends View {
 
   /**
    * Counts seconds down and tells how many are left, at once and then down to 0. Only what is seen has a time: while the view waits
-   * for its place, or lies behind a window, the count stands still. A view has one; asked for again, it begins anew.
+   * for its place, or lies behind a window, the count stands still. A view has one; asked for again, it begins anew. What the player
+   * has once seen counts on unseen while `goesOn` says so.
    */
-  protected countSeen(seconds: number, tell: (this: this, left: number) => unknown): void {
+  protected countSeen(seconds: number, tell: (this: this, left: number) => unknown, goesOn?: () => boolean): void {
     const { timers } = servicesOf(this);
     this.#kept.endCount?.();
     let left = seconds;
     let wasSeen = false;
+    let isKnown = false;
     const task = timers.setInterval(this, () => {
-      const isSeen = popupManager.canReach(this);
+      isKnown ||= wasSeen;
+      const isSeen = popupManager.canReach(this) || (isKnown && goesOn?.() === true);
       if (isSeen && wasSeen) {
         left -= 1;
         if (!left) end();

@@ -110,9 +110,17 @@ function lineText({ runs }: TextLine): string {
 
 /** Tables and old texts name pure colours, which sink or glare on the dark windows. */
 const legible: Readonly<Record<string, string | undefined>> = { '#ff0000': '#ff3d3d', '#00ff00': '#6bff1b', '#01ff00': '#6bff1b' };
+/** Red letters this small are notes, mostly conditions that are not met yet: a lighter red reads better and alarms nobody. */
+const SMALL = 15;
+const smallRed = { from: '#ff3d3d', to: '#ff8a78' };
+
+function shownColor(color: string, size: number): string {
+  const shown = legible[color.toLowerCase()] ?? color.replace(/[{};]/g, '');
+  return size <= SMALL && shown.toLowerCase() === smallRed.from ? smallRed.to : shown;
+}
 
 function styleCss({ size, weight, color, italic, underline, struck }: TextStyle): string {
-  return `font-size:${size}px;font-weight:${weight};color:${legible[color.toLowerCase()] ?? color.replace(/[{};]/g, '')};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : struck ? 'text-decoration:line-through 2px #ff5a4a;' : ''}`;
+  return `font-size:${size}px;font-weight:${weight};color:${shownColor(color, size)};${italic ? 'font-style:italic;' : ''}${underline ? 'text-decoration:underline;' : struck ? 'text-decoration:line-through 2px #ff5a4a;' : ''}`;
 }
 
 /** Of each layer. */

@@ -51,7 +51,7 @@ export function layOut(runs: readonly TextRun[], options: BlockOptions): TextBlo
   const lines: TextLine[] = [];
   let width = 0;
   let y = 0;
-  for (const line of new Breaker(runs, wrapWidth).lines()) {
+  for (const line of align === 'center' ? evenLines(runs, wrapWidth) : new Breaker(runs, wrapWidth).lines()) {
     lines.push({ ...line, y });
     width = Math.max(width, line.width);
     y += line.height + leading;
@@ -59,6 +59,27 @@ export function layOut(runs: readonly TextRun[], options: BlockOptions): TextBlo
   const height = lines.length ? y - leading : 0;
   return { lines, width, height, boxWidth: options.boxWidth ?? width, align, written: null };
 }
+
+/** Halvings of the room that is too wide: then the lines differ by less than a word. */
+const EVENINGS = 5;
+
+/** Centred lines are about equally long: they have the narrowest room in which they are no more, no word is cut and no "tầng 1" parted. */
+function evenLines(runs: readonly TextRun[], wrapWidth: number): readonly Omit<TextLine, 'y'>[] {
+  const first = new Breaker(runs, wrapWidth);
+  let lines = first.lines();
+  if (!first.hasTurned || first.hasCut) return lines;
+  let [tooNarrow, wide] = [wrapWidth / 2, wrapWidth];
+  for (let i = 0; i < EVENINGS; i++) {
+    const width = (tooNarrow + wide) / 2;
+    const tried = new Breaker(runs, width);
+    const narrower = tried.lines();
+    if (tried.hasCut || narrower.length > lines.length || (beginsWithNumber(narrower) && !beginsWithNumber(lines))) tooNarrow = width;
+    else [wide, lines] = [width, narrower];
+  }
+  return lines;
+}
+
+const beginsWithNumber = (lines: readonly Pick<TextLine, 'runs'>[]): boolean => lines.some(({ runs: [first] }, i) => i > 0 && /^\d/.test(first?.text ?? ''));
 
 /** Left edge of a line within its box. */
 export function lineX(block: TextBlock, line: TextLine): number {
@@ -113,6 +134,9 @@ function cutLine(line: TextLine, room: number): TextLine {
 }
 
 class Breaker {
+  /** A line had no room for all of its words; or a single word had none. */
+  hasTurned = false;
+  hasCut = false;
   private readonly done: Omit<TextLine, 'y'>[] = [];
   private runs: TextRun[] = [];
   private width = 0;
@@ -158,7 +182,10 @@ class Breaker {
 
   private addPicture(run: TextRun): void {
     const { width } = run.picture!;
-    if (this.width > 0 && this.width + width > this.limit) this.end(run);
+    if (this.width > 0 && this.width + width > this.limit) {
+      this.hasTurned = true;
+      this.end(run);
+    }
     this.runs.push(run);
     this.width += width;
     this.inked = this.width;
@@ -176,6 +203,7 @@ class Breaker {
       cut(end);
       this.end(run);
       this.isTurned = end === next;
+      this.hasTurned ||= this.isTurned;
       start = next;
       before = -1;
     };
@@ -203,6 +231,7 @@ class Breaker {
         let fits = isUpright(this.limit, style.size) ? end : nextLetter(text, at);
         while (fits < end && widthBetween(text, at, nextLetter(text, fits), style.size, style.weight, before) <= this.limit) fits = nextLetter(text, fits);
         if (fits < end) {
+          this.hasCut = true;
           this.width = this.inked = widthBetween(text, at, fits, style.size, style.weight, before);
           turn(fits, fits);
           at = fits;

@@ -16,7 +16,7 @@ export const ActivityPacksView = (
     <group var="__boxTold" size={[486, 388]} mark>
       <image skin="panel" size={[486, 388]} alpha={0.86} />
       <text var="__toldName" kind="heading" text="Đặc quyền đi kèm" x={20} y={26} size={[446, 28]} align="center" fontSize={20} overflow="shrink" />
-      <text var="__told" x={40} y={70} size={[406, 290]} align="center" valign="middle" wordWrap fontSize={18} leading={14} />
+      <text var="__told" x={40} y={70} size={[406, 290]} align="center" valign="middle" wordWrap fontSize={18} leading={6} />
     </group>
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <list var="__list" x={2} size={[986, 388]} cell={[236, 388]} columns={4} rows={1} gap={14} shows="activity.ActivityPackRender" scroll="hidden" />

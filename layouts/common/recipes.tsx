@@ -11,6 +11,7 @@ export const RecipeRender = (
     <item var="__made" x={5} y={4} size={[44, 44]} />
     <text var="__txt" kind="value" x={57} y={2} size={[157, 46]} wordWrap valign="middle" fontSize={15} />
     <image var="__using" skin="common/img_ggqp_syz.png" words="Đang dùng" size={[62, 20]} right={8} bottom={2} mark />
+    <image var="__owned" skin="common/img_ggqp_yyy.png" words="Đã có" size={[62, 20]} right={8} bottom={2} mark />
     <Dot name="__btnwarn" right={-2} y={-4} />
   </cell>
 );

@@ -16,7 +16,7 @@ export const PutiTreeView = (
         </group>
       </group>
     ))}
-    <text var="__noFruit" visible={false} kind="dim" text="Chưa có quả. Hãy tưới cây!" x={60} y={472} width={260} align="center" />
+    <text var="__noFruit" visible={false} kind="dim" text="Chưa có quả. Hãy tưới cây!" x={40} y={472} width={580} align="center" />
     <text var="__labAwardTime" kind="note" x={60} y={480} width={260} align="center" />
     <button var="__imgKlq1" visible={false} label="Nhận thưởng" look="gold" dot="__klqDot" x={110} y={460} size={[160, 46]} />
     <grid columns={2} gap={8} x={340} y={428}><text var="__plus1..6" kind="value" size={[126, 30]} /></grid>

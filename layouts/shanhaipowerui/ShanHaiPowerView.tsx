@@ -1,4 +1,4 @@
-import { Attrs, Caption, Dot, EDGED, OVER_SCENE, SceneIn } from '#layout/parts';
+import { Attrs, Caption, Dot, OVER_SCENE, SceneIn } from '#layout/parts';
 
 const PILLS = [1, 2, 3, 4, 5];
 const [LEFT, STEP] = [40, 116];
@@ -9,12 +9,13 @@ export default (
     <SceneIn name="cliff" feet={[324, 438]} room={[11, 11, 626, 557]} />
     <text var="__labPower" kind="heading" text="Lực chiến" x={118} y={37} />
     <digits var="__fontFight" value="" x={214} y={24} size={[220, 50]} />
+    <image skin="panel" x={24} y={130} size={[600, 232]} alpha={OVER_SCENE} />
     {PILLS.map((n, i) => [
-      <item var={`__pill${n}`} x={LEFT + STEP * i + 8} y={164} size={[88, 88]} />,
-      <Dot name={`__warn${n}`} x={LEFT + STEP * i + 80} y={154} />,
-      <text var={`__eaten${n}`} kind="note" x={LEFT + STEP * i - 4} y={260} width={112} align="center" wordWrap {...EDGED} />,
+      <item var={`__pill${n}`} x={LEFT + STEP * i + 8} y={154} size={[88, 88]} />,
+      <Dot name={`__warn${n}`} x={LEFT + STEP * i + 80} y={144} />,
+      <text var={`__eaten${n}`} kind="note" x={LEFT + STEP * i - 4} y={252} width={112} align="center" wordWrap />,
     ])}
-    <text var="__labHow" x={8} y={328} width={632} align="center" {...EDGED} />
+    <text var="__labHow" kind="dim" x={24} y={324} width={600} align="center" />
     <group var="__gains" x={24} y={396} size={[600, 160]}>
       <image skin="panel" size={[600, 160]} alpha={OVER_SCENE} />
       <Caption text="Linh đan cho thêm trong Sơn Hải" x={12} y={8} width={420} />

@@ -1,12 +1,13 @@
-import { Caption, HubDialog } from '#layout/parts';
+import { Caption, HubDialog, SceneIn } from '#layout/parts';
 
 /** The player's settings: what he sees, what he hears, and what the game does for him. */
 export const SystemSetDialog = <HubDialog size={[714, 560]} title="Cài Đặt" shows="common.HubTabRender" />;
 
-/** A page of switches. */
+/** A page of switches. Where they are few, a place lies below them. */
 export const SystemSetPanel = (
   <view size={[700, 510]}>
     <image skin="panel" x={12} y={12} size={[676, 418]} />
+    <SceneIn name="waterfall" feet={[350, 330]} room={[24, 92, 652, 326]} />
     <list var="__list" x={24} y={24} size={[652, 394]} columns={2} gap={[12, 8]} shows="systemset.SystemSetRender" cell={[320, 58]} />
     <button var="__btnall" look="gold" center="x" y={446} size={[200, 48]} />
   </view>

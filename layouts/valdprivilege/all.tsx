@@ -6,7 +6,8 @@ export const ValdContenView = (
   <view size={[686, 510]}>
     <PlacePanel name="treasury" x={12} y={12} size={[662, 486]} isDark />
     <list var="__list" x={26} y={26} size={[640, 458]} cell={[624, 84]} shows="valdprivilege.ValddetailRender" columns={1} gap={0} scroll />
-    <text var="__nopri" text="Chưa có đặc quyền nào. Hạ BOSS để tìm Lệnh Ưu Đãi." fontSize={18} x={26} y={240} width={630} align="center" {...EDGED} mark />
+    <text var="__nopri" text="Chưa có đặc quyền nào. Hạ BOSS để tìm Lệnh Ưu Đãi." fontSize={18} x={26} y={216} width={630} align="center" {...EDGED} mark />
+    <button var="__btnHunt" look="gold" label="Săn BOSS" center="x" y={262} size={[180, 54]} mark />
   </view>
 );
 

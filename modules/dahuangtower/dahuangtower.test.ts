@@ -97,7 +97,7 @@ test('from the fourth floor on he is led to the first skill of the treasure that
   });
   expect(led).toEqual([[true, 0], [true, 1], [true, 2], [false, -1]]);
   // The third one is had from the sponsors.
-  expect(open.mock.calls.map(([fun]) => fun)).toEqual([F.FABAO_NORMAL_SKILL, F.FABAO_NORMAL_SKILL, F.QUANMINZANZHU]);
+  expect(open.mock.calls).toEqual([[F.FABAO_NORMAL_SKILL, { part: 0 }], [F.FABAO_NORMAL_SKILL, { part: 1 }], [F.QUANMINZANZHU, 2]]);
   open.mockRestore();
   running.mockRestore();
   module.floors.onProgress([2]);

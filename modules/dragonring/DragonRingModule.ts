@@ -100,13 +100,15 @@ interface Told {
 /** What a page shows: the skill is that of the present level, before the first one that of the next. */
 function lineOf(name: string, form: CollectionForm, collected: Collected, { told, bar }: Told): LookLine {
   const levelOf = (part: number): number => collected.own(part)?.star ?? 0;
+  // Of one that sleeps there is nothing to tell.
+  const toldOf = (part: number): string => (levelOf(part) ? told(levelOf(part)) : '');
   return {
     name, collected, stars: { growing: name },
-    aboutOf: (part) => bar?.(part) ?? told(levelOf(part)),
+    aboutOf: (part) => bar?.(part) ?? toldOf(part),
     list: {
       // All parts are there from the start, but sleep.
       isLit: (part) => levelOf(part) > 0,
-      noteOf: (part) => (bar?.(part) ? 'Chưa mở' : told(levelOf(part))),
+      noteOf: (part) => (bar?.(part) ? 'Chưa mở' : toldOf(part)),
     },
     skillsOf(part) {
       const level = levelOf(part);

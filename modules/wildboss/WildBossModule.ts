@@ -10,7 +10,6 @@ import { mapTable } from '#game/map/mapTables';
 import { askPlayer, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { bigDrop, type BigDrop } from '#game/net/BossRecords';
-import type { Refusal } from '#game/shop/costs';
 import { WildBossStringTable as T } from './WildBossStringTable';
 
 const SORT = 3;
@@ -43,6 +42,7 @@ export class WildBossModule extends BaseFightBossLogic {
     super({
       fun: GameFunNumber.WILDBOSS,
       rows: bossesOf(({ refreshmap = 0 }) => Logics.mapLogic.isWildBossMap(refreshmap)),
+      needs: (row) => Logics.fightBossLogic.refusal(row),
     });
   }
 
@@ -67,9 +67,7 @@ export class WildBossModule extends BaseFightBossLogic {
   }
 
   /** Every boss asks for himself. */
-  override refusal(row: BossRow | undefined): Refusal | undefined {
-    return Logics.fightBossLogic.refusal(row) && T.conditions;
-  }
+  override refusal(row: BossRow | undefined): string | undefined { return Logics.fightBossLogic.refusal(row); }
 
   /** Asks before the player flies to somebody far below him whom he may fight. */
   override toFight(id: number): void {

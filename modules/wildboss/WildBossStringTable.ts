@@ -1,5 +1,4 @@
 export const WildBossStringTable = {
-  conditions: 'Chưa đạt điều kiện của bản đồ này',
   layer: 'Tầng %1',
   living: '%1 BOSS đang thức',
   farBelow: 'BOSS này thấp hơn bậc Chuyển Sinh của bạn nhiều. Vẫn muốn đến?',

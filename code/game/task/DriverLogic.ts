@@ -73,8 +73,10 @@ export class DriverLogic extends LogicBase {
 
   /** The role does something by himself, or lies there and will rise. */
   get goesOn(): boolean {
-    const { autoFightLogic, mapLogic, statusLogic, walkLogic } = Logics;
-    return autoFightLogic.autoFighting || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
+    const { autoFightLogic, battleLogic, mapLogic, statusLogic, walkLogic } = Logics;
+    // In a town nobody comes whom he could fight.
+    const fights = autoFightLogic.autoFighting && (battleLogic.targetEnemy !== null || !mapLogic.isCity());
+    return fights || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
   }
 
   get driver(): Driver { return this.by; }

@@ -40,6 +40,7 @@ beforeEach(() => {
     getAllMapItem: () => new Map(),
   });
   Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => TOWN });
+  vi.spyOn(Logics.mapLogic, 'isCity').mockReturnValue(false);
   Object.defineProperty(Logics.walkLogic, 'ignoreWalking', { value: false });
   Logics.commonLogic.isExpireHelper = false;
   Common.moduleMgr.getScreen = (_feature, screen, use) => { if (screen === 'NPCDialog') arrive = () => use(null); };

@@ -100,9 +100,11 @@ beforeEach(() => {
     isAutoRuning: true,
     isDuplicate: () => false,
     isCopyMap: () => false,
+    isFightBossMap: () => false,
     autoRunToMpos: send('run'),
     stopAutoRun() {},
     isCanFly: () => true,
+    isCity: () => false,
     transferForTask: (...values: unknown[]) => sent.push(['fly', ...values]) > 0,
     whenSeen() {},
   });
@@ -237,6 +239,21 @@ test('who was sent to a boss goes back when it has fallen', () => {
   expect([leavesBosses(row, done), leavesBosses(row, underWay)]).toEqual([false, false]);
   at(31_004);
   expect([leavesBosses(row, done), leavesBosses(row, underWay)]).toEqual([true, true]);
+});
+
+test('the task that sent him to a boss leads him away from a window only once he has looked', () => {
+  Object.assign(Logics.mapLogic, { mapId: 31_005, isFightBossMap: () => true, isWildBossMap: () => false });
+  const looks = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
+  stage.pressedAtMs = frames.time;
+  const flights = (): number => sent.filter(([name]) => name === 'fly').length;
+  update({ id: 10, state: 2 });
+  Logics.taskLogic.getAutoTask.autoTask(10);
+  pass(3000);
+  expect(flights()).toBe(0);
+  looks.mockReturnValue(false);
+  pass(600);
+  expect(flights()).toBe(1);
+  looks.mockRestore();
 });
 
 test.each([false, true])('a flight to bosses ends kill tasks that run by themselves, but for their own: %j', (isTheirs) => {
@@ -531,6 +548,11 @@ test.each<[why: string, set: () => void, told: string | undefined]>([
     Logics.driverLogic.take('hand');
     Object.assign(Logics.autoFightLogic, { autoFighting: true });
   }, 'Bạn đang tự đi, nhấn để đổi'],
+  ['he is to fight in a town, where nobody comes', () => {
+    Logics.driverLogic.take('hand');
+    Object.assign(Logics.autoFightLogic, { autoFighting: true });
+    Object.assign(Logics.mapLogic, { isCity: () => true });
+  }, 'Đợi bạn, nhấn để đi (180s)'],
   ["the day's kills", () => Logics.driverLogic.take('hunt'), 'Đang diệt yêu, nhấn để đổi'],
   ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.350, nhấn để thử lại'],
   ['he carries out a favour first', () => {
@@ -701,6 +723,8 @@ test('a task beside the story that nobody gives is taken at once, and again when
 });
 
 test('one that the server does not give leaves the others their turn; with too many in hand none is asked for', () => {
+  // The story stands still.
+  Object.assign(Logics.autoFightLogic, { autoFight: false });
   const asks = (): unknown[] => sent.splice(0).filter(([name]) => name === 'talk').map((values) => values[4]);
   Logics.taskLogic.onTaskAction(new TaskAction({ id: 1, infos: [new TaskInfo({ id: 12, state: 3, times: 1 })] }));
   pass(5000);

@@ -38,7 +38,7 @@ const infoPanels: Readonly<Record<number, PageSource | undefined>> = { 1: 'activ
 /**
  * Base of the activity hubs: a tab for each running activity of a function; the chosen one shows the page of its content and
  * above it a banner. Tabs come and go with their activities, and midnight closes the window. Opened with an activity's number
- * it begins there.
+ * it begins there, with `{ part }` at that tab of the page itself.
  */
 export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   override _need3D = true;
@@ -182,7 +182,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const { panels = {} } = this.hub ?? {};
     const usual = this.shown?.infotype ? BELOW_INFO : WITHOUT_INFO;
     const [x, y] = panels[this.shown?.contenttype ?? 0] ?? panels.else ?? usual;
-    if (page instanceof CommonContentPanel) page.scene3D = this._scene3D;
+    if (page instanceof CommonContentPanel) assign(page, { scene3D: this._scene3D, part: (this.data as { part?: number } | null | undefined)?.part });
     // A tall page moves up rather than out of the window.
     const { __frame } = this;
     const bottom = __frame ? __frame.y + __frame.height - RIM : this.height;

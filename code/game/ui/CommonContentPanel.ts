@@ -13,6 +13,8 @@ const SCENE_TILT = 12;
 export class CommonContentPanel<State = object> extends EngineViewBase {
   /** The function that the activity belongs to. */
   _funID = 0;
+  /** The tab of its own that it is to begin with, from 0. */
+  part: number | undefined;
   #record: (CommonActivityMainData & State) | undefined;
   #endHearing: (() => void) | undefined;
   #scene: UIScene3D | null = null;

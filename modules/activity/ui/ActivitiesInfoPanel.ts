@@ -14,8 +14,8 @@ import { fillBanner, showTimeLeft } from './banner';
 
 /** Activities whose banner counts an item that the player holds. */
 const COUNTS_ITEM = [289, 290];
-/** Where how far the player is ends: before the picture, or before the second button. */
-const WORDS_END = { alone: 675, besideTwo: 640 };
+/** Where how far the player is ends: before the picture. */
+const WORDS_END = 675;
 /** On the dark pictures of the treasure days. */
 const RED_BUTTON = { skin: 'commonuncompress/btn_ggaj_red_s.png', labelColors: '#ffffdd,#ffffdd,#ffffdd' };
 
@@ -37,7 +37,7 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
       button.label = lead.label;
       this.onClick(button, lead.follow);
     });
-    this.__txtinfo.width = (leads.length > 1 ? WORDS_END.besideTwo : WORDS_END.alone) - this.__txtinfo.x;
+    this.__txtinfo.width = WORDS_END - this.__txtinfo.x;
     if (this.data.fun === GameFunNumber.LSZLACT) assign(this.__btn1, RED_BUTTON);
     this.every(1000, () => showTimeLeft(this));
     this.updateButtons();

@@ -56,3 +56,16 @@ test.each([
   pages.push(shown());
   expect([pages, page.__btnRight.visible]).toEqual([turned, false]);
 });
+
+test.each([
+  { part: undefined, begun: 1 },
+  { part: 2, begun: 2 },
+  { part: 3, begun: 2 },
+])('it begins with the tab where something is left, or with the one that is asked for', ({ part, begun }) => {
+  const type = 99_980 + begun + (part ?? 0);
+  content(type, { read: [counts()], tabs: ['a', 'b', 'c'], row: { tab: ({ index }) => index - 1 } });
+  const record = sampleActivity(undefined, type);
+  record.onServerInfo(['1 0 0']);
+  const page = stage.addChild(Object.assign(new ActivityPacksView(), { part, data: record }));
+  expect(page.__tabs.selectedIndex).toBe(begun);
+});

@@ -137,7 +137,8 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     else {
       tabs.array = entries;
       const last = entries.length - 1;
-      tabs.selectedIndex = this.data.content.packs?.opensLastTab ? last : Math.min(last, lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0);
+      const { part = lines.find(({ parts }) => !parts[0]?.isGone)?.tab ?? 0 } = this;
+      tabs.selectedIndex = this.data.content.packs?.opensLastTab ? last : Math.min(last, part);
     }
     this.__btnStep.visible = step !== undefined && !step.isGone;
     this.__btnStep.label = step?.label ?? '';

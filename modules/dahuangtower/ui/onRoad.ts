@@ -35,7 +35,7 @@ export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
     super.onEnable();
     this.whileShown(() => this.call(false));
     this.onClick(this.__btngo, () => {
-      const [seller, page] = this.missing === SPONSORED ? [F.QUANMINZANZHU, SPONSORS_PAGE] : [F.FABAO_NORMAL_SKILL, null];
+      const [seller, page] = this.missing === SPONSORED ? [F.QUANMINZANZHU, SPONSORS_PAGE] : [F.FABAO_NORMAL_SKILL, { part: this.missing - FIRST_STEPPED }];
       if (Logics.funnyActLogic.running(seller).length) DialogUtils.openDialogBySystmeId(seller, page);
       else DialogUtils.openDialogBySystmeId(F.FABAO_VALDOR, F.FABAO_VALDOR);
     });

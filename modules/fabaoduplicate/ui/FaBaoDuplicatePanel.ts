@@ -1,6 +1,7 @@
 import { listOf } from '#engine/counts';
 import { monstertype } from '#game/actors/actorTables';
 import { DungeonEName } from '#game/dungeon/dungeon';
+import { showAhead } from '#game/dungeon/ui/showAhead';
 import { Game } from '#game/Game';
 import { heldColor } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -70,7 +71,9 @@ export class FaBaoDuplicateRender extends FaBaoDuplicateRenderUI<Stage> {
     const ladder = ladderOf(fun);
     showIcon(this.__imgHead, 'monsterhead', headOf(this.dataSource));
     this.__labLevel.text = StringUtils.format(T.stage, stage);
-    this.__imgHead.gray = this.__lock.visible = stage > ladder.cleared + 1;
+    const ahead = stage - ladder.cleared - 1;
+    this.__imgHead.gray = ahead > 0;
+    showAhead(this, ahead);
     this.__imgFinish.visible = stage <= ladder.cleared;
     this.__tisp.visible = stage === ladder.cleared + 1 && ladder.isMet(stage);
   }

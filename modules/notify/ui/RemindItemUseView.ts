@@ -29,7 +29,8 @@ export class RemindItemUseView extends RemindItemUseViewUI {
       const others = Logics.notifyLogic.waitingGear.length;
       this.__btnWear.label = others ? StringUtils.format(WEAR_ALL, others + 1) : WEAR;
       tellAct(this, left, () => this.act());
-    });
+      // A story may talk for minutes, and fights come between.
+    }, () => Logics.npcLogic.isTalking);
     const item = this.data?.params as Item | undefined;
     if (!item || !itemTypes.row(item.itemTypeId)) return;
     this.__lblName.innerHTML = Logics.forgeLogic.colorString(item);

@@ -29,6 +29,8 @@ const COMPLETE = 'u_chenghaoqizhi';
 const ROLE = { x: 206, y: 330, size: 0.9 };
 
 class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
+  private readonly belowBar = this.__labcurr.y;
+
   override draw(): void {
     super.draw();
     const { type } = this.dataSource;
@@ -40,7 +42,10 @@ class ProfileTittleRender extends ProfileTittleRenderUI<{ type: number }> {
 
   private count(): void {
     const { owned, of } = module.countOf(this.dataSource.type);
-    for (const part of [this.__labcurr, this.__progress, this.__progressbg]) part.visible = of > 0;
+    this.__labcurr.visible = of > 0;
+    // An empty bar tells no more than the words, which take its place.
+    this.__progress.visible = this.__progressbg.visible = owned > 0;
+    this.__labcurr.y = owned ? this.belowBar : this.__progressbg.y;
     this.__labcurr.text = `${owned}/${of}`;
     this.__progress.width = Math.floor((WHOLE * owned) / Math.max(1, of));
     this.__progress.value = 1;

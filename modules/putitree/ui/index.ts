@@ -68,7 +68,8 @@ export class PutiTreeView extends PutiTreeViewUI {
     const coming = next && bonusName(now?.showtype ?? 0);
     this.__next.visible = Boolean(coming);
     this.__labPlusDesc.text = coming ? `Cấp ${PER_BONUS * (Math.floor(level / PER_BONUS) + 1)}: ${coming} +${percent(now?.addvalue ?? 0)}` : '';
-    numbered<HTMLDivCustom>(this, '__plus').forEach((text, i) => {
+    const bonuses = numbered<HTMLDivCustom>(this, '__plus');
+    bonuses.forEach((text, i) => {
       const [[column], name] = [treeBonuses[i], bonusName(i + 1)];
       text.innerHTML = growing(name, now?.[column], now?.[column], percent)[0] ?? `<font color='#838375'>${name}</font>`;
     });
@@ -78,6 +79,7 @@ export class PutiTreeView extends PutiTreeViewUI {
     this.__imgTipTop.visible = !next;
     this.__imgWarn2.visible = tree.canRaise(TREE);
     this.__noFruit.visible = level === 0;
+    for (const text of bonuses) text.visible = level > 0;
     const grown = level / Math.max(1, treeLevels.rows().length - 1);
     this.__imgTree.skin = `putitree/img_tree_${level ? YOUNG + Math.round((GREAT - YOUNG) * grown) : 0}.png`;
     const scale = level ? 1 : SEEDLING;

@@ -2,7 +2,7 @@ import { broughtBy } from '#game/looks/collection';
 import { showPower } from '#game/looks/ui/lookParts';
 import { ProfileConst } from '#game/player/ProfileConst';
 import { costs } from '#game/shop/costs';
-import { showFirst } from '#game/ui/buttonLooks';
+import { showLook } from '#game/ui/buttonLooks';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { RealmXiulianRenderUI } from '#layouts/realmxiulian/RealmXiulianRenderUI';
 import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
@@ -33,8 +33,11 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     this.__yuanman.visible = !next;
     this.__btn4.visible = next !== undefined;
     this.__btn4.label = 'Tu luyện';
-    this.__warning.visible = trainings.canRaise(id);
-    showFirst(this, this.__btn4, (row) => trainings.canRaise(row.id));
+    // Where nothing can be trained yet, one shows what to gather for.
+    const listed = trainings.listed();
+    const ready = listed.find((row) => trainings.canRaise(row.id));
+    this.__warning.visible = ready?.id === id;
+    showLook(this.__btn4, (ready ?? listed[0]).id !== id ? 'quiet' : ready ? 'gold' : 'pale');
     this.__imgItem.showCost(costs(next)[0]);
   }
 }

@@ -35,12 +35,14 @@ export class ReincarnationBuyRender extends ReincarnationBuyRenderUI<SoldPellet>
     const isGone = limit !== undefined && bought >= limit;
     const counted = limit === undefined ? StringUtils.format(T.boughtToday, bought) : StringUtils.format(T.dailyLimit, bought, limit, isGone ? GONE : LEFT);
     this.__limit.innerHTML = hindrance ?? counted;
-    this.__price.showPrice(price?.[0]);
     const isFree = price?.length === 0;
+    // What he can't have yet has no price that matters.
+    const shown = hindrance ? undefined : price?.[0];
+    this.__price.showPrice(shown);
     this.__btn.label = isFree ? T.buyFree : T.buy;
     this.__btn.gray = isGone;
     showLook(this.__btn, !isReady(offer) ? 'quiet' : isFree ? 'gold' : 'jade');
-    this.__btn.y = isFree ? FREE_Y : this.belowPrice;
+    this.__btn.y = shown ? this.belowPrice : FREE_Y;
     this.__dot.visible = isReady(offer) && isFree;
   }
 }

@@ -1,6 +1,7 @@
 import type { Effect } from '#game/actors/Effect';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { showAhead } from '#game/dungeon/ui/showAhead';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Item } from '#game/items/Item';
@@ -125,7 +126,7 @@ export class ShanHaiDupRender extends BossLayerRenderUI<Floor> {
     const next = module.curfinishFloor + 1;
     this.__labName.text = `${T.floor}${id}`;
     this.__labNote.text = `${monstertype.row(bosstype)?.name ?? ''}\n${id < next ? T.beaten : id === next ? T.fought : T.ahead}`;
-    this.__lock.visible = id > next;
+    showAhead(this, id - next);
     this.__arrow.visible = false;
     this.__tisp.visible = module.isCanGetAward(id) || (id === next && module.curLeftChallenges > 0);
   }

@@ -9,9 +9,10 @@ import { NPCNormal } from '#game/actors/NPCNormal';
 import { Common } from '#game/Common';
 import { skills } from '#game/fight/skills';
 import { Item } from '#game/items/Item';
-import { priceOf } from '#game/looks/collection';
+import { broughtBy, priceOf } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import { playOver } from '#game/looks/Showcase';
+import { attributesOf, showPower, told } from '#game/looks/ui/lookParts';
 import { showSkill } from '#game/looks/ui/showSkill';
 import { PageHost } from '#game/module/PageHost';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -102,9 +103,12 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     const { id, dots } = module;
     // The server may tell of it only now.
     if (this.kun.resourceId !== monstertype.row(module.rid)?.rid) this.stand();
-    this.__clipfight.value = counted.reduce((sum, { total }) => sum + total.fightPower, 0);
-    const { atk, def, life } = module.kun.total;
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
+    showPower(this.__clipfight, counted.reduce((sum, { total }) => sum + total.fightPower, 0), this.__powerWords);
+    const next = module.kun.next(KUN);
+    const [now, then] = [id, id + 1].map((star) => attributesOf(broughtBy(module.kun.form, KUN, star)));
+    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = told(now[i], next !== undefined); });
+    [this.__labAtkUp, this.__labDefUp, this.__labLifeUp].forEach((text, i) => { text.text = next ? `+${digits(then[i] - now[i])}` : ''; });
+    for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = next !== undefined;
     this.__cliplv1.text = `Cấp ${Math.floor(id / maxStar)}`;
     this.__cliplv2.text = `Thôn Phệ cấp ${module.devouringlevel + module.devouringlevelalways}`;
     this.price = priceOf(module.kun.form, KUN, module.kun.own(KUN));

@@ -28,6 +28,8 @@ const { format } = StringUtils;
 const [ENOUGH, LACKS] = ['#00ff00', '#ff0000'];
 /** So many regions stand in the first row. */
 const IN_ROW = 3;
+/** Where whoever can beat nobody yet looks round. */
+const FIRST = 1;
 const scenes: readonly SceneName[] = ['cliff', 'harbour', 'desertGate', 'rainBridge', 'deepSea'];
 const EFFECT = { x: 500, y: 250 };
 
@@ -54,21 +56,24 @@ export class ShanHaiLingJieDialog extends ShanHaiLingJieDialogUI {
   }
 
   private fill(): void {
-    const cells = [...module.layers.values()].map(([first]) => regionCell(first));
+    const waiting = module.waitingLayers();
+    const next = waiting.at(-1) ?? FIRST;
+    const cells = [...module.layers].map(([layer, [first]]) => regionCell(first, waiting.includes(layer), layer === next));
     this.lists[0].array = cells.slice(0, IN_ROW);
     this.lists[1].array = cells.slice(IN_ROW);
     this.__labLeft.text = format(T.left, module.leftTimes);
   }
 }
 
-function regionCell(first: BossRow): Land {
+function regionCell(first: BossRow, waits: boolean, isNext: boolean): Land {
   const main = greatest(first);
   const { text, color } = fate(main);
   return {
     scene: sceneOf(first), name: nameOf(first), words: format(T.main, monstertype.row(main.id)?.name ?? ''), line: `<font color='${color}'>${text}</font>`,
     living: format(T.living, `${module.livingIn(first)}/${module.regionOf(first).length}`),
     label: T.look,
-    waits: module.waitingLayers().includes(module.layerOf(first)),
+    waits,
+    isNext,
     press: () => void Common.dlgMgr.openByName('shanhailingjie', 'ShanHaiLingJieDialog1', first),
   };
 }

@@ -11,7 +11,9 @@ export class SystemSetPanel extends SystemSetPanelUI {
     super.onEnable();
     this.onClick(this.__btnall, () => this.data.setAll(!this.data.isAll()));
     this.listen(ModuleEvent.settingsChange, this.refreshUI);
-    this.__list.of(SystemSetRender).array = [...this.data.settings];
+    const { settings } = this.data;
+    this.__scene.visible = settings.length <= this.__list.repeatX;
+    this.__list.of(SystemSetRender).array = [...settings];
     this.refreshUI();
   }
 

@@ -2,6 +2,7 @@ import { listOf } from '#engine/counts';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { showAhead } from '#game/dungeon/ui/showAhead';
 import { Showcase } from '#game/looks/Showcase';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
@@ -82,7 +83,7 @@ export class TongTianTaiRender extends TongTianTaiRenderUI<number> {
     showRewards(this.__listAward, floors.prizes(floor));
     this.__imgDone.visible = floor <= floors.cleared;
     this.__btn.visible = floor === floors.cleared + 1;
-    this.__lock.visible = floor > floors.cleared + 1;
+    showAhead(this, floor - floors.cleared - 1);
     this.__btn.disabled = !module.left;
     this.__tisp.visible = this.__btn.visible && module.left > 0;
   }

@@ -3,6 +3,7 @@ import { Item } from '#game/items/Item';
 import type { Reward } from '#game/items/rewards';
 import { once } from '#game/net/once';
 import { heldAmount } from '#game/shop/costs';
+import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BoxAwardDialogUI } from '#layouts/uplevboss/BoxAwardDialogUI';
 import { BoxAwardRenderUI } from '#layouts/uplevboss/BoxAwardRenderUI';
@@ -62,7 +63,7 @@ export class BoxAwardRender extends BoxAwardRenderUI<Box> {
     const { item: type, num, position } = this.dataSource;
     const item = Item.fromTypeId(type, num);
     const isReached = !position || module.isComlete(module.land, position);
-    this.__item.showItem(item);
+    this.__item.showItem(item, { isShowUpTag: isBetterPiece(item) });
     this.__txtName.text = item.name;
     this.__txtStep.text = position ? StringUtils.format(T.step, LANDS[module.land - 1]?.name ?? '', position) : '';
     this.__txtStep.color = isReached ? REACHED : MISSED;

@@ -1,6 +1,8 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { privileges } from '#game/items/activationTables';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { moneyName } from '#game/shop/costs';
 import { HubPages } from '#game/ui/HubPages';
 import { HubTabRender } from '#game/ui/HubTabRender';
@@ -21,6 +23,7 @@ export class ValdContenView extends ValdContenViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(privilegesChanged, this.fill);
+    this.onClick(this.__btnHunt, () => DialogUtils.show(GameFunNumber.FIGHTBOSS));
     this.fill();
   }
 
@@ -33,7 +36,7 @@ export class ValdContenView extends ValdContenViewUI {
     };
     this.held.array = all.filter(isShown).sort(byRank);
     this.__list.visible = all.length > 0;
-    this.__nopri.visible = !all.length;
+    this.__nopri.visible = this.__btnHunt.visible = !all.length;
   }
 }
 

@@ -48,8 +48,11 @@ export class WildBossView extends BossHallBase {
     return super.bossesOf(layer).filter(({ number = 1 }) => !places.has(number) && places.add(number));
   }
 
-  protected override fateOf({ refreshmap = 0 }: BossRow): Fate {
-    const living = this.family.bossNum[refreshmap];
+  /** What he asks for counts before how many there are. */
+  protected override fateOf(row: BossRow): Fate {
+    const refusal = this.family.refusal(row);
+    if (refusal) return { text: refusal, color: AWAY };
+    const living = this.family.bossNum[row.refreshmap ?? 0];
     return { text: living === undefined ? '' : StringUtils.format(T.living, living), color: living ? ALIVE : AWAY };
   }
 }

@@ -1,4 +1,4 @@
-import { showReady } from '#game/ui/buttonLooks';
+import { showLook } from '#game/ui/buttonLooks';
 import type { SceneName } from '#game/ui/scenery';
 import { GodIslandRenderUI } from '#layouts/godislandui/GodIslandRenderUI';
 
@@ -13,7 +13,7 @@ export interface Land {
   label: string;
   isClosed?: boolean;
   waits?: boolean;
-  /** The player's way, even if nothing waits there. */
+  /** The player's way: the one golden button, even if nothing waits there. */
   isNext?: boolean;
   press(): void;
 }
@@ -35,6 +35,6 @@ export class GodIslandRender extends GodIslandRenderUI<Land> {
     this.__btn.label = label;
     this.__btn.gray = isClosed;
     this.__tisp.visible = waits;
-    showReady(this.__btn, waits || isNext, 'jade');
+    showLook(this.__btn, isNext ? 'gold' : 'quiet');
   }
 }

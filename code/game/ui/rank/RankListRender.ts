@@ -14,7 +14,7 @@ interface Room { alone: number; above: number; prizes: number; scale: number }
 const LOW: Room = { alone: 12, above: 3, prizes: 172, scale: 0.6 };
 const HIGH: Room = { alone: 36, above: 22, prizes: 240, scale: 0.9 };
 
-const CALM = 0.7;
+const CALM = 0.5;
 
 /** A place of a ranking. Its record: `id` the place, `data` who stands there, `param0` what a score is where the ranking has no row, `param1` what the place brings, `param2` what it asks for. */
 export class RankListRender extends RankListRenderUI {

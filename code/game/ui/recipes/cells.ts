@@ -22,7 +22,7 @@ export interface ShownKind {
 /** Kinds of recipes that name the place where their product is worn. */
 const PLACED = { first: 21, last: 24 };
 
-/** The room of an entry's name, and above the stamp on what is worn. */
+/** The room of an entry's name, and above the stamp on what is worn or lies in the pack. */
 const NAME = { height: 46, aboveStamp: 30 };
 
 function placeOf({ itemtype = 0, param0 = '' }: RecipeRow): number {
@@ -36,6 +36,12 @@ function isWorn(row: RecipeRow, orBetter?: 'orBetter'): boolean {
   const { itemtype = 0 } = row;
   const worn = Logics.itemLogic.itemEquip.get(placeOf(row))?.itemTypeId ?? 0;
   return orBetter ? worn >= itemtype : worn === itemtype;
+}
+
+/** Whether a piece for a place lies in the pack. */
+function isHeld(row: RecipeRow): boolean {
+  const { itemtype = 0 } = row;
+  return placeOf(row) > 0 && Item.fromTypeId(itemtype).isEquip && Logics.itemLogic.itemPack.countOf(itemtype) > 0;
 }
 
 const counted = (name: string, times: number): string => (times > 0 ? `${name} (${times})` : name);
@@ -55,7 +61,8 @@ export class RecipeRender extends RecipeRenderUI {
     this.__made.showItem(Item.fromTypeId(first.itemtype!), { notClickTips: true });
     this.__btnwarn.visible = rows.some((row) => book.waits(row));
     this.__using.visible = isOne && isWorn(first);
-    this.__txt.height = this.__using.visible ? NAME.aboveStamp : NAME.height;
+    this.__owned.visible = isOne && !this.__using.visible && isHeld(first);
+    this.__txt.height = this.__using.visible || this.__owned.visible ? NAME.aboveStamp : NAME.height;
   }
 }
 

@@ -39,7 +39,8 @@ export class TipColumn extends ScrollPanel {
     this.rest();
     this.vScrollBarSkin = y > room ? '' : null;
     if (y > room) {
-      this.refresh();
+      // It may have stood lower for the item before.
+      this.scrollTo(0, 0);
       this.move(y - room);
     }
   }
