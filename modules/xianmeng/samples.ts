@@ -110,7 +110,7 @@ function packets(): void {
 const answered = (): void => frames.once(1, warehouse, () => Common.evtMgr.dispatch(XianmengEName.onGetGiveInfo));
 
 const gifts = (left: number): void => {
-  warehouse.warehouseAllGiveTime[Game.player.id] = left;
+  assign(warehouse, { warehouseAllGiveTime: { [Game.player.id]: left } });
   answered();
 };
 
