@@ -6,11 +6,12 @@ import { int64, restText, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { dungeonRules } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { answered, disband, found, type Group, groupOf, join, part, pose, present } from '../server/groups';
+import { answered, disband, found, type Group, groupOf, join, part, pose, present, turnTo } from '../server/groups';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { professionOf } from '../server/roleOf';
 import type { World } from '../server/World';
+import { endTroop } from './team';
 
 const two = times(2, int64);
 
@@ -65,10 +66,18 @@ const placesOf = (world: World, { type }: Group): number => dungeonRules(world, 
 
 function create(player: Player, type: number, world: World): void {
   const row = world.rows('duplicate')[stepId(typeOfTeam(type), stageOfTeam(type))];
+  const places = dungeonRules(world, typeOfTeam(type))?.team;
+  const group = groupOf(world, player.id);
   if (!row || !dungeonRules(world, typeOfTeam(type))) player.tip('Phó bản chưa mở');
-  else if (!dungeonRules(world, typeOfTeam(type))!.team) player.tip('Phó bản này mỗi người đi một mình');
-  else if (groupOf(world, player.id)) player.tip('Bạn đã có đội');
-  else found(world, player.id, type);
+  else if (!places) player.tip('Phó bản này mỗi người đi một mình');
+  else if (!group) found(world, player.id, type);
+  else if (group.type || group.leader !== player.id) player.tip('Hãy rời đội hiện tại trước');
+  else if (group.members.length > places) player.tip(`Phó bản này chỉ đi được ${places} người, đội của bạn đông hơn`);
+  else {
+    // Who goes together already goes there together.
+    endTroop(world, group);
+    turnTo(world, group, type);
+  }
 }
 
 function invite(player: Player, id: number, world: World): void {

@@ -126,6 +126,11 @@ export const feature: Feature = {
 /** An answer without a body. */
 const none = { read: () => 0, write() {}, zero: 0 };
 
+/** Its members hear that it is no troop any more. */
+export function endTroop(world: World, troop: Group): void {
+  for (const member of present(world, troop)) member.send(Commands.MSG_TEAMUP, none, 0, TroopAct.leave);
+}
+
 /** The troop that the player leads, if the other one is a member as well. */
 function led(player: Player, other: number): Group | undefined {
   const troop = troopOf(player.world, player.id);

@@ -11,5 +11,6 @@ export const DungeonTeamStringTable = {
   GO: 'Xuất phát',
   /** What a press says next: not ready, ready. */
   READY: ['Sẵn sàng', 'Chờ đã'],
+  OVER: 'Bạn không còn trong đội phó bản',
   WAITING: 'Còn người chưa sẵn sàng',
 } as const;

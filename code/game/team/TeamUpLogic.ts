@@ -10,6 +10,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { TeamAction } from '#game/net/commands/teamActs';
 import type { TeamUpInfo } from '#game/net/FeatureRecords';
 import type { XByteArray } from '#game/net/XByteArray';
+import { DungeonTeamStringTable as T } from './DungeonTeamStringTable';
 
 /** Somebody wants the player in his team. */
 export interface TeamInvitation {
@@ -27,6 +28,8 @@ export class TeamUpLogic extends LogicBase {
   /** The team that a login finds shows no window: its player may be in the middle of a fight. */
   private isLogin = false;
   private isInDungeon = false;
+  /** He goes of his own will. */
+  private isLeaving = false;
 
   override loginOk(): void {
     if (!this._isLoginOk) {
@@ -39,6 +42,11 @@ export class TeamUpLogic extends LogicBase {
 
   get isLeader(): boolean { return this.teamUpInfo?.captainId === Game.player.id; }
   get isReady(): boolean { return this.teamUpInfo?.memberInfos.some(({ id, status }) => id === Game.player.id && status > 0) ?? false; }
+
+  leave(): void {
+    this.isLeaving = true;
+    Game.commander.team.leave();
+  }
 
   onQueryTeamUpInfo(team: TeamUpInfo): void {
     const isNew = !this.teamUpInfo && !this.isLogin;
@@ -102,6 +110,9 @@ export class TeamUpLogic extends LogicBase {
   private dismiss(): void {
     const team = this.teamUpInfo;
     this.teamUpInfo = null;
+    // Its window closes without a word: he was sent away, or the leader has gone.
+    if (team && !this.isLeaving) Logics.messageLogic.showSystemTips(T.OVER);
+    this.isLeaving = false;
     if (team) this.deletInviteMember(team.captainId);
     Common.evtMgr.dispatch(ModuleEvent.onDissMissTeam);
   }

@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { stage } from '#engine/Stage';
 import { Channel } from '#game/chat/channels';
 import { ChatStringTable } from '#game/chat/ChatStringTable';
 import type { ChatPartner } from '#game/chat/partners';
@@ -69,6 +70,8 @@ export class ChatView extends ChatViewUI {
     this.turnedAtMs = performance.now();
     this.__input.text = (partner && this.drafts.get(partner.id)) ?? '';
     this.talk.turnTo();
+    // Who writes at once would press the keys of his skills. On a phone the keyboard would cover what was said.
+    if (partner && !stage.onMobile) this.talk.typing.focus();
     Logics.chatLogic.messChangeTemp = null;
   }
 

@@ -28,7 +28,7 @@ export class TongTianTaiTeamDialog extends TongTianTaiTeamDialogUI {
     super.onEnable();
     this.listen(ModuleEvent.onTeamCreatChange, this.fill);
     this.listen(ModuleEvent.onDissMissTeam, () => this.close());
-    this.onClick(this.__btnleave, () => Game.commander.team.leave());
+    this.onClick(this.__btnleave, () => Logics.teamUpLogic.leave());
     this.onClick(this.__btngo, this.go);
     this.whileShown(() => this.places.release());
     this.fill();

@@ -20,7 +20,7 @@ export class DungeonTeamDialog extends DungeonTeamDialogUI {
     super.onEnable();
     this.listen(ModuleEvent.onTeamCreatChange, this.fill);
     this.listen(ModuleEvent.onDissMissTeam, () => this.close());
-    this.onClick(this.__btnLeave, () => Game.commander.team.leave());
+    this.onClick(this.__btnLeave, () => Logics.teamUpLogic.leave());
     this.onClick(this.__btnGo, this.go);
     this.fill();
   }
