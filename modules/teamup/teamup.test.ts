@@ -175,13 +175,14 @@ test('who could not found a troop for a friend does not invite him into a later 
 });
 
 test('a troop goes into a dungeon together, as the team for it', async () => {
-  module.invite(lan.role.id);
-  await told(lan, TroopAct.invite, userPart);
-  asks(lan, TroopAct.answer, lan.role.id, Choice.agree, Game.player.id);
+  const hien = await TestClient.play(play.host.url, 'Hiền');
+  module.invite(hien.role.id);
+  await told(hien, TroopAct.invite, userPart);
+  asks(hien, TroopAct.answer, hien.role.id, Choice.agree, Game.player.id);
   await play.until(() => members().length === 2);
   Game.commander.team.found(teamFor(TOWER, 1));
   await play.until(() => Logics.teamUpLogic.teamUpInfo && !module.myTroopCreated);
-  expect([Logics.teamUpLogic.teamUpInfo!.memberInfos.map(({ name }) => name), Logics.commonLogic.myTroopInfoMap]).toEqual([['Mai', 'Đạo hữu Lan'], {}]);
+  expect([Logics.teamUpLogic.teamUpInfo!.memberInfos.map(({ name }) => name), Logics.commonLogic.myTroopInfoMap]).toEqual([['Mai', 'Đạo hữu Hiền'], {}]);
 });
 
 test.each([
