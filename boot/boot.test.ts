@@ -220,7 +220,7 @@ test('a page whose boot loader says nothing offers to try again; its bar tells h
   pass(6);
   expect([widths.toSorted((a, b) => a - b), reads()]).toEqual([widths, SLOW]);
   const reached = widths.at(-1)!;
-  expect([reached > 20, reached < 97]).toEqual([true, true]);
+  expect([reached > 10, reached < 49]).toEqual([true, true]);
   vi.resetModules();
   for (const [name, value] of Object.entries({ location: { protocol: 'https:', host: 'game' }, flashvars: {} })) vi.stubGlobal(name, value);
   vi.stubGlobal('document', { ...document, body, head });

@@ -25,6 +25,8 @@ export interface HostPage {
   screenOrientation?: string;
   /** Address of the main script. */
   bundle?: string;
+  /** How much of the way into the game the page's own bar has shown, from 0 to 1. */
+  cameSoFar?: number;
   /** Done when the main script has nearly come, or cannot be had: it waits for the launcher to run it. */
   mainScript?: Promise<unknown>;
   loadLib?(url: string, callback?: () => void): void;

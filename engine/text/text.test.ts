@@ -48,6 +48,15 @@ describe('breaking lines', () => {
     expect(text('Hạn Mua Ngày:<br/>3', width)).toEqual(['Hạn Mua Ngày:', '3']);
   });
 
+  test('centred lines are about equally long, and a number stays with its word', () => {
+    const centred = (content: string): string[] => {
+      const { lines } = layOut([{ text: content, style: base }], { wrapWidth: 270, align: 'center' });
+      return lines.map(({ runs }) => runs.map((run) => run.text).join(''));
+    };
+    expect(centred('Chưa có đặc quyền nào, hạ BOSS để tìm Lệnh')).toEqual(['Chưa có đặc quyền nào, ', 'hạ BOSS để tìm Lệnh']);
+    expect(centred('Cảnh giới Luyện Khí tầng 1 mới có thể trang bị')).toEqual(['Cảnh giới Luyện Khí tầng 1 ', 'mới có thể trang bị']);
+  });
+
   test('an upright column holds whole words', () => {
     expect(text('Thần Dực', 20)).toEqual(['Thần ', 'Dực']);
   });

@@ -15,7 +15,7 @@ export const XianmengWareHouseDialog = (
     <list var="__listLog" x={556} y={100} size={[384, 410]} cell={[366, 48]} shows="xianmengui.XianmengWareHouseRender" columns={1} gap={2} scroll />
     <text var="__txtNobody" kind="dim" text="Chưa ai nhận gì" x={556} y={270} width={366} align="center" mark />
     <button var="__btnRank" label="Công đánh BOSS" right={24} bottom={18} size={[190, 50]} />
-    <text kind="note" text="Mỗi người mỗi ngày được nhận 2 món. Hết hạn, đồ về tay người đánh BOSS giỏi nhất." x={28} bottom={34} width={640} />
+    <text var="__txtLeft" kind="note" x={28} bottom={34} width={640} />
     <Guildless place="armoury" size={[928, 536]} note="Cả Minh cùng săn BOSS, đồ rơi về kho. Mỗi ngày ai cũng được lấy 2 món." />
   </dialog>
 );

@@ -19,7 +19,7 @@ export const YbRedPacketDialog = (
     <item var="__itemCard" x={510} y={322} />
     <text var="__txtCards" x={590} y={326} width={240} />
     <text var="__txtBonus" kind="note" x={590} y={354} width={240} wordWrap />
-    <button var="__btnCard" label="Dùng thẻ" x={596} y={396} size={[140, 42]} />
+    <button var="__btnCard" label="Dùng thẻ" x={596} y={402} size={[140, 42]} />
     <button var="__btnRank" label="Người may mắn" x={566} y={466} size={[200, 46]} />
   </dialog>
 );

@@ -121,6 +121,14 @@ export class WorldBossModule extends ModuleBase {
   updateBlood(boss: EventBoss): void {
     this.boss = monstertype.row(boss.type) ? boss : undefined;
     this.event.dataChanged();
+    if (this.boss && this.event.isStayInMap) this.goOn(this.boss);
+  }
+
+  /** Whoever has set out for a boss that has fallen goes on to the next one. */
+  private goOn(next: EventBoss): void {
+    const { autoFightLogic, battleLogic, fightersLogic } = Logics;
+    const { autoFighting, autoFighttarget: aim } = autoFightLogic;
+    if (autoFighting && aim > 0 && aim !== next.type && !fightersLogic.checkFighter(battleLogic.targetEnemy)) goToBoss(next);
   }
 }
 

@@ -109,6 +109,11 @@ function packets(): void {
 /** What the player asks for as the window opens has come. */
 const answered = (): void => frames.once(1, warehouse, () => Common.evtMgr.dispatch(XianmengEName.onGetGiveInfo));
 
+const gifts = (left: number): void => {
+  warehouse.warehouseAllGiveTime[Game.player.id] = left;
+  answered();
+};
+
 const fights = (): void => {
   const ids = Object.keys(xianMengModule.myXianmengMembers).map(Number);
   const all = ids.map((id, i) => ({ id, time: i % 3, rank: ids.length - i, dmg: 12_000 * (i + 1) }));
@@ -178,7 +183,14 @@ export const states: ScreenStates = {
   },
   XianmengWareHouseMzBossDialog: { 'nobody has fought': answered, 'all have fought': fights },
   XianmengWareHouseDialog: {
-    'a member may take': as(Post.member),
+    'a member may take': () => {
+      as(Post.member)();
+      gifts(1);
+    },
+    'a member has had enough': () => {
+      as(Post.member)();
+      gifts(0);
+    },
     'a log': () => void assign(warehouse, { warehouseGiveLogs: [1, 2, 3].map((kind) => `${kind}>2026122415110${kind}>Mai>Lan>96000001${kind}`) }),
   },
   XianmengInfoPanel: {

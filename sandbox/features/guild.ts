@@ -107,8 +107,13 @@ export const feature: Feature = {
         const war = warRefusal(world);
         if (war) return player.tip(war);
         if (guild.members.length === 1 && world.serverDay <= protectedDays) return player.tip('Người cuối cùng chưa thể rời đi trong hai ngày đầu');
+        const led = leaderOf(guild);
         part(world, guild, player.id);
         note(world, guild, 6, { name: player.name });
+        if (led.id !== player.id || !guild.members.length) return;
+        const leader = nameOf(world, leaderOf(guild).id);
+        note(world, guild, 5, { name: player.name, name2: leader });
+        player.tip(`${leader} nay là Bang Chủ của ${guild.name}`);
       }),
       [GangAct.expel]: asks(int64, (player, id, world) => {
         const guild = guildOf(world, player.id);

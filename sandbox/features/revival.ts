@@ -43,13 +43,13 @@ export const feature: Feature = {
       const mine = death(player);
       if (!asksHow(player)) return;
       if (kind !== IN_PLACE) {
-        if (player.world.nowMs >= mine.shutUntilMs) getUp(player, false);
+        if (player.world.nowMs >= mine.shutUntilMs) getUp(player, 'city');
         else player.tip('Chưa thể về điểm hồi sinh');
       } else if (revivals(player).used < freePerDay) {
         revivals(player).used += 1;
         tellFree(player);
-        getUp(player, true);
-      } else if (player.bag.take(REVIVAL_PILL, Math.min(MOST_PILLS, Math.max(1, mine.inRow)))) getUp(player, true);
+        getUp(player, 'here');
+      } else if (player.bag.take(REVIVAL_PILL, Math.min(MOST_PILLS, Math.max(1, mine.inRow)))) getUp(player, 'here');
       else player.tip('Không đủ Hồi Sinh Đan');
     },
   },
@@ -78,8 +78,8 @@ export const feature: Feature = {
     for (const player of world.players.values()) {
       if (!player.room || !asksHow(player)) continue;
       // Nobody is led out of an event that has ended as he fell there.
-      if (eventIn(player.room)?.isOpen === false) getUp(player, true);
-      else if (nowMs >= death(player).shutUntilMs + waitMs) getUp(player, false);
+      if (eventIn(player.room)?.isOpen === false) getUp(player, 'here');
+      else if (nowMs >= death(player).shutUntilMs + waitMs) getUp(player, 'entrance');
     }
   },
 
@@ -96,16 +96,18 @@ function tell(player: Player): void {
   player.answerText(StringId.killed, `${killer}|||1`);
 }
 
-function getUp(player: Player, isInPlace: boolean): void {
+/** A dungeon goes on from its entrance for who has waited; who asks for the city gives it up. */
+function getUp(player: Player, where: 'here' | 'entrance' | 'city'): void {
   const { world } = player;
   assign(death(player), { atMs: 0, upAtMs: world.nowMs });
   player.setStatus(dead);
   player.setLife(player.strength.life);
   world.happens('revived', player);
-  if (isInPlace) return;
-  // An event or a dungeon goes on, from its entrance, and so does a hunt whose door is paid for or open for a while.
+  if (where === 'here') return;
   const room = player.room!;
   const event = eventIn(room);
+  // An event always goes on from there, and so does a hunt whose door is paid for or open for a while.
+  const stays = hunts.some((kind) => isKind(kind, room.id)) || (where === 'entrance' && room.goesOn());
   if (event) event.place(player, room);
-  else world.bring(player, room.goesOn() || hunts.some((kind) => isKind(kind, room.id)) ? room : world.room(mainCity));
+  else world.bring(player, stays ? room : world.room(mainCity), undefined, undefined, true);
 }

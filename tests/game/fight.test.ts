@@ -240,6 +240,24 @@ test('who dies learns by whom; the way back is shut longer each time, three revi
   told.mockRestore();
 });
 
+test('who falls in a dungeon goes on from its entrance when he has waited, and gives it up for the city', async () => {
+  const player = there(lan);
+  const room = host.world.room(firstField, 'dungeon');
+  room.goesOn = () => true;
+  const rises = async (rise: () => unknown): Promise<number | string | false> => {
+    host.world.bring(player, room, undefined, undefined, true);
+    player.hurt(player.life, player);
+    host.world.skip(50_000);
+    await rise();
+    return player.isAlive && (player.room === room ? 'entrance' : player.room!.id);
+  };
+  const asks = async (): Promise<void> => {
+    lan.act(ActionId.quickReborn, 2);
+    await done(lan);
+  };
+  expect([await rises(() => host.world.skip(60_000)), await rises(asks)]).toEqual(['entrance', mainCity]);
+});
+
 test('some monsters attack whoever comes near and is no child to them; they remember who has struck first, and how much each has taken', async () => {
   const room = there(lan).room!;
   const { column, row } = there(lan);

@@ -418,6 +418,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     if (isHere) fightBossLogic.setOut();
     if (!this.fly(row!, isHere)) return;
     this.askedAtMs = now;
+    if (this.form.remembers) fightBossLogic.rememberVisit();
     // A player who may not fly from where he is goes on with what he was at.
     if (!isHere) return fightBossLogic.comeFor(id);
     // Else the player walks back to where he has fought before.
@@ -443,10 +444,8 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   protected fly(row: BossRow, isHere: boolean): boolean {
     const { fightBossLogic } = Logics;
     const { id } = row;
-    const note = (): void => { if (this.form.remembers) fightBossLogic.rememberVisit(); };
-    if (!isHere) return Game.commander.fightboss.toFight(id, false, note);
+    if (!isHere) return Game.commander.fightboss.toFight(id);
     if (configboss.row(id)) {
-      note();
       fightBossLogic.wildBoss_SameLayerFly(id);
       return true;
     }

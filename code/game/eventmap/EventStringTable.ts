@@ -10,6 +10,7 @@ export const EventStringTable = {
   /** A place that nobody has told of: not every server tells who comes late. */
   unknown: '—',
   unranked: 'Chưa xếp hạng',
+  place: 'Hạng %1 · %2',
   points: 'Điểm: %1',
   prize: 'Đạt %1 điểm',
   prizesTaken: 'Đã nhận hết quà điểm',

@@ -89,7 +89,7 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   world.skip(1000);
   await play.until(() => event.mine()?.rank === 2 && event.best()[0]?.id === there.id && event.nextPrize?.isReached);
   // The panel stands there all the time.
-  await play.until(() => panel.__labMine.text.startsWith('2. ') && panel.__tisp.visible);
+  await play.until(() => panel.__labMine.text.startsWith('Hạng 2 ') && panel.__tisp.visible);
   panel.destroy();
   // After a new start of the page he knows it again, though nobody strikes.
   arrive(false);

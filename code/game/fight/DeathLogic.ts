@@ -176,6 +176,9 @@ export class DeathLogic extends LogicBase {
 
 /** Whoever has died lies there, once the blow has landed; whoever lives again gets up. */
 function layDown(actor: PlayerBase): void {
-  if (!Logics.statusLogic.hasStatus(actor.id, StatusType.dead)) actor.changeAction(actor.actionFilter(EnumAction.ACTION_STAND));
-  else if (actor.fighter) actor.fighter.whenHit(() => actor.playAction(EnumAction.ACTION_DIE));
+  const { fighter } = actor;
+  if (!Logics.statusLogic.hasStatus(actor.id, StatusType.dead)) {
+    fighter?.getUp();
+    actor.changeAction(actor.actionFilter(EnumAction.ACTION_STAND));
+  } else fighter?.whenHit(() => actor.playAction(EnumAction.ACTION_DIE));
 }

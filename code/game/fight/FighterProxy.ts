@@ -145,6 +145,9 @@ export class FighterProxy {
     else then();
   }
 
+  /** He lives again: no blow that is still to land lays him down. */
+  getUp(): void { this.afterBlows.length = 0; }
+
   private runAfterBlows(): void {
     for (const then of this.afterBlows.splice(0)) then();
   }

@@ -23,6 +23,7 @@ import { StatusType } from '#game/status/StatusType';
 import { WorldEvent, type WorldEventValues } from '#game/WorldEvent';
 import { placeOf } from './playback/aim';
 import { BattleLogic } from './BattleLogic';
+import { DeathLogic } from './DeathLogic';
 import { FightersLogic } from './FightersLogic';
 import { killRecords } from './killRecord';
 import { MagicLogic } from './MagicLogic';
@@ -299,6 +300,22 @@ describe('a blow', () => {
     expect(monster.currentAction).not.toBe('die');
     game.world.run(400);
     expect(monster.currentAction).toBe('die');
+  });
+
+  test('who lives again before it lands stays on his feet', () => {
+    wolf();
+    const lan = player();
+    const hasStatus = vi.spyOn(Logics.statusLogic, 'hasStatus');
+    const death = new DeathLogic();
+    game.world.run(200);
+    played(WOLF, [LAN]);
+    for (const isDead of [true, false]) {
+      hasStatus.mockImplementation((_id, type) => isDead && type === StatusType.dead);
+      death.onStatusChanged({ roleID: LAN, changedIDs: [StatusType.dead] } as never);
+    }
+    hasStatus.mockRestore();
+    game.world.run(400);
+    expect(lan.currentAction).not.toBe('die');
   });
 
   test('of the client own making takes life itself, and kills once', () => {

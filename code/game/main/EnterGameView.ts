@@ -1,5 +1,6 @@
 import { LoadManager } from '#core/LoadManager';
 import type { LoadTask } from '#core/LoadTask';
+import { page } from '#core/page';
 import type { Session } from '#core/Session';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
@@ -43,7 +44,9 @@ const MOST_WAIT_MS = 25_000;
 /** The entry screen: first the game's files, then the first map. */
 export class EnterGameView extends EnterGameViewUI {
   private firstIsOver = false;
-  private reached = 0;
+  /** Where the page's own bar has ended. */
+  private readonly start = page.cameSoFar ?? 0;
+  private reached = this.start;
   private stopPicture: (() => void) | null = null;
 
   constructor() {
@@ -92,7 +95,7 @@ export class EnterGameView extends EnterGameViewUI {
     this.tips.text = LOADING_FILES;
     // Whoever has just made his role still has it before him.
     if (Loader.getRes(Game.webParam.loaderBgImage)) this.bg.skin = Game.webParam.loaderBgImage;
-    this.setProgressBar(0);
+    this.setProgressBar(this.reached);
     this.layOut();
     Common.evtMgr.listen(ModuleEvent.gameResizeChange, this, this.layOut);
   }
@@ -124,7 +127,7 @@ export class EnterGameView extends EnterGameViewUI {
   }
 
   private onFirstProgress(part: number): void {
-    this.advance(0, FILES, part);
+    this.advance(this.start, FILES, part);
     Common.evtMgr.listen(ModuleEvent.shaderloading, this, this.onDataProgress);
   }
 

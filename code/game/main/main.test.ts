@@ -375,8 +375,9 @@ test('the loading time is what the player has waited, also where the device show
   expect(mainLogic.uploadTARecord).toHaveBeenCalledWith(6, ['loading_time'], [13]);
 });
 
-test('the bars tell how far he is, and never go back', () => {
+test('the bars tell how far he is, and never go back: the entry screen goes on where the page\'s own bar has ended', () => {
   testScreens();
+  vi.stubGlobal('cameSoFar', 0.4);
   const [files, map, next] = [Session.request(), Session.request(), Session.request()];
   const entry = new EnterGameView();
   const part = (): number => Math.round((100 * entry.__imgBar.clipRect!.width) / (entry.__imgBar.width - 20));
@@ -391,7 +392,7 @@ test('the bars tell how far he is, and never go back', () => {
   ];
   const told = steps.map((step) => [step(), `${part()}: ${entry.tips.text}`][1]);
   expect(told).toEqual([
-    '30: Đang tải tài nguyên game', '30: Đang tải tài nguyên game', '70: Đang tải dữ liệu…', '70: Đang tải dữ liệu…', '70: Đang tải tài nguyên game',
+    '50: Đang tải tài nguyên game', '50: Đang tải tài nguyên game', '70: Đang tải dữ liệu…', '70: Đang tải dữ liệu…', '70: Đang tải tài nguyên game',
     '88: Đang tải game, tiến độ hiện tại: 88%!',
   ]);
   entry.destroy();

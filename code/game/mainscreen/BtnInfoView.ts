@@ -42,7 +42,9 @@ export class BtnInfoView extends BtnInfoViewUI {
   private showMails(count: number): void {
     Logics.mainScreenLogic.updateMobileToolRedDot(GameFunNumber.EMAIL_BASE, count > 0);
     this.__warnRed.visible = this.__warnNum.visible = count > 0;
-    this.__warnNum.text = count > 9 ? '9+' : count;
+    const isMany = count > 9;
+    this.__warnNum.text = isMany ? '9+' : count;
+    this.__warnNum.fontSize = isMany ? 11 : 14;
   }
 
   /** For thumbs. */

@@ -2,7 +2,6 @@ import { Vector3 } from 'three';
 import { LoadTask } from '#core/LoadTask';
 import { assign } from '#engine/assign';
 import { frames } from '#engine/frames';
-import { Loader } from '#engine/Loader';
 import { UNIT } from '#engine/world/units';
 import { EnumAction } from '#game/actors/EnumAction';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -18,7 +17,7 @@ import { DistantView } from './DistantView';
 import { MapSceneEffect } from './effects/MapSceneEffect';
 import { MapTransportEffect } from './effects/MapTransportEffect';
 import { JumpFinder } from './JumpFinder';
-import { maskPath, smallMapPath } from './loadMap';
+import { fetchFirst, smallMapPath } from './loadMap';
 import { MapAsset } from './MapAsset';
 import { MapIdConst } from './MapIdConst';
 import { campAt, featuresOn } from './mapKindTable';
@@ -187,7 +186,7 @@ export class MapLogic extends MapTravel {
   /** The ground around the role travels beside the walk grid. */
   private fetchAhead(): void {
     const { width = 0, height = 0 } = mapTable.row(this.mapId) ?? {};
-    Loader.fetchAhead(maskPath(this._resId));
+    fetchFirst(this._resId);
     this._mapScene.fetchAhead(this._resId, this._nodeX, this._nodeY, width, height);
   }
 

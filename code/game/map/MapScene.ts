@@ -6,7 +6,7 @@ import { MapMesh } from '#game/actors/MapMesh';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { GroundSketch } from './GroundSketch';
-import { sketchPath, tilePath } from './loadMap';
+import { tilePath } from './loadMap';
 import type { MapLogic } from './MapLogic';
 
 /** Tiles around the view that are loaded before they are seen, once the player has taken his first steps. */
@@ -36,7 +36,6 @@ export class MapScene {
     const { x: left, y: top, nodeWidth, nodeHeight } = Common.mapCamera.grid;
     const column = Math.floor((left + nodeX * nodeWidth) / TILE);
     const row = Math.floor((top + nodeY * nodeHeight) / TILE);
-    Loader.fetchAhead(sketchPath(rid));
     if (Logics.progressLogic.isArriving) Loader.urgent.add(tilePath(rid, column, row));
     for (const [x, y] of around) {
       const isOnMap = column + x >= 0 && row + y >= 0 && (column + x) * TILE_PIXELS < width && (row + y) * TILE_PIXELS < height;

@@ -14,13 +14,20 @@ export const sketchPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/ske
 export const tilePath = (rid: number, column: number, row: number, ending: string = FileTag.jpg): string =>
   `${EnumPath.BP_MAP}${rid}/${column}_${row}.${ending}`;
 
+/** A map begins with its walk grid, and with the sketch that lies under the ground: on a slow line all else lets them pass. */
+export function fetchFirst(rid: number): void {
+  for (const path of [maskPath(rid), sketchPath(rid)]) {
+    Loader.urgent.add(path);
+    Loader.fetchAhead(path);
+  }
+}
+
 /**
  * Loads what a map cannot be entered without: its walk grid. The ground comes piece by piece as it is seen. `single`
  * runs on the caller with the task of each file; the map logic hears of one that does not come.
  */
 export function loadMap(_mapId: number, rid: number, caller: object | null, single: AnyFunction | null): Session {
-  // Lies under the ground that is still on its way, so it had better be there first.
-  Loader.fetchAhead(sketchPath(rid));
+  fetchFirst(rid);
   const session = Session.request();
   const task = Common.ldrMgr.getTask(maskPath(rid), '', 'buffer');
   task.initobj = single && new Handler(caller, single);

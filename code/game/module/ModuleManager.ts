@@ -15,6 +15,8 @@ type Loaded = (name: string, parameter?: unknown) => void;
 
 /** Pauses before a script that did not arrive is asked for again; after the last one the next request starts anew. */
 const RETRY_MS = [1000, 4000];
+/** Once nobody waits for it any more a feature is asked for after so long, then after twice that: the line comes back. */
+const LATER_MS = 15_000;
 /** Between two features whose screens come while the client has nothing else to do. */
 const IDLE_MS = 2000;
 const MASKS = 12;
@@ -28,6 +30,7 @@ interface Waiting {
 interface Entry {
   state: 'absent' | 'loading' | 'loaded';
   waiting: Waiting[];
+  laterMs?: number;
   screens: 'absent' | 'loading' | 'loaded';
   waitingForScreens: Waiting[];
 }
@@ -144,6 +147,10 @@ export class ModuleManager {
     }, () => {
       entry.state = 'absent';
       failAll(entry.waiting);
+      if (!this.sources[name]) return;
+      const { laterMs = LATER_MS } = entry;
+      Common.timMgr.setTimeout(this, () => this.loadModule(name), laterMs);
+      entry.laterMs = 2 * laterMs;
     });
   }
 

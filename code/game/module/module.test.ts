@@ -103,6 +103,13 @@ describe('feature scripts', () => {
     expect([script.mock.calls.length, opened.mock.calls.length]).toEqual([5, 1]);
   });
 
+  test('come by themselves once the line is back, however long it was away', async () => {
+    fails = 7;
+    Common.moduleMgr.functionOpened(5000);
+    for (let second = 0; second < 80; second++) await pass(1000);
+    expect([script.mock.calls.length, feature.calls[0]]).toEqual([8, 'init']);
+  });
+
   test('a click on an open function opens its dialog when the script has come', async () => {
     const [calls, told]: [unknown[], unknown[]] = [[], []];
     feature.initModule = () => DialogUtils.registerFunc(5000, null, (request) => calls.push(request));

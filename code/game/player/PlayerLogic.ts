@@ -61,8 +61,9 @@ export class PlayerLogic extends LogicBase {
   private readonly tribulation = new Tribulation();
   private readonly pendingMoney = new Set<string>();
   private moneyTask = -1;
-  /** Waits until a login's records are all there; -1 when they are. */
+  /** Looks whether a login's records are all there. Until then, and before the login too, nothing counts as gained or lost. */
   private settling = -1;
+  private isSettled = false;
   private readonly followed = new Followed<'settling'>();
   /** Attack, defence and life of a level gained, for the next notice of combat power. */
   private levelUpDeltas: number[] = [];
@@ -78,6 +79,7 @@ export class PlayerLogic extends LogicBase {
     Common.timMgr.setTimeout(this, this.keepPresentState, 1);
     Common.timMgr.clearTask(this.settling);
     this.settling = Common.timMgr.setInterval(this, this.settle, SETTLE_MS);
+    this.isSettled = false;
     this.followed.changed('settling');
     this.maxPlayerLev = levels.rows().at(-1)?.level ?? 0;
     this.realName.check();
@@ -219,7 +221,7 @@ export class PlayerLogic extends LogicBase {
     // What features have grown counts when their scripts are there.
     if (Game.server?.paused || !Logics.distributeLogic.hasLoaded || Common.moduleMgr.isLoading()) return;
     Common.timMgr.clearTask(this.settling);
-    this.settling = -1;
+    this.isSettled = true;
     this.followed.changed('settling');
     this.keepPresentState();
     this.rememberPower();
@@ -230,7 +232,7 @@ export class PlayerLogic extends LogicBase {
   get shownPower(): number {
     const { fightPower } = Game.player;
     this.followed.read('settling');
-    return this.settling === -1 ? fightPower : Math.max(fightPower, Number(storage.get(powerKey())));
+    return this.isSettled ? fightPower : Math.max(fightPower, Number(storage.get(powerKey())));
   }
 
   private rememberPower(): void { storage.set(powerKey(), String(Math.floor(Game.player.fightPower))); }
@@ -261,7 +263,7 @@ export class PlayerLogic extends LogicBase {
     last.lastDef = player.def;
     last.lastLife = player.life;
     last.lastFightPower = now;
-    if (this.settling !== -1) return;
+    if (!this.isSettled) return;
     this.rememberPower();
     if (isNoticeable(before, now)) Logics.messageLogic.showCombatPower(now, before, deltas);
   }

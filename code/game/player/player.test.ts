@@ -110,6 +110,7 @@ describe('changes of the role', () => {
     expect([levels, record.mock.calls.length]).toEqual([[[1, 2], [2, 3]], 1]);
     const notice = vi.fn();
     Logics.messageLogic.showCombatPower = notice;
+    Object.assign(Logics.playerLogic, { isSettled: true });
     Game.player.oldPlayer.lastFightPower = 1;
     Object.defineProperty(Game.player, 'fightPower', { value: 500 });
     Logics.playerLogic.updateCombatPower();
@@ -148,6 +149,8 @@ describe('changes of the role', () => {
       Logics.playerLogic.updateCombatPower();
     };
     Game.server = { paused: true } as typeof Game.server;
+    // What has come before the login is done is no gain, either.
+    change(3000);
     Logics.playerLogic.execute(WorldEvent.loginOk, []);
     pass(1);
     change(5000);

@@ -59,7 +59,8 @@ export class TargetListView extends TargetListViewUI {
 
   /** So many rows as there are, and as have room. */
   private fit(height: number): void {
-    const most = Math.min(ROWS_SEEN, Math.floor((height - EDGES) / ROW));
+    // There is always room for one, but for a fraction lost in scaling.
+    const most = Math.max(1, Math.min(ROWS_SEEN, Math.floor((height - EDGES) / ROW)));
     this.__list.height = ROW * Math.min(most, Math.max(1, this.shown.length));
     this.height = this.__imgBg.height = this.__list.height + EDGES;
   }

@@ -1,3 +1,4 @@
+import { storage } from '#engine/storage';
 import { Game } from '#game/Game';
 
 /** So many falls in a row at one task are enough; before a boss one is. */
@@ -7,15 +8,21 @@ const STRONGER = 1.1;
 /** Who tells how strong one should be falls to a little less. So much stronger is worth a try whatever he tells. */
 const [READY, FAR_STRONGER] = [0.9, 2];
 
+interface Defeat { falls: number; enough: number }
+
+const key = (): string => `defeats.${Game.player.id}`;
+const isDefeat = (one: unknown): one is [task: number, Defeat] => Array.isArray(one) && one[0] > 0 && one[1]?.falls > 0 && one[1].enough > 0;
+
 /** The tasks at which the player has fallen. They wait until he is stronger, or wants to try again. */
 export class Defeats {
-  private readonly byTask = new Map<number, { falls: number; enough: number }>();
+  private kept: Map<number, Defeat> | undefined;
 
   /** `asks`: the combat power that the foe is said to take. */
   count(task: number, isBoss: boolean, asks = 0): void {
     const { fightPower: power } = Game.player;
     const falls = isBoss ? ENOUGH : (this.since(task)?.falls ?? 0) + 1;
     this.byTask.set(task, { falls, enough: Math.max(STRONGER * power, Math.min(READY * asks, FAR_STRONGER * power)) });
+    this.keep();
   }
 
   isWaiting(task: number): boolean { return this.waitsFor(task) > 0; }
@@ -26,10 +33,18 @@ export class Defeats {
     return defeat && defeat.falls >= ENOUGH ? Math.ceil(defeat.enough) : 0;
   }
 
-  forget(task: number): void { this.byTask.delete(task); }
+  forget(task: number): void { if (this.byTask.delete(task)) this.keep(); }
+
+  /** Who comes back is not led to where he fell before he left. */
+  private get byTask(): Map<number, Defeat> {
+    const held = this.kept ? undefined : storage.getJson(key());
+    return (this.kept ??= new Map(Array.isArray(held) ? held.filter(isDefeat) : []));
+  }
+
+  private keep(): void { storage.setJson(key(), [...this.byTask].filter(([task]) => this.since(task))); }
 
   /** What still counts. */
-  private since(task: number): { falls: number; enough: number } | undefined {
+  private since(task: number): Defeat | undefined {
     const defeat = this.byTask.get(task);
     return defeat && Game.player.fightPower < defeat.enough ? defeat : undefined;
   }

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
+import { storage } from '#engine/storage';
 import { pass } from '#engine/testTime';
 import { monstertype } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
@@ -21,6 +22,7 @@ import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { WorldEvent } from '#game/WorldEvent';
+import { Defeats } from './Defeats';
 import { leavesBosses, planOf } from './planOf';
 import { runTask } from './runTask';
 import { whyWaiting } from './standstill';
@@ -82,6 +84,7 @@ beforeEach(() => {
   sent = [];
   const send = (name: string) => (...values: unknown[]) => void sent.push([name, ...values]);
   Object.assign(Game.player, { level: 20, profession: 11, playerName: 'Mai' });
+  storage.remove(`defeats.${Game.player.id}`);
   Object.assign(Game, { trace() {}, webParam: { isRemoted: false }, server: { paused: false } });
   Object.assign(Game.commander, { task: { talkToNPC: send('talk'), updateTask: send('report'), queryAllTask: send('all'), notifyTaskFailed: send('failed') } });
   Common.moduleMgr.getScreen = (feature, screen, use) => {
@@ -514,6 +517,8 @@ test.each([
   Object.assign(mapLogic, { isFightBossMap: () => false });
   expect([...seen, goesOnWith(), goesOnWith()]).toEqual([...Array(falls).fill(2), 8, 8]);
   expect(told.mock.calls).toEqual([[`"N2" còn quá sức. Mạnh lên ngay: ${helps}.`]]);
+  // Nor when he comes back another evening.
+  expect(new Defeats().isWaiting(2)).toBe(true);
   if (asks) power.mockReturnValue(1200);
   expect(goesOnWith()).toBe(8);
   update({ id: 8, state: 3, times: 2 });

@@ -27,10 +27,10 @@ interface Room {
   lines?(): readonly Line[];
 }
 
-/** Pale as long as it can't act; beside the button that takes all, which is gold, it is jade. */
-function stepLook(step: Offer, isBesideAll: boolean): object {
+/** Pale as long as it can't act; beside another golden button, of a line or the one that takes all, it is jade. */
+function stepLook(step: Offer, isBesideGold: boolean): object {
   if (isAwaited(step)) return lookOf('pale', 'm');
-  return isBesideAll && isReady(step) ? lookOf('jade', 'm') : buttonLook(step);
+  return isBesideGold && isReady(step) ? lookOf('jade', 'm') : buttonLook(step);
 }
 
 /**
@@ -87,13 +87,14 @@ export class ActivityListView extends ActivityListViewUI {
   /** Below the lines, at `y`. */
   private showActions(actions: readonly Step[], y: number, width: number): void {
     const hasAll = this.data.content.all !== undefined;
+    const isBesideGold = hasAll || this.lines().some(isGiven);
     // By themselves they stand in the middle.
     const first = hasAll ? STEP.x : (width - STEP.width * actions.length + STEP.gap) / 2;
     this.buttons.forEach((button, i) => {
       const step = actions[i];
       button.visible = step !== undefined && !step.isGone;
       this.dots[i].visible = button.visible && calls(step);
-      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && stepLook(step, hasAll));
+      assign(button, { x: first + i * STEP.width, y, label: step?.label ?? '' }, step && stepLook(step, isBesideGold));
     });
     this.__btnAll.visible = hasAll && this.lines().some(({ parts }) => parts.length);
     this.__btnAll.y = y;

@@ -90,6 +90,7 @@ export function isAhead(line: Line): boolean {
 export class ActivityRowRender extends ActivityRowRenderUI<Line> {
   private readonly lists = [this.__listAward, this.__list2, this.__list3];
   private readonly names = [this.__name1, this.__name2];
+  private readonly wordsWidth = this.__labDesc.width;
   /** What `lessIn` told last, and how much higher it is than usual. */
   private less = 0;
   private more = 0;
@@ -105,6 +106,8 @@ export class ActivityRowRender extends ActivityRowRenderUI<Line> {
     const { words, parts, calls = true, isQuiet, skins } = this.dataSource;
     const isGone = parts.length > 0 && parts.every((part) => part.isGone ?? !part.send);
     const waits = parts.some(isWaiting);
+    // Where nothing is given, the words have its room.
+    this.__labDesc.width = parts.some(({ items }) => items.length) ? this.wordsWidth : this.__btn.x - this.__labDesc.x - 2 * GAP;
     this.__labDesc.innerHTML = words;
     // Two lines of words make room for what stands below them.
     const aside = this.__labDesc.contextHeight > ONE_LINE ? 5 : 0;

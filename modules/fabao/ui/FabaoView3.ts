@@ -31,7 +31,7 @@ const line: LookLine = {
   list: {
     // Grey until its turn has come, then with how many fragments are lit.
     isLit: (type) => opens(type, own),
-    noteOf: (type) => !opens(type, own) ? '' : isWhole(own(type)) ? heldText(true, TEXTS.lit) : `${litOf(own(type))}/${CLIPCOUNT}`,
+    noteOf: (type) => !opens(type, own) ? '' : isWhole(own(type)) ? heldText(true, TEXTS.lit) : heldText(false, `${litOf(own(type))}/${CLIPCOUNT}`),
   },
 };
 

@@ -1,4 +1,4 @@
-import { heldText } from '#game/shop/costs';
+import { heldColor } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SuitTabRenderUI } from '#layouts/hxui/SuitTabRenderUI';
 import { hxModule } from '../HXModule';
@@ -16,8 +16,7 @@ export class SuitTabRender extends SuitTabRenderUI<Suit> {
     const { id } = this.dataSource;
     const count = hxModule.countInSuit(id, 'maxstar');
     this.__suitname.innerHTML = suits.row(id)?.desc ?? '';
-    const progress = StringUtils.format(HXTabString.suitProgress, count);
-    this.__bartext.innerHTML = count === 4 ? heldText(true, progress) : progress;
+    this.__bartext.innerHTML = `<font color='${heldColor(count, 4)}'>${StringUtils.format(HXTabString.suitProgress, count)}</font>`;
     this.__btnwarn.visible = hxModule.dots.has('suits', id);
   }
 }

@@ -10,6 +10,7 @@ import { XianmengInfoPanelUI } from '#layouts/xianmengui/XianmengInfoPanelUI';
 import { memberCap, needExp } from '../rules';
 import { XianmengEName } from '../XianmengEName';
 import { xianMengModule as guild } from '../XianMengModule';
+import { Post } from '../XianmengRecords';
 import { XianmengStringTable as T } from '../XianmengStringTable';
 import { XianmengEntryRender } from './XianmengEntryRender';
 
@@ -54,7 +55,7 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
       if (guild.merging.highestFight > 0) open('XianmengMergeGangDialog');
       else Logics.messageLogic.showSystemTips(T.nobodyToMerge);
     });
-    this.onClick(this.__btnExit, () => confirm(StringUtils.format(T.LEAVE, guild.myMemberInfo?.name), () => guild.toExitGang()));
+    this.onClick(this.__btnExit, this.leave);
     const endCountdown = this.every(1000, this.showProtection);
     this.onClick(this.__tipsClose, () => {
       endCountdown();
@@ -95,6 +96,12 @@ export class XianmengInfoPanel extends XianmengInfoPanelUI {
 
   private showEntries(): void {
     this.entries.array = T.INFO_TAB_NAMES.filter(({ funid }) => Logics.distributeLogic.isFunctionOpen(funid));
+  }
+
+  private leave(): void {
+    const { myMemberInfo: info, myPost } = guild;
+    const hasHeirs = myPost === Post.leader && info!.member > 1;
+    confirm(StringUtils.format(hasHeirs ? T.LEADER_LEAVES : T.LEAVE, info?.name), () => guild.toExitGang());
   }
 
   /** A press begins the writing, the next one sends it. What is refused stays in the field. */

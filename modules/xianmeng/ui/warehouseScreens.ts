@@ -30,6 +30,8 @@ const { warehouse } = guild;
 const { format } = StringUtils;
 /** Leader and deputy give; others ask for something themselves. */
 const mayGive = (): boolean => guild.may('give');
+/** How many things the player may still have today, once that is known. */
+const ownGifts = (): number | undefined => warehouse.warehouseAllGiveTime[Game.player.id];
 
 export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
   override _closeOther = false;
@@ -47,11 +49,18 @@ export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
     this.onClick(this.__btnRank, () => Common.dlgMgr.openByName('xianmeng', 'XianmengWareHouseMzBossDialog'));
     this.every(60_000, this.fill);
     this.whileShown(() => Common.evtMgr.dispatch(XianmengEName.wareHouseDisableCloseOther));
-    this.keepAsked(() => warehouse.wareHouseToQueryGiveLog());
+    this.listen(XianmengEName.onGetGiveInfo, this.fill);
+    for (const name of [CoreEvent.gameMidNight, XianmengEName.onGetGiveSuccess]) this.listen(name, () => warehouse.getMozunBossTodayFinished());
+    this.keepAsked(() => {
+      warehouse.wareHouseToQueryGiveLog();
+      warehouse.getMozunBossTodayFinished();
+    });
     this.fillLog();
   }
 
   private fill(): void {
+    const left = ownGifts();
+    this.__txtLeft.text = (left === undefined ? '' : left > 0 ? format(T.MAY_HAVE, left) : T.HAS_HAD_ALL) + T.KEPT_UNTIL;
     const items = [...warehouse.warehouseItems.values()].filter(({ time }) => time > Common.timMgr.serverTime).sort((a, b) => a.time - b.time);
     this.items.array = items;
     this.__txtNone.visible = !items.length;
@@ -81,6 +90,7 @@ export class XianmengWareHouseItemRender extends XianmengWareHouseItemRenderUI<I
     this.__txtName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__txtTime.text = format(T.KEPT_FOR, TimeUtils.timeLeft((item.time - Common.timMgr.serverTime) / 1000));
     this.__btn.label = T.GIVE_OR_GET[mayGive() ? 0 : 1];
+    this.__btn.disabled = !mayGive() && ownGifts() === 0;
   }
 }
 

@@ -94,7 +94,7 @@ export class EventTraceView extends EventTraceViewUI {
       const { pick } = rankings[ranking];
       const mine = event.mine(ranking);
       this.places = event.best(ranking).map((row, i) => ({ rank: i + 1, row, name: row ? event.called(ranking, row) : T.unknown, pick }));
-      this.__labMine.text = mine?.rank ? `${mine.rank}. ${mine.name} · ${StringUtils.formatScore(mine.score)}` : T.unranked;
+      this.__labMine.text = mine?.rank ? StringUtils.format(T.place, mine.rank, StringUtils.formatScore(mine.score)) : T.unranked;
     }
     this.showBoss();
     this.__boxPrize.visible = event.form.prizes !== undefined;

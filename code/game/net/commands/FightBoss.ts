@@ -63,9 +63,9 @@ export class FightBoss extends FeatureHandler {
 
   /**
    * Flies to a boss, a row of `configboss`: 100000 x monster type + map. Tells whether it was asked; a refusal is told
-   * to the player. `isChessBoard` keeps the chessboard's automatic task running; `before` runs once nothing is in the way.
+   * to the player. `isChessBoard` keeps the chessboard's automatic task running.
    */
-  toFight(bossRow: number, isChessBoard = false, before?: () => void): boolean {
+  toFight(bossRow: number, isChessBoard = false): boolean {
     const { mapLogic, messageLogic, statusLogic, commonduplicateLogic } = Logics;
     const isAmongBosses = mapLogic.isFightBossMap() && mapLogic.isFightBossMap(configboss.row(bossRow)?.refreshmap ?? -1);
     if (!isAmongBosses && !mapLogic.isCanFly(true)) return false;
@@ -75,7 +75,6 @@ export class FightBoss extends FeatureHandler {
       return false;
     }
     commonduplicateLogic.toExit();
-    before?.();
     this.askBoss(BossRequest.fly, bossRow);
     return true;
   }

@@ -27,6 +27,8 @@ const PER_PAGE = 8;
 /** Up to so many stand in one row, up to so many in two of three. */
 const [ONE_ROW, TWO_OF_THREE] = [4, 6];
 const CELL = { width: 231, height: 246 };
+/** Room for the words above them. */
+const WORDS = { besideTime: 420, alone: 640 };
 /** On narrower pages the figure beside the window would cover the player's tasks. */
 const ROOM = 1900;
 
@@ -60,6 +62,7 @@ export class RechargeView extends RechargeViewUI {
     if (figure) this.__imgFigure.skin = figure.picture;
     this.__light.visible = figure?.shines === true && hasRoom;
     this.__time.visible = endsMs !== undefined;
+    this.__desc.width = endsMs ? WORDS.besideTime : WORDS.alone;
     if (endsMs) this.every(1000, (end) => this.showTime(endsMs(), end));
     this.whileShown(() => this.cells.release());
     this.keepDrawn(this.updateList);

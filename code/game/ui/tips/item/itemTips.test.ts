@@ -34,6 +34,7 @@ import { MiniKerunPowerTips } from './powerTips';
 import { attributeLine, PROPERTY_ATK, type Said, type Showing, tone } from './said';
 import { SuitSkillHeaderTips } from './SuitSkillHeaderTips';
 import type { SuitSkillMainTips } from './SuitSkillMainTips';
+import { TipColumn } from './TipColumn';
 import { TPartAssisterSyn } from './TPartAssisterSyn';
 
 const gearSets = Object.assign({}, ...listedLines.map(({ sets }) => sets)) as Record<number, GearSet>;
@@ -65,6 +66,18 @@ test.each([
   Logics.partLogic.setSlot(position, { param1: own });
   Logics.profileLogic.getotherPlayerequipPart(9).info[position] = Object.assign(new EquipPartInfo(position), { param1: others });
   expect([7, 9].map((owner) => part(piece(owner), title)?.mark)).toEqual(marks);
+});
+
+test('a long tip opens at its top, however far the one before was read', () => {
+  const column = new TipColumn();
+  const tops = titlePieces.map((id) => {
+    const item = Item.fromTypeId(id);
+    column.say(said(familyOf(item).parts, item, tip), 60);
+    const top = column.vScrollBar?.value;
+    column.scrollTo(0, 40);
+    return [top, column.vScrollBar?.value];
+  });
+  expect(tops).toEqual(titlePieces.map(() => [0, 40]));
 });
 
 /** Their tips tell of growth in words and numbers of their own. */
