@@ -166,8 +166,8 @@ export class Overlay {
       if (!quad.visible || width <= 0 || x > stage.x || y > stage.y || x + width < 0 || y + height < 0) continue;
       const least = quad.room < 0.5 || quad.lift > 0 ? TOUCH : APART;
       const below = this.inPlaceOf(quad, y, kept, least);
-      const lift = below && quad.rises ? y + height + GAP - (below.y - below.lift) : 0;
-      const hasPlace = !below || (lift > 0 && lift <= quad.rises && !this.inPlaceOf(quad, y - lift, kept, APART));
+      const lift = below && quad.rises ? Math.max(0, y + height + GAP - (below.y - below.lift)) : 0;
+      const hasPlace = !below || (quad.rises > 0 && lift <= quad.rises && !this.inPlaceOf(quad, y - lift, kept, APART));
       const isFree = hasPlace && !this.isCovered(quad, least);
       const isNew = quad.room < 0;
       if (isFree) {

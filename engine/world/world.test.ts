@@ -230,7 +230,10 @@ test('of names in one place the nearest stays, and the others come back when it 
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
   plates[1].x = 50;
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 26]);
-  plates[1].x = 300;
+  // A hand's breadth above the other one it has what it needs, and stays where it is.
+  plates[1].y = 77;
+  expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
+  Object.assign(plates[1], { x: 300, y: 50 });
   expect([shown(), plates[2].lift]).toEqual([[0, 1, 1], 0]);
   // A panel of the interface has come over the one.
   overlay.covered = [{ x: 350, y: 0, width: 500, height: 500 }];
