@@ -48,19 +48,19 @@ const Talk = ({ top = 82, foot = 0, side = 0, children }: { top?: number; foot?:
 
 /** A talk with another player. */
 export const ChatView = (
-  <Talk foot={40}>
-    <image var="__imgHesd" skin="" x={280} y={12} size={[50, 50]} />
+  <Talk top={100} foot={40}>
+    <image var="__imgHesd" skin="" x={280} y={20} size={[50, 50]} />
     <text var="__name" kind="name" x={342} y={10} width={192} overflow="shrink" />
     <text var="__imgFIght" kind="note" text="Lực chiến" x={342} y={42} width={70} />
     <digits var="__fontFight" look="power" x={414} y={38} size={[200, 44]} scaleX={0.56} scaleY={0.56} />
     <image var="__moXiuLev" skin="" x={342} y={62} size={[90, 22]} />
-    <row x={540} y={16} gap={4}>
+    <row x={540} y={24} gap={4}>
       <button var="__btn1" label="Tổ đội" size={[104, 40]} labelSize={16} />
       <button var="__btn2" label="Thông tin" size={[104, 40]} labelSize={16} />
       <button var="__btn3" label="Chặn" size={[104, 40]} labelSize={16} />
       <button var="__btn4" label="Thêm bạn" size={[104, 40]} labelSize={16} />
     </row>
-    <image var="__line" skin="line" x={278} y={70} size={[690, 3]} />
+    <image var="__line" skin="line" x={278} y={90} size={[690, 3]} />
     <check var="__checkAll" label="Không nhận tin của người lạ dưới cấp" x={280} y={474} size={[340, 32]} />
     <input var="__showLev" x={628} y={473} size={[70, 34]} restrict="0-9" maxChars={4} align="center" />
     <group var="__nobody" visible={false} size={[980, 470]} mouseThrough>

@@ -6,7 +6,7 @@ export const DungeonTeamDialog = (
     <frame title="Đội Phó Bản" />
     <text var="__txtStage" kind="heading" x={30} y={54} width={540} align="center" />
     <image skin="panel" x={20} y={90} size={[560, 316]} />
-    <list var="__list" x={32} y={102} size={[540, 292]} cell={[516, 92]} shows="duplicate.DungeonTeamRender" columns={1} gap={6} scroll />
+    <list var="__list" x={32} y={102} size={[536, 292]} cell={[536, 92]} shows="duplicate.DungeonTeamRender" columns={1} gap={6} scroll="hidden" />
     <row gap={16} right={24} bottom={24}>
       <button var="__btnLeave" label="Rời đội" size={[160, 50]} />
       <button var="__btnGo" look="gold" label="Xuất phát" size={[200, 50]} />
@@ -16,5 +16,5 @@ export const DungeonTeamDialog = (
 
 /** A member, or room for one. */
 export const DungeonTeamRender = (
-  <PersonRow size={[516, 92]} head="__imgHead" name="__txtName" level="__txtLevel" online="__txtState" button="__btn" />
+  <PersonRow size={[536, 92]} head="__imgHead" name="__txtName" level="__txtLevel" online="__txtState" button="__btn" />
 );

@@ -6,7 +6,7 @@ import { int64, restText, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { dungeonRules } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { answered, disband, found, type Group, groupOf, join, part, pose, present, turnTo } from '../server/groups';
+import { answered, ASKED_ALREADY, disband, found, type Group, groupOf, join, part, pose, present, turnTo } from '../server/groups';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
 import { professionOf } from '../server/roleOf';
@@ -89,7 +89,7 @@ function invite(player: Player, id: number, world: World): void {
   else if (groupOf(world, id)) player.tip('Đối phương đã có đội');
   else if (pose(world, { group: team, joins: id, decides: id }, INVITE_MS)) {
     other.send(Commands.MSG_TEAM, restText, [player.id, player.name, player.level, team.type].join('|'), TeamRequest.invite);
-  }
+  } else player.tip(ASKED_ALREADY);
 }
 
 function accept(player: Player, leader: number, world: World): void {

@@ -146,6 +146,7 @@ function ask(player: Player, group: Group, joins: number, decides: number): void
   const other = world.players.get(decides);
   if (!other) return refuse(player, Refused.offline);
   if (pose(world, { group, joins, decides }, ANSWER_MS)) putBefore(other, player.id, joins === player.id ? TroopAct.join : TroopAct.invite);
+  else player.tip(ASKED_ALREADY);
 }
 
 function putBefore(player: Player, asker: number, act: number): void {

@@ -111,6 +111,9 @@ function mark(world: World, id: number, group: number): void {
 
 // ---- questions
 
+/** Nobody learns from it who has banished him. */
+export const ASKED_ALREADY = 'Đã hỏi rồi, hãy đợi đối phương trả lời';
+
 /** Notes a question that waits so long for its answer. Who asks again meanwhile is not heard twice, whom the other one has banished not once: false. */
 export function pose(world: World, question: Omit<Question, 'untilMs'>, waitMs: number): boolean {
   const { group: { leader }, joins, decides } = question;

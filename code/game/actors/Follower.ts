@@ -1,5 +1,5 @@
 import { Common } from '#game/Common';
-import { isNamedBeside } from './isNamedBeside';
+import { BESIDE, isNamedBeside } from './isNamedBeside';
 import type { ActName } from './names/ActName';
 import { ActorName } from './names/ActorName';
 import { PlayerBase } from './PlayerBase';
@@ -25,6 +25,8 @@ export class Follower extends PlayerBase {
   get owner(): PlayerBase | null { return this._owner; }
 
   protected override get isNamed(): boolean { return !this._owner || isNamedBeside(this._owner); }
+
+  protected override get nameDepth(): number { return super.nameDepth - BESIDE; }
 
   /** Shows it beside an owner, at once. */
   protected follow(resource: number, owner: PlayerBase | null): void {

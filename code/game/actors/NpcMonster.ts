@@ -2,7 +2,7 @@ import { EnumActor } from '#core/EnumActor';
 import { Logics } from '#game/Logics';
 import { isBossSort } from '#game/story/MonsterSort';
 import { monstertype } from './actorTables';
-import { isNamedBeside } from './isNamedBeside';
+import { BESIDE, isNamedBeside } from './isNamedBeside';
 import type { ActName } from './names/ActName';
 import { MonsterName } from './names/MonsterName';
 import { PlayerBase } from './PlayerBase';
@@ -32,7 +32,7 @@ export class NpcMonster extends PlayerBase {
   override get actor2dName(): MonsterName | null { return super.actor2dName as MonsterName | null; }
 
   /** In the crowd around a boss the boss's name stays. */
-  protected override get nameDepth(): number { return super.nameDepth + this.nameLead; }
+  protected override get nameDepth(): number { return super.nameDepth + (this.isSummoned ? -BESIDE : this.nameLead); }
 
   protected override get isNamed(): boolean {
     // The fallen are in nobody's way. Of a boss that the player fights the frame at the upper edge tells the name.

@@ -9,3 +9,6 @@ export const isLookedFor = (actor: Actor): boolean => actor === Logics.storyLogi
  * player's have theirs while the player points at him or has chosen him. Before a boss that he fights no companion has one.
  */
 export const isNamedBeside = (owner: Actor): boolean => isLookedFor(owner) && !Logics.targetLogic.boss;
+
+/** So far behind everybody's names those of companions stand: where both have no place, theirs goes. */
+export const BESIDE = 1e4;
