@@ -244,7 +244,7 @@ test('who falls in a dungeon goes on from its entrance when he has waited, and g
   const player = there(lan);
   const room = host.world.room(firstField, 'dungeon');
   room.goesOn = () => true;
-  const rises = async (rise: () => unknown): Promise<number | string> => {
+  const rises = async (rise: () => unknown): Promise<number | string | false> => {
     host.world.bring(player, room, undefined, undefined, true);
     player.hurt(player.life, player);
     host.world.skip(50_000);

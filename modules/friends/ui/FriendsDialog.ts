@@ -43,6 +43,10 @@ export class FriendsDialog extends FriendsDialogUI {
     this.onClick(this.__tree, this.openMenu);
     this.hear(this.__tree, Events.change, this.showNote);
     this.onClick(this.__btnAdd, () => Common.dlgMgr.open(FriendsAddDialog));
+    // Somebody speaks to all while he looks.
+    this.every(500, () => {
+      if (this.__note.visible && talkative().length > this.strangers.length) this.fill();
+    });
     friendsModule.askLists();
     for (const seen of this.seen) seen.turn();
     this.fill();
@@ -82,10 +86,10 @@ function inList(a: Person, b: Person): number {
   return Number(b.online > 0) - Number(a.online > 0) || b.level - a.level || a.id - b.id;
 }
 
-/** Who has spoken to all last, and is nobody's foe. */
+/** Who has spoken to all, and is no foe of his. Further ones come below: no row slips away under his finger. */
 function talkative(): Person[] {
   const people = new Map<number, Person>();
-  for (const { playerId: id, name } of Logics.chatLogic.bigViewInfo[Channel.world]?.toReversed() ?? []) {
+  for (const { playerId: id, name } of Logics.chatLogic.bigViewInfo[Channel.world] ?? []) {
     const isKnown = [Relation.enemy, Relation.blacklist].some((relation) => id in friendsModule.list(relation)!);
     if (id > 0 && id !== Game.player.id && !isKnown && people.size < STRANGERS) people.set(id, { id, name, level: 0, online: 1, isStranger: true });
   }
