@@ -34,7 +34,7 @@ export const TeamUpRender = (
     <text var="__txtName" x={34} y={320} width={138} align="center" overflow="shrink" />
     <text var="__txtRole" kind="note" x={10} y={354} width={164} align="center" />
     <image var="__imgRealm" center="x" y={14} size={[120, 30]} />
-    <button var="__btnAdjust" label="…" right={8} y={8} size={[44, 32]} />
+    <button var="__btnAdjust" label="…" right={8} y={48} size={[44, 32]} />
   </cell>
 );
 

@@ -5,7 +5,7 @@ import { ANSWER_MS, Choice, MOST_MEMBERS, Refused, TroopAct, troopAnswer, troopP
 import { int64, type ValueOf } from '#game/net/record';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
-import { allGroups, answered, awaitReturn, found, type Group, groupOf, join, lead, part, posedTo, pose, present } from '../server/groups';
+import { allGroups, answered, ASKED_ALREADY, awaitReturn, found, type Group, groupOf, isPosed, join, lead, part, posedTo, pose, present } from '../server/groups';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, inPackets } from '../server/requests';
@@ -145,8 +145,8 @@ function ask(player: Player, group: Group, joins: number, decides: number): void
   const { world } = player;
   const other = world.players.get(decides);
   if (!other) return refuse(player, Refused.offline);
-  if (pose(world, { group, joins, decides }, ANSWER_MS)) putBefore(other, player.id, joins === player.id ? TroopAct.join : TroopAct.invite);
-  else player.tip(ASKED_ALREADY);
+  if (isPosed(world, group, joins)) player.tip(ASKED_ALREADY);
+  else if (pose(world, { group, joins, decides }, ANSWER_MS)) putBefore(other, player.id, joins === player.id ? TroopAct.join : TroopAct.invite);
 }
 
 function putBefore(player: Player, asker: number, act: number): void {

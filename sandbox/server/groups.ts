@@ -111,8 +111,10 @@ function mark(world: World, id: number, group: number): void {
 
 // ---- questions
 
-/** Nobody learns from it who has banished him. */
 export const ASKED_ALREADY = 'Đã hỏi rồi, hãy đợi đối phương trả lời';
+/** The same was asked a moment ago. A refusal tells nobody anything: it waits on, until it lapses. */
+export const isPosed = (world: World, asked: Group, one: number): boolean =>
+  groups(world).questions.some(({ group, joins, untilMs }) => group === asked && joins === one && untilMs > world.nowMs);
 
 /** Notes a question that waits so long for its answer. Who asks again meanwhile is not heard twice, whom the other one has banished not once: false. */
 export function pose(world: World, question: Omit<Question, 'untilMs'>, waitMs: number): boolean {
@@ -121,7 +123,7 @@ export function pose(world: World, question: Omit<Question, 'untilMs'>, waitMs: 
   if (decider && shuns(decider, joins === decides ? leader : joins)) return false;
   const shared = groups(world);
   shared.questions = shared.questions.filter(({ untilMs }) => untilMs > world.nowMs);
-  if (shared.questions.some(({ group, joins }) => group === question.group && joins === question.joins)) return false;
+  if (isPosed(world, question.group, joins)) return false;
   shared.questions.push({ ...question, untilMs: world.nowMs + waitMs + lateMs });
   return true;
 }
