@@ -5,7 +5,22 @@ import { ANSWER_MS, Choice, MOST_MEMBERS, Refused, TroopAct, troopAnswer, troopP
 import { int64, type ValueOf } from '#game/net/record';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Feature } from '../server/Feature';
-import { allGroups, answered, ASKED_ALREADY, awaitReturn, found, type Group, groupOf, isPosed, join, lead, part, posedTo, pose, present } from '../server/groups';
+import {
+  allGroups,
+  answered,
+  ASKED_ALREADY,
+  awaitReturn,
+  found,
+  type Group,
+  groupOf,
+  isPosed,
+  join,
+  lead,
+  part,
+  posedTo,
+  pose,
+  present,
+} from '../server/groups';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, inPackets } from '../server/requests';
