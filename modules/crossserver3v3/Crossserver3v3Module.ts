@@ -156,6 +156,12 @@ export class Crossserver3v3Module extends ArenaModule {
 
   private get entries() { return HALL_ENTRIES.flatMap((id) => Logics.actHallLogic.actDataMap[id] ?? []); }
   isActivityTime(): boolean { return this.entries.some(({ isOpen }) => isOpen); }
+  /** The player has no life left: his camp fights on without him. */
+  get isOut(): boolean {
+    const { statusLogic } = Logics;
+    return this.phase === BattlePhase.fight && statusLogic.hasStatus(Game.player.id, StatusType.dead) && statusLogic.getStatus(Game.player.id, StatusType.lives)?.value === 0;
+  }
+
   /** Scores of the own camp and of the other. */
   get leftNum(): number { return POINT * this.counted[this.isMyCamp(1) ? 0 : 1]; }
   get rightNum(): number { return POINT * this.counted[this.isMyCamp(1) ? 1 : 0]; }
@@ -342,8 +348,10 @@ export class Crossserver3v3Module extends ArenaModule {
       this.endBattleShow = Common.timMgr.serverTime + countdown.keep;
       Common.evtMgr.dispatch(Crossserver3v3EName.countdown);
     }
+    if (!changedIDs.includes(StatusType.dead)) return;
     // Back to life, the player fights on.
-    if (changedIDs.includes(StatusType.dead) && !statusLogic.hasStatus(roleID, StatusType.dead)) autoFightLogic.star();
+    if (statusLogic.hasStatus(roleID, StatusType.dead)) autoFightLogic.stop();
+    else autoFightLogic.star();
   }
 
   /** Pips over somebody's name. */
