@@ -159,7 +159,11 @@ export class Crossserver3v3Module extends ArenaModule {
   /** The player has no life left: his camp fights on without him. */
   get isOut(): boolean {
     const { statusLogic } = Logics;
-    return this.phase === BattlePhase.fight && statusLogic.hasStatus(Game.player.id, StatusType.dead) && statusLogic.getStatus(Game.player.id, StatusType.lives)?.value === 0;
+    return (
+      this.phase === BattlePhase.fight &&
+      statusLogic.hasStatus(Game.player.id, StatusType.dead) &&
+      statusLogic.getStatus(Game.player.id, StatusType.lives)?.value === 0
+    );
   }
 
   /** Scores of the own camp and of the other. */
