@@ -114,6 +114,7 @@ export class DeathLogic extends LogicBase {
     if (roleID !== Game.player?.id) return;
     if (this.isDead) {
       this.rememberCamp();
+      Logics.autoFightLogic.stop();
       Common.evtMgr.dispatch(hasFallen);
     } else this.end();
     this.check();
