@@ -156,19 +156,11 @@ export class Crossserver3v3Module extends ArenaModule {
 
   private get entries() { return HALL_ENTRIES.flatMap((id) => Logics.actHallLogic.actDataMap[id] ?? []); }
   isActivityTime(): boolean { return this.entries.some(({ isOpen }) => isOpen); }
-  /** The player has no life left: his camp fights on without him. */
-  get isOut(): boolean {
-    const { statusLogic } = Logics;
-    return (
-      this.phase === BattlePhase.fight &&
-      statusLogic.hasStatus(Game.player.id, StatusType.dead) &&
-      statusLogic.getStatus(Game.player.id, StatusType.lives)?.value === 0
-    );
-  }
-
   /** Scores of the own camp and of the other. */
   get leftNum(): number { return POINT * this.counted[this.isMyCamp(1) ? 0 : 1]; }
   get rightNum(): number { return POINT * this.counted[this.isMyCamp(1) ? 1 : 0]; }
+  /** Who has fallen rises again. */
+  get hasLives(): boolean { return (Logics.statusLogic.getStatus(Game.player.id, StatusType.lives)?.value ?? 0) > 0; }
   isMyCamp(camp: number): boolean { return Logics.commonLogic.crossserver3v3Camp.get(Game.player.id) === camp; }
 
   protected dailyGoals(): readonly Goal[] {
