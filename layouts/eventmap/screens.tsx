@@ -26,8 +26,8 @@ export const EventTraceView = (
       <button var="__btnClaim" look="gold" label="Nhận" dot="__tisp" size={[100, 52]} x={166} y={36} />
     </group>
     <group var="__boxGoals" x={10} y={474} size={[270, 52]}>
-      <button var="__btnGoal" look="gold" label="Đến nơi" size={[130, 52]} x={0} />
-      <button var="__btnGoal2" look="gold" label="Đến nơi" size={[130, 52]} x={140} />
+      <button var="__btnGoal" look="gold" label="Đến nơi" size={[125, 52]} x={0} />
+      <button var="__btnGoal2" look="gold" label="Đến nơi" size={[125, 52]} x={140} />
     </group>
   </view>
 );

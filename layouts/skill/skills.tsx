@@ -19,7 +19,7 @@ export const SkillView = (
     {icons.map(({ x, y, name }) => (
       <text var={`__name${name}`} kind="note" x={x - 14} y={y + 94} size={[112, 40]} align="center" wordWrap leading={0} {...EDGED} />
     ))}
-    {icons.map(({ x, y, name }) => <image var={`__skillWarning${name}`} skin="up" x={x + 62} y={y - 4} size={[18, 20]} visible={false} />)}
+    {icons.map(({ x, y, name }) => <image var={`__skillWarning${name}`} skin="dot" x={x + 64} y={y - 2} size={[16, 16]} visible={false} />)}
     <image skin="panel" x={716} y={0} size={[250, 538]} />
     <skill var="__skill19" x={732} y={18} size={[72, 72]} />
     <text var="__txtSkillName" kind="heading" x={812} y={18} size={[148, 26]} overflow="shrink" />

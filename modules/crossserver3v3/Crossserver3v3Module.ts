@@ -159,6 +159,8 @@ export class Crossserver3v3Module extends ArenaModule {
   /** Scores of the own camp and of the other. */
   get leftNum(): number { return POINT * this.counted[this.isMyCamp(1) ? 0 : 1]; }
   get rightNum(): number { return POINT * this.counted[this.isMyCamp(1) ? 1 : 0]; }
+  /** Who has fallen rises again. */
+  get hasLives(): boolean { return (Logics.statusLogic.getStatus(Game.player.id, StatusType.lives)?.value ?? 0) > 0; }
   isMyCamp(camp: number): boolean { return Logics.commonLogic.crossserver3v3Camp.get(Game.player.id) === camp; }
 
   protected dailyGoals(): readonly Goal[] {
@@ -342,8 +344,10 @@ export class Crossserver3v3Module extends ArenaModule {
       this.endBattleShow = Common.timMgr.serverTime + countdown.keep;
       Common.evtMgr.dispatch(Crossserver3v3EName.countdown);
     }
+    if (!changedIDs.includes(StatusType.dead)) return;
     // Back to life, the player fights on.
-    if (changedIDs.includes(StatusType.dead) && !statusLogic.hasStatus(roleID, StatusType.dead)) autoFightLogic.star();
+    if (statusLogic.hasStatus(roleID, StatusType.dead)) autoFightLogic.stop();
+    else autoFightLogic.star();
   }
 
   /** Pips over somebody's name. */

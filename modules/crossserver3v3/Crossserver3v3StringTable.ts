@@ -14,4 +14,6 @@ export const Crossserver3v3StringTable = {
   score: '%1 điểm',
   points: 'Điểm Luận Kiếm: %1 (+%2)',
   kills: 'Hạ %1',
+  rises: 'Đã ngã, sắp đứng dậy đánh tiếp',
+  isOut: 'Đã hết mạng, đồng đội đang đánh tiếp',
 } as const;

@@ -15,7 +15,10 @@ export const samples = {
 
 /** How else they may stand. */
 export const states: ScreenStates = {
-  FriendsDialog: { 'some friends are there, some are not': knows },
+  FriendsDialog: {
+    'some friends are there, some are not': knows,
+    'he has no friend yet': () => assign(friendsModule, { list: () => ({}) } as object),
+  },
   FriendsFunView: {
     'he is an enemy': listedAs(Relation.enemy),
     'he is banished': listedAs(Relation.blacklist),

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
+import { teamFor } from '#game/dungeon/dungeonTables';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -8,6 +9,7 @@ import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, type Field } from '#game/net/record';
 import { XByteArray } from '#game/net/XByteArray';
+import { TOWER } from '#modules/tongtiantai/tower';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
 import { posedTo } from '#sandbox/server/groups';
 import { beforeEach, test } from '#tests/play/inOrder';
@@ -170,6 +172,17 @@ test('who could not found a troop for a friend does not invite him into a later 
   module.found();
   await play.until(() => module.myTroopCreated);
   expect(invites).not.toHaveBeenCalled();
+});
+
+test('a troop goes into a dungeon together, as the team for it', async () => {
+  const hien = await TestClient.play(play.host.url, 'Hiền');
+  module.invite(hien.role.id);
+  await told(hien, TroopAct.invite, userPart);
+  asks(hien, TroopAct.answer, hien.role.id, Choice.agree, Game.player.id);
+  await play.until(() => members().length === 2);
+  Game.commander.team.found(teamFor(TOWER, 1));
+  await play.until(() => Logics.teamUpLogic.teamUpInfo && !module.myTroopCreated);
+  expect([Logics.teamUpLogic.teamUpInfo!.memberInfos.map(({ name }) => name), Logics.commonLogic.myTroopInfoMap]).toEqual([['Mai', 'Đạo hữu Hiền'], {}]);
 });
 
 test.each([

@@ -32,6 +32,25 @@ const arrive = (isInside: boolean): void => {
   module.event.onMapChanged({ mapId: 0, pMapId: 0 });
 };
 
+test.each([
+  { name: 'has fallen', fights: true, aim: LEFT, foe: false, goes: 1 },
+  { name: 'is still the one that all hear of', fights: true, aim: RIGHT, foe: false, goes: 0 },
+  { name: 'has fallen, while he fights somebody else', fights: true, aim: LEFT, foe: true, goes: 0 },
+  { name: 'has fallen, but fights by hand', fights: false, aim: LEFT, foe: false, goes: 0 },
+])('who set out for a guard that $name', ({ fights, aim, foe, goes }) => {
+  const run = vi.fn();
+  const { autoFightLogic, battleLogic, fightersLogic, mapLogic, storyLogic } = Logics;
+  Object.assign(Logics, {
+    autoFightLogic: { autoFighting: fights, autoFighttarget: aim }, battleLogic: {}, fightersLogic: { checkFighter: () => foe },
+    mapLogic: { ...mapLogic, isWorldBossMap: () => true, autoRunToMpos: run }, storyLogic: { getAllMonsterInMap: () => new Map() },
+  });
+  module.event.onMapChanged({ mapId: 0, pMapId: 0 });
+  module.updateBlood({ type: RIGHT, life: 9, maxLife: 10 });
+  expect(run).toHaveBeenCalledTimes(goes);
+  Object.assign(Logics, { autoFightLogic, battleLogic, fightersLogic, mapLogic, storyLogic });
+  arrive(false);
+});
+
 test('three guards fall, then their lord; who did most is first, and is led home', async () => {
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
   module.event.enter();

@@ -110,7 +110,7 @@ function packets(): void {
 const answered = (): void => frames.once(1, warehouse, () => Common.evtMgr.dispatch(XianmengEName.onGetGiveInfo));
 
 const gifts = (left: number): void => {
-  warehouse.warehouseAllGiveTime[Game.player.id] = left;
+  assign(warehouse, { warehouseAllGiveTime: { [Game.player.id]: left } });
   answered();
 };
 
@@ -191,7 +191,10 @@ export const states: ScreenStates = {
       as(Post.member)();
       gifts(0);
     },
-    'a log': () => void assign(warehouse, { warehouseGiveLogs: [1, 2, 3].map((kind) => `${kind}>2026122415110${kind}>Mai>Lan>96000001${kind}`) }),
+    'a log': () => void assign(warehouse, {
+      warehouseAllGiveTime: {},
+      warehouseGiveLogs: [1, 2, 3].map((kind) => `${kind}>2026122415110${kind}>Mai>Lan>96000001${kind}`),
+    }),
   },
   XianmengInfoPanel: {
     'nobody may be sent away yet': () =>

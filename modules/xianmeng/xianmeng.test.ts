@@ -184,6 +184,15 @@ test('whom somebody sends away reads so, or finds a letter when he comes back; w
   module.toExitGang();
   await play.until(() => !module.myMemberInfo);
   expect(told()).toEqual([]);
+  // Who led them reads who leads them now.
+  module.proxy.toJoinGang(guild.id);
+  await play.until(() => module.myMemberInfo);
+  [memberOf(guild, Game.player.id)!.post, memberOf(guild, lan.role.id)!.post] = [Post.leader, Post.deputy];
+  Object.assign(module, { actedAtMs: 0 });
+  const tip = vi.spyOn(play.there, 'tip');
+  module.toExitGang();
+  await play.until(() => !module.myMemberInfo);
+  expect([tip.mock.calls, memberOf(guild, lan.role.id)!.post]).toEqual([[['Đạo hữu Lan nay là Bang Chủ của LạcHồng']], Post.leader]);
 });
 
 test('full before closed, closed before level: a guild says why it does not take somebody', async () => {

@@ -227,6 +227,14 @@ export class EventMap extends LogicBase {
   /** When all its parts are over. What has begun outside its hours ends with the present one. */
   get closesAtMs(): number { return this.hours.find((event) => event.isOpen)?.window[1] ?? this.endsAtMs; }
 
+  /** How long it lasts: "Còn lại: 08:57". What the server has begun outside its hours may have no end that is known. */
+  get leftText(): string {
+    if (this.isFinished) return T.over;
+    const left = (this.form.hasClock ? this.closesAtMs : this.endsAtMs) - Common.timMgr.serverTime;
+    if (left > 0) return StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000)));
+    return this.isOpen ? T.runs : T.waits;
+  }
+
   /** The best of a ranking, by place; a place that nobody has told of is empty. */
   best(ranking = this.first): readonly (Standing | undefined)[] {
     return listOf(this.form.places ?? PLACES, (i) => this.tables.get(ranking)?.[i]);
@@ -392,7 +400,7 @@ export class EventMap extends LogicBase {
     const { begins, boss, goals = {} } = this.form;
     // Where the boss stands may be told a moment later.
     const isOn = this.isOpen && !this.isFinished && (!boss || boss() !== undefined) && autoFightLogic.autoFight && autoFightLogic.strikesBack;
-    const isIdle = isOn && !driverLogic.goesOn && !driverLogic.isAtWork && !driverLogic.isHeld('choose');
+    const isIdle = isOn && !driverLogic.isBusy && !driverLogic.isAtWork && !driverLogic.isHeld('choose');
     this.idle = isIdle ? this.idle + 1 : 0;
     if (this.idle < LOOKS) return;
     const go = begins ?? Object.values(goals)[0] ?? (() => autoFightLogic.star());

@@ -1,17 +1,21 @@
+import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { ActionAnswer } from './ActionAnswer';
 import { ActionId } from './ActionId';
 import { Commands } from './Commands';
 import type { XByteArray } from './XByteArray';
 
 /** Looks at the busiest records before their handlers do, and keeps away those about actors that nobody sees. */
 export class DataCommand {
-  /** Tells whether the packet is dealt with. Reads the first bytes of the body only. */
+  /** Tells whether the packet is dealt with. Of those that come often it reads the first bytes only. */
   execute(command: number, body: XByteArray): boolean {
     const { storyLogic } = Logics;
     switch (command) {
       case Commands.MSG_ACTION: {
-        if (body.readUint16() !== ActionId.leaveView) return false;
+        const action = body.readUint16();
+        if (action === ActionId.serverTimes) learnZone(body);
+        if (action !== ActionId.leaveView) return false;
         const id = body.readInt64();
         if (!storyLogic.isHidePlayerRole(id)) return false;
         storyLogic.onActorOut(id);
@@ -29,4 +33,11 @@ export class DataCommand {
     }
     return false;
   }
+}
+
+/** Moments are told by the server's calendar: where it stands is known before any that waits for the first map is read. */
+function learnZone(body: XByteArray): void {
+  body.pos = 0;
+  const { param3, param4 } = new ActionAnswer().read(body);
+  Common.timMgr.serverTimeZone = param3 - param4;
 }

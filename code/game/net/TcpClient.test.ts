@@ -9,6 +9,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { AchmLib } from './AchmLib';
 import { ActionAnswer } from './ActionAnswer';
+import { ActionId } from './ActionId';
 import { Commands } from './Commands';
 import { DataCommand } from './DataCommand';
 import { connectRequest } from './LoginRecords';
@@ -183,6 +184,19 @@ test('a tick sets the clock and is answered, during a pause too', () => {
   expect(seen).toEqual([]);
   client.paused = false;
   expect(seen).toEqual(['x']);
+});
+
+test('where the server stands is known before anything that waited for the map is read', () => {
+  const { client, peer } = connectFake();
+  const east = 60 * 11;
+  client.paused = true;
+  peer.write(MSG_TEMPORALMINE, (body) => body.writeUTFBytes('ends at 21:40'));
+  peer.write(MSG_ACTION, (body) => {
+    body.writeUint16(ActionId.serverTimes);
+    for (const value of [0, 2601010000, 0, east, 0, 0, 0]) body.writeInt64(value);
+  });
+  peer.flush();
+  expect([seen, Common.timMgr.serverTimeZone]).toEqual([[], east]);
 });
 
 test('a pause holds packets in order, those of the busiest commands too', () => {

@@ -70,10 +70,16 @@ test('an invitation that he has answered no longer waits, whatever he has said',
   expect(waits).toEqual([[0, 0], [0, 1]]);
 });
 
-test('whoever leaves a team, or is sent away, has none any more', () => {
+test('whoever leaves a team, or is sent away, has none any more; only the latter has to be told', () => {
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  Object.assign(Game.commander, { team: { queryTeam() {}, leave() {} } });
+  logic.onQueryTeamUpInfo(team(19));
+  logic.leave();
+  tells(4, 99, 6);
+  expect([logic.teamUpInfo, tips.mock.calls]).toEqual([null, []]);
   logic.onQueryTeamUpInfo(team(19));
   tells(4, 99, 6);
-  expect(logic.teamUpInfo).toBeNull();
+  expect([logic.teamUpInfo, tips.mock.calls]).toEqual([null, [[T.OVER]]]);
   // The others' team is no longer his.
   logic.onQueryTeamUpInfo(team(19));
   self = 8;

@@ -1,14 +1,16 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { Crossserver3v3TopTipsUI } from '#layouts/crossserver3v3ui/Crossserver3v3TopTipsUI';
 import { Crossserver3v3EName, crossserver3v3Module as module } from '../Crossserver3v3Module';
+import { Crossserver3v3StringTable as T } from '../Crossserver3v3StringTable';
 
 /** A full bar. */
 const MOST = 900;
 const RISE = { from: 60, to: 20, ms: 900 };
 
-/** Score of both camps, and how long the battle still lasts. */
+/** Score of both camps, how long the battle still lasts, and what whoever has fallen waits for. */
 export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
   /** Server time in ms; 0 where the server does not tell it. */
   endTime = 0;
@@ -38,5 +40,7 @@ export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
     const left = Math.max(0, Math.floor((this.endTime - Common.timMgr.serverTime) / 1000));
     this.__time.visible = this.endTime > 0;
     this.__time.value = String(left);
+    this.__boxFallen.visible = Logics.deathLogic.isDead;
+    this.__labFallen.text = module.hasLives ? T.rises : T.isOut;
   }
 }

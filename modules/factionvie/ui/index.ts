@@ -20,7 +20,7 @@ export class FactionVieDialog extends HubDialogBase {
   override readonly hub = module.hub;
 }
 
-/** The contest for the lands: who holds them, when the next one is, and the way in. */
+/** The contest for the lands: who holds them, how long this one lasts or when the next one is, and the way in. */
 export class FactionVieView extends FactionVieViewUI {
   private podium: readonly Showcase[] = [];
 
@@ -37,16 +37,19 @@ export class FactionVieView extends FactionVieViewUI {
     this.listen(EventMapEName.changed, this.fill);
     this.listen(FactionVieEName.updataview, this.showMembers);
     this.keepDrawn(this.fill);
+    this.every(1000, this.tick);
     module.proxy.QueryFactionView();
     this.showMembers();
   }
 
   private fill(): void {
     const { isOpen } = module.event;
-    this.__time.text = module.schedule;
     this.__time.color = isOpen ? OPEN : CLOSED;
     this.__tisp.visible = isOpen;
+    this.tick();
   }
+
+  private tick(): void { this.__time.text = module.event.isOpen ? module.event.leftText : module.schedule; }
 
   /** Who is not known yet comes later, and changes nobody else's place. */
   private showMembers(): void {

@@ -1,9 +1,13 @@
 import type { Sprite } from '#engine/Sprite';
 
 const FAR = 0.6;
+/** On a cell that has stepped back already. */
+const FAR_LOCK = 0.4;
 
-/** A stage of a ladder; `ahead` counts from the one that can be tried, which is 0. The lock of the next tells of all behind it, which step back. */
+/** A stage of a ladder; `ahead` counts from the one that can be tried, which is 0. The next one's lock speaks, those behind it step back. */
 export function showAhead(cell: { alpha: number; readonly __lock: Sprite }, ahead: number): void {
-  cell.__lock.visible = ahead === 1;
-  cell.alpha = ahead > 1 ? FAR : 1;
+  const isFar = ahead > 1;
+  cell.__lock.visible = ahead > 0;
+  cell.__lock.alpha = isFar ? FAR_LOCK : 1;
+  cell.alpha = isFar ? FAR : 1;
 }

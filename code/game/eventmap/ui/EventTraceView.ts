@@ -1,6 +1,5 @@
 import { assign } from '#engine/assign';
 import { monstertype } from '#game/actors/actorTables';
-import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { standAs } from '#game/mainscreen/screenPlan';
@@ -10,7 +9,6 @@ import { showRewards } from '#game/ui/cell/showRewards';
 import { pulse } from '#game/ui/prize';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
-import { TimeUtils } from '#game/utils/TimeUtils';
 import { EventRankRenderUI } from '#layouts/eventmap/EventRankRenderUI';
 import { EventTraceViewUI } from '#layouts/eventmap/EventTraceViewUI';
 import { type EventMap, EventMapEName, type Standing } from '../EventMap';
@@ -190,13 +188,7 @@ export class EventTraceView extends EventTraceViewUI {
     return y + gap;
   }
 
-  private tick(): void {
-    const { eventMap: event } = this;
-    const left = ((event?.form.hasClock ? event.closesAtMs : event?.endsAtMs) ?? 0) - Common.timMgr.serverTime;
-    // What the server has begun outside its hours may have no end that is known.
-    const state = left > 0 ? StringUtils.format(T.left, TimeUtils.formatTimeSec2(Math.ceil(left / 1000))) : event?.isOpen ? T.runs : T.waits;
-    this.__labTime.text = event?.isFinished ? T.over : state;
-  }
+  private tick(): void { this.__labTime.text = this.eventMap?.leftText ?? T.waits; }
 }
 
 export class EventRankRender extends EventRankRenderUI<Place> {
