@@ -37,7 +37,9 @@ export class LayerManager {
     const [left, right] = inOrder(dialog, sister);
     const [before, between] = [reach(left)[0], reach(left)[1] + reach(right)[0]];
     const wanted = widthOf(left) + widthOf(right);
-    const size = stage.onMobile ? onPhone(area, wanted, Math.max(left.seenArea.height, right.seenArea.height)) : Math.max(LEAST, Math.min(1, area.width / wanted));
+    const size = stage.onMobile
+      ? onPhone(area, wanted, Math.max(left.seenArea.height, right.seenArea.height))
+      : Math.max(LEAST, Math.min(1, area.width / wanted));
     // Where there is no room for both, the left one stands whole, over the right one's frame.
     const covered = between ? 0 : Math.max(0, Math.min(FRAME, wanted - area.width / size));
     const x = Math.max(area.x, middle(area.x, area.width, wanted * size)) + before * size;
