@@ -49,7 +49,10 @@ test.each([
     expect(scripts).toEqual([]);
     goesOn();
   }
-  pass(3000);
+  // What the fight has brought is looked at first.
+  pass(28_000);
+  expect(scripts).toEqual([]);
+  pass(4000);
   // Both scripts come late, and the player has begun to talk meanwhile.
   opened(talk)();
   arrive();
