@@ -111,7 +111,7 @@ function lineText({ runs }: TextLine): string {
 /** Tables and old texts name pure colours, which sink or glare on the dark windows. */
 const legible: Readonly<Record<string, string | undefined>> = { '#ff0000': '#ff3d3d', '#00ff00': '#6bff1b', '#01ff00': '#6bff1b' };
 /** Red letters this small are notes, mostly conditions that are not met yet: a lighter red reads better and alarms nobody. */
-const SMALL = 15;
+const SMALL = 16;
 const smallRed = { from: '#ff3d3d', to: '#ff8a78' };
 
 function shownColor(color: string, size: number): string {

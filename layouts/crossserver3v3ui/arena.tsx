@@ -66,7 +66,10 @@ export const Crossserver3v3TopTips = (
     <text var="__labRight" kind="bad" fontSize={20} x={384} y={6} width={232} align="right" stroke={2} />
     <digits var="__time" look="damage" value="180" center="x" y={12} size={[110, 52]} />
     <text var="__labGain" kind="good" fontSize={26} x={24} y={60} width={232} stroke={3} mark />
-    <text var="__labFallen" kind="heading" y={80} width={640} align="center" stroke={3} mark />
+    <group var="__boxFallen" y={78} size={[640, 34]} visible={false} mouseThrough>
+      <image skin="plateCenter" size={[640, 34]} />
+      <text var="__labFallen" kind="heading" fontSize={18} y={5} width={640} align="center" />
+    </group>
   </view>
 );
 

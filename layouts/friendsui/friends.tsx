@@ -6,7 +6,7 @@ export const FriendsDialog = (
     <image skin="panel" x={16} y={48} size={[408, 494]} />
     <SceneIn name="teaHouse" feet={[220, 440]} room={[19, 51, 402, 488]} />
     <tree var="__tree" x={26} y={60} size={[390, 470]} scroll />
-    <text var="__note" x={50} y={468} width={340} align="center" wordWrap mark />
+    <text var="__note" text="Bạn chưa có bạn bè. Chạm tên ai trong khung chat để kết bạn." x={50} y={468} width={340} align="center" wordWrap mark />
     <button var="__btnAdd" look="gold" label="Thêm bạn" center="x" bottom={18} size={[180, 50]} />
   </dialog>
 );
@@ -27,7 +27,6 @@ export const FriendsChildRender = (
     <image var="__imgSelected" name="selectBox" skin="rowChosen" size={[372, 48]} mark />
     <text var="__txtName" x={36} y={12} width={220} overflow="shrink" />
     <text var="__txtLevel" right={20} y={12} width={90} align="right" />
-    <button var="__btnAdd" label="Kết bạn" right={12} center="y" size={[100, 38]} mark />
   </cell>
 );
 

@@ -344,8 +344,10 @@ export class Crossserver3v3Module extends ArenaModule {
       this.endBattleShow = Common.timMgr.serverTime + countdown.keep;
       Common.evtMgr.dispatch(Crossserver3v3EName.countdown);
     }
+    if (!changedIDs.includes(StatusType.dead)) return;
     // Back to life, the player fights on.
-    if (changedIDs.includes(StatusType.dead) && !statusLogic.hasStatus(roleID, StatusType.dead)) autoFightLogic.star();
+    if (statusLogic.hasStatus(roleID, StatusType.dead)) autoFightLogic.stop();
+    else autoFightLogic.star();
   }
 
   /** Pips over somebody's name. */

@@ -35,7 +35,8 @@ class ExpAttribute extends BaseAttribute {
   }
 
   override calcAttribute(): void {
-    this.addPropertyByObject(beads.row(expTestModule.beadtype));
+    const { atk, phydef: def, life } = beads.row(expTestModule.beadtype) ?? {};
+    this.addPropertyByObject({ atk, def, life });
   }
 }
 

@@ -7,7 +7,7 @@ import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { Sweep } from './ExpTestModule';
 import * as feature from './index';
-import { sweepWorth } from './trial';
+import { beads, sweepWorth } from './trial';
 import { WorldEvent } from '#game/WorldEvent';
 
 countsBy('exptrialshow', 'expjewelryenhance', 'expjewelryforge', 'synthesis');
@@ -65,6 +65,9 @@ test('a bead brings a second sweep, and its levels more from each; a double one 
   await play.until(() => Logics.itemLogic.checkItemCountInPackage(needitem) >= 30);
   Game.commander.item.upBead(1);
   await play.until(() => module.hassweepnum === 1 && Logics.commonLogic.expjwery);
+  const { atk, phydef, life } = beads.row(1)!;
+  const { expAttribute: gains } = module;
+  expect([gains.atk, gains.def, gains.life]).toEqual([atk, phydef, life]);
   // The best one is still to be made.
   expect(Logics.commonLogic.bestexpjwery).toBe(false);
   module.upBead();

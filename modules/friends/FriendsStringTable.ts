@@ -8,8 +8,6 @@ export const FriendsStringTable = {
   blacklistFull: 'Danh sách đen hiện tại của bạn đã đạt giới hạn 10 người.',
   level: 'Cấp',
   befriended: '%1 đã kết bạn với bạn',
-  /** Nobody has spoken yet, or somebody has. */
-  firstFriend: ['Bạn chưa có bạn bè. Chạm tên ai trong khung chat để kết bạn.', 'Bạn chưa có bạn bè. Đây là những người vừa trò chuyện ở kênh Thế Giới.'],
   FRIENDS_TAB: ['Tiên Minh', 'Bạn Bè', 'Kẻ Thù', 'Danh Sách Đen'],
   /** By entry of the menu, from 1. */
   FUN_STRING: ['', 'Thông Tin', 'Cửa sổ PM', 'Kết Bạn', 'Copy Tên', 'Thêm vào danh sách đen', 'Xóa Quan Hệ'],

@@ -77,8 +77,8 @@ export const feature: Feature = {
   tick(world, nowMs) {
     for (const player of world.players.values()) {
       if (!player.room || !asksHow(player)) continue;
-      // Nobody is led out of an event that has ended as he fell there.
-      if (eventIn(player.room)?.isOpen === false) getUp(player, 'here');
+      // Whoever fell in a fight that is over meanwhile reads how it has ended, and leaves on his feet.
+      if (player.room.copy && !player.room.goesOn()) getUp(player, 'here');
       else if (nowMs >= death(player).shutUntilMs + waitMs) getUp(player, 'entrance');
     }
   },

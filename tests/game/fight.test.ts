@@ -256,6 +256,12 @@ test('who falls in a dungeon goes on from its entrance when he has waited, and g
     await done(lan);
   };
   expect([await rises(() => host.world.skip(60_000)), await rises(asks)]).toEqual(['entrance', mainCity]);
+  // It ends as he lies there: he leaves on his feet, and nobody asks him how.
+  const ends = (): void => {
+    room.goesOn = () => false;
+    host.world.skip(1000);
+  };
+  expect(await rises(ends)).toBe('entrance');
 });
 
 test('some monsters attack whoever comes near and is no child to them; they remember who has struck first, and how much each has taken', async () => {

@@ -3,6 +3,7 @@ import type { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { darken } from '#game/ui/darken';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -46,12 +47,15 @@ export function pointsAt(way: 'exit' | 'next', button: Button, dialog: Dialog): 
 export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, text, waits, then }: Leaving): (then: () => void) => void {
   let endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
   const dark = as === 'bar' ? undefined : darken(dialog);
+  // It leads out of where the player may lie.
+  const readEnds = dark && then ? Logics.deathLogic.letRead() : undefined;
   const end = (): void => {
     standing.delete(dialog);
     Common.timMgr.clearTask(task);
     button?.off(Events.click, dialog, go);
     dialog.off(Events.hidden, dialog, end);
     dark?.destroy();
+    readEnds?.();
   };
   const leave = (next?: () => void): void => {
     if (!standing.has(dialog)) return;

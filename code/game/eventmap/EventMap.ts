@@ -400,7 +400,7 @@ export class EventMap extends LogicBase {
     const { begins, boss, goals = {} } = this.form;
     // Where the boss stands may be told a moment later.
     const isOn = this.isOpen && !this.isFinished && (!boss || boss() !== undefined) && autoFightLogic.autoFight && autoFightLogic.strikesBack;
-    const isIdle = isOn && !driverLogic.goesOn && !driverLogic.isAtWork && !driverLogic.isHeld('choose');
+    const isIdle = isOn && !driverLogic.isBusy && !driverLogic.isAtWork && !driverLogic.isHeld('choose');
     this.idle = isIdle ? this.idle + 1 : 0;
     if (this.idle < LOOKS) return;
     const go = begins ?? Object.values(goals)[0] ?? (() => autoFightLogic.star());

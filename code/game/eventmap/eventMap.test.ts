@@ -164,8 +164,9 @@ test('the button of the result leads out at once', () => {
 });
 
 test('nobody stands idle on the map of an event: he goes for what is fought for, unless the player has stopped him', () => {
-  const { autoFightLogic, driverLogic, mapLogic } = Logics;
-  const [go, idle] = [vi.fn<() => void>(), vi.spyOn(driverLogic, 'goesOn', 'get').mockReturnValue(false)];
+  const { autoFightLogic, battleLogic, driverLogic, mapLogic } = Logics;
+  const [go, enemy] = [vi.fn<() => void>(), vi.spyOn(battleLogic, 'targetEnemy', 'get').mockReturnValue(null)];
+  const fighting = vi.spyOn(autoFightLogic, 'autoFighting', 'get').mockReturnValue(true);
   const held = vi.spyOn(driverLogic, 'isHeld').mockReturnValue(false);
   let boss: { type: number; life: number; maxLife: number } | undefined;
   const fight = eventMap({ fun, maps: MAP, open: () => true, boss: () => boss, goals: { 'Đánh BOSS': go }, enter() {}, leave() {} });
@@ -178,14 +179,15 @@ test('nobody stands idle on the map of an event: he goes for what is fought for,
   fight.onMapChanged();
   const unknown = look();
   boss = { type: 1, life: 1, maxLife: 1 };
+  // He fights by himself, but nobody is near.
   const known = look();
-  idle.mockReturnValue(true);
+  enemy.mockReturnValue({} as never);
   const busy = look();
-  idle.mockReturnValue(false);
+  enemy.mockReturnValue(null);
   autoFightLogic.strikesBack = false;
   expect([unknown, known > 0, busy, look()]).toEqual([0, true, 0, 0]);
   autoFightLogic.strikesBack = true;
   Object.assign(mapLogic, { mapId: 1 });
   fight.onMapChanged();
-  for (const spy of [idle, held]) spy.mockRestore();
+  for (const spy of [enemy, fighting, held]) spy.mockRestore();
 });

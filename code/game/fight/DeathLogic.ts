@@ -49,8 +49,8 @@ export class DeathLogic extends LogicBase {
   private hasServerTimes = false;
   /** Whatever the player died in tells him itself how he comes back. */
   private isToldElsewhere = false;
-  /** The player reads how the event has ended in which he fell. */
-  private isReading = false;
+  /** So many windows tell the player how the fight has ended in which he fell. */
+  private read = 0;
   private readonly asked = new Latest();
   private Panel: typeof ReBoinInwildPanel | null = null;
 
@@ -81,14 +81,14 @@ export class DeathLogic extends LogicBase {
     this.check();
   }
 
-  /** Nobody asks the player while he reads how the event has ended. Gives back what ends that. */
+  /** Nobody asks the player while he reads how a fight has ended. Gives back what ends that. */
   letRead(): () => void {
-    const read = (isReading: boolean): void => {
-      this.isReading = isReading;
+    const read = (more: number): void => {
+      this.read += more;
       this.check();
     };
-    read(true);
-    return () => read(false);
+    read(1);
+    return () => read(-1);
   }
 
   get isDead(): boolean {
@@ -99,7 +99,7 @@ export class DeathLogic extends LogicBase {
   get isAsked(): boolean {
     const { mapLogic, statusLogic, storyLogic } = Logics;
     const isOut = mapLogic.mapId === MapIdConst.CROSSSERVER3V3 && storyLogic.player?.actor2dName?.crossServer3v3Life === 0;
-    return this.isDead && !isOut && !this.isToldElsewhere && !this.isReading && !statusLogic.hasStatus(Game.player.id, StatusType.quietDeath);
+    return this.isDead && !isOut && !this.isToldElsewhere && !this.read && !statusLogic.hasStatus(Game.player.id, StatusType.quietDeath);
   }
 
   override loginOk(): void { this.check(); }
@@ -114,7 +114,6 @@ export class DeathLogic extends LogicBase {
     if (roleID !== Game.player?.id) return;
     if (this.isDead) {
       this.rememberCamp();
-      Logics.autoFightLogic.stop();
       Common.evtMgr.dispatch(hasFallen);
     } else this.end();
     this.check();

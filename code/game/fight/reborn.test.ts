@@ -3,6 +3,7 @@ import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
+import { leaveIn } from '#game/dungeon/leaveIn';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -99,13 +100,14 @@ test('no window covers the ways back to life but the shop that they open, and th
   expect(seen).toEqual([bought, bought, [panel, panel, panel, panel, panel]]);
 });
 
-test('who lies there as his event ends reads how it has ended before he is asked for a way back', () => {
+test('who lies there as his fight ends reads how it has ended before he is asked for a way back', () => {
   testScreens();
+  const result = Common.dlgMgr.open(DialogBase);
   const dead = vi.spyOn(Logics.deathLogic, 'isDead', 'get').mockReturnValue(true);
   const asked = [Logics.deathLogic.isAsked];
-  const end = Logics.deathLogic.letRead();
+  const leave = leaveIn(result, 9, { label: { text: '' }, text: '%1', then() {} });
   asked.push(Logics.deathLogic.isAsked);
-  end();
+  leave(() => {});
   expect([...asked, Logics.deathLogic.isAsked]).toEqual([true, false, true]);
   dead.mockRestore();
 });

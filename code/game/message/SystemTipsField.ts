@@ -1,4 +1,3 @@
-import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -16,9 +15,7 @@ const RISE_MS = 100;
 const FADE_MS = 500;
 const LEAST_SECONDS = 1.5;
 const EDGE = 60;
-/** It rises so far, on low screens further: its foot stays above the panel with the ways back to life, which takes so much above the middle. */
 const RISE = 30;
-const PANEL = 152;
 /** Of the background, without the text's lines. */
 const FRAME = 43;
 /** So far it stays above the bars, and beside a skill's large button. */
@@ -76,10 +73,9 @@ export class SystemTipsField extends SystemTipsFieldUI {
   private get place(): number {
     const foot = this.bg.y + this.bg.height;
     if (this.isBelow) return Game.scaleHeight - barsHeight() - GAP - foot;
-    const usual = stage.onMobile ? -RISE : Math.min(-RISE, Game.scaleHeight / 2 - PANEL - foot);
-    // A question keeps its title, and what the story says its words. Larger windows leave no room above: there nobody presses the title.
-    const above = Math.min(...[windowTops().at(-1), areaOf('talk')?.y, areaOf('aside')?.y].map((top) => top ?? Infinity)) - foot;
-    return Math.min(usual, Math.max(above, -this.bg.y));
+    // A question keeps its title, as do the ways back to life, and what the story says its words. Larger windows leave no room above: there nobody presses the title.
+    const above = Math.min(...[windowTops().at(-1), areaOf('revive')?.y, areaOf('talk')?.y, areaOf('aside')?.y].map((top) => top ?? Infinity)) - foot;
+    return Math.min(-RISE, Math.max(above, -this.bg.y));
   }
 
   private fade(): void {

@@ -71,11 +71,16 @@ export class DriverLogic extends LogicBase {
     stage.event(Events.played);
   }
 
-  /** The role does something by himself, or lies there and will rise. */
+  /** The role does something by himself, waits for whom he could fight, or lies there and will rise. */
   get goesOn(): boolean {
+    // In a town nobody comes.
+    return this.isBusy || (Logics.autoFightLogic.autoFighting && !Logics.mapLogic.isCity());
+  }
+
+  /** He strikes somebody, is on his way, or lies there. */
+  get isBusy(): boolean {
     const { autoFightLogic, battleLogic, mapLogic, statusLogic, walkLogic } = Logics;
-    // In a town nobody comes whom he could fight.
-    const fights = autoFightLogic.autoFighting && (battleLogic.targetEnemy !== null || !mapLogic.isCity());
+    const fights = autoFightLogic.autoFighting && battleLogic.targetEnemy !== null;
     return fights || mapLogic.isAutoRuning || walkLogic.player?.moving === true || statusLogic.hasStatus(Game.player.id, StatusType.dead);
   }
 

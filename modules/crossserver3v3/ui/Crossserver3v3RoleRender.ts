@@ -15,7 +15,7 @@ export class Crossserver3v3RoleRender extends Crossserver3v3RoleRenderUI<Crossse
     const kills = module.crossserver3v3Kill.get(playerId);
     showHead(this.__imgHead, { profession, headunreal, headframeunreal });
     this.__labName.text = nameOf({ id: playerId, name });
-    this.__labGrade.text = score ? gradeOf(module.grades, score)?.name ?? '' : '';
+    this.__labGrade.text = gradeOf(module.grades, score)?.name ?? '';
     this.__labKills.text = kills === undefined ? '' : StringUtils.format(T.kills, kills);
     this.__imgMvp.visible = kills !== undefined && playerId === module.resultData.mvpId;
   }

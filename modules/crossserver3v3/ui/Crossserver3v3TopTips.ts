@@ -40,7 +40,7 @@ export class Crossserver3v3TopTips extends Crossserver3v3TopTipsUI {
     const left = Math.max(0, Math.floor((this.endTime - Common.timMgr.serverTime) / 1000));
     this.__time.visible = this.endTime > 0;
     this.__time.value = String(left);
-    this.__labFallen.visible = Logics.deathLogic.isDead;
+    this.__boxFallen.visible = Logics.deathLogic.isDead;
     this.__labFallen.text = module.hasLives ? T.rises : T.isOut;
   }
 }

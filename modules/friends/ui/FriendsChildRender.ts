@@ -1,5 +1,4 @@
 import { FriendsChildRenderUI } from '#layouts/friendsui/FriendsChildRenderUI';
-import { friendsModule } from '../FriendsModule';
 import { FriendsStringTable } from '../FriendsStringTable';
 
 /** A player in the lists: a friend's record, or a member of the guild. */
@@ -8,26 +7,18 @@ export interface Person {
   name: string;
   level: number;
   online: number;
-  /** Somebody to befriend. */
-  isStranger?: boolean;
 }
 
 const OFFLINE = '#8890b6';
 
 export class FriendsChildRender extends FriendsChildRenderUI {
-  protected override onEnable(): void {
-    super.onEnable();
-    this.onClick(this.__btnAdd, () => friendsModule.addFriend((this.dataSource.data as Person).id));
-  }
-
   override draw(): void {
     super.draw();
     const { id, param0, data } = this.dataSource;
     const person = data as Person | undefined;
     this.__imgSelected.visible = Boolean(person) && id === param0;
     this.__txtName.text = person?.name ?? '';
-    this.__btnAdd.visible = person?.isStranger === true;
-    this.__txtLevel.text = person && !person.isStranger ? `${person.level}${FriendsStringTable.level}` : '';
+    this.__txtLevel.text = person ? `${person.level}${FriendsStringTable.level}` : '';
     this.__txtName.color = person?.online ? '#e2ce93' : OFFLINE;
     this.__txtLevel.color = person?.online ? '#6bff1b' : OFFLINE;
   }

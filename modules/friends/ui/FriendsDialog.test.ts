@@ -1,18 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { listOf } from '#engine/counts';
 import { pointer } from '#engine/pointer';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
-import { Channel } from '#game/chat/channels';
-import type { ChatBigViewInfo } from '#game/chat/ChatRecords';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { FriendInfo } from '../FriendInfo';
 import { friendsModule } from '../FriendsModule';
-import type { Person } from './FriendsChildRender';
 import { FriendsDialog } from './FriendsDialog';
 import { FriendsFunView } from './FriendsFunView';
 
@@ -72,27 +68,4 @@ test('a press on a friend opens his menu: it stays when private chat is closed, 
   Common.dlgMgr.open(FriendsDialog);
   pass(800);
   expect(menu()).toBeUndefined();
-});
-
-test('who has no friend yet is offered those who speak to all, each once and no foe', () => {
-  Common.dlgMgr.closeAll();
-  for (const relation of [1, 2]) for (const id of Object.keys(friendsModule.list(relation)!)) delete friendsModule.list(relation)![Number(id)];
-  friendsModule.list(2)![9] = Object.assign(new FriendInfo(friendsModule), { id: 9, name: 'Hận', level: 4 });
-  Logics.chatLogic.bigViewInfo[Channel.world] = [
-    [7, 'Mai'],
-    [8, 'Cúc'],
-    [9, 'Hận'],
-    [7, 'Mai'],
-  ].map(([playerId, name]) => ({ playerId, name }) as ChatBigViewInfo);
-  const dialog = Common.dlgMgr.open(FriendsDialog);
-  pass(800);
-  const names = () => listOf(dialog.__tree.getArrayGILen(1), (i) => (dialog.__tree.getItemData(1, i)!.data as Person).name);
-  expect([names(), dialog.__note.visible]).toEqual([['Mai', 'Cúc'], true]);
-  const add = vi.spyOn(friendsModule.proxy, 'addFriendByid').mockReturnValue();
-  press(dialog.__tree, 310, 2 * 56 + 24);
-  expect(add.mock.calls).toEqual([[7]]);
-  friendsModule.list(1)![7] = Object.assign(new FriendInfo(friendsModule), { id: 7, name: 'Mai', level: 4 });
-  Common.evtMgr.dispatch(ModuleEvent.friendsTabUpdate);
-  pass(100);
-  expect([names(), dialog.__note.visible]).toEqual([['Mai'], false]);
 });

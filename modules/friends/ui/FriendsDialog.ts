@@ -1,7 +1,6 @@
 import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { Events, type PointerEvent } from '#engine/Events';
-import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -19,14 +18,11 @@ import { type FriendsGroup, FriendsRender } from './FriendsRender';
 
 const FRIENDS = 1;
 const GROUPS = 4;
-const STRANGERS = 3;
 
 /** Guild, friends, enemies and blacklist, each a group that opens. */
 export class FriendsDialog extends FriendsDialogUI {
   /** One for each group. */
   private readonly seen = listOf(GROUPS, () => new SeenRows());
-  /** Whom he could ask, while he has no friend. */
-  private strangers: Person[] = [];
 
   protected override onAwake(): void {
     super.onAwake();
@@ -43,10 +39,6 @@ export class FriendsDialog extends FriendsDialogUI {
     this.onClick(this.__tree, this.openMenu);
     this.hear(this.__tree, Events.change, this.showNote);
     this.onClick(this.__btnAdd, () => Common.dlgMgr.open(FriendsAddDialog));
-    // Somebody speaks to all while he looks.
-    this.every(500, () => {
-      if (this.__note.visible && talkative().length > this.strangers.length) this.fill();
-    });
     friendsModule.askLists();
     for (const seen of this.seen) seen.turn();
     this.fill();
@@ -55,26 +47,23 @@ export class FriendsDialog extends FriendsDialogUI {
   private readonly fill = (): void => {
     if (!this.isPopup) return;
     const ties = [Relation.friend, Relation.enemy, Relation.blacklist].map((relation) => friendsModule.list(relation)!);
-    this.strangers = Object.keys(ties[0]).length ? [] : talkative();
     fillTree(this.__tree, [Logics.commonLogic.xianmengMember, ...ties].map((people, i) => {
       const items = this.seen[i].inOrder(Object.values<Person>(people).sort(inList), ({ id }) => id);
       const data: FriendsGroup = { name: FriendsStringTable.FRIENDS_TAB[i], lineCount: items.filter(({ online }) => online).length, num: items.length };
-      return { data, items: i === FRIENDS ? [...items, ...this.strangers] : items };
+      return { data, items };
     }), FRIENDS);
     this.showNote();
   };
 
-  /** Who has no friend yet reads how to find one, below those whom he could ask. */
+  /** Who has no friend yet reads how to find one. */
   private showNote(): void {
     this.__note.visible = this.__tree.selectedGroupIndex === FRIENDS && !Object.keys(friendsModule.list(Relation.friend)!).length;
-    this.__note.text = FriendsStringTable.firstFriend[Number(this.strangers.length > 0)];
   }
 
   private openMenu(press: PointerEvent): void {
     if (!(press.target instanceof FriendsChildRender)) return;
     const { dataSource } = press.target;
-    const { id, isStranger } = dataSource.data as Person;
-    if (id === Game.player.id || isStranger) return;
+    if ((dataSource.data as Person).id === Game.player.id) return;
     const menu = new FriendsFunView();
     menu.dataSource = dataSource;
     menu.openAt(this, press);
@@ -84,14 +73,4 @@ export class FriendsDialog extends FriendsDialogUI {
 /** Who is online stands first, then by level. */
 function inList(a: Person, b: Person): number {
   return Number(b.online > 0) - Number(a.online > 0) || b.level - a.level || a.id - b.id;
-}
-
-/** Who has spoken to all, and is no foe of his. Further ones come below: no row slips away under his finger. */
-function talkative(): Person[] {
-  const people = new Map<number, Person>();
-  for (const { playerId: id, name } of Logics.chatLogic.bigViewInfo[Channel.world] ?? []) {
-    const isKnown = [Relation.enemy, Relation.blacklist].some((relation) => id in friendsModule.list(relation)!);
-    if (id > 0 && id !== Game.player.id && !isKnown && people.size < STRANGERS) people.set(id, { id, name, level: 0, online: 1, isStranger: true });
-  }
-  return [...people.values()];
 }

@@ -1,7 +1,6 @@
 import { StringTable } from '#game/data/StringTable';
 import { DuplicateStringTable } from '#game/dungeon/DuplicateStringTable';
 import { leaveIn } from '#game/dungeon/leaveIn';
-import { Logics } from '#game/Logics';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
 import { EventResultDialogUI } from '#layouts/eventmap/EventResultDialogUI';
@@ -16,7 +15,6 @@ export class EventResultDialog extends EventResultDialogUI<EventResult> {
   protected override onEnable(): void {
     super.onEnable();
     const { event } = this.data!;
-    this.whileShown(Logics.deathLogic.letRead());
     this.fill();
     this.listen(EventMapEName.changed, () => { if (event.isStayInMap) this.fill(); });
     if (!event.isStayInMap) this.__btnLeave.label = 'Đóng';

@@ -25,16 +25,16 @@ const PLATE_EDGE = 8;
 /** By so much the line through the price before is longer. */
 const STRIKE = 4;
 /** Where the price before stands, after its coin or without one, and the better one that the player could have. */
-const BEFORE = { x: 145, width: 54 };
-const COINLESS = { x: 120, width: 74 };
-const OFFER = { x: 120, width: 208 };
-/** A name that has nothing below it stands in the middle of the room above the price. */
-const NAME = { above: 12, alone: 28 };
+const BEFORE = { x: 145, y: 39, width: 54 };
+const COINLESS = { x: 120, y: 39, width: 74 };
+const OFFER = { x: 120, y: 30, width: 208 };
+/** A name that has nothing below it stands in the middle of the room above the price; over an offer and what limits it there are three lines. */
+const NAME = { above: 12, alone: 28, high: 6 };
 /** What limits them has a line of its own, or what the price before leaves of it. */
 const LIMIT = {
   alone: { x: 120, y: 38, width: 208, align: 'left' },
   beside: { x: 200, y: 38, width: 128, align: 'right' },
-  below: { x: 120, y: 55, width: 208, align: 'left' },
+  below: { x: 120, y: 50, width: 208, align: 'left' },
 } as const;
 /** What he must have first stands below that, or in its place. */
 const NEED = { below: { y: 55, height: 20 }, alone: { y: 36, height: 38 } };
@@ -93,7 +93,7 @@ export class ShopRender extends ShopRenderUI {
       color: gate?.progress ? MISSING : this.usual,
       visible: need !== undefined,
     });
-    this.__txtName.y = hasLine || need || limit ? NAME.above : NAME.alone;
+    this.__txtName.y = offer ? NAME.high : hasLine || need || limit ? NAME.above : NAME.alone;
     this.showPaidIn(cost?.item);
     const before = showCoin(isBeforeSeen ? cost?.item : undefined, this.__imgyb2, this.__imgzs2) ? BEFORE : COINLESS;
     this.__txtPriceNow.text = digits(now);
