@@ -28,8 +28,8 @@ export class ItemFlyProxy {
   /** The same for something that lies in no pack, with its amount where that is told. */
   updateItem(itemTypeId: number, count = 1): void {
     if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return;
-    // Nothing flies across what the player reads.
-    if (Common.dlgMgr.isOpenDlg()) return;
+    // Nothing flies across what the player reads, or looks through.
+    if (Common.dlgMgr.isOpenDlg() || Logics.mainScreenLogic.isCollectionOpen) return;
     const cell = ItemIconRender.request();
     cell.showItem(Item.fromTypeId(itemTypeId, count), { showUsePoint: false, isShowUpTag: false });
     const icon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);

@@ -11,7 +11,7 @@ import { Logics } from '#game/Logics';
 import { isAmongFoes } from '#game/map/ownWay';
 import { isBound } from '#game/map/stay';
 import { arrangeScreen, standAs } from './screenPlan';
-import { isTall } from './screenSpace';
+import { besideChat, isTall } from './screenSpace';
 
 /**
  * Reminders of some kinds are lost when they wait too long, or count down: they come first. Before them comes `brief`, what acts by
@@ -28,7 +28,6 @@ const CHANGE_MS = 400;
 
 /** On phones, as far as there is room beside the chat. */
 const LARGER = 1.15;
-const CORNER = 344;
 
 /** Whoever knows the game is reminded of one thing, then left in peace for so long: the others wait in the list of what he can improve. */
 const CALM_MS = 60_000;
@@ -79,7 +78,7 @@ let isListening = false;
 
 function come(view: Sprite, urgency: number, leaves: (() => void) | undefined): void {
   if (waiting.some((one) => one.view === view)) return;
-  if (stage.onMobile) view.scale = Math.min(LARGER, CORNER / view.width);
+  if (stage.onMobile) view.scale = Math.max(1, Math.min(LARGER, besideChat() / view.width));
   popupManager.mask.reaches.add(view);
   queue({ view, urgency, leaves, seen: 0 });
   standAs(view, 'reminder', { when: () => first?.view === view && !callsAway(urgency) && !isHalfCovered() });

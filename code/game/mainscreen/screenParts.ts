@@ -176,7 +176,8 @@ export const parts = {
   /** One of several reminders: the others wait until it has gone. */
   reminder: {
     spots: bySize(
-      [CORNER],
+      // Narrow phones have it above the chat, beside the icons.
+      [CORNER, { left: INSIDE, bottom: 156, to: 'up' }],
       [
         { left: INSIDE, bottom: 412, to: 'up' },
         { left: 400, bottom: 200, to: 'up' },
@@ -230,7 +231,7 @@ export const parts = {
   /** The next thing to improve, at the button for all of them. It says itself where that is. */
   step: { spots: () => [], waits: true },
   /** Words for a while. */
-  note: { spots: bySize([{ right: 412, top: 215, to: 'down' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
+  note: { spots: bySize([{ right: 412, top: 215, to: 'down' }, { right: 412, top: 215, to: 'left' }], [{ right: BESIDE, top: 92, to: 'down' }]), waits: true },
   /** What has opened is told in the middle of the screen. */
   opening: { spots: () => [{ top: 'middle', to: 'down', overAll: true }], overIcons: true },
   /** News that run through: below the first icons, on phones above the bars. Where a window, or a tip above it, needs that place they run along the foot of the screen; the chat alone tells them while its buttons stand there. */

@@ -82,11 +82,12 @@ const sizes = {
   '1366x768': [1366, 768],
   '1366x625': [1366, 625],
   '1280x720': [1280, 720],
+  '740x360': [1480, 720],
   '812x375': [1559, 720],
   '915x412': [1599, 720],
   '1024x768 by touch': [1440, 1080],
 } as const;
-const isPhone = (size: string): boolean => size === '812x375' || size === '915x412' || size.endsWith('touch');
+const isPhone = (size: string): boolean => size === '740x360' || size === '812x375' || size === '915x412' || size.endsWith('touch');
 
 const ICON = { x: 0, y: 0, width: 92, height: 110 };
 

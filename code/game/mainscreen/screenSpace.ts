@@ -20,6 +20,8 @@ const STORY = 340;
 /** The bars' width, and what the chat needs beside them. */
 const BAR_WIDTH = 1128;
 const CHAT = 392;
+/** A phone's chat and buttons at the lower edge begin so far left of the middle. */
+const PHONE_BAR = 430;
 /** The chat's foot beside the bars, and above them. */
 const CHAT_FOOT = { beside: 26, above: 180 };
 /** The small buttons and the hint that stand on the bars end here. */
@@ -79,6 +81,9 @@ export const lowestTracker = (): number => Game.scaleHeight - BARS - TRACKER.lea
 /** The chat stands in the corner, or above the bars where they leave no room for it. */
 export const chatFoot = (): number => (Game.scaleWidth - BAR_WIDTH >= 2 * CHAT ? CHAT_FOOT.beside : CHAT_FOOT.above);
 
+/** So much room is left of a phone's chat. */
+export const besideChat = (): number => Game.scaleWidth / 2 - PHONE_BAR - EDGE;
+
 /** So wide somebody's words may become, in the middle or between what the player reads and presses meanwhile. */
 export function talkRoom(most: number): { left: number; width: number } {
   const { scaleWidth: width } = Game;
@@ -111,7 +116,7 @@ export function standingGround(): Ground[] {
     ? [
         { x: width - 320, y: height - 300, width: 320, height: 300 },
         { x: width - 397, y: height - 384, width: 372, height: 88 },
-        { x: middle - 430, y: height - 150, width: 840, height: 150 },
+        { x: middle - PHONE_BAR, y: height - 150, width: 840, height: 150 },
         // The chat's button and the mount's.
         { x: middle - 194, y: height - 188, width: 158, height: 38 },
       ]

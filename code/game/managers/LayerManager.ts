@@ -10,6 +10,8 @@ interface Sistered extends Sprite {
   isPopup: boolean;
   /** What stands at its sides, outside of its frame. */
   readonly beside: readonly Sprite[];
+  /** What is seen of it. */
+  readonly seenArea: Rectangle;
   /** Shows it smaller than it is made, or as it is. */
   fit(size: number): void;
   updateViewport(): void;
@@ -29,13 +31,15 @@ export class LayerManager {
     const area = { x: offsetX, y: offsetY, width, height };
     const sister = dialog.sister;
     if (!sister?.isPopup) {
-      const size = stage.onMobile ? onPhone(area, dialog.width + 2 * Math.max(...reach(dialog)), dialog.height) : 1;
+      const size = stage.onMobile ? onPhone(area, dialog.width + 2 * Math.max(...reach(dialog)), dialog.seenArea.height) : 1;
       return stand(dialog, middle(area.x, area.width, dialog.width * size), area, 0, size);
     }
     const [left, right] = inOrder(dialog, sister);
     const [before, between] = [reach(left)[0], reach(left)[1] + reach(right)[0]];
     const wanted = widthOf(left) + widthOf(right);
-    const size = stage.onMobile ? onPhone(area, wanted, Math.max(left.height, right.height)) : Math.max(LEAST, Math.min(1, area.width / wanted));
+    const size = stage.onMobile
+      ? onPhone(area, wanted, Math.max(left.seenArea.height, right.seenArea.height))
+      : Math.max(LEAST, Math.min(1, area.width / wanted));
     // Where there is no room for both, the left one stands whole, over the right one's frame.
     const covered = between ? 0 : Math.max(0, Math.min(FRAME, wanted - area.width / size));
     const x = Math.max(area.x, middle(area.x, area.width, wanted * size)) + before * size;

@@ -719,7 +719,7 @@ test('in a window the guide\'s words cover no other button', () => {
   hotSpotManager.pointerToSpot();
 });
 
-test('no gained thing flies across a window, also when that opens a moment later', () => {
+test('no gained thing flies across a window, also when that opens a moment later, nor across the icons that another one holds', () => {
   Common.centerScreenIconManager = new CenterScreenIconManager();
   Object.assign(Game, { loginOK: true });
   Game.jsons.itemtype = { 5: { id: 5, name: 'Nhẫn', type: 1 } } as never;
@@ -728,8 +728,12 @@ test('no gained thing flies across a window, also when that opens a moment later
   for (let i = 0; i < 2; i++) flights.updateItem(5, 1);
   const icons = made.mock.results.map(({ value }) => value as Sprite);
   const before = icons.map(({ destroyed }) => destroyed);
-  Common.dlgMgr.open(Window);
+  const window = Common.dlgMgr.open(Window);
   flights.updateItem(5, 1);
+  window.destroy();
+  const isLookingThrough = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
+  flights.updateItem(5, 1);
+  isLookingThrough.mockRestore();
   expect([before, icons.map(({ destroyed }) => destroyed), made.mock.calls.length]).toEqual([[false, false], [true, true], 2]);
 });
 

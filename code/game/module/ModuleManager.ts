@@ -74,12 +74,16 @@ export class ModuleManager {
     }
   }
 
-  /** Loads the features that a function which is open to the player needs; `ready` runs when all are there. */
+  /** Loads the features that a function which is open to the player needs; `ready` runs when all are there, however late that is. */
   functionOpened(functionId: number, ready?: () => void): void {
     const names = this.filedUnder(functionId, this.byFunction);
     let missing = names.length;
     if (!missing) ready?.();
-    for (const name of names) this.loadModule(name, () => --missing || ready?.());
+    for (const name of names) {
+      const serve = (): void => void (--missing || ready?.());
+      const stay = (): void => void this.entry(name).waiting.push({ serve, fail: stay });
+      this.loadModule(name, serve, undefined, stay);
+    }
   }
 
   /** Loads the features behind an activity that runs and shows its icon. */

@@ -103,11 +103,12 @@ describe('feature scripts', () => {
     expect([script.mock.calls.length, opened.mock.calls.length]).toEqual([5, 1]);
   });
 
-  test('come by themselves once the line is back, however long it was away', async () => {
+  test('come by themselves once the line is back, however long it was away, and then their function is announced', async () => {
     fails = 7;
-    Common.moduleMgr.functionOpened(5000);
+    const announce = vi.fn();
+    Common.moduleMgr.functionOpened(5000, announce);
     for (let second = 0; second < 80; second++) await pass(1000);
-    expect([script.mock.calls.length, feature.calls[0]]).toEqual([8, 'init']);
+    expect([script.mock.calls.length, feature.calls[0], announce.mock.calls.length]).toEqual([8, 'init', 1]);
   });
 
   test('a click on an open function opens its dialog when the script has come', async () => {

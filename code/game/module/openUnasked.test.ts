@@ -42,14 +42,18 @@ test.each([
     Common.evtMgr.dispatch(ModuleEvent.opendlg, dialog);
   });
   const opens = [opened(offer), opened(gift)];
-  const calls = (): number[] => opens.map(({ mock }) => mock.calls.length);
+  // Either may come first.
+  const calls = (): number[] => opens.map(({ mock }) => mock.calls.length).sort();
   for (const open of opens) openUnasked('common', 'MessageBoxDialog', open);
   for (const goesOn of [() => { isBusy = false; }, () => { isNewcomer = false; }, () => { isFighting = false; }]) {
     pass(5000);
     expect(scripts).toEqual([]);
     goesOn();
   }
-  pass(3000);
+  // What the fight has brought is looked at first.
+  pass(28_000);
+  expect(scripts).toEqual([]);
+  pass(4000);
   // Both scripts come late, and the player has begun to talk meanwhile.
   opened(talk)();
   arrive();
@@ -59,13 +63,14 @@ test.each([
   pass(1500);
   arrive();
   pass(3000);
-  expect(calls()).toEqual([1, 0]);
+  expect(calls()).toEqual([0, 1]);
+  const first = opens[0].mock.calls.length ? offer : gift;
   if (touchedMs) {
     pass(touchedMs);
     stage.event(Events.mouseDown, { target: stage });
   }
   pass(61_000);
-  expect(close.mock.calls).toEqual(closed ? [[offer]] : []);
+  expect(close.mock.calls).toEqual(closed ? [[first]] : []);
   isBusy = false;
   pass(3000);
   arrive();

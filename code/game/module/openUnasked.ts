@@ -14,13 +14,16 @@ const STAYS_MS = 60_000;
 const LOOKS_MS = 1000;
 /** Whoever has just pressed something goes on to press: a window would come up under his finger. */
 const PRESSES_MS = 3000;
+/** Out of a fight he sees first what it has brought. */
+const RESTS_MS = 30_000;
 /** From one to the next. */
 const APART_MS = 60_000;
 let openedAtMs = -Infinity;
+let engagedAtMs = -Infinity;
 
 /**
  * Opens a window that the player has not asked for: an offer, a gift of the day. It waits until he has nothing else before him and
- * is in no fight. While he touches nothing it goes again: as soon as the story or a fight goes on, or after a minute. A newcomer is left in peace.
+ * has been in no fight for a while. While he touches nothing it goes again: as soon as the story or a fight goes on, or after a minute. A newcomer is left in peace.
  */
 export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
   const openIfFree = (): void => {
@@ -54,7 +57,11 @@ export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: 
 const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping || storyGoesOn();
 const isUnoccupied = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
 const isCalm = (): boolean => isUnoccupied() && !isLed() && isAway(PRESSES_MS);
-const isFree = (): boolean => isCalm() && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
+
+function isFree(): boolean {
+  if (isEngaged()) engagedAtMs = frames.time;
+  return isCalm() && frames.time - engagedAtMs >= RESTS_MS && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
+}
 
 function openedBy(open: () => void): Dialog | undefined {
   let opened: Dialog | undefined;

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { actHub } from '#game/activity/actHub';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -8,6 +9,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
+import { onResize } from '#game/main/layers';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { MissingPage } from '#game/module/PageHost';
 import { ModuleManager } from '#game/module/ModuleManager';
@@ -15,6 +17,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { CommonContentPanel } from './CommonContentPanel';
 import { progressOf } from './OpenactTableRender';
+import { holdPhone } from './phoneSizes';
 import { testScreens } from './testScreens';
 
 vi.useFakeTimers({ now: Date.UTC(2026, 2, 1, 4) });
@@ -164,6 +167,20 @@ test('a tab tells how many targets are reached where its row asks for it', async
   await passAll(100);
   const labels = [0, 1].map((place) => (dialog.__list.getCell(place) as unknown as { __btn1: { label: string } }).__btn1.label);
   expect(labels).toEqual(['Tích Lũy Nạp (2/3)', 'Tích Lũy Nạp']);
+});
+
+test('on phones its frame fills the screen, so that letters are as large as they can be', async () => {
+  holdPhone(true);
+  onResize();
+  try {
+    const { __frame: frame } = Common.dlgMgr.open(EventDialog);
+    await passAll(700);
+    const [top, bottom] = [0, frame.height].map((y) => frame.localToGlobal({ x: 0, y }).y);
+    expect((bottom - top) / stage.height).toBeGreaterThan(0.95);
+  } finally {
+    holdPhone(false);
+    onResize();
+  }
 });
 
 test('midnight closes the window', async () => {

@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
 import { Image } from '#engine/Image';
-import type { Sprite } from '#engine/Sprite';
+import type { Rectangle, Sprite } from '#engine/Sprite';
 import type { ActHub } from '#game/activity/actHub';
 import { closedWords } from '#game/activity/activityRules';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
@@ -81,6 +81,8 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   reOpen(): void {
     this.begin();
   }
+
+  override get seenArea(): Rectangle { return this.__frame ?? super.seenArea; }
 
   /** In the middle stands what is seen of it. */
   override center(): void {

@@ -4,7 +4,7 @@ import { Ease } from '#engine/Ease';
 import type { ViewLoadList } from '#engine/EngineViewBase';
 import { Events, type PointerEvent } from '#engine/Events';
 import type { HandlerLike } from '#engine/Handler';
-import type { Point, Sprite } from '#engine/Sprite';
+import type { Point, Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Tween } from '#engine/Tween';
 import type { UIScene3D } from '#engine/world/UIScene3D';
@@ -145,6 +145,9 @@ export class DialogBase<Data = unknown> extends Dialog<Data> {
   }
 
   override get lastingScale(): number { return this.#size; }
+
+  /** What is seen of it, and has to find room on a phone. */
+  get seenArea(): Rectangle { return { x: 0, y: 0, width: this.width, height: this.height }; }
 
   /** Shows it smaller or larger than it is made, or as it is. */
   fit(size: number): void {

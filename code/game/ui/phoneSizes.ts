@@ -2,7 +2,7 @@ import { Button } from '#engine/Button';
 import { Events } from '#engine/Events';
 import type { Pen } from '#engine/Pen';
 import { pointer } from '#engine/pointer';
-import type { Sprite } from '#engine/Sprite';
+import type { Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { LEAST_LETTERS, textStretch } from '#engine/text/letterStretch';
 import type { TextBlock } from '#engine/text/TextBlock';
@@ -35,9 +35,10 @@ export function tooSmall(view: Sprite): string[] {
 }
 
 /** For tests: how far a window stands out of the screen, in its units. */
-export function beyondScreen(window: Sprite): number {
-  const from = window.localToGlobal({ x: 0, y: 0 });
-  const to = window.localToGlobal({ x: window.width, y: window.height });
+export function beyondScreen(window: Sprite & { seenArea?: Rectangle }): number {
+  const { x, y, width, height } = window.seenArea ?? { x: 0, y: 0, width: window.width, height: window.height };
+  const from = window.localToGlobal({ x, y });
+  const to = window.localToGlobal({ x: x + width, y: y + height });
   return Math.max(0, -from.x, -from.y, to.x - stage.width, to.y - stage.height);
 }
 

@@ -15,12 +15,15 @@ import { testScreens } from '#game/ui/testScreens';
 import { resolveEquipModule } from '../ResolveEquipModule';
 import { ResolveEquipDialog } from './ResolveEquipDialog';
 
-test('the lesson at the furnace ends by itself, also where there is nothing to melt', () => {
+test.each([
+  { name: 'the story\'s', task: 4222, guide: 18 },
+  { name: 'a favour\'s', task: 4201, guide: 1 },
+])('$name lesson at the furnace ends by itself, also where there is nothing to melt', ({ task, guide }) => {
   vi.useFakeTimers();
   testScreens();
   stage.pressedAtMs = frames.time;
-  vi.spyOn(Logics.guideLogic, 'currGuide', 'get').mockReturnValue({ id: 18, type: 3 } as never);
-  const furnace = Common.dlgMgr.open(ResolveEquipDialog, 4222);
+  vi.spyOn(Logics.guideLogic, 'currGuide', 'get').mockReturnValue({ id: guide, type: 3 } as never);
+  const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
   Common.hotSpotManager.pointerToSpot(guideSpots);
   pass(4000);
   expect(furnace.isPopup).toBe(true);

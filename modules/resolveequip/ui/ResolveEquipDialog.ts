@@ -73,7 +73,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     });
     this.listen(ModuleEvent.hookSetChange, this.showSettings);
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.redrawSoon);
-    if (isLearning([18, 27], lessons)) this.point('resolve_btn', this.__btnResolve, GuideStringTable.smelt, this.melt);
+    if (this.isLearning([18, 27])) this.point('resolve_btn', this.__btnResolve, GuideStringTable.smelt, this.melt);
     this.isWaiting = false;
     this.melting.clear();
     this.showSettings();
@@ -166,7 +166,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
   private melt(): void {
     const { picked } = this;
     // There may have been nothing to melt: the guide goes on all the same.
-    if (isLearning([18, 26, 27], lessons)) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.close, this.close);
+    if (this.isLearning([18, 26, 27])) this.point('dialog_close_btn', this.__frame.closeButton, GuideStringTable.close, this.close);
     if (!picked.length) return;
     this.showGains(resolveEquipModule.yieldOf(picked));
     resolveEquipModule.melt(picked);
@@ -192,9 +192,10 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     Common.hotSpotManager.registerHotspot(id, button, text, 2, this, { autoCallback: press, autoCallbackTime: Logics.guideLogic.autoTime });
     this.whileShown(() => Common.hotSpotManager.unregisterHotspot(button));
   }
-}
 
-/** Whether the player is being shown how to melt: by one of these guides, or a task. */
-function isLearning(guides: readonly number[], tasks: readonly number[]): boolean {
-  return guides.includes(Logics.guideLogic.currGuide?.id ?? 0) || tasks.includes(Logics.taskLogic.currentMainTask?.id ?? 0);
+  /** Whether the player is being shown how to melt: by one of these guides, or a task, be it the story's or a favour that has opened it. */
+  private isLearning(guides: readonly number[]): boolean {
+    const { guideLogic, taskLogic } = Logics;
+    return guides.includes(guideLogic.currGuide?.id ?? 0) || lessons.some((task) => task === this.data || task === taskLogic.currentMainTask?.id);
+  }
 }

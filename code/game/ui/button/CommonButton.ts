@@ -213,6 +213,8 @@ export class CommonButton extends Button {
       this._bottonTextBg = this.addChild(new Image());
       this._bottonTextBg.skin = Game.guiTheme.getTextureUrl('img_ggqp_dk5');
       this._bottonTextBg.size(86, 17);
+      // Where the icon has no name of its own this stands below it, and is pressed as that would be.
+      this._bottonTextBg.mouseEnabled = true;
     }
     this._bottomText ??= this.addCaption(new CommonButtonBottomText());
     this._bottomText.setStr(bottomtext, bottomtextcolor || '#01FF00', bottomtextsize || 14);

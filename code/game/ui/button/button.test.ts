@@ -71,6 +71,13 @@ test('the week card looks another way until the third day, once the server has t
   skin.mockRestore();
 });
 
+test('the words below an icon are pressed as the icon is', () => {
+  const button = make(Fun.FULIHALL, { bottomtext: 'Thêm +8', position: { x: 40, y: 50 } });
+  pass(50);
+  const below = button.localToGlobal({ x: 33, y: 80 });
+  expect(button.contains(stage.hitTest(below.x, below.y))).toBe(true);
+});
+
 test('a button follows its record: animation, captions and place', () => {
   const button = make(Fun.FULIHALL, { effectType: 2, movieAnimationPrefix: 'qmzz_000', bottomtext: '01:00', position: { x: 40, y: 50 } });
   const movies = (): number => button.children.filter((child) => child instanceof MovieAnimation).length;
