@@ -74,12 +74,12 @@ export const TeamUpInviteSendRender = (
 
 /** Somebody asks the player to be of one troop: a card each. */
 export const TeamUpEnterView = (
-  <view size={[330, 176]} mouseThrough>
-    <image skin="tipPlain" size={[330, 176]} mouseEnabled />
+  <view size={[330, 170]} mouseThrough>
+    <image skin="tipPlain" size={[330, 170]} mouseEnabled />
     <image skin="caption" x={10} y={10} size={[260, 34]} />
     <text var="__txtTime" kind="heading" x={38} y={15} width={220} />
     <text var="__txtAsk" x={20} y={46} width={290} align="center" wordWrap />
-    <check var="__select" label="Không nhận lời mời nữa" x={20} y={86} mark />
+    <check var="__select" label="Không nhận lời mời nữa" x={20} y={84} mark />
     <row gap={16} center="x" bottom={8}>
       <button var="__btnRefuse" label="Từ chối" size={[140, 50]} />
       <button var="__btnAgree" look="gold" label="Đồng ý" size={[140, 50]} />

@@ -61,8 +61,8 @@ const atFeet = (height: number): number => Math.min(Game.scaleHeight / 2 + 112, 
 /** Beside the role, or the boss that he fights, from either edge. */
 const beside = (): number => Game.scaleWidth / 2 + (Logics.targetLogic.boss ? BOSS_ROOM : ROOM) * perPixel() + 4;
 
-/** A phone's lower left corner. */
-const CORNER = { left: 4, bottom: 20, to: 'up' } as const;
+/** A phone's lower left corner; narrow ones have room above the chat, beside the icons. */
+const LOW_LEFT = [{ left: 4, bottom: 20, to: 'up' }, { left: INSIDE, bottom: 156, to: 'up' }] as const;
 const whereAsked = bySize(
   [
     { middle: -26, top: 196, to: 'down', overRole: true },
@@ -166,7 +166,7 @@ export const parts = {
   question: {
     spots: () => [
       ...(!stage.onMobile && isWindowOpen() ? [{ right: 4, bottom: 200, to: 'up', overAll: true } as const] : []),
-      ...(Logics.targetLogic.boss ? [stage.onMobile ? CORNER : ({ left: INSIDE, top: PLATE, to: 'down' } as const)] : []),
+      ...(Logics.targetLogic.boss ? (stage.onMobile ? LOW_LEFT : [{ left: INSIDE, top: PLATE, to: 'down' } as const]) : []),
       ...whereAsked(),
     ],
     waits: 'turn',
@@ -176,8 +176,7 @@ export const parts = {
   /** One of several reminders: the others wait until it has gone. */
   reminder: {
     spots: bySize(
-      // Narrow phones have it above the chat, beside the icons.
-      [CORNER, { left: INSIDE, bottom: 156, to: 'up' }],
+      LOW_LEFT,
       [
         { left: INSIDE, bottom: 412, to: 'up' },
         { left: 400, bottom: 200, to: 'up' },
@@ -208,8 +207,8 @@ export const parts = {
   gifts: {
     spots: bySize(
       [
-        { right: 412, top: 215, to: 'down', keeps: 156 },
-        { right: 412, top: 215, to: 'left' },
+        { right: 404, top: 215, to: 'down', keeps: 156 },
+        { right: 404, top: 215, to: 'left' },
       ],
       [{ right: 8, top: 142, to: 'left', keeps: Game.scaleWidth / 2 + 100 }, { right: 354, top: 300, to: 'left' }],
     ),
@@ -241,7 +240,7 @@ export const parts = {
       if (top === Infinity) {
         // Nobody reads other words through them. On phones the large skill stands at either side.
         return stage.onMobile
-          ? [0, 90].map((middle) => ({ middle, bottom: 190, to: 'up', overRole: true }))
+          ? [0, 90, -90].map((middle) => ({ middle, bottom: 190, to: 'up', overRole: true }))
           : [{ top: NEWS, to: 'down', overRole: true }];
       }
       if (top >= NEWS_FOOT) return [{ top: NEWS, to: 'down', overAll: true }];

@@ -82,12 +82,14 @@ const sizes = {
   '1366x768': [1366, 768],
   '1366x625': [1366, 625],
   '1280x720': [1280, 720],
-  '740x360': [1480, 720],
-  '812x375': [1559, 720],
-  '915x412': [1599, 720],
+  '667x375 by touch': [1440, 810],
+  '720x360 by touch': [1440, 720],
+  '740x360 by touch': [1480, 720],
+  '812x375 by touch': [1559, 720],
+  '915x412 by touch': [1599, 720],
   '1024x768 by touch': [1440, 1080],
 } as const;
-const isPhone = (size: string): boolean => size === '740x360' || size === '812x375' || size === '915x412' || size.endsWith('touch');
+const isPhone = (size: string): boolean => size.endsWith('touch');
 
 const ICON = { x: 0, y: 0, width: 92, height: 110 };
 
@@ -203,7 +205,7 @@ async function begin(size: string, width: number, height: number, isInside = fal
 }
 
 test('behind a page reminders stay in sight, also the first time', async () => {
-  await begin('812x375', ...sizes['812x375']);
+  await begin('812x375 by touch', ...sizes['812x375 by touch']);
   const view: Sprite = Object.assign(new ActHallEnterView(), samples.ActHallEnterView?.());
   Logics.mainScreenLogic.addViewClean(view);
   Common.dlgMgr.isPageSeen = true;
@@ -235,7 +237,7 @@ test.each(Object.entries(sizes))(
 );
 
 test('on a phone whoever begins to speak leaves an open collection alone, and comes when it closes', async () => {
-  await begin('812x375', 1559, 720);
+  await begin('812x375 by touch', 1559, 720);
   pass(3000);
   const { mainScreenLogic } = Logics;
   const button = mainScreenLogic.getCommonBtnByFunID(GameFunNumber.OFFERS)!;
@@ -265,7 +267,7 @@ test('on a phone whoever begins to speak leaves an open collection alone, and co
 });
 
 test.each([
-  ['812x375', false],
+  ['812x375 by touch', false],
   ['1024x768 by touch', true],
 ] as const)('on a page of %s the tasks stay where there is room beside a talk', async (size, areSeen) => {
   const [width, height] = sizes[size];
@@ -463,7 +465,7 @@ test('others move on for a view as long as there is something in it', async () =
 });
 
 test('on a phone a question does not move from under the thumb when a talk ends', async () => {
-  await begin('812x375', 1559, 720);
+  await begin('812x375 by touch', 1559, 720);
   const speech = Game.dlgSprite.addChild(new Speech());
   pass(100);
   const invitation = new TeamInviteView();
@@ -476,7 +478,7 @@ test('on a phone a question does not move from under the thumb when a talk ends'
 });
 
 test('the list of who stands around keeps its side of a small phone when signs come and go below the role', async () => {
-  await begin('812x375', 1280, 720);
+  await begin('812x375 by touch', 1280, 720);
   const [list, sign] = [new Sprite().size(228, 118), new Sprite().size(330, 70)];
   standAs(list, 'around', { least: 118, fit: (height) => void list.size(228, Math.min(height, 330)) });
   standAs(sign, 'doing');
