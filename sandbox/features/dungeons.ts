@@ -236,9 +236,11 @@ function finish(run: Run, end: 'won' | 'lost'): void {
   if (run.end) return;
   const { room, startedAtMs, team, row } = run;
   assign(run, { end, usedSeconds: Math.round((room.world.nowMs - startedAtMs) / 1000) });
-  if (end === 'lost') settle(room);
-  // Nobody is beaten behind the window that tells him how it has ended.
-  for (const monster of room.monsters) if (monster.isAlive) monster.remove();
+  if (end === 'lost') {
+    settle(room);
+    // Nobody is beaten behind the window that tells him so.
+    for (const monster of room.monsters) if (monster.isAlive) monster.remove();
+  }
   tellAll(run);
   if (!team?.members.length) return;
   const [type, stage] = [typeOf(row.id), stageOf(row.id)];
