@@ -23,7 +23,7 @@ export const Invitation = ({ place = 'teaHouse', x = 0, y = 0, size: [width, hei
   </>
 );
 
-/** Before a guild's window for who has none (`showGuildless`): what waits there, and the way to a guild. */
+/** Before a guild's window for who has none (`guildWindow`): what waits there, and the way to a guild. */
 export const Guildless = ({ size, place, note }: Pick<Invites, 'size' | 'place' | 'note'>) => (
   <group var="__guildless" visible={false} x={16} y={48} size={size}>
     <Invitation place={place} size={size} words="Bạn chưa gia nhập Tiên Minh nào" note={note} button="__btnGuild" label="Tìm Tiên Minh" />

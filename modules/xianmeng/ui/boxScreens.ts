@@ -3,7 +3,7 @@ import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { showInRow, showRewards } from '#game/ui/cell/showRewards';
 import { centerItems } from '#game/ui/centerItems';
-import { findGuild, showGuildless } from '#game/ui/guildless';
+import { guildWindow } from '#game/ui/guildWindow';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { XianmengBoxBtnRenderUI } from '#layouts/xianmengui/box/XianmengBoxBtnRenderUI';
@@ -21,15 +21,13 @@ const TYPES = [1, 2, 3] as const;
 const PRIZES = { width: 180, scale: 0.75 };
 const prizesOf = (type: number) => rewardsOf(T.BOXAWARD[type - 1] ?? '');
 
-export class XianMengBoxDialog extends XianMengBoxDialogUI {
+export class XianMengBoxDialog extends guildWindow(XianMengBoxDialogUI) {
   override _closeOther = false;
   private readonly held = this.__list1.of<number>(XianmengBoxRender);
   private readonly calls = this.__list2.of<readonly string[]>(XianmengBoxBtnRender);
 
   protected override onEnable(): void {
     super.onEnable();
-    this.keepDrawn(() => showGuildless(this));
-    this.onClick(this.__btnGuild, findGuild);
     this.listen(XianmengEName.boxChange, this.updateInfo);
     this.onClick(this.__btnInvite, () => boxes.toInvite());
     this.onClick(this.__btnTake, () => Common.dlgMgr.openByName('xianmeng', 'XianMengTypeBoxDialog', { type: 2 }));

@@ -10,7 +10,7 @@ import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { CellMenu } from '#game/ui/CellMenu';
-import { findGuild, showGuildless } from '#game/ui/guildless';
+import { guildWindow } from '#game/ui/guildWindow';
 import { SeenRows } from '#game/ui/SeenRows';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -39,7 +39,7 @@ interface Place {
   menu: CellMenu;
 }
 
-export class XianMengMarketDialog extends XianMengMarketDialogUI {
+export class XianMengMarketDialog extends guildWindow(XianMengMarketDialogUI) {
   override _closeOther = false;
   private readonly goods = this.__listBuy.of<Place>(XianMengMarketRender);
   private readonly own = this.__listSell.of<Place>(XianMengMarketRender);
@@ -53,8 +53,6 @@ export class XianMengMarketDialog extends XianMengMarketDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.keepDrawn(() => showGuildless(this));
-    this.onClick(this.__btnGuild, findGuild);
     const refill = (): void => this.callLater(this.fill);
     for (const name of [XianmengEName.marketChange, ItemEvents.ITEM_CLIENT_ADDED, ItemEvents.ITEM_CLIENT_DROPED, ItemEvents.ITEM_COUNT_CHANGE])
       this.listen(name, refill);

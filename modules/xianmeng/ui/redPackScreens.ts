@@ -3,7 +3,7 @@ import { Common } from '#game/Common';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { heldAmount, moneyText } from '#game/shop/costs';
-import { findGuild, showGuildless } from '#game/ui/guildless';
+import { guildWindow } from '#game/ui/guildWindow';
 import { SeenRows } from '#game/ui/SeenRows';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -35,7 +35,7 @@ interface SpecialPacket {
 }
 type Place = GangRedInfo | SpecialPacket | undefined;
 
-export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
+export class XianMengRedPackDialog extends guildWindow(XianMengRedPackDialogUI) {
   override _closeOther = false;
   private readonly packets = this.__list1.of<Place>(RedPackRender);
   private readonly kinds = this.__list2.of<number>(RedPackResultRender, 'selectable');
@@ -49,8 +49,6 @@ export class XianMengRedPackDialog extends XianMengRedPackDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.keepDrawn(() => showGuildless(this));
-    this.onClick(this.__btnGuild, findGuild);
     this.listen(XianmengEName.redpackChange, () => this.callLater(this.update));
     this.seen.turn();
     this.keepDrawn(this.fill);

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { type Chest, chestDialog, countColor, opensNow } from '#game/ui/chestDialog';
-import { findGuild, showGuildless } from '#game/ui/guildless';
+import { guildWindow } from '#game/ui/guildWindow';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianmengSginAwardDialogUI } from '#layouts/xianmengui/XianmengSginAwardDialogUI';
 import { XianmengSignDialogUI } from '#layouts/xianmengui/XianmengSignDialogUI';
@@ -13,15 +13,13 @@ import { XianmengStringTable as T } from '../XianmengStringTable';
 const { sign } = xianMengModule;
 const { format } = StringUtils;
 
-export class XianmengSignDialog extends XianmengSignDialogUI {
+export class XianmengSignDialog extends guildWindow(XianmengSignDialogUI) {
   override _closeOther = false;
   private readonly chests = this.__list.of(XianmengSignRender);
   private readonly room = { columns: this.__list.repeatX, width: this.__list.width };
 
   protected override onEnable(): void {
     super.onEnable();
-    this.keepDrawn(() => showGuildless(this));
-    this.onClick(this.__btnGuild, findGuild);
     this.listen(XianmengEName.signChange, this.updateInfo);
     this.onClick(this.__btnSign, () => sign.toSign());
     sign.toQueryDaysignnum();

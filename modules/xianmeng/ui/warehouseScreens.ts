@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { DialogBase } from '#game/ui/DialogBase';
-import { findGuild, showGuildless } from '#game/ui/guildless';
+import { guildWindow } from '#game/ui/guildWindow';
 import type { ItemList } from '#game/ui/ItemList';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -33,15 +33,13 @@ const mayGive = (): boolean => guild.may('give');
 /** How many things the player may still have today, once that is known. */
 const ownGifts = (): number | undefined => warehouse.warehouseAllGiveTime[Game.player.id];
 
-export class XianmengWareHouseDialog extends XianmengWareHouseDialogUI {
+export class XianmengWareHouseDialog extends guildWindow(XianmengWareHouseDialogUI) {
   override _closeOther = false;
   private readonly items = this.__list.of<Item>(XianmengWareHouseItemRender);
   private readonly log = this.__listLog.of<string>(XianmengWareHouseRender);
 
   protected override onEnable(): void {
     super.onEnable();
-    this.keepDrawn(() => showGuildless(this));
-    this.onClick(this.__btnGuild, findGuild);
     this.listen(XianmengEName.onWareHouseItemCountChange, this.fill);
     this.listen(XianmengEName.onGetGiveLog, this.fillLog);
     // With another post he may do something else here.

@@ -12,7 +12,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CellMenu } from '#game/ui/CellMenu';
 import { opensNow } from '#game/ui/chestDialog';
-import { findGuild, showGuildless } from '#game/ui/guildless';
+import { guildWindow } from '#game/ui/guildWindow';
 import { StringUtils } from '#game/utils/StringUtils';
 import { XianMengCorralDialogUI } from '#layouts/xianmengcorral/XianMengCorralDialogUI';
 import { chestBar, corralChests, figureOf } from '../corralTables';
@@ -32,7 +32,7 @@ const CHEST_EFFECT = 'ui_huoyuexianhu_baoxiang';
 /** Points grow by the minute. */
 const ASK_EVERY_MS = 60_000;
 
-export class XianMengCorralDialog extends XianMengCorralDialogUI {
+export class XianMengCorralDialog extends guildWindow(XianMengCorralDialogUI) {
   override _closeOther = false;
   override _need3D = true;
   private readonly pens = this.__list.of<CorralPlace>(XianMengCorralRender);
@@ -50,8 +50,6 @@ export class XianMengCorralDialog extends XianMengCorralDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.keepDrawn(() => showGuildless(this));
-    this.onClick(this.__btnGuild, findGuild);
     this.hasPagedLeft = false;
     this.__txtWorship.text = itemTypes.row(WORSHIP_ITEM) ? format(T.admired, itemTypes.row(WORSHIP_ITEM)!.name) : '';
     this.listen(XmCorralEName.refresh, this.update);
