@@ -11,9 +11,8 @@ export const cardStars = table('mountseacardstar', {
 });
 export type Card = RowOf<typeof cards>;
 export type CardStar = RowOf<typeof cardStars>;
-export const starOf = (card: number, star: number): CardStar | undefined => cardStars.row(100 * card + star);
 /** The star that comes next, or having the card; nothing at its top. */
-export const nextStar = (card: number, own: { star: number } | undefined): CardStar | undefined => starOf(card, own ? own.star + 1 : 0);
+export const nextStar = (card: number, own: { star: number } | undefined): CardStar | undefined => cardStars.row(100 * card + (own ? own.star + 1 : 0));
 
 /** Stars in one colour. */
 export const showstar = 5;

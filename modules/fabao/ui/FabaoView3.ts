@@ -8,13 +8,12 @@ import { playAt } from '#game/looks/Showcase';
 import { broughtBy } from '#game/looks/collection';
 import { linePage } from '#game/looks/ui/LineView';
 import { FIGURE } from '#game/looks/ui/lookPage';
-import { attributesOf, told } from '#game/looks/ui/lookParts';
+import { attributesOf, tellGrowth } from '#game/looks/ui/lookParts';
 import { can, costs, heldFor, heldText, moneyName } from '#game/shop/costs';
 import { showCost } from '#game/ui/cell/showCost';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import type { ItemIconRender } from '#game/ui/ItemIconRender';
 import { numbered } from '#game/ui/numbered';
-import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FabaoView3UI } from '#layouts/fabaoui/FabaoView3UI';
 import { fabaoModule } from '../FabaoModule';
@@ -143,10 +142,8 @@ export class FabaoView3 extends linePage(FabaoView3UI) {
   /** What the fragments that are still dark bring together. */
   private tellRest(type: number): void {
     const [now, then] = [own(type)?.star ?? 0, WHOLE].map((lit) => attributesOf(broughtBy(fabaoModule.heirlooms.form, type, lit)));
-    const isGrowing = !isWhole(own(type));
-    [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = told(now[i], isGrowing); });
-    [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd].forEach((text, i) => { text.text = isGrowing ? `+${digits(then[i] - now[i])}` : ''; });
-    for (const arrow of [this.__imgUp1, this.__imgUp2, this.__imgUp3]) arrow.visible = isGrowing;
+    const [values, gains] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkAdd, this.__labDefAdd, this.__labLifeAdd]];
+    tellGrowth({ values, gains, arrows: numbered(this, '__imgUp') }, now, isWhole(own(type)) ? undefined : then);
   }
 
   private showFragment(type: number, fragment: number, cell: ItemIconRender): void {

@@ -1,16 +1,17 @@
 import { assign } from '#engine/assign';
 import type { Clip } from '#engine/Clip';
 import { Events } from '#engine/Events';
+import { gainsOf } from '#game/data/gains';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { showPower } from '#game/looks/ui/lookParts';
+import { broughtBy } from '#game/looks/collection';
+import { attributesOf, showPower, tellGrowth } from '#game/looks/ui/lookParts';
 import { type Cost, costs, heldAmount, heldColor } from '#game/shop/costs';
 import { numbered } from '#game/ui/numbered';
 import { PageTabRender } from '#game/ui/HubTabRender';
-import { digits } from '#game/utils/StringsCommonUtils';
 import { MountcardRenderUI } from '#layouts/mountseacard/MountcardRenderUI';
 import { MountSeaCardViewUI } from '#layouts/mountseacard/MountSeaCardViewUI';
-import { type Card, type CardStar, cardTypes, handbook, isopenbyTyep, nextStar, showstar, starColours, starOf, starPictures } from '../cards';
+import { type Card, type CardStar, cardTypes, handbook, isopenbyTyep, nextStar, showstar, starColours, starPictures } from '../cards';
 import { module } from '../MountSeaCardModule';
 
 const { cards } = module;
@@ -102,7 +103,9 @@ export class MountcardView extends MountSeaCardViewUI {
     this.__imghead.skin = pictureOf(card);
     this.__imghead.gray = !own;
     this.__name.innerHTML = `${Logics.itemLogic.colorString(card.name, card.color ?? 0)}${own ? ` · ${own.star} Sao` : ''}`;
-    this.showGains(card.id, own?.star, next);
+    const now = own ? broughtBy(handbook, card.id, own.star) : [];
+    const [values, gains] = [[this.__labAtk, this.__labDef, this.__labLife], [this.__labAtkUp, this.__labDefUp, this.__labLifeUp]];
+    tellGrowth({ values, gains }, attributesOf(now), next && attributesOf(gainsOf(next)));
     const [price] = costs(next);
     this.__item.visible = price !== undefined;
     this.__item.showCost(price);
@@ -111,19 +114,6 @@ export class MountcardView extends MountSeaCardViewUI {
     this.__btnautosj.visible = next !== undefined;
     this.__btnautosj.label = own ? 'Tăng Sao' : 'Kích Hoạt';
     this.__btnwarn.visible = cards.canRaise(card.id);
-  }
-
-  private showGains(card: number, star: number | undefined, next: CardStar | undefined): void {
-    const now = star === undefined ? undefined : starOf(card, star);
-    for (const [column, value, gain] of [
-      ['atk', this.__labAtk, this.__labAtkUp],
-      ['def', this.__labDef, this.__labDefUp],
-      ['life', this.__labLife, this.__labLifeUp],
-    ] as const) {
-      const has = now?.[column] ?? 0;
-      value.text = star === undefined ? '' : digits(has);
-      gain.text = next ? `+${digits((next[column] ?? 0) - has)}` : '';
-    }
   }
 
   /** What can stand for the stones that are missing. */

@@ -137,6 +137,19 @@ export function showGains(page: LookLayout, collected: Collected, id: number, po
 /** Where there is nothing yet, what comes next says enough. */
 export const told = (value: number, grows: boolean): string => (value || !grows ? digits(value) : '');
 
+interface Growth {
+  values: readonly HTMLDivCustom[];
+  gains: readonly HTMLDivCustom[];
+  arrows?: readonly Sprite[];
+}
+
+/** Attack, defence and life as they are now, and what comes next adds to them. At the top there is no `then`. */
+export function tellGrowth({ values, gains, arrows = [] }: Growth, now: readonly number[], then: readonly number[] | undefined): void {
+  values.forEach((text, i) => { text.text = told(now[i], then !== undefined); });
+  gains.forEach((text, i) => { text.text = then ? `+${digits(then[i] - now[i])}` : ''; });
+  for (const arrow of arrows) arrow.visible = then !== undefined;
+}
+
 /** What all is worth in the fight, with what stands around that figure. Nobody needs to read that there is nothing yet. */
 export function showPower(figure: FontClip, power: number, ...around: readonly Sprite[]): void {
   figure.value = String(power);
