@@ -6,6 +6,7 @@ import { ownGear } from '#game/items/gearOf';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { itemTypes } from '#game/items/itemTables';
 import { openLights } from '#game/items/lineTables';
+import { placeName } from '#game/items/places';
 import { suits } from '#game/items/suits';
 import { Logics } from '#game/Logics';
 import { growing } from '#game/looks/growing';
@@ -23,8 +24,7 @@ import { PutiEquipViewUI } from '#layouts/putiequip/PutiEquipViewUI';
 import { module } from '../index';
 
 /** Before the first light, how the place is called. */
-const lightName = (level: number, position: number): string =>
-  openLights.row(100 * position + level)?.colorname ?? ownGear.piece(position)?.typeData.equippositionname ?? '';
+const lightName = (level: number, position: number): string => openLights.row(100 * position + level)?.colorname ?? placeName(position);
 /** Offers the first awakening of these places that he has an item for. */
 const awake = (positions: readonly number[]): void => {
   const item = positions.map((position) => module.getJuexinItem(position)).find(Boolean);
