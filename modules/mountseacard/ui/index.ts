@@ -4,9 +4,9 @@ import { Events } from '#engine/Events';
 import { gainsOf } from '#game/data/gains';
 import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
-import { broughtBy } from '#game/looks/collection';
+import { broughtBy, madeUp } from '#game/looks/collection';
 import { attributesOf, showPower, tellGrowth } from '#game/looks/ui/lookParts';
-import { type Cost, costs, heldAmount, heldColor } from '#game/shop/costs';
+import { costs, heldAmount, heldColor } from '#game/shop/costs';
 import { numbered } from '#game/ui/numbered';
 import { PageTabRender } from '#game/ui/HubTabRender';
 import { MountcardRenderUI } from '#layouts/mountseacard/MountcardRenderUI';
@@ -109,7 +109,7 @@ export class MountcardView extends MountSeaCardViewUI {
     const [price] = costs(next);
     this.__item.visible = price !== undefined;
     this.__item.showCost(price);
-    this.showReplacement(price, next);
+    this.showReplacement(next);
     this.__imgmax.visible = !next;
     this.__btnautosj.visible = next !== undefined;
     this.__btnautosj.label = own ? 'Tăng Sao' : 'Kích Hoạt';
@@ -117,8 +117,9 @@ export class MountcardView extends MountSeaCardViewUI {
   }
 
   /** What can stand for the stones that are missing. */
-  private showReplacement(price: Cost | undefined, { replaceitem = 0, replaceitemnum = 1 }: Partial<CardStar> = {}): void {
-    const missing = price ? Math.max(0, price.num - heldAmount(price.item)) * replaceitemnum : 0;
+  private showReplacement(next: CardStar | undefined): void {
+    const { replaceitem = 0 } = next ?? {};
+    const missing = madeUp(next, heldAmount)?.find(({ item }) => item === replaceitem)?.num ?? 0;
     const held = heldAmount(replaceitem);
     const count = missing ? `: <font color='${heldColor(held, missing)}'>${held}/${missing}</font>` : '';
     this.__checkBox.visible = this.__labCheck.visible = replaceitem > 0;
