@@ -1,6 +1,9 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { pass } from '#engine/testTime';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { module, proxy, realmXiulianModule } from './index';
+import { type RealmxiulianRender, RealmXiuLianView } from './ui';
 
 countsBy('realmxiulian');
 
@@ -27,4 +30,15 @@ test('a training opens with its realm, takes several tries a stage, and ends per
     await play.until(() => trainings.own(1)!.star !== star || trainings.own(1)!.process !== process);
   }
   expect([trainings.own(1)!.star, trainings.total.atk, play.there.strength.atk - atk]).toEqual([10, 6600, 6600]);
+});
+
+test('where nothing can be paid for, the first that is not perfect yet shows what to gather for', () => {
+  vi.spyOn(trainings, 'canRaise').mockReturnValue(false);
+  vi.spyOn(trainings, 'next').mockImplementation((id) => (id === 1 ? undefined : {}));
+  const page = stage.addChild(new RealmXiuLianView());
+  pass(100);
+  const looks = [0, 1, 2].map((i) => (page.__list.getCell(i) as RealmxiulianRender).__btn4.skin.match(/btn_ggaj_([a-z]+)/)?.[1]);
+  expect(looks).toEqual(['dark', 'bronze', 'dark']);
+  page.destroy();
+  vi.restoreAllMocks();
 });

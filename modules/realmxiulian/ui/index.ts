@@ -37,7 +37,8 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     const listed = trainings.listed();
     const ready = listed.find((row) => trainings.canRaise(row.id));
     this.__warning.visible = ready?.id === id;
-    showLook(this.__btn4, (ready ?? listed[0])?.id !== id ? 'quiet' : ready ? 'gold' : 'pale');
+    const meant = ready ?? listed.find((row) => trainings.next(row.id));
+    showLook(this.__btn4, meant?.id !== id ? 'quiet' : ready ? 'gold' : 'pale');
     this.__imgItem.showCost(costs(next)[0]);
   }
 }
