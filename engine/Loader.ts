@@ -224,6 +224,8 @@ async function loadPicture(url: string, address: string): Promise<unknown> {
   image.src = address;
   // Else it would keep its place among the files on their way, and the next map would wait behind it.
   const end = onSilence(() => image.removeAttribute('src'));
+  // Browsers may leave the decoding until the page is looked at again.
+  image.onload = end;
   await image.decode().finally(end);
   heard();
   // Layouts were made with the listed size.

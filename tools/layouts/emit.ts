@@ -161,11 +161,7 @@ function writeClass({ folder, name, record, members, pictures }: Omit<Layout, 'c
   const { from: [base, baseModule], data } = bases[root.tag]!;
   const className = `${name}UI`;
   const path = `modules/${folder.replaceAll('.', '/')}/${name}`;
-  const known = Object.fromEntries(
-    Object.entries(pictures)
-      .filter(([, { w }]) => w)
-      .map(([url, { w, h, states, slice, ground }]) => [url, { w, h, states, slice, ground }]),
-  );
+  const known = Object.fromEntries(Object.entries(pictures).filter(([, { w }]) => w).map(([url, { w, h, states, slice }]) => [url, { w, h, states, slice }]));
   const imports = [
     `import { REG } from '#engine/ClassRegistry';`,
     root.props.inline ? `import type { SceneRecord } from '#engine/SceneRecord';` : `import { addScene } from '#engine/SceneRecord';`,

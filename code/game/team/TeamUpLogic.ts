@@ -37,6 +37,8 @@ export class TeamUpLogic extends LogicBase {
       Common.evtMgr.listen(DungeonEName.run, this, this.onRun);
     }
     this.isLogin = true;
+    // What was asked for on a lost line may never have arrived.
+    this.isLeaving = false;
     Game.commander.team.queryTeam();
   }
 

@@ -78,6 +78,10 @@ test('whoever leaves a team, or is sent away, has none any more; only the latter
   tells(4, 99, 6);
   expect([logic.teamUpInfo, tips.mock.calls]).toEqual([null, []]);
   logic.onQueryTeamUpInfo(team(19));
+  // The line is lost before that has arrived.
+  logic.leave();
+  logic.execute(WorldEvent.loginOk, []);
+  logic.onQueryTeamUpInfo(team(19));
   tells(4, 99, 6);
   expect([logic.teamUpInfo, tips.mock.calls]).toEqual([null, [[T.OVER]]]);
   // The others' team is no longer his.

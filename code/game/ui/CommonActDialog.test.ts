@@ -121,11 +121,13 @@ test('links of some windows name a tab by its place', () => {
   expect(shown).toEqual([[303, 0], [302, 0], [303, 0], [301, 1]]);
 });
 
-test('links of other windows name a tab of the page', async () => {
+test('links of other windows name a tab of the page that the window begins with', async () => {
   const dialog = Common.dlgMgr.open(EventDialog, { part: 2 });
   await passAll(100);
   const page = dialog.children.find((child) => child instanceof Page) as Page;
   expect([page.part, dialog.activity?.id, tips()]).toEqual([2, 301, []]);
+  dialog.__list.selectedIndex = 1;
+  expect([page.part, dialog.activity?.id]).toEqual([undefined, 302]);
 });
 
 test('a page that does not come says so, and comes when it is asked for again', async () => {

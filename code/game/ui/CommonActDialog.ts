@@ -54,6 +54,8 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   private readonly pages = new PageHost(this, () => this._scene3D, (page) => this.placePage(page), true);
   private readonly infos = new PageHost(this, undefined, (info) => this.placeInfo(info));
   private shown: CommonActivityMainData | undefined;
+  /** Of the page that it begins with, until that stands there: others begin as they do. */
+  private askedPart: number | undefined;
   private readonly ground = new Image();
 
   get _funID(): number {
@@ -117,6 +119,7 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
   private begin(): void {
     const tabs = this.tabs();
     const asked = Number(this.data);
+    this.askedPart = (this.data as { part?: number } | null | undefined)?.part;
     const record = (this.hub?.byPlace ? tabs[asked] : undefined) ?? tabs.find(({ id }) => id === asked);
     if (!tabs.length || (asked && !record)) this.tellNothing();
     this.fill(tabs, asked ? record : undefined);
@@ -184,7 +187,10 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     const { panels = {} } = this.hub ?? {};
     const usual = this.shown?.infotype ? BELOW_INFO : WITHOUT_INFO;
     const [x, y] = panels[this.shown?.contenttype ?? 0] ?? panels.else ?? usual;
-    if (page instanceof CommonContentPanel) assign(page, { scene3D: this._scene3D, part: (this.data as { part?: number } | null | undefined)?.part });
+    if (page instanceof CommonContentPanel) {
+      assign(page, { scene3D: this._scene3D, part: this.askedPart });
+      this.askedPart = undefined;
+    }
     // A tall page moves up rather than out of the window.
     const { __frame } = this;
     const bottom = __frame ? __frame.y + __frame.height - RIM : this.height;

@@ -103,12 +103,12 @@ export const actionAnswers: ReadonlyMap<number, Target> = new Map<number, Target
   [ActionId.sendQeloAward, ModuleEvent.platformAction],
 ]);
 
-function onServerTimes({ param1, param2, param3, param4 }: ActionAnswer): void {
+/** Its time zone was read before: `DataCommand`. */
+function onServerTimes({ param1, param2 }: ActionAnswer): void {
   const { timMgr, evtMgr } = Common;
   timMgr.openServerTime = param1;
   timMgr.openServerHourTime = param1;
   timMgr.mixServerTime = param2;
-  timMgr.serverTimeZone = param3 - param4;
   evtMgr.dispatch(ModuleEvent.server_time_init);
 }
 

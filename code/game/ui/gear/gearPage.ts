@@ -284,9 +284,9 @@ function openingOf(data: unknown, { name, positions }: GearModule, hasTabs: bool
 function askFor(line: EquipLine, owner: number): void {
   const { profileLogic } = Logics;
   profileLogic.requestOtherPlayerInfo(owner);
-  for (const { first, last } of [line, ...pagesOf(line).flatMap((_, page) => line.pages?.beside?.(page) ?? [])]) {
-    profileLogic.requestWorn(owner, { first, last });
-    profileLogic.requestGrown(owner, { first, last });
+  for (const places of [line, ...pagesOf(line).flatMap((_, page) => line.pages?.beside?.(page) ?? [])]) {
+    profileLogic.requestWorn(owner, places);
+    profileLogic.requestGrown(owner, places);
   }
   profileLogic.requestOtherLines(owner);
 }
