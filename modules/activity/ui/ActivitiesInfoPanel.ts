@@ -16,6 +16,8 @@ import { fillBanner, showTimeLeft } from './banner';
 const COUNTS_ITEM = [289, 290];
 /** Where how far the player is ends: before the picture. */
 const WORDS_END = 675;
+/** The second button stands above the first; beside it where something else has that place. */
+const BESIDE = { right: 170, y: 68 };
 /** On the dark pictures of the treasure days. */
 const RED_BUTTON = { skin: 'commonuncompress/btn_ggaj_red_s.png', labelColors: '#ffffdd,#ffffdd,#ffffdd' };
 
@@ -37,12 +39,15 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
       button.label = lead.label;
       this.onClick(button, lead.follow);
     });
+    if (COUNTS_ITEM.includes(this.data.id) || this.isPrivilege) assign(this.__btn2, BESIDE);
     this.__txtinfo.width = WORDS_END - this.__txtinfo.x;
     if (this.data.fun === GameFunNumber.LSZLACT) assign(this.__btn1, RED_BUTTON);
     this.every(1000, () => showTimeLeft(this));
     this.updateButtons();
     this.follow();
   }
+
+  private get isPrivilege(): boolean { return this.data.fun === GameFunNumber.VALDORPRIVILEGE; }
 
   /** It tells balances, items and recharges too, which no answer of the activity comes with. */
   private follow(): void {
@@ -73,7 +78,7 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
   }
 
   private updateButtons(): void {
-    const isPrivilege = this.data.fun === GameFunNumber.VALDORPRIVILEGE;
+    const { isPrivilege } = this;
     const { maskArr } = Logics.funnyActLogic;
     this.__btnHasBuy.visible = isPrivilege && maskArr > 0;
     this.__btnDay.visible = this.__imgDailyWarning.visible = isPrivilege && maskArr === 0;
