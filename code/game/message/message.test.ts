@@ -258,4 +258,10 @@ test('the third of those who fall soon after one another is told, and a pause be
   expect(told()).toEqual([3]);
   await passAll(3000);
   expect(told()).toEqual([]);
+  streak.add();
+  streak.add();
+  expect(told()).toEqual([5]);
+  // A window has opened.
+  Common.evtMgr.dispatch(ModuleEvent.opendlg, null as never);
+  expect(told()).toEqual([]);
 });
