@@ -48,6 +48,19 @@ test('one reminder, then peace: the next comes a minute later, or when the playe
   ]);
 });
 
+test('who looks for the next one while one stands there sees it at once, and comes round to the first', () => {
+  const views = [remind(Urgency.soon), remind(), remind()];
+  pass(1000);
+  const seen = (): number[] => views.flatMap(({ visible }, i) => (visible ? [i] : []));
+  const turns = [seen()];
+  for (const _ of views) {
+    showReminders();
+    pass(500);
+    turns.push(seen());
+  }
+  expect(turns).toEqual([[0], [1], [2], [0]]);
+});
+
 test('nobody is called away from where he has chosen to be, but a call for help is heard at once', () => {
   const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
   const boss = remind(Urgency.soon);
