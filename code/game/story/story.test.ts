@@ -174,7 +174,7 @@ test('a role hidden by a setting comes back in what he wears by then', () => {
 
 test('where strangers alone are hidden, friends and who goes with the player stay', () => {
   for (const id of [5, 6, 7]) player(id);
-  const seen = (): boolean[] => [5, 6, 7].map((id) => game.story.getActorById(id)!.realVisible);
+  const seen = (): boolean[] => [5, 6, 7].map((id) => (game.story.getActorById(id) as PlayerRole).realVisible);
   Object.assign(Logics.commonLogic, { friendsInfo: { 6: {} } });
   setLogic('teamLogic', { isMate: (id: number) => id === 7 });
   game.story.hideManager(true, false);
