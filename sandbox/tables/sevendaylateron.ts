@@ -1,5 +1,5 @@
+import { functionId, type FunctionKey } from '#game/data/GameFunNumber';
 import type { ActivityRow } from '../server/activities';
-import { functionId, type FunctionKey } from './distribute';
 import type { Rows } from './Tables';
 
 /** An activity's rows: the main one, then what can be had, in the places behind it. */
