@@ -15,7 +15,9 @@ const data = resolve(root, GAME_DATA ?? '.data');
 
 if (!Number.isInteger(port) || port < 0 || port > 65_535) fail(`PORT is a number up to 65535, not "${PORT}".`);
 // Each writes all players: what one host saves, another would overwrite.
-const endTurn = takeTurn(join(data, 'host.pid')) ?? fail(`Another host has the players in ${data}. End it, or start this one beside it: PORT=8081 GAME_DATA=.data/second npm start`);
+const endTurn =
+  takeTurn(join(data, 'host.pid')) ??
+  fail(`Another host has the players in ${data}. End it, or start this one beside it: PORT=8081 GAME_DATA=.data/second npm start`);
 process.on('exit', endTurn);
 
 try {
