@@ -49,7 +49,7 @@ test('one reminder, then peace: the next comes a minute later, or when the playe
 });
 
 test('who looks for the next one while one stands there sees it at once, and comes round to the first', () => {
-  const views = [remind(Urgency.soon), remind(), remind()];
+  const views = [remind(Urgency.soon), remind(), remind(-1)];
   pass(1000);
   const seen = (): number[] => views.flatMap(({ visible }, i) => (visible ? [i] : []));
   const turns = [seen()];

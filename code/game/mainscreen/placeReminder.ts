@@ -185,5 +185,5 @@ function makeRoom(one: Waiting, wasSeen: boolean): void {
 function passOn(one: Waiting): void {
   first = chosen = undefined;
   leave(one.view);
-  queue({ ...one, urgency: 0, seen: 0 });
+  queue({ ...one, urgency: Math.min(0, waiting.at(-1)?.urgency ?? 0), seen: 0 });
 }
