@@ -43,7 +43,7 @@ export class PromoteTargetDialog extends HubDialogUI<number | readonly number[] 
 
 /** A ranking of the competition: who stands there has his mount with him. */
 export class PromoteTargetRankView extends RankView {
-  protected override readonly figureSize = 0.7;
+  protected override readonly figureSize = 0.78;
 
   protected override figureOf(record: RankRecord, info: OtherBaseInfoAction): Figure {
     return { ...super.figureOf(record, info), mount: Math.floor(info.rideType / 100) };
