@@ -166,10 +166,11 @@ test('above an on-screen keyboard each field can be seen, and the first press be
 
 test('a field that gets the keys while it is hidden takes them as it appears; who types before a window with one field writes there', async () => {
   await page.evaluate(() => {
-    const input = parts.stage.addChild(new parts.TextInput()).size(200, 40);
-    input.visible = false;
-    (input as InstanceType<typeof parts.TextInput>).focus = true;
-    requestAnimationFrame(() => { input.visible = true; });
+    const line = parts.stage.addChild(new parts.Sprite());
+    line.visible = false;
+    const input = line.addChild(new parts.TextInput()).size(200, 40) as InstanceType<typeof parts.TextInput>;
+    input.focus = true;
+    setTimeout(() => { line.visible = true; }, 50);
   });
   await expect.poll(() => page.evaluate(() => document.activeElement?.tagName), { timeout: PATIENCE_MS }).toBe('INPUT');
   await page.keyboard.type('Lan');
