@@ -253,7 +253,9 @@ export class Crossserver3v3Module extends ArenaModule {
   _onWin(): void { Logics.autoFightLogic.stop(); }
 
   private openShow(): void {
-    if (this.fight.isIn) Logics.mapLogic.whenSeen(() => { if (this.fight.isIn) Common.dlgMgr.openByName('crossserver3v3', 'BattleShowDialog'); }, 3000);
+    const { fight } = this;
+    // Who comes back behind its end reads how it has ended.
+    if (fight.isIn) Logics.mapLogic.whenSeen(() => { if (fight.isIn && !fight.isDecided) Common.dlgMgr.openByName('crossserver3v3', 'BattleShowDialog'); }, 3000);
   }
 
   onScores(one: number, two: number): void {

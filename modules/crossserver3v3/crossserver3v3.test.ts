@@ -71,7 +71,13 @@ test('six fight in two camps until one has no lives left; the best of the winner
     await play.answered();
   }
   expect([results, module.leftNum]).toEqual([1, 900]);
-  expect([module.resultData, module.integral, module.dayTimes, module.dayWimTimes]).toEqual([{ isWin: true, num: 45, mvpId: Game.player.id }, 45, 1, 1]);
+  const won = { isWin: true, num: 45, mvpId: Game.player.id };
+  expect([module.resultData, module.integral, module.dayTimes, module.dayWimTimes]).toEqual([won, 45, 1, 1]);
+  // Whose page was still loading when it ended reads it all the same.
+  Object.assign(module, { resultData: {} });
+  await play.reconnect();
+  await play.until(() => results === 2);
+  expect(module.resultData).toEqual(won);
   module.toExit();
   await play.until(() => !play.there.room?.copy);
   expect([play.there.team, play.there.hasStatus(StatusType.quietDeath)]).toEqual([0, false]);

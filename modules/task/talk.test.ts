@@ -25,7 +25,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { levelHints } from './levelHints';
 import { samples } from './samples';
 import { TaskModule } from './TaskModule';
-import { type BranchTaskRender, justTaken } from './ui/BranchTaskRender';
+import { BranchTaskRender } from './ui/BranchTaskRender';
 import { DaramTaskPanel } from './ui/DaramTaskPanel';
 import { MainUpLevDialog } from './ui/milestones';
 import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
@@ -425,10 +425,10 @@ test('the line of a favour that was just taken draws the eye twice, wherever it 
     return rows.map((_, i) => (tracker.getChildAt(i) as BranchTaskRender).__eff.visible);
   };
   expect(beats(other, taken)).toEqual([false, false]);
-  justTaken.add(taken.id);
+  BranchTaskRender.justTaken = taken.id;
   expect([beats(other, taken), beats(taken, other)]).toEqual([[false, true], [true, false]]);
   pass(1000, 100);
-  expect([beats(taken, other), justTaken.size]).toEqual([[false, false], 0]);
+  expect([beats(taken, other), BranchTaskRender.justTaken]).toEqual([[false, false], 0]);
   tracker.destroy();
 });
 

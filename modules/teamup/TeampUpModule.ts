@@ -184,6 +184,7 @@ export class TeampUpModule extends ModuleBase {
     for (const id of new Set([...before, ...Object.keys(commonLogic.myTroopInfoMap)])) {
       const role = storyLogic.getActorById(Number(id));
       if (role instanceof PlayerRole) markMember(role);
+      storyLogic.updateActorVisible(role);
     }
     this.tell(TeamUpEName.myTroopInfoBack);
   }

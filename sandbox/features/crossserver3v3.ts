@@ -164,6 +164,7 @@ function begin(world: World, players: readonly Player[]): void {
       player.send(Commands.MSG_CROSSSERVER3V3, campInfo, campInfo.make({ text: writeCamps(battle.members.map(({ id, saved, side }) => (
         { playerId: id, campId: side, name: saved.name, profession: professionOf(saved), score: memory(saved).points, ...headOf(saved) }
       ))) }), Act.camps);
+      if (battle.isOver) tellResult(battle, player);
     },
     changed(battle) {
       for (const member of battle.members) battle.fighter(member)?.setStatus(StatusType.lives, { value: member.lives });
@@ -180,10 +181,11 @@ function tellScores(battle: Battle, players: readonly Player[]): void {
 }
 
 /** The best of the winners is who has brought down most. */
+const bestOf = ({ members, winner }: Battle) => members.filter(({ side }) => side === winner).sort((a, b) => b.kills - a.kills)[0];
+
 function settle(battle: Battle, winner: number): void {
   const { world, members } = battle;
-  const [best] = members.filter(({ side }) => side === winner).sort((a, b) => b.kills - a.kills);
-  const kills = members.map(({ id, kills: count }) => `${id}>${count}`).join('>');
+  const best = bestOf(battle);
   for (const { saved, side } of members) {
     const hasWon = side === winner;
     memory(saved).points += battlePoints(hasWon, saved === best.saved);
@@ -201,8 +203,13 @@ function settle(battle: Battle, winner: number): void {
     }
     award(player, rewards);
     // Who has left it does something else by now.
-    if (player.room !== battle.room) continue;
-    if (hasWon) player.send(Commands.MSG_CROSSSERVER3V3, record({}), {}, Act.won);
-    player.send(Commands.MSG_CROSSSERVER3V3, battleResult, battleResult.make({ camp: winner, mvp: best.id, text: kills }), Act.result);
+    if (player.room === battle.room) tellResult(battle, player);
   }
+}
+
+function tellResult(battle: Battle, player: Player): void {
+  const { members, winner = 0 } = battle;
+  if (battle.member(player.id)?.side === winner) player.send(Commands.MSG_CROSSSERVER3V3, record({}), {}, Act.won);
+  const kills = members.map(({ id, kills: count }) => `${id}>${count}`).join('>');
+  player.send(Commands.MSG_CROSSSERVER3V3, battleResult, battleResult.make({ camp: winner, mvp: bestOf(battle).id, text: kills }), Act.result);
 }

@@ -33,7 +33,7 @@ interface BattleForm {
   byTime?: Side;
   /** Takes what it costs a player. */
   pays?(player: Player): void;
-  /** A player has come, for the first time or after a lost line. */
+  /** A player has come, for the first time or after a lost line: then it may be decided already. */
   came?(battle: Battle, player: Player): void;
   /** Somebody has fallen or risen, or the fight begins. */
   changed?(battle: Battle): void;
@@ -73,7 +73,8 @@ export class Battle {
   readonly room: MapRoom;
   readonly members: readonly Member[];
   readonly beginsAtMs: number;
-  isOver = false;
+  /** Once it is decided. */
+  winner: Side | undefined;
   private hasBegun = false;
   private readonly callOff: (() => void)[];
 
@@ -107,6 +108,10 @@ export class Battle {
     this.callOff = [world.after(readyMs, () => this.begin()), world.after(readyMs + lastsMs, () => this.timeOver())];
   }
 
+  get isOver(): boolean {
+    return this.winner !== undefined;
+  }
+
   member(id: number): Member | undefined {
     return this.members.find((one) => one.id === id);
   }
@@ -129,7 +134,7 @@ export class Battle {
   take(player: Player): void {
     const member = this.member(player.id);
     if (!member) return;
-    player.team = this.hasBegun ? member.side : truce;
+    player.team = this.hasBegun && !this.isOver ? member.side : truce;
     player.setStatus(StatusType.quietDeath, { value: 1 });
     if (!member.lives) player.setStatus(dead, { value: 1 });
     else if (!member.hasCome || !player.life) player.setLife(player.strength.life);
@@ -198,7 +203,7 @@ export class Battle {
 
   private end(winner: Side): void {
     if (this.isOver) return;
-    this.isOver = true;
+    this.winner = winner;
     settle(this.room);
     for (const end of this.callOff) end();
     for (const member of this.members) {

@@ -256,6 +256,8 @@ export class EventRun {
       this.tellRanking(this.players);
     }
     this.follow();
+    // Who still lingers where it was fought last is led out; this time it has a map and a boss of its own.
+    if (!was && this.isOpen) for (const room of this.rooms) this.world.close(room);
     if (this.state !== before) for (const player of this.world.players.values()) this.rules.told(player, this);
     if (was && !this.isOpen) this.finish();
     // It ended while the server was off.

@@ -268,6 +268,12 @@ test('the end of a lost run leaves once, by button or clock, and not when the ne
   arrive(TOWN);
   pass(500);
   expect([last.onStage, left()]).toEqual([false, 2]);
+  // What was over in the town leads nobody out of where he has gone since.
+  show();
+  arrive(500);
+  pass(31_000);
+  expect(left()).toBe(2);
+  arrive(TOWN);
 });
 
 test('where only the button goes on, whoever does not press it is taken out', () => {

@@ -18,7 +18,7 @@ interface Leaving {
   text: string | (() => string);
   /** It asks something itself: the clock stands still while a window lies over it. */
   waits?: boolean;
-  /** Runs once: at the press, or when the time is over. Not when something else closes the window. */
+  /** Runs once: at the press, or when the time is over. Not when something else closes the window, nor when the player is on another map by then. */
   then?(isOver: boolean): void;
 }
 
@@ -45,6 +45,7 @@ export function pointsAt(way: 'exit' | 'next', button: Button, dialog: Dialog): 
 
 /** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. What it gives back leads another way out. */
 export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, text, waits, then }: Leaving): (then: () => void) => void {
+  const { mapId } = Logics.mapLogic;
   let endsAtMs = Common.timMgr.serverTime + 1000 * seconds;
   const dark = as === 'bar' ? undefined : darken(dialog);
   // It leads out of where the player may lie.
@@ -61,7 +62,7 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, te
     if (!standing.has(dialog)) return;
     end();
     dialog.close();
-    next?.();
+    if (Logics.mapLogic.mapId === mapId) next?.();
   };
   const go = (): void => leave(() => then?.(false));
   const tick = (): void => {

@@ -154,6 +154,21 @@ test('whatever closes the last window, nobody stays', async () => {
   expect([opened, play.there.room?.id === MAP]).toEqual([['EventResultDialog'], false]);
 });
 
+test('an event that begins again right after its end leads nobody out when the last one is cleared away', () => {
+  const { world } = play.host;
+  const begin = (minutes: number): void => {
+    run().force(2, minutes);
+    run().live();
+  };
+  begin(10);
+  run().enter(play.there);
+  begin(0);
+  begin(10);
+  run().enter(play.there);
+  world.skip(31_000);
+  expect(run().players).toEqual([play.there]);
+});
+
 test('the button of the result leads out at once', () => {
   const leave = vi.fn();
   const event = { isStayInMap: true, leavesIn: 10, leave } as unknown as EventMap;

@@ -48,6 +48,15 @@ test('one reminder, then peace: the next comes a minute later, or when the playe
   ]);
 });
 
+test('what is open but once a day for a short while does not wait for the peace to end', () => {
+  const first = remind();
+  pass(1000);
+  first.removeSelf();
+  const [boss, event] = [remind(Urgency.soon), remind(Urgency.hour)];
+  pass(1000);
+  expect([boss.visible, event.visible]).toEqual([false, true]);
+});
+
 test('nobody is called away from where he has chosen to be, but a call for help is heard at once', () => {
   const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
   const boss = remind(Urgency.soon);

@@ -14,10 +14,11 @@ import { arrangeScreen, standAs } from './screenPlan';
 import { besideChat, isTall } from './screenSpace';
 
 /**
- * Reminders of some kinds are lost when they wait too long, or count down: they come first. Before them comes `brief`, what acts by
- * itself after a few seconds: whoever only informs does not keep the player weaker than he is.
+ * Reminders of some kinds are lost when they wait too long, or count down: they come first. `hour` calls to what is open but once a day
+ * for a short while. Before all comes `brief`, what acts by itself after a few seconds: whoever only informs does not keep the player
+ * weaker than he is.
  */
-export const Urgency = { soon: 1, now: 2, brief: 3 } as const;
+export const Urgency = { soon: 1, hour: 2, now: 3, brief: 4 } as const;
 
 /** Whoever has been seen so long makes room; so does whoever has found no place for so long. Most leave earlier, by themselves. */
 const TURN_S = 40;
@@ -141,7 +142,7 @@ let hadOthers = false;
 const isAtIt = (): boolean => DuplicateExitButton.isShown || isBound();
 
 /** Nobody is called away from where he has chosen to be, nor by what had come before. */
-const callsAway = (urgency: number): boolean => urgency === Urgency.soon && isAtIt();
+const callsAway = (urgency: number): boolean => (urgency === Urgency.soon || urgency === Urgency.hour) && isAtIt();
 
 /** On low screens a page leaves only the edge of it in sight. */
 const isHalfCovered = (): boolean => Common.dlgMgr.isPageSeen && !stage.onMobile && !isTall();
@@ -154,7 +155,7 @@ function isTimeFor({ urgency }: Waiting, now: number): boolean {
   if (isAmongFoes()) return false;
   if (urgency >= Urgency.now) return true;
   if (callsAway(urgency)) return false;
-  return isAsked || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
+  return isAsked || urgency === Urgency.hour || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
 }
 
 /** Once a second while it is somebody's turn. */

@@ -64,7 +64,7 @@ export class MessageProxy {
   showKills(count: number): void {
     this.kills?.destroy();
     this.kills = count ? assign(new MutipleKillView(), { count }) : undefined;
-    if (this.kills) Game.guideSprite.addChildAt(this.kills, 0);
+    if (this.kills) Game.uiSprite.addChildAt(this.kills, 0);
   }
 
   closePowerUpdate(): void {

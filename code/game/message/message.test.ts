@@ -247,7 +247,7 @@ test('of two changes of the combat power at once the first is shown', async () =
 
 test('the third of those who fall soon after one another is told, and a pause begins anew', async () => {
   const streak = new KillStreak();
-  const told = (): number[] => shown(MutipleKillView, Game.guideSprite).map(({ count }) => count);
+  const told = (): number[] => shown(MutipleKillView, Game.uiSprite).map(({ count }) => count);
   for (const pause of [0, 5000, 7000, 5000]) {
     await passAll(pause);
     streak.add();
@@ -257,5 +257,11 @@ test('the third of those who fall soon after one another is told, and a pause be
   streak.add();
   expect(told()).toEqual([3]);
   await passAll(3000);
+  expect(told()).toEqual([]);
+  streak.add();
+  streak.add();
+  expect(told()).toEqual([5]);
+  // A window has opened.
+  Common.evtMgr.dispatch(ModuleEvent.opendlg, null as never);
   expect(told()).toEqual([]);
 });

@@ -128,6 +128,20 @@ test('it does not come up under the finger of whoever has just pressed something
   close.mockRestore();
 });
 
+test('what comes right after a fight waits as long as what came during it', () => {
+  isBusy = isFighting = isNewcomer = false;
+  Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
+  const open = vi.fn();
+  Logics.autoFightLogic.endedAtMs = frames.time;
+  pass(5000);
+  openUnasked('common', 'MessageBoxDialog', open);
+  const seen = [23_000, 4000].map((ms) => {
+    pass(ms);
+    return open.mock.calls.length;
+  });
+  expect(seen).toEqual([0, 1]);
+});
+
 test('what tells him something waits until he has arrived', () => {
   isBusy = isFighting = isNewcomer = false;
   const walking = vi.spyOn(Logics.mapLogic, 'isAutoRuning', 'get').mockReturnValue(true);

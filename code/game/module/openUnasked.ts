@@ -59,7 +59,8 @@ const isUnoccupied = (): boolean => !Logics.driverLogic.isHeld('open') && !isEng
 const isCalm = (): boolean => isUnoccupied() && !isLed() && isAway(PRESSES_MS);
 
 function isFree(): boolean {
-  if (isEngaged()) engagedAtMs = frames.time;
+  // A fight may have ended before there was anything to open.
+  engagedAtMs = isEngaged() ? frames.time : Math.max(engagedAtMs, Logics.autoFightLogic.endedAtMs);
   return isCalm() && frames.time - engagedAtMs >= RESTS_MS && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
 }
 

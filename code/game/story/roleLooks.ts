@@ -1,6 +1,7 @@
 import { bodyInCamps } from '#game/actors/bodyInCamps';
 import { skinModel, treasureModel } from '#game/actors/actorTables';
 import type { PlayerRole } from '#game/actors/PlayerRole';
+import { isFoe } from '#game/fight/attackRules';
 import { Logics } from '#game/Logics';
 import type { MsgPlayerInfo } from '#game/net/MsgPlayerInfo';
 
@@ -35,6 +36,7 @@ export const roleLooks: Look[] = [
     if (gangName || plate.faction) plate.faction = gangName;
     plate.realm = realmLev;
     plate.setShanHaiTitle(shanhaiTitle);
+    plate.isFoe = isFoe(role);
     if (!Logics.mapLogic.isinCampWarfareMap()) plate.pkValue = pkValue;
     else {
       // There it tells points and camp.

@@ -36,12 +36,12 @@ export const countColor = ({ have, need }: Chest): string => (have >= need ? '#0
 
 export const opensNow = (chest: Chest): boolean => isWaiting(goal(chest).parts[0]);
 
-const FAR = 0.55;
 const isShut = ({ have, need }: Chest): boolean => have < need;
 
-/** Of the chests in a list that are still shut only the next one stands out. */
-export function showFar(cell: Sprite & { owner: unknown; dataSource: Chest }): void {
-  cell.alpha = isShut(cell.dataSource) && !isFirst(cell, isShut) ? FAR : 1;
+/** How far ahead a chest is in its list: of those that are still shut the first is the next one. */
+export function chestAhead(cell: { owner: unknown; dataSource: Chest }): number {
+  if (!isShut(cell.dataSource)) return 0;
+  return isFirst(cell, isShut) ? 1 : 2;
 }
 
 /** The dialog of one chest. When it was taken the next one that can be taken stands there, or the dialog closes. */

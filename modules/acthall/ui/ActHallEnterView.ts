@@ -14,7 +14,7 @@ export class ActHallEnterView extends ActHallEnterViewUI {
 
   constructor() {
     super();
-    placeReminder(this, Urgency.soon, () => this.leave());
+    placeReminder(this, Urgency.hour, () => this.leave());
   }
 
   protected override onEnable(): void {

@@ -1,7 +1,7 @@
 import { listOf } from '#engine/counts';
 import { monstertype } from '#game/actors/actorTables';
 import { DungeonEName } from '#game/dungeon/dungeon';
-import { showAhead } from '#game/dungeon/ui/showAhead';
+import { showAhead } from '#game/ui/showAhead';
 import { Game } from '#game/Game';
 import { heldColor } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';

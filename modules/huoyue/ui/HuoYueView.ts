@@ -4,7 +4,8 @@ import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { showFirst } from '#game/ui/buttonLooks';
-import { type Chest, chestDialog, opensNow, showFar } from '#game/ui/chestDialog';
+import { type Chest, chestAhead, chestDialog, opensNow } from '#game/ui/chestDialog';
+import { showAhead } from '#game/ui/showAhead';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuoYueAwardDialogUI } from '#layouts/huoyue/HuoYueAwardDialogUI';
 import { HuoYueChestRenderUI } from '#layouts/huoyue/HuoYueChestRenderUI';
@@ -113,7 +114,7 @@ export class HuoYueChestRender extends HuoYueChestRenderUI<Chest> {
     this.__imgOpen.visible = isTaken;
     this.__labNeed.text = String(need);
     this.__tisp.visible = opensNow(this.dataSource);
-    showFar(this);
+    showAhead(this, chestAhead(this));
   }
 }
 

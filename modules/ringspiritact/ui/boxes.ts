@@ -5,7 +5,8 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { playOver } from '#game/looks/Showcase';
 import { heldColor } from '#game/shop/costs';
-import { type Chest, chestDialog, opensNow, showFar } from '#game/ui/chestDialog';
+import { type Chest, chestAhead, chestDialog, opensNow } from '#game/ui/chestDialog';
+import { showAhead } from '#game/ui/showAhead';
 import { ifThere } from '#game/ui/showInstead';
 import { StringUtils } from '#game/utils/StringUtils';
 import { RingSpiritActRHBoxDialogUI } from '#layouts/ringspiritact/RingSpiritActRHBoxDialogUI';
@@ -71,7 +72,7 @@ export class RingSpiritActRHRender extends RingSpiritActRHRenderUI<Chest> {
     const { id, words, isTaken } = this.dataSource;
     this.__box.skin = ifThere(StringUtils.format(BOX, id)) || StringUtils.format(BOX, 1);
     this.__box.index = Number(isTaken);
-    showFar(this);
+    showAhead(this, chestAhead(this));
     this.__labNeed.text = words;
     this.__tisp.visible = opensNow(this.dataSource);
   }

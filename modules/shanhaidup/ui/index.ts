@@ -1,7 +1,7 @@
 import type { Effect } from '#game/actors/Effect';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { showAhead } from '#game/dungeon/ui/showAhead';
+import { showAhead } from '#game/ui/showAhead';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { Item } from '#game/items/Item';

@@ -10,7 +10,7 @@ import { type TaskRow, tasks, TaskSort } from '#game/task/taskTables';
 import { featureLines, LineType, reminders, type TaskLine } from '#game/task/trackerLines';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { TaskViewUI } from '#layouts/task/TaskViewUI';
-import { justTaken } from './BranchTaskRender';
+import { BranchTaskRender } from './BranchTaskRender';
 import { recommendedMap } from './MainAutoFightTaskRender';
 import { Slide } from './Slide';
 import { TaskLineContent } from './TaskLineContent';
@@ -39,7 +39,7 @@ export class TaskPanel extends TaskViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
-    this.listen(ModuleEvent.task_accept, ({ id }) => void justTaken.add(id));
+    this.listen(ModuleEvent.task_accept, ({ id }) => { if (tasks.row(id)?.sort !== TaskSort.main) BranchTaskRender.justTaken = id; });
     // Families of bosses count one after another.
     this.listen(ModuleEvent.bossNumRefresh, () => Logics.taskLogic.updateQuickPanel());
     standAs(this, 'tasks', {

@@ -2,7 +2,7 @@ import { listOf } from '#engine/counts';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { showAhead } from '#game/dungeon/ui/showAhead';
+import { showAhead } from '#game/ui/showAhead';
 import { Showcase } from '#game/looks/Showcase';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
