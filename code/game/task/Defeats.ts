@@ -18,7 +18,9 @@ export class Defeats {
   /** As the server has kept them: who comes back, on whatever device, is not led to where he fell before he left. */
   load(text: string): void {
     const defeats = text.split(',').map((entry) => entry.split(':').map(Number));
-    this.byTask = new Map(defeats.filter(([, falls = 0, enough = 0]) => falls > 0 && enough > 0).map(([task, falls, enough]) => [task!, { falls: falls!, enough: enough! }]));
+    this.byTask = new Map(
+      defeats.filter(([, falls = 0, enough = 0]) => falls > 0 && enough > 0).map(([task, falls, enough]) => [task!, { falls: falls!, enough: enough! }]),
+    );
   }
 
   /** `asks`: the combat power that the foe is said to take. */
