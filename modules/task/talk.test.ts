@@ -432,6 +432,27 @@ test('the line of a favour that was just taken draws the eye twice, wherever it 
   tracker.destroy();
 });
 
+test('what is done towards the next realm is handed in from the top of the tracker, where phones show it', () => {
+  const { commonLogic } = Logics;
+  openFunctions([GameFunNumber.MOXIU]);
+  commonLogic.huoyueTaskInfo = {} as never;
+  Object.assign(Game.jsons, {
+    upmoxiulev: { 0: { cond1: 1 }, 1: { cond1: 1 } },
+    conditionalunlocking: { 1: { id: 1, type: 1, param1: 0, desc: 'Việc' } },
+  });
+  commonLogic.realmlevel = 0;
+  const panel = stage.addChild(new TaskPanel());
+  const shown = [0, 1].map((mask) => {
+    commonLogic.moxiuMask = mask;
+    pass(300, 100);
+    return (Reflect.get(panel, 'lines') as { type: number }[])
+      .map(({ type }) => type)
+      .filter((type) => type === LineType.realmConditions || type === LineType.activeness);
+  });
+  expect(shown).toEqual([[LineType.realmConditions, LineType.activeness], [LineType.activeness, LineType.realmConditions]]);
+  panel.destroy();
+});
+
 test('ways to gain levels stand on one line beside the tasks, however many there are', () => {
   const panel = stage.addChild(new TaskPanel());
   vi.spyOn(Logics.taskLogic, 'taskPanel', 'get').mockReturnValue(panel);

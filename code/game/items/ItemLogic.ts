@@ -376,6 +376,8 @@ export class ItemLogic extends SpecialItems {
   onItemDroped(item: Item): void {
     this.hasCheckNotifyEquip.delete(item.id);
     Logics.fastUseLogic.forget(item);
+    // Those that bring less have waited for it.
+    if (item.isExpMedecine() && !this.isTelling) this.checkPacketageMedecineFastUseItem();
   }
 
   /** Looks for gear to put on: once for all that comes together. */

@@ -13,14 +13,15 @@ interface Defeat { falls: number; enough: number }
 
 /** The tasks at which the player has fallen. They wait until he is stronger, or wants to try again. */
 export class Defeats {
-  private byTask = new Map<number, Defeat>();
+  private readonly byTask = new Map<number, Defeat>();
 
   /** As the server has kept them: who comes back, on whatever device, is not led to where he fell before he left. */
   load(text: string): void {
-    const defeats = text.split(',').map((entry) => entry.split(':').map(Number));
-    this.byTask = new Map(
-      defeats.filter(([, falls = 0, enough = 0]) => falls > 0 && enough > 0).map(([task, falls, enough]) => [task!, { falls: falls!, enough: enough! }]),
-    );
+    this.byTask.clear();
+    for (const entry of text.split(',')) {
+      const [task = 0, falls = 0, enough = 0] = entry.split(':').map(Number);
+      if (falls > 0 && enough > 0) this.byTask.set(task, { falls, enough });
+    }
   }
 
   /** `asks`: the combat power that the foe is said to take. */
