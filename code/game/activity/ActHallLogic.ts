@@ -6,6 +6,7 @@ import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/ta
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { TransferResult } from '#game/map/TransferKind';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -102,9 +103,12 @@ export class ActHallLogic extends LogicBase implements Follower {
   /** Events that the player has been called to today. */
   private readonly told = new Set<number>();
   private momentTask = -1;
+  /** On the way to the arena. */
+  private fliesToArena = false;
 
   constructor() {
     super();
+    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, this.onArrived);
     Common.evtMgr.listen(ModuleEvent.server_time_init, this, this.followClock);
   }
 
@@ -148,9 +152,14 @@ export class ActHallLogic extends LogicBase implements Follower {
     }
   }
 
-  /** To the gate of the three-against-three arena. */
+  /** To the gate of the three-against-three arena, whose window opens there. */
   transFly(): void {
-    Logics.mapLogic.requestTransfer(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row);
+    this.fliesToArena = Logics.mapLogic.requestTransfer(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row);
+  }
+
+  private onArrived(_kind?: number, result: number = TransferResult.done): void {
+    if (this.fliesToArena && result === TransferResult.done) DialogUtils.openDialogBySystmeId(GameFunNumber.CROSSSERVER3v3);
+    this.fliesToArena = false;
   }
 
   /** Leads the player to an event. */

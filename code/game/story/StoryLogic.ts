@@ -171,7 +171,7 @@ export class StoryLogic extends HideOptions {
   /** In a duel the opponent is there wherever the camera looks. */
   get keepsAll(): boolean { return this._mapid === MapIdConst.SINGLE_CROSSBATTLE_MAP; }
 
-  /** The same for a record that was held back. */
+  /** Takes a record that was held back. */
   _excuteMsg(record: MsgInfoBase): void {
     if (isInView(record)) this.take(record);
   }

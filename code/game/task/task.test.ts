@@ -820,6 +820,21 @@ describe('guides that are shown several times', () => {
     expect(guideLogic.currGuide).toBe(null);
   });
 
+  test('nobody is led to what grows by things that he does not have', () => {
+    const has = vi.fn(() => false);
+    setLogic('dotLogic', { waits: has });
+    openFunctions([GameFunNumber.FABAO_VALDOR]);
+    Object.assign(Game.jsons, { guide: { 5: { id: 5, type: 1 } } });
+    const { guideLogic } = Logics;
+    guideLogic.onQueryFinishedGuides('');
+    pass(1000);
+    const before = guideLogic.currGuide;
+    has.mockReturnValue(true);
+    guideLogic.checkAllGuide();
+    pass(1000);
+    expect([before, guideLogic.currGuide?.id]).toEqual([null, 5]);
+  });
+
   test('each time counts from one login to the next', () => {
     Logics.guideLogic.onQueryFinishedGuides('7');
     pass(60_000);
