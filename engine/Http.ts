@@ -4,7 +4,7 @@ import { asWritten } from './text/peoplesText';
  * A request that did not bring an answer: no connection, too late, or a status that is no success. Players show their console to others: behind
  * the "?" of an address may stand a key.
  */
-export class HttpError extends Error {
+class HttpError extends Error {
   constructor(url: string, readonly status: number, reason: string) {
     super(`${url.split('?')[0]} ${reason}`);
   }

@@ -290,6 +290,7 @@ export class List<Data = unknown> extends Sprite {
       bar.thumbPercent = all > 0 ? seen / all : 1;
       bar.wheelStep = Math.max(40, this.stepY);
       bar.height = seen;
+      this.content.x = this.hasWidth ? bar.shareOf(this.width - this.offsetX - this.columns * this.stepX + this._spaceX) : 0;
       // A list as wide as its cells has the bar beside them.
       bar.x = this.hasWidth ? this.width - this.barWidth : this.offsetX + this.columns * this.stepX - this._spaceX;
       this.cutOff({ x: 0, y: 0, width: this.hasWidth ? this.width : bar.x + this.barWidth, height: seen });
@@ -389,7 +390,7 @@ export class List<Data = unknown> extends Sprite {
     this.bar?.destroy();
     this.bar = null;
     this.cutOff(null);
-    this.content.y = 0;
+    this.content.pos(0, 0);
     this.refreshLater();
   }
 }

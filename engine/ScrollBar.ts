@@ -82,6 +82,11 @@ export class ScrollBar extends Sprite {
     this.placeThumb();
   }
 
+  /** How far cells move to the right that leave so much free beside them: while there is no bar to be seen, both sides share it. */
+  shareOf(free: number): number {
+    return this._skin && !this._max ? Math.max(0, Math.round(free / 2)) : 0;
+  }
+
   /** Lets the wheel and drags over a node move this bar. */
   attach(content: Sprite): void {
     this.content = content;

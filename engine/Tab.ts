@@ -5,7 +5,7 @@ import { runHandler, type HandlerLike } from './Handler';
 import { Sprite } from './Sprite';
 
 /** One button of a tab bar. */
-export class TabButton extends Button {
+class TabButton extends Button {
   /** What the screen hangs on it: its red dot. */
   customParam: unknown = null;
 }

@@ -1,11 +1,12 @@
 import { EProperty } from '#game/data/attributes';
+import type { FunctionKey } from '#game/data/GameFunNumber';
 import type { EquipLine } from '#game/items/EquipLine';
 import { equipLines, type EquipLineName, mainAttribute } from '#game/items/equipLines';
 import { growsBy, growthSteps, placesOf } from '#game/items/growthSteps';
 import { shownPlaces } from '#game/items/places';
 import * as lines from './lines/index';
 import { type GearSet, lineType } from './pieces';
-import type { FunctionFacts, FunctionKey, Functions } from './tables/distribute';
+import type { FunctionFacts, Functions } from './tables/distribute';
 import type { ItemRow } from './tables/itemtype';
 
 /**

@@ -1,7 +1,8 @@
 import { execFile } from 'node:child_process';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
+import { takeTurn } from '../tools/takeTurn.mjs';
 
 // `npm start`: PORT, GAME_DATA (folder of the players), GAME_CACHE (folder of made art), GAME_BUILT (folder of a built
 // client, in place of the sources), GAME_CROSS (address of another host for cross-server play), GAME_LOGIN (address of another
@@ -10,6 +11,14 @@ import { promisify } from 'node:util';
 const { PORT, GAME_DATA, GAME_CACHE, GAME_BUILT, GAME_CROSS, GAME_LOGIN, GAME_SERVER, GAME_TABLES } = process.env;
 const port = Number(PORT ?? 8080);
 const root = fileURLToPath(new URL('..', import.meta.url));
+const data = resolve(root, GAME_DATA ?? '.data');
+
+if (!Number.isInteger(port) || port < 0 || port > 65_535) fail(`PORT is a number up to 65535, not "${PORT}".`);
+// Each writes all players: what one host saves, another would overwrite.
+const endTurn =
+  takeTurn(join(data, 'host.pid')) ??
+  fail(`Another host has the players in ${data}. End it, or start this one beside it: PORT=8081 GAME_DATA=.data/second npm start`);
+process.on('exit', endTurn);
 
 try {
   // It goes on while the host's own programs are read.
@@ -17,7 +26,7 @@ try {
   const { Host } = await import('./Host');
   const host = await Host.start({
     port,
-    data: GAME_DATA,
+    data,
     cache: GAME_CACHE,
     sources: !GAME_BUILT,
     built,
@@ -40,8 +49,13 @@ try {
   process.once('SIGINT', stop);
   process.once('SIGTERM', stop);
 } catch (error) {
-  const { code, message } = error as NodeJS.ErrnoException;
-  console.error(code === 'EADDRINUSE' ? `Port ${port} is taken. End the other program or choose another port: PORT=8081 npm start` : message);
+  const { code, path, message } = error as NodeJS.ErrnoException;
+  if (code === 'EADDRINUSE') fail(`Port ${port} is taken. End the other program or choose another port: PORT=8081 npm start`);
+  fail(path?.startsWith(data) ? `Players cannot be kept in ${data}. Choose another folder: GAME_DATA=FOLDER npm start (${message})` : message);
+}
+
+function fail(sentence: string): never {
+  console.error(sentence);
   process.exit(1);
 }
 

@@ -6,7 +6,7 @@
 //   move:X,Y        the pointer rests there
 //   key:NAME        a key
 //   text:WORDS      a press where these words stand
-//   open:NAME       a function's window alone ("open:SHOP", names of `GameFunNumber`)
+//   open:NAME       a function's window alone ("open:SHOP", names of `GameFunNumber`, or its own number)
 //   dark            from here on the world is not drawn: whoever looks at windows has them sooner
 //   shot:NAME       .shots/NAME.png
 //   anything else   code that runs on the page; its value is printed
@@ -18,6 +18,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Page } from 'playwright-core';
+import { functionId } from '#game/data/GameFunNumber';
 import { Host } from '../sandbox/Host';
 import { TestClient } from '../tests/play/TestClient';
 import { inTown, press } from '../tests/browser/playedGame';
@@ -95,7 +96,7 @@ async function run(page: Page | undefined, word: string): Promise<Page> {
   else if (kind === 'key') await page.keyboard.press(value);
   else if (kind === 'text') await press(page, value);
   else if (kind === 'open') {
-    await page.evaluate(`G.Common.dlgMgr.closeAll(); void G.DialogUtils.openDialogBySystmeId(G.GameFunNumber.${value})`);
+    await page.evaluate(`G.Common.dlgMgr.closeAll(); void G.DialogUtils.openDialogBySystmeId(${functionId(value)})`);
     await page.waitForFunction('G.Common.dlgMgr.isOpenDlg()', undefined, { polling: 200 }).catch((cause: Error) => {
       throw new Error(`it opens no window for ${PLAYER}`, { cause });
     });

@@ -46,10 +46,16 @@ export class DomTyping implements Typing {
     });
     this.field = field;
     this.input = input;
-    // The field's own element may not stand on the page yet.
     this.renderer.draw();
+    this.takeKeys(field, input);
+  }
+
+  /** The field's own element may come onto the page only with the next frames: its window opens, or its line was hidden until now. */
+  private takeKeys(field: HTMLInputElement | HTMLTextAreaElement, input: TextInput): void {
+    if (this.field !== field) return;
     (input.rendered as NodeView | null)?.element.append(field);
     field.focus({ preventScroll: true });
+    if (document.activeElement !== field) return frames.once(1, this, this.takeKeys, field, input);
     putCaret(field, field.value.length);
     if (input.isProposed) {
       field.select();

@@ -1,5 +1,7 @@
 import { Events, Key, type KeyEvent } from '../Events';
 import { frames } from '../frames';
+import { popupManager } from '../PopupManager';
+import type { Sprite } from '../Sprite';
 import { stage } from '../Stage';
 import { TextInput } from '../TextInput';
 
@@ -23,6 +25,13 @@ export class Keyboard {
       // Would lead the keys out of the game.
       if (event.keyCode === Key.tab) event.preventDefault();
       if (TextInput.focused) return this.type(TextInput.focused, event);
+      // The letter itself comes into the field that has the keys by then.
+      const field = !event.ctrlKey && !event.altKey && !event.metaKey && event.key.length === 1 && meantField(event.key);
+      if (field) {
+        field.focus = true;
+        this.typedAtMs = frames.time;
+        return;
+      }
       if (isAstray) return;
       this.held.add(event.keyCode);
       stage.event(Events.keyDown, record(event));
@@ -56,6 +65,18 @@ export class Keyboard {
     }
     this.held.clear();
   }
+}
+
+/** Who types in front of a window with a single field for that means the field, though he has not pressed it. */
+function meantField(letter: string): TextInput | undefined {
+  const dialog = popupManager.dialogs.findLast(({ isModal }) => isModal);
+  const fields: TextInput[] = [];
+  const look = (node: Sprite): void => {
+    if (node instanceof TextInput && node.editable && node.cleaned(letter) === letter && popupManager.canReach(node)) fields.push(node);
+    node.children.forEach(look);
+  };
+  if (dialog) look(dialog);
+  return fields.length === 1 ? fields[0] : undefined;
 }
 
 function record({ type, keyCode, shiftKey, ctrlKey, altKey, repeat }: KeyboardEvent): KeyEvent {

@@ -3,7 +3,7 @@ import type { Clip } from './Clip';
 import { Pose, type Channel } from './Pose';
 
 /** One named state of a figure: what it plays and what follows. */
-export class AnimatorState {
+class AnimatorState {
   /** Whether it repeats. One that does not holds its last pose. */
   loop: boolean;
   /** Called once per play when a state that does not repeat has ended, after the figure has moved. */

@@ -25,7 +25,7 @@ export const RemindRealmEquipActivationView = (
   <Card title="Có thể thức tỉnh">
     <item var="__item1" x={22} y={56} />
     <digits var="__fontFight" look="power" value="+" x={98} y={46} size={[190, 36]} />
-    <button label="Thức tỉnh" look="gold" x={98} y={88} size={[120, 46]} />
-    <text var="__labTime" kind="note" x={222} y={92} size={[70, 40]} wordWrap align="center" />
+    <button label="Thức tỉnh" look="gold" x={94} y={88} size={[110, 46]} />
+    <text var="__labTime" kind="note" x={206} y={92} size={[90, 40]} wordWrap align="center" />
   </Card>
 );

@@ -72,6 +72,6 @@ export const ShengJieChallengeFailView = (
     okLabel="Rời khỏi"
     time="__labTime"
     autoDestroyAtClosed
-    members={{ __desc: { text: 'Mộng dài quá rồi. Nghỉ một lát rồi thử lại.' } }}
+    members={{ __desc: { text: 'Hết giờ mà mộng chưa tan. Rèn thêm rồi quay lại.' } }}
   />
 );

@@ -70,6 +70,9 @@ export class AuctionModule extends ModuleBase {
     return Logics.itemLogic.itemPack.has(item.id) && isForOthers(item);
   }
 
+  /** Others sell and buy while the player looks at a page. */
+  lookAgain(): void { this.proxy.toQueryAuctionhouseGoodsInfo(this.goods.kind, this.goods.page); }
+
   /** The player's own listings and what is left to him. */
   askOwn(): void {
     this.proxy.toQueryLeftTime();
@@ -85,7 +88,7 @@ export class AuctionModule extends ModuleBase {
 
   onBuy(): void {
     Common.evtMgr.dispatch(AuctionEname.onbuy);
-    this.proxy.toQueryAuctionhouseGoodsInfo(this.goods.kind, this.goods.page);
+    this.lookAgain();
   }
 
   onLeft({ leftTimes, score }: ValueOf<typeof leftAnswer>): void {

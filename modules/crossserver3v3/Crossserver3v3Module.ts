@@ -255,7 +255,10 @@ export class Crossserver3v3Module extends ArenaModule {
   private openShow(): void {
     const { fight } = this;
     // Who comes back behind its end reads how it has ended.
-    if (fight.isIn) Logics.mapLogic.whenSeen(() => { if (fight.isIn && !fight.isDecided) Common.dlgMgr.openByName('crossserver3v3', 'BattleShowDialog'); }, 3000);
+    if (fight.isIn)
+      Logics.mapLogic.whenSeen(() => {
+        if (fight.isIn && !fight.isDecided) Common.dlgMgr.openByName('crossserver3v3', 'BattleShowDialog');
+      }, 3000);
   }
 
   onScores(one: number, two: number): void {

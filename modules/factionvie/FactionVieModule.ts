@@ -11,7 +11,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { hub } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { confirm } from '#game/module/screens';
+import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import type { ValueOf } from '#game/net/record';
@@ -141,10 +141,11 @@ export class FactionVieModule extends ModuleBase {
     const { mapLogic, npcLogic } = Logics;
     const { npcid } = FactionVieConst;
     if (!mapLogic.isMainCity()) {
-      return confirm(T.far, () => {
+      const go = (): void => {
         this.comes = true;
         mapLogic.flyToNpc(npcid);
-      });
+      };
+      return askPlayer(T.far, (yes) => void (yes && go()), { isOver: () => mapLogic.isMainCity() || this.event.isStayInMap });
     }
     if (!npcLogic.isBeside(npcid)) mapLogic.flyToNpc(npcid);
     this.proxy.EnterFactionMap();

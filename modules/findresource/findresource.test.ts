@@ -33,6 +33,7 @@ beforeAll(async () => {
   play.cheat('level 80');
   await play.until(() => Game.player.level === 80);
   Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  Common.moduleMgr.getScreen = (_feature, _name, use) => use(Object as never);
   play.open(dreams);
   play.open(feature);
   await play.answered();

@@ -18,7 +18,7 @@ import type { FlySwordProxy } from './FlySwordProxy';
 import type { flightInfo, flightReached } from './FlySwordRecords';
 
 /** An event of the day, at its height. */
-export interface EventOfDay {
+interface EventOfDay {
   height: number;
   row: FlightEvent;
   /** Stages won. */

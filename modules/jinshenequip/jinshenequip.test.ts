@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
-import { frames } from '#engine/frames';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
@@ -153,7 +152,6 @@ test('the page of fusion has a tab for each body that is open, and shows what th
   // What is put on there leads to the tab of that body.
   Object.assign(Common.moduleMgr, { pagesFor: () => opens.pages![F.PROFILE_BASE], isKnown: () => true });
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
-  stage.pressedAtMs = frames.time;
   Logics.itemLogic.useItem(fittingFor(there).find(({ itemTypeId }) => itemTypeId === type)!, Game.player.id, there);
   await play.until(() => opened.mock.calls.length);
   expect(opened.mock.calls).toEqual([[F.JINSHENEQUIP + 1, { justWorn: there }, false]]);

@@ -18,7 +18,7 @@ const NO_ANSWER = 'Chưa kiểm tra được điện thoại, hãy thử lại s
 const NOT_BOUND = 'Hãy liên kết điện thoại trước';
 
 /** The gift for a phone that is bound to the account. */
-export class MixPhoneModule extends ChannelModule {
+class MixPhoneModule extends ChannelModule {
   private _hasAward = 0;
   private _isGain = false;
   isBind = false;

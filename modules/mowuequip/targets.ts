@@ -88,7 +88,7 @@ function refusal(target: Target): Refusal | undefined {
 /** Once all runes are good the server alone says what a lesser one costs. */
 function isUnpriced(target: Target, grade: 'color' | 'rank'): boolean {
   const { [grade]: own = 0 } = itemTypes.row(target.source) ?? {};
-  return askedFor(target) !== undefined && lowestWorn() >= TOGETHER_FROM && own >= 1 && own <= TOGETHER_FROM;
+  return lowestWorn() >= TOGETHER_FROM && own >= 1 && own <= TOGETHER_FROM;
 }
 
 /** Whoever has the rune may ask the server then. */
@@ -101,7 +101,7 @@ export const runes = new RecipeBook<Target>({
   gate: refusal,
   times: () => 1,
   most: 1,
-  waits: (target) => !isUnpriced(target, 'rank'),
+  waits: (target) => !askedFor(target) || !isUnpriced(target, 'rank'),
   price(target) {
     const any = askedFor(target);
     const [item] = any ? typesOf(any) : [];

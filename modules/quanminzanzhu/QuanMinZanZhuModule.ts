@@ -47,7 +47,7 @@ const BITE = 5_901_001;
 const [LOOK_MS, STANDS_MS, REST_MS] = [3000, 30_000, 300_000];
 
 /** What the beast gives its owner. */
-export class BloodSuckingBeastAttribute extends BaseAttribute {
+class BloodSuckingBeastAttribute extends BaseAttribute {
   constructor() {
     super(true, { joins: 'role', id: QUANMINZANZHU });
   }

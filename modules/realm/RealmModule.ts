@@ -18,7 +18,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import type { ValueOf } from '#game/net/record';
 import { heldAmount } from '#game/shop/costs';
-import { realmTasks } from '#game/task/realmTasks';
+import { hasRealmTaskToHandIn, realmTasks } from '#game/task/realmTasks';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { RealmEnum } from './RealmEnum';
 import { RealmProxy } from './RealmProxy';
@@ -98,14 +98,8 @@ export class RealmModule extends ModuleBase {
     return this.hasPellet || this.isReady || this.hasTaskToHandIn || (!Logics.commonLogic.realmlevel && this.hasAllHandedIn);
   }
 
-  /** What was handed in before is not known at once, and on the highest level tasks lead nowhere. */
-  private get hasTaskToHandIn(): boolean {
-    return (
-      this.openTime !== undefined &&
-      realms.row(Logics.commonLogic.realmlevel + 1) !== undefined &&
-      (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed)
-    );
-  }
+  /** What was handed in before is not known at once. */
+  private get hasTaskToHandIn(): boolean { return this.openTime !== undefined && hasRealmTaskToHandIn(); }
 
   // ---- presses
 

@@ -13,7 +13,7 @@ const Act = { query: 1, claim: 2 };
 const fun = GameFunNumber.SANDUANGIFT;
 
 /** One gift on the Munra portal; afterwards its icon leads to the portal. */
-export class SanDuanModule extends ChannelModule {
+class SanDuanModule extends ChannelModule {
   awardState = 0;
 
   protected override offers(): readonly Occasion[] {

@@ -34,7 +34,7 @@ import type { processState } from '#game/net/ShanHaiProcessRecords';
 import { ShanHaiProcessStringTable as T } from './ShanHaiProcessStringTable';
 
 /** What the stars of the season bring. It counts in the mountain-sea alone, and is in no other total. */
-export class ShanHaiProcessAttr extends BaseAttribute {
+class ShanHaiProcessAttr extends BaseAttribute {
   star = 0;
 
   override calcAttribute(): void {

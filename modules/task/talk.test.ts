@@ -25,7 +25,7 @@ import { testScreens } from '#game/ui/testScreens';
 import { levelHints } from './levelHints';
 import { samples } from './samples';
 import { TaskModule } from './TaskModule';
-import { type BranchTaskRender, justTaken } from './ui/BranchTaskRender';
+import { BranchTaskRender } from './ui/BranchTaskRender';
 import { DaramTaskPanel } from './ui/DaramTaskPanel';
 import { MainUpLevDialog } from './ui/milestones';
 import { HuoYueTaskRender } from './ui/HuoYueTaskRender';
@@ -425,11 +425,30 @@ test('the line of a favour that was just taken draws the eye twice, wherever it 
     return rows.map((_, i) => (tracker.getChildAt(i) as BranchTaskRender).__eff.visible);
   };
   expect(beats(other, taken)).toEqual([false, false]);
-  justTaken.add(taken.id);
+  BranchTaskRender.justTaken = taken.id;
   expect([beats(other, taken), beats(taken, other)]).toEqual([[false, true], [true, false]]);
   pass(1000, 100);
-  expect([beats(taken, other), justTaken.size]).toEqual([[false, false], 0]);
+  expect([beats(taken, other), BranchTaskRender.justTaken]).toEqual([[false, false], 0]);
   tracker.destroy();
+});
+
+test('what is done towards the next realm is handed in from the top of the tracker, where phones show it', () => {
+  const { commonLogic } = Logics;
+  openFunctions([GameFunNumber.MOXIU]);
+  commonLogic.huoyueTaskInfo = {} as never;
+  Object.assign(Game.jsons, {
+    upmoxiulev: { 0: { cond1: 1 }, 1: { cond1: 1 } },
+    conditionalunlocking: { 1: { id: 1, type: 1, param1: 0, desc: 'Việc' } },
+  });
+  commonLogic.realmlevel = 0;
+  const panel = stage.addChild(new TaskPanel());
+  const shown = [0, 1].map((mask) => {
+    commonLogic.moxiuMask = mask;
+    pass(300, 100);
+    return (Reflect.get(panel, 'lines') as { type: number }[]).map(({ type }) => type).filter((type) => type === LineType.realmConditions || type === LineType.activeness);
+  });
+  expect(shown).toEqual([[LineType.realmConditions, LineType.activeness], [LineType.activeness, LineType.realmConditions]]);
+  panel.destroy();
 });
 
 test('ways to gain levels stand on one line beside the tasks, however many there are', () => {

@@ -179,11 +179,14 @@ export class TeampUpModule extends ModuleBase {
     const { userListInfoArr: members } = this.myTroopListInfo;
     const { commonLogic, storyLogic } = Logics;
     this.myTroopCreated = members.length > 0;
-    const before = Object.keys(commonLogic.myTroopInfoMap);
+    const before = commonLogic.myTroopInfoMap;
     commonLogic.myTroopInfoMap = Object.fromEntries(members.map(({ userId, isLeader }) => [userId, isLeader === 1]));
-    for (const id of new Set([...before, ...Object.keys(commonLogic.myTroopInfoMap)])) {
+    // He who led has gone, or has chosen him.
+    if (before[Game.player.id] === false && this.IamLeader) tip(TeampUpStringTable.LEADS);
+    for (const id of new Set([...Object.keys(before), ...Object.keys(commonLogic.myTroopInfoMap)])) {
       const role = storyLogic.getActorById(Number(id));
       if (role instanceof PlayerRole) markMember(role);
+      storyLogic.updateActorVisible(role);
     }
     this.tell(TeamUpEName.myTroopInfoBack);
   }

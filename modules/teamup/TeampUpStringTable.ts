@@ -9,6 +9,7 @@ export const TeampUpStringTable = {
     [Refused.late]: 'Đã quá thời gian trả lời',
   } as Readonly<Record<number, string>>,
   NO_ROOM: 'Đội kia đã đủ người, bạn chưa thể vào',
+  LEADS: 'Bạn đã là đội trưởng',
   KICKED: 'Bạn đã bị mời khỏi đội',
   IN_TROOP: 'Bạn đã có đội, hãy rời đội trước',
   /** Behind a member's name over his head. */

@@ -137,6 +137,7 @@ test('a lost line keeps the place in the troop; the lead passes on after a minut
   expect(Logics.commonLogic.myTroopInfoMap[id]).toBe(true);
   play.host.world.skip(2000);
   await play.until(() => module.IamLeader);
+  expect(tips.mock.calls).toEqual([[TeampUpStringTable.LEADS]]);
   lan = await TestClient.play(play.host.url, 'Lan');
   expect(there(lan).looks.teamID).toBe(play.there.looks.teamID);
 

@@ -1,6 +1,4 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { frames } from '#engine/frames';
-import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -28,11 +26,12 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 test('a new piece leads to the page of its line once there is more to do; the next rank is made of it, and worn', async () => {
-  const wear = async (rank: number): Promise<void> => {
+  const wear = async (rank: number, byItself = false): Promise<void> => {
     play.cheat(`give ${growingType(first, 'isValdorEquip', rank)} 1`);
     await play.until(() => module.dots.has('wear', first));
-    stage.pressedAtMs = frames.time;
-    Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(first, 'isValdorEquip', rank))!);
+    const use = (): void => Logics.itemLogic.useItem(Logics.itemLogic.getItemByType(growingType(first, 'isValdorEquip', rank))!);
+    if (byItself) Logics.driverLogic.byItself(use);
+    else use();
     await play.until(() => Logics.itemLogic.itemEquip.get(first)?.rank === rank);
     pass(300);
   };
@@ -40,12 +39,14 @@ test('a new piece leads to the page of its line once there is more to do; the ne
     making.groups.flatMap(({ entries }) => entries.flatMap(({ rows }) => rows)).filter(({ itemtype = 0 }) => Math.floor(itemtype / 100_000) % 1000 === first);
   await wear(2);
   expect([opened.mock.calls, shown().map((row) => making.refusal(row))]).toEqual([[], ['Không đủ nguyên liệu']]);
-  play.cheat(`give ${materialOf('isValdorEquip', 0)} 12`);
+  play.cheat(`give ${materialOf('isValdorEquip', 0)} 48`);
   await play.until(() => making.isWaiting);
-  await wear(3);
+  await wear(3, true);
+  expect(opened.mock.calls).toEqual([]);
+  await wear(4);
   expect(opened.mock.calls).toEqual([[VALDOREQUIP, { justWorn: first }, false]]);
   const [next, ...others] = shown();
-  expect([next.itemtype, others]).toEqual([growingType(first, 'isValdorEquip', 4), []]);
+  expect([next.itemtype, others]).toEqual([growingType(first, 'isValdorEquip', 5), []]);
   making.make(next);
   await play.until(() => Logics.itemLogic.itemEquip.get(first)?.itemTypeId === next.itemtype);
 });

@@ -49,7 +49,12 @@ export class WelfareBossModule extends ModuleBase {
 
   protected override newDay(): void {
     this.askWorth();
-    for (const boss of this.bosses) boss.query();
+    const { duplicate } = Game.commander;
+    for (const { type } of this.bosses) {
+      duplicate.toQueryDuplicate(type);
+      duplicate.toQueryExpDuplicateMax(type);
+    }
+    for (const { type } of this.bosses) duplicate.trialhallToQueryQuickFight(type);
   }
 
   // ---- by the boss's place, from 0

@@ -20,7 +20,8 @@ const told = new WeakMap<Player, Map<number, number>>();
 export const feature: Feature = {
   functions: {
     DAILY: { name: 'Hằng Ngày', place: 'activities', level: 5, icon: ['calendar', 'gold'] },
-    HUOYUE: { name: 'Hoạt Động', level: 15, icon: ['relic-blade', 'red'] },
+    // Open with the first goals that count it.
+    HUOYUE: { name: 'Hoạt Động', level: 8, icon: ['relic-blade', 'red'] },
   },
   daily: {
     HUOYUE: { name: 'Trừ Yêu', desc: 'Hạ yêu thú ngoài thành', exp: 1, times: 100, linktype: '0', done: (player) => today(player).kills },

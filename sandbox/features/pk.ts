@@ -21,12 +21,17 @@ export const feature: Feature = {
     if (!(killer instanceof Player) || !(victim instanceof Player) || killer === victim || victim.room?.copy || killer.team !== victim.team || isSinner(victim))
       return;
     setSins(killer, sinsOf(killer) + forKill);
+    killer.tip(`Hạ người vô tội: Điểm PK ${sinsOf(killer)}. Ai ở chế độ Thiện Ác cũng đánh được bạn, mỗi phút giảm ${perMinute} điểm.`);
   },
 
   start(world) {
     const minute = (): void => {
       world.after(minuteMs, minute);
-      for (const player of world.players.values()) if (sinsOf(player)) setSins(player, sinsOf(player) - perMinute);
+      for (const player of world.players.values()) {
+        if (!sinsOf(player)) continue;
+        setSins(player, sinsOf(player) - perMinute);
+        if (!sinsOf(player)) player.tip('Điểm PK đã hết, bạn không còn mang tội.');
+      }
     };
     world.after(minuteMs, minute);
   },

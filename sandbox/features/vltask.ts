@@ -30,7 +30,7 @@ const expOf = (player: Player): number => player.world.rows<LevelRow>('levupexp'
 /** Twenty kill tasks a day. */
 export const feature: Feature = {
   functions: { VLTASK: { name: 'Trừ Yêu', level: 8, icon: ['wolf-head', 'gold'] } },
-  daily: { VLTASK: { name: 'Lệnh Trừ Yêu', desc: 'Nhận lệnh từ Sứ Giả Trừ Yêu', exp: 10, times: 10, npcid: KILL_NPC, done: (player) => today(player).done } },
+  daily: { VLTASK: { name: 'Lệnh Trừ Yêu', desc: 'Nhận lệnh từ Sứ Giả Trừ Yêu', exp: 10, times: 10, done: (player) => today(player).done } },
 
   killed(killer, victim) {
     const winner = victim instanceof Monster ? winnerOf(victim, killer) : undefined;

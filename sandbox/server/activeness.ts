@@ -1,5 +1,6 @@
+import { functionId, type FunctionKey } from '#game/data/GameFunNumber';
 import type { dailyRows } from '#modules/huoyue/activities';
-import { functionId, type FunctionKey, type FunctionRow } from '../tables/distribute';
+import type { FunctionRow } from '../tables/distribute';
 import type { RowFor, Tables } from '../tables/Tables';
 import type { Feature } from './Feature';
 import type { Player } from './Player';

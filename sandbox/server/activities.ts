@@ -11,6 +11,7 @@ import { StringId } from '#game/net/StringId';
 import type { Tier } from '#game/rank/tiers';
 import { lacksGate } from '../features/account';
 import type { SavedPlayer } from '../players/PlayerFile';
+import { byDay } from '../tables/sevendaylateron';
 import type { RowFor } from '../tables/Tables';
 import { asksByContent } from './activityPrices';
 import type { Entry } from './Bag';
@@ -88,7 +89,6 @@ const weekDays = 7;
 const firstWeekday = 3;
 /** No server lives for so many days. */
 const forGood = 36_500;
-const byDay = '1';
 export const perTrack = 100;
 
 /** The timed activities of the local server: when each runs, and what players have done in them. */

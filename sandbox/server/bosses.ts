@@ -1,3 +1,4 @@
+import { functionId, type FunctionKey } from '#game/data/GameFunNumber';
 import { hasTrait, isKind } from '#game/map/mapKindTable';
 import { restsAt } from '#game/map/nightRest';
 import { bigDrop, BossAct, bossNumbers, bossOwner, bossRefresh } from '#game/net/BossRecords';
@@ -5,7 +6,6 @@ import { Commands } from '#game/net/Commands';
 import { rewardsOf } from '#game/items/rewards';
 import { mainCity } from '../maps';
 import type { BossRow } from '../tables/configboss';
-import { functionId, type FunctionKey } from '../tables/distribute';
 import type { MonsterRow } from '../tables/monstertype';
 import { isMet } from './conditions';
 import type { Fighter } from './Fighter';

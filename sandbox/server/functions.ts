@@ -1,8 +1,9 @@
+import { functionId, type FunctionKey } from '#game/data/GameFunNumber';
 import type { taskInfo } from '#game/net/TaskRecords';
 import type { ValueOf } from '#game/net/record';
 import { STARS_OF_A_REBIRTH } from '#game/player/rebirths';
 import { TaskState } from '#game/task/taskTables';
-import { functionId, type FunctionKey, functionRows, type FunctionRow } from '../tables/distribute';
+import { functionRows, type FunctionRow } from '../tables/distribute';
 import type { Tables } from '../tables/Tables';
 import type { Feature } from './Feature';
 import { levelsOf } from './levels';

@@ -21,7 +21,7 @@ export interface TableModule {
   rows: Rows | ((maps: MapFacts[]) => Rows);
 }
 
-export type TablePackage = 'res' | 'modules';
+type TablePackage = 'res' | 'modules';
 
 /** What only the server reads: clients get the tables without it. */
 const OWN: Readonly<Record<string, readonly string[]>> = {

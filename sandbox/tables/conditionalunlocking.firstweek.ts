@@ -11,7 +11,7 @@ const perUnit = 100;
 const [first, last] = [ItemPosition.ITEMPOSITION_WRISTBANDS, ItemPosition.ITEMPOSITION_WRISTBANDS + 11];
 
 /** The level that most have on a day of the server's life. */
-export const levelOn = (day: number): number => 16 + 8 * day;
+const levelOn = (day: number): number => 16 + 8 * day;
 const words = (value: number): string => value.toLocaleString('vi-VN');
 type Facts = Pick<ConditionRow, 'type' | 'desc' | 'realmjump'> & Partial<ConditionRow>;
 

@@ -1,4 +1,4 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { functionId, type FunctionKey, GameFunNumber } from '#game/data/GameFunNumber';
 import { FUNNAME } from '#game/mainscreen/DistributeStringTable';
 import type { Emblem } from '../art/look/emblems';
 import type { Tone } from '../art/look/pieces';
@@ -72,8 +72,6 @@ export interface FunctionFacts extends Partial<FunctionRow> {
   celebrated?: boolean;
 }
 /** Its name, or its number where only its own feature knows it. */
-export type FunctionKey = keyof typeof GameFunNumber | number;
-export const functionId = (key: FunctionKey | string): number => GameFunNumber[key as keyof typeof GameFunNumber] ?? Number(key);
 export type Functions = Partial<Record<FunctionKey, FunctionFacts>>;
 
 /** Functions of the main screen: its own and those that gather others. What a feature tells in its file in `sandbox/features/` holds over these. */

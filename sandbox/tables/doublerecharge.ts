@@ -1,6 +1,6 @@
 import type { Rows } from './Tables';
 
-export interface DoubledRow {
+interface DoubledRow {
   id: number;
   recharge: number;
   award: number;

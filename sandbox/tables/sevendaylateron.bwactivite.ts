@@ -5,9 +5,8 @@ import { OverlordContent } from '#modules/bwshop/contents';
 import { materialOf } from '../gearLines';
 import type { ActivityRow } from '../server/activities';
 import { overlordPoint } from './itemtype.recharging';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 export const dayShop = numbers.recharging.activity + 3;
 
 /** The overlord's treasures; their hunt stands with the other hunts. */

@@ -11,9 +11,8 @@ import { numbers } from '#game/data/numbers';
 import { CqwxContent } from '#modules/cqwxact/contents';
 import type { ActivityRow } from '../server/activities';
 import { flower } from './itemtype.events';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 const { activity: first, product } = numbers.themedEvents;
 const stones = ['980000715*20', '980000715*50', '980000761*5', '980000761*12', '980000930*2', '980000930*5', '980000930*12', '980000299*5', '980000299*12', '146705000*1', '146705000*1', '146705000*1'];
 
@@ -30,12 +29,12 @@ export const rows = {
     Array.from({ length: 5 }, (_, i) => ({ items: stones[i], items1: stones[i + 3], desc: `Đủ ${i + 1} ngày` }))
   )),
   ...activity('CQWXACTIVE', 563, { name: 'Ghép Tranh', desc: 'Nhận đủ các mảnh, mảnh cuối tự mở.', contenttype: RechargeContent.puzzle, ...paid }, rising([100, 500, 1000, 0], 'Mảnh tranh').map((row, i) => ({ ...row, desc: ['Nạp 1K Xu: mảnh thứ nhất', 'Nạp 5K Xu: mảnh thứ hai', 'Nạp 10K Xu: mảnh thứ ba', 'Đủ ba mảnh: mảnh cuối'][i] }))),
-  ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính cả hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K Xu', { limittype: '1' }), ...rising([50, 100], 'Cả hội nạp %1K Xu')]),
+  ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính cả hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K Xu', { limittype: byDay }), ...rising([50, 100], 'Cả hội nạp %1K Xu')]),
   ...activity('CQWXACTIVE', 565, { name: 'Lực Chiến Phi Thăng', desc: 'Tăng lực chiến từ lúc hội mở. Từ mốc thứ mười cần nạp thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1' }, [
     ...rising([100, 300, 600, 1000, 2000, 4000, 8000, 16_000, 32_000], 'Tăng %1 lực chiến'), { condition: '1000', condition1: '10', items: stones[9], desc: 'Tăng 1.000 lực chiến và nạp 10K Xu' },
   ]),
   ...activity('CQWXACTIVE', 566, { name: 'Điểm Danh', desc: 'Mỗi ngày một phần. Ngày đã qua vẫn nhận được.', contenttype: HourContent.signIn, infotype: 1, infomodel: '' }, Array.from({ length: 7 }, (_, i) => ({ items: stones[i], desc: `Ngày thứ ${i + 1}` }))),
-  ...activity('CQWXACTIVE', 567, { name: 'Hoa Theo Giờ', desc: 'Hoa nở ba lần mỗi ngày, một giờ là tàn. Hái về đổi quà.', contenttype: HourContent.flowers, infotype: 1, infomodel: '', limittype: '1' }, (
+  ...activity('CQWXACTIVE', 567, { name: 'Hoa Theo Giờ', desc: 'Hoa nở ba lần mỗi ngày, một giờ là tàn. Hái về đổi quà.', contenttype: HourContent.flowers, infotype: 1, infomodel: '', limittype: byDay }, (
     [1, 3, 6].map((flowers, i) => ({ items: stones[2 + 2 * i], items1: `${flower}*${flowers}`, num: -1, desc: `Đổi ${flowers} hoa` }))
   )),
   ...activity('CQWXACTIVE', 568, { name: 'Cây Tiên Lớn Dần', desc: 'Hoàn thành việc nhỏ hoặc bón phân, cây lớn thì có quà.', contenttype: FestivalContent.tree, contentvalue: 'killed', infotype: 1, infomodel: '' }, [

@@ -2,9 +2,8 @@ import { OfferContent } from '#game/activity/offers';
 import { TargetContent } from '#game/activity/targets';
 import { numbers } from '#game/data/numbers';
 import { CsmyContent } from '#modules/csmyact/contents';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 const { activity: first, ranking } = numbers.festivals;
 const draws = [1, 5, 10, 10, 20, 20, 30, 50, 100];
 

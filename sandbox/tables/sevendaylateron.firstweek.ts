@@ -7,12 +7,11 @@ import { TRANSFER } from '#modules/hefuactchuangong/transfer';
 import { StartContent } from '#modules/opstartactbuydirect/contents';
 import { SameNameContent } from '#modules/xianmeng/contents';
 import { rows as conditions, weekCondition } from './conditionalunlocking.firstweek';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 import { lookStone } from './skinunreal';
 
 const { activity: first, product } = numbers.firstWeek;
 const firstWeek = { opentype: OpenType.serverDays, openvalue: '1-7' };
-const byDay = '1';
 /** Power to be gained; the last three ask for a recharge too. */
 const ascent = [500, 1000, 2000, 5000, 10_000, 20_000, 50_000, 100_000, 200_000, 2000, 20_000, 200_000];
 

@@ -3,7 +3,7 @@ import { ShopContent } from '#game/activity/shops';
 import { numbers } from '#game/data/numbers';
 import { CarnivalContent } from '#modules/huaxingcarnival/contents';
 import { growingPieces } from '../gearLines';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 import { lookStone } from './skinunreal';
 
 /** The season's seals, which are handed in for looks. */
@@ -38,11 +38,11 @@ export const rows = {
 
   ...activity('HXCARNIVAL', 289, {
     name: 'Quầy Xoay Vòng', desc: 'Mỗi ngày một số lượng có hạn. Thẻ Bạc được giá tốt hơn.', contenttype: ShopContent.loop, opentype: 1,
-  }, loop.map(([look, price, full]) => ({ items: `${lookStone(look)}*1`, condition: String(full ?? price), condition2: String(price), num: 10, limittype: '1', ...(full && { giftcondition: '1' }) }))),
+  }, loop.map(([look, price, full]) => ({ items: `${lookStone(look)}*1`, condition: String(full ?? price), condition2: String(price), num: 10, limittype: byDay, ...(full && { giftcondition: '1' }) }))),
 
   ...activity('HXCARNIVAL', first + 80, {
     name: 'Mua Ngay', desc: 'Thấy là mua, mỗi ngày có hạn.', contenttype: 2, infotype: 1, opentype: 1,
-  }, [['980000761*4', 30], ['980000930*1', 25], ['980000299*2', 60]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: '1', desc: `Giá ${condition} KNB` }))),
+  }, [['980000761*4', 30], ['980000930*1', 25], ['980000299*2', 60]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: byDay, desc: `Giá ${condition} KNB` }))),
 
   ...activity('HXCARNIVAL', first + 81, {
     name: 'Nạp Hội Hóa Hình', desc: 'Trợ lực trong hội, nhận cả đồ Bá Vương.', contenttype: CarnivalContent.recharge, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1,

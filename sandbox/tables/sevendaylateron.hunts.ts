@@ -1,7 +1,7 @@
 import { HuntContent } from '#game/activity/hunts';
 import { WheelContent } from '#game/activity/wheels';
 import { numbers } from '#game/data/numbers';
-import type { GameFunNumber } from '#game/data/GameFunNumber';
+import type { FunctionKey } from '#game/data/GameFunNumber';
 import { firstOf, materialOf } from '../gearLines';
 import { silverItem } from './dropitem';
 import { drawKeys } from './itemtype.draws';
@@ -17,7 +17,7 @@ const { mountain, sea, merged, spirits, overlord } = drawKeys;
 /** The same with more of it, and better gems. */
 const deeper = (times: number): string => `960000601*${20 * times},980000715*${20 * times},950001006*1,950001026*1,950001046*1,980000761*${5 * times},980000930*${times},95001005*${times},970020261*1`;
 
-const hunt = (fun: keyof typeof GameFunNumber, id: number, name: string, contenttype: number, desc: string, key: number, prizes: readonly { items: string; condition2: string; condition1?: string }[] = [chances], model?: string) => (
+const hunt = (fun: FunctionKey, id: number, name: string, contenttype: number, desc: string, key: number, prizes: readonly { items: string; condition2: string; condition1?: string }[] = [chances], model?: string) => (
   activity(fun, id, { name, desc, contenttype, items: String(key), opentype: 1, model }, prizes)
 );
 

@@ -1,8 +1,7 @@
 import { RechargeContent } from '#game/activity/recharges';
 import { numbers } from '#game/data/numbers';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 const { activity: first, product } = numbers.festivals;
 
 /** The treasure world. */

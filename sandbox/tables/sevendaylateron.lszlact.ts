@@ -2,9 +2,8 @@ import { HourContent } from '#game/activity/hours';
 import { TargetContent } from '#game/activity/targets';
 import { ThemedContent } from '#game/activity/themed';
 import { numbers } from '#game/data/numbers';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 const { activity: first, product, ranking } = numbers.themedEvents;
 
 /** The treasure days: red packets, investing, packs that the snake has blessed, a race of draws. */

@@ -5,12 +5,11 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { MayDayContent } from '#modules/maydayact/contents';
 import type { ActivityRow } from '../server/activities';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 import type { Rows } from './Tables';
 
 /** What opens the boxes of the night market. */
 const key = 980_007_014;
-const byDay = '1';
 const { activity: first, product } = numbers.themedEvents;
 /** Products that buy the packs. */
 export const firstPack = 871;

@@ -6,14 +6,13 @@ import { TargetContent } from '#game/activity/targets';
 import { numbers } from '#game/data/numbers';
 import type { ActivityRow } from '../server/activities';
 import { crackers, merit } from './itemtype.occasions';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 import { lookStone, rows as looks } from './skinunreal';
 import type { Rows } from './Tables';
 
 const first = numbers.additions.activity + 67;
 export const occasion = { tasks: first, shop: first + 1, chests: first + 2, crackers: first + 3, sponsors: first + 4, aged: first + 5, purchases: first + 6, pass: first + 7 } as const;
 const passProduct = numbers.additions.product + 69;
-const byDay = '1';
 const gifts = ['980000715*20', '980000761*6', '980000930*2', '980000930*5', '980000930*12,980000761*30'];
 /** Three sets of rows, each for servers of another age: the older, the more. */
 const aged = <Row>(rowsFor: (age: number) => readonly Row[]): Row[] => [1, 2, 3].flatMap((age) => rowsFor(age));

@@ -8,10 +8,9 @@ import { DoubleContent } from '#modules/shuangbeirecharge/contents';
 import { growingPieces } from '../gearLines';
 import type { ActivityRow } from '../server/activities';
 import { coupons } from './itemtype.recharging';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
 const { activity: first, product } = numbers.recharging;
-const byDay = '1';
 const forGood = { opentype: 2, openvalue: '1-' } as const;
 const shells = 6;
 const overlord = (rank: number): number => growingPieces.find((piece) => piece.name === 'isOverlordEquip' && piece.rank === rank)!.type;

@@ -3,9 +3,8 @@ import { TargetContent } from '#game/activity/targets';
 import { numbers } from '#game/data/numbers';
 import { MonthContent } from '#modules/shanhaizhiyue/contents';
 import type { ActivityRow } from '../server/activities';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 const { activity: first, ranking } = numbers.festivals;
 
 /** The month of mountains and seas. */

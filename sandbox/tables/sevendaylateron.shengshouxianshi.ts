@@ -3,9 +3,8 @@ import { RechargeContent } from '#game/activity/recharges';
 import { numbers } from '#game/data/numbers';
 import { BeastContent } from '#modules/shengshouxianshi/contents';
 import type { ActivityRow } from '../server/activities';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 const { activity: first, product } = numbers.festivals;
 
 /** The days of the holy beasts: all of it goes by summons, which are draws of their hunt. */

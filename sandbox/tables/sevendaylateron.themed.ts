@@ -11,11 +11,10 @@ import { FsContent } from '#modules/fsactiviity/contents';
 import { RingSpiritContent } from '#modules/ringspiritact/contents';
 import type { ActivityRow } from '../server/activities';
 import { beastChests, beastKey } from './itemtype.beastking';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 import type { Rows } from './Tables';
 
 const { activity: first, product, ranking } = numbers.themedEvents;
-const byDay = '1';
 const [chest, kingsChest] = beastChests;
 const gifts = ['980000715*20', '980000761*6', '980000930*2', '980000930*6', '980000930*15,980000761*30'];
 /** What each day of the gods' festival brings: one of two lists. */

@@ -4,11 +4,10 @@ import { numbers } from '#game/data/numbers';
 import { DestinyContent, DestinyGoal } from '#modules/tmyw/contents';
 import { rareBeastItems } from '../rareBeasts';
 import type { ActivityRow } from '../server/activities';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
 const { activity: first } = numbers.festivals;
 const { activity: shops } = numbers.recharging;
-const byDay = '1';
 const shop = (place: number, name: string, desc: string, goods: readonly (readonly [items: string, knb: number, most: number, condition?: number])[]) => (
   activity('TMYW', first + 40 + place, { name, desc, contenttype: ShopContent.unlocked, opentype: 1 }, goods.map(([items, knb, limitvalue, condition1]) => ({ items, items1: `5*${knb}`, limitvalue, ...(condition1 && { condition1: String(condition1) }) })))
 );

@@ -4,9 +4,8 @@ import { TargetContent } from '#game/activity/targets';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { TreeContent } from '#modules/treeplantday/contents';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 const first = numbers.festivals.activity;
 const plain = 1;
 const gifts = 2;

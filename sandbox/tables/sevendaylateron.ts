@@ -1,6 +1,9 @@
+import { functionId, type FunctionKey } from '#game/data/GameFunNumber';
 import type { ActivityRow } from '../server/activities';
-import { functionId, type FunctionKey } from './distribute';
 import type { Rows } from './Tables';
+
+/** `limittype` of an activity, or of a row, that begins anew each day. */
+export const byDay = '1';
 
 /** An activity's rows: the main one, then what can be had, in the places behind it. */
 export function activity(fun: FunctionKey, id: number, main: Partial<ActivityRow>, rewards: readonly Partial<ActivityRow>[]): Rows<ActivityRow> {

@@ -3,9 +3,8 @@ import { TargetContent } from '#game/activity/targets';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { PICTURE_KEY } from '#modules/weekcelebrate/contents';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 
-const byDay = '1';
 const { activity: first, ranking } = numbers.festivals;
 /** What tasks count, by their type. */
 export const Task = { kills: 1, spent: 2, recharged: 3 } as const;

@@ -2,11 +2,10 @@ import { OfferContent } from '#game/activity/offers';
 import { ShopContent } from '#game/activity/shops';
 import { numbers } from '#game/data/numbers';
 import type { ActivityRow } from '../server/activities';
-import { activity } from './sevendaylateron';
+import { activity, byDay } from './sevendaylateron';
 import type { Rows } from './Tables';
 
 const seal = 980_007_013;
-const byDay = '1';
 const draws = [1, 5, 10, 10, 20, 20, 30, 50, 100];
 
 /** The hall of treasures: shops that open with the player. */

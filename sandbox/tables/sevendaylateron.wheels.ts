@@ -2,7 +2,7 @@ import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { OfferContent } from '#game/activity/offers';
 import { TargetContent } from '#game/activity/targets';
 import { WheelContent } from '#game/activity/wheels';
-import type { GameFunNumber } from '#game/data/GameFunNumber';
+import type { FunctionKey } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { BoxContent } from '#modules/hongmengbox/contents';
 import { CHEST } from '#modules/krzzzact/machine';
@@ -19,7 +19,7 @@ const prizes = ['980000715*10', '980000761*3', '980000930*1', '980000761*8', '98
 const prices = [2, 5, 10, 20, 50, 100, 200];
 
 /** Spins that are bought one after the other, each with a product of its own. */
-const paid = (fun: keyof typeof GameFunNumber, id: number, place: number, lucky: number, name: string, desc: string, column: 'condition1' | 'condition2' = 'condition1') => (
+const paid = (fun: FunctionKey, id: number, place: number, lucky: number, name: string, desc: string, column: 'condition1' | 'condition2' = 'condition1') => (
   activity(fun, id, { name, desc, infomodel: desc, contenttype: WheelContent.paid, items1: places, condition1: String(lucky), opentype: 1 }, prices.map((price, i) => ({ items: prizes[i], condition: String(price), [column]: String(product + 10 * place + i), desc: `${price}K Xu quay` })))
 );
 

@@ -1,9 +1,8 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { functionId, GameFunNumber } from '#game/data/GameFunNumber';
 import { equipLines, type EquipLineName } from '#game/items/equipLines';
 import { between } from '#game/items/places';
 import type { chestInfo } from '#game/items/weakestWorn';
 import { growingLines } from '../gearLines';
-import { functionId } from './distribute';
 import { spearPlaces, treasurePlaces } from './itemtype.treasures';
 import type { RowFor, Rows } from './Tables';
 

@@ -5,7 +5,7 @@ import type { RowFor, Rows } from './Tables';
 
 /** What the armory's keeper is called, level by level. */
 export const armoryTitles = ['Gác Kho', 'Giữ Khóa', 'Mài Gươm', 'Luyện Giáp', 'Trấn Khố', 'Hộ Khố', 'Thần Khố', 'Thánh Khố', 'Thiên Khố', 'Đế Khố'] as const;
-export const ARMORY_TOP = armoryTitles.length;
+const ARMORY_TOP = armoryTitles.length;
 
 /** Levels of the armory. Each asks for a higher level of the role. */
 export const rows: Rows<RowFor<typeof armoryLevels>> = Object.fromEntries(Array.from({ length: ARMORY_TOP }, (_, i) => i + 1).map((id) => [id, {

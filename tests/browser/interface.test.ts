@@ -164,6 +164,32 @@ test('above an on-screen keyboard each field can be seen, and the first press be
   await page.evaluate('delete visualViewport.height');
 });
 
+test('a field that gets the keys while it is hidden takes them as it appears; who types before a window with one field writes there', async () => {
+  await page.evaluate(() => {
+    const line = parts.stage.addChild(new parts.Sprite());
+    line.visible = false;
+    const input = line.addChild(new parts.TextInput()).size(200, 40) as InstanceType<typeof parts.TextInput>;
+    input.focus = true;
+    setTimeout(() => { line.visible = true; }, 50);
+  });
+  await expect.poll(() => page.evaluate(() => document.activeElement?.tagName), { timeout: PATIENCE_MS }).toBe('INPUT');
+  await page.keyboard.type('Lan');
+  const written = (): Promise<string> => page.evaluate(() => parts.TextInput.focused!.text);
+  expect(await written()).toBe('Lan');
+  await page.evaluate(() => {
+    (parts.TextInput.focused as InstanceType<typeof parts.TextInput>).focus = false;
+    const dialog = new parts.Dialog();
+    dialog.size(400, 200);
+    const [name, amount] = [0, 60].map((y) => dialog.addChild(new parts.TextInput()).size(200, 40).pos(0, y) as InstanceType<typeof parts.TextInput>);
+    amount.restrict = '0-9';
+    name.restrict = 'A-Za-z';
+    dialog.popup();
+  });
+  await page.keyboard.type('Mai');
+  expect(await written()).toBe('Mai');
+  await page.evaluate(() => { for (const child of [...parts.stage.children]) child.destroy(); });
+});
+
 test('a digits-only field drops what is typed in its middle and keeps the caret', async () => {
   await page.evaluate(() => {
     const input = parts.stage.addChild(new parts.TextInput('1234')).size(200, 40);

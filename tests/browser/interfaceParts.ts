@@ -3,6 +3,7 @@ import type { Sprite } from '#engine/Sprite';
 
 // What the interface tests use on their page.
 export { onBackStep } from '#engine/backSteps';
+export { Dialog } from '#engine/Dialog';
 export { Image } from '#engine/Image';
 export { List } from '#engine/List';
 export { pictures } from '#engine/pictures';

@@ -14,7 +14,7 @@ export function run(): number {
   return Math.min(...kinds.map((kind) => compare(kind).ratio));
 }
 
-export interface Comparison {
+interface Comparison {
   kind: string;
   ratio: number;
   ownMs: number;

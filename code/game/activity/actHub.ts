@@ -1,4 +1,4 @@
-import { GameFunNumber } from '#game/data/GameFunNumber';
+import { functionId, type FunctionKey } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -34,8 +34,8 @@ export interface ActHub extends ActHubRoles {
  *
  *     export class TreePlantDayDialog extends ActHubDialogUI { override readonly hub = actHub('TREEPLANTDAY', { panels: { 77: [304, 180] } }); }
  */
-export function actHub(name: keyof typeof GameFunNumber, roles: ActHubRoles = {}): ActHub {
-  return { fun: GameFunNumber[name], ...roles };
+export function actHub(fun: FunctionKey, roles: ActHubRoles = {}): ActHub {
+  return { fun: functionId(fun), ...roles };
 }
 
 /** The module of a feature that has such a window for each of several functions; in its `ui/` stands `hubWindow` for each. */
@@ -66,14 +66,14 @@ export const treasureDay: HubDay = { activity: 301, tells: (day) => void (Logics
  *     export const module = new ActHubModule('TREEPLANTDAY', 'treeplantday.TreePlantDayDialog');
  */
 export class ActHubModule extends ModuleBase {
-  constructor(private readonly fun: keyof typeof GameFunNumber, private readonly dialog: ScreenName, private readonly day?: HubDay) {
+  constructor(private readonly fun: FunctionKey, private readonly dialog: ScreenName, private readonly day?: HubDay) {
     super();
   }
 
   protected override newDay(): void { this.askDay(); }
 
   protected override registerUI(): void {
-    DialogUtils.register(GameFunNumber[this.fun], this.dialog);
+    DialogUtils.register(functionId(this.fun), this.dialog);
   }
 
   protected override registerEvent(): void {

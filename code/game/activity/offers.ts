@@ -361,8 +361,8 @@ sells<Boxes>(OfferContent.boxes, {
   read: [list('awardPosArr'), counts()],
   row: {
     done: ({ hasNum, num: limit }) => hasNum >= limit,
-    // The first is free.
-    calls: ({ index }) => index === 1,
+    // The first of ten is free.
+    calls: ({ index }) => index % 10 === 1,
     gives({ itemsStr, index, maindata }) {
       const lists = itemsStr.split('-');
       const position = maindata.awardPosArr[index - 1];

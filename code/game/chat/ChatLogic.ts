@@ -42,6 +42,8 @@ export class ChatLogic extends LogicBase {
   readonly nameStr: Record<number, ChatPartner> = {};
   /** The partner whom the private chat goes on with once his relation has changed, unless the player has turned to another. */
   messChangeTemp: ChatPartner | null = null;
+  /** So many of his own lines the player has heard: the server repeats to him what it has passed on. */
+  ownLines = 0;
   private unreadOfGuild = 0;
   /** The server marks the lines that reach somebody. One that marks none says nothing by it. */
   private marksReached = false;
@@ -66,6 +68,7 @@ export class ChatLogic extends LogicBase {
   /** A line has come; `words` is its text as rich text. */
   onMessage(line: ChatLine, words: string): void {
     const { channel } = line;
+    if (line.senderId === Game.player.id) this.ownLines += 1;
     if (line.online && line.senderId !== Game.player.id) this.marksReached = true;
     if (channel === Channel.whisper && line.senderName !== SYSTEM && !this.keepWhisper(line, words)) return;
     if (channel === Channel.guild) {

@@ -491,3 +491,7 @@ export const GameFunNumber = {
 } as const;
 
 export type GameFunNumber = (typeof GameFunNumber)[keyof typeof GameFunNumber];
+
+/** A function by its name above, or by the number that its feature has chosen. */
+export type FunctionKey = keyof typeof GameFunNumber | number;
+export const functionId = (key: FunctionKey | string): number => GameFunNumber[key as keyof typeof GameFunNumber] ?? Number(key);

@@ -221,7 +221,9 @@ export const StringTable = {
   BUFF_TIPS_STRINGS: ['Thời gian còn: %1', 'Vĩnh viễn'],
 
   PKMODE_NAME: ['Hòa Bình', 'Thiện Ác', 'Tiên Minh', 'Phe', 'Toàn Thể'],
-  PKMODE_STRING: 'Đã chuyển sang chế độ %1',
+  /** Whom each mode lets the player attack. */
+  PKMODE_ABOUT: ['không đánh người chơi nào', 'chỉ đánh người mang tội', 'đánh người ngoài Tiên Minh', 'đánh người khác phe', 'đánh được mọi người'],
+  PKMODE_STRING: 'Đã chuyển sang chế độ %1: %2',
   PKMODE_ERROR: 'Đang ở chế độ %1, không thể tấn công mục tiêu này',
   PKMODE_FORBIT: 'Bản đồ này không được đổi chế độ PK',
   PKMODE_CHANGE_ERROR: 'Bản đồ này không dùng được chế độ PK đó',

@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import { monstertype } from '#game/actors/actorTables';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
@@ -67,6 +68,8 @@ export class AutoFightLogic extends LogicBase {
   /** When the player last had something to do. */
   private busyAtMs = 0;
   private foughtAtMs = 0;
+  /** When he last stopped fighting, by the clock of frames. */
+  endedAtMs = -Infinity;
 
   /** How many things lie on the ground, and since when it is so many. */
   private lying = 0;
@@ -155,6 +158,7 @@ export class AutoFightLogic extends LogicBase {
     if (this.autoFighting) {
       Common.timMgr.clearTask(this.loop);
       this.loop = -1;
+      this.endedAtMs = frames.time;
       this.isClicked = false;
       this.place.x = this.place.y = 0;
       this.leftOut.clear();

@@ -2,8 +2,8 @@ import { Common } from '#game/Common';
 import type { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
+import { isEngaged } from '#game/map/ownWay';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { isAsked } from '#game/module/tellIfLate';
 import { Dots } from '#game/module/Dots';
 import { type HubPage, isShown } from '#game/module/hub';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -121,15 +121,15 @@ export class GearModule extends ModuleBase {
     }
   }
 
-  /** Whoever puts on a new piece is shown what more can be done with it. What was worn at login is nothing new. */
-  private onWorn({ position }: Item): void {
-    if (this.positions.includes(position) && !Logics.itemLogic.isTelling) Common.timMgr.setTimeout(this, this.leadOn, COUNTED_MS, position);
+  /** Whoever puts on a new piece is shown what more can be done with it. What was worn at login, or is put on by itself, leads nowhere. */
+  private onWorn({ id, position }: Item): void {
+    if (this.positions.includes(position) && id === Logics.itemLogic.putOn) Common.timMgr.setTimeout(this, this.leadOn, COUNTED_MS, position);
   }
 
-  /** Nobody is led to a page with nothing to do, nor out of another window than the pack; whoever is away would not close it. */
+  /** Nobody is led to a page with nothing to do, nor out of a fight or another window than the pack. */
   private leadOn(justWorn: number): void {
     const isBusy = Common.dlgMgr.isOpenDlg() && !DialogUtils.getDialogOpened(GameFunNumber.PACKAGE_BASE);
-    if (this.dots.any && isAsked() && !isBusy) this.showNewPiece({ justWorn });
+    if (this.dots.any && !isEngaged() && !isBusy) this.showNewPiece({ justWorn });
   }
 
   /** Opens the page that shows it. */

@@ -71,6 +71,8 @@ export class ItemLogic extends SpecialItems {
   private toldExpUseNum = 0;
   /** Stacks of them that have just been asked for. */
   private readonly asked = new Set<number>();
+  /** What the player has put on last, by a press. */
+  putOn = 0;
   /** The stack that the player uses one after the other, and how many of it the server still has to take. */
   private inUse = { id: 0, amount: 0, untaken: 0, atMs: -Infinity };
   /** The revelation piece that belongs to each piece on the body, by position. */
@@ -225,6 +227,7 @@ export class ItemLogic extends SpecialItems {
   /** Uses an item, or puts it on: at `position`, else at its own place. `roleId`: who puts it on. */
   useItem(item: Item, roleId = 0, position = item.isEquip ? item.equipposition : 0, count = 1): void {
     const { item: items, msgAction } = Game.commander;
+    if (item.isEquip && !Logics.driverLogic.actsByItself) this.putOn = item.id;
     const own = Common.moduleMgr.useOf(item.itemTypeId) ?? Common.moduleMgr.useOf(item.equipposition);
     if (own) return own(item);
     // Of some gifts the player chooses one thing: its place in the list is the position.
@@ -373,6 +376,8 @@ export class ItemLogic extends SpecialItems {
   onItemDroped(item: Item): void {
     this.hasCheckNotifyEquip.delete(item.id);
     Logics.fastUseLogic.forget(item);
+    // Those that bring less have waited for it.
+    if (item.isExpMedecine() && !this.isTelling) this.checkPacketageMedecineFastUseItem();
   }
 
   /** Looks for gear to put on: once for all that comes together. */

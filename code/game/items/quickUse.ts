@@ -5,6 +5,7 @@ import { isStale } from './AutoResolve';
 import type { Item } from './Item';
 import { ItemConst } from './ItemConst';
 import { MEDECINE } from './MEDECINE';
+import { between } from './places';
 import { resolvesByItself } from './setAutoResolve';
 import { SPECIALITEM as S } from './SPECIALITEM';
 
@@ -76,12 +77,19 @@ function isForRebirth(item: Item): boolean {
   return !item.isXiuweiDan() || Logics.commonLogic.getReinLevel() >= (item.typeData.attrnum ?? 0);
 }
 
+/** Only so many medicines can be used a day, whatever they bring: the best go first. */
+function isOutdone({ itemTypeId }: Item): boolean {
+  const { itemPack } = Logics.itemLogic;
+  return between({ first: itemTypeId + 1, last: MEDECINE.MEDECINE_END }).some((type) =>
+    itemPack.countOf(type) > 0 && itemPack.ofType(type).some((other) => isForLevel(other) && !other.checkHasOutTime()));
+}
+
 function offerByType(item: Item): FastUseData | undefined {
   const { itemLogic } = Logics;
   const { itemTypeId, typeData } = item;
   const { kind, least, autotime } = settingOf(item);
   if (typeData.linktype || !kind || !isForLevel(item) || item.amount < least || item.checkHasOutTime() || !needfastUse(item, item.amount)) return undefined;
-  if (item.clientSort === MEDICINES && item.isExpMedecine() && itemLogic.getExpUseOverLimit()) return undefined;
+  if (item.clientSort === MEDICINES && item.isExpMedecine() && (itemLogic.getExpUseOverLimit() || isOutdone(item))) return undefined;
   if (itemTypeId >= ItemConst.FORGEGEM_START && itemTypeId <= ItemConst.GEM_END) return undefined;
   if (!isForRebirth(item) || isNeedlessKey(item)) return undefined;
   if (itemTypeId === MEDECINE.LEVELUP_DAN && ![148, 149].includes(Game.player.level)) return undefined;

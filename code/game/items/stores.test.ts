@@ -389,6 +389,19 @@ test('EXP medicines are offered after a login as far as the day allows, and agai
   expect(requests('batchUse')).toHaveLength(3);
 });
 
+test('a day allows so few EXP medicines that the best is offered, and others once it is used up', () => {
+  const best = PILL + 1;
+  (Game.jsons.itemtype as Record<number, object>)[best] = { id: best, name: 'Đan', sort: 2, sort1: 6, flag: 2, batch: '4|1|1|500' };
+  const offered = (): boolean[] => [1, 2].map((id) => stores().itemPack.has(id) && offerOf(stores().itemPack.get(id)!) !== undefined);
+  tell(1, PILL, { amount: 5 });
+  const alone = offered();
+  tell(2, best, { amount: 3 });
+  const both = offered();
+  Logics.fastUseLogic.fastUseItemInfoArr.length = 0;
+  act(1, 2);
+  expect([alone, both, offered(), offers()]).toEqual([[true, false], [false, true], [true, false], [1]]);
+});
+
 test('a silver card uses up cultivation as it comes; pills of a later rebirth wait for that', () => {
   const [now, later] = [970006002, 970006004];
   const types = Game.jsons.itemtype as Record<number, object>;

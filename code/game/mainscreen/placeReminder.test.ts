@@ -48,6 +48,19 @@ test('one reminder, then peace: the next comes a minute later, or when the playe
   ]);
 });
 
+test('who looks for the next one while one stands there sees it at once, and comes round to the first', () => {
+  const views = [remind(Urgency.soon), remind(), remind(-1)];
+  pass(1000);
+  const seen = (): number[] => views.flatMap(({ visible }, i) => (visible ? [i] : []));
+  const turns = [seen()];
+  for (const _ of views) {
+    showReminders();
+    pass(500);
+    turns.push(seen());
+  }
+  expect(turns).toEqual([[0], [1], [2], [0]]);
+});
+
 test('what is open but once a day for a short while does not wait for the peace to end', () => {
   const first = remind();
   pass(1000);

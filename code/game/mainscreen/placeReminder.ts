@@ -99,9 +99,10 @@ function leave(view: Sprite): void {
 /** Whether anything waits for a calmer moment. */
 export const hasReminders = (): boolean => waiting.some((one) => one !== chosen);
 
-/** The player wants to see them all, one after the other. */
+/** The player wants to see them all, one after the other: each time he asks the next one comes. */
 export function showReminders(): void {
   isAsked = true;
+  if (first && first.urgency !== Urgency.brief && waiting.length > 1) passOn(first);
   showFirst();
 }
 let isAsked = false;
@@ -172,9 +173,17 @@ function makeRoom(one: Waiting, wasSeen: boolean): void {
   if (wasSeen) {
     leftAtMs = performance.now();
     if (one.leaves) return one.leaves();
+    passOn(one);
+  } else {
+    leave(one.view);
+    queue(one);
   }
-  leave(one.view);
-  // The player has been told in time.
-  queue(wasSeen ? { ...one, urgency: 0, seen: 0 } : one);
   showFirst();
+}
+
+/** Behind all others: the player has been told in time. */
+function passOn(one: Waiting): void {
+  first = chosen = undefined;
+  leave(one.view);
+  queue({ ...one, urgency: Math.min(0, waiting.at(-1)?.urgency ?? 0), seen: 0 });
 }

@@ -7,7 +7,7 @@ import { Loader } from '#engine/Loader';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 
-export const maskPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/mask.bin`;
+const maskPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/mask.bin`;
 export const smallMapPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/small.${FileTag.jpg}`;
 /** The same picture, small enough to be there before the ground. */
 export const sketchPath = (rid: number): string => `${EnumPath.BP_MAP}${rid}/sketch.${FileTag.jpg}`;

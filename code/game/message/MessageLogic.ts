@@ -40,6 +40,7 @@ export class MessageLogic extends LogicBase {
     if (!this.proxy) {
       this.proxy = new MessageProxy();
       Common.evtMgr.listen(ModuleEvent.mutipleskill, this, this.onMutipleKill);
+      Common.evtMgr.listen(ModuleEvent.opendlg, this, this.onMutipleKillClear);
     }
     // Phones have their strip.
     if (!stage.onMobile) this.messageView ??= Common.viewManager.showView(MessageView);

@@ -1,9 +1,10 @@
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { MutipleKillViewUI } from '#layouts/message/MutipleKillViewUI';
 
 const [GROW_MS, STAY_MS, FADE_MS] = [180, 1600, 400];
-/** Beside the role's head. */
-const PLACE = { x: 230, y: -120 };
+/** Beside the role's head; phones have their icons there, and room between the tasks and him. */
+const place = () => (stage.onMobile ? { x: -200, y: -40 } : { x: 230, y: -120 });
 
 /** How many the player has killed in a row: strikes in beside him, and is gone. */
 export class MutipleKillView extends MutipleKillViewUI {
@@ -13,7 +14,7 @@ export class MutipleKillView extends MutipleKillViewUI {
     super();
     this.mouseEnabled = false;
     this.anchorX = this.anchorY = 0.5;
-    Common.layoutMgr.register(this, PLACE, 'abs', 'c', 'c');
+    Common.layoutMgr.register(this, place(), 'abs', 'c', 'c');
   }
 
   protected override onEnable(): void {

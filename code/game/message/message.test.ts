@@ -80,19 +80,21 @@ test('a tip at the foot of a fight with a boss leaves the large skill free, and 
   await passAll(6000);
 });
 
-test('a long tip leaves a menu free that stands beside the middle', async () => {
+test('a long tip leaves a menu free that stands beside the middle; news run where they always do', async () => {
   class Menu extends DialogBase {
     override isPopupCenter = false;
     override _isneedEffect = false;
   }
   const menu = Common.dlgMgr.open(Menu);
-  menu.size(230, 400).pos(Game.scaleWidth / 2 + 200, 0);
+  menu.size(230, Game.scaleHeight - 400).pos(Game.scaleWidth / 2 + 200, 0);
+  Logics.messageLogic.showBroadcastText('Rùa Ngủ Nướng ngủ yên rồi!');
   Logics.messageLogic.showSystemTips('Vòng đỏ lan dần trên đất báo trước đòn nặng: bước ra ngoài là tránh được!');
   await passAll(300);
   const [{ bg }] = shown(SystemTipsField);
   expect(bg.localToGlobal({ x: bg.width, y: 0 }).x).toBeLessThan(menu.localToGlobal({ x: 0, y: 0 }).x);
+  expect(shown(MarqueeText)[0].y).toBeLessThan(Game.scaleHeight / 2);
   menu.close();
-  await passAll(6000);
+  await passAll(30_000);
 });
 
 test('what is told while a question is open leaves it its title', async () => {
@@ -257,5 +259,11 @@ test('the third of those who fall soon after one another is told, and a pause be
   streak.add();
   expect(told()).toEqual([3]);
   await passAll(3000);
+  expect(told()).toEqual([]);
+  streak.add();
+  streak.add();
+  expect(told()).toEqual([5]);
+  // A window has opened.
+  Common.evtMgr.dispatch(ModuleEvent.opendlg, null as never);
   expect(told()).toEqual([]);
 });

@@ -3,15 +3,16 @@ import { popupManager } from '#engine/PopupManager';
 import type { Rectangle } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { isBehind, isEffect } from '#game/managers/DialogManager';
 import { screenRectangle } from '#game/managers/LayoutManager';
 
 /** Its title stands out so far above a window. */
 const TITLE = 18;
 
-/** Where each open window begins, with its title; the one in front is the last. */
+/** Where each open window begins, with its title; the one in front is the last. Menus stand at a side, but for who speaks. */
 export const windowTops = (): number[] =>
-  popupManager.dialogs.filter(isSeen).map((dialog) => (Game.scaleHeight - dialog.height * dialog.lastingScale) / 2 - TITLE);
+  popupManager.dialogs.filter((dialog) => isSeen(dialog) && (dialog.isPopupCenter || Logics.npcLogic.isTalking)).map((dialog) => (Game.scaleHeight - dialog.height * dialog.lastingScale) / 2 - TITLE);
 
 /** Where the menu stands that was opened last: beside what has opened it. */
 export function menuArea(): Rectangle | undefined {

@@ -3,10 +3,12 @@ import { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { popupManager } from '#engine/PopupManager';
+import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isStorySeen } from '#game/task/presence';
 import { testScreens } from '#game/ui/testScreens';
@@ -126,6 +128,34 @@ test('it does not come up under the finger of whoever has just pressed something
   });
   expect(later).toEqual([1, 2]);
   close.mockRestore();
+});
+
+test('it does not come before whoever has been asked something, and has only seconds to answer', () => {
+  isBusy = isFighting = isNewcomer = false;
+  const question = stage.addChild(new Sprite().size(100, 50));
+  standAs(question, 'question');
+  pass(100);
+  const tell = vi.fn();
+  whenCalm(tell);
+  pass(5000);
+  expect(tell).not.toHaveBeenCalled();
+  question.destroy();
+  pass(2000);
+  expect(tell).toHaveBeenCalled();
+});
+
+test('what comes right after a fight waits as long as what came during it', () => {
+  isBusy = isFighting = isNewcomer = false;
+  Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
+  const open = vi.fn();
+  Logics.autoFightLogic.endedAtMs = frames.time;
+  pass(5000);
+  openUnasked('common', 'MessageBoxDialog', open);
+  const seen = [23_000, 4000].map((ms) => {
+    pass(ms);
+    return open.mock.calls.length;
+  });
+  expect(seen).toEqual([0, 1]);
 });
 
 test('what tells him something waits until he has arrived', () => {

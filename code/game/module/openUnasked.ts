@@ -4,6 +4,7 @@ import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { areaOf } from '#game/mainscreen/screenPlan';
 import { isEngaged } from '#game/map/ownWay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isAway, untouched } from '#game/task/presence';
@@ -56,10 +57,13 @@ export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: 
 /** The story goes on, with the player or by itself; between two steps, too. */
 const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping || storyGoesOn();
 const isUnoccupied = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
-const isCalm = (): boolean => isUnoccupied() && !isLed() && isAway(PRESSES_MS);
+/** Somebody waits for the player's answer, and not for long. */
+const isAsked = (): boolean => areaOf('question') !== undefined;
+const isCalm = (): boolean => isUnoccupied() && !isLed() && !isAsked() && isAway(PRESSES_MS);
 
 function isFree(): boolean {
-  if (isEngaged()) engagedAtMs = frames.time;
+  // A fight may have ended before there was anything to open.
+  engagedAtMs = isEngaged() ? frames.time : Math.max(engagedAtMs, Logics.autoFightLogic.endedAtMs);
   return isCalm() && frames.time - engagedAtMs >= RESTS_MS && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
 }
 

@@ -27,6 +27,7 @@ export const ClientControlActionEnum = {
   TYPE_CHOSENITEMS: 21,
   TYPE_MINIKERUNPAGES: 22,
   TYPE_PAIDPRODUCTS: 23,
+  TYPE_DEFEATS: 24,
 } as const;
 
 type Target = EName<[text: string]> | ((text: string) => void);
@@ -56,5 +57,6 @@ export const clientTexts: ReadonlyMap<number, Target> = new Map<number, Target>(
   [Type.TYPE_SHOWWINDOWSDAY, (text) => Logics.confirmLogic.updateDay(text)],
   [Type.TYPE_AUTOPLAY, (text) => Logics.hookLogic.load(text)],
   [Type.TYPE_PAIDPRODUCTS, (text) => Logics.rechargeLogic.loadPaid(text)],
+  [Type.TYPE_DEFEATS, (text) => Logics.autoTaskLogic.defeats.load(text)],
   [Type.TYPE_CHOSENITEMS, (text) => Logics.itemInfoLogic.loadChosen(text)],
 ]);

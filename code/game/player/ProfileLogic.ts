@@ -63,6 +63,7 @@ export class ProfileLogic extends OtherPlayers {
     if (mode === GUILD_MODE && !commonLogic.myxianmengInfo) return messageLogic.showSystemTips(StringTable.PKBANGPAI);
     if (driverLogic.driver === 'assistant' && mode !== HELPER_MODE) return;
     Game.commander.msgAction.changePkMode(mode);
-    if (!ignoreModeNotify) messageLogic.showSystemTips(StringUtils.format(StringTable.PKMODE_STRING, StringTable.PKMODE_NAME[mode - 1]));
+    if (!ignoreModeNotify)
+      messageLogic.showSystemTips(StringUtils.format(StringTable.PKMODE_STRING, StringTable.PKMODE_NAME[mode - 1], StringTable.PKMODE_ABOUT[mode - 1]));
   }
 }

@@ -162,7 +162,7 @@ export class NotifyLogic extends LogicBase {
   private actInTime(remind: RemindData): void {
     const act = (): void => {
       if (!isAway() || !isStorySeen()) return;
-      this.answer(remind);
+      Logics.driverLogic.byItself(() => this.answer(remind));
       this.drop((one) => one === remind);
     };
     Logics.progressLogic.afterFirstSteps(() => void Common.timMgr.setTimeout(this, act, ACTS_AFTER_MS));

@@ -17,7 +17,7 @@ const WEAK = 0.8;
 /** Below this part of his life whoever fights on by himself learns that he has no potion left. */
 const HURT = 0.4;
 /** A potion works so long. */
-const medicTime = 10_000;
+const POTION_MS = 10_000;
 
 /** Warns the player when his life runs out, and refills it from the potions in his pack. */
 export class LifeWatch {
@@ -46,12 +46,12 @@ export class LifeWatch {
   onPotionUsed({ param1, param2 }: ActionAnswer): void {
     // Who asked and got none asks again later: the server sees no need yet.
     const now = Common.timMgr.serverTime;
-    if (this.refill.came() && !param2) this.refusedUntil = now + medicTime;
+    if (this.refill.came() && !param2) this.refusedUntil = now + POTION_MS;
     const usedAt = TimeUtils.millSecondByTimeString(param1, 'YYYYMMDDhhmmss');
-    this.potionAt = usedAt && usedAt + medicTime;
+    this.potionAt = usedAt && usedAt + POTION_MS;
     this.refillAt = Math.max(this.refusedUntil, now + param2 * 1000);
     this.check();
-    if (this.ticks === -1) this.ticks = Common.timMgr.setInterval(this, this.check, medicTime);
+    if (this.ticks === -1) this.ticks = Common.timMgr.setInterval(this, this.check, POTION_MS);
     Common.evtMgr.dispatch(ModuleEvent.medic_cd_change);
     Common.evtMgr.dispatch(ModuleEvent.blood_blood_or_cd_change);
   }

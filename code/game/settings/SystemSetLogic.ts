@@ -27,12 +27,9 @@ const hiders = {
 type Hidden = keyof typeof hiders;
 const hideable = Object.keys(hiders) as Hidden[];
 
-/** What a slow device leaves out for a while, and how the notice calls it. Whom one fights stays: monsters, and in fights between players everybody. */
+/** What a slow device leaves out for a while, and how the notice calls it. Whom one fights stays: monsters, and in fights between players everybody. So do friends and who goes with the player. */
 const spareable: Readonly<Partial<Record<Hidden, string>>> = {
-  needHidePeople: 'người chơi khác',
-  needHideSameXianmeng: '',
-  needHideOtherXianmeng: '',
-  needHideCountery: '',
+  needHidePeople: 'người lạ',
   needHideOtherPet: 'sủng vật',
   needHideSkillEff: 'hiệu ứng kỹ năng',
 };
@@ -151,7 +148,8 @@ export class SystemSetLogic extends LogicBase {
 
   private apply(what: Hidden): void {
     const hider = hiders[what];
-    if (hider !== 'skillManager') Logics.storyLogic[hider](this.hides(what));
+    if (hider === 'hideManager') Logics.storyLogic.hideManager(this.hides(what), this.chosen.has(what));
+    else if (hider !== 'skillManager') Logics.storyLogic[hider](this.hides(what));
   }
 
   private changed(save = true): void {
@@ -218,7 +216,7 @@ export class SystemSetLogic extends LogicBase {
 
   /** What is missing now only because the device is slow, as the player would call it. */
   get leftOut(): string {
-    return hideable.filter((what) => this.spared.has(what) && !this.chosen.has(what)).map((what) => spareable[what]).filter(Boolean).join(', ');
+    return hideable.filter((what) => this.spared.has(what) && !this.chosen.has(what)).map((what) => spareable[what]).join(', ');
   }
 
   removeHidePanel(): void {

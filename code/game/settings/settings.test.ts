@@ -25,7 +25,7 @@ beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-05-06T10:00:00Z') });
   testScreens();
   world = {};
-  const note = (name: string) => (hide: boolean): void => void (world[name] = hide);
+  const note = (name: string) => (hide: boolean, friendsToo = hide): void => void Object.assign(world, { [name]: hide, [`${name}, friends too`]: friendsToo });
   setLogic(
     'storyLogic',
     Object.fromEntries(
@@ -80,7 +80,8 @@ test('a slow device hides all but whom one fights and what he asks for; when it 
   const quality = (value: number): void => void Common.evtMgr.dispatch(CoreEvent.gamequality, value);
   const hidden = (): boolean[] => [systemSetLogic.needHidePeople, systemSetLogic.needHideSkillEff, systemSetLogic.needHideMonster];
   quality(LowQulity);
-  expect([hidden(), systemSetLogic.leftOut]).toEqual([[true, true, false], expect.stringContaining('người chơi khác')]);
+  expect([hidden(), systemSetLogic.leftOut]).toEqual([[true, true, false], expect.stringContaining('người lạ')]);
+  expect([world.hideManager, world['hideManager, friends too']]).toEqual([true, false]);
   quality(NormalQulity);
   systemSetLogic.hideMonterManager(true);
   quality(LowQulity);

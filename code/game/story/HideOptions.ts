@@ -13,6 +13,7 @@ export abstract class HideOptions extends LogicBase {
 
   private _hideMonster = false;
   private _hideOtherPlayer = false;
+  private _hideFriends = false;
   private _hideXianmengplayer = false;
   private _hideCounterylayer = false;
   private _hideOtherPet = false;
@@ -20,7 +21,12 @@ export abstract class HideOptions extends LogicBase {
   isCrowded = false;
   private _hideOtherXianmeng = false;
 
-  hideManager(hide: boolean): void { this._hideOtherPlayer = hide; this.applyHiding(); }
+  /** Friends and who goes with the player may stay. */
+  hideManager(hide: boolean, friendsToo = hide): void {
+    this._hideOtherPlayer = hide;
+    this._hideFriends = friendsToo;
+    this.applyHiding();
+  }
   hideMonterManager(hide: boolean): void { this._hideMonster = hide; this.applyHiding(); }
   hideSameXianmeng(hide: boolean): void { this._hideXianmengplayer = hide; this.applyHiding(); }
   hideOtherXianmeng(hide: boolean): void { this._hideOtherXianmeng = hide; this.applyHiding(); }
@@ -34,7 +40,7 @@ export abstract class HideOptions extends LogicBase {
 
   protected _isShowActor(actor: Actor): boolean {
     if (!(actor instanceof PlayerRole) || actor === this.player || Logics.mapLogic.isShowAllMap()) return true;
-    if (this._hideOtherPlayer) return false;
+    if (this._hideOtherPlayer && (this._hideFriends || !isClose(actor.id))) return false;
     const ownGuild = Logics.commonLogic.myxianmengInfo?.id ?? 0;
     const isGuildmate = ownGuild !== 0 && actor.idgang === ownGuild;
     if (isGuildmate ? this._hideXianmengplayer : this._hideOtherXianmeng) return false;
@@ -67,3 +73,5 @@ export abstract class HideOptions extends LogicBase {
     return mapLogic.isinDunmereMap() || mapLogic.isTarnholtMap() || mapLogic.isinCampWarfareMap();
   }
 }
+
+const isClose = (id: number): boolean => id in Logics.commonLogic.friendsInfo || Logics.teamLogic.isMate(id);

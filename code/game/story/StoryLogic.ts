@@ -81,6 +81,7 @@ export class StoryLogic extends HideOptions {
     Common.evtMgr.listen(ModuleEvent.blood_blood_or_cd_change, this, this._refreshPlayerRed);
     Common.evtMgr.listen(ModuleEvent.realmchange, this, this.updateRealm);
     Common.evtMgr.listen(ModuleEvent.XianMengName, this, this.applyHiding);
+    Common.evtMgr.listen(ModuleEvent.friendsUpdate, this, (id) => this.updateActorVisible(this._actorInMap.get(id)));
     Common.evtMgr.listen(ModuleEvent.actor_kill, this, (_killer, killed) => {
       // Not every server says of a corpse that it has gone.
       if (!this.hasActor(killed) && this.around.get(killed) instanceof MsgMonsterInfo) this.onActorOut(killed);
@@ -170,7 +171,7 @@ export class StoryLogic extends HideOptions {
   /** In a duel the opponent is there wherever the camera looks. */
   get keepsAll(): boolean { return this._mapid === MapIdConst.SINGLE_CROSSBATTLE_MAP; }
 
-  /** The same for a record that was held back. */
+  /** Takes a record that was held back. */
   _excuteMsg(record: MsgInfoBase): void {
     if (isInView(record)) this.take(record);
   }
@@ -517,7 +518,7 @@ export class StoryLogic extends HideOptions {
     });
   }
 
-  updateActorVisible(actor: Actor): void {
+  updateActorVisible(actor: Actor | undefined): void {
     if (!(actor instanceof PlayerBase) || this.isStatue(actor)) return;
     actor.realVisible = this._isShowActor(actor);
     actor.meshVisible = !this._isNeedHideMesh(actor);

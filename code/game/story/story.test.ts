@@ -172,6 +172,20 @@ test('a role hidden by a setting comes back in what he wears by then', () => {
   expect([role.realVisible, role.actor2dName?.actorName]).toEqual([true, 'Đổi tên']);
 });
 
+test('where strangers alone are hidden, friends and who goes with the player stay', () => {
+  for (const id of [5, 6, 7]) player(id);
+  const seen = (): boolean[] => [5, 6, 7].map((id) => (game.story.getActorById(id) as PlayerRole).realVisible);
+  Object.assign(Logics.commonLogic, { friendsInfo: { 6: {} } });
+  setLogic('teamLogic', { isMate: (id: number) => id === 7 });
+  game.story.hideManager(true, false);
+  expect(seen()).toEqual([false, true, true]);
+  Object.assign(Logics.commonLogic, { friendsInfo: { 5: {} } });
+  EventManager.prototype.dispatch.call(Common.evtMgr, ModuleEvent.friendsUpdate, 5);
+  expect(seen()).toEqual([true, true, true]);
+  game.story.hideManager(true);
+  expect(seen()).toEqual([false, false, false]);
+});
+
 test('a boss of the wilderness has its number over its name; a simulated monster carries the buff its row names', () => {
   beast(70, 30);
   expect(game.story.getActorById(70)?.actor2dName).toMatchObject({ _daHuangClip: null });

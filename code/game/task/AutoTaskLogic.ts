@@ -16,6 +16,7 @@ import { TransferResult } from '#game/map/TransferKind';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { StatusType } from '#game/status/StatusType';
 import { isBossSort } from '#game/story/MonsterSort';
 import './taskEvents';
@@ -65,6 +66,7 @@ export class AutoTaskLogic extends LogicBase {
   private readonly foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS };
 
   override loginOk(): void {
+    Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_DEFEATS);
     if (this._isLoginOk) return;
     this.lastClickMs = Common.timMgr.serverTime;
     stage.on(Events.mouseDown, this, this.onClick);

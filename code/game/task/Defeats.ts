@@ -1,5 +1,6 @@
-import { storage } from '#engine/storage';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 
 /** So many falls in a row at one task are enough; before a boss one is. */
 const ENOUGH = 3;
@@ -10,18 +11,24 @@ const [READY, FAR_STRONGER] = [0.9, 2];
 
 interface Defeat { falls: number; enough: number }
 
-const key = (): string => `defeats.${Game.player.id}`;
-const isDefeat = (one: unknown): one is [task: number, Defeat] => Array.isArray(one) && one[0] > 0 && one[1]?.falls > 0 && one[1].enough > 0;
-
 /** The tasks at which the player has fallen. They wait until he is stronger, or wants to try again. */
 export class Defeats {
-  private kept: Map<number, Defeat> | undefined;
+  private readonly byTask = new Map<number, Defeat>();
+
+  /** As the server has kept them: who comes back, on whatever device, is not led to where he fell before he left. */
+  load(text: string): void {
+    this.byTask.clear();
+    for (const entry of text.split(',')) {
+      const [task = 0, falls = 0, enough = 0] = entry.split(':').map(Number);
+      if (falls > 0 && enough > 0) this.byTask.set(task, { falls, enough });
+    }
+  }
 
   /** `asks`: the combat power that the foe is said to take. */
   count(task: number, isBoss: boolean, asks = 0): void {
     const { fightPower: power } = Game.player;
     const falls = isBoss ? ENOUGH : (this.since(task)?.falls ?? 0) + 1;
-    this.byTask.set(task, { falls, enough: Math.max(STRONGER * power, Math.min(READY * asks, FAR_STRONGER * power)) });
+    this.byTask.set(task, { falls, enough: Math.ceil(Math.max(STRONGER * power, Math.min(READY * asks, FAR_STRONGER * power))) });
     this.keep();
   }
 
@@ -30,18 +37,15 @@ export class Defeats {
   /** The combat power with which the player is led there again; 0: he is now. */
   waitsFor(task: number): number {
     const defeat = this.since(task);
-    return defeat && defeat.falls >= ENOUGH ? Math.ceil(defeat.enough) : 0;
+    return defeat && defeat.falls >= ENOUGH ? defeat.enough : 0;
   }
 
   forget(task: number): void { if (this.byTask.delete(task)) this.keep(); }
 
-  /** Who comes back is not led to where he fell before he left. */
-  private get byTask(): Map<number, Defeat> {
-    const held = this.kept ? undefined : storage.getJson(key());
-    return (this.kept ??= new Map(Array.isArray(held) ? held.filter(isDefeat) : []));
+  private keep(): void {
+    const defeats = [...this.byTask].filter(([task]) => this.since(task)).map(([task, { falls, enough }]) => [task, falls, enough].join(':'));
+    Logics.sysClientControlLogic.save(ClientControlActionEnum.TYPE_DEFEATS, defeats.join());
   }
-
-  private keep(): void { storage.setJson(key(), [...this.byTask].filter(([task]) => this.since(task))); }
 
   /** What still counts. */
   private since(task: number): Defeat | undefined {

@@ -43,6 +43,8 @@ const leads: Readonly<Record<number, readonly [functionId: number, page: number,
   11: [Fun.REINCARNATION, 0, ['%']],
   12: [Fun.SWORDARMORBOSS, 0, ['%']],
 };
+/** What is grown there costs something: without a task nobody is led there empty-handed. */
+const costly: readonly number[] = [1];
 /** These say all of what they point at; the others go on to their function's button. */
 const whole: readonly number[] = [5, 7];
 
@@ -150,6 +152,7 @@ export class GuideLogic extends LogicBase {
     const [functionId, page, spots] = leads[guide.type] ?? [];
     // Nobody is led to what is not there yet.
     if (!functionId || !spots || !Common.moduleMgr.featuresOf(functionId).length || !Logics.distributeLogic.isFunctionOpen(functionId)) return;
+    if (!guide.tid && costly.includes(guide.type) && !Logics.dotLogic.waits(functionId)) return;
     this._currGuide = guide;
     const own = spots.map((spot) => (spot === '%' ? `quickTaskPanelTxtCommit${guide.tid ?? 0}` : spot));
     Common.hotSpotManager.pointerToSpot(whole.includes(guide.type) ? own : [...own, `distribute_open${functionId}`]);

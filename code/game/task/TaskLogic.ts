@@ -9,7 +9,6 @@ import { Logics } from '#game/Logics';
 import { report } from '#game/main/report';
 import { isBound } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { isAsked } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { TaskAction } from '#game/net/TaskAction';
@@ -183,13 +182,14 @@ export class TaskLogic extends LogicBase {
   // ---- gathering and using ----
 
   gather(actor: MapGather): void {
-    doBeside(actor, GATHER_REACH, () => this.gatherNow(actor));
+    const { actsByItself } = Logics.driverLogic;
+    doBeside(actor, GATHER_REACH, () => this.gatherNow(actor, actsByItself));
   }
 
   /** What is gathered counts for the task that wants it. */
-  private gatherNow(actor: MapGather): void {
+  private gatherNow(actor: MapGather, byItself: boolean): void {
     const row = Object.keys(this.gatherTasks).map((id) => tasks.row(id)).find((one) => one?.monster1 === actor.typeId);
-    if (!row || !this.mayShowBar()) return;
+    if (!row || !this.mayShowBar(byItself)) return;
     this.bars.show({
       seconds: BAR_SECONDS, text: row.requ ?? '', task: row.id, item: row.item1 || -1, actor: actor.id,
       done: () => {
@@ -205,17 +205,17 @@ export class TaskLogic extends LogicBase {
   useItem(item: Item): void {
     const wanted = Object.keys(this.trackTasks).map((id) => tasks.row(id)).find((one) => one?.type === TaskType.useItem && one.item1 === item.itemTypeId);
     const row = wanted ?? this.currentMainTask;
-    if (!row || !this.mayShowBar()) return;
+    if (!row || !this.mayShowBar(Logics.driverLogic.actsByItself)) return;
     this.bars.show({ seconds: BAR_SECONDS, text: row.requ ?? '', task: row.id, item: item.itemTypeId, actor: 0, done: () => Logics.itemLogic.useItem(item) });
   }
 
-  private mayShowBar(): boolean {
+  private mayShowBar(byItself: boolean): boolean {
     const role = Logics.storyLogic.player;
     role?.stopMoving(false);
     if (!Logics.statusLogic.hasCannotShowTimerBarStatus(Game.player.id)) return true;
     this.bars.remove();
     // What the role tries by himself, between two blows, he tries again.
-    if (isAsked()) Logics.messageLogic.showMouseTips(StringTable.cannotGather);
+    if (!byItself) Logics.messageLogic.showMouseTips(StringTable.cannotGather);
     return false;
   }
 

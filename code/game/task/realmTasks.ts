@@ -30,6 +30,11 @@ export function realmTasks(level = Logics.commonLogic.realmlevel): (RealmTask | 
   });
 }
 
+/** Something is done towards the next realm, and not handed in. On the highest level tasks lead nowhere. */
+export function hasRealmTaskToHandIn(): boolean {
+  return realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed);
+}
+
 /** How many of a realm's tasks are done. */
 export function realmCount(level: number): string {
   const tasks = (realmTasks(level) ?? []).filter((task) => task !== undefined);

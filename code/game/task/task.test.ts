@@ -1,7 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
-import { storage } from '#engine/storage';
 import { pass } from '#engine/testTime';
 import { monstertype } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
@@ -17,12 +16,12 @@ import { Item } from '#game/items/Item';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { WorldEvent } from '#game/WorldEvent';
-import { Defeats } from './Defeats';
 import { leavesBosses, planOf } from './planOf';
 import { runTask } from './runTask';
 import { whyWaiting } from './standstill';
@@ -84,7 +83,6 @@ beforeEach(() => {
   sent = [];
   const send = (name: string) => (...values: unknown[]) => void sent.push([name, ...values]);
   Object.assign(Game.player, { level: 20, profession: 11, playerName: 'Mai' });
-  storage.remove(`defeats.${Game.player.id}`);
   Object.assign(Game, { trace() {}, webParam: { isRemoted: false }, server: { paused: false } });
   Object.assign(Game.commander, { task: { talkToNPC: send('talk'), updateTask: send('report'), queryAllTask: send('all'), notifyTaskFailed: send('failed') } });
   Common.moduleMgr.getScreen = (feature, screen, use) => {
@@ -502,6 +500,7 @@ test.each([
   Game.player.level = 30;
   stage.pressedAtMs = -Infinity;
   autoTaskLogic.execute(WorldEvent.loginOk, []);
+  Logics.sysClientControlLogic.onText(ClientControlActionEnum.TYPE_DEFEATS, '');
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
   pass(300);
   const goesOnWith = (): number => {
@@ -517,8 +516,11 @@ test.each([
   Object.assign(mapLogic, { isFightBossMap: () => false });
   expect([...seen, goesOnWith(), goesOnWith()]).toEqual([...Array(falls).fill(2), 8, 8]);
   expect(told.mock.calls).toEqual([[`"N2" còn quá sức. Mạnh lên ngay: ${helps}.`]]);
-  // Nor when he comes back another evening.
-  expect(new Defeats().isWaiting(2)).toBe(true);
+  // Nor when he comes back another evening, on whatever device.
+  const kept = asked.findLast(([name, kind]) => name === 'saveClientText' && kind === ClientControlActionEnum.TYPE_DEFEATS);
+  autoTaskLogic.defeats.load('');
+  Logics.sysClientControlLogic.onText(ClientControlActionEnum.TYPE_DEFEATS, kept![2] as string);
+  expect(autoTaskLogic.defeats.isWaiting(2)).toBe(true);
   if (asks) power.mockReturnValue(1200);
   expect(goesOnWith()).toBe(8);
   update({ id: 8, state: 3, times: 2 });
@@ -816,6 +818,21 @@ describe('guides that are shown several times', () => {
     Game.webParam.isRemoted = true;
     pass(11_000);
     expect(guideLogic.currGuide).toBe(null);
+  });
+
+  test('nobody is led to what grows by things that he does not have', () => {
+    const has = vi.fn(() => false);
+    setLogic('dotLogic', { waits: has });
+    openFunctions([GameFunNumber.FABAO_VALDOR]);
+    Object.assign(Game.jsons, { guide: { 5: { id: 5, type: 1 } } });
+    const { guideLogic } = Logics;
+    guideLogic.onQueryFinishedGuides('');
+    pass(1000);
+    const before = guideLogic.currGuide;
+    has.mockReturnValue(true);
+    guideLogic.checkAllGuide();
+    pass(1000);
+    expect([before, guideLogic.currGuide?.id]).toEqual([null, 5]);
   });
 
   test('each time counts from one login to the next', () => {

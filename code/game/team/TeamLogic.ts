@@ -83,9 +83,12 @@ export class TeamLogic extends LogicBase {
 
   /** The player helps somebody already, or goes with others, for a dungeon or in a troop. One of these (`without`) may be helped all the same. */
   isInTeam(without = 0): boolean {
+    return this.teamPower > 0 || (this.isMate(Game.player.id) && !this.isMate(without));
+  }
+  /** Somebody is in the player's troop, or in his team for a dungeon. */
+  isMate(id: number): boolean {
     const { commonLogic: { myTroopInfoMap }, teamUpLogic: { teamUpInfo } } = Logics;
-    const isWith = (id: number): boolean => id in myTroopInfoMap || (teamUpInfo?.memberInfos.some((member) => member.id === id) ?? false);
-    return this.teamPower > 0 || (isWith(Game.player.id) && !isWith(without));
+    return id in myTroopInfoMap || (teamUpInfo?.memberInfos.some((member) => member.id === id) ?? false);
   }
   isOwn({ captainId, teamId }: SeekHelp): boolean { return captainId === Game.player.id || (teamId > 0 && teamId === this.teamPower); }
 

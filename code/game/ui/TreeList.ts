@@ -47,7 +47,7 @@ export class TreeList<Data = RenderData> extends Sprite {
   private readonly bar = this.addChild(new ScrollBar());
   private readonly cells = new Map<string, ListCell>();
   private readonly spare = new Map<CellClass, ListCell[]>();
-  private readonly heights = new Map<CellClass, number>();
+  private readonly sizes = new Map<CellClass, { width: number; height: number }>();
 
   constructor() {
     super();
@@ -156,9 +156,10 @@ export class TreeList<Data = RenderData> extends Sprite {
 
   private layOut(): void {
     this.rows = [];
-    let y = 0;
+    let [y, widest] = [0, 0];
     const add = (group: number, item: number, cell: CellClass | null): void => {
-      const height = cell ? this.heightOf(cell) : 0;
+      const { width, height } = cell ? this.sizeOf(cell) : { width: 0, height: 0 };
+      widest = Math.max(widest, width);
       this.rows.push({ group, item, y, height });
       y += height + this.list.spaceY;
     };
@@ -174,6 +175,7 @@ export class TreeList<Data = RenderData> extends Sprite {
     bar.x = width - (bar.skin ? bar.width : 0);
     bar.max = Math.max(0, all - height);
     bar.thumbPercent = all ? height / all : 1;
+    this.content.x = bar.shareOf(width - this.list.left - widest);
     this.clipRect = { x: 0, y: 0, width, height };
     if (this.sheet && this.visible) this.sheet.height = Math.min(height, all) + 2 * (this.y - this.sheet.y);
     for (const key of [...this.cells.keys()]) if (!this.rows.some((row) => keyOf(row) === key)) this.putAway(key);
@@ -231,15 +233,14 @@ export class TreeList<Data = RenderData> extends Sprite {
     this.spare.set(made, [...(this.spare.get(made) ?? []), cell]);
   }
 
-  private heightOf(cell: CellClass): number {
-    let height = this.heights.get(cell);
-    if (height === undefined) {
+  private sizeOf(cell: CellClass): { width: number; height: number } {
+    let size = this.sizes.get(cell);
+    if (!size) {
       const first = this.takeCell(cell);
-      height = first.height;
-      this.heights.set(cell, height);
+      this.sizes.set(cell, (size = { width: first.width, height: first.height }));
       this.spare.set(cell, [...(this.spare.get(cell) ?? []), first]);
     }
-    return height;
+    return size;
   }
 }
 REG('code/game/ui/TreeList', TreeList);

@@ -30,7 +30,7 @@ const clockText = (hour: number, minute: number, second: number) => `${twoDigits
 /** How the server and the tables pack a date into a decimal number. Years of two digits count from 2000; a time alone is one of today. */
 export type PackedDate = 'YYMMDD' | 'YYMMDDhh' | 'YYMMDDhhmm' | 'YYYYMMDD' | 'YYYYMMDDhhmmss' | 'hhmmss';
 /** What a text shows of an instant. */
-export type ShownDate = 'date' | 'hour' | 'dateTime' | 'time' | 'monthDay' | 'monthDayTime';
+type ShownDate = 'date' | 'hour' | 'dateTime' | 'time' | 'monthDay' | 'monthDayTime';
 
 /** The packed fields as if they were UTC. */
 function unpack(value: number, format: PackedDate): number {

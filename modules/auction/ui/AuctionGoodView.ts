@@ -5,6 +5,7 @@ import { Item } from '#game/items/Item';
 import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
+import { SeenRows } from '#game/ui/SeenRows';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { AuctionGoodRenderUI } from '#layouts/auction/AuctionGoodRenderUI';
@@ -20,6 +21,7 @@ const { KINDS } = AuctionStringTable;
 export class AuctionGoodView extends AuctionGoodViewUI {
   private readonly kinds = this.__listKind.of(AuctionKindRender, 'selectable');
   private readonly goods = this.__list.of(AuctionGoodRender);
+  private readonly seen = new SeenRows();
 
   protected override onEnable(): void {
     super.onEnable();
@@ -29,12 +31,13 @@ export class AuctionGoodView extends AuctionGoodViewUI {
     this.whileShown(() => { this.kinds.selectedIndex = -1; });
     this.hear(this.__pageTurn, Events.change, this.ask);
     this.kinds.selectedIndex = 0;
+    this.keepAsked(() => auctionModule.lookAgain());
     this.keepDrawn(this.updateAll);
   }
 
   updateAll(): void {
     const { goods, total, page } = auctionModule.goods;
-    this.goods.array = [...goods];
+    this.goods.array = this.seen.inOrder(goods, ({ tradeId }) => tradeId);
     this.__txtNone.visible = !total;
     this.__pageTurn.visible = total > PER_PAGE;
     this.__pageTurn.maxPage = pagesOf(total);
@@ -44,7 +47,9 @@ export class AuctionGoodView extends AuctionGoodViewUI {
 
   private ask(page: number): void {
     const kind = KINDS[this.kinds.selectedIndex]?.kind;
-    if (kind !== undefined) auctionModule.toResetAndQueryAuctionhouseGoodsInfo(kind, page);
+    if (kind === undefined) return;
+    this.seen.turn();
+    auctionModule.toResetAndQueryAuctionhouseGoodsInfo(kind, page);
   }
 }
 

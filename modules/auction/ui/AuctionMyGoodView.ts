@@ -27,7 +27,7 @@ export class AuctionMyGoodView extends AuctionMyGoodViewUI {
       else Logics.messageLogic.showSystemTips(AuctionStringTable.noSalesLeft);
     });
     this.__pageTurn.currentPage = 1;
-    auctionModule.askOwn();
+    this.keepAsked(() => auctionModule.askOwn());
     this.updateAll();
   }
 

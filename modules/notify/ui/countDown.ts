@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
+import { Logics } from '#game/Logics';
 import type { RemindData } from '#game/remind/RemindData';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -14,5 +15,5 @@ export const secondsText = (seconds: number): string => StringUtils.format(Strin
 export function tellAct(view: { data?: RemindData; __labelAutoCallbackLeftTime: HTMLDivCustom }, left: number, act: () => void): void {
   const acts = view.data?.isNeedAutoCallBack === true;
   view.__labelAutoCallbackLeftTime.text = acts ? secondsText(left) : '';
-  if (acts && !left) act();
+  if (acts && !left) Logics.driverLogic.byItself(act);
 }

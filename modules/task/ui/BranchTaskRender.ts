@@ -15,11 +15,10 @@ const important: readonly number[] = [4408, 4409, 4410, 4411, 4412];
 const UNDER_WAY = 5;
 
 const BEAT = { times: 2, scale: 1.2, ms: 450 };
-/** What the player has just taken, until its line has drawn the eye to it. */
-export const justTaken = new Set<number>();
-
 /** Something that somebody has asked for. */
 export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: TaskRow }> {
+  /** What the player has taken last, until its line has drawn the eye to it. */
+  static justTaken = 0;
   private readonly done = new LineLight(this.__imgbg, 'rw_');
   /** The task for which it beats. */
   private beatsFor = 0;
@@ -48,7 +47,7 @@ export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: T
     this.done.show(info?.state === TaskState.finishable);
     // Lines change places: what began at another one goes on here.
     if (this.beatsFor !== task.id) this.stand();
-    if (!this.beatsFor && justTaken.has(task.id)) {
+    if (!this.beatsFor && BranchTaskRender.justTaken === task.id) {
       this.beatsFor = task.id;
       this.grow(BEAT.times);
     }
@@ -56,7 +55,7 @@ export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: T
 
   private grow(times: number): void {
     if (!times) {
-      justTaken.delete(this.beatsFor);
+      if (BranchTaskRender.justTaken === this.beatsFor) BranchTaskRender.justTaken = 0;
       return this.stand();
     }
     const { __eff: frame, __imgbg: ground } = this;

@@ -5,19 +5,19 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { realmTasks } from '#game/task/realmTasks';
+import { hasRealmTaskToHandIn, realmTasks } from '#game/task/realmTasks';
 import { type TaskRow, tasks, TaskSort } from '#game/task/taskTables';
 import { featureLines, LineType, reminders, type TaskLine } from '#game/task/trackerLines';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { TaskViewUI } from '#layouts/task/TaskViewUI';
-import { justTaken } from './BranchTaskRender';
+import { BranchTaskRender } from './BranchTaskRender';
 import { recommendedMap } from './MainAutoFightTaskRender';
 import { Slide } from './Slide';
 import { TaskLineContent } from './TaskLineContent';
 
 const [SHOWN, AWAY] = [0, 400];
-/** Its list, and what of the frame is seen with it. */
-const most = (): number => (stage.onMobile ? 172 : 340);
+/** Its list: phones have room for the story and what the next realm asks for. And what of the frame is seen with it. */
+const most = (): number => (stage.onMobile ? 184 : 340);
 const SEEN = { x: 50, width: 310 };
 /** Its tabs and two tasks. */
 const LEAST = 150;
@@ -39,7 +39,7 @@ export class TaskPanel extends TaskViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
-    this.listen(ModuleEvent.task_accept, ({ id }) => void justTaken.add(id));
+    this.listen(ModuleEvent.task_accept, ({ id }) => { if (tasks.row(id)?.sort !== TaskSort.main) BranchTaskRender.justTaken = id; });
     // Families of bosses count one after another.
     this.listen(ModuleEvent.bossNumRefresh, () => Logics.taskLogic.updateQuickPanel());
     standAs(this, 'tasks', {
@@ -76,7 +76,10 @@ const OUTGROWN = 15;
 
 const lineOf = (task: TaskRow): TaskLine => ({ type: LineType.branch, task });
 
-/** First the story and what helps towards it, then what people have asked for or would ask for, then what features tell. */
+/**
+ * First the story and what helps towards it, and what a press brings nearer to the next realm, which opens much; then what people have asked for
+ * or would ask for, then what features tell.
+ */
 function linesOf(): TaskLine[] {
   const { availableTasks, nextMainTask: main, trackTasks } = Logics.taskLogic;
   const { level } = Game.player;
@@ -87,12 +90,15 @@ function linesOf(): TaskLine[] {
   const others = inHand.filter((task) => task.sort === TaskSort.main && task !== main);
   const features = featureLines();
   const towards = features.filter(({ type }) => type === LineType.levels);
+  const kinds = ownKinds().map((type) => ({ type }));
+  const realm = hasRealmTaskToHandIn() ? kinds.filter(({ type }) => type === LineType.realmConditions) : [];
   return [
     ...(main ? [main, ...others] : []).map((task) => ({ type: LineType.main, task })),
     ...towards,
+    ...realm,
     ...branches.filter((task) => !isOutgrown(task)).map(lineOf),
     ...features.filter((line) => !towards.includes(line)),
-    ...ownKinds().map((type) => ({ type })),
+    ...kinds.filter((line) => !realm.includes(line)),
     ...branches.filter(isOutgrown).map(lineOf),
   ];
 }

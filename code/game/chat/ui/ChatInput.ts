@@ -7,6 +7,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Channel } from '../channels';
 import { SendFlag } from '../ChatLine';
@@ -16,6 +17,8 @@ const UP = 38;
 const DOWN = 40;
 const KEPT = 3;
 const LINE = 100;
+/** A line that has died is given up at last after so long. */
+const DIES_MS = 40_000;
 
 /** Whom the player speaks to. */
 export interface Listener {
@@ -57,6 +60,8 @@ export class ChatInput {
   private _inTagString = '';
   private _lastSendTime = -Infinity;
   private _emotionView: EmotionView | null = null;
+  /** To whom the last line went, and how many of his own the player had heard by then. */
+  private underWay: (Listener & { heard: number }) | null = null;
 
   /** `listener` tells whom a line would reach now; nobody: it is not sent. */
   constructor(
@@ -71,7 +76,11 @@ export class ChatInput {
     __input.on(Events.input, this, this.onInput);
     __send.on(Events.click, this, this.send);
     emotions.on(Events.click, this, () => this.toggleEmotions(emotions));
-    view.on(Events.destroyed, this, () => this._emotionView?.destroy());
+    Common.evtMgr.listen(ModuleEvent.systemEVTFatalError, this, this.takeBack);
+    view.on(Events.destroyed, this, () => {
+      this._emotionView?.destroy();
+      Common.evtMgr.cancel(ModuleEvent.systemEVTFatalError, this, this.takeBack);
+    });
   }
 
   /** The player writes, or has begun to. */
@@ -118,11 +127,23 @@ export class ChatInput {
     }
     const words = text.replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('|', '&#166;');
     const link = hasLink ? this._inTagString : '';
+    const heard = Logics.chatLogic.ownLines;
     if (!Logics.messageLogic.sendMessage(channel, receiverId, words + link, 0, link ? SendFlag.linked : 0)) return;
     this.remember(text);
     this._lastSendTime = now;
+    this.underWay = { channel, receiverId, heard };
     this.input.text = '';
     this.dropTag();
+  }
+
+  /** The connection is lost, and with it what was never heard: it stands in the input again, for those to whom it was said. */
+  private takeBack(): void {
+    const { underWay: sent } = this;
+    this.underWay = null;
+    const now = this.listener();
+    if (!sent || this.input.text || sent.heard !== Logics.chatLogic.ownLines || Common.timMgr.serverTime - this._lastSendTime > DIES_MS) return;
+    if (now?.channel !== sent.channel || (now.receiverId ?? 0) !== sent.receiverId) return;
+    this.recall(this._historyArray[this._historyArray.length - 1]);
   }
 
   /** Whoever deletes a link's name has taken the link out. */
@@ -145,7 +166,10 @@ export class ChatInput {
     if (!length || (keyCode !== UP && keyCode !== DOWN)) return;
     const next = this._historyIndex + (keyCode === UP ? -1 : 1);
     this._historyIndex = next < 0 ? length - 1 : next >= length ? 0 : next;
-    const { text, tagName, tagString } = this._historyArray[this._historyIndex];
+    this.recall(this._historyArray[this._historyIndex]);
+  }
+
+  private recall({ text, tagName, tagString }: Entry): void {
     this.input.text = text;
     this._inTagName = tagName;
     this._inTagString = tagString;

@@ -33,7 +33,8 @@ export class EmotionView extends EmotionViewUI {
     const corner = screen.globalToLocal({ x: 0, y: 0 });
     const far = screen.globalToLocal({ x: stage.width, y: stage.height });
     const { x, y } = screen.globalToLocal(button.localToGlobal({ x: 0, y: 0 }));
-    this.pos(Math.max(corner.x, Math.min(x - 80, far.x - this.width * this.scale)), Math.max(corner.y, y - this.height * this.scale - GAP));
+    // Left of the button a list may lie over it.
+    this.pos(Math.max(corner.x, Math.min(x, far.x - this.width * this.scale)), Math.max(corner.y, y - this.height * this.scale - GAP));
   }
 
   protected override onEnable(): void {

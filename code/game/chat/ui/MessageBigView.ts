@@ -42,14 +42,14 @@ export class MessageBigView extends MessageBigViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.__tab.selectHandler = (index: number) => this.tabs.choose(index);
-    this.onClick(this.__btnHide, this._onClickHide);
+    this.onClick(this.__btnHide, this.hide);
     this.onClick(this.__imgMap, () => {
       const { name, link } = ownPlace();
       this.typing.appendTagInput(name, link);
     });
     nameButtons([[this.__btnHide, 'Thu gọn'], [this.__imgMap, 'Gửi vị trí']]);
     this.listen(ModuleEvent.gameResizeChange, this._onResize);
-    this.listen(ModuleEvent.opendlg, (dialog) => { if (this.isOpen && covers(this.__chatPanel, dialog)) this._onClickHide(); });
+    this.listen(ModuleEvent.opendlg, (dialog) => { if (this.isOpen && covers(this.__chatPanel, dialog)) this.hide(); });
     this._onResize();
   }
 
@@ -65,7 +65,7 @@ export class MessageBigView extends MessageBigViewUI {
     this.slideTo(0);
   }
 
-  private _onClickHide(): void {
+  hide(): void {
     this.slideTo(-this.width);
     this.closing?.();
   }

@@ -7,6 +7,7 @@ import { SingleView } from '#game/module/screens';
 import { nameButtons } from '#game/ui/tips/nameButtons';
 import { MessageViewUI } from '#layouts/message/MessageViewUI';
 import { Channel, CHANNELS } from '../channels';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { ChatView } from '../ChatLogic';
 import type { ChatBigViewInfo } from '../ChatRecords';
 import { ownPlace } from '../links';
@@ -27,7 +28,14 @@ export class MessageView extends MessageViewUI implements ChatView {
     Game.uiTopSprite.addChild(view);
     this.visible = false;
     view.open(CHANNELS.indexOf(this.tabs._currentShowChannel));
+    this.begun?.(view.typing);
+    this.isCalled = this.begun !== undefined;
+    this.begun = undefined;
   }, 'keeps');
+  /** What the player has begun to write as the large chat was called for it. */
+  private begun: ((typing: ChatInput) => void) | undefined;
+  /** The large chat has come for that alone, and goes with the window before it. */
+  private isCalled = false;
   private readonly _btnChannelArr: readonly Button[] = [this.__btn1, this.__btn2, this.__btn3, this.__btn4, this.__btn5];
   private readonly lines = new ChatLines<ChatBigViewInfo>(
     this.__htmlpanel,
@@ -50,6 +58,10 @@ export class MessageView extends MessageViewUI implements ChatView {
     Common.hotKeyMgr.register(Key.enter, this, this._onGlobalKeyDown);
     this.whileShown(() => Common.hotKeyMgr.unregister(Key.enter, this, this._onGlobalKeyDown));
     standAs(this, 'chat', { least: HEIGHT.least, fit: (height) => this.stretch(Math.floor(Math.min(HEIGHT.most, height))) });
+    this.listen(ModuleEvent.pageseen, () => {
+      const big = this.big.shown;
+      if (this.isCalled && big?.isOpen && !Common.dlgMgr.isPageSeen && !big.typing.isBusy) big.hide();
+    });
     this._onChannelChange(CHANNELS.indexOf(this.tabs._currentShowChannel));
   }
 
@@ -64,13 +76,19 @@ export class MessageView extends MessageViewUI implements ChatView {
   }
 
   appendTagInput(name: string, link: string, prefix: string): void {
-    this.shownTyping.appendTagInput(name, link, prefix);
+    const write = (typing: ChatInput): void => typing.appendTagInput(name, link, prefix);
+    if (!this.isBehind) return write(this.shownTyping);
+    this.begun = write;
+    this._hideView();
   }
 
-  /** Enter begins a line. */
+  /** Enter begins a line, where the player sees it. */
   private _onGlobalKeyDown(): void {
-    this.shownTyping.focus();
+    if (!this.isBehind) this.shownTyping.focus();
   }
+
+  /** Behind a window nobody sees what he writes here; the large chat lies above it. */
+  private get isBehind(): boolean { return this.visible && Common.dlgMgr.isPageSeen; }
 
   private get shownTyping(): ChatInput {
     return (!this.visible && this.big.shown?.typing) || this.typing;

@@ -133,6 +133,34 @@ test('who has read the lines of his guild goes on speaking to it, also where he 
   expect(sent.map(([channel]) => channel)).toEqual([Channel.guild, Channel.guild]);
 });
 
+test('what was said into a line that has died stands in the input again, unless he was heard or writes something else', () => {
+  const afterLoss = (said: string, then: () => void): string => {
+    pass(4000, 1000);
+    enter(said);
+    then();
+    Common.evtMgr.dispatch(ModuleEvent.systemEVTFatalError, 'Disconnect');
+    return view.__input.text;
+  };
+  const heard = (): void => Logics.messageLogic.post({ channel: Channel.world, text: 'hai', senderId: 5, senderName: 'Mai' });
+  expect([afterLoss('một', () => {}), afterLoss('hai', heard), afterLoss('ba', () => { view.__input.text = 'bốn'; })]).toEqual(['một', '', 'bốn']);
+});
+
+test('a link that is put into the chat behind a window stands in the large chat, where he sees it', () => {
+  Common.moduleMgr = new ModuleManager();
+  Common.moduleMgr.regClass('common', 'MessageBigView', MessageBigView);
+  Common.dlgMgr.isPageSeen = true;
+  view.appendTagInput('[Kiếm]', '[[x]]', '');
+  pass(1000, 100);
+  const big = Game.uiTopSprite.children.find((child) => child instanceof MessageBigView);
+  expect([view.visible, view.__input.text, big?.__input.text]).toEqual([false, '', '[Kiếm]']);
+  // It was called for that alone.
+  big!.__input.text = '';
+  big!.__input.focus = false;
+  Common.dlgMgr.isPageSeen = false;
+  Common.evtMgr.dispatch(ModuleEvent.pageseen);
+  expect(view.visible).toBe(true);
+});
+
 test('the emotion that he presses comes into his line', () => {
   press(view.__btnEmotion);
   const find = (): EmotionView | undefined => view.children.find((child) => child instanceof EmotionView);

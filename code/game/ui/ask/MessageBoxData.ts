@@ -27,7 +27,7 @@ export class MessageBoxData {
   awardList: readonly Reward[] = [];
   /** Without a cross: the game cannot go on before the player has chosen. */
   mustChoose = false;
-  /** What it asks about is over: it closes by itself. Followed. */
+  /** What it asks about is over: it closes by itself. Followed, and asked again on each new map. */
   isOver?: () => boolean;
 
   static create(

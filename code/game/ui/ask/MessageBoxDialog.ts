@@ -34,6 +34,7 @@ export class MessageBoxDialog extends MessageBoxDialogUI<Partial<MessageBoxData>
     this.onClick(this.__okBtn, () => this.answer(MessageBoxResult.first));
     this.onClick(this.__cancelBtn, () => this.answer(MessageBoxResult.second));
     this.listen(ModuleEvent.onCloseMessageboxdlg, () => this.close());
+    this.listen(ModuleEvent.msgTransferSuccessedChangeMap, this.endWithCause);
     this.ask();
   }
 

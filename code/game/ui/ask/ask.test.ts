@@ -145,6 +145,18 @@ test.each([
   expect([answers.filter(([answer]) => answer), question.isPopup]).toEqual([[], false]);
 });
 
+test('whether he wants to go somewhere is asked no longer than until he is there', () => {
+  let isThere = false;
+  MessageBoxDialog.show({ ...MessageBoxData.create(null, 'Đến đó ngay?', told), isOver: () => isThere });
+  const stands = [false, true].map((arrives) => {
+    isThere = arrives;
+    Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
+    for (let i = 0; i < 10; i++) frames.step(50);
+    return box()?.isPopup ?? false;
+  });
+  expect([stands, answers.map(([result]) => result)]).toEqual([[true, false], [0]]);
+});
+
 test('an answer may ask the next question, which a double click on the first does not answer', () => {
   MessageBoxDialog.show(MessageBoxData.create(null, 'Một', () => ask(null, false, 'Hai')));
   for (const wait of [200, 300]) {
