@@ -445,7 +445,9 @@ test('what is done towards the next realm is handed in from the top of the track
   const shown = [0, 1].map((mask) => {
     commonLogic.moxiuMask = mask;
     pass(300, 100);
-    return (Reflect.get(panel, 'lines') as { type: number }[]).map(({ type }) => type).filter((type) => type === LineType.realmConditions || type === LineType.activeness);
+    return (Reflect.get(panel, 'lines') as { type: number }[])
+      .map(({ type }) => type)
+      .filter((type) => type === LineType.realmConditions || type === LineType.activeness);
   });
   expect(shown).toEqual([[LineType.realmConditions, LineType.activeness], [LineType.activeness, LineType.realmConditions]]);
   panel.destroy();
