@@ -549,7 +549,7 @@ test.each([
   runTask(tasks.row(2)!);
   expect(goesOnWith()).toBe(2);
   Common.evtMgr.dispatch(hasFallen);
-  power.mockReturnValue(1400);
+  power.mockReturnValue(1500);
   expect(goesOnWith()).toBe(2);
   // What he fell at while he was weaker counts no more.
   for (let fall = 1; fall < 3; fall++) {
@@ -579,7 +579,7 @@ test.each<[why: string, set: () => void, told: string | undefined]>([
     Object.assign(Logics.mapLogic, { isCity: () => true });
   }, 'Đợi bạn, nhấn để đi (180s)'],
   ["the day's kills", () => Logics.driverLogic.take('hunt'), 'Đang diệt yêu, nhấn để đổi'],
-  ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.350, nhấn để thử lại'],
+  ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.500, nhấn để thử lại'],
   ['he carries out a favour first', () => {
     update({ id: 12, state: 1 });
     Object.assign(Logics.mapLogic, { isAutoRuning: true });
