@@ -185,7 +185,8 @@ export class TeampUpModule extends ModuleBase {
     if (before[Game.player.id] === false && this.IamLeader) tip(TeampUpStringTable.LEADS);
     for (const id of new Set([...Object.keys(before), ...Object.keys(commonLogic.myTroopInfoMap)])) {
       const role = storyLogic.getActorById(Number(id));
-      if (role instanceof PlayerRole) markMember(role);
+      if (!(role instanceof PlayerRole)) continue;
+      markMember(role);
       storyLogic.updateActorVisible(role);
     }
     this.tell(TeamUpEName.myTroopInfoBack);

@@ -12,7 +12,9 @@ const TITLE = 18;
 
 /** Where each open window begins, with its title; the one in front is the last. Menus stand at a side, but for who speaks. */
 export const windowTops = (): number[] =>
-  popupManager.dialogs.filter((dialog) => isSeen(dialog) && (dialog.isPopupCenter || Logics.npcLogic.isTalking)).map((dialog) => (Game.scaleHeight - dialog.height * dialog.lastingScale) / 2 - TITLE);
+  popupManager.dialogs
+    .filter((dialog) => isSeen(dialog) && (dialog.isPopupCenter || Logics.npcLogic.isTalking))
+    .map((dialog) => (Game.scaleHeight - dialog.height * dialog.lastingScale) / 2 - TITLE);
 
 /** Where the menu stands that was opened last: beside what has opened it. */
 export function menuArea(): Rectangle | undefined {
