@@ -412,6 +412,15 @@ test('the tracker ends between two lines', () => {
     second.y,
     below,
   ]);
+  // Of a realm's tasks as many are seen as there is room for.
+  Object.assign(Game.jsons, {
+    upmoxiulev: { 0: { cond1: 1, cond2: 1, cond3: 1 } },
+    conditionalunlocking: { 1: { id: 1, type: 1, param1: 0, desc: 'Việc' } },
+  });
+  Logics.commonLogic.realmlevel = 0;
+  tracker.updateInfos([{ type: LineType.activeness }, { type: LineType.realmConditions }]);
+  const realm = tracker.getChildAt(1)!;
+  expect([40, 100].map((room) => tracker.wholeLines(realm.y + room) - realm.y)).toEqual([0, 90]);
   tracker.destroy();
 });
 

@@ -142,6 +142,7 @@ export class Battle {
     player.answer(ActionId.fightEnds, [longDate(this.beginsAtMs + this.form.lastsMs)]);
     this.form.came?.(this, player);
     this.form.changed?.(this);
+    if (this.isOver) this.seeOff(player);
   }
 
   fell(victim: Fighter, killer: Fighter): void {
@@ -210,8 +211,15 @@ export class Battle {
       const fighter = this.fighter(member);
       if (fighter) fighter.team = truce;
     }
-    this.world.after(staysMs, () => this.world.close(this.room));
+    for (const player of this.players()) this.seeOff(player);
+    // Where nobody tells him how it has ended, there is nothing to come back for.
+    if (!this.form.came) this.world.after(staysMs, () => this.world.close(this.room));
     this.form.over(this, winner);
+  }
+
+  /** He has time to read how it has ended. */
+  private seeOff(player: Player): void {
+    this.room.after(staysMs, () => { if (player.room === this.room) this.world.bringBack(player); });
   }
 
   private spot(side: number, i: number): Node {

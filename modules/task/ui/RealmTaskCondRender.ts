@@ -15,7 +15,8 @@ import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { RealmTaskConditionRenderUI } from '#layouts/task/RealmTaskConditionRenderUI';
 import { LineLight } from './TaskLineRender';
 
-const ROW = 45;
+/** The height of one of its tasks. */
+export const SLOT = 45;
 const TEXT = 15;
 const EDGE = 2;
 /** The guide helps up to here. */
@@ -99,7 +100,7 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
       if (conditionRows.row(tasks[i]?.condition ?? 0)?.isfightcon) slot.progress.innerHTML = '';
       this.ready[i].show(isReady(tasks[i]));
     });
-    this.height = ROW * Math.max(1, tasks.filter(Boolean).length) + EDGE;
+    this.height = SLOT * Math.max(1, tasks.filter(Boolean).length) + EDGE;
     this.next = Logics.commonLogic.realmlevel < GUIDED_BELOW ? tasks.findIndex((task) => task && !task.isClaimed) : -1;
     const next = tasks[this.next];
     pointAt(this.slots, next && this.slots[this.next].text, next?.isMet);

@@ -4,6 +4,7 @@ import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import type { TaskLine } from '#game/task/trackerLines';
 import type { TaskLineRender } from './TaskLineRender';
 import { lineRenders } from './lineRenders';
+import { RealmTaskCondRender, SLOT } from './RealmTaskCondRender';
 
 /** Room for the signs at the left. */
 const LEFT = 55;
@@ -36,10 +37,11 @@ export class TaskLineContent extends ScrollPanel {
     this.arrangeRenders();
   }
 
-  /** So much of the room as ends between two lines. */
+  /** So much of the room as ends between two lines, or between two tasks of a realm, which has up to four. */
   wholeLines(room: number): number {
     const cut = this.renders.find(({ y, height }) => y + height > room);
-    return cut ? Math.min(room, cut.y) : room;
+    if (!cut || cut.y > room) return room;
+    return cut.y + (cut instanceof RealmTaskCondRender ? SLOT * Math.floor((room - cut.y) / SLOT) : 0);
   }
 
   private arrangeRenders(): void {
