@@ -160,6 +160,8 @@ describe('changes of the role', () => {
     // Features are still on their way.
     pass(9000);
     change(9000);
+    // On a device where he has not played nothing tells yet how strong he is.
+    expect(Logics.playerLogic.shownPower).toBeUndefined();
     Logics.distributeLogic.hasLoaded = true;
     pass(3000);
     change(9500);
