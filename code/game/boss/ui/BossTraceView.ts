@@ -162,7 +162,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
 
   /** The name has the room that the way to the boss, or the time until it is back, leaves. */
   private arrange(label: string): void {
-    const width = Math.max(WAY.least, WAY.ends + 6.2 * label.length);
+    const width = Math.max(WAY.least, Math.ceil(WAY.ends + 6.5 * label.length));
     assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
     const end = this.__btn.visible ? this.__btn.x : this.isSpared ? WORDS : TIME;
     assign(this.__labTime, { x: end, width: WAY.end - end });
