@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { barTime, nextEvent, nextEvents, type Noticed, opensAt, tellable } from './notices';
+import { barTime, endsAt, nextEvent, nextEvents, type Noticed, opensAt, tellable } from './notices';
 
 const event = (openOverTime: number, isOpen = false): Noticed => ({
   isOpen,
@@ -24,6 +24,6 @@ test('while any event runs nobody reads that the day is over', () => {
   expect([own(ended, evening), own(ended)]).toEqual([evening, runs]);
 });
 
-test('ten minutes before an event its seconds are counted', () => {
-  expect([opensAt(soon), opensAt(later), barTime(runs)]).toEqual(['10:00', '20:00', '01:12:34 kết thúc']);
+test('ten minutes before an event its seconds are counted; of one that runs the end is told', () => {
+  expect([opensAt(soon), opensAt(later), barTime(runs), endsAt(runs)]).toEqual(['10:00', '20:00', '01:12:34 kết thúc', 'Kết thúc 20:30']);
 });

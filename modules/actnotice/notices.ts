@@ -34,6 +34,9 @@ export function nextEvent<Event extends Noticed>(events: readonly Event[], secon
 export const opensAt = ({ openOverTime, config: { time } }: Noticed): string =>
   openOverTime <= SOON_S ? TimeUtils.formatTimeSec(openOverTime) : time.slice(0, 5);
 
+/** "Kết thúc 21:30": without the time it would read as if it were over. */
+export const endsAt = ({ config: { time } }: Noticed): string => `${ActNoticeStringTable.over} ${time.split('-').at(1)?.slice(0, 5) ?? ''}`.trim();
+
 export function barTime(event: Noticed): string {
   if (!event.isOpen) return `${ActNoticeStringTable.opens} ${event.openOverTime <= SOON_S ? 'sau ' : ''}${opensAt(event)}`;
   const left = Math.max(0, event.endOverTime);

@@ -13,7 +13,7 @@ import { ActPriefInfoDialogUI } from '#layouts/actnotice/ActPriefInfoDialogUI';
 import { ActPriefInfoRenderUI } from '#layouts/actnotice/ActPriefInfoRenderUI';
 import { actNoticeModule as module } from '../ActNoticeModule';
 import { ActNoticeStringTable as T } from '../ActNoticeStringTable';
-import { barTime, nextEvent, nextEvents, opensAt } from '../notices';
+import { barTime, endsAt, nextEvent, nextEvents, opensAt } from '../notices';
 
 const [OPEN, COMING] = ['#00ff00', '#ff0000'];
 const GAP = 4;
@@ -93,7 +93,7 @@ export class ActPriefInfoRender extends ActPriefInfoRenderUI<HallEvent> {
     if (!event) return;
     this.__lblTime.color = event.isOpen ? OPEN : COMING;
     // Its end is told by the day's list.
-    if (event.isOpen || event.openOverTime > 0) this.__lblTime.text = event.isOpen ? T.over : opensAt(event);
+    if (event.isOpen || event.openOverTime > 0) this.__lblTime.text = event.isOpen ? endsAt(event) : opensAt(event);
   }
 
   override updateIconTxture({ url }: Picture): void {

@@ -25,7 +25,7 @@ const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
 const [IN_VIEW, ROW] = [3, 42];
 
 /** Beside the names; longer words are written smaller. */
-const WAY = { label: 'Đi', end: 254, least: 60, size: 15, small: 13 };
+const WAY = { label: 'Đi', end: 254, least: 60, ends: 28, size: 15, small: 13 };
 /** Where the time begins that is left until a boss is back, and words in its place. */
 const [TIME, WORDS] = [188, 130];
 /** Where names begin: without and behind the swords of who attacks first. */
@@ -162,7 +162,7 @@ export class BossTraceRender extends BossTraceRenderUI<Line> {
 
   /** The name has the room that the way to the boss, or the time until it is back, leaves. */
   private arrange(label: string): void {
-    const width = Math.max(WAY.least, 20 + 6 * label.length);
+    const width = Math.max(WAY.least, Math.ceil(WAY.ends + 6.5 * label.length));
     assign(this.__btn, { label, width, x: WAY.end - width, labelSize: label === WAY.label ? WAY.size : WAY.small });
     const end = this.__btn.visible ? this.__btn.x : this.isSpared ? WORDS : TIME;
     assign(this.__labTime, { x: end, width: WAY.end - end });
