@@ -49,6 +49,7 @@ export class ActivityListView extends ActivityListViewUI {
 
   protected override onEnable(): void {
     this.begun = undefined;
+    this.rows.cellsFill = true;
     super.onEnable();
     this.whileShown(() => this.rows.release());
     this.tabs.selectHandler = () => this.showLines(true);
