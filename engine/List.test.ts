@@ -38,6 +38,16 @@ test('as many whole cells stand in a row as fit, and the list is as tall as its 
   expect(list.height).toBe(3 * 70 - 6);
 });
 
+test.each([
+  { name: 'stand in the middle while nothing has to scroll', count: 2, hasHeads: false, left: 10 },
+  { name: 'leave the scroll bar its room', count: 9, hasHeads: false, left: 0 },
+  { name: 'stay below the heads of their columns', count: 2, hasHeads: true, left: 0 },
+])('cells beside which there is room for a scroll bar $name', ({ count, hasHeads, left }) => {
+  const list = grid(count, { width: 84, height: 200, repeatX: 1, vScrollBarSkin: 'bar.png', hasHeads });
+  const { x } = list.getCell(0)!.localToGlobal({ x: 0, y: 0 });
+  expect(x).toBe(left);
+});
+
 test('a long list makes only the cells in sight and uses them again while scrolling', () => {
   Cell.made = 0;
   const list = grid(400, { width: 300, height: 200, vScrollBarSkin: '' });

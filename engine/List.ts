@@ -29,8 +29,8 @@ export class List<Data = unknown> extends Sprite {
   selectHandler: HandlerLike = null;
   /** A click selects. */
   selectEnable = false;
-  /** Cells take the room beside them by themselves, also that of a bar which is not needed. */
-  cellsFill = false;
+  /** Heads stand over its columns: the cells stay below them, also where no scroll bar is needed. */
+  hasHeads = false;
   /** The screen that hosts the list. */
   owner: unknown = null;
 
@@ -292,7 +292,7 @@ export class List<Data = unknown> extends Sprite {
       bar.thumbPercent = all > 0 ? seen / all : 1;
       bar.wheelStep = Math.max(40, this.stepY);
       bar.height = seen;
-      this.content.x = this.hasWidth && !this.cellsFill ? bar.shareOf(this.width - this.offsetX - this.columns * this.stepX + this._spaceX) : 0;
+      this.content.x = this.hasWidth && !this.hasHeads ? bar.shareOf(this.width - this.offsetX - this.columns * this.stepX + this._spaceX) : 0;
       // A list as wide as its cells has the bar beside them.
       bar.x = this.hasWidth ? this.width - this.barWidth : this.offsetX + this.columns * this.stepX - this._spaceX;
       this.cutOff({ x: 0, y: 0, width: this.hasWidth ? this.width : bar.x + this.barWidth, height: seen });

@@ -6,7 +6,7 @@ import { EDGED, Items, RewardCell, SceneIn, TabCell } from '#layout/parts';
  */
 export const ActivityListView = (
   <content size={[990, 446]}>
-    <list var="__list" size={[990, 446]} cell={[960, 88]} shows="activity.ActivityRowRender" columns={1} gap={0} scroll />
+    <list var="__list" size={[990, 446]} cell={[960, 88]} shows="activity.ActivityRowRender" columns={1} gap={0} scroll hasHeads />
     <list var="__tabs" size={[990, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <text var="__head1..3" kind="heading" text="Miễn phí" fontSize={15} x={285} y={2} width={160} mark {...EDGED} />
     {[1, 2, 3].map((n) => (

@@ -16,7 +16,7 @@ export const RankView = (
       <button var="__btnMiFa" label="Đồng Hành" labelSize={14} size={[92, 36]} visible={false} />
       <button var="__btnMiniKerun" label="Tiểu Thú" labelSize={14} size={[92, 36]} visible={false} />
     </row>
-    <text var="__about" kind="dim" fontSize={14} x={24} y={90} size={[276, 40]} align="center" wordWrap {...EDGED} />
+    <text var="__about" kind="dim" fontSize={14} x={24} y={388} size={[276, 38]} align="center" valign="bottom" wordWrap {...EDGED} />
     <button var="__btnWay" look="gold" label="Tăng hạng" x={164} y={500} size={[138, 50]} mark />
     <text var="__time" kind="time" x={24} y={460} size={[276, 36]} align="center" valign="bottom" wordWrap leading={-2} overflow="shrink" />
     <button var="__btnInfo" look="gold" label="Xem hồ sơ" x={82} y={500} size={[160, 50]} />

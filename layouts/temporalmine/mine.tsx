@@ -65,7 +65,7 @@ export const TemporalMineLootDialog = (
     <text kind="dim" text="Quặng" x={240} y={108} width={140} />
     <text var="__lblSlot3" kind="dim" x={390} y={108} width={180} />
     <text var="__lblSlot4" kind="dim" x={580} y={108} width={180} />
-    <list var="__list" x={28} y={140} size={[744, 312]} cell={[724, 48]} shows="temporalmine.TemporalMineLootRender" columns={1} gap={4} scroll />
+    <list var="__list" x={28} y={140} size={[744, 312]} cell={[724, 48]} shows="temporalmine.TemporalMineLootRender" columns={1} gap={4} scroll hasHeads />
     <button var="__btnCall" label="Gọi trợ giúp" size={[170, 50]} x={390} y={472} mark />
     <button var="__btn" look="red" label="Cướp quặng" size={[170, 50]} x={590} y={472} />
   </dialog>

@@ -77,7 +77,7 @@ export const XianmengMemberPanel = (
     <text var="__txtCon" kind="heading" text="Cống hiến" x={columns.con + 22} y={22} width={110} />
     <text var="__txtOnline" kind="heading" text="Lần cuối" x={columns.online + 22} y={22} width={150} />
     <image skin="lineCenter" x={24} y={50} size={[948, 3]} />
-    <list var="__list" x={22} y={58} size={[960, 446]} cell={ROW} shows="xianmengui.XianmengMemberRender" columns={1} gap={4} scroll />
+    <list var="__list" x={22} y={58} size={[960, 446]} cell={ROW} shows="xianmengui.XianmengMemberRender" columns={1} gap={4} scroll hasHeads />
     <text var="__txtCount" kind="dim" x={34} bottom={26} width={400} />
     <text kind="note" text="Chọn một người để trò chuyện, kết bạn hay đổi chức" right={34} bottom={26} width={420} align="right" />
   </view>

@@ -189,7 +189,7 @@ content<Placed>(C.viewType1, {
         const { place, myvalue: score } = record.follow();
         return { place, score };
       },
-      about: isLate(record.endTime, openedMs()) ? T.late : desc,
+      about: isLate(record.endTime, openedMs()) && Common.timMgr.serverTime < end ? T.late : desc,
       time() {
         const seconds = Math.ceil((end - Common.timMgr.serverTime) / 1000);
         return seconds > 0 ? StringUtils.format(T.closesIn, TimeUtils.timeSecTostring(seconds)) : T.isClosed;

@@ -39,23 +39,20 @@ const done = async (client: TestClient): Promise<void> => {
   await client.answer(ActionId.changePkMode);
 };
 
-/** Nothing goes by but what is skipped. */
-function skippedTimeOnly(): void {
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
-}
-
 beforeAll(async () => {
   host = await startHost({ data });
   [lan, minh] = await Promise.all(['lan', 'minh'].map((account) => TestClient.play(host.url, account)));
   host.world.stop();
+  // Nothing goes by but what is skipped.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() });
 });
 afterAll(async () => {
+  vi.useRealTimers();
   await host.stop();
   rmSync(data, { recursive: true });
 });
 
 beforeEach(async () => {
-  vi.useRealTimers();
   host.world.skip(20_000);
   // The one before would still be after them.
   wolf?.remove();
@@ -97,7 +94,6 @@ test('of ten blows sent at once one hits; one out of reach, one of the unlearned
 });
 
 test("a boss shows where his great blow will fall: who stays there is struck harder, who steps aside is not", async () => {
-  skippedTimeOnly();
   const [one, other] = [there(lan), there(minh)];
   wolf.remove();
   const { column, row } = one;
@@ -331,7 +327,6 @@ test('a boss to whom one steps up again and again fights on around his place', (
 });
 
 test('nobody lives again by coming in anew; who waits is revived after 30 seconds', async () => {
-  skippedTimeOnly();
   host.world.skip(70_000);
   there(minh).hurt(there(minh).life, wolf);
   minh.close();

@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import { startMidway } from '../play/startMidway';
 import type { EventPlay } from '../play/startEvents';
 import { countsBy, meansOwnServer } from '../play/startPlay';
@@ -24,9 +25,10 @@ beforeAll(async () => {
   play = await startMidway();
   await openScreens(play);
   listen(play);
-  // What features ask as the hour begins belongs to no press.
+  // All features have come, and what they ask as the hour begins belongs to no press.
+  Logics.distributeLogic.hasLoaded = true;
   beNoon();
-  pass(2000, 100);
+  pass(4000, 100);
   goBack = remember();
 });
 afterAll(() => play.stop());

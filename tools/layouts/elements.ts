@@ -113,6 +113,8 @@ interface ListAttributes extends Common {
   gap?: number | readonly [across: number, down: number];
   /** Scrolls, with the usual bar; "hidden" without a picture. */
   scroll?: boolean | 'hidden';
+  /** Heads stand over its columns: the cells stay below them, also where no scroll bar is needed. */
+  hasHeads?: boolean;
   /** Size of the cells that the screen puts in, for the list's own size. */
   cell?: readonly [width: number, height: number];
   /** The layout of those cells, as "vip.VipTabRender", for pages that show the layout with sample content. */

@@ -123,7 +123,10 @@ export class GearModule extends ModuleBase {
 
   /** Whoever puts on a new piece is shown what more can be done with it. What was worn at login, or is put on by itself, leads nowhere. */
   private onWorn({ id, position }: Item): void {
-    if (this.positions.includes(position) && id === Logics.itemLogic.putOn) Common.timMgr.setTimeout(this, this.leadOn, COUNTED_MS, position);
+    const { itemLogic } = Logics;
+    if (id !== itemLogic.putOn || !this.positions.includes(position)) return;
+    itemLogic.putOn = 0;
+    Common.timMgr.setTimeout(this, this.leadOn, COUNTED_MS, position);
   }
 
   /** Nobody is led to a page with nothing to do, nor out of a fight or another window than the pack. */

@@ -71,7 +71,7 @@ export class ItemLogic extends SpecialItems {
   private toldExpUseNum = 0;
   /** Stacks of them that have just been asked for. */
   private readonly asked = new Set<number>();
-  /** What the player has put on last, by a press. */
+  /** What the player puts on by a press: whoever shows more of it takes it from here. */
   putOn = 0;
   /** The stack that the player uses one after the other, and how many of it the server still has to take. */
   private inUse = { id: 0, amount: 0, untaken: 0, atMs: -Infinity };

@@ -157,7 +157,8 @@ export class InfoView extends InfoViewUI {
   }
 
   private updatePower(): void {
-    this.__fontFight.value = Math.floor(Logics.playerLogic.shownPower);
+    const { shownPower: power } = Logics.playerLogic;
+    this.__fontFight.value = power === undefined ? '' : Math.floor(power);
   }
 
   private openModes(): void {

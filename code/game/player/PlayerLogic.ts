@@ -228,11 +228,13 @@ export class PlayerLogic extends LogicBase {
     Common.evtMgr.dispatch(ModuleEvent.player_property_change);
   }
 
-  /** For his plate. Until all is there that makes him strong it is what he had last: nothing is gained by loading. */
-  get shownPower(): number {
+  /** For his plate. Until all is there that makes him strong it is what he had last, if he has played on this device: nothing is gained by loading. */
+  get shownPower(): number | undefined {
     const { fightPower } = Game.player;
     this.followed.read('settling');
-    return this.isSettled ? fightPower : Math.max(fightPower, Number(storage.get(powerKey())));
+    if (this.isSettled) return fightPower;
+    const last = Number(storage.get(powerKey()));
+    return last ? Math.max(fightPower, last) : undefined;
   }
 
   private rememberPower(): void { storage.set(powerKey(), String(Math.floor(Game.player.fightPower))); }

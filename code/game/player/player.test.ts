@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vit
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
+import { storage } from '#engine/storage';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { workOut } from '#game/data/Followed';
@@ -160,6 +161,9 @@ describe('changes of the role', () => {
     // Features are still on their way.
     pass(9000);
     change(9000);
+    // On a device where he has not played nothing tells yet how strong he is.
+    storage.remove(`power.${Game.player.id}`);
+    expect(Logics.playerLogic.shownPower).toBeUndefined();
     Logics.distributeLogic.hasLoaded = true;
     pass(3000);
     change(9500);

@@ -49,7 +49,6 @@ export class ActivityListView extends ActivityListViewUI {
 
   protected override onEnable(): void {
     this.begun = undefined;
-    this.rows.cellsFill = true;
     super.onEnable();
     this.whileShown(() => this.rows.release());
     this.tabs.selectHandler = () => this.showLines(true);
