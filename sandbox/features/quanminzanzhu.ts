@@ -57,7 +57,10 @@ const sendTags = (player: Player): void => sendShares(player, 'Lệnh Bài chưa
 )));
 
 const tellTags = (player: Player): void =>
-  player.answer(TagAction, [tags().reduce((mask, _, i) => mask + (hadShare(player, tagShare(i + 1)) ? 2 ** i : 0), 0), ...denOf(player.saved).tagTimes.map((ms) => (ms ? longDate(ms) : 0))]);
+  player.answer(TagAction, [
+    tags().reduce((mask, _, i) => mask + (hadShare(player, tagShare(i + 1)) ? 2 ** i : 0), 0),
+    ...denOf(player.saved).tagTimes.map((ms) => (ms ? longDate(ms) : 0)),
+  ]);
 
 function wake(player: Player, level: number): void {
   denOf(player.saved).level = level;

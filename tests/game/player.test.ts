@@ -146,7 +146,10 @@ test('what cards bring each day comes by letter where it was not taken, also for
   const { world } = play.host;
   const dayMs = 86_400_000;
   const earned = vi.spyOn(world, 'happens');
-  const knbSent = () => earned.mock.calls.flatMap(([what, ...told]) => (what === 'earned' && told[3] === 'Quà thẻ chưa nhận' ? (told[2] as Reward[]).filter(({ item }) => item === 5) : []));
+  const knbSent = () =>
+    earned.mock.calls.flatMap(([what, ...told]) =>
+      what === 'earned' && told[3] === 'Quà thẻ chưa nhận' ? (told[2] as Reward[]).filter(({ item }) => item === 5) : [],
+    );
   // Today's was taken.
   world.skip(dayMs);
   expect(knbSent()).toEqual([]);
