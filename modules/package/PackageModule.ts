@@ -56,7 +56,14 @@ function isOfUse(item: Item): boolean {
   const isSpent = itemLogic.isOpenedToday(item.itemTypeId) || itemLogic.isActiveAlready(item.itemTypeId);
   // At its place the role uses by himself what a task wants used.
   const isForTask = tasks.rows().some(({ type, item1 }) => type === TaskType.useItem && item1 === item.itemTypeId);
-  return !isLookedAfter && !isSpent && !isForTask && !item.isEquip && (item.sort & USABLE) !== 0 && !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup;
+  return (
+    !isLookedAfter &&
+    !isSpent &&
+    !isForTask &&
+    !item.isEquip &&
+    (item.sort & USABLE) !== 0 &&
+    !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup
+  );
 }
 
 function hasMedicine(): boolean {
