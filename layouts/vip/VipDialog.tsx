@@ -13,7 +13,7 @@ export default (
       <image skin="vip/img_vip_bg.png" emblem="crown" x={264} y={52} size={[588, 190]} />
       <digits skin="vipdialog/VIP0123456789.png" sheet="VIP0123456789" value="VIP" spaceX={-4} scaleX={1.2} scaleY={1.2} x={308} y={76} />
       <digits var="__FontFight" skin="vipdialog/VIP0123456789.png" sheet="VIP0123456789" value={3} spaceX={-4} scaleX={1.2} scaleY={1.2} x={418} y={76} />
-      <text kind="dim" text="Nạp thêm để lên cấp VIP, nhận quà và thuộc tính của từng cấp." x={308} y={130} width={310} wordWrap />
+      <text var="__words" kind="dim" text="Nạp thêm để lên cấp VIP, nhận quà và thuộc tính của từng cấp." x={308} y={130} width={310} wordWrap />
       <button var="__btnGo" look="gold" label="Đi nạp" x={304} y={184} size={[150, 44]} />
       <PlacePanel name="treasury" x={264} y={254} size={[588, 286]} isDark />
       <Caption name="__labLevel" text="Quà VIP 3" width={560} x={278} y={268} />

@@ -9,7 +9,7 @@ export default (
     <text kind="dim" text="Chỉ mua được một lần, hết hạn là hết cơ hội!" x={52} y={130} width={380} wordWrap />
     <Countdown name="__labTime" width={350} x={48} y={184} />
     <list var="__list" columns={2} gap={16} items x={248} y={262} />
-    <button var="__btnbuy" look="gold" label="Mua ngay" center="x" bottom={24} size={[200, 54]} />
+    <button var="__btnbuy" look="gold" label="68K Xu mua" center="x" bottom={24} size={[200, 54]} />
     <image var="__hasbuy" skin="soldOut" center="x" bottom={22} size={[130, 58]} visible={false} />
   </dialog>
 );

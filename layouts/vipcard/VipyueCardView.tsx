@@ -18,7 +18,7 @@ export default (
           <image skin={`vipcard/icon_yk_${n}.png`} x={x + 134} y={66} size={[190, 190]} emblem={emblem} />
           <text kind="name" fontSize={20} text={name} x={x + 20} y={30} width={width - 40} align="center" {...EDGED} />
           <text var={`__days${n}`} kind="value" text="Còn 30 ngày" x={x + 20} y={262} width={width - 40} align="center" {...EDGED} />
-          <text kind="dim" text="Mỗi ngày được nhận" x={x + 20} y={296} width={width - 40} align="center" {...EDGED} />
+          <text var={`__each${n}`} kind="dim" text="Mỗi ngày được nhận" x={x + 20} y={296} width={width - 40} align="center" {...EDGED} />
           <list var={`__gifts${n}`} items columns={3} gap={18} x={x + 115} y={324} size={[228, 64]} scaleX={1.2} scaleY={1.2} />
           <button var={`__btn${n}`} look="gold" label="Nhận" dot={`__dot${n}`} x={x + 129} y={414} size={[200, 54]} />
           <Stamp name={`__got${n}`} x={x + 169} y={412} />

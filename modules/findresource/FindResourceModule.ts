@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
-import { openWhenCalm } from '#game/module/openUnasked';
+import { openFirst } from '#game/module/openUnasked';
 import { FeatureHandler } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
 import { levels } from '#game/player/levels';
@@ -160,7 +160,7 @@ export class FindResourceModule extends ModuleBase {
     else if (param1 === MissedAnswer.away) {
       this.outLineTime = param2;
       this.activityInfos = { ...this.activityInfos, [AWAY]: { uncompleteTimes: Math.floor(param2 / HOUR_S), hasGain: 0 } };
-      if (param2 > HOUR_S) openWhenCalm('findresource', 'FindResourceExpView', () => void Common.dlgMgr.openByName('findresource', 'FindResourceExpView'));
+      if (param2 > HOUR_S) openFirst('findresource', 'FindResourceExpView', () => void Common.dlgMgr.openByName('findresource', 'FindResourceExpView'));
     }
     this.dots.dataChanged();
     this.holidayDots.dataChanged();

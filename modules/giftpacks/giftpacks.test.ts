@@ -175,7 +175,7 @@ test('what can be had for money or KNB asks which; without the card one is led t
   expect(row.offer().isGone).toBe(true);
 });
 
-test('beasts, dragon and phoenix are sold so many times; recharging earns gifts; a card makes packs cheaper', async () => {
+test('beasts, dragon and phoenix are sold so many times; spirit jade that is bought earns gifts; a card makes packs cheaper', async () => {
   const [dragon, special] = [subsidies - 1, subsidies + 7];
   for (const fun of [F.KERUNHEAVENGIFT, F.LONGFENGIFT, F.SPECIALPACKS]) play.cheat(`event ${fun} 600`);
   await play.until(() => [156, dragon, special, 614].every((id) => activity(id)));
@@ -188,6 +188,8 @@ test('beasts, dragon and phoenix are sold so many times; recharging earns gifts;
   await play.until(() => activity(dragon).rowAt(1)!.line().note?.includes('>2<'));
 
   const earned = activity(614).rowAt(1)!;
+  expect(earned.checkCanGain()).toBe(false);
+  play.host.world.pay('Mai', 10, 701);
   await play.until(() => earned.checkCanGain());
   earned.claim();
   await play.until(() => earned.checkHasGain());

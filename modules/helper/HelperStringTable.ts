@@ -25,6 +25,7 @@ export const HelperStringTable = {
     stop: 'Dừng lại',
     buy: 'Kích hoạt (%1K Xu)',
     renew: 'Gia hạn (%1K Xu)',
+    upgrade: 'Nâng cấp (%1K Xu)',
   },
   /** What each level opens. */
   ACTIVESTRINGS: [

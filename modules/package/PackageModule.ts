@@ -12,6 +12,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { CellMenus, registerPackActions } from '#game/items/packActions';
+import { tasks, TaskType } from '#game/task/taskTables';
 import { inPack, inPackBesideStorage, inStorage } from './itemActions';
 import type { GetAndUseView } from './ui/GetAndUseView';
 
@@ -53,7 +54,9 @@ function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;
   const isLookedAfter = item.itemTypeId === ItemConst.BUY_MEDIC_NEED || item.typeData.batch || itemLogic.isUplevMedecine(item);
   const isSpent = itemLogic.isOpenedToday(item.itemTypeId) || itemLogic.isActiveAlready(item.itemTypeId);
-  return !isLookedAfter && !isSpent && !item.isEquip && (item.sort & USABLE) !== 0 && !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup;
+  // At its place the role uses by himself what a task wants used.
+  const isForTask = tasks.rows().some(({ type, item1 }) => type === TaskType.useItem && item1 === item.itemTypeId);
+  return !isLookedAfter && !isSpent && !isForTask && !item.isEquip && (item.sort & USABLE) !== 0 && !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup;
 }
 
 function hasMedicine(): boolean {

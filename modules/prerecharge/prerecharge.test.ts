@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { JADE } from '#game/shop/costs';
 import type { CommonBatchBuyData } from '#game/ui/buy/CommonBatchBuyData';
@@ -24,11 +25,15 @@ test('jade is changed for 100 KNB each, as many as he has; without any he reads 
   vi.restoreAllMocks();
 });
 
-test('the tiers stand beside the window on top', () => {
+test('the tiers stand beside the window on top where both have room, else before it', () => {
   testScreens();
   class Below extends DialogBase { override _closeOther = false; }
   class Above extends Below {}
+  class Wide extends Below {}
   Common.dlgMgr.open(Below);
   const above = Common.dlgMgr.open(Above);
   expect(Common.dlgMgr.open(PreRechargeDialog).sister).toBe(above);
+  Common.dlgMgr.closeAll();
+  Common.dlgMgr.open(Wide).width = Game.scaleWidth;
+  expect(Common.dlgMgr.open(PreRechargeDialog).sister?.isPopup ?? false).toBe(false);
 });

@@ -6,6 +6,7 @@ import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { bothMonthCards, MONTH_CARD_DAYS, monthCards } from '#game/player/monthCards';
 import { VipCardType } from '#game/player/VipCardType';
+import { hadShare, sendShares, takeShare } from '../server/dailyShares';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { payWithJade, perUnit, recharge, tellPurchases } from '../server/purchases';
@@ -89,23 +90,19 @@ export const feature: Feature = {
     },
     [ActionId.toSendVipCardActions]: (player, [act, kind]) => {
       const mine = account(player);
-      const day = today(player);
       if (act === 7)
         return player.answer(ActionId.toSendVipCardActions, [7, mine.highest, mine.recharged, mine.month.of === monthOf(player) ? mine.month.sum : 0]);
-      const bit = 1 << (kind - 1);
-      if (act === 2 && cardKinds.includes(kind) && hasCard(player, kind) && !(day.cardPrizes & bit)) {
-        day.cardPrizes |= bit;
+      if (act === 2 && cardKinds.includes(kind) && hasCard(player, kind) && !hadShare(player, cardShare(kind))) {
+        takeShare(player, cardShare(kind));
         giveAll(player, cardsOf(player.world)[kind].prize);
       }
-      player.answer(ActionId.toSendVipCardActions, [3, day.cardPrizes]);
+      player.answer(ActionId.toSendVipCardActions, [3, cardKinds.reduce((mask, of) => mask + (hadShare(player, cardShare(of)) ? 2 ** (of - 1) : 0), 0)]);
     },
     [ActionId.toGainMonthCard]: (player, [kind]) => {
-      const day = today(player);
-      const bit = 1 << (kind - 1);
-      if (!monthKinds.includes(kind) || !hasMonthCard(player, kind) || day.monthPrizes & bit) return tellMonthCard(player, kind);
+      if (!monthKinds.includes(kind) || !hasMonthCard(player, kind) || hadShare(player, monthShare(kind))) return tellMonthCard(player, kind);
       const prizes = rewardsOf(monthCards[kind - 1].items).map(({ item, num }) => [item, num] as const);
       if (!player.bag.fits(...prizes)) return player.tip(packIsFull);
-      day.monthPrizes |= bit;
+      takeShare(player, monthShare(kind));
       player.bag.award(...prizes);
       tellMonthCard(player, kind);
     },
@@ -157,6 +154,9 @@ export const feature: Feature = {
     const level = Math.min(lastVip(player.world), Math.floor(mine.recharged / 1000));
     if (level > mine.vip) setVip(player, level);
   },
+
+  login: sendCardShares,
+  midnight: ({ players }) => players.forEach(sendCardShares),
 
   taskDone(player, task) {
     if (task === trialTask && !hasCard(player, VipCardType.VIP_SILVER_CARD)) setCard(player, trialCard, trialDays);
@@ -223,8 +223,8 @@ function account(player: Player): Account {
 /** The server's month: "2026-03". */
 const monthOf = ({ world }: Player): string => new Date(world.today * dayMs).toISOString().slice(0, 7);
 
-/** What counts for one day, in KNB. Bit n - 1 of `cardPrizes` and `monthPrizes`: the reward of card n was taken. */
-export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0, cardPrizes: 0, monthPrizes: 0 }));
+/** What counts for one day, in KNB. */
+export const today = (player: Player) => player.daily('account', () => ({ recharged: 0, spent: 0 }));
 /** In KNB. */
 export function rechargedToday(player: Player): number { return today(player).recharged; }
 /** In KNB, from the day of a moment on; no more than the last week is known. */
@@ -298,6 +298,18 @@ function extendMonthCard(player: Player, kind: number): void {
   setMonthCard(player, kind, left + MONTH_CARD_DAYS);
 }
 
+const cardShare = (kind: number): string => `card ${kind}`;
+const monthShare = (kind: number): string => `month ${kind}`;
+
+function sendCardShares(player: Player): void {
+  const { cards, months } = account(player);
+  const lastDay = (endsMs = 0): number => endsMs && player.world.dayAt(endsMs);
+  sendShares(player, 'Quà thẻ chưa nhận', [
+    ...cardKinds.map((kind) => ({ name: cardShare(kind), until: lastDay(cards[kind]), rewards: rewardsOf(cardsOf(player.world)[kind].prize) })),
+    ...monthKinds.map((kind) => ({ name: monthShare(kind), until: lastDay(months[kind]), rewards: rewardsOf(monthCards[kind - 1].items) })),
+  ]);
+}
+
 function setCommon(player: Player, type: number, value: number): void {
   account(player).common[type] = value;
   player.answerText(StringId.commonData, `2-${type}|${value}`);
@@ -321,7 +333,7 @@ function tellMonthCard(player: Player, kind: number): void {
     1,
     kind,
     endsMs ? Math.floor(packedDate(new Date(endsMs)) / 10_000) : 0,
-    (today(player).monthPrizes >> (kind - 1)) & 1,
+    Number(hadShare(player, monthShare(kind))),
   ]);
 }
 

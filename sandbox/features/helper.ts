@@ -1,6 +1,7 @@
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { AWARD, END_DAY, REBATE } from '#modules/helperlimitback/rebate';
+import { hadShare, sendShares, takeShare } from '../server/dailyShares';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { longDate } from '../server/roleOf';
@@ -14,7 +15,9 @@ const monthDays = 30;
 const mostLevels = 7;
 
 const contract = (player: Player) => player.memory('helper', () => ({ level: 0, endsMs: 0, rebateMs: 0 }));
-const today = (player: Player) => player.daily('helper', () => ({ isGiven: false }));
+/** What each of his days brings. */
+const share = 'helper';
+const sandOfDay = { item: sand.item, num: 500 };
 
 /** The paid assistant, which takes players from boss to boss. */
 export const feature: Feature = {
@@ -29,15 +32,15 @@ export const feature: Feature = {
     [bell]: (player, amount) => extend(player, amount, 0),
   },
   bought: (player, sold) => { if (sold === product) extend(player, monthDays); },
+  login: sendSand,
+  midnight: ({ players }) => players.forEach(sendSand),
 
   actions: {
     [ActionId.toQueryHelperInfo]: tell,
     [ActionId.toGetHelperAward]: (player) => {
-      const day = today(player);
-      if (contract(player).endsMs <= player.world.nowMs || day.isGiven) return;
-      day.isGiven = true;
-      player.changed();
-      player.bag.award([sand.item, 500]);
+      if (contract(player).endsMs <= player.world.nowMs || hadShare(player, share)) return;
+      takeShare(player, share);
+      player.bag.award([sandOfDay.item, sandOfDay.num]);
     },
     [AWARD]: (player) => {
       const mine = contract(player);
@@ -63,6 +66,11 @@ export const feature: Feature = {
   },
 };
 
+function sendSand(player: Player): void {
+  const { endsMs } = contract(player);
+  sendShares(player, 'Quà Trợ Thủ chưa nhận', [{ name: share, until: endsMs && player.world.dayAt(endsMs), rewards: [sandOfDay] }]);
+}
+
 function extend(player: Player, days: number, levels = 1): void {
   const mine = contract(player);
   mine.level = Math.min(mostLevels, mine.level + levels);
@@ -73,5 +81,5 @@ function extend(player: Player, days: number, levels = 1): void {
 
 function tell(player: Player): void {
   const { level, endsMs, rebateMs } = contract(player);
-  player.answer(ActionId.toQueryHelperInfo, [0, level, endsMs && longDate(endsMs), Number(today(player).isGiven), rebateMs && longDate(rebateMs), 0]);
+  player.answer(ActionId.toQueryHelperInfo, [0, level, endsMs && longDate(endsMs), Number(hadShare(player, share)), rebateMs && longDate(rebateMs), 0]);
 }

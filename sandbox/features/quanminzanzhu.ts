@@ -9,6 +9,7 @@ import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { StringId } from '#game/net/StringId';
 import { cards, gainsOf, gatesOf, gifts, isSold, SPONSORS, TagAction, tags, TOP } from '#modules/quanminzanzhu/sponsoring';
 import { memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { hadShare, sendShares, takeShare } from '../server/dailyShares';
 import type { Feature } from '../server/Feature';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
@@ -28,7 +29,7 @@ const bite = 5901;
 const thirst = { monsters: 100, players: 20 };
 
 const denOf = (saved: SavedPlayer) => memoryOf(saved, 'blood beast', () => ({ level: 0, monsters: 0, players: 0, tagTimes: [0, 0] }));
-const drunkToday = (player: Player) => player.daily('blood beast', () => ({ monsters: 0, players: 0, tags: 0 }));
+const drunkToday = (player: Player) => player.daily('blood beast', () => ({ monsters: 0, players: 0 }));
 const has = (player: Player, place: number): boolean => purchases(player, gifts()[place - 1]?.giftid ?? 0).ever > 0;
 
 function tellBeast(player: Player): void {
@@ -50,8 +51,16 @@ function tellGifts(player: Player): void {
   player.answerText(StringId.actInfo, [0, SPONSORS, end, gifts().map((_, i) => Number(has(player, i + 1))).join(' ')].join('|'));
 }
 
+const tagShare = (tag: number): string => `sponsor ${tag}`;
+const sendTags = (player: Player): void => sendShares(player, 'Lệnh Bài chưa nhận', tags().map(({ items }, i) => (
+  { name: tagShare(i + 1), until: gatesOf(i + 1).every((gift) => has(player, gift)) ? Infinity : 0, rewards: rewardsOf(items) }
+)));
+
 const tellTags = (player: Player): void =>
-  player.answer(TagAction, [drunkToday(player).tags, ...denOf(player.saved).tagTimes.map((ms) => (ms ? longDate(ms) : 0))]);
+  player.answer(TagAction, [
+    tags().reduce((mask, _, i) => mask + (hadShare(player, tagShare(i + 1)) ? 2 ** i : 0), 0),
+    ...denOf(player.saved).tagTimes.map((ms) => (ms ? longDate(ms) : 0)),
+  ]);
 
 function wake(player: Player, level: number): void {
   denOf(player.saved).level = level;
@@ -83,14 +92,11 @@ export const feature: Feature = {
     [ACTION]: (player, [activity]) => void (activity === SPONSORS && tellGifts(player)),
     [TagAction](player, [tag]) {
       const row = tags()[tag - 1];
-      const today = drunkToday(player);
-      const bit = 1 << (tag - 1);
-      if (row && !(today.tags & bit)) {
+      if (row && !hadShare(player, tagShare(tag))) {
         const entries = rewardsOf(row.items).map(({ item, num }) => [item, num] as const);
         if (gatesOf(tag).some((gift) => !has(player, gift))) return player.tip('Chưa mua đủ quà Trợ Lực');
         if (!player.bag.fits(...entries)) return player.tip(packIsFull);
-        today.tags |= bit;
-        player.changed();
+        takeShare(player, tagShare(tag));
         player.bag.award(...entries);
       }
       tellTags(player);
@@ -118,6 +124,9 @@ export const feature: Feature = {
     tellGifts(player);
     tellTags(player);
   },
+
+  login: sendTags,
+  midnight: ({ players }) => players.forEach(sendTags),
 
   usedOnce: beastItems,
   uses: Object.fromEntries(beastItems.map((id, i) => [id, (player: Player) => wake(player, i + 1)])),

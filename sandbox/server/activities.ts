@@ -22,7 +22,7 @@ import type { World } from './World';
 export type ActivityRow = RowFor<typeof activityRows>;
 
 /** What raises an activity's value; its main row names it in `contentvalue`. Draws are those of its own function. */
-export type Counted = 'recharged' | 'spent' | 'killed' | 'bosses' | 'drawn' | 'forged' | 'cultivated' | 'duels' | 'stars' | 'rings';
+export type Counted = 'recharged' | 'prepaid' | 'spent' | 'killed' | 'bosses' | 'drawn' | 'forged' | 'cultivated' | 'duels' | 'stars' | 'rings';
 
 /** What a player has done in an activity since it began, or since midnight. Features add values of their own. */
 export interface Deeds {

@@ -115,8 +115,10 @@ function deliver(player: Player, amount: number, id: number, { isPrepaid, gives 
   // First: what is bought once is not bought again, whatever its delivery sets off.
   for (const counts of [ever(player), today(player)]) counts[id] = (counts[id] ?? 0) + 1;
   player.changed();
-  if (isPrepaid) player.setAttributes(paid(player, amount));
-  else recharge(player, amount);
+  if (isPrepaid) {
+    player.setAttributes(paid(player, amount));
+    player.world.happens('did', player, 'prepaid', amount);
+  } else recharge(player, amount);
   player.bag.award(...rewardsOf(gifts).map(({ item, num }) => [item, num] as const));
   player.world.happens('bought', player, id);
 }

@@ -1,6 +1,7 @@
 import type { itemTypes } from '#game/items/itemTables';
 import { expPills, pillMelting } from './equipmelting';
 import { forgeStone } from './itemtype.forge';
+import { rows as cards } from './privilegetype';
 import type { RowFor, Rows } from './Tables';
 
 export type ItemRow = RowFor<typeof itemTypes>;
@@ -20,9 +21,9 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [980000715, 'Cường Hóa Thạch', 3, 201, 'Nguyên liệu cường hóa trang bị.'],
   [980000761, 'Linh Thú Đan', 4, 103, 'Dị thú rất thích ăn.'],
   [980000930, 'Tiên Duyên Ngọc', 5, 202, 'Đổi vật phẩm ở cửa hàng đặc biệt.'],
-  [980001071, 'Thẻ Bạc', 3, 111, 'Kích hoạt đặc quyền Thẻ Bạc.', true],
-  [980001072, 'Thẻ Vàng', 5, 111, 'Kích hoạt đặc quyền Thẻ Vàng.', true],
-  [980001073, 'Thẻ Chí Tôn', 6, 111, 'Kích hoạt đặc quyền Thẻ Chí Tôn.', true],
+  ...([['Bạc', 3], ['Vàng', 5], ['Chí Tôn', 6]] as const).map(([name, rank], i): [number, string, number, number, string, boolean] => (
+    [980001071 + i, `Thẻ ${name}`, rank, 111, `Kích hoạt đặc quyền Thẻ ${name} thêm ${cards[i + 1].time} ngày.`, true]
+  )),
   ...['Bạc', 'Vàng', 'Chí Tôn'].map((name, i): [number, string, number, number, string, boolean] => [980001074 + i, `Thẻ ${name} Vĩnh Viễn`, 6, 111, `Kích hoạt vĩnh viễn đặc quyền Thẻ ${name}.`, true]),
   [980001500, 'Cải Danh Phù', 4, 105, 'Dùng để đổi tên nhân vật.', true],
   ...['Công Kích', 'Phòng Ngự', 'Sinh Mệnh'].flatMap((name, kind) =>

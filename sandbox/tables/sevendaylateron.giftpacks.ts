@@ -70,22 +70,22 @@ export const rows = {
     [30, `${stones}*120,980000299*1`, 'Linh Phong I', 2], [98, `${stones}*400,980000299*4`, 'Linh Phong II', 2], [30, `${pills}*25,980000299*1`, 'Xích Tiêu I', 2],
     [98, `${pills}*80,980000299*4`, 'Xích Tiêu II', 2], [50, `${coins}*8,980000299*2`, 'Thiên Công I', 2], [198, `${coins}*35,980000299*8`, 'Thiên Công II', 1],
   ])),
-  ...activity('KERUNHEAVENGIFT', 156, { name: 'Quà Thiên Thú', desc: 'Tám gói, mỗi gói một dị thú.', contenttype: PackContent.beasts, ...on('6-9') }, [6, 18, 30, 50, 68, 98, 128, 198].map((price, i) => ({
+  ...activity('KERUNHEAVENGIFT', 156, { name: 'Quà Thiên Thú', desc: 'Tám gói, mỗi gói 5 mảnh của một dị thú. Đủ 10 mảnh là đánh thức.', contenttype: PackContent.beasts, ...on('6-9') }, [6, 18, 30, 50, 68, 98, 128, 198].map((price, i) => ({
     name: `Thiên Thú ${i + 1}`, openvalue: String(price), openvalue2: String(15_600 + i + 1), num: i < 4 ? 2 : 1, items: `${beastOfDay(i)},${star}*${2 * price}${i > 1 ? `,${breaking}*${i}` : ''}`,
   }))),
   ...activity('LONGFENGIFT', first, { name: 'Long Phụng Trình Tường', desc: 'Rồng đi với phượng, quà đi thành đôi.', contenttype: PackContent.themed, ...on('12-15') }, ([
     [18, `${pills}*12,${stones}*80,960000601*50`, 'Song Hỷ'], [68, `${coins}*9,${pills}*36,${stones}*150,960000601*100`, 'Long Ngâm'], [128, `146705000*1,${coins}*14,${pills}*60,${stones}*300`, 'Phụng Minh'],
   ] as const).map(([price, items, name], i) => ({ name, openvalue2: String(price), condition1: String(100 * first + i + 1), items, num: 3 }))),
   ...activity('CHAOSHENZHIGOUACT', first + 7, { name: 'Mua Thẳng', desc: 'Không cần rút, không cần chờ: trả tiền là có.', contenttype: PackContent.direct, timetype: 1, ...on('3-') }, packs(first + 7, [
-    [98, '146705000*1', 'Rương Thần Binh'], [198, `980000299*10,${coins}*25`, 'Gói Chìa Khóa'], [328, `146705000*2,${coins}*50`, 'Trọn Bộ Siêu Thần'],
+    [98, '146705000*1', 'Dải Ruy Băng'], [198, `980000299*10,${coins}*25`, 'Gói Chìa Khóa'], [328, `146705000*1,980000299*12,${coins}*50`, 'Trọn Bộ Siêu Thần'],
   ])),
 
   ...activity('SHANHAIZHIYUE', first + 18, { name: 'Gói Sơn Hải', desc: 'Mua trong hội, nhớ cả đời.', contenttype: PackContent.packs, infotype: 2 }, packs(first + 18, [
     [18, `${pills}*12,${stones}*80`, 'Quà Núi', 3], [68, `${coins}*9,${pills}*36`, 'Quà Biển', 3], [128, `146705000*1,${coins}*14`, 'Quà Sơn Hải', 1],
   ])),
 
-  ...activity('CHAOZHILINGYU', 614, { actionid: 3195, name: 'Siêu Giá Trị Linh Ngọc', desc: 'Nạp Linh Ngọc trước, quà mốc nhận thêm.', contenttype: RechargeContent.jade, contentvalue: 'recharged', infomodel: 'Đã trợ lực: %1K Xu', opentype: 1, infotype: 2 }, [10, 50, 100, 300].map((amount, i) => ({
-    condition: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, coupon: String(Math.min(3, i + 1)), desc: `Trợ lực đủ ${amount}K Xu`, items: `${pills}*${amount},${stones}*${2 * amount}`,
+  ...activity('CHAOZHILINGYU', 614, { actionid: 3195, name: 'Siêu Giá Trị Linh Ngọc', desc: 'Mua Linh Ngọc đủ mốc nào, nhận thêm quà mốc đó.', contenttype: RechargeContent.jade, contentvalue: 'prepaid', infomodel: 'Đã mua: %1 Linh Ngọc', opentype: 1, infotype: 2 }, [10, 50, 100, 300].map((amount, i) => ({
+    condition: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, coupon: String(Math.min(3, i + 1)), desc: `Mua đủ ${amount} Linh Ngọc`, items: `${pills}*${amount},${stones}*${2 * amount}`,
   }))),
 
   ...activity('SPECIALPACKS', first + 8, { name: 'Quà Đặc Biệt', desc: 'Có thẻ thì rẻ hơn nhiều.', contenttype: PackContent.cards, ...on('2-8') }, ([

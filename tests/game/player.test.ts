@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { asked, heard } from '#game/data/testGame';
 import { Game } from '#game/Game';
+import type { Reward } from '#game/items/rewards';
 import { MONTH_CARD_DAYS, monthCards } from '#game/player/monthCards';
 import { VipCardType } from '#game/player/VipCardType';
 import { Logics } from '#game/Logics';
@@ -139,6 +140,23 @@ test('a month card brings its gifts once a day, and another one prolongs it', as
   expect(knb() - before).toBe(Number(/5\*(\d+)/.exec(items)![1]));
   buy();
   await until(() => vipCardLogic.monthcardlast === 2 * MONTH_CARD_DAYS);
+});
+
+test('what cards bring each day comes by letter where it was not taken, also for days away', async () => {
+  const { world } = play.host;
+  const dayMs = 86_400_000;
+  const earned = vi.spyOn(world, 'happens');
+  const knbSent = () =>
+    earned.mock.calls.flatMap(([what, ...told]) =>
+      what === 'earned' && told[3] === 'Quà thẻ chưa nhận' ? (told[2] as Reward[]).filter(({ item }) => item === 5) : [],
+    );
+  // Today's was taken.
+  world.skip(dayMs);
+  expect(knbSent()).toEqual([]);
+  world.skip(dayMs);
+  world.skip(3 * dayMs);
+  expect(knbSent().map(({ num }) => num)).toEqual([100, 300]);
+  earned.mockRestore();
 });
 
 test('the direct-buy gift has an icon of its own, and is sold once while its offer runs', async () => {

@@ -12,7 +12,12 @@ export const BUNDLE = { product: 870, price: 188, passes: 5, each: 68, days: 8 }
 
 const T = {
   question: `<font color='#6bff1b'>Giá Gói ${BUNDLE.price}</font> siêu hời, có thể mở ${BUNDLE.passes} Chiến Lệnh cùng lúc, bạn có muốn tiếp tục <font color='#6bff1b'>Mua Ngay ${BUNDLE.each}K Xu</font> không?`,
-  one: `Mua ${BUNDLE.each}K Xu`, all: `Mua ${BUNDLE.passes} ĐQ một lần`, price: `Mua ${BUNDLE.price}K Xu`, gone: 'Đã mua tất cả ĐQ', over: 'HĐ đã kết thúc',
+  one: `Mua ${BUNDLE.each}K Xu`,
+  all: `Mua ${BUNDLE.passes} ĐQ một lần`,
+  button: `Mua ${BUNDLE.passes} ĐQ ${BUNDLE.price}K Xu`,
+  price: `Mua ${BUNDLE.price}K Xu`,
+  gone: 'Đã mua tất cả ĐQ',
+  over: 'HĐ đã kết thúc',
 } as const;
 
 export const bundleEndsMs = (): number => Common.timMgr.getCurToServerTime(BUNDLE.days);
@@ -36,7 +41,7 @@ const isOffered = ({ fun }: CommonActivityMainData): boolean => fun === GameFunN
 
 /** Beside each pass, as long as it is worth its price. */
 export const bundleStep = (record: CommonActivityMainData): Step[] =>
-  isOffered(record) && !record.isPast(bundleEndsMs()) ? [{ ...bundleOffer(), label: T.all }] : [];
+  isOffered(record) && !record.isPast(bundleEndsMs()) ? [{ ...bundleOffer(), label: T.button }] : [];
 
 /** Asks whoever buys one pass whether he would rather have all. */
 export const bundleSuggested = (record: CommonActivityMainData): Offer['better'] =>

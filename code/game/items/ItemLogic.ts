@@ -308,7 +308,7 @@ export class ItemLogic extends SpecialItems {
     const cells = this.cellsAtHand;
     if (!cells) return;
     this.batchUseItemAllCount(S.PACKAGE_YAOSHI, cells);
-    Logics.messageLogic.showMouseTips(StringUtils.format(ItemStringTable.cellsOpened, `<font color='#01FF00'>${cells}</font>`, ItemStringTable.pack));
+    Logics.messageLogic.showSystemTips(StringUtils.format(ItemStringTable.cellsOpened, `<font color='#01FF00'>${cells}</font>`, ItemStringTable.pack));
   }
 
   /** Takes off what is worn at a position, or tells why not. */

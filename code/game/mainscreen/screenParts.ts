@@ -56,6 +56,10 @@ const COLUMN = { right: 4, top: 92, to: 'down' } as const;
 const BESIDE = 322;
 /** Right of the icons at the left edge. */
 const INSIDE = 118;
+/** From the right edge, on phones: the skills, then the large one with its box. */
+const SKILL_ROOM = 631;
+/** Signs of what the role does by himself are so wide. */
+const SIGN = 330;
 /** Below the role's middle, and above the signs of what he does by himself. */
 const atFeet = (height: number): number => Math.min(Game.scaleHeight / 2 + 112, Game.scaleHeight - 240 - height);
 /** Beside the role, or the boss that he fights, from either edge. */
@@ -141,8 +145,8 @@ export const parts = {
       Logics.targetLogic.boss
         ? []
         : stage.onMobile
-          ? // The large skill keeps its place beside it: nobody presses what jumps.
-            [{ middle: -14, bottom: 156, to: 'up' }]
+          ? // The large skill keeps its place beside it, with the box that belongs to it: nobody presses what jumps, and reminders stand at the left.
+            [{ middle: Math.min(-14, Game.scaleWidth / 2 - SKILL_ROOM - SIGN / 2), bottom: 156, to: 'up' }]
           : [
               { bottom: 200, to: 'left' },
               { bottom: 200, to: 'up', keeps: Game.scaleHeight / 2 },

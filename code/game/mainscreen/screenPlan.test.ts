@@ -346,6 +346,24 @@ test.each(Object.entries(sizes).filter(([size]) => !isPhone(size)))(
   },
 );
 
+test.each(Object.entries(sizes).filter(([size]) => isPhone(size)))(
+  'on a page of %s the lent skill stays beside what the role does, and reminders are seen meanwhile',
+  async (size, [width, height]) => {
+    await begin(size, width, height);
+    const refresh = vi.spyOn(MainSpeSkillView.prototype, 'refresh').mockReturnValue(undefined);
+    const [skill, , reminder] = [MainSpeSkillView, AutoFightView, GetAndUseView].map((View: Screen) => {
+      const view: Sprite = Object.assign(new View(), samples[View.name]?.());
+      Logics.mainScreenLogic.addView(view);
+      return view;
+    });
+    (skill as MainSpeSkillView).__box.visible = (skill as MainSpeSkillView).__labelTime.visible = true;
+    pass(1500);
+    arrangeScreen();
+    refresh.mockRestore();
+    expect([reminder.visible, areaOf('skill')!.x > areaOf('doing')!.x]).toEqual([true, true]);
+  },
+);
+
 test.each(Object.entries(sizes))('on a page of %s a line of the story and a note can both be read', async (size, [width, height]) => {
   await begin(size, width, height);
   const [line, note] = [SituationAsidePanel, HideRemindView].map((View: Screen) => {

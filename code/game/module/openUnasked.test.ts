@@ -12,7 +12,7 @@ import { standAs } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isStorySeen } from '#game/task/presence';
 import { testScreens } from '#game/ui/testScreens';
-import { openUnasked, whenCalm } from './openUnasked';
+import { openFirst, openUnasked, openWhenCalm, whenCalm } from './openUnasked';
 
 let isBusy = true;
 let isFighting = true;
@@ -170,4 +170,23 @@ test('what tells him something waits until he has arrived', () => {
   });
   expect(told).toEqual([0, 1]);
   walking.mockRestore();
+});
+
+test.each([
+  { now: 'hunts in the fields', walks: false, boss: null, opened: ['first', 'calm'] },
+  { now: 'goes on with the story', walks: true, boss: null, opened: ['first'] },
+  { now: 'fights a boss', walks: false, boss: {}, opened: [] },
+])('while the role $now, however long, he is told $opened', ({ walks, boss, opened }) => {
+  isBusy = isNewcomer = false;
+  Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
+  const spies = [
+    vi.spyOn(Logics.mapLogic, 'isAutoRuning', 'get').mockReturnValue(walks),
+    vi.spyOn(Logics.targetLogic, 'boss', 'get').mockReturnValue(boss as never),
+  ];
+  const told: string[] = [];
+  openFirst('common', 'MessageBoxDialog', () => void told.push('first'));
+  openWhenCalm('common', 'MessageBoxDialog', () => void told.push('calm'));
+  pass(5000);
+  expect(told).toEqual(opened);
+  for (const spy of spies) spy.mockRestore();
 });

@@ -5,7 +5,8 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { areaOf } from '#game/mainscreen/screenPlan';
-import { isEngaged } from '#game/map/ownWay';
+import { isAmongFoes, isEngaged } from '#game/map/ownWay';
+import { isBound } from '#game/map/stay';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isAway, untouched } from '#game/task/presence';
 import { storyGoesOn } from '#game/task/standstill';
@@ -49,9 +50,14 @@ function whenIt(isTime: () => boolean, run: () => void): void {
   else Common.timMgr.setTimeout(null, whenIt, LOOKS_MS, isTime, run);
 }
 
-/** Opens at a quiet moment what tells the player what he has come to. Its script is there by then. */
+/** Opens what tells the player what he has come to, once the story waits; a role that hunts may do so for hours. Its script is there by then. */
 export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
-  Common.moduleMgr.getScreen(feature, screen, () => whenCalm(open));
+  Common.moduleMgr.getScreen(feature, screen, () => whenIt(() => isAtEase() && !isLed(), open));
+}
+
+/** Opens what he wants to know first of all and what goes by itself: between two steps of the story, which would otherwise go on for as long as there is any. */
+export function openFirst(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
+  Common.moduleMgr.getScreen(feature, screen, () => whenIt(isAtEase, open));
 }
 
 /** The story goes on, with the player or by itself; between two steps, too. */
@@ -59,6 +65,9 @@ const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.cha
 const isUnoccupied = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
 /** Somebody waits for the player's answer, and not for long. */
 const isAsked = (): boolean => areaOf('question') !== undefined;
+/** Nothing is at stake: the role walks, stands or hunts in the fields. */
+const isAtEase = (): boolean =>
+  !Logics.driverLogic.isHeld('open') && !isBound() && !Logics.mapLogic.isFightBossMap() && !isAmongFoes() && !isAsked() && isAway(PRESSES_MS);
 const isCalm = (): boolean => isUnoccupied() && !isLed() && !isAsked() && isAway(PRESSES_MS);
 
 function isFree(): boolean {

@@ -207,8 +207,7 @@ export class VipCardLogic extends LogicBase {
   }
 
   toGainMonthCard(kind: number): void {
-    const cells = rewardsOf(monthCards[kind - 1].items).length;
-    if (Logics.itemLogic.checkPackageCount(cells, 'tell')) once(() => Game.commander.msgAction.toGainMonthCard(kind));
+    if (Logics.itemLogic.holds(rewardsOf(monthCards[kind - 1].items), 'tell')) once(() => Game.commander.msgAction.toGainMonthCard(kind));
   }
 
   // ---- World events

@@ -14,6 +14,8 @@ export const VipCardStringTable = {
   buyFor: '%1K Xu mua',
   take: 'Nhận',
   daysLeft: 'Còn %1 ngày',
+  eachDay: 'Mỗi ngày được nhận',
+  eachDayFor: 'Trong %1 ngày, mỗi ngày được nhận',
   monthCard: 'Thẻ Tháng',
   gloryCard: 'Thẻ Tháng Vinh Diệu',
   buyNow: '138K Xu Mua Ngay',

@@ -300,6 +300,8 @@ export class AutoTask {
   private use(type: number): void {
     const item = Logics.itemLogic.getItemByType(type);
     if (item) this.book.useItem(item);
+    // The player was quicker: what comes next is on its way.
+    else if (this.book.progressOf(this.execTaskID)?.state === TaskState.finishable) this.end();
     else {
       this.book.stopAutoTask();
       Logics.messageLogic.showSystemTips('Không còn vật cần dùng. Hãy hỏi lại người đã giao nhiệm vụ.');

@@ -6,8 +6,8 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 const ENOUGH = 3;
 /** The player has grown stronger when he is so many times as strong as then. */
 const STRONGER = 1.1;
-/** Who tells how strong one should be falls to a little less. So much stronger is worth a try whatever he tells. */
-const [READY, FAR_STRONGER] = [0.9, 2];
+/** So much stronger is worth a try, however strong a foe is said to be. */
+const FAR_STRONGER = 2;
 
 interface Defeat { falls: number; enough: number }
 
@@ -28,7 +28,7 @@ export class Defeats {
   count(task: number, isBoss: boolean, asks = 0): void {
     const { fightPower: power } = Game.player;
     const falls = isBoss ? ENOUGH : (this.since(task)?.falls ?? 0) + 1;
-    this.byTask.set(task, { falls, enough: Math.ceil(Math.max(STRONGER * power, Math.min(READY * asks, FAR_STRONGER * power))) });
+    this.byTask.set(task, { falls, enough: Math.ceil(Math.max(STRONGER * power, Math.min(asks, FAR_STRONGER * power))) });
     this.keep();
   }
 

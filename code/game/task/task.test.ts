@@ -346,6 +346,24 @@ test('what a favour wants used is used for it, also when the story has nothing l
   use.mockRestore();
 });
 
+test('who has used the thing of a task by hand is not told that it is missing', () => {
+  const { itemLogic, taskLogic, messageLogic } = Logics;
+  Object.assign(tasks.row(9)!, { type: 9, item1: 960_009_003 });
+  update({ id: 9, state: 1 });
+  const none = vi.spyOn(itemLogic, 'getItemByType').mockReturnValue(undefined);
+  const told = vi.spyOn(messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  const arrive = (state: number): number => {
+    update({ id: 9, state });
+    Object.assign(taskLogic.getAutoTask, { execTaskID: 9, isProcessing: true, step: { kind: 'use', item: 960_009_003 } });
+    taskLogic.getAutoTask.pause();
+    (taskLogic.getAutoTask as unknown as { takeStep(): void }).takeStep();
+    return told.mock.calls.length;
+  };
+  expect([arrive(2), arrive(1)]).toEqual([0, 1]);
+  none.mockRestore();
+  told.mockRestore();
+});
+
 test('whether he will fly to a task the player is asked once; who would rather stay is left in peace for a while', () => {
   const { autoTaskLogic, mapLogic, taskLogic } = Logics;
   Object.assign(mapLogic, { mapId: 1103, isFightBossMap: () => false, isWildBossMap: () => false });
@@ -531,7 +549,7 @@ test.each([
   runTask(tasks.row(2)!);
   expect(goesOnWith()).toBe(2);
   Common.evtMgr.dispatch(hasFallen);
-  power.mockReturnValue(1400);
+  power.mockReturnValue(1500);
   expect(goesOnWith()).toBe(2);
   // What he fell at while he was weaker counts no more.
   for (let fall = 1; fall < 3; fall++) {
@@ -561,7 +579,7 @@ test.each<[why: string, set: () => void, told: string | undefined]>([
     Object.assign(Logics.mapLogic, { isCity: () => true });
   }, 'Đợi bạn, nhấn để đi (180s)'],
   ["the day's kills", () => Logics.driverLogic.take('hunt'), 'Đang diệt yêu, nhấn để đổi'],
-  ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.350, nhấn để thử lại'],
+  ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.500, nhấn để thử lại'],
   ['he carries out a favour first', () => {
     update({ id: 12, state: 1 });
     Object.assign(Logics.mapLogic, { isAutoRuning: true });

@@ -10,8 +10,7 @@ import { DialogBase } from './DialogBase';
 export function toggleBeside<Feature extends FeatureName>(page: Sprite, feature: Feature, name: ScreenOf<Feature>, data?: unknown, stays = false): void {
   withOther(page, feature, name, (dialog, Other) => {
     const other = Common.dlgMgr.getDialog(Other, true);
-    if (fits(dialog, other)) join(dialog, other);
-    else if (dialog.sister === other) dialog.sister = other.sister = null;
+    joinIfFits(dialog, other);
     if (stays) Common.dlgMgr.open(Other, data);
     else Common.dlgMgr.toggleOpenDialog(Other, data);
   });
@@ -25,6 +24,12 @@ export function openBeside<Feature extends FeatureName>(page: Sprite, feature: F
     join(dialog, other);
     if (!other.isPopup) Common.dlgMgr.open(Other, data);
   });
+}
+
+/** Side by side where both have room; else the other one stands before it. */
+export function joinIfFits(dialog: DialogBase, other: DialogBase): void {
+  if (fits(dialog, other)) join(dialog, other);
+  else if (dialog.sister === other) dialog.sister = other.sister = null;
 }
 
 /** The store of a line of gear goes with the page that it stands beside. */

@@ -3,6 +3,7 @@ import { Common } from '#game/Common';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { DialogBase } from '#game/ui/DialogBase';
 import { RechargeRender } from '#game/ui/recharge/RechargeRender';
+import { joinIfFits } from '#game/ui/toggleBeside';
 import { PreRechargeDialogUI } from '#layouts/prerecharge/PreRechargeDialogUI';
 import { jadePage } from './PreRechargeView';
 
@@ -17,10 +18,7 @@ export class PreRechargeDialog extends PreRechargeDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     const offer = popupManager.dialogs.findLast((dialog): dialog is DialogBase => dialog instanceof DialogBase && dialog !== this && dialog.isPopup);
-    if (offer) {
-      this.sister = offer;
-      offer.sister = this;
-    }
+    if (offer) joinIfFits(offer, this);
     this.onClick(this.__btnExtra, () => jadePage.extra.press());
     this.whileShown(() => {
       this.cells.release();

@@ -13,6 +13,8 @@ const AWARDS_MIDDLE = 558;
 /** What the window is narrower by without the list of levels. */
 const [WIDTH, COLUMN] = [872, 244];
 
+const WORDS = { more: 'Nạp thêm để lên cấp VIP, nhận quà và thuộc tính của từng cấp.', top: 'Bạn đã đạt cấp VIP cao nhất.' };
+
 /** The VIP levels reached and the next one, each with its award. */
 export class VipDialog extends VipDialogUI {
   private readonly levels = this.__list.of(VipTabRender, 'selectable');
@@ -58,7 +60,9 @@ export class VipDialog extends VipDialogUI {
     this.shownLevel = level;
     this.__FontFight.value = level;
     this.__FontFight.x = level > 10 ? 400 : 418;
-    const rows = Logics.vipLogic.vipInfo().slice(0, level + 1);
+    const all = Logics.vipLogic.vipInfo();
+    this.__words.text = level >= all.length ? WORDS.top : WORDS.more;
+    const rows = all.slice(0, level + 1);
     this.showColumn(rows.length > 1);
     this.levels.array = rows.map((_, i) => ({ level: i + 1 }));
     this.levels.selectedIndex = Math.max(0, rows.length - 1);

@@ -6,6 +6,7 @@ import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable } from '#game/player/VipCardStringTable';
 import { VipCardType } from '#game/player/VipCardType';
 import { centerItems } from '#game/ui/centerItems';
+import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { HaoliDirectBuyDialogUI } from '#layouts/vipcard/HaoliDirectBuyDialogUI';
 
@@ -20,6 +21,7 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
     const { XUNDAIPRICE, XUNDAIZHIGOUID } = VipCardType;
     this.onClick(this.__btnbuy, () => Logics.daBaoBiLogic.toCharge(XUNDAIPRICE, XUNDAIZHIGOUID, VipCardStringTable.buyRibbon));
     this.listen(VipCardEName.refreshGift, this.updateBtn);
+    this.__btnbuy.label = StringUtils.format(VipCardStringTable.buyFor, XUNDAIPRICE);
     fillRewards(this.__list, AWARDS);
     centerItems(this.__list, this.width / 2);
     this.updateBtn();

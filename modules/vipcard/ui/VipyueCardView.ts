@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { monthCards } from '#game/player/monthCards';
+import { MONTH_CARD_DAYS, monthCards } from '#game/player/monthCards';
 import { VipCardEName } from '#game/player/VipCardEName';
 import { VipCardStringTable as T } from '#game/player/VipCardStringTable';
 import { showLook } from '#game/ui/buttonLooks';
@@ -15,8 +15,8 @@ const RENEWAL_DAYS = 7;
 /** The cards for a month: who has one takes its gifts here each day. */
 export class VipyueCardView extends VipyueCardViewUI {
   private readonly cards = [
-    { days: this.__days1, gifts: this.__gifts1, button: this.__btn1, dot: this.__dot1, taken: this.__got1 },
-    { days: this.__days2, gifts: this.__gifts2, button: this.__btn2, dot: this.__dot2, taken: this.__got2 },
+    { days: this.__days1, each: this.__each1, gifts: this.__gifts1, button: this.__btn1, dot: this.__dot1, taken: this.__got1 },
+    { days: this.__days2, each: this.__each2, gifts: this.__gifts2, button: this.__btn2, dot: this.__dot2, taken: this.__got2 },
   ];
 
   protected override onEnable(): void {
@@ -32,10 +32,11 @@ export class VipyueCardView extends VipyueCardViewUI {
 
   private fill(): void {
     const { vipCardLogic } = Logics;
-    this.cards.forEach(({ days, button, dot, taken }, i) => {
+    this.cards.forEach(({ days, each, button, dot, taken }, i) => {
       const card = vipCardLogic.monthCard(i + 1);
       const isHeld = card.days > 0;
       days.text = isHeld ? StringUtils.format(T.daysLeft, card.days) : T.notActive;
+      each.text = isHeld ? T.eachDay : StringUtils.format(T.eachDayFor, MONTH_CARD_DAYS);
       dot.visible = isHeld && !card.isTaken;
       button.visible = !isHeld || !card.isTaken || card.days <= RENEWAL_DAYS;
       button.label = dot.visible ? T.take : StringUtils.format(T.buyFor, monthCards[i].price);

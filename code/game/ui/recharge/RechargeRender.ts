@@ -4,6 +4,7 @@ import { rewardsOf } from '#game/items/rewards';
 import type { MoneyOffer } from '#game/recharge/moneyOffer';
 import { RechargeStringTable } from '#game/recharge/RechargeStringTable';
 import { StringUtils } from '#game/utils/StringUtils';
+import { showLook } from '#game/ui/buttonLooks';
 import { RechargeRenderUI } from '#layouts/common/RechargeRenderUI';
 
 const PICTURES = 8;
@@ -19,7 +20,7 @@ export class RechargeRender extends RechargeRenderUI<MoneyOffer & { place: numbe
 
   override draw(): void {
     super.draw();
-    const { title, bonus, limit, items, tag, isGone = false, money, place } = this.dataSource;
+    const { title, bonus, limit, items, tag, isGone = false, money, place, refusal } = this.dataSource;
     this.__title.text = title;
     // Only a first purchase brings more: then its place is free.
     this.__bonus.text = bonus || limit;
@@ -38,6 +39,8 @@ export class RechargeRender extends RechargeRenderUI<MoneyOffer & { place: numbe
     this.__imgTag.visible = Boolean(tag);
     if (tag) this.__imgTag.skin = `common/${tag}.png`;
     this.__btn.label = StringUtils.format(RechargeStringTable.money, money.amount);
+    // Those that open with the one before step back.
+    showLook(this.__btn, refusal ? 'quiet' : 'jade');
     this.__btn.visible = !isGone;
     this.__imgDone.visible = isGone;
   }
