@@ -5,6 +5,7 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { DuplicateExitButton } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { hasReminders, placeReminder, showReminders, Urgency } from './placeReminder';
 import { arrangeScreen } from './screenPlan';
@@ -86,6 +87,19 @@ test('nobody is called away from where he has chosen to be, but a call for help 
   inside.mockReturnValue(true);
   arrangeScreen();
   expect(boss.visible).toBe(false);
+});
+
+test('between two bosses, where they return, the player hears of an event of the day; while he fights one he does not', () => {
+  const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
+  const among = vi.spyOn(Logics.mapLogic, 'isFightBossMap').mockReturnValue(true);
+  const fought = vi.spyOn(Logics.targetLogic, 'boss', 'get').mockReturnValue({} as never);
+  const event = remind(Urgency.hour);
+  pass(10_000);
+  const whileFighting = event.visible;
+  fought.mockReturnValue(null);
+  pass(10_000);
+  expect([whileFighting, event.visible]).toEqual([false, true]);
+  for (const one of [inside, among, fought]) one.mockRestore();
 });
 
 test('a countdown is seen at once, then lets the others pass', () => {

@@ -142,8 +142,12 @@ let hadOthers = false;
 /** The player has come here for something that is not over. */
 const isAtIt = (): boolean => DuplicateExitButton.isShown || isBound();
 
+/** Where bosses return every few minutes he would stand through the whole evening: between two of them he hears of its events. */
+const isBetweenBosses = (): boolean => Logics.mapLogic.isFightBossMap() && !isBound() && !Logics.targetLogic.boss;
+
 /** Nobody is called away from where he has chosen to be, nor by what had come before. */
-const callsAway = (urgency: number): boolean => (urgency === Urgency.soon || urgency === Urgency.hour) && isAtIt();
+const callsAway = (urgency: number): boolean =>
+  (urgency === Urgency.soon || (urgency === Urgency.hour && !isBetweenBosses())) && isAtIt();
 
 /** On low screens a page leaves only the edge of it in sight. */
 const isHalfCovered = (): boolean => Common.dlgMgr.isPageSeen && !stage.onMobile && !isTall();
