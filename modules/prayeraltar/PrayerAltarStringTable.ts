@@ -1,8 +1,8 @@
 export const PrayerAltarStringTable = {
   fortune: 'Phúc duyên +%1%',
-  payForIncense: 'Thiếu hương: dùng %1 KNB',
+  payForIncense: 'Thiếu %2: dùng %1 KNB',
   needsItem: 'Cần có %1 mới cầu nguyện được ở đây',
-  incenseCost: 'Thiếu hương: cần %1 KNB',
+  incenseCost: 'Thiếu %2: cần %1 KNB',
   fortuneColoured: "<font color='%1'>Phúc duyên +%2%</font>",
   prayed: 'Bạn đã cầu nguyện %1 lần',
   color: ['', '#6bff1b', '#58d3f2', '#fc9010'],

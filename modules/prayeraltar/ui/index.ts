@@ -127,7 +127,7 @@ export class PrayerAltarView extends PrayerAltarViewUI<Altar> {
     const { key, knb = 0, store } = huntAt(record, this.altars.length);
     const price = knb * Math.max(0, count - Logics.itemLogic.itemPack.countOf(key));
     const isShort = shortOf([{ item: ItemResource.SPECIAL_EMONEY, num: price }]) !== undefined;
-    this.__labKnb.text = price ? StringUtils.format(isShort ? T.incenseCost : T.payForIncense, price) : '';
+    this.__labKnb.text = price ? StringUtils.format(isShort ? T.incenseCost : T.payForIncense, price, Item.fromTypeId(key).name) : '';
     this.__labKnb.color = isShort ? MISSING : HELD;
     this.__bagbubble.visible = store!.count > 0;
     showRewards(this.__listAward, rewardsOf(record.item));
