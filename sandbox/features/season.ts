@@ -229,8 +229,7 @@ export const feature: Feature = {
   } : {}),
 
   tick: settle,
-  login: showTitle,
-  midnight: ({ players }) => players.forEach(showTitle),
+  newDay: showTitle,
 
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;

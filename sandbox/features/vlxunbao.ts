@@ -97,8 +97,7 @@ export const feature: Feature = {
       tell(player);
     },
   },
-  login: (player) => void week(player),
-  midnight: ({ players }) => players.forEach((player) => void week(player)),
+  newDay: (player) => void week(player),
   cheats: {
     week: { about: 'điểm và số lần tầm bảo tuần', run(player, [count = 100]) {
       const mine = week(player);

@@ -86,8 +86,7 @@ export const feature: Feature = {
   },
   drew: (player, times) => count(player, 'drawn', times),
   livened: tellTasks,
-  login: (player) => void passOf(player),
-  midnight: ({ players }) => players.forEach((player) => void passOf(player)),
+  newDay: (player) => void passOf(player),
 
   actions: {
     [PassAction.query]: tell,

@@ -149,6 +149,7 @@ export class World {
     if (this.today !== this.day) {
       this.day = this.today;
       this.happens('midnight', this);
+      for (const player of this.players.values()) this.happens('newDay', player);
     }
     this.schedule.live(nowMs);
     for (const room of this.rooms.values()) {
@@ -245,6 +246,12 @@ export class World {
     this.players.set(player.id, player);
     player.saved.isPlaying = true;
     player.changed();
+  }
+
+  /** His role is known, and his client has been told. */
+  greet(player: Player, isFirst: boolean): void {
+    this.happens('login', player, isFirst);
+    this.happens('newDay', player);
   }
 
   /** What was paid for a player while he was away. */

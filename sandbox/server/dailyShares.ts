@@ -19,7 +19,7 @@ export function takeShare(player: Player, name: string): void {
   player.changed();
 }
 
-/** Nobody pays for a day and gets nothing: what he did not take comes by letter. Runs at each midnight, and when he is back. */
+/** Nobody pays for a day and gets nothing: what he did not take comes by letter. Runs at each new day of his. */
 export function sendShares(player: Player, title: string, shares: readonly Share[]): void {
   const yesterday = player.world.today - 1;
   const days = had(player);
