@@ -1,6 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { contentOf } from '#game/activity/contentTypes';
-import { type Reward, rewardsOf, summed } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { lastDayOf } from '../players/PlayerFile';
@@ -171,8 +171,7 @@ function lookAfter(player: Player): void {
 }
 
 function sendUntaken(player: Player, activity: number, deeds: Deeds): void {
-  const left = summed(untaken(player, activity, deeds));
-  if (left.length) player.world.happens('earned', player.world, player.saved, left, activities.main(player.world, activity)?.name || 'Quà sự kiện');
+  player.world.mail(player.saved, untaken(player, activity, deeds), activities.main(player.world, activity)?.name || 'Quà sự kiện');
 }
 
 /** What he has earned in an activity by what he did, and not taken. */

@@ -34,7 +34,7 @@ function passOf(player: Player): Pass {
   const left = mine.month ? untakenGifts({ ...mine, value: levelFor(mine.exp) }, levelsOf(player.world)) : [];
   assign(mine, fresh(), { month, isBought: goesOn(mine.boughtMs, startTime) });
   player.changed();
-  if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh EXP chưa nhận');
+  player.world.mail(player.saved, left, 'Quà Chiến Lệnh EXP chưa nhận');
   return mine;
 }
 const stateOf = (player: Player): PassState => ({ ...passOf(player), value: levelFor(passOf(player).exp) });

@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { type Reward, summed } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { ServerPeer } from '#game/net/ServerPeer';
 import { ferry, groundOf, mainCity } from '../maps';
@@ -252,6 +253,12 @@ export class World {
   greet(player: Player, isFirst: boolean): void {
     this.happens('login', player, isFirst);
     this.happens('newDay', player);
+  }
+
+  /** What somebody, who may be away, has earned and not taken himself comes by letter; where nothing is left, none comes. */
+  mail(to: SavedPlayer, rewards: readonly Reward[], title: string): void {
+    const all = summed(rewards);
+    if (all.length) this.happens('earned', this, to, all, title);
   }
 
   /** What was paid for a player while he was away. */
