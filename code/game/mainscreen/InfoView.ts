@@ -118,10 +118,11 @@ export class InfoView extends InfoViewUI {
   }
 
   updateLife(): void {
-    const { serverlife } = Game.player;
+    // As the globe below: a tribulation takes from both.
+    const { shownLife } = Logics.mainScreenLogic;
     const most = Logics.commonLogic.playerMaxLife;
-    this.__progLife.value = most > 0 ? serverlife / most : 1;
-    this.__txtLife.text = leftText(serverlife, most);
+    this.__progLife.value = most > 0 ? shownLife / most : 1;
+    this.__txtLife.text = leftText(shownLife, most);
   }
 
   updatePkMode(): void {
