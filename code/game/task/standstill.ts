@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { leavesBosses, leavesMap } from './planOf';
+import { typingMs } from './presence';
 import { type TaskRow, tasks, TaskState } from './taskTables';
 import { TaskStringtable } from './TaskStringtable';
 import { TaskUtils } from './TaskUtils';
@@ -59,7 +60,9 @@ export function whyWaiting(): string | undefined {
   if (waitMs === Infinity) return waits.hand;
   // A role that has beaten all whom the task wanted strikes the next ones while it waits.
   const isAtIt = driverLogic.goesOn && !(autoFightLogic.autoFighting && !mapLogic.isAutoRuning && info?.state === TaskState.finishable);
-  const seconds = isAtIt ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
+  // Whoever he has come to speaks once the player is done writing.
+  const talksMs = !info || info.state === TaskState.finishable ? typingMs() : 0;
+  const seconds = isAtIt ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs, talksMs) / 1000);
   return seconds > 0 ? StringUtils.format(waits.still, seconds) : undefined;
 }
 
