@@ -10,7 +10,6 @@ import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
-import { TransferResult } from '#game/map/TransferKind';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { SingleView } from '#game/module/screens';
@@ -30,8 +29,6 @@ import { BATTLE_MS, FIGHTS_A_DAY, POINT, pointsFor, READY_MS } from './rules';
 const { format } = StringUtils;
 /** In the hall of the day's events. */
 const HALL_ENTRIES = [9, 10];
-/** The arena's gate in the city. */
-const GATE = { column: 225, row: 207 };
 const NO_TELEPORT_MS = 100_000;
 
 const acrossmparealev = table('acrossmparealev', { id: num, name: text, lev1: num, lev2: num, award: maybeText });
@@ -95,8 +92,6 @@ export class Crossserver3v3Module extends ArenaModule {
   private counted: readonly [one: number, two: number] = [0, 0];
   /** The grade changed during a battle: it is shown afterwards. */
   private _mapChangeUpdate = false;
-  /** On the way to town, to wait there. */
-  private comesToWait = false;
   private readonly topTips = new SingleView('crossserver3v3', 'Crossserver3v3TopTips', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   constructor() {
@@ -115,12 +110,9 @@ export class Crossserver3v3Module extends ArenaModule {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.player_walking, this.lookForFoes);
     this.listen(ModuleEvent.server_time_init, this.leavesLate);
-    // One flight, one answer: refused, it leads to no queue later.
-    this.listen(ModuleEvent.msgTransferSuccessed, (_kind, result) => { if (result !== TransferResult.done) this.comesToWait = false; });
   }
 
   override loginOk(): void {
-    this.comesToWait = false;
     this.proxy.queryMatching();
     this.fight.follow();
   }
@@ -131,14 +123,6 @@ export class Crossserver3v3Module extends ArenaModule {
   askAll(): void {
     this.proxy.query();
     this.proxy.queryDayInfo();
-  }
-
-  override onMapChanged(): void {
-    const { comesToWait } = this;
-    this.comesToWait = false;
-    // Out of a battle the player may be on his way to the next one.
-    super.onMapChanged();
-    if (comesToWait && Logics.mapLogic.isMainCity()) this.match();
   }
 
   // ---- questions
@@ -184,8 +168,7 @@ export class Crossserver3v3Module extends ArenaModule {
   /** Waits for a battle; from elsewhere the player comes to town first. */
   match(): void {
     if (this.isMatching || this.fight.isIn) return;
-    const { mapLogic } = Logics;
-    const isHere = mapLogic.isMainCity();
+    const isHere = Logics.mapLogic.isMainCity();
     goFight([
       () => (this.dayTimes >= this.timesMax ? T.usedUp : undefined),
       fightChecks.alive,
@@ -193,7 +176,7 @@ export class Crossserver3v3Module extends ArenaModule {
       () => (isHere && !this.isActivityTime() ? format(T.closed, toldHours(this.entries.map(({ config }) => config))) : undefined),
     ], () => {
       if (isHere) this.proxy.sendMatching();
-      else this.comesToWait = mapLogic.requestTransfer(MapIdConst.MAINCITY_MAPID, GATE.column, GATE.row);
+      else Logics.actHallLogic.transFly(() => this.match());
     });
   }
 

@@ -3,8 +3,6 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
-import { TransferKind, TransferResult } from '#game/map/TransferKind';
-import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
@@ -133,31 +131,27 @@ test('two who wait meet on opposite sides, with four others; whoever leaves at o
   expect([told.mock.calls.at(-1), module.isMatching]).toEqual([['Vừa rời trận, đợi một lát rồi tìm tiếp'], false]);
 });
 
-test('from elsewhere he comes to town first; a refused flight leads to no queue later', () => {
+test('from elsewhere he comes to town first', () => {
   const sent = vi.spyOn(proxy, 'sendMatching').mockReturnValue();
+  let arrive: (() => void) | undefined;
   const land = (mapId: number): void => {
     Object.assign(Logics.mapLogic, {
       mapId,
       isMainCity: () => mapId === 1103,
-      requestTransfer: () => true,
+      flyTo: (_map: number, _column: number, _row: number, then: () => void) => { arrive = then; },
       isCanFly: () => true,
       flyRefusal() {},
       cancelAutoRun() {},
     });
+    const then = arrive;
+    arrive = undefined;
     module.onMapChanged();
+    then?.();
   };
   Object.assign(module, { nextMatchingTime: 0, isActivityTime: () => true });
   land(1104);
   module.match();
-  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.badPlace);
-  land(1103);
   expect(sent).not.toHaveBeenCalled();
-  land(1104);
-  module.match();
-  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessed, TransferKind.fly, TransferResult.done);
-  land(1103);
-  // He has come for it once: later ways to town are for something else.
-  land(1104);
   land(1103);
   expect(sent).toHaveBeenCalledTimes(1);
   // Who wants the next battle at once comes out of the last one somewhere else, and may have fallen in it.

@@ -54,15 +54,14 @@ function isOfUse(item: Item): boolean {
   const { itemLogic } = Logics;
   const isLookedAfter = item.itemTypeId === ItemConst.BUY_MEDIC_NEED || item.typeData.batch || itemLogic.isUplevMedecine(item);
   const isSpent = itemLogic.isOpenedToday(item.itemTypeId) || itemLogic.isActiveAlready(item.itemTypeId);
-  // At its place the role uses by himself what a task wants used.
-  const isForTask = tasks.rows().some(({ type, item1 }) => type === TaskType.useItem && item1 === item.itemTypeId);
   return (
     !isLookedAfter &&
     !isSpent &&
-    !isForTask &&
     !item.isEquip &&
     (item.sort & USABLE) !== 0 &&
-    !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup
+    !Common.dlgMgr.getDialogByName('package', 'PackageDialog')?.isPopup &&
+    // At its place the role uses by himself what a task wants used.
+    !tasks.rows().some(({ type, item1 }) => type === TaskType.useItem && item1 === item.itemTypeId)
   );
 }
 

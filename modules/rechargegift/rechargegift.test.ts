@@ -118,7 +118,15 @@ test('the amounts of a day: the next one tells what is missing, and pieces go in
     Logics.execute(WorldEvent.midNight);
     await play.until(() => tiers.myvalue === 0);
   }
-  expect(earned.mock.calls.filter(([what, , , , title]) => what === 'earned' && title === tiers.name).map((call) => call[3])).toEqual([items]);
+  const mailed = () => earned.mock.calls.filter(([what, , , , title]) => what === 'earned' && title === tiers.name).map((call) => call[3]);
+  expect(mailed()).toEqual([items]);
+  // Nor is it lost to who stays away for more than a night.
+  play.cheat('recharge 1000');
+  await play.until(() => tiers.canGainCount > 0);
+  play.host.world.leave(play.there);
+  for (let day = 0; day < 2; day++) play.host.world.skip(86_400_000);
+  await play.reconnect();
+  expect(mailed().length).toBe(2);
   earned.mockRestore();
 });
 

@@ -50,6 +50,7 @@ export class WelfareBossModule extends ModuleBase {
   protected override newDay(): void {
     this.askWorth();
     const { duplicate } = Game.commander;
+    // In the order agreed with servers, where each boss by itself asks for all of his own.
     for (const { type } of this.bosses) {
       duplicate.toQueryDuplicate(type);
       duplicate.toQueryExpDuplicateMax(type);

@@ -155,8 +155,7 @@ export const feature: Feature = {
     if (level > mine.vip) setVip(player, level);
   },
 
-  login: sendCardShares,
-  midnight: ({ players }) => players.forEach(sendCardShares),
+  newDay: sendCardShares,
 
   taskDone(player, task) {
     if (task === trialTask && !hasCard(player, VipCardType.VIP_SILVER_CARD)) setCard(player, trialCard, trialDays);

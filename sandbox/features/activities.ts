@@ -1,6 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
 import { contentOf } from '#game/activity/contentTypes';
-import { type Reward, rewardsOf, summed } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { ItemResource } from '#game/items/ItemResource';
 import { ActionId } from '#game/net/ActionId';
 import { lastDayOf } from '../players/PlayerFile';
@@ -16,13 +16,13 @@ import type { Product } from '../server/purchases';
 import { packIsFull, tooFew } from '../server/refusals';
 import { saleRefusal } from '../server/usedOnce';
 import type { World } from '../server/World';
+import { byDay } from '../tables/sevendaylateron';
 
 /** What is asked of an activity: the seventh value. */
 const Act = { query: 1, gain: 2, claim: 3, claimWithId: 4, track: 8 } as const;
 /** The kinds by which the gifts of a row are asked for, one after the other. */
 const Track = { first: 2, last: 4 } as const;
 const tracks = [0, 1, 2];
-const ofDay = '1';
 const minuteMs = 60_000;
 const mostAtOnce = 999;
 /** The smallest number of a function; activities are below it. */
@@ -66,11 +66,10 @@ export const feature: Feature = {
   },
 
   ended(player, activity, deeds) {
-    if (activities.main(player.world, activity)?.limittype !== ofDay) sendUntaken(player, activity, deeds);
+    if (activities.main(player.world, activity)?.limittype !== byDay) sendUntaken(player, activity, deeds);
   },
   // Whoever was away, or looks at none of them, has his share too.
-  login: lookAfter,
-  midnight: ({ players }) => players.forEach(lookAfter),
+  newDay: lookAfter,
 
   recharged: (player, amount) => raise(player, 'recharged', amount),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && raise(player, 'spent', amount)),
@@ -158,7 +157,7 @@ function lookAfter(player: Player): void {
   // Gifts of a day are for that day, but those that he has paid for.
   for (const [id, deeds] of Object.entries(lastDayOf<Record<number, Deeds>>(player.saved, world.today, 'activities') ?? {})) {
     const { contentvalue, limittype } = activities.main(world, Number(id)) ?? {};
-    if (deeds.isOver || contentvalue !== 'recharged' || limittype !== ofDay) continue;
+    if (deeds.isOver || contentvalue !== 'recharged' || limittype !== byDay) continue;
     deeds.isOver = true;
     sendUntaken(player, Number(id), deeds);
   }
@@ -172,8 +171,7 @@ function lookAfter(player: Player): void {
 }
 
 function sendUntaken(player: Player, activity: number, deeds: Deeds): void {
-  const left = summed(untaken(player, activity, deeds));
-  if (left.length) player.world.happens('earned', player.world, player.saved, left, activities.main(player.world, activity)?.name || 'Quà sự kiện');
+  player.world.mail(player.saved, untaken(player, activity, deeds), activities.main(player.world, activity)?.name || 'Quà sự kiện');
 }
 
 /** What he has earned in an activity by what he did, and not taken. */
@@ -185,7 +183,7 @@ function untaken(player: Player, activity: number, deeds: Deeds): Reward[] {
   const isEarned = earned ?? ((_player, row, _deeds, track) => !track && targetOf(row) > 0 && activities.isReached(player, row, deeds));
   return activities
     .rewards(world, activity)
-    .filter((row) => (main.limittype === ofDay || row.limittype !== ofDay) && !contentOf(main.contenttype, activityOf(row.id)).money?.(row))
+    .filter((row) => (main.limittype === byDay || row.limittype !== byDay) && !contentOf(main.contenttype, activityOf(row.id)).money?.(row))
     .flatMap((row) =>
       tracks.flatMap((track) => {
         const left = (row.num ?? 1) - (deeds.taken[indexOf(row.id) + track * perTrack] ?? 0);

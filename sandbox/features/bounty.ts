@@ -94,7 +94,7 @@ function settle(world: World, saved: SavedPlayer): void {
   for (const task of last.tasks.filter(({ status }) => status === Status.done)) {
     task.status = Status.claimed;
     world.file.changed(saved);
-    world.happens('earned', world, saved, prizesOf(task.star, 1).map(([item, num]) => ({ item, num })), 'Treo Thưởng');
+    world.mail(saved, prizesOf(task.star, 1).map(([item, num]) => ({ item, num })), 'Treo Thưởng');
   }
 }
 

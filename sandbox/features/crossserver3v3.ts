@@ -198,7 +198,7 @@ function settle(battle: Battle, winner: number): void {
     const player = world.players.get(saved.id);
     // His line was lost, and he has fought all the same.
     if (!player) {
-      world.happens('earned', world, saved, rewards, 'Luận Kiếm');
+      world.mail(saved, rewards, 'Luận Kiếm');
       continue;
     }
     award(player, rewards);

@@ -6,7 +6,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { HUNT_SPACE } from '#game/items/stores';
 import { huntStores } from '#game/net/commands/huntNotices';
 import { ItemResource } from '#game/items/ItemResource';
-import { rewardsOf, summed } from '#game/items/rewards';
+import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { ItemAct, itemInfo, itemPackAction, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
@@ -221,8 +221,8 @@ export const feature: Feature = {
     const { saved, world } = player;
     const { wheel, drawn } = deeds;
     if (drawn) hunted(player, activity, deeds);
-    const left = summed(((wheel as Partial<Wheel> | undefined)?.waiting ?? []).flatMap(({ prizes }) => prizes));
-    if (left.length) world.happens('earned', world, saved, left, activities.main(world, activity)?.name ?? '');
+    const left = ((wheel as Partial<Wheel> | undefined)?.waiting ?? []).flatMap(({ prizes }) => prizes);
+    world.mail(saved, left, activities.main(world, activity)?.name ?? '');
   },
 
   cheats: {

@@ -57,7 +57,7 @@ function settle(world: World, saved: SavedPlayer): void {
     if (!stagesOf(event) || (won[event.id] ?? 0) < stagesOf(event) || taken.includes(event.id)) continue;
     taken.push(event.id);
     world.file.changed(saved);
-    world.happens('earned', world, saved, rewardsOf(event.eventreward), event.eventname);
+    world.mail(saved, rewardsOf(event.eventreward), event.eventname);
   }
 }
 

@@ -32,8 +32,7 @@ export const feature: Feature = {
     [bell]: (player, amount) => extend(player, amount, 0),
   },
   bought: (player, sold) => { if (sold === product) extend(player, monthDays); },
-  login: sendSand,
-  midnight: ({ players }) => players.forEach(sendSand),
+  newDay: sendSand,
 
   actions: {
     [ActionId.toQueryHelperInfo]: tell,

@@ -73,7 +73,7 @@ function reached(player: Player): { points: number; mask: number } {
   const left = rows.flatMap((row, at) => (mine.points >= steps[at] && !(mine.mask & (1 << at)) ? prizesOf(row) : []));
   assign(mine, { day, serverDay, points: 0, mask: 0 });
   player.changed();
-  if (left.length) player.world.happens('earned', player.world, player.saved, left.map(([item, num]) => ({ item, num })), 'Rương Sôi Nổi chưa mở hôm trước');
+  player.world.mail(player.saved, left.map(([item, num]) => ({ item, num })), 'Rương Sôi Nổi chưa mở hôm trước');
   return mine;
 }
 

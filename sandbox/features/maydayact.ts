@@ -40,7 +40,7 @@ function settle(world: World, saved: SavedPlayer): void {
     });
     if (!back.length) continue;
     world.file.changed(saved);
-    world.happens('earned', world, saved, back, name);
+    world.mail(saved, back, name);
   }
 }
 

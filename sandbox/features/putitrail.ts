@@ -97,7 +97,7 @@ function settle(world: World): void {
   const ranked = world.file.all().map((who) => ({ who, score: scoreOf(who, last) })).filter(({ score }) => score > 0).sort((a, b) => b.score - a.score);
   ranked.forEach(({ who }, i) => {
     const prize = trailAwards.rows().find(({ rank1, rank2 }) => rank1 <= i + 1 && i + 1 <= rank2);
-    if (prize) world.happens('earned', world, who, rewardsOf(prize.award), `Thí Luyện Bồ Đề: hạng ${i + 1}`);
+    if (prize) world.mail(who, rewardsOf(prize.award), `Thí Luyện Bồ Đề: hạng ${i + 1}`);
   });
 }
 

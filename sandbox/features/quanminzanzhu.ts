@@ -125,8 +125,7 @@ export const feature: Feature = {
     tellTags(player);
   },
 
-  login: sendTags,
-  midnight: ({ players }) => players.forEach(sendTags),
+  newDay: sendTags,
 
   usedOnce: beastItems,
   uses: Object.fromEntries(beastItems.map((id, i) => [id, (player: Player) => wake(player, i + 1)])),

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { BOUGHT, bitFor, Fights, groupOf, type Month, monthAt, noMasks, placeIn, stars, tasks, titleOf } from '#game/activity/mountainSeaSeason';
 import type { PassState, Track } from '#game/activity/passLevels';
 import { ItemResource } from '#game/items/ItemResource';
-import { type Reward, summed } from '#game/items/rewards';
+import type { Reward } from '#game/items/rewards';
 import { isKind } from '#game/map/mapKindTable';
 import { BossAct, BossRequest } from '#game/net/BossRecords';
 import { Commands } from '#game/net/Commands';
@@ -52,9 +52,9 @@ const monthOf = ({ nowMs }: World): Month => monthAt(nowMs, serverZoneMinutes);
 const fresh = (): Season => ({ month: 0, star: 0, points: 0, taken: [], fights: {}, basePower: 0, passes: {} });
 
 /** Gifts of the passes that his stars have opened, and that he did not take. */
-const untaken = ({ star, passes }: Season): Reward[] => summed(TYPES.flatMap((type) => (
+const untaken = ({ star, passes }: Season): Reward[] => TYPES.flatMap((type) => (
   untakenGifts({ ...(passes[type] ?? { isBought: false, taken: [0, 0] }), value: star }, levelsOf(type))
-)));
+));
 
 /** His season; another month begins a new one. */
 function seasonOf(player: Player): Season {
@@ -62,8 +62,7 @@ function seasonOf(player: Player): Season {
   const mine = player.memory('season', fresh);
   const { number: month, startTime } = monthOf(player.world);
   if (mine.month !== month) {
-    const left = untaken(mine);
-    if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh Sơn Hải chưa nhận');
+    player.world.mail(player.saved, untaken(mine), 'Quà Chiến Lệnh Sơn Hải chưa nhận');
     const passes = Object.entries(mine.passes)
       .filter(([, { boughtMs = 0 }]) => goesOn(boughtMs, startTime))
       .map(([type]) => [type, { isBought: true, taken: [0, 0] }]);
@@ -107,7 +106,7 @@ function settle(world: World): void {
     .filter(({ star }) => star > 0)
     .sort((a, b) => b.star - a.star || a.who.id - b.who.id);
   ranked.slice(0, PLACES).forEach(({ who }, i) => {
-    if (!isRival(who)) world.happens('earned', world, who, prizesFor(i + 1, last), `Mùa Sơn Hải: hạng ${i + 1}`);
+    if (!isRival(who)) world.mail(who, prizesFor(i + 1, last), `Mùa Sơn Hải: hạng ${i + 1}`);
   });
 }
 
@@ -229,8 +228,7 @@ export const feature: Feature = {
   } : {}),
 
   tick: settle,
-  login: showTitle,
-  midnight: ({ players }) => players.forEach(showTitle),
+  newDay: showTitle,
 
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;

@@ -147,7 +147,7 @@ function settle(world: World, saved: SavedPlayer): void {
     if (mine[what].includes(place)) return;
     mine[what].push(place);
     world.file.changed(saved);
-    world.happens('earned', world, saved, rewardsOf(items), title);
+    world.mail(saved, rewardsOf(items), title);
   };
   for (const day of mine.reached)
     if (day < world.serverDay && !mine.targets.includes(day)) send('mailed', day, targetRows.row(day)?.items ?? '', `Quà mục tiêu ngày ${day}`);

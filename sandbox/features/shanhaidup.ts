@@ -380,9 +380,9 @@ function beginAnew(world: World): void {
   for (const who of world.file.all()) {
     if (!who.account || !state.harm[who.id]) continue;
     const untaken = floors.rows().filter(({ id }) => !isTaken(flagsOf(who, world), id)).flatMap(({ killprize }) => prizesOf(killprize));
-    if (untaken.length) world.happens('earned', world, who, untaken, 'Quà Thần Tầng chưa nhận');
+    world.mail(who, untaken, 'Quà Thần Tầng chưa nhận');
     const won = [prize && first[prize], ranked[0].best.who === who && first.ranktop1].filter(Boolean).join(',');
-    if (won) world.happens('earned', world, who, rewardsOf(won), 'Đua Thần Tầng');
+    world.mail(who, rewardsOf(won), 'Đua Thần Tầng');
   }
   assign(state, { round: state.round + 1, cleared: 0, lost: 0, worn: 0, breakers: {}, harm: {} });
   world.changed();

@@ -75,11 +75,8 @@ export const feature: Feature = {
       tell(player);
     },
   },
-  login: playsNow,
   // Who plays on into the new day has played on it.
-  midnight({ players }) {
-    for (const player of players.values()) playsNow(player);
-  },
+  newDay: playsNow,
   cheats: { bothclients: { about: 'hôm nay đã chơi cả trên điện thoại và PC', run(player) {
     plays(player, 'phone', 'pc');
     tell(player);

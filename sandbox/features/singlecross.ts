@@ -296,14 +296,14 @@ function sendFirst(world: World, saved: SavedPlayer, mine: Duels): void {
   for (const { id, need, award: prize } of isRival(saved) ? [] : firstPrizes(world)) {
     if (mine.run < need || isTaken(mine.first, id - 1)) continue;
     mine.first += 2 ** (id - 1);
-    world.happens('earned', world, saved, rewardsOf(prize), `Đơn Đấu: thắng liền ${need} trận`);
+    world.mail(saved, rewardsOf(prize), `Đơn Đấu: thắng liền ${need} trận`);
   }
 }
 
 /** The season has ended: so do the grades that he has reached. */
 function sendGrades(world: World, saved: SavedPlayer, { score, grades: taken }: Duels): void {
   for (const { id, name, lev1, award: prize } of isRival(saved) ? [] : grades(world)) {
-    if (prize && score >= lev1 && !isTaken(taken, id - 1)) world.happens('earned', world, saved, rewardsOf(prize), `Đơn Đấu: hạng ${name}`);
+    if (prize && score >= lev1 && !isTaken(taken, id - 1)) world.mail(saved, rewardsOf(prize), `Đơn Đấu: hạng ${name}`);
   }
 }
 

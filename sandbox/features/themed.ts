@@ -15,6 +15,7 @@ import type { Player } from '../server/Player';
 import type { Product } from '../server/purchases';
 import type { World } from '../server/World';
 import { snakeAdds } from '../server/yields';
+import { byDay } from '../tables/sevendaylateron';
 import { gain } from './activities';
 import { blessingOf } from './snakeequip';
 
@@ -22,7 +23,6 @@ const dayMs = 86_400_000;
 /** KNB of a K Xu. */
 const perUnit = 100;
 const notYet = 'Chưa đạt điều kiện nhận';
-const ofDay = '1';
 
 /** Events of this kind take turns by weeks and days: which of several lists of items is meant. */
 const editionOf = ({ serverDay }: World) => ({ kind: 1 + (Math.floor((serverDay - 1) / 7) % 2), dayKind: 1 + ((serverDay - 1) % 2) });
@@ -120,9 +120,9 @@ export const feature: Feature = {
     [RechargeContent.themed]: byDeeds({
       refuses(player, row, deeds) {
         const today = (deeds.days as Record<number, number> | undefined)?.[player.world.today] ?? 0;
-        return (row.limittype === ofDay ? today : deeds.myvalue) >= perUnit * Number(row.condition) ? undefined : notYet;
+        return (row.limittype === byDay ? today : deeds.myvalue) >= perUnit * Number(row.condition) ? undefined : notYet;
       },
-      gives: ({ world }, row) => listOf(world, row, row.limittype === ofDay ? 'dayKind' : 'kind'),
+      gives: ({ world }, row) => listOf(world, row, row.limittype === byDay ? 'dayKind' : 'kind'),
     }),
 
     [RingSpiritContent.gifts]: {

@@ -37,7 +37,7 @@ export const feature: Feature = {
   ended({ saved, world }, activity, { planted = 0, taken1 = 0 }) {
     if (activity !== planting) return;
     const left = giftsOf(world, 1).filter(({ trees }, i) => Number(planted) >= trees && !(Number(taken1) & (1 << i))).flatMap(({ gifts }) => gifts);
-    if (left.length) world.happens('earned', world, saved, left, activities.main(world, planting)!.name!);
+    world.mail(saved, left, activities.main(world, planting)!.name!);
   },
 };
 

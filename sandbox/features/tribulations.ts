@@ -19,8 +19,7 @@ function dissolve(player: Player): void {
 export const feature: Feature = {
   icons: { 'buff/10028': ['lightning-trio', 'violet'], [`item/${dropCard}`]: ['up-card', 'gold'] },
 
-  login: dissolve,
-  midnight: ({ players }) => { for (const player of players.values()) dissolve(player); },
+  newDay: dissolve,
   gained(player, type) {
     if (type !== dropCard) return;
     cardOf(player).day = player.world.today;

@@ -1,7 +1,7 @@
 import { assign } from '#engine/assign';
 import { bitOf, dayText } from '#game/activity/words';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { rewardsOf, summed } from '#game/items/rewards';
+import { rewardsOf } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { StringId } from '#game/net/StringId';
 import { KEY, LISTS, PRICE, STORE, Told, WeekAct, type weekAwards, type weekGoods, weekPrizes } from '#modules/vlxunbao/week';
@@ -30,7 +30,7 @@ function week(player: Player) {
     .flatMap(({ item }) => rewardsOf(item ?? '').slice(0, 1));
   assign(mine, { from, draws: 0, taken: 0, bought: {} });
   player.changed();
-  if (left.length) player.world.happens('earned', player.world, player.saved, summed(left), 'Quà Tầm Bảo Tuần chưa nhận');
+  player.world.mail(player.saved, left, 'Quà Tầm Bảo Tuần chưa nhận');
   return mine;
 }
 
@@ -97,8 +97,7 @@ export const feature: Feature = {
       tell(player);
     },
   },
-  login: (player) => void week(player),
-  midnight: ({ players }) => players.forEach((player) => void week(player)),
+  newDay: (player) => void week(player),
   cheats: {
     week: { about: 'điểm và số lần tầm bảo tuần', run(player, [count = 100]) {
       const mine = week(player);

@@ -23,7 +23,7 @@ function settle({ world, saved }: Player): void {
   const amount = comesBack(own.spent);
   assign(own, { from: 0, spent: 0 });
   world.file.changed(saved);
-  if (amount) world.happens('earned', world, saved, [{ item: ItemResource.SPECIAL_EMONEY, num: amount }], 'Hoàn Tiêu Phí');
+  if (amount) world.mail(saved, [{ item: ItemResource.SPECIAL_EMONEY, num: amount }], 'Hoàn Tiêu Phí');
 }
 
 /** Part of what was spent comes back; and the card for life. */

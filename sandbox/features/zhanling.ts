@@ -34,7 +34,7 @@ function passOf(player: Player): Pass {
   const left = mine.month ? untakenGifts({ ...mine, value: levelFor(mine.exp) }, levelsOf(player.world)) : [];
   assign(mine, fresh(), { month, isBought: goesOn(mine.boughtMs, startTime) });
   player.changed();
-  if (left.length) player.world.happens('earned', player.world, player.saved, left, 'Quà Chiến Lệnh EXP chưa nhận');
+  player.world.mail(player.saved, left, 'Quà Chiến Lệnh EXP chưa nhận');
   return mine;
 }
 const stateOf = (player: Player): PassState => ({ ...passOf(player), value: levelFor(passOf(player).exp) });
@@ -86,8 +86,7 @@ export const feature: Feature = {
   },
   drew: (player, times) => count(player, 'drawn', times),
   livened: tellTasks,
-  login: (player) => void passOf(player),
-  midnight: ({ players }) => players.forEach((player) => void passOf(player)),
+  newDay: (player) => void passOf(player),
 
   actions: {
     [PassAction.query]: tell,

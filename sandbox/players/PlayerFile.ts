@@ -45,7 +45,10 @@ export interface Days {
 
 function daysOf(player: SavedPlayer, today: number): Days {
   const kept = memoryOf(player, 'daily', (): Days => ({ day: today, features: {} }));
-  if (kept.day !== today) assign(kept, { day: today, features: {}, last: { day: kept.day, features: kept.features } });
+  if (kept.day === today) return kept;
+  // Where he was away nothing is remembered, and what he did before that still is.
+  if (Object.keys(kept.features).length) kept.last = { day: kept.day, features: kept.features };
+  assign(kept, { day: today, features: {} });
   return kept;
 }
 

@@ -35,6 +35,8 @@ export interface Happenings {
   leave(player: Player): void;
   /** A new day has begun. */
   midnight(world: World): void;
+  /** The same for each who plays; and for whoever logs in, as one may have begun while he was away. */
+  newDay(player: Player): void;
   /** A map or a copy of one has been opened, for whoever comes: the place for its monsters. */
   opened(room: MapRoom): void;
   /** A player has entered a map, the first one or another, and left one; a lost line leaves it too. */

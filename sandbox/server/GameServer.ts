@@ -138,7 +138,7 @@ export class GameServer {
     if (isFirst) saved.createdMs = this.world.nowMs;
     peer.send(Commands.MSG_LOGIN, roleRecord, roleOf(saved), LoginAct.role);
     peer.tick(this.world.nowMs);
-    this.world.happens('login', player, isFirst);
+    this.world.greet(player, isFirst);
     peer.send(Commands.MSG_LOGIN, loginAccepted, { firstLogin: isFirst }, LoginAct.accepted);
   }
 }

@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { type Reward, summed } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { ServerPeer } from '#game/net/ServerPeer';
 import { ferry, groundOf, mainCity } from '../maps';
@@ -149,6 +150,7 @@ export class World {
     if (this.today !== this.day) {
       this.day = this.today;
       this.happens('midnight', this);
+      for (const player of this.players.values()) this.happens('newDay', player);
     }
     this.schedule.live(nowMs);
     for (const room of this.rooms.values()) {
@@ -245,6 +247,18 @@ export class World {
     this.players.set(player.id, player);
     player.saved.isPlaying = true;
     player.changed();
+  }
+
+  /** His role is known, and his client has been told. */
+  greet(player: Player, isFirst: boolean): void {
+    this.happens('login', player, isFirst);
+    this.happens('newDay', player);
+  }
+
+  /** What somebody, who may be away, has earned and not taken himself comes by letter; where nothing is left, none comes. */
+  mail(to: SavedPlayer, rewards: readonly Reward[], title: string): void {
+    const all = summed(rewards);
+    if (all.length) this.happens('earned', this, to, all, title);
   }
 
   /** What was paid for a player while he was away. */

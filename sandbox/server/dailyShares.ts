@@ -1,4 +1,4 @@
-import { type Reward, summed } from '#game/items/rewards';
+import type { Reward } from '#game/items/rewards';
 import type { Player } from './Player';
 
 /** Something paid for that brings its share day by day. */
@@ -19,7 +19,7 @@ export function takeShare(player: Player, name: string): void {
   player.changed();
 }
 
-/** Nobody pays for a day and gets nothing: what he did not take comes by letter. Runs at each midnight, and when he is back. */
+/** Nobody pays for a day and gets nothing: what he did not take comes by letter. Runs at each new day of his. */
 export function sendShares(player: Player, title: string, shares: readonly Share[]): void {
   const yesterday = player.world.today - 1;
   const days = had(player);
@@ -30,5 +30,5 @@ export function sendShares(player: Player, title: string, shares: readonly Share
     return missed ? rewards.map(({ item, num }) => ({ item, num: num * missed })) : [];
   });
   player.changed();
-  if (left.length) player.world.happens('earned', player.world, player.saved, summed(left), title);
+  player.world.mail(player.saved, left, title);
 }

@@ -312,8 +312,7 @@ export class EventRun {
         rewards.push(...prize.rewards);
         score.taken += 1;
       }
-      if (rewards.length)
-        this.world.happens('earned', this.world, saved, rewards, `Quà ${this.world.rows<{ name: string }>('distribute')[this.fun]?.name ?? 'sự kiện'}`);
+      this.world.mail(saved, rewards, `Quà ${this.world.rows<{ name: string }>('distribute')[this.fun]?.name ?? 'sự kiện'}`);
       // Nothing is left for him to take.
       const player = this.world.players.get(saved.id);
       if (player) this.rules.told(player, this);

@@ -1,5 +1,5 @@
 import type { PassLevel, PassState, Track } from '#game/activity/passLevels';
-import { type Reward, rewardsOf, summed } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { DAY_MS } from '#game/utils/TimeUtils';
 import type { Player } from './Player';
 import { packIsFull } from './refusals';
@@ -37,6 +37,6 @@ export function takeAllGifts(player: Player, pass: PassState, levels: readonly P
 }
 
 /** What can be had and was not taken. */
-export const untakenGifts = (pass: PassState, levels: readonly PassLevel[]): Reward[] => summed(levels.flatMap((level) => (
+export const untakenGifts = (pass: PassState, levels: readonly PassLevel[]): Reward[] => levels.flatMap((level) => (
   ([0, 1] as const).flatMap((track) => (levelRefusal(pass, level, track) ? [] : giftsOf(level, track)))
-)));
+));

@@ -71,7 +71,6 @@ export interface FunctionFacts extends Partial<FunctionRow> {
   /** Its opening is shown with a light. */
   celebrated?: boolean;
 }
-/** Its name, or its number where only its own feature knows it. */
 export type Functions = Partial<Record<FunctionKey, FunctionFacts>>;
 
 /** Functions of the main screen: its own and those that gather others. What a feature tells in its file in `sandbox/features/` holds over these. */

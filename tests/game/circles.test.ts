@@ -98,7 +98,7 @@ beforeAll(async () => {
   }) as typeof world.rows;
   player = world.personOf(host.state.players.create('an', 'An', 1));
   world.join(player);
-  world.happens('login', player, true);
+  world.greet(player, true);
   player.rise(1000, 0);
   for (const cheat of ['story 0', 'realmlevel 12', 'rebirth 30', 'vip 4', ...[1, 2, 3].map((kind) => `card ${kind} 30`)]) world.cheat(player, cheat);
   joinGuild(world, guilds(world).all[0], player.id);

@@ -62,9 +62,9 @@ function nameRequests(handler: CommandHandler, proto = Object.getPrototypeOf(han
   }
 }
 
-/** What was left open at the end is not told. */
+/** What was left open at the end is not told, nor what is done later. */
 const called = (name: string, values: readonly unknown[]): string =>
-  `${name}(${values.slice(0, values.findLastIndex((value) => value !== undefined) + 1).map(valueWords).join(', ')})`;
+  `${name}(${values.slice(0, values.findLastIndex((value) => value !== undefined && typeof value !== 'function') + 1).map(valueWords).join(', ')})`;
 
 const people = new Map<number, string>();
 

@@ -114,7 +114,7 @@ function present(world: World, players: PlayerFile): Player {
   const player = world.personOf(saved);
   const isFirst = !saved.features.bag;
   world.join(player);
-  world.happens('login', player, isFirst);
+  world.greet(player, isFirst);
   if (isFirst) for (const cheat of ['level 80', 'recharge 100000', `give ${WARE} 60`]) world.cheat(player, cheat);
   return player;
 }

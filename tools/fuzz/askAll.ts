@@ -141,7 +141,7 @@ export async function askAll(tables: Tables, grounds: Ground[], players: number,
       () => undefined,
     );
     world.join(player);
-    world.happens('login', player, true);
+    world.greet(player, true);
     world.enter(player);
     for (const cheat of ['everything 100', 'vip 12', 'card 3 30', 'active 200', 'hunt 500']) world.cheat(player, cheat);
     const events = Array.from({ length: 12 }, () => oneOf(running));

@@ -6,7 +6,6 @@ import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/ta
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
-import { TransferResult } from '#game/map/TransferKind';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -103,12 +102,9 @@ export class ActHallLogic extends LogicBase implements Follower {
   /** Events that the player has been called to today. */
   private readonly told = new Set<number>();
   private momentTask = -1;
-  /** On the way to the arena. */
-  private fliesToArena = false;
 
   constructor() {
     super();
-    Common.evtMgr.listen(ModuleEvent.msgTransferSuccessedChangeMap, this, this.onArrived);
     Common.evtMgr.listen(ModuleEvent.server_time_init, this, this.followClock);
   }
 
@@ -152,14 +148,9 @@ export class ActHallLogic extends LogicBase implements Follower {
     }
   }
 
-  /** To the gate of the three-against-three arena, whose window opens there. */
-  transFly(): void {
-    this.fliesToArena = Logics.mapLogic.requestTransfer(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row);
-  }
-
-  private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    if (this.fliesToArena && result === TransferResult.done) DialogUtils.openDialogBySystmeId(GameFunNumber.CROSSSERVER3v3);
-    this.fliesToArena = false;
+  /** To the gate of the three-against-three arena: its window opens there, unless the player comes for something else. */
+  transFly(then = (): void => void DialogUtils.openDialogBySystmeId(GameFunNumber.CROSSSERVER3v3)): void {
+    Logics.mapLogic.flyTo(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row, then);
   }
 
   /** Leads the player to an event. */

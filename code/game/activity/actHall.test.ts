@@ -6,7 +6,6 @@ import { openFunctions, testGame } from '#game/data/testGame';
 import { eventMap } from '#game/eventmap/EventMap';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
-import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { WorldEvent } from '#game/WorldEvent';
@@ -63,12 +62,12 @@ test('an event calls the player as it opens, one after the other, once a day and
   expect(cards).toEqual([9]);
   await waitFor(10);
   expect(cards).toEqual([9]);
-  const transfer = vi.spyOn(Logics.mapLogic, 'requestTransfer').mockReturnValue(true);
+  const fly = vi.spyOn(Logics.mapLogic, 'flyTo').mockReturnValue();
   Logics.actHallLogic.enter(Logics.actHallLogic.actDataMap[9]!);
-  expect([transfer.mock.calls[0], cards]).toEqual([[1103, 225, 207], [9, null, 16]]);
-  // What he has come for stands open there, once.
+  expect([fly.mock.calls[0].slice(0, 3), cards]).toEqual([[1103, 225, 207], [9, null, 16]]);
+  // What he has come for stands open there.
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(true as never);
-  for (let flight = 0; flight < 2; flight++) Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, TransferKind.fly, TransferResult.done);
+  fly.mock.calls[0][3]();
   expect(opened.mock.calls).toEqual([[F.CROSSSERVER3v3]]);
   opened.mockRestore();
   await waitFor(30);

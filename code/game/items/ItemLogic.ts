@@ -227,7 +227,7 @@ export class ItemLogic extends SpecialItems {
   /** Uses an item, or puts it on: at `position`, else at its own place. `roleId`: who puts it on. */
   useItem(item: Item, roleId = 0, position = item.isEquip ? item.equipposition : 0, count = 1): void {
     const { item: items, msgAction } = Game.commander;
-    if (item.isEquip && !Logics.driverLogic.actsByItself) this.putOn = item.id;
+    if (item.isEquip) this.putOn = Logics.driverLogic.actsByItself ? 0 : item.id;
     const own = Common.moduleMgr.useOf(item.itemTypeId) ?? Common.moduleMgr.useOf(item.equipposition);
     if (own) return own(item);
     // Of some gifts the player chooses one thing: its place in the list is the position.

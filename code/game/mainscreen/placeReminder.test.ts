@@ -147,3 +147,12 @@ test('who finds no place for 40 s lets the next one have a try', () => {
   for (const view of [first, second]) view.removeSelf();
   expect(turns).toEqual([40, 40]);
 });
+
+test('whoever has had his turn is gone as it ends, and peace begins', () => {
+  const views = [remind(), remind()];
+  const seen = [30_000, 15_000, 70_000].map((ms) => {
+    pass(ms, 100);
+    return views.map(({ visible }) => visible);
+  });
+  expect(seen).toEqual([[true, false], [false, false], [false, true]]);
+});

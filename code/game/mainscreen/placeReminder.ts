@@ -10,7 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { isAmongFoes } from '#game/map/ownWay';
 import { isBound } from '#game/map/stay';
-import { arrangeScreen, standAs } from './screenPlan';
+import { arrangeScreen, arrangeSoon, standAs } from './screenPlan';
 import { besideChat, isTall } from './screenSpace';
 
 /**
@@ -172,22 +172,25 @@ function watch(one: Waiting, turn: { unseen: number }): void {
 }
 
 function makeRoom(one: Waiting, wasSeen: boolean): void {
-  Common.timMgr.clearTask(task);
-  first = chosen = undefined;
-  if (wasSeen) {
-    leftAtMs = performance.now();
-    if (one.leaves) return one.leaves();
-    passOn(one);
-  } else {
-    leave(one.view);
-    queue(one);
+  if (wasSeen) leftAtMs = performance.now();
+  if (wasSeen && one.leaves) {
+    endTurn();
+    return one.leaves();
   }
+  passOn(one, wasSeen);
   showFirst();
 }
 
-/** Behind all others: the player has been told in time. */
-function passOn(one: Waiting): void {
-  first = chosen = undefined;
+/** Whoever was seen stands behind all others from then on: the player has been told in time. */
+function passOn(one: Waiting, wasSeen = true): void {
+  endTurn();
   leave(one.view);
-  queue({ ...one, urgency: Math.min(0, waiting.at(-1)?.urgency ?? 0), seen: 0 });
+  queue(wasSeen ? { ...one, urgency: Math.min(0, waiting.at(-1)?.urgency ?? 0), seen: 0 } : one);
+}
+
+function endTurn(): void {
+  Common.timMgr.clearTask(task);
+  first = chosen = undefined;
+  // Perhaps nobody comes after it.
+  arrangeSoon();
 }

@@ -11,7 +11,6 @@ import { Logics } from '#game/Logics';
 import { forceReload } from '#game/main/page';
 import { askPlayer, toggleShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { screenAtNode } from '#game/story/npcScreens';
 import { WorldEvent, type PlayerMovingInfo } from '#game/WorldEvent';
 import { DistantView } from './DistantView';
 import { MapSceneEffect } from './effects/MapSceneEffect';
@@ -310,8 +309,12 @@ export class MapLogic extends MapTravel {
       this.whenSeen(() => Common.soundMgr.playBackMusic(), MUSIC_WAIT_MS);
     }
     this.smallMap?.onMapChanged();
+    // Whoever hears that he is here may send him on, for something else.
+    const { purpose } = this;
+    this.purpose = undefined;
     Logics.execute(WorldEvent.onMapChanged, this._mapId, this._pMapId);
     this._doTransferSuccess();
+    purpose?.();
     frames.once(1, this, this._delayStartServer, this._mapId);
     this.showDistantView();
   }
@@ -425,7 +428,7 @@ export class MapLogic extends MapTravel {
     this._transferSuccess = result;
     // No map is entered after a refusal, so nothing else would tell of it.
     if (result !== TransferResult.done) {
-      this._flyToNpc = false;
+      this.purpose = undefined;
       // The way on which the player was sent led through there.
       this.stopAutoRun();
       this._doTransferSuccess();
@@ -438,9 +441,6 @@ export class MapLogic extends MapTravel {
     if (result === -1) Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
     else Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap, type, result);
     this.resumeTask(result);
-    if (!this._flyToNpc || this.changeMaping) return;
-    this._flyToNpc = false;
-    if (this.mapId === MapIdConst.MAINCITY_MAPID) screenAtNode(Game.player.posX, Game.player.posY)?.();
   }
 
   /** The task for which the role flew to a line goes on there, unless the player has gone elsewhere himself meanwhile. */

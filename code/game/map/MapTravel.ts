@@ -8,7 +8,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { can } from '#game/shop/costs';
-import { resolver, screenOfVisit } from '#game/story/npcScreens';
+import { resolver, screenAtNode, screenOfVisit } from '#game/story/npcScreens';
 import { StringUtils } from '#game/utils/StringUtils';
 import { doorRefusal, entryRefusal } from './entryRefusal';
 import type { JumpFinder } from './JumpFinder';
@@ -88,8 +88,8 @@ export abstract class MapTravel extends MapKinds {
   private _crossMaps: number[] = [];
   private _lastMapClickTime = 0;
   private readonly _offsetDistance = 3;
-  /** The flight under way goes to an NPC of the main city. */
-  protected _flyToNpc = false;
+  /** What the flight under way is for. */
+  protected purpose: (() => void) | undefined;
 
   readonly _mapFinder = new MapFinder();
 
@@ -365,9 +365,16 @@ export abstract class MapTravel extends MapKinds {
       else Logics.npcLogic.talkToNpcWithTask(npcid);
       return;
     }
-    if (row.mapid !== this.mapId && !mayLeave(() => this.flyToNpc(npcid))) return;
-    this._flyToNpc = true;
-    if (!this.requestTransfer(row.mapid, column, line)) this._flyToNpc = false;
+    this.flyTo(row.mapid, column, line, () => {
+      if (row.mapid === MapIdConst.MAINCITY_MAPID) screenAtNode(Game.player.posX, Game.player.posY)?.();
+    });
+  }
+
+  /** Flies to a node for something: `then` runs once the player is there, and never after a refusal. */
+  flyTo(mapID: number, nodeX: number, nodeY: number, then: () => void): void {
+    if (mapID !== this.mapId && !mayLeave(() => this.flyTo(mapID, nodeX, nodeY, then))) return;
+    this.purpose = () => { if (this.mapId === mapID) then(); };
+    if (!this.requestTransfer(mapID, nodeX, nodeY)) this.purpose = undefined;
   }
 
   /**

@@ -7,6 +7,7 @@ import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
@@ -370,6 +371,21 @@ test('flights are refused by the first status that forbids them; from a boss map
   for (const status of [28, 1]) game.statuses.add(status);
   expect([game.map.isCanFly(true, 'bay'), game.tips[0]]).toEqual([false, 'Đang giao đấu, không thể bay']);
   expect([game.map.requestTransfer(1105, 2, 2), game.map.requestTransfer(1103, 2, 2), game.take('trans')]).toEqual([false, false, []]);
+});
+
+test('what the player flies somewhere for is done there, once, and not after a refusal', () => {
+  const done: number[] = [];
+  const flyFor = (purpose: number): void => game.map.flyTo(1105, 2, 2, () => void done.push(purpose));
+  game.enter(1104, 2, 0);
+  flyFor(1);
+  game.answerTransfer(TransferKind.fly, TransferResult.badPlace);
+  game.enter(1105, 2, 2);
+  game.enter(1104, 2, 0);
+  flyFor(2);
+  expect(done).toEqual([]);
+  game.answerTransfer(TransferKind.fly, TransferResult.done);
+  for (const map of [1105, 1104, 1105]) game.enter(map, 2, 2);
+  expect(done).toEqual([2]);
 });
 
 test('who has flown for a task goes on with it, who has pointed at a place of the map stays there', () => {

@@ -64,11 +64,12 @@ export function openFirst(...[feature, screen, open]: [...NamedScreen, open: () 
 const isLed = (): boolean => Logics.mapLogic.isAutoRuning || Logics.mapLogic.changeMaping || storyGoesOn();
 const isUnoccupied = (): boolean => !Logics.driverLogic.isHeld('open') && !isEngaged();
 /** Somebody waits for the player's answer, and not for long. */
-const isAsked = (): boolean => areaOf('question') !== undefined;
+const isQuestioned = (): boolean => areaOf('question') !== undefined;
 /** Nothing is at stake: the role walks, stands or hunts in the fields. */
 const isAtEase = (): boolean =>
-  !Logics.driverLogic.isHeld('open') && !isBound() && !Logics.mapLogic.isFightBossMap() && !isAmongFoes() && !isAsked() && isAway(PRESSES_MS);
-const isCalm = (): boolean => isUnoccupied() && !isLed() && !isAsked() && isAway(PRESSES_MS);
+  !Logics.driverLogic.isHeld('open') && !isBound() && !Logics.mapLogic.isFightBossMap() && !isAmongFoes() && !isQuestioned() && isAway(PRESSES_MS);
+/** Besides, he does not hunt, and the story waits. */
+const isCalm = (): boolean => isAtEase() && !isEngaged() && !isLed();
 
 function isFree(): boolean {
   // A fight may have ended before there was anything to open.

@@ -30,9 +30,12 @@ export function realmTasks(level = Logics.commonLogic.realmlevel): (RealmTask | 
   });
 }
 
+/** It is done, and its reward can be taken. */
+export const isReady = (task: RealmTask | undefined): boolean => task !== undefined && task.isMet && !task.isClaimed;
+
 /** Something is done towards the next realm, and not handed in. On the highest level tasks lead nowhere. */
 export function hasRealmTaskToHandIn(): boolean {
-  return realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some((task) => task?.isMet && !task.isClaimed);
+  return realms.row(Logics.commonLogic.realmlevel + 1) !== undefined && (realmTasks() ?? []).some(isReady);
 }
 
 /** How many of a realm's tasks are done. */

@@ -16,7 +16,7 @@ import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { showWays } from '#game/module/sources';
 import { Repeated } from '#game/net/Repeated';
 import { heldColor } from '#game/shop/costs';
-import { hasHelp, leadTo, type RealmTask, realmTasks, showHelp } from '#game/task/realmTasks';
+import { hasHelp, isReady, leadTo, type RealmTask, realmTasks, showHelp } from '#game/task/realmTasks';
 import { itemTips } from '#game/ui/itemTips';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -72,7 +72,7 @@ export class ReamlView1 extends RealmView1UI {
         showHelp(this.taskAt(i)!.condition, { x: at.x + help.width, y: at.y });
       });
       Common.hotSpotManager.registerHotspot(`moxiu_task_btn${i}`, button, GuideStringTable.takeReward, 2, this, {
-        ask: () => (this.taskAt(i)?.isMet && !this.taskAt(i)?.isClaimed ? button : null),
+        ask: () => (isReady(this.taskAt(i)) ? button : null),
       });
     });
     this.onClick(this.__btndu, () => realmModule.breakThrough());

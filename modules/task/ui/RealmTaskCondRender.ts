@@ -8,7 +8,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { type RealmTask, realmTasks, workOn } from '#game/task/realmTasks';
+import { isReady, type RealmTask, realmTasks, workOn } from '#game/task/realmTasks';
 import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
@@ -29,9 +29,6 @@ export interface Slot {
   claim: Button;
   rest: readonly Image[];
 }
-
-/** Its reward can be taken. */
-export const isReady = (task: RealmTask | undefined): boolean => task !== undefined && task.isMet && !task.isClaimed;
 
 /** Shows one of the realm's tasks, or an empty slot. */
 export function showSlot({ text, progress, claimed, claim, rest }: Slot, task: RealmTask | undefined, size: number): void {

@@ -4,9 +4,9 @@ import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { realmTasks, workOn } from '#game/task/realmTasks';
+import { isReady, realmTasks, workOn } from '#game/task/realmTasks';
 import { RealmTaskViewUI } from '#layouts/task/RealmTaskViewUI';
-import { isReady, pointAt, showSlot, type Slot } from './RealmTaskCondRender';
+import { pointAt, showSlot, type Slot } from './RealmTaskCondRender';
 
 /** Height of the box and place of its button by how many conditions there are. */
 const sizes: Readonly<Record<number, readonly [height: number, button: number]>> = { 2: [268, 201], 3: [334, 261] };

@@ -87,18 +87,14 @@ function linesOf(): TaskLine[] {
   const offered = Object.values(availableTasks).filter((task) => task.minlev <= level && !isOutgrown(task));
   const inHand = Object.keys(trackTasks).map((id) => tasks.row(id)!);
   const branches = [...inHand, ...offered].filter((task) => task.sort !== TaskSort.main && task !== main && TaskUtils.showTime(task.id));
-  const others = inHand.filter((task) => task.sort === TaskSort.main && task !== main);
-  const features = featureLines();
-  const towards = features.filter(({ type }) => type === LineType.levels);
-  const kinds = ownKinds().map((type) => ({ type }));
-  const realm = hasRealmTaskToHandIn() ? kinds.filter(({ type }) => type === LineType.realmConditions) : [];
+  const moreOfStory = inHand.filter((task) => task.sort === TaskSort.main && task !== main);
+  const others = [...featureLines(), ...ownKinds().map((type) => ({ type }))];
+  const leading: number[] = [LineType.levels, ...(hasRealmTaskToHandIn() ? [LineType.realmConditions] : [])];
   return [
-    ...(main ? [main, ...others] : []).map((task) => ({ type: LineType.main, task })),
-    ...towards,
-    ...realm,
+    ...(main ? [main, ...moreOfStory] : []).map((task) => ({ type: LineType.main, task })),
+    ...others.filter(({ type }) => leading.includes(type)),
     ...branches.filter((task) => !isOutgrown(task)).map(lineOf),
-    ...features.filter((line) => !towards.includes(line)),
-    ...kinds.filter((line) => !realm.includes(line)),
+    ...others.filter(({ type }) => !leading.includes(type)),
     ...branches.filter(isOutgrown).map(lineOf),
   ];
 }
