@@ -580,8 +580,7 @@ test.each<[why: string, set: () => void, told: string | undefined]>([
     Object.assign(Logics.mapLogic, { isCity: () => true });
   }, 'Đợi bạn, nhấn để đi (180s)'],
   ['he stands before whom he was sent to, and the player has just sent a line', () => {
-    update({ id: 2, state: 2 });
-    Logics.taskLogic.stopAutoTask();
+    vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true);
     TextInput.focused = new TextInput();
   }, 'Đợi bạn, nhấn để đi (30s)'],
   ["the day's kills", () => Logics.driverLogic.take('hunt'), 'Đang diệt yêu, nhấn để đổi'],
