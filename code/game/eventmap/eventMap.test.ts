@@ -103,10 +103,10 @@ test('it opens by the clock; ranking, points and prizes follow, and what was not
   world.skip(2_400_000);
   await play.until(() => !event.isOpen);
   const letters = (id: number) =>
-    (world.file.withId(id)!.features.email as { mails: { title: string; itemID: number }[] }).mails
+    (world.file.withId(id)!.features.email as { mails: { title: string; itemID: number; itemID2?: number }[] }).mails
       .filter(({ title }) => title === `Quà ${world.rows<{ name: string }>('distribute')[fun].name}`)
-      .map(({ itemID }) => itemID);
-  expect([letters(play.there.id), letters(there.id)]).toEqual([[980_000_715], [5, 980_000_715]]);
+      .map(({ itemID, itemID2 }) => [itemID, itemID2]);
+  expect([letters(play.there.id), letters(there.id)]).toEqual([[[980_000_715, PILLS]], [[5, 980_000_715]]]);
 });
 
 test('a server that is silent is asked as its hours begin, a part of it ends, it is over, and a new day begins', () => {
