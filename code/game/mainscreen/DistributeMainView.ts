@@ -4,6 +4,7 @@ import { Graphics } from '#engine/Graphics';
 import { type Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { isLooking } from '#game/task/presence';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ViewBase } from '#game/ui/ViewBase';
@@ -18,7 +19,7 @@ const LOOKS_MS = 100;
 
 /**
  * Shows that functions have opened, one at a time or many in one, and raises its completion after each. Whatever the player opens
- * meanwhile ends it with "close", which carries what has to be told once more.
+ * meanwhile, or another map on its way, ends it with "close", which carries what has to be told once more.
  */
 export class DistributeMainView extends ViewBase {
   /** The function being shown, 0 for none. */
@@ -52,7 +53,7 @@ export class DistributeMainView extends ViewBase {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.gameResizeChange, this.fit);
-    this.every(LOOKS_MS, () => { if (isLooking()) this.giveWay(); });
+    this.every(LOOKS_MS, () => { if (isLooking() || Logics.mapLogic.isCovered) this.giveWay(); });
     this.fit();
   }
 

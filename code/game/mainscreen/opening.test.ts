@@ -329,16 +329,19 @@ test('many that open at once are told at once, and none over a window, over a co
     '9 chức năng mới',
     ids.map((id) => `F${id}`).join(', '),
   ]);
-  // What he opens meanwhile is not covered, and he misses nothing.
-  collection.mockReturnValue(true);
+  // What he opens meanwhile is not covered, nor the picture of another map on its way, and he misses nothing.
+  const flies = vi.spyOn(Logics.mapLogic, 'isCovered', 'get').mockReturnValue(false);
+  for (const comes of [collection, flies]) {
+    comes.mockReturnValue(true);
+    await passAll(4000);
+    expect(shown()).toBe(undefined);
+    comes.mockReturnValue(false);
+    await passAll(2500);
+    expect((shown() as DistributeManyView).functions).toEqual(ids);
+  }
   await passAll(4000);
   expect(shown()).toBe(undefined);
-  collection.mockReturnValue(false);
-  await passAll(2500);
-  expect((shown() as DistributeManyView).functions).toEqual(ids);
-  await passAll(4000);
-  expect(shown()).toBe(undefined);
-  for (const one of [window, collection]) one.mockRestore();
+  for (const one of [window, collection, flies]) one.mockRestore();
 });
 
 describe('the grid', () => {

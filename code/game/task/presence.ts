@@ -14,11 +14,13 @@ export const LONG_AWAY_MS = 180_000;
 /** The player has pressed nothing for a while. */
 export function isAway(ms = AWAY_MS): boolean { return frames.time - stage.pressedAtMs >= ms; }
 
-/** The player writes. He may think for a while about what he has begun. */
-export function isTyping(): boolean {
+/** So long the player still counts as writing. He may think for a while about what he has begun. */
+export function typingMs(): number {
   const { focused } = TextInput;
-  return focused !== null && !isAway(focused.isBegun ? LONG_AWAY_MS : AWAY_MS);
+  return focused ? Math.max(0, stage.pressedAtMs + (focused.isBegun ? LONG_AWAY_MS : AWAY_MS) - frames.time) : 0;
 }
+
+export const isTyping = (): boolean => typingMs() > 0;
 
 /** The player writes somewhere in there, and is not done. */
 export const writesIn = (view: Sprite): boolean => isTyping() && !TextInput.focused!.isEntered && view.contains(TextInput.focused);

@@ -4,6 +4,7 @@ import { Logics } from '#game/Logics';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { leavesBosses, leavesMap } from './planOf';
+import { isTyping, typingMs } from './presence';
 import { type TaskRow, tasks, TaskState } from './taskTables';
 import { TaskStringtable } from './TaskStringtable';
 import { TaskUtils } from './TaskUtils';
@@ -43,9 +44,12 @@ export function obstacleOf(row: TaskRow): Obstacle | undefined {
 
 /** Why the role does not go on with the main task by itself, as the tracker tells it; nothing while it does, or the player is spoken to. */
 export function whyWaiting(): string | undefined {
-  const { autoFightLogic, autoTaskLogic, driverLogic, mapLogic, taskLogic } = Logics;
+  const { autoFightLogic, autoTaskLogic, driverLogic, mapLogic, npcLogic, taskLogic } = Logics;
   const { nextMainTask: row } = taskLogic;
-  if (!row || driverLogic.isHeld('choose')) return undefined;
+  if (!row) return undefined;
+  // Whom he has come to speaks once the player is done writing.
+  if (npcLogic.isTalking && isTyping()) return StringUtils.format(waits.still, Math.ceil(typingMs() / 1000));
+  if (driverLogic.isHeld('choose')) return undefined;
   const obstacle = obstacleOf(row);
   if (obstacle) return obstacle.why;
   const { driver } = driverLogic;

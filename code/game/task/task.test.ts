@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { TextInput } from '#engine/TextInput';
 import { monstertype } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
 import { NPCNormal } from '#game/actors/NPCNormal';
@@ -578,6 +579,10 @@ test.each<[why: string, set: () => void, told: string | undefined]>([
     Object.assign(Logics.autoFightLogic, { autoFighting: true });
     Object.assign(Logics.mapLogic, { isCity: () => true });
   }, 'Đợi bạn, nhấn để đi (180s)'],
+  ['he stands before whom he was sent to, and the player has just sent a line', () => {
+    vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(true);
+    TextInput.focused = new TextInput();
+  }, 'Đợi bạn, nhấn để đi (30s)'],
   ["the day's kills", () => Logics.driverLogic.take('hunt'), 'Đang diệt yêu, nhấn để đổi'],
   ['a boss has beaten him', () => Logics.autoTaskLogic.defeats.count(2, true, 1500), 'Quá sức: đợi Lực Chiến 1.500, nhấn để thử lại'],
   ['he carries out a favour first', () => {
@@ -598,6 +603,7 @@ test.each<[why: string, set: () => void, told: string | undefined]>([
   stage.pressedAtMs = frames.time;
   set();
   expect(whyWaiting()).toBe(told);
+  TextInput.focused = null;
   Logics.autoTaskLogic.closeAutoTask();
 });
 
