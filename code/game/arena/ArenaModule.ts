@@ -2,6 +2,7 @@ import { CoreEName } from '#core/EName';
 import { goal, type Goal, Occasion, waitingFirst } from '#game/activity/Occasion';
 import type { Table } from '#game/data/table';
 import { Common } from '#game/Common';
+import { resultStands } from '#game/dungeon/leaveIn';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
 import { ownRole } from '#game/looks/Showcase';
@@ -134,6 +135,8 @@ export abstract class ArenaModule extends ModuleBase {
 
   private reopen(): void {
     if (this.fight.isIn) return;
+    // Who has left early reads first how that counts.
+    if (resultStands()) return this.soon(this.reopen, REOPEN_MS);
     DialogUtils.show(this.form.fun);
     this.back();
   }
