@@ -15,7 +15,7 @@ const list: readonly Partial<Skill>[] = [
   { id: 7104001, name: 'Hổ Gầm', desc: 'Giảm %1 sát thương phải chịu.', param1: 300, passive: { guards: 3 } },
   { id: 7105001, name: 'Mãnh Hổ', desc: 'Sau cùng, mỗi đòn phải chịu còn giảm %1 sát thương.', statuspower1: 20, passive: { softens: 20 } },
   { id: 7106001, name: 'Long Hổ Hội', desc: 'Công, Thủ, HP của cả bộ Hộ Thần +%1.', power: 1, param0: 1500 },
-  { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Kẻ địch quên mình định làm gì: có 5% khiến đòn đánh chỉ sượt qua.', passive: { dodges: 5 } },
+  { id: 7120001, name: 'Cửu Vĩ Mê Hồn', desc: 'Kẻ địch quên mình định làm gì: có 5% khả năng đòn địch chỉ sượt qua.', passive: { dodges: 5 } },
   ...Array.from({ length: 6 }, (_, i) => ({
     id: 7_130_001 + i, ...(i && { power: bodhiGains + i }), name: 'Bồ Đề Tâm', desc: `Tâm không động thì gió cũng thôi. ${i ? bodhiGain(i + 1) : 'Từ lần thức tỉnh thứ hai thêm Thủ'}.`, otherdesc: bodhiTold(i + 1),
   })),

@@ -1,6 +1,6 @@
 /** Said of magic treasures. */
 export const FabaoStringTable = {
-  notOwned: 'Hãy lấy sao đầu tiên của Pháp Bảo này trước',
+  notOwned: 'Hãy kích hoạt Pháp Bảo này trước',
   stepsClosed: 'Cần cảnh giới %1 hoặc Pháp Bảo đạt %2 sao để luyện cấp',
   skillTop: 'Kỹ năng đã đạt cấp cao nhất',
   stepTooLow: '%1 cần đạt bậc %2', stepAsked: '%1 đạt bậc %2 (%3/%4)',
