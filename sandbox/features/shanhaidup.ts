@@ -178,7 +178,7 @@ export const feature: Feature = {
 
   cheats: {
     gods: {
-      about: 'số tầng Thần cả giới đã vượt qua, phần trăm sinh lực còn lại của vị kế tiếp',
+      about: 'số tầng Thần cả giới đã vượt qua, phần trăm HP còn lại của vị kế tiếp',
       run({ world }, [cleared = 0, percent = 100]) {
         const state = gods(world);
         const room = roomOf(world, floorNow(world));

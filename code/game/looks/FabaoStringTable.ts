@@ -17,7 +17,7 @@ export const FabaoStringTable = {
   nextLevel: 'Lên cấp %1: Công\u00a0+%2, Thủ\u00a0+%3, HP\u00a0+%4',
   step: 'Bậc %1',
   top: 'Đã đạt cấp cao nhất',
-  damage: 'Sát thương pháp bảo %1', petrify: 'Hóa đá %1 (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
+  damage: 'Sát thương Pháp Bảo %1', petrify: 'Hóa đá %1 (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
   show: 'Mang Theo', shown: 'Đang Mang',
   fragments: '%1 đã thắp <font color=\'#ff3d3d\'>%2/6</font> mảnh',
   light: 'Thắp sáng',
