@@ -161,7 +161,7 @@ export const StringTable = {
   claimDownload: 'Nhận',
   noDownload: 'Hiện chưa có địa chỉ tải',
   RECHARGE_TIPS: 'Nửa giờ đầu đã qua: tốc độ chạy của tân thủ không còn nữa. Nạp để nhận thêm ưu đãi?',
-  RECHAGE_TIPS: 'Chưa đủ cấp hoặc mốc nạp để chat',
+  RECHAGE_TIPS: 'Đạt cấp 1000 hoặc nạp đủ 10K Xu mới được chat ở kênh này',
   RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc nạp đủ 1000K Xu mới được chat',
   RECHAGE_TIPS2: 'Nạp đủ 10000K Xu mới được chat',
   NO_POTION: 'Ba lô hết Hồi Huyết Đan rồi. Nhặt từ quái hoặc mua ở tiệm, có là tự uống!',
