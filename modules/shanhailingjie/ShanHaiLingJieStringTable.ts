@@ -6,7 +6,7 @@ export const ShanHaiLingJieStringTable = {
   returns: '%1 sau trở lại',
   rests: 'Sơn Hải nghỉ từ 1:00 đến 8:00',
   dungeon: 'Hãy rời phó bản trước',
-  guild: 'Hãy gia nhập một Tiên Minh trước',
+  guild: 'Hãy gia nhập Tiên Minh trước',
   time: '8:00 mở lại',
   desc2: 'Trang bị Sơn Hải rơi ở đây cao hơn món đang mặc một bậc.',
   equipName: ['Bộ thứ hai', 'Bộ thứ ba', 'Bộ thứ nhất', 'Bộ thứ tư', 'Bộ thứ tư'],

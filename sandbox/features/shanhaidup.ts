@@ -323,7 +323,7 @@ function travel(player: Player, keeper: number): void {
   const busy = stayRefusal(player);
   if (busy) return player.tip(busy);
   if (!player.isAlive) return player.tip('Bạn đã gục ngã, hãy hồi sinh trước');
-  if (player.level < mountainSea.level) return player.tip(`Cần đạt cấp ${mountainSea.level} mới có thể vào ${mountainSea.place}.`);
+  if (player.level < mountainSea.level) return player.tip(`Cần đạt cấp ${mountainSea.level} mới có thể vào ${mountainSea.place}`);
   const room = world.room(mountainSea.map);
   const { spawn } = room.facts;
   const [, , , right, down] = doorkeepers.find(([id]) => id === keeper) ?? [0, '', 0, 0, 0];

@@ -2,7 +2,7 @@
 export const SkillStringTable = {
   learnSkill: 'Học kỹ năng',
   raiseSkill: 'Nâng cấp',
-  functionClosed: 'Chức năng %1 chưa mở',
+  functionClosed: 'Tính năng %1 chưa mở',
   raise: 'Nâng cấp',
   learn: 'Học',
   minutesLeft: 'Còn %1 phút',
