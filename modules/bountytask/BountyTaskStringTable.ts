@@ -9,7 +9,7 @@ export const BountyTaskStringTable = {
   allPaid: "Tốn <font color='%1'>%2 KNB</font> và %3 Lệnh Đổi Việc để hoàn thành ngay %4 nhiệm vụ?",
   allKnb: "Tốn <font color='%1'>%2 KNB</font> để hoàn thành ngay %3 nhiệm vụ?",
   noneLeft: 'Hôm nay đã hết nhiệm vụ treo thưởng',
-  gone: 'BOSS này không còn ở đó. Hãy bỏ hoặc đổi nhiệm vụ',
+  gone: 'BOSS này không còn ở đó, hãy bỏ hoặc đổi nhiệm vụ',
   busy: 'Đang có một nhiệm vụ, hãy làm xong trước',
   refreshPaid: 'Tốn 100 KNB để đổi nhiệm vụ mới?',
   refreshBusy: 'Nhiệm vụ đang làm sẽ mất. Vẫn đổi nhiệm vụ mới?',
