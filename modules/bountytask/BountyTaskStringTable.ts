@@ -14,7 +14,7 @@ export const BountyTaskStringTable = {
   refreshPaid: 'Tốn 100 KNB để đổi nhiệm vụ mới?',
   refreshBusy: 'Nhiệm vụ đang làm sẽ mất. Vẫn đổi nhiệm vụ mới?',
   accept: 'Nhận việc',
-  goNow: 'Đến ngay',
+  goNow: 'Đến Ngay',
   takeReward: 'Nhận thưởng',
   vipCardNames: ['Thẻ Vàng: thêm 5 nhiệm vụ', 'Thẻ Chí Tôn: hoàn thành ngay'],
 } as const;

@@ -12,7 +12,7 @@ export const DaHuangTowerStringTable = {
   now: 'Hiện tại:',
   maxed: 'Đã tới đỉnh, mỗi giờ nhận',
   afterNext: 'Sau tầng %1:',
-  activate: 'Kích hoạt Chiến Lệnh',
+  activate: 'Kích Hoạt Chiến Lệnh',
   raise: 'Nâng Chiến Lệnh',
   claim: 'Nhận',
   closes: 'Tự đóng sau %1 giây',

@@ -16,9 +16,9 @@ export const ExpTabStringTable = {
   beadGains: ['Công +%1', 'Thủ +%1', 'HP +%1'],
   beadIdle: 'Chưa cường hóa: cấp đầu tiên thêm %1% EXP càn quét',
   needRealm: "<font color='%1'>Cần cảnh giới: %2</font>",
-  makeBead: 'Nhấn vào châu để cường hóa',
+  makeBead: 'Nhấn vào châu để luyện',
   cannotRaise: 'Nguyên liệu hoặc cảnh giới chưa đủ',
   afterNext: 'Sau khi vượt ải %1',
   COMMON_TIPS:
-    'Mỗi ải một đối thủ, thắng ải này mới mở ải sau.<br/>Ải đã thắng góp kinh nghiệm vào mỗi lần càn quét.<br/>Mỗi ngày được càn quét một lượt. Từ cảnh giới bậc 3 có thể cường hóa Châu EXP: thêm lượt, thêm kinh nghiệm.<br/>Càn quét nhận đôi cần 600 KNB.',
+    'Mỗi ải một đối thủ, thắng ải này mới mở ải sau.<br/>Ải đã thắng góp kinh nghiệm vào mỗi lần càn quét.<br/>Mỗi ngày được càn quét một lượt. Từ cảnh giới bậc 3 có thể luyện Châu EXP: thêm lượt, thêm kinh nghiệm.<br/>Càn quét nhận đôi cần 600 KNB.',
 } as const;

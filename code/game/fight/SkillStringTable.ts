@@ -1,9 +1,9 @@
 /** What skills tell the player. */
 export const SkillStringTable = {
   learnSkill: 'Học kỹ năng',
-  raiseSkill: 'Nâng cấp',
+  raiseSkill: 'Nâng Cấp',
   functionClosed: 'Chức năng %1 chưa mở',
-  raise: 'Nâng cấp',
+  raise: 'Nâng Cấp',
   learn: 'Học',
   minutesLeft: 'Còn %1 phút',
   level: 'Cấp %1',

@@ -20,7 +20,7 @@ const TEXTS = {
   rule: 'Đứng trên phi kiếm, mỗi giây lên một mét, mỗi ngày tối đa 100 mét. Quà nhặt được trên đường vào thẳng ba lô.',
   flies: 'Bạn đang bay rồi', ridden: 'Ở đây thần kỵ chở bạn, rời nơi này rồi hãy bay',
   noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
-  fight: 'Khiêu chiến', go: 'Đi xem', ok: 'Bay tiếp',
+  fight: 'Khiêu Chiến', go: 'Đi xem', ok: 'Bay tiếp',
   found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
   life: 'Sinh lực BOSS: %1%', seconds: '%1秒',
 };
