@@ -48,7 +48,7 @@ export class ZhanLingModule extends ModuleBase {
       fun,
       id: fun + 1,
       name: 'Việc Hôm Nay',
-      desc: 'Mỗi việc làm đủ là có EXP Chiến Lệnh, sáng mai lại từ đầu.',
+      desc: 'Mỗi việc làm đủ là có EXP Chiến Lệnh, qua nửa đêm lại từ đầu.',
       infotype: 1,
       window: () => this.window,
       order: waitingFirst,

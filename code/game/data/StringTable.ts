@@ -58,7 +58,7 @@ export const StringTable = {
   AUTO_DISAPPEAR_IN_SECONDS: 'Tự biến mất sau %1 giây',
   COUNTDOWNLAB: ' (%1 giây)',
   SYS_STRING2: 'Còn %1 giây',
-  MAIN_TASK_END_STR: ' giây sau tự đóng',
+  MAIN_TASK_END_STR: ' giây nữa tự đóng',
   FINISH_STRING: '(Xong)',
 
   // ---- Attributes and equipment
@@ -164,7 +164,7 @@ export const StringTable = {
   RECHAGE_TIPS: 'Cấp hoặc tích nạp chưa đủ, không thể phát ngôn',
   RECHAGE_TIPS1: 'Đạt cấp 1100 hoặc nạp đủ 1000K Xu mới được phát ngôn',
   RECHAGE_TIPS2: 'Nạp đủ 10000K Xu mới được phát ngôn',
-  NO_POTION: 'Túi hết Hồi Huyết Đan rồi. Nhặt từ quái hoặc mua ở tiệm, có là tự uống!',
+  NO_POTION: 'Ba lô hết Hồi Huyết Đan rồi. Nhặt từ quái hoặc mua ở tiệm, có là tự uống!',
   GMREMINDSTR: ['Kích hoạt đặc quyền GM để nhận thêm ưu đãi', 'Nâng đặc quyền GM để nhận thêm ưu đãi'],
   expGoesOn: 'EXP vẫn tiếp tục được tích lũy',
   breakThroughNext: 'Hãy đột phá cảnh giới tiếp theo',
