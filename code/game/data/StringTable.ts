@@ -20,6 +20,8 @@ const bodyNames: Record<number, string> = {
   [P.ITEMPOSITION_WEKJIN]: 'Hộ Phù',
   [P.ITEMPOSITION_WEAPON]: 'Kiếm',
   [P.ITEMPOSITION_CLOTH]: 'Bào',
+  [P.ITEMPOSITION_DAILYSPEAREQUIP]: 'Mâu',
+  [P.ITEMPOSITION_STARSHIELDEQUIP]: 'Thuẫn',
 };
 
 /** The texts that no single feature owns. %1, %2 ... are filled with `StringUtils.format`. */
