@@ -9,7 +9,7 @@ export default (
     <image skin="panel" x={8} y={8} size={[712, 563]} />
     <SceneIn name="summit" feet={[210, 402]} room={[11, 11, 706, 557]} />
     <group var="__figure" x={30} y={60} size={[340, 440]} />
-    <Caption text="Sức mạnh hiện tại" x={390} y={30} width={316} />
+    <Caption text="Lực chiến hiện tại" x={390} y={30} width={316} />
     <digits var="__fontFight" value="0" x={396} y={76} size={[300, 50]} />
     <column x={390} y={146} gap={4}>
       {['attack', 'defense', 'life'].map((name, i) => {

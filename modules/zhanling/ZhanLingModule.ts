@@ -26,7 +26,7 @@ export class ZhanLingModule extends ModuleBase {
     new Occasion({
       fun,
       name: 'Chiến Lệnh EXP',
-      desc: 'Mỗi ngày làm việc lấy EXP. Mỗi bậc một phần quà, mua Chiến Lệnh thì có hai.',
+      desc: 'Xong việc mỗi ngày là có EXP. Mỗi bậc một phần quà, mua Chiến Lệnh thì có hai.',
       infotype: 1,
       param1: `button|${HUOYUE}|Tăng Bậc`,
       window: () => this.window,
