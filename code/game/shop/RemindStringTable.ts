@@ -34,7 +34,7 @@ export const RemindStringTable: {
     9: 'remind/img_tcbt_tqk9.png',
   },
   PACK_FULL: 'Chỗ trống sắp hết, hãy dọn bớt để nhặt được đồ mới.',
-  OUTGROWN: '%1 món trong ba lô kém hơn đồ đang mặc. Luyện hóa lấy đá cường hóa?',
+  OUTGROWN: '%1 món kém hơn đồ đang mặc. Luyện hóa lấy đá cường hóa?',
   MAKE_ROOM: ['Nạp KNB', 'Mở ba lô'],
   MELT: ['Xem trước', 'Luyện hóa'],
   /** With keys in the pack. */
