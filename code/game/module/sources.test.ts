@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { openFunctions, testGame } from '#game/data/testGame';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from './DialogUtils';
 import { followSource, isSourceOfToday } from './sources';
@@ -25,6 +26,18 @@ test.each([
 ])('a way leads to $name', ({ link, to, tip }) => {
   followSource({ id: 1, jointype: link });
   expect([opened.mock.lastCall, tips.mock.lastCall?.[0]]).toEqual([to, tip]);
+});
+
+test('a way to monsters leads the player there, and he fights them', () => {
+  const place = { mapid: 1105, posx: 10, posy: 20 };
+  Game.jsons.getMonsterLocation = (type) => (type === 20_002 ? place : undefined) as never;
+  const [fly, fight] = [vi.fn(() => true), vi.fn()];
+  Object.assign(Logics, { mapLogic: { requestTransfer: fly }, autoTaskLogic: { fightOnArrival: fight } });
+  followSource({ id: 500, jointype: '20002' });
+  expect([fly.mock.lastCall, fight.mock.lastCall]).toEqual([[1105, 10, 20], [20_002]]);
+  fly.mockReturnValue(false);
+  followSource({ id: 500, jointype: '20002' });
+  expect(fight).toHaveBeenCalledTimes(1);
 });
 
 test.each([
