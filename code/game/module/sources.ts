@@ -63,7 +63,7 @@ export function showWays(ids: string, fun: number, at?: Point): void {
 
 /** Goes where something can be had. */
 export function followSource(source: Source): void {
-  const { distributeLogic, mapLogic, messageLogic } = Logics;
+  const { autoFightLogic, distributeLogic, mapLogic, messageLogic } = Logics;
   const [funId, ...pages] = linkOf(source);
   const [page] = pages;
   const { REALMSHOP, SHOP, YBSHOP } = GameFunNumber;
@@ -72,7 +72,11 @@ export function followSource(source: Source): void {
   if (!funId) return messageLogic.showSystemTips(StringTable.LINK_STRING);
   if (isHunt(source)) {
     const place = Game.jsons.getMonsterLocation(funId);
-    if (place) mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
+    if (!place) return;
+    mapLogic.flyTo(place.mapid, place.posx, place.posy, () => {
+      Common.dlgMgr.closeAll();
+      autoFightLogic.meet(funId);
+    });
   } else if (!distributeLogic.isFunctionOpen(funId, 'tell')) return;
   else if (shelfClosed) messageLogic.showSystemTips(shelfClosed);
   else if (funId === REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
