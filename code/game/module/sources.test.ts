@@ -28,16 +28,19 @@ test.each([
   expect([opened.mock.lastCall, tips.mock.lastCall?.[0]]).toEqual([to, tip]);
 });
 
-test('a way to monsters leads the player there, and he fights them', () => {
-  const place = { mapid: 1105, posx: 10, posy: 20 };
-  Game.jsons.getMonsterLocation = (type) => (type === 20_002 ? place : undefined) as never;
-  const [fly, fight] = [vi.fn(() => true), vi.fn()];
-  Object.assign(Logics, { mapLogic: { requestTransfer: fly }, autoTaskLogic: { fightOnArrival: fight } });
-  followSource({ id: 500, jointype: '20002' });
-  expect([fly.mock.lastCall, fight.mock.lastCall]).toEqual([[1105, 10, 20], [20_002]]);
-  fly.mockReturnValue(false);
-  followSource({ id: 500, jointype: '20002' });
-  expect(fight).toHaveBeenCalledTimes(1);
+test('who sets out to hunt somebody fights him there, with no window before him', () => {
+  const done: string[] = [];
+  const arrive: (() => void)[] = [];
+  Object.assign(Game.jsons, { getMonsterLocation: () => ({ mapid: 11, posx: 5, posy: 6 }) });
+  Object.assign(Common, { dlgMgr: { closeAll: () => done.push('closed') } });
+  Object.assign(Logics, {
+    mapLogic: { flyTo: (map: number, x: number, y: number, then: () => void) => { done.push(`${map} ${x} ${y}`); arrive.push(then); } },
+    autoFightLogic: { meet: (type: number) => done.push(`fights ${type}`) },
+  });
+  followSource({ id: 501, jointype: '20010' });
+  expect(done).toEqual(['11 5 6']);
+  arrive[0]();
+  expect(done).toEqual(['11 5 6', 'closed', 'fights 20010']);
 });
 
 test.each([

@@ -80,7 +80,9 @@ export function followSource(source: Source): void {
 /** Flies to monsters of a type and fights them, until the player does something else. Windows would hide them. */
 function hunt(type: number): void {
   const place = Game.jsons.getMonsterLocation(type);
-  if (!place || !Logics.mapLogic.requestTransfer(place.mapid, place.posx, place.posy)) return;
-  Logics.autoTaskLogic.fightOnArrival(type);
-  Common.dlgMgr.closeAll();
+  if (!place) return;
+  Logics.mapLogic.flyTo(place.mapid, place.posx, place.posy, () => {
+    Common.dlgMgr.closeAll();
+    Logics.autoFightLogic.meet(type);
+  });
 }
