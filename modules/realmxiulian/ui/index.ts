@@ -37,7 +37,6 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     this.__yuanman.visible = !next;
     const closed = next && waitsFor(id);
     this.__locked.text = closed || '';
-    this.__imgItem.visible = !closed;
     this.__btn4.visible = next !== undefined && !closed;
     this.__btn4.label = 'Tu luyện';
     // Where nothing can be trained yet, one shows what to gather for.
@@ -46,7 +45,7 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     this.__warning.visible = ready?.id === id;
     const meant = ready ?? listed.find((row) => trainings.next(row.id) && !waitsFor(row.id));
     showLook(this.__btn4, meant?.id !== id ? 'quiet' : ready ? 'gold' : 'pale');
-    this.__imgItem.showCost(costs(next)[0]);
+    this.__imgItem.showCost(closed ? undefined : costs(next)[0]);
   }
 }
 
