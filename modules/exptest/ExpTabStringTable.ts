@@ -17,7 +17,7 @@ export const ExpTabStringTable = {
   beadGains: ['Công +%1', 'Thủ +%1', 'HP +%1'],
   beadIdle: 'Chưa cường hóa: cấp đầu tiên thêm %1% EXP càn quét',
   needRealm: "<font color='%1'>Cần cảnh giới: %2</font>",
-  makeBead: 'Bấm vào châu để luyện',
+  makeBead: 'Nhấn vào châu để cường hóa',
   cannotRaise: 'Nguyên liệu hoặc cảnh giới chưa đủ',
   afterNext: 'Sau khi vượt ải %1',
   COMMON_TIPS:
