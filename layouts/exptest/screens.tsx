@@ -39,7 +39,7 @@ export const ExpTestRender = (
   <cell size={[232, 164]}>
     <image var="__bg" skin="panel" size={[232, 164]} alpha={0.9} />
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={14} y={14} size={[64, 64]} />
-    <text var="__labName" kind="heading" x={88} y={12} width={136} />
+    <text var="__labName" kind="heading" x={88} y={12} width={136} overflow="shrink" />
     <text var="__labRealm" fontSize={14} x={88} y={38} width={136} />
     <text var="__labPower" fontSize={14} x={88} y={58} width={136} />
     <Items name="__listAward" columns={1} x={14} y={88} />

@@ -7,6 +7,7 @@ export const DaHuangTowerStringTable = {
   prizeNext: 'Thắng tầng này có quà lớn!',
   climbers: ['#ffb43a', '#c9d6ff', '#e0a070'],
   nobody: 'Chưa có ai',
+  master: '%1 · Cấp %2',
   condition: "<font color='%1'>%2</font>",
   eachHour: 'Phần thưởng mỗi giờ',
   now: 'Hiện tại:',

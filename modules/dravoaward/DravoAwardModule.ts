@@ -75,7 +75,7 @@ export class DravoAwardModule extends ChannelModule {
         new Occasion({
           fun: DRAVOTOLVI,
           name: 'Quà Theo Dõi',
-          desc: 'Theo dõi tài khoản Tolvi của Dravo, nhận mã quà rồi nhập vào đây.',
+          desc: 'Theo dõi tài khoản Tolvi của Dravo, nhận Giftcode rồi nhập vào đây.',
           window: () => stands(!this.hasFollowed),
           lines: () => [{ words: '', parts: [{ items: rewardsOf(followGift) }] }],
           steps: () => [pageStep('Theo dõi', publisher('follow'))],

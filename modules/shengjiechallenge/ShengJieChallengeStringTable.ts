@@ -6,7 +6,7 @@ export const ShengJieChallengeStringTable = {
   perfactFinishCanFight: 'Ải này đã đạt 3 Sao',
   noTicket: 'Không đủ Vé Vào Mộng',
   noChance: 'Đã hết lượt khiêu chiến hôm nay',
-  realm: 'Cần Cảnh Giới cấp %1',
+  realm: 'Cần %1',
   needStars: 'Cần 3 Sao ở ải trước',
   sweep: 'Càn Quét',
   challenge: 'Khiêu Chiến',

@@ -74,7 +74,7 @@ export const rows: Rows<ActivityRow> = {
   ...activity('FSACTIVITY', first + 52, { name: 'Quầy Phong Thần', desc: 'Giá lễ hội, mỗi ngày có hạn.', contenttype: 2, infotype: 1, infomodel: '', opentype: 1 }, (
     [['980000715*40', 30], ['980000761*10', 60], ['980000930*4', 100]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: byDay, desc: `Giá ${condition} KNB` }))
   )),
-  ...activity('FSACTIVITY', first + 53, { name: 'Đổi Báu', desc: 'Đồ dư trong túi đổi lấy thứ cần.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
+  ...activity('FSACTIVITY', first + 53, { name: 'Đổi Báu', desc: 'Đồ dư trong ba lô đổi lấy thứ cần.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
     { items: '980000715*35=980000761*5', num: 5, desc: 'Đá đổi đan' }, { items: '980000761*1,5*50=980000930*3', num: 3, desc: 'Đan đổi ngọc' },
   ]),
   ...activity('FSACTIVITY', first + 54, { name: 'Lịch Lễ Hội', desc: 'Lễ đến đâu rồi, ngày mai có gì.', contenttype: FsContent.progress, infotype: 1, infomodel: 'Ngày %1 / %2', opentype: 1 }, (

@@ -37,7 +37,7 @@ function pass(type: number, { isBought, row = {}, ...words }: Content<PassState>
     heads: PASS_HEADS,
     all(record) {
       const waiting = record.rewards().flatMap((row) => row.parts().flatMap((one, part) => (isWaiting(one) ? [{ row, part }] : [])));
-      if (!can(waiting.length ? undefined : 'Chưa có quà để nhận', 'tell')) return;
+      if (!can(waiting.length ? undefined : 'Chưa có quà', 'tell')) return;
       record.taking = waiting;
       once(() => record.awardAll());
     },

@@ -2,7 +2,7 @@
 export const SkillStringTable = {
   learnSkill: 'Học kỹ năng',
   raiseSkill: 'Nâng Cấp',
-  functionClosed: 'Chức năng %1 chưa mở',
+  functionClosed: 'Tính năng %1 chưa mở',
   raise: 'Nâng Cấp',
   learn: 'Học',
   minutesLeft: 'Còn %1 phút',

@@ -22,7 +22,7 @@ const TEXTS = {
   noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
   fight: 'Khiêu Chiến', go: 'Đi xem', ok: 'Bay tiếp',
   found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
-  life: 'Sinh lực BOSS: %1%', seconds: '%1秒',
+  life: 'HP BOSS: %1%', seconds: '%1秒',
 };
 
 /** The flight's page: how high, what comes next, and the fights of the day. */
