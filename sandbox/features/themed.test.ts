@@ -152,7 +152,7 @@ test('when nothing is left of the passes, their icon is gone', async () => {
   expect(records.map(({ canGainCount }) => canGainCount)).toEqual(records.map(() => 0));
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips');
   records[0].content.all!(records[0]);
-  expect(tips.mock.lastCall).toEqual(['Chưa có quà để nhận']);
+  expect(tips.mock.lastCall).toEqual(['Chưa có quà']);
   for (let i = 0; i < 80; i++) world.happens('killed', play.there, boss);
   await play.until(() => records.every(({ canGainCount }) => canGainCount));
   expect(play.iconOf(activity(291).fun).isShow).toBe(true);
