@@ -16,7 +16,7 @@ export const ShanHaiDupStringTable = {
   beaten: 'Đã vượt qua',
   fought: 'Đang khiêu chiến',
   ahead: 'Chưa tới',
-  life: 'Sinh lực: %1',
+  life: 'HP: %1',
   shield: 'Thần Thuẫn: còn, từ cấp %1 mới phá được',
   broken: 'Thần Thuẫn: %1 đã phá',
   left: 'Còn lại: %1',
@@ -25,9 +25,9 @@ export const ShanHaiDupStringTable = {
   goesOn: 'Rời sớm thì không có quà khiêu chiến. Vẫn rời đi?',
   mine: 'Của tôi: S%1 · %2 · %3',
   rule2: rulesText([
-    ['Cùng nhau', 'Sinh lực của Thần là chung cho mọi máy chủ. Thần ngã thì cả giới lên tầng kế tiếp.'],
+    ['Cùng nhau', 'HP của Thần là chung cho mọi máy chủ. Thần ngã thì cả giới lên tầng kế tiếp.'],
     ['Khiêu chiến', 'Mỗi ngày 2 lượt, mỗi lượt 10 phút. Hết giờ hay Thần ngã đều được quà khiêu chiến; rời sớm thì không.'],
-    ['Thần Thuẫn', 'Còn thuẫn thì Thần không mất sinh lực. Chỉ người đủ cấp mới phá được, tên người phá được ghi lại.'],
+    ['Thần Thuẫn', 'Còn thuẫn thì Thần không mất HP. Chỉ người đủ cấp mới phá được, tên người phá được ghi lại.'],
     [
       'Quà',
       'Tầng đã vượt qua, ai cũng nhận một lần. Vượt hết các tầng, lượt còn lại đổi thành quà. Nửa đêm sau đó trao quà xếp hạng và các Thần ngủ lại từ đầu.',

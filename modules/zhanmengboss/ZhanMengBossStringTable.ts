@@ -6,7 +6,7 @@ export const ZhanMengBossStringTable = {
   notOpen: 'BOSS Chiến Minh chưa mở',
   bossDie: 'BOSS hôm nay đã bị hạ, hẹn lần sau',
   xianmengError: 'Hãy gia nhập Tiên Minh trước',
-  isInDuplicate: 'Hãy rời phó bản trước',
+  isInDuplicate: 'Hãy rời khỏi phó bản trước',
   rankTabs: { guilds: 'Tiên Minh', players: 'Đạo Hữu' },
   fight: 'Đánh BOSS',
   gathers: 'Các minh đang tụ họp, BOSS sắp thức giấc',

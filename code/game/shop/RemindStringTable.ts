@@ -13,8 +13,8 @@ export const RemindStringTable: {
 } = {
   STRING: {
     /** What a demon soul waits for. */
-    1: 'Kích hoạt',
-    2: 'Nâng cấp',
+    1: 'Kích Hoạt',
+    2: 'Nâng Cấp',
     4: 'Đã đạt giới hạn mua',
     5: 'Đã đạt số lượng tối đa',
     /** Purchases that are left, colour. */
