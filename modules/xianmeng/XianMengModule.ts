@@ -93,7 +93,7 @@ export class XianMengModule extends ModuleBase {
     },
     members: { name: 'Thành Viên', page: 'xianmeng.XianmengMemberPanel', when: this.inGuild },
     events: { name: 'Sự Kiện', page: 'xianmeng.XianmengResultView', when: this.inGuild },
-    all: { name: 'Các Minh', page: 'xianmeng.XianmengJoinPanel' },
+    all: { name: 'Danh Sách', page: 'xianmeng.XianmengJoinPanel' },
   };
   readonly hub = hub(F.XIANMENG, Object.values(this.pages));
 
