@@ -39,7 +39,7 @@ export const HookSetPanel = (
     <check var="__cbAutoPick" label="Tự nhặt vật phẩm rơi" x={40} y={280} size={[300, 32]} />
     <check var="__cbPickFull" label="Nhặt trên toàn màn hình" x={360} y={280} size={[300, 32]} />
     <Caption text="Luyện hóa" x={24} y={336} />
-    <check var="__cbAutoRec" label="Tự luyện hóa trang bị yếu" x={40} y={384} size={[300, 32]} />
+    <check var="__cbAutoRec" label="Tự luyện hóa đồ yếu" x={40} y={384} size={[300, 32]} />
   </view>
 );
 

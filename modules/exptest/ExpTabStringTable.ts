@@ -1,5 +1,6 @@
 export const ExpTabStringTable = {
   floor: 'Ải %1',
+  floorOf: 'Ải %1 · Cấp %2',
   realm: "<font color='%1'>%2</font>",
   power: "<font color='%1'>Lực Chiến: %2</font>",
   left: 'Còn %1 lượt càn quét',

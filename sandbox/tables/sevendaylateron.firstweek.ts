@@ -38,7 +38,7 @@ export const rows = {
   // After a merger.
   ...activity('HEFUACT', TRANSFER, { name: 'Truyền Công', contenttype: TransferContent.transfer, opentype: OpenType.weekly }, []),
   ...activity('HEFUACT', first + 1, {
-    name: 'Phi Thăng Lực Chiến', desc: 'Lực chiến tăng từ lúc hội mở đều được tính. Mốc hào hoa cần Trợ Lực thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1', opentype: OpenType.weekly,
+    name: 'Phi Thăng Lực Chiến', desc: 'Lực chiến tăng từ khi sự kiện mở đều được tính. Mốc hào hoa cần Trợ Lực thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1', opentype: OpenType.weekly,
   }, ascent.map((condition, i) => ({
     condition: String(condition), items: i < 9 ? `980000715*${20 + 10 * i},980000761*${2 + i}` : `980000930*${5 * (i - 8)},5*${100 * (i - 8)}`, ...(i >= 9 && { condition1: String([10, 30, 60][i - 9]) }),
   }))),

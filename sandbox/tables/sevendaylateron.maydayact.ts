@@ -44,9 +44,9 @@ export const rows: Rows<ActivityRow> = {
   ]),
 
   ...activity('MAYDAYACT', 172, {
-    name: 'Chìa Khóa', desc: 'Mỗi ngày một chìa biếu không.', contenttype: OfferContent.boxes, infotype: 1, infomodel: '', opentype: 1,
+    name: 'Chìa Khóa', desc: 'Mỗi ngày tặng một chìa.', contenttype: OfferContent.boxes, infotype: 1, infomodel: '', opentype: 1,
   }, [
-    { items: `${key}*1`, limittype: byDay, desc: 'Biếu mỗi ngày' }, { items: `${key}*1`, condition: '30', num: 5, desc: 'Mua lẻ, còn %1' }, { items: `${key}*10`, condition: '250', num: 2, desc: 'Mua chùm, còn %1' },
+    { items: `${key}*1`, limittype: byDay, desc: 'Quà mỗi ngày' }, { items: `${key}*1`, condition: '30', num: 5, desc: 'Mua lẻ, còn %1' }, { items: `${key}*10`, condition: '250', num: 2, desc: 'Mua chùm, còn %1' },
   ]),
 
   ...activity('MAYDAYACT', 173, {

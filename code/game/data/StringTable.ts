@@ -20,6 +20,8 @@ const bodyNames: Record<number, string> = {
   [P.ITEMPOSITION_WEKJIN]: 'Hộ Phù',
   [P.ITEMPOSITION_WEAPON]: 'Kiếm',
   [P.ITEMPOSITION_CLOTH]: 'Bào',
+  [P.ITEMPOSITION_DAILYSPEAREQUIP]: 'Mâu',
+  [P.ITEMPOSITION_STARSHIELDEQUIP]: 'Thuẫn',
 };
 
 /** The texts that no single feature owns. %1, %2 ... are filled with `StringUtils.format`. */
@@ -58,7 +60,7 @@ export const StringTable = {
   AUTO_DISAPPEAR_IN_SECONDS: 'Tự biến mất sau %1 giây',
   COUNTDOWNLAB: ' (%1 giây)',
   SYS_STRING2: 'Còn %1 giây',
-  MAIN_TASK_END_STR: ' giây sau tự đóng',
+  MAIN_TASK_END_STR: ' giây nữa tự đóng',
   FINISH_STRING: '(Xong)',
 
   // ---- Attributes and equipment
