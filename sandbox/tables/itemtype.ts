@@ -13,7 +13,7 @@ const packKey = 980000299;
 export const beastPill = 980000761;
 
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
-  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
+  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận EXP.', true]),
   [960000076, 'Phiếu Gói Ưu Đãi', 4, 111, 'Dùng khi mua gói ưu đãi.'],
   [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.'],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
