@@ -12,10 +12,10 @@ import { MobileHintRender } from './MobileHintRender';
 
 const ROW = 50;
 const EDGES = 25;
-/** Below the upper edge of the task tracker. Others place the dialog themselves. */
+/** Below the upper edge of the task tracker. */
 const besideTasks: Readonly<Record<number, number | undefined>> = { [Fun.MAINTASK]: 50, [Fun.MOXIUTASK]: 100 };
 
-/** Ways to get what is missing; opened with cells of them, the function that asks and the place on the screen. */
+/** Ways to get what is missing; opened with cells of them, the function that asks and the place on the screen, else where the player has pressed. */
 export class MobileHintDialog extends MobileHintDialogUI<readonly [cells: readonly RenderData[], funId: number, at?: Point] | undefined> {
   override _closeOther = false;
   override isModal = false;
@@ -31,7 +31,8 @@ export class MobileHintDialog extends MobileHintDialogUI<readonly [cells: readon
     this.ways.array = cells.filter(({ data }) => isSourceOpen(data as Source));
     this.__list.height = ROW * this.ways.array.length;
     this.height = this.__imgbg.height = this.__list.height + EDGES;
-    if (at) this.pos(Math.min(at.x, Game.scaleWidth - this.width), Math.min(at.y, Game.scaleHeight - this.height));
+    const { x, y } = at ?? { x: stage.mouseX / Common.GLOBAL_UI_SCALE, y: stage.mouseY / Common.GLOBAL_UI_SCALE };
+    this.pos(Math.min(x, Game.scaleWidth - this.width), Math.min(y, Game.scaleHeight - this.height));
     const below = besideTasks[funId];
     const { taskPanel } = Logics.taskLogic;
     if (below !== undefined && taskPanel?.onStage) Common.layoutMgr.register(this, { x: 0, y: below }, 'abs', 'lt', 'rt', taskPanel);

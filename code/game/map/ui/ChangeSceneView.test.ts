@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Dialog } from '#engine/Dialog';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -25,4 +26,20 @@ test.each([
   vi.restoreAllMocks();
   vi.useRealTimers();
   expect(opened >= least && opened <= most).toBe(true);
+});
+
+test('a window that the player looks at is not covered while the role travels', () => {
+  vi.useFakeTimers();
+  testScreens();
+  const dialog = new Dialog();
+  dialog.isModal = true;
+  dialog.popup();
+  const curtain = stage.addChild(new ChangeSceneView('Thanh Vân Sơn', ''));
+  const seen = [curtain.visible];
+  dialog.close();
+  pass(1000, 50);
+  seen.push(curtain.visible);
+  curtain.destroy();
+  vi.useRealTimers();
+  expect(seen).toEqual([false, true]);
 });

@@ -6,6 +6,7 @@ import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { isLooking } from '#game/task/presence';
 import { ChangeSceneLeftView } from './ChangeSceneLeftView';
 import { ChangeSceneRightView } from './ChangeSceneRightView';
 
@@ -20,7 +21,10 @@ const OVERLAP = 4;
 /** The name stands below the figure. */
 const TITLE = 0.8;
 
-/** Two halves that meet before the world while a map loads, and part again when it stands. */
+/**
+ * Two halves that meet before the world while a map loads, and part again when it stands. Whoever looks at a window meanwhile, while the
+ * role travels by itself, keeps it before him.
+ */
 export class ChangeSceneView extends Sprite {
   /** Called once, when the cover is gone. */
   finshHander: (() => void) | null = null;
@@ -57,10 +61,12 @@ export class ChangeSceneView extends Sprite {
       alpha: 0,
     });
     Tween.to(this.title, { alpha: 1 }, MOVE_MS, null, null, MOVE_MS);
+    this.visible = !isLooking();
     this.timer = Common.timMgr.setInterval(this, this.look, LOOK_MS);
   }
 
   private look(): void {
+    this.visible = !isLooking();
     // The server may have put the clock right meanwhile, back as well.
     const stood = Math.abs(Common.timMgr.serverTime - this.beganAt);
     const { mapLogic } = Logics;
