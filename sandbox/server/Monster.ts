@@ -131,7 +131,8 @@ export class Monster extends Roamer {
     this.tell(Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type, level: 1, roleId: this.id, nodeX: column, nodeY: row, flags: 1, effects }));
   }
 
-  private tooEarly({ kind, level }: Fighter): number {
+  /** By how many levels somebody comes too early. */
+  tooEarly({ kind, level }: Fighter): number {
     return kind === ActorKind.player ? Math.max(0, this.level - level - (this.table.early ?? Infinity)) : 0;
   }
 
