@@ -178,7 +178,7 @@ class Player {
       case Commands.MSG_TALK: {
         const { channel, message } = chatLine.read(body);
         // Elsewhere the game itself speaks, with markup.
-        if (channel !== Channel.world && channel !== Channel.current) return this.tip('Không thể phát ngôn ở kênh này');
+        if (channel !== Channel.world && channel !== Channel.current) return this.tip('Không thể chat ở kênh này');
         const line = chatLine.make({ channel, message, time: Date.now(), senderId: role.id, senderName: role.name, level: role.level, profession: role.sex });
         for (const one of this.server.players) if (one.isThere) one.send(command, chatLine, line);
         return;

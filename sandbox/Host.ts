@@ -128,7 +128,7 @@ export class Host {
     this.world = new World(tables, maps, features, this.state.players, this.url, this.options.cross, this.options.story);
     this.state.redeem = (account, code) => {
       const player = this.world.players.get(this.state.players.find(account)?.id ?? 0);
-      return player ? redeem(player, code) : { errno: -1, error: 'Hãy vào game rồi đổi mã' };
+      return player ? redeem(player, code) : { errno: -1, error: 'Hãy vào game rồi đổi Giftcode' };
     };
     // A browser has no shop that would take the money.
     this.state.orders.created = ({ account, money }) => {

@@ -14,6 +14,7 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 const data = resolve(root, GAME_DATA ?? '.data');
 
 if (!Number.isInteger(port) || port < 0 || port > 65_535) fail(`PORT is a number up to 65535, not "${PORT}".`);
+if (GAME_TABLES && GAME_TABLES !== 'other') fail(`GAME_TABLES is "other" or left out, not "${GAME_TABLES}".`);
 // Each writes all players: what one host saves, another would overwrite.
 const endTurn =
   takeTurn(join(data, 'host.pid')) ??

@@ -285,7 +285,7 @@ export const pictures: Record<string, PictureRecipe> = {
   ...captions(
     'common/',
     { w: 190, h: 74 },
-    { img_tc_zsxxd: 'Uống đan Tu Vi', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành EXP Đan' },
+    { img_tc_zsxxd: 'Uống đan Tu Vi', img_tc_fb: 'Nâng cấp Pháp Bảo', img_tc_fbjn: 'Học chiêu Pháp Bảo', img_tc_jyd: 'Hợp thành đan EXP' },
   ),
   // Digits and marks on item cells
   'img_ggsz_1.png': { text: cellDigits, w: 13 * 15, h: 20 },

@@ -36,7 +36,7 @@ export const AttackCityInfoDialog = (
     size={[560, 470]}
     text="__count"
     ok="__chanc"
-    okLabel="Khiêu chiến"
+    okLabel="Khiêu Chiến"
     autoDestroyAtClosed
     members={{ __count: { x: 124, y: 310, width: 390, height: 30, align: 'left', fontSize: 16 } }}
   >

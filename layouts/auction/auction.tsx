@@ -67,7 +67,7 @@ export const AuctionMyGoodRender = (
     <image skin="gold" x={390} center="y" size={[26, 26]} />
     <text var="__txtPrice" kind="price" x={422} y={32} width={130} />
     <text var="__txtTime" kind="dim" x={570} y={32} width={200} />
-    <button var="__btnUnsale" label="Hạ xuống" right={18} center="y" size={[130, 42]} />
+    <button var="__btnUnsale" label="Gỡ xuống" right={18} center="y" size={[130, 42]} />
   </cell>
 );
 

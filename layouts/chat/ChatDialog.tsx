@@ -69,7 +69,7 @@ export const ChatView = (
         y={2}
         size={[718, 466]}
         words="Hãy chọn một người để trò chuyện"
-        note="Bấm vào tên ai đó trên kênh chat hoặc trong danh sách bạn bè, rồi chọn “Trò chuyện”."
+        note="Nhấn vào tên ai đó trong khung chat hoặc trong danh sách bạn bè, rồi chọn “Trò chuyện”."
         button="__btnFind"
         label="Tìm bạn"
       />

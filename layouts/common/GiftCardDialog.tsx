@@ -9,7 +9,7 @@ export default (
     <text var="__desc" text="Liên kết điện thoại với tài khoản để nhận quà." x={236} y={62} size={[404, 92]} wordWrap leading={4} />
     <Items name="__listAward" columns={6} gap={4} x={236} y={162} />
     <group var="__boxCode" x={236} y={248} size={[404, 44]} mark>
-      <input var="__input" prompt="Nhập mã quà" size={[404, 44]} maxChars={32} fontSize={18} />
+      <input var="__input" prompt="Nhập Giftcode" size={[404, 44]} maxChars={32} fontSize={18} />
     </group>
     <button var="__btn1" look="gold" label="Nhận quà" x={236} y={318} size={[190, 50]} />
     <button var="__btn2..3" label="Liên kết" x={438} y={318} size={[190, 50]} mark />

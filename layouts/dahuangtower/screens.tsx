@@ -20,7 +20,7 @@ export const DaHuangTowerView = (
       <text var="__labZLAward" fontSize={15} x={150} y={102} width={62} align="right" />
       <text var="__labZLYindingDesc" fontSize={15} x={20} y={128} width={130} />
       <text var="__labZLYinding" fontSize={15} x={150} y={128} width={62} align="right" />
-      <button var="__btnadd" look="gold" label="Kích hoạt" dot="__imgZLbubble" pale size={[200, 38]} x={16} y={154} labelSize={15} />
+      <button var="__btnadd" look="gold" label="Kích Hoạt" dot="__imgZLbubble" pale size={[200, 38]} x={16} y={154} labelSize={15} />
       <button var="__btnSaved" label="Đồ để dành" dot="__bubblesaved" size={[200, 34]} x={16} y={198} labelSize={15} />
     </group>
 
@@ -39,7 +39,7 @@ export const DaHuangTowerView = (
     <Caption name="__labfloor" x={648} y={196} width={324} />
     <Items name="__itemlist" columns={2} x={738} y={240} />
     <text var="__desc" x={650} y={318} width={320} align="center" />
-    <button var="__btn" look="gold" label="Khiêu chiến" dot="__bubble" size={[220, 60]} x={700} y={350} />
+    <button var="__btn" look="gold" label="Khiêu Chiến" dot="__bubble" size={[220, 60]} x={700} y={350} />
 
     <image skin="panel" x={8} y={434} size={[980, 136]} alpha={0.9} />
     <list var="__list" x={28} y={440} size={[940, 124]} cell={[180, 124]} shows="dahuangtower.DaHuangTowerRender" columns={5} gap={10} />
@@ -137,7 +137,7 @@ export const DHTowerZhanLingDialog = (
     <text var="__labBuy" kind="note" x={40} y={398} width={126} />
     <row gap={12} right={30} bottom={26}>
       <button var="__btnBuy" label="Mua lệnh" size={[180, 50]} labelSize={16} />
-      <button var="__btnUp" look="gold" label="Kích hoạt" dot="__tisp" size={[216, 50]} labelSize={16} />
+      <button var="__btnUp" look="gold" label="Kích Hoạt" dot="__tisp" size={[216, 50]} labelSize={16} />
     </row>
   </dialog>
 );

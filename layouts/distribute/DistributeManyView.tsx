@@ -5,7 +5,7 @@ export default (
     <image skin="lineCenter" x={150} y={20} size={[500, 3]} />
     <text
       var="__title"
-      text="21 chức năng mới"
+      text="21 tính năng mới"
       kind="heading"
       y={32}
       size={[800, 40]}
@@ -18,7 +18,7 @@ export default (
     />
     <text
       var="__names"
-      text="Thú Cưỡi, Pháp Bảo, Bảo Thạch, Săn BOSS, Áp Tiêu, Đơn Đấu, Luận Kiếm, Vạn Bảo Các, Tiên Minh, Chợ Đêm, Đấu Giá, Cảnh Giới, Ngoại Hình, Giờ Vàng, Danh Hiệu, Thần Binh, Dị Thú, Sơn Hải Giới, Chuyển Sinh, Thần Thụ Bồ Đề, Tầm Bảo Mỗi Tuần, Mục Tiêu Tầm Bảo, Thưởng Đơn Đấu, Trang Bị Bá Vương và 12 chức năng khác"
+      text="Thú Cưỡi, Pháp Bảo, Bảo Thạch, Săn BOSS, Áp Tiêu, Đơn Đấu, Luận Kiếm, Vạn Bảo Các, Tiên Minh, Chợ Đêm, Đấu Giá, Cảnh Giới, Ngoại Hình, Giờ Vàng, Danh Hiệu, Thần Binh, Dị Thú, Sơn Hải Giới, Chuyển Sinh, Thần Thụ Bồ Đề, Tầm Bảo Mỗi Tuần, Mục Tiêu Tầm Bảo, Thưởng Đơn Đấu, Trang Bị Bá Vương và 12 tính năng khác"
       x={70}
       y={82}
       size={[660, 172]}

@@ -10,6 +10,6 @@ export default (
     <Attrs values="__labAtk __labDef __labLife" gains="__labAtkAdd __labDefAdd __labLifeAdd" arrows="__imgUp1..3" x={90} y={210} width={340} />
     <cost var="__imgRender" x={214} y={322} />
     <text var="__txtCap" kind="note" x={20} y={352} width={480} align="center" wordWrap />
-    <button var="__btnRun" label="Nâng cấp" look="gold" dot="__warn" pale size={[180, 50]} center="x" bottom={20} />
+    <button var="__btnRun" label="Nâng Cấp" look="gold" dot="__warn" pale size={[180, 50]} center="x" bottom={20} />
   </dialog>
 );

@@ -10,7 +10,7 @@ export const ExpTestView = (
       <text var="__labPower" x={64} y={146} width={300} {...EDGED} />
       <Items name="__listAward" columns={2} x={64} y={180} />
       <image var="__imgDone" skin="done" right={64} y={150} size={[190, 70]} mark />
-      <button var="__btnFight" look="gold" label="Khiêu chiến" dot="__tispFight" right={64} y={158} size={[190, 54]} mark />
+      <button var="__btnFight" look="gold" label="Khiêu Chiến" dot="__tispFight" right={64} y={158} size={[190, 54]} mark />
       <text var="__labLater" kind="dim" text="Chưa tới lượt" right={64} y={174} width={190} align="center" {...EDGED} mark />
     </group>
     <button var="__btnL" look="arrow" x={10} y={140} size={[40, 40]} scaleX={-1} pivotX={40} />
@@ -26,7 +26,7 @@ export const ExpTestView = (
     </group>
     <group var="__sweeps" x={456} y={478} size={[528, 93]} mouseThrough>
       <text var="__labLeft" kind="dim" y={10} width={486} align="center" />
-      <button var="__btnSweep" label="Càn quét" dot="__tispSweep" x={20} y={36} size={[190, 48]} />
+      <button var="__btnSweep" label="Càn Quét" dot="__tispSweep" x={20} y={36} size={[190, 48]} />
       <image var="__imgSweep" skin="up" x={32} y={46} size={[24, 27]} mark />
       <button var="__btnDouble" label="Nhận đôi (600 KNB)" dot="__tispDouble" x={222} y={36} size={[244, 48]} />
       <button var="__btnTips" label="?" size={[40, 40]} x={478} y={40} />
@@ -39,11 +39,11 @@ export const ExpTestRender = (
   <cell size={[232, 164]}>
     <image var="__bg" skin="panel" size={[232, 164]} alpha={0.9} />
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={14} y={14} size={[64, 64]} />
-    <text var="__labName" kind="heading" x={88} y={12} width={136} />
+    <text var="__labName" kind="heading" x={88} y={12} width={136} overflow="shrink" />
     <text var="__labRealm" fontSize={14} x={88} y={38} width={136} />
     <text var="__labPower" fontSize={14} x={88} y={58} width={136} />
     <Items name="__listAward" columns={1} x={14} y={88} />
-    <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" x={86} y={96} size={[136, 48]} mark />
+    <button var="__btn" look="gold" label="Khiêu Chiến" dot="__tisp" x={86} y={96} size={[136, 48]} mark />
     <text var="__labLater" kind="note" text="Chưa tới lượt" x={86} y={112} width={136} align="center" mark />
     <image var="__imgDone" skin="done" x={88} y={96} size={[130, 48]} mark />
   </cell>
@@ -56,7 +56,7 @@ export const ExpSweepHintDialog = (
     size={[520, 300]}
     text="__desc"
     ok="__btnOk"
-    okLabel="Càn quét"
+    okLabel="Càn Quét"
     cancel="__btnCancel"
     autoDestroyAtClosed
     members={{ __desc: { y: 56, height: 30 } }}

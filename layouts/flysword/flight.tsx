@@ -25,6 +25,6 @@ export const FlySwordAwardDialog = (
     <Caption text="Phần thưởng" x={40} y={302} width={220} />
     <text var="__txtAward2" kind="dim" x={270} y={308} width={250} align="right" />
     <Items name="__list2" columns={6} x={52} y={346} />
-    <button var="__btnGo" look="gold" label="Khiêu chiến" size={[200, 54]} center="x" bottom={28} />
+    <button var="__btnGo" look="gold" label="Khiêu Chiến" size={[200, 54]} center="x" bottom={28} />
   </dialog>
 );

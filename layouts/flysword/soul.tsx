@@ -36,6 +36,6 @@ export const SoulPartRender = (
     <text var="__labAdd" kind="good" y={280} width={206} align="center" />
     <item var="__item" center="x" y={314} />
     <text var="__labNum" x={10} y={386} width={186} align="center" wordWrap />
-    <button var="__btnUp" label="Tăng cấp" x={33} y={424} size={[140, 46]} dot="__warn" />
+    <button var="__btnUp" label="Tăng Cấp" x={33} y={424} size={[140, 46]} dot="__warn" />
   </cell>
 );

@@ -21,7 +21,7 @@ export const FlySwordVillaPannel = (
     <text var="__labpower" x={28} y={512} width={320} />
     <text var="__labKills" kind="dim" x={28} y={538} width={320} />
     <Items name="__awardList" columns={5} x={370} y={486} />
-    <button var="__btnTZ" look="gold" label="Khiêu chiến" size={[200, 56]} right={28} y={490} />
+    <button var="__btnTZ" look="gold" label="Khiêu Chiến" size={[200, 56]} right={28} y={490} />
   </view>
 );
 

@@ -36,7 +36,7 @@ export const GemPackDialog = (
     <list var="__list" items x={36} y={98} size={[448, 280]} columns={6} gap={8} scroll />
     <row gap={20} x={0} width={520} justify="center" bottom={24}>
       <button var="__btnTake" label="Tháo" size={[150, 48]} />
-      <button var="__btnUp" label="Nâng cấp" look="gold" size={[150, 48]} />
+      <button var="__btnUp" label="Nâng Cấp" look="gold" size={[150, 48]} />
     </row>
   </dialog>
 );

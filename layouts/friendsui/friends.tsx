@@ -6,7 +6,7 @@ export const FriendsDialog = (
     <image skin="panel" x={16} y={48} size={[408, 494]} />
     <SceneIn name="teaHouse" feet={[220, 440]} room={[19, 51, 402, 488]} />
     <tree var="__tree" x={26} y={60} size={[390, 470]} scroll />
-    <text var="__note" text="Bạn chưa có bạn bè. Chạm tên ai trong khung chat để kết bạn." x={50} y={468} width={340} align="center" wordWrap mark />
+    <text var="__note" text="Bạn chưa có bạn bè. Nhấn vào tên ai đó trong khung chat để kết bạn." x={50} y={468} width={340} align="center" wordWrap mark />
     <button var="__btnAdd" look="gold" label="Thêm bạn" center="x" bottom={18} size={[180, 50]} />
   </dialog>
 );

@@ -9,7 +9,7 @@ export default (
     <text var="__labText" x={234} y={214} width={480} align="center" wordWrap />
     <item var="__item1" x={398} y={282} />
     <item var="__item2" x={486} y={282} />
-    <button var="__btnBuy" look="gold" label="Nâng cấp (38K Xu)" x={364} y={380} size={[220, 50]} />
+    <button var="__btnBuy" look="gold" label="Nâng Cấp (38K Xu)" x={364} y={380} size={[220, 50]} />
     <button var="__btnClose" look="close" x={716} y={106} size={[32, 32]} />
   </view>
 );

@@ -18,8 +18,8 @@ export default (
       <text kind="dim" text="Mỗi lần mua:" y={20} />
       <item var="__item1" x={110} />
       <item var="__item2" x={182} />
-      <button var="__btnBuy" look="gold" label="Kích hoạt (38K Xu)" y={72} size={[220, 52]} />
-      <button var="__btnUp" look="gold" label="Nâng cấp" x={226} y={76} size={[94, 44]} labelSize={16} />
+      <button var="__btnBuy" look="gold" label="Kích Hoạt (38K Xu)" y={72} size={[220, 52]} />
+      <button var="__btnUp" look="gold" label="Nâng Cấp" x={226} y={76} size={[94, 44]} labelSize={16} />
     </group>
     <button var="__btnLevels" label="Các cấp" look="quiet" x={510} y={14} size={[110, 36]} labelSize={16} />
     <button var="__btnStart" look="gold" label="Bắt đầu" x={364} y={502} size={[220, 52]} />

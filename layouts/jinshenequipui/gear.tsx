@@ -29,6 +29,6 @@ export const JinShenEquipUpView = (
 export const JinShenTipsView = (
   <Card title="Kim Thân có thể Dung Hợp">
     <text text="Trang bị trên Kim Thân đã đủ nguyên liệu để Dung Hợp." x={24} y={50} width={252} align="center" wordWrap />
-    <button var="__btn" label="Đến ngay" look="gold" center="x" y={96} size={[140, 42]} />
+    <button var="__btn" label="Đến Ngay" look="gold" center="x" y={96} size={[140, 42]} />
   </Card>
 );

@@ -17,7 +17,7 @@ export const LinLangCarShop = (
       shows="linlangcarshop.LInLangCarShopSisterRender"
       scroll="hidden"
     />
-    <text var="__none" kind="dim" x={722} y={200} size={[246, 50]} align="center" wordWrap text="Bấm vào hàng để bỏ vào giỏ." visible={false} />
+    <text var="__none" kind="dim" x={722} y={200} size={[246, 50]} align="center" wordWrap text="Nhấn vào hàng để bỏ vào giỏ." visible={false} />
     <button var="__btnCoupon" label="Không dùng phiếu" labelSize={16} x={716} y={398} size={[258, 42]} />
     <text var="__sum" kind="dim" x={722} y={452} width={80} align="right" />
     <image skin="gold" x={806} y={446} size={[32, 32]} />

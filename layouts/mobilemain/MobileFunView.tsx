@@ -6,7 +6,7 @@ export default (
     <image var="__redDot" skin="dot" x={394} y={14} size={[28, 28]} visible={false} />
     <text
       var="__labNone"
-      text="Chức năng sẽ mở dần khi bạn lên cấp."
+      text="Tính năng sẽ mở dần khi bạn lên cấp."
       kind="dim"
       fontSize={22}
       x={40}

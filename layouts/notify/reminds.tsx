@@ -48,7 +48,7 @@ export const RemindRideView = (
     <image var="__bg" skin="remind/img_jhmh_1.png" x={18} y={50} size={[84, 84]} />
     <Title skin="remind/img_tcbt_kjhdmh.png" />
     <text var="__lblName" kind="value" x={114} y={54} size={[174, 26]} />
-    <button var="__btnConfirm" look="gold" label="Kích hoạt" x={112} y={88} size={[172, 46]} />
+    <button var="__btnConfirm" look="gold" label="Kích Hoạt" x={112} y={88} size={[172, 46]} />
   </Card>
 );
 

@@ -26,7 +26,7 @@ export const GmprivilegeView = (
         <button var="__btnask" label="Mua bằng KNB" y={102} size={[156, 44]} />
       </group>
       <button var="__yuanbaoactive" look="gold" label="Dùng KNB" dot="__yuanbaowarning" x={622} y={74} size={[156, 50]} />
-      <button var="__btnactive" look="gold" label="Kích hoạt" dot="__canwarning" x={787} y={74} size={[156, 50]} />
+      <button var="__btnactive" look="gold" label="Kích Hoạt" dot="__canwarning" x={787} y={74} size={[156, 50]} />
     </group>
   </view>
 );

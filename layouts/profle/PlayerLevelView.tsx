@@ -9,7 +9,7 @@ export default (
     <image skin="panel" x={8} y={8} size={[712, 563]} />
     <SceneIn name="summit" feet={[210, 402]} room={[11, 11, 706, 557]} />
     <group var="__figure" x={30} y={60} size={[340, 440]} />
-    <Caption text="Sức mạnh hiện tại" x={390} y={30} width={316} />
+    <Caption text="Lực chiến hiện tại" x={390} y={30} width={316} />
     <digits var="__fontFight" value="0" x={396} y={76} size={[300, 50]} />
     <column x={390} y={146} gap={4}>
       {['attack', 'defense', 'life'].map((name, i) => {
@@ -26,7 +26,7 @@ export default (
     </column>
     <Caption text="Đạo cụ của cấp này" x={390} y={290} width={316} />
     <text var="__desc" kind="dim" x={404} y={336} size={[290, 120]} leading={6} wordWrap />
-    <button var="__btnGuide" label="Tìm Ở Đâu" x={470} y={500} size={[160, 48]} />
+    <button var="__btnGuide" label="Nơi nhận" x={470} y={500} size={[160, 48]} />
 
     <image skin="panel" x={730} y={8} size={[258, 563]} />
     <text var="__fontTLev" kind="title" x={738} y={34} size={[242, 40]} align="center" />

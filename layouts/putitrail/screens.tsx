@@ -7,7 +7,7 @@ export const PuTiTrailView = (
     <button var="__btntips" label="?" look="quiet" size={[34, 34]} x={16} y={14} />
     <text var="__labbest" kind="value" x={80} y={440} width={500} align="center" {...EDGED} />
     <text var="__labtimes" x={80} y={468} width={500} align="center" {...EDGED} />
-    <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" x={220} y={500} size={[220, 60]} />
+    <button var="__btn" look="gold" label="Khiêu Chiến" dot="__tisp" x={220} y={500} size={[220, 60]} />
     <image skin="panel" x={660} y={12} size={[326, 555]} alpha={0.88} />
     <Caption text="Mạnh tay nhất hôm nay" x={672} y={24} width={302} />
     <list var="__list" x={674} y={70} size={[300, 400]} cell={[298, 124]} shows="putitrail.PuTiTrailRankRender" columns={1} gap={8} />

@@ -10,10 +10,10 @@ export const ResolveEquipDialog = (
     <text var="__none" kind="dim" x={20} y={220} width={780} align="center" mark />
     <Caption text="Nhận được" x={20} y={402} width={780} />
     <list var="__listAward" items x={60} y={444} size={[700, 64]} columns={9} rows={1} gap={14} />
-    <check var="__cbAuto" label="Tự luyện hóa trang bị mới" size={[250, 32]} x={34} y={528} />
+    <check var="__cbAuto" label="Tự luyện hóa đồ yếu" size={[250, 32]} x={34} y={528} />
     <button var="__btnSet" label="Thiết lập" look="quiet" size={[140, 44]} x={34} y={570} />
     <text kind="dim" text="Đến bậc" x={196} y={582} width={74} />
-    <button var="__btnRank" label="1 bậc" look="quiet" size={[120, 44]} x={270} y={570} />
+    <button var="__btnRank" label="1" look="quiet" size={[120, 44]} x={270} y={570} />
     <button var="__btnResolve" label="Luyện hóa" look="gold" dot="__imgWarn" size={[200, 56]} x={580} y={560} />
   </dialog>
 );
@@ -22,7 +22,7 @@ export const ResolveEquipDialog = (
 export const ResolveSetDialog = (
   <dialog size={[560, 560]} autoDestroyAtClosed>
     <frame title="Thiết Lập" />
-    <text kind="dim" text="Trang bị đến cấp đã chọn sẽ được luyện hóa tự động" x={20} y={48} width={520} align="center" />
+    <text kind="dim" text="Trang bị đến mức đã chọn sẽ được luyện hóa tự động" x={20} y={48} width={520} align="center" />
     <list var="__list" x={24} y={82} size={[512, 456]} cell={[500, 56]} shows="resolveequip.ResolveSetRender" columns={1} gap={6} scroll />
   </dialog>
 );

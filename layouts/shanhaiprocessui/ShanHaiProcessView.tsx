@@ -26,7 +26,7 @@ export default (
     <image skin="bar" x={34} y={384} size={[400, 24]} />
     <bar var="__imgprocess" fill="jade" x={42} y={389} size={[384, 14]} />
     <text var="__labprocess" fontSize={14} x={42} y={387} width={384} align="center" stroke={2} strokeColor="#0b0e14" />
-    <button var="__btn" label="Nâng Sao" look="gold" dot="__btnwarn" pale size={[200, 54]} x={134} y={420} />
+    <button var="__btn" label="Tăng Sao" look="gold" dot="__btnwarn" pale size={[200, 54]} x={134} y={420} />
     <image var="__imgmax" skin="common/img_tip_top.png" words="Đã đạt cấp cao nhất" x={104} y={422} size={[260, 48]} mark />
     <text var="__labtime" kind="time" x={18} y={486} width={432} align="center" />
     <text var="__labdesc" kind="note" x={34} y={514} size={[400, 44]} wordWrap align="center" leading={2} />

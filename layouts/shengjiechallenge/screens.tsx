@@ -24,7 +24,7 @@ export const ShengJieLineView = (
     </group>
     <image var="__imgTicket1" x={802} y={464} size={[28, 28]} />
     <text var="__labTicket1" x={836} y={466} width={120} />
-    <button var="__btnEnter" look="gold" label="Khiêu chiến" dot="__imgBubble" size={[220, 60]} x={744} y={494} />
+    <button var="__btnEnter" look="gold" label="Khiêu Chiến" dot="__imgBubble" size={[220, 60]} x={744} y={494} />
   </view>
 );
 

@@ -26,7 +26,7 @@ export const SystemSetRender = (
 export const HookSetPanel = (
   <view size={[700, 510]}>
     <image skin="panel" x={12} y={12} size={[676, 482]} />
-    <Caption text="Tự chiến đấu" x={24} y={22} />
+    <Caption text="Tự đánh" x={24} y={22} />
     <text var="__lblStatus" kind="value" x={40} y={72} width={220} />
     <button var="__btnFight" look="jade" label="Bật" x={440} y={62} size={[112, 38]} />
     <button var="__btnNotFight" look="quiet" label="Tắt" x={562} y={62} size={[112, 38]} />
@@ -39,7 +39,7 @@ export const HookSetPanel = (
     <check var="__cbAutoPick" label="Tự nhặt vật phẩm rơi" x={40} y={280} size={[300, 32]} />
     <check var="__cbPickFull" label="Nhặt trên toàn màn hình" x={360} y={280} size={[300, 32]} />
     <Caption text="Luyện hóa" x={24} y={336} />
-    <check var="__cbAutoRec" label="Tự luyện hóa trang bị yếu" x={40} y={384} size={[300, 32]} />
+    <check var="__cbAutoRec" label="Tự luyện hóa đồ yếu" x={40} y={384} size={[300, 32]} />
   </view>
 );
 

@@ -30,7 +30,7 @@ export const RealmTaskView = (
         </area>
       ))}
       {[1, 2, 3].map((s) => <image var={`__line${s}`} skin="line" x={16} y={50 + 66 * s - 4} size={[288, 2]} />)}
-      <button var="__btn" look="gold" label="Đột phá" center="x" y={321} size={[180, 48]} />
+      <button var="__btn" look="gold" label="Đột Phá" center="x" y={321} size={[180, 48]} />
     </group>
     <button var="__btnhide" look="arrow" x={280} y={10} size={[30, 30]} />
     <button var="__btnshow" look="arrow" x={280} y={10} size={[30, 30]} visible={false} />

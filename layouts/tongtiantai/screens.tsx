@@ -23,7 +23,7 @@ export const TongTianTaiRender = (
     <image var="__imgHead" skin="gui/monsterhead/1.png" x={12} y={16} size={[72, 72]} />
     <text var="__labName" kind="heading" x={96} y={10} width={290} overflow="shrink" />
     <list var="__listAward" columns={3} rows={1} gap={6} items x={96} y={39} scaleX={0.88} scaleY={0.88} />
-    <button var="__btn" look="gold" label="Khiêu chiến" dot="__tisp" right={14} y={32} size={[146, 42]} mark />
+    <button var="__btn" look="gold" label="Khiêu Chiến" dot="__tisp" right={14} y={32} size={[146, 42]} mark />
     <image var="__imgDone" skin="done" right={24} y={28} size={[130, 48]} mark />
     <image var="__lock" skin="lock" right={71} y={36} size={[32, 32]} mark />
   </cell>

@@ -19,7 +19,7 @@ export const XianMengBossDialog = (
       </group>
     ))}
     <image var="__imgSelect" skin="chosenSlot" x={60} y={136} size={[198, 248]} />
-    <text kind="dim" text="Thắng được" x={64} y={430} width={110} />
+    <text kind="dim" text="Thắng nhận" x={64} y={430} width={110} />
     <item var="__item1" x={180} y={408} />
     <item var="__item2" x={256} y={408} />
     <text var="__txtLeft" kind="heading" x={350} y={430} width={160} align="center" />

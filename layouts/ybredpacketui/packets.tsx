@@ -49,7 +49,7 @@ export const YbRedPacketPopDialog = (
 export const YbRedPacketRankDialog = (
   <dialog size={[400, 540]} autoDestroyAtClosed>
     <frame title="Người May Mắn" />
-    <text kind="dim" text="Toàn server đã nhận" x={20} y={58} width={360} align="center" />
+    <text kind="dim" text="Cả máy chủ đã nhận" x={20} y={58} width={360} align="center" />
     <digits var="__clip" look="power" value={128000} x={94} y={84} size={[212, 44]} />
     <image skin="panel" x={16} y={138} size={[368, 386]} />
     <list var="__list" x={28} y={150} size={[344, 362]} cell={[344, 40]} shows="ybredpacketui.YbRedPacketRankRender" columns={1} gap={4} scroll="hidden" />

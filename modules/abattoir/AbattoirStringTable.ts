@@ -15,7 +15,7 @@ export const AbattoirTabString = {
     '<font color="#fc9010">Giới hạn</font>',
     'Mỗi ngày tối đa %3 Chiến Tích; có Thẻ Chí Tôn: %4.',
     '<font color="#fc9010">Càn quét</font>',
-    'Khi Trận Chiến Phe đã mở, mỗi ngày càn quét một lần thay cho vào bãi.',
+    'Khi Trận Chiến Phe đã mở, mỗi ngày được càn quét một lần thay cho vào bãi.',
   ].join('<br/>'),
   kills: 'Tổng số đã hạ: %1',
   killsToday: 'Hôm nay đã hạ',

@@ -1,10 +1,10 @@
 export const AttackCityStringTable = {
   perHour: 'Mỗi %1 phút chín thêm một phần',
-  most: 'Nhiều nhất %1 phần',
+  most: 'Tối đa %1 phần',
   notYet: 'Hãy vượt qua ải trước',
-  remindstr: 'Lực Chiến của bạn thấp hơn đề nghị, vẫn muốn khiêu chiến?',
+  remindstr: 'Lực Chiến của bạn thấp hơn mức đề cử, vẫn muốn khiêu chiến?',
   chapter: 'Chương %1',
-  power: 'Lực Chiến đề nghị: %1',
+  power: 'Lực Chiến đề cử: %1',
   ready: 'Nhận %1 phần',
   passed: 'Đã vượt qua',
   next: 'Đang chờ bạn',

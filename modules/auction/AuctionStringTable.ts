@@ -13,7 +13,7 @@ export const AuctionStringTable = {
     { name: 'Tất cả', kind: GoodsKind.all }, { name: 'Mạnh hơn', kind: GoodsKind.better },
     { name: 'Trang bị', kind: GoodsKind.ofSort + 1 }, { name: 'Đạo cụ', kind: GoodsKind.ofSort + 2 }, { name: 'Đan dược', kind: GoodsKind.ofSort + 6 },
   ],
-  noSalesLeft: 'Đã hết lượt đăng bán, hãy hạ bớt hàng hoặc chờ bán xong',
+  noSalesLeft: 'Đã hết lượt đăng bán, hãy gỡ bớt hàng hoặc chờ bán xong',
   ownGoods: 'Đây là hàng của bạn',
   priceTooHigh: 'Tổng giá không được vượt quá 100.000.000 KNB',
   chooseItem: 'Hãy chọn vật phẩm muốn bán',
@@ -23,5 +23,5 @@ export const AuctionStringTable = {
   rechargeMore: 'Bạn đã nạp <font color="#ffd76a">%1 KNB</font>.<br/>Cần nạp thêm <font color="#ff7a5c">%2 KNB</font> để mua món hàng này.',
   piecesLeft: 'Còn %1 món',
   rules:
-    'Mỗi người đăng bán tối đa 10 món cùng lúc, mỗi món treo 1 ngày.<br/>Giá thấp nhất 20 KNB một món, tổng giá cao nhất 100.000.000 KNB.<br/>Bán được hàng thì trả phí 5%. KNB và hàng hết hạn gửi về thư.<br/>Đồ khóa, đồ đã gắn với nhân vật và đồ có hạn dùng không bán được.',
+    'Mỗi người đăng bán tối đa 10 món cùng lúc, mỗi món treo 1 ngày.<br/>Giá thấp nhất 20 KNB một món, tổng giá cao nhất 100.000.000 KNB.<br/>Bán được hàng thì trả phí 5%. Tiền bán và hàng hết hạn đều gửi qua thư.<br/>Đồ khóa, đồ đã gắn với nhân vật và đồ có hạn dùng không bán được.',
 };

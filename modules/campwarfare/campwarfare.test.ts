@@ -112,13 +112,13 @@ test('how large one is, and what the first three bring besides everybody', () =>
 
 test.each([
   [2, 5, ''],
-  [3, 10, 'A、B đang dẫn đầu, hãy tìm họ!'],
+  [3, 10, 'A, B đang dẫn đầu, hãy tìm họ!'],
   [4, 246, ''],
   [4, 245, 'Tam Kiệt được công bố sau 5 giây'],
-  [4, 240, 'A、B đang dẫn đầu, hãy tìm họ!'],
-  [4, 235, 'A、B đang dẫn đầu, hãy tìm họ!'],
+  [4, 240, 'A, B đang dẫn đầu, hãy tìm họ!'],
+  [4, 235, 'A, B đang dẫn đầu, hãy tìm họ!'],
   [4, 234, ''],
-  [4, 5, ''], [4, 0, 'A、B đang dẫn đầu, hãy tìm họ!'],
+  [4, 5, ''], [4, 0, 'A, B đang dẫn đầu, hãy tìm họ!'],
 ])('in state %i with %i seconds left it says "%s"', (state, seconds, words) => {
   expect(announcement(state, seconds, ['A', 'B', ''])).toBe(words);
 });

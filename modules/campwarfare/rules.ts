@@ -26,7 +26,7 @@ export const rulesText = (): string => shanhairules.rows().map(({ desc, type }) 
 
 /** What stands under the clock: the names of the best, or how soon they come. */
 export function announcement(state: number, seconds: number, names: readonly string[]): string {
-  const leaders = names.filter(Boolean).join('、');
+  const leaders = names.filter(Boolean).join(', ');
   const best = leaders && `${leaders} ${T.announced}`;
   if (state === CampState.pause) return seconds <= 10 ? best : '';
   if (state !== CampState.last) return '';

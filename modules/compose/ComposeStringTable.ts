@@ -6,12 +6,12 @@ export const ComposeStringTable = {
   threeFirst: 'Hãy đặt đủ 3 trang bị vào ô nguyên liệu',
   wornFirst: 'Chưa mặc đủ trang bị theo yêu cầu',
   enoughGems: 'Loại ngọc này đã đủ 12 viên',
-  bead: 'Chưa thể hợp thành Kinh Nghiệm Châu',
+  bead: 'Chưa thể hợp thành Châu EXP',
   /** A colour and a realm. */
   realm: "<font color='%1'>Cần cảnh giới %2</font>",
   /** A colour, what has to be worn, how many are and how many it takes. */
   worn: "<font color='%1'>%2 (%3/%4)</font>",
-  lesser: 'Thiếu đan thì đan bậc thấp hơn được hợp trước',
+  lesser: 'Thiếu đan thì tự hợp từ đan bậc thấp hơn',
   level: 'Bậc %1',
   upTo: 'Đến bậc %1',
   next: 'Bậc %1 (kế tiếp)',

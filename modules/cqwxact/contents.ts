@@ -23,7 +23,7 @@ content<{ compelete: readonly number[] }>(CqwxContent.tasks, {
     pick: (text) => pickList(text, Logics.commonLogic.fsActivityDayType),
     offer: (row) => ({
       send: () => row.askById(),
-      ...(!row.checkAcheive() && { label: 'Đi làm', leads: () => void DialogUtils.show(Number(row.giftcondition)) }),
+      ...(!row.checkAcheive() && { label: 'Làm ngay', leads: () => void DialogUtils.show(Number(row.giftcondition)) }),
     }),
   },
 });

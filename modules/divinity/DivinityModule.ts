@@ -168,7 +168,7 @@ export class DivinityModule extends ModuleBase {
     const next = listOf(this.skins.top(look) + 1, (star) => star).find((star) => lookStars.row(100 * look + star)?.skill1 === id + 1);
     const red = (words: string): string => `<font color='${SystemConst.SYSTEM_COLOR_RED_STRING}'>${words}</font>`;
     if (!own) return [{ id, isActive: false, note: 'Chưa có', needDesc: red(`Cần kích hoạt ${skinunreal.row(look)?.name}`) }];
-    return [{ id, isActive: true, note: '', needDesc: next === undefined ? '' : `Cấp kế cần ${red(`${next} Sao`)}` }];
+    return [{ id, isActive: true, note: '', needDesc: next === undefined ? '' : `Cấp sau cần ${red(`${next} Sao`)}` }];
   }
 }
 

@@ -65,7 +65,7 @@ export class DravoAwardModule extends ChannelModule {
         new Occasion({
           fun: DRAVOMICRO,
           name: 'Quà Hộp Tải',
-          desc: 'Chơi trong hộp trò chơi Dravo để nhận quà.',
+          desc: 'Chơi qua Hộp Tải Dravo để nhận quà.',
           window: () => stands(this.awardStatus[Type.desktop] !== TAKEN),
           lines: () => this.single(Type.desktop, '', Game.webParam.isWeiduan ? { label: T.takeGift } : { send: undefined }),
           steps: () => (Game.webParam.isWeiduan ? [] : [{ label: T.downloadBox, isQuiet: true, send: () => visit(publisher('download')) }]),
@@ -75,7 +75,7 @@ export class DravoAwardModule extends ChannelModule {
         new Occasion({
           fun: DRAVOTOLVI,
           name: 'Quà Theo Dõi',
-          desc: 'Theo dõi tài khoản Tolvi của Dravo, nhận mã quà rồi nhập vào đây.',
+          desc: 'Theo dõi tài khoản Tolvi của Dravo, nhận Giftcode rồi nhập vào đây.',
           window: () => stands(!this.hasFollowed),
           lines: () => [{ words: '', parts: [{ items: rewardsOf(followGift) }] }],
           steps: () => [pageStep('Theo dõi', publisher('follow'))],

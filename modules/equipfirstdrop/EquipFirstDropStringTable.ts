@@ -12,5 +12,5 @@ export const EquipFirstDropStringTable = {
   learned: "Đã lĩnh ngộ <font color='#e477ff'>%1</font><br/>%2",
   /** A piece, and how many of how many. */
   counted: "Chúc mừng bạn đã Kích Hoạt Thành Công <font color='#fc9010'>%1</font> (%2/%3)",
-  leftTime: 'Kết thúc sau: %1',
+  leftTime: 'Kết thúc sau %1',
 } as const;

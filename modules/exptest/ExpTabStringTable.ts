@@ -1,5 +1,6 @@
 export const ExpTabStringTable = {
   floor: 'Ải %1',
+  floorOf: 'Ải %1 · Cấp %2',
   realm: "<font color='%1'>%2</font>",
   power: "<font color='%1'>Lực Chiến: %2</font>",
   left: 'Còn %1 lượt càn quét',
@@ -16,7 +17,7 @@ export const ExpTabStringTable = {
   beadGains: ['Công +%1', 'Thủ +%1', 'HP +%1'],
   beadIdle: 'Chưa cường hóa: cấp đầu tiên thêm %1% EXP càn quét',
   needRealm: "<font color='%1'>Cần cảnh giới: %2</font>",
-  makeBead: 'Bấm vào châu để luyện',
+  makeBead: 'Nhấn vào châu để cường hóa',
   cannotRaise: 'Nguyên liệu hoặc cảnh giới chưa đủ',
   afterNext: 'Sau khi vượt ải %1',
   COMMON_TIPS:

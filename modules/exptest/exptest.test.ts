@@ -94,7 +94,7 @@ test('a new day brings the sweeps back', async () => {
   await play.until(() => module.floors.used === 0 && module.hassweepnum === 2);
 });
 
-test('whoever climbs to a master far above him hears at which level to come again', async () => {
+test('whoever climbs to a master far above him hears that his level is why he fell', async () => {
   play.cheat('realmlevel 9');
   play.cheat('trialfloor 29');
   await play.until(() => module.floors.cleared === 29 && Logics.commonLogic.realmlevel === 9);
@@ -104,7 +104,7 @@ test('whoever climbs to a master far above him hears at which level to come agai
   const [master] = play.there.room!.monsters;
   play.there.hurt(play.there.life, master);
   play.there.world.happens('revived', play.there);
-  expect(told.mock.lastCall?.[0]).toContain(`cấp ${master.level - 6};`);
+  expect(told.mock.lastCall?.[0]).toContain(`ta cấp ${master.level}.`);
   Game.commander.duplicate.toExit();
   await play.until(() => !play.there.room?.copy);
 });

@@ -1,6 +1,6 @@
 export const FirstKillBossStringTable = {
   own: 'Tự mình đánh bại',
-  first: 'Diệt đầu máy chủ',
+  first: 'Diệt đầu toàn máy chủ',
   worship: 'Bái phục người diệt đầu',
   nobody: 'Chưa ai diệt',
   killer: 'Diệt đầu: %1',

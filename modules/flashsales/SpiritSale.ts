@@ -51,7 +51,7 @@ export class SpiritSale implements FlashSale {
   private nextEnd = -1;
 
   readonly occasions = [...this.unseen].map((slot) => new Occasion({
-    fun: CUTEANICOME1 + slot - 1, name: 'Linh Thú Giáng Lâm', desc: 'Mua lần lượt từng phẩm chất; ô sau mở theo ô trước.', infotype: 2, panel: PACKS_PAGE,
+    fun: CUTEANICOME1 + slot - 1, name: 'Linh Thú Giáng Lâm', desc: 'Mua lần lượt từng phẩm chất, xong ô trước thì ô sau mở.', infotype: 2, panel: PACKS_PAGE,
     window: () => this.window(slot), banner: { time: () => [this.states[slot]?.cheapUntil ?? 0, TEXTS.back] },
     lines: (record) => {
       const row = slots.row(slot);

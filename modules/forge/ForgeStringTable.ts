@@ -8,7 +8,7 @@ export const ForgeStringTable = {
   noSuit: 'Chưa kích hoạt bộ chúc phúc nào',
   needLevel: "Cần cường hóa cấp <font color='%1'>%2</font>",
   reached: "<font color='#6bff1b'>Đã chúc phúc</font>",
-  before: "<font color='#ff3d3d'>Cần chúc phúc cấp trước</font>",
+  before: "<font color='#ff3d3d'>Cần xong cấp trước đó</font>",
   /** Of five levels each. */
   grades: ['Sơ Phẩm', 'Lương Phẩm', 'Thượng Phẩm', 'Tinh Phẩm', 'Cực Phẩm', 'Linh Phẩm', 'Tiên Phẩm', 'Thần Phẩm', 'Thánh Phẩm'],
   gradeGives: '%1: Công +%2   Thủ +%3   HP +%4',
@@ -32,7 +32,7 @@ export const ForgeStringTable = {
   goesTo: 'Khảm vào: %1',
   pageGem: 'giữa trang %1, khi đủ %2 bảo thạch nhỏ',
   worth: 'Cần tổng cộng %1 viên cấp 1',
-  next: 'Cấp kế',
+  next: 'Cấp sau',
   topLevel: 'Cấp %1 là cấp tối đa',
   tier: 'Bộ %1 bậc %2',
   tierNeed: '%1 cấp %2: %3/%4<br/>Tổng cấp bảo thạch nhỏ: %5/%6',

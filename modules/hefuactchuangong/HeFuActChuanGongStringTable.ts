@@ -16,7 +16,7 @@ export const HeFuActChuanGongStringTable = {
 export const names = ['', 'Truyền EXP', 'Truyền Tu Vi'] as const;
 export const page = {
   left: 'Hôm nay còn <font color="#6bff1b">%1/%2</font> lượt',
-  help: 'Giúp người khác còn %1 lần có quà',
+  help: 'Giúp người khác: còn %1 lần có quà',
   alone: 'Một mình',
   together: 'Hai người +50%',
   go: 'Đến Quảng Trường',

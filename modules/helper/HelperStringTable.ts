@@ -23,9 +23,9 @@ export const HelperStringTable = {
     extended: 'Được dùng thêm %1',
     start: 'Bắt đầu',
     stop: 'Dừng lại',
-    buy: 'Kích hoạt (%1K Xu)',
+    buy: 'Kích Hoạt (%1K Xu)',
     renew: 'Gia hạn (%1K Xu)',
-    upgrade: 'Nâng cấp (%1K Xu)',
+    upgrade: 'Nâng Cấp (%1K Xu)',
   },
   /** What each level opens. */
   ACTIVESTRINGS: [

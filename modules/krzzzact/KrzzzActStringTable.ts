@@ -7,7 +7,7 @@ export const KrzzzActStringTable = {
   ],
   lostMeanwhile: 'Lần quay vừa rồi không trúng gì. Dị thú nhỏ trốn kỹ lắm, thử lại nhé!',
   rule: 'Ba ô giống nhau là trúng',
-  lost: 'Chưa trúng. Quay lại nhé!',
+  lost: 'Chưa trúng. Quay tiếp nhé!',
   tabs: 'Mini Kerun Quay Quay Quay',
   concat: (index: number, ...values: readonly (string | number)[]): string => StringUtils.format(KrzzzActStringTable.strs[index] ?? '', ...values),
 };

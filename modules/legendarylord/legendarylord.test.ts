@@ -37,7 +37,7 @@ test('without a guild or a token the door stays shut, and nothing is taken', asy
   play.cheat(`give ${LORD_TOKEN} 2`);
   await play.until(() => Logics.itemLogic.getItemByType(LORD_TOKEN));
   const refusal = (): unknown => module.refusal(module.getBossInfo(lord.monster));
-  expect(refusal()).toBe('Hãy gia nhập một Tiên Minh trước');
+  expect(refusal()).toBe('Hãy gia nhập Tiên Minh trước');
   const lives = vi.spyOn(module, 'isAlive').mockReturnValue(false);
   expect(refusal()).toBe('Lãnh Chúa chưa trở lại');
   lives.mockRestore();

@@ -64,7 +64,7 @@ class TurnModule extends ModuleBase {
       next ? turnRefusal(levelOf(id), Logics.commonLogic.turnLev, next.needequip ?? 0, wornAt(id)?.rank ?? 0) : 'Đã luân chuyển đến tầng cao nhất',
     about: ({ next }) =>
       next
-        ? `<font color='#6bff1b'>Tầng sau: ${texts(gainsOf(next))}</font><br/>Dùng một món thừa cùng vị trí, từ bậc ${next.needequip}, bậc chia hết cho 5`
+        ? `<font color='#6bff1b'>Tầng sau: ${texts(gainsOf(next))}</font><br/>Dùng một món thừa cùng vị trí, từ bậc ${next.needequip}, chỉ nhận bậc 5, 10, 15…`
         : '',
     short: 'Chưa có trang bị phù hợp trong ba lô',
     most: 1,

@@ -41,7 +41,7 @@ class MixPhoneModule extends ChannelModule {
           fun: info.icon,
           name: 'Quà Điện Thoại',
           window: () => stands(!this._hasAward && !(isNoActivationCode && this._isGain)),
-          desc: `Liên kết điện thoại để bảo vệ tài khoản và nhận quà.${isNoActivationCode ? '' : ' Mã quà hiện ra khi liên kết xong.'}`,
+          desc: `Liên kết điện thoại để bảo vệ tài khoản và nhận quà.${isNoActivationCode ? '' : ' Giftcode hiện ra khi liên kết xong.'}`,
           lines: () => [
             {
               words: '',

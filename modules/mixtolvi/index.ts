@@ -21,7 +21,7 @@ class MixTolviModule extends ChannelModule {
             new Occasion({
               fun: info.icon,
               name: 'Quà Theo Dõi',
-              desc: 'Theo dõi tài khoản Tolvi của kênh, nhận mã quà rồi nhập vào đây. Mỗi tài khoản dùng một lần.',
+              desc: 'Theo dõi tài khoản Tolvi của kênh, nhận Giftcode rồi nhập vào đây. Mỗi tài khoản dùng một lần.',
               window: () => stands(!this.giftGet),
               steps: () => [pageStep('Theo dõi', publisher('follow'))],
             }),

@@ -68,7 +68,7 @@ export const states: ScreenStates = {
       outgrown(2)();
     },
   },
-  RemindTimeOutView: { 'nobody sells it': reminder(RemindKind.cardEnded, () => 3) },
+  RemindTimeOutView: { 'the highest card': reminder(RemindKind.cardEnded, () => 3) },
   RemindYuanbaoMoneyView: {
     'two kinds of packets lie in his pack': () => {
       samplePack(...[1, 2].map((grade) => Item.fromTypeId(SPECIALITEM.YBREDPACKETSTART + grade, 1)));

@@ -63,7 +63,7 @@ export class QeloPlatModule extends ChannelModule {
       desc: () =>
         `${StringUtils.format(T.rank, T.levels[Math.min(this.myLevel, LEVELS.length)])} · ${StringUtils.format(T.points, this.myPoint)}<br/>${T.TIPS}`,
       lines: () => qeloGifts.rows().filter((row) => levelOf(row) === level).map((row) => this.line(row)),
-      steps: () => [{ label: 'Nạp lên hạng', isGone: this.myLevel >= level, isQuiet: true, send: recharge }],
+      steps: () => [{ label: 'Nạp để lên hạng', isGone: this.myLevel >= level, isQuiet: true, send: recharge }],
     });
   }
 

@@ -11,6 +11,6 @@ export const ReincarnationStringTable = {
   withKingCard: 'Có thể mua bằng Thẻ Chí Tôn',
   buyFree: 'Mua miễn phí',
   buy: 'Mua',
-  priceUnknown: 'Giá của đan này do máy chủ tính, tại đây chưa xem được. Vẫn mua?',
+  priceUnknown: 'Chưa xem được giá của đan này. Vẫn mua?',
   boughtToday: 'Hôm nay đã mua: %1',
 } as const;

@@ -23,7 +23,7 @@ export const ResolveEquipStringTable = {
   none: 'Không có vật phẩm nào để luyện hóa',
   /** The first stands for body gear. */
   RESOLVE_SET: [
-    { id: Family.NORMALEQUIP, name: 'Trang Bị', str: ' bậc', minLev: 1, maxLev: 50 },
+    { id: Family.NORMALEQUIP, name: 'Trang Bị', str: '', minLev: 1, maxLev: 50 },
     { id: Family.REALMEQUIP, name: 'Cảnh Giới', str: '', minLev: 1, maxLev: 5, gamefun: F.REALMEQUIP },
     { id: Family.RIDEEQUIP, name: 'Chiến Kỵ', ...looks },
     { id: Family.GODARMEQUIP, name: 'Thần Binh', ...looks },

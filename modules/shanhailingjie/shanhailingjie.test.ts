@@ -58,7 +58,7 @@ test('only members of a guild are let in, and nobody at night', async () => {
     await play.until(() => told.mock.calls.length);
     return [module.refusal(first()), told.mock.calls[0][0]];
   };
-  expect(await refused()).toEqual(['Hãy gia nhập một Tiên Minh trước', 'Hãy gia nhập một Tiên Minh trước']);
+  expect(await refused()).toEqual(['Hãy gia nhập Tiên Minh trước', 'Hãy gia nhập Tiên Minh trước']);
   guilds(play.host.world).all[0].members.push({ id: play.there.id, post: 0, joinedMs: 0, leftMs: 0, con: 0 });
   Logics.commonLogic.myxianmengInfo = { id: 1, name: 'Mây' };
   clock(1);

@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { missedIsWorth } from '#game/data/missedWorth';
@@ -115,7 +116,8 @@ export class ShengJieChallengeModule extends ModuleBase {
     const row = this.lines.get(line)?.row(stage);
     if (!row) return T.conditionError;
     if (stage > 1 && this.stars(line, stage - 1) < FULL) return T.needStars;
-    return Logics.commonLogic.realmlevel < (row.enterparam ?? 0) ? StringUtils.format(T.realm, row.enterparam) : undefined;
+    const { enterparam: realm = 0 } = row;
+    return Logics.commonLogic.realmlevel < realm ? StringUtils.format(T.realm, realms.row(realm)?.realmname ?? '') : undefined;
   }
 
   /** The stage to fight next: the highest one reached, or behind it once it is mastered. */

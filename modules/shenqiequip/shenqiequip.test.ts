@@ -28,10 +28,10 @@ test('on the god island nothing rises, on either side of the line', async () => 
   expect(up.can(tiger)).toBe(true);
   const { mapId } = Logics.mapLogic;
   Object.assign(Logics.mapLogic, { mapId: GOD_ISLAND });
-  expect(up.refusal(tiger)).toBe('Không thể nâng trang bị ở Thần Đảo');
+  expect(up.refusal(tiger)).toBe('Không thể nâng trang bị ở Lục Địa Thần');
   Object.assign(Logics.mapLogic, { mapId });
   const { saved, world } = play.there;
-  expect(growthRefusal(growthSteps.up, tiger, gearOf({ ...saved, map: GOD_ISLAND }, world))).toBe('Không thể nâng trang bị ở Thần Đảo');
+  expect(growthRefusal(growthSteps.up, tiger, gearOf({ ...saved, map: GOD_ISLAND }, world))).toBe('Không thể nâng trang bị ở Lục Địa Thần');
 });
 
 test('demon breath rises from its realm on, and calls for the player from its level on', async () => {

@@ -14,7 +14,7 @@ interface Member {
   isOwned: boolean;
 }
 
-const TEXTS = { has: 'đã có', lacks: 'chưa có', preview: 'Xem thử', skill: 'Cần đủ mọi thành viên của bộ', missing: 'Còn thiếu: ' };
+const TEXTS = { has: 'đã có', lacks: 'chưa có', preview: 'Xem thử', skill: 'Cần đủ mọi món của bộ', missing: 'Còn thiếu: ' };
 const PLAIN_FASHION = 101;
 
 /** Suits of skins and a mount. Nobody owns one: he wears what he has of it, and reads what is missing. */

@@ -64,7 +64,7 @@ test('a friend is invited into a new troop; its members spare each other and hav
     });
   expect(await heard(lan)).toBe('đi thôi');
   minh.send(Commands.MSG_TALK, chatLine, chatLine.make({ channel: Channel.team, message: 'cho ta theo' }));
-  expect(await heard(minh)).toBe('Không thể phát ngôn ở kênh này');
+  expect(await heard(minh)).toBe('Không thể chat ở kênh này');
 });
 
 test('two ask to join within a second: each answer is for its own player, and a late one lets nobody in', async () => {

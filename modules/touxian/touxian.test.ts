@@ -53,14 +53,14 @@ test('a fallen title is gone and gives nothing, also after a new login, until it
   const { atk } = play.there.strength;
   play.cheat('headtitlefall 60');
   await play.until(() => module.fallStarEndTime > 0);
-  expect([play.there.looks.touxianStar, module.title.total.atk, atk - play.there.strength.atk]).toEqual([0, 0, 2200]);
+  expect([play.there.looks.touxianStar, module.title.total.atk, atk - play.there.strength.atk, play.there.passive('guards')]).toEqual([0, 0, 2200, 0]);
   await play.reconnect();
   module.execute(WorldEvent.loginOk, []);
   await play.until(() => module.fallStarEndTime > 0 && module.star === 11);
   expect(module.title.total.atk).toBe(0);
   play.cheat('headtitlefall 0');
   await play.until(() => module.fallStarEndTime === 0);
-  expect([play.there.looks.touxianStar, module.title.total.atk]).toEqual([11, 2200]);
+  expect([play.there.looks.touxianStar, module.title.total.atk, play.there.passive('guards')]).toEqual([11, 2200, 2]);
   // A second of its own, of which no server tells the end.
   module.onFall(longDate(Common.timMgr.serverTime + 1000));
   expect(module.title.total.atk).toBe(0);

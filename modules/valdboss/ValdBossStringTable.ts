@@ -1,8 +1,8 @@
 export const ValdBossStringTable = {
   restart: 'Bạn còn %1 lượt, xác nhận bắt đầu lại không?',
   free: 'Lần đầu miễn phí',
-  untold: 'Vòng cũ còn dở, số xẻng do máy chủ tính',
-  firstByChance: 'Bình đầu tiên mở ngẫu nhiên, hãy bấm "Mở Ngẫu Nhiên"',
+  untold: 'Vòng cũ còn dở, vẫn tốn xẻng',
+  firstByChance: 'Bình đầu tiên mở ngẫu nhiên, hãy nhấn "Mở Ngẫu Nhiên"',
   left: 'Lượt mở Bình còn: %1',
   allOpen: 'Đã mở tất cả Bình',
   random: 'Mở Ngẫu Nhiên',

@@ -8,7 +8,7 @@ export const FightStringTable = {
   doubles: 'Gấp đôi miễn phí: %1 lần',
   noDoubles: 'Hôm nay đã hết lượt nhận gấp đôi miễn phí',
   needsPrivilege: 'Cần GM cấp 3 hoặc Thẻ Chí Tôn mới có thể xong ngay',
-  usedUp: 'Hôm nay đã dùng lượt xong ngay',
+  usedUp: 'Hôm nay đã dùng hết lượt xong ngay',
   atOnceCount: 'Xong ngay %1 lệnh',
   takesIn: 'Tự nhận lệnh sau %1 giây', claimsIn: 'Tự nhận thưởng sau %1 giây',
   gm: 'GM cấp 3: xong ngay 10 lệnh mỗi ngày, luôn được nhận gấp đôi>>',

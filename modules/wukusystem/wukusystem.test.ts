@@ -80,7 +80,7 @@ test('the next level waits for the role, here and on the server; the price is no
   const held = (): number => Logics.itemLogic.itemPack.countOf(materialOf('isWuKuEquip', 1));
   const before = held();
   module.raise('level');
-  expect(String(told.mock.calls.flat())).toContain('Nhân vật đạt cấp 65');
+  expect(String(told.mock.calls.flat())).toContain('Cấp nhân vật đạt 65');
   Game.commander.item.sendMsgEquip11Params(Act.EquipForgeAction_WeaponStorageUpLev);
   module.raise('sword');
   await play.until(() => module.level('sword') === 2);

@@ -110,9 +110,12 @@ export class BangRedPackModule extends GuildPart {
   // ---- questions
 
   /** Those that can still be opened, and those that the player has opened: what waits for him first, the dearest before others. */
-  get shown(): GangRedInfo[] {
+  get shown(): GangRedInfo[] { return this.shownWith(() => false); }
+
+  /** The same, and used-up ones of which `isSeen` is true: taken away from an open list, they would move the others under the finger. */
+  shownWith(isSeen: (id: number) => boolean): GangRedInfo[] {
     const isUsedUp = ({ idRed, ucTotalNum }: GangRedInfo): boolean => this.redPackInfoList.get(idRed) === ucTotalNum;
-    return [...this.redPackList.values()].filter((packet) => !packet.checkShow() && !isUsedUp(packet))
+    return [...this.redPackList.values()].filter((packet) => !packet.checkShow() && (isSeen(packet.idRed) || !isUsedUp(packet)))
       .sort((a, b) => Number(this.isOpened(a)) - Number(this.isOpened(b)) || b.ucType - a.ucType || b.idSend - a.idSend);
   }
 

@@ -320,7 +320,11 @@ export class XianMengModule extends ModuleBase {
   _onMyXianmengId(id: number): void {
     this.myXianmengId = id;
     Common.evtMgr.dispatch(XianmengEName.bangQuery, id);
-    if (!id) return void (this.myMemberInfo && this.leave());
+    if (!id) {
+      if (this.myMemberInfo) this.leave();
+      Logics.commonLogic.isGuildTold = true;
+      return;
+    }
     this.proxy.toQueryGangInfo(id);
     this.queryMember();
     for (const part of this.parts) part.query();
@@ -445,6 +449,7 @@ export class XianMengModule extends ModuleBase {
     commonLogic.myxianmengInfo = guild ?? undefined;
     const before = commonLogic.xianmengName;
     commonLogic.xianmengName = guild?.name ?? '';
+    commonLogic.isGuildTold = true;
     const plate = storyLogic.player?.actor2dName;
     if (plate) plate.faction = commonLogic.xianmengName;
     Common.evtMgr.dispatch(ModuleEvent.MyXianMengInfo, guild);

@@ -10,6 +10,7 @@ export const XmCorralStringTable = {
   notReached: 'Chưa đạt điều kiện nhận',
   of: 'của',
   mine: 'Tôi',
+  me: 'tôi',
   penHours: 'Chuồng Thú mở từ 10h đến 22h',
   admired: 'Ngưỡng mộ nhận [%1]*1',
   noKing: 'Chưa có Thú Vương',

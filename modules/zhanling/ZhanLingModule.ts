@@ -26,7 +26,7 @@ export class ZhanLingModule extends ModuleBase {
     new Occasion({
       fun,
       name: 'Chiến Lệnh EXP',
-      desc: 'Mỗi ngày làm việc lấy EXP. Mỗi bậc một phần quà, mua Chiến Lệnh thì có hai.',
+      desc: 'Xong việc mỗi ngày là có EXP. Mỗi bậc một phần quà, mua Chiến Lệnh thì có hai.',
       infotype: 1,
       param1: `button|${HUOYUE}|Tăng Bậc`,
       window: () => this.window,
@@ -48,7 +48,7 @@ export class ZhanLingModule extends ModuleBase {
       fun,
       id: fun + 1,
       name: 'Việc Hôm Nay',
-      desc: 'Mỗi việc làm đủ là có EXP Chiến Lệnh, sáng mai lại từ đầu.',
+      desc: 'Mỗi việc làm đủ là có EXP Chiến Lệnh, qua nửa đêm lại từ đầu.',
       infotype: 1,
       window: () => this.window,
       order: waitingFirst,

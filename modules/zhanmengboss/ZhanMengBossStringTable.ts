@@ -5,7 +5,7 @@ export const ZhanMengBossStringTable = {
   clickGoError: 'Hôm nay không có trận BOSS Chiến Minh',
   notOpen: 'BOSS Chiến Minh chưa mở',
   bossDie: 'BOSS hôm nay đã bị hạ, hẹn lần sau',
-  xianmengError: 'Hãy vào một Tiên Minh trước',
+  xianmengError: 'Hãy gia nhập Tiên Minh trước',
   isInDuplicate: 'Hãy rời khỏi phó bản trước',
   rankTabs: { guilds: 'Tiên Minh', players: 'Đạo Hữu' },
   fight: 'Đánh BOSS',

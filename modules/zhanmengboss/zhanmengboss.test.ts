@@ -45,13 +45,13 @@ test('who may not enter reads why: the day, the guild, where he is', async () =>
   play.cheat(`phase ${FUN} 1 30`);
   await play.until(() => module.Status === 1);
   module.event.enter();
-  expect(tips()).toBe('Hãy vào một Tiên Minh trước');
+  expect(tips()).toBe('Hãy gia nhập Tiên Minh trước');
   const [guild] = guilds(world).all;
   enter(world, guild, play.there.id, 5);
   Object.assign(Logics.commonLogic, { myxianmengInfo: { id: guild.id, name: guild.name }, xianmengName: guild.name });
   module.event.enter();
   // The hall calls him there, too.
-  expect([tips(), Logics.actHallLogic['bars'].get(FUN)!()]).toEqual(['Hãy rời khỏi phó bản trước', false]);
+  expect([tips(), Logics.actHallLogic['bars'].get(FUN)!()]).toEqual(['Hãy rời phó bản trước', false]);
 });
 
 test('guilds and players are ranked, the leading guild is known, and nobody leaves his guild meanwhile', async () => {

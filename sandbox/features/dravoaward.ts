@@ -17,7 +17,7 @@ function refusalOf(player: Player, row: DravoGift): string | undefined {
   const { hasPhone, isProven } = publisherOf(player.saved);
   const standing = standingOf(player);
   switch (row.type) {
-    case Type.desktop: return standing.isDesktop ? undefined : 'Hãy vào game bằng hộp trò chơi Dravo để nhận';
+    case Type.desktop: return standing.isDesktop ? undefined : 'Hãy vào game bằng Hộp Tải Dravo để nhận';
     case Type.phone: return hasPhone ? undefined : 'Tài khoản chưa liên kết điện thoại';
     case Type.identity: return isProven ? undefined : 'Tài khoản chưa xác thực danh tính';
     default: return isReached(row, standing) ? undefined : StringUtils.format(row.type === Type.day ? T.needsVip : T.levelTooLow, row.level);

@@ -38,7 +38,7 @@ const mostAttached = 5;
 /** Letters that gather what comes in a day. */
 const gathering = {
   packWasFull: { title: 'Ba lô đã đầy', content: 'Ba lô của đạo hữu không còn chỗ, vật phẩm được giữ trong thư này.' },
-  leftBehind: { title: 'Chiến lợi phẩm bỏ quên', content: 'Đạo hữu đi vội, để quên những thứ này trên đất. Trang chủ nhặt giúp rồi.' },
+  leftBehind: { title: 'Chiến lợi phẩm bỏ quên', content: 'Đạo hữu đi vội, để quên những thứ này trên đất. Trang Chủ nhặt giúp rồi.' },
 } as const;
 
 /** Letters hold the best sword and robe that their reader can wear. */

@@ -195,7 +195,7 @@ export const feature: Feature = {
     // Of several none may come too late.
     [treasureItems.pill]: (player, amount) =>
       stepOf(MAIN, treasuryOf(player.saved).levels[MAIN].star + PILL_LEVELS * (amount - 1)) > Number(player.bag.row(treasureItems.pill)?.topequip)
-        ? 'Pháp Bảo này không còn ngấm được bấy nhiêu đan'
+        ? 'Pháp Bảo này không dùng được nhiều đan đến thế'
         : undefined,
   },
 

@@ -59,7 +59,7 @@ export const feature: Feature = {
       side: (id, world) => guildIn(world, id),
       // Some for the monster, some on the way to it.
       rivalsAt: (room) => room.camps.slice(0, 3),
-      refusal: (player) => (guildOf(player.world, player.id) ? undefined : 'Hãy vào một Tiên Minh trước'),
+      refusal: (player) => (guildOf(player.world, player.id) ? undefined : 'Hãy gia nhập Tiên Minh trước'),
       opens: (room) => {
         // What the own guild holds is its friend.
         room.spares = (attacker, victim) =>

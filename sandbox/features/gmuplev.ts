@@ -12,7 +12,7 @@ const refusalOf = (id: number, gm: number): string | undefined => {
 
 /** GM levels for money: one after the other, or all together. */
 export const feature: Feature = {
-  functions: { GMUPLEV: { name: 'GM Lên Thẳng', place: 'offers', level: 20, icon: ['queen-crown', 'gold'], activitytime: 1 } },
+  functions: { GMUPLEV: { name: 'Lên Thẳng GM', place: 'offers', level: 20, icon: ['queen-crown', 'gold'], activitytime: 1 } },
   products: () => Object.fromEntries(gmPacks.rows().filter(isSold).map(({ id, recharge, buyid, items }): [number, Product] => [buyid, {
     price: recharge, runs: (world) => activities.runs(world, GM_PACKS), refuses: ({ saved }) => refusalOf(id, levelsOf(saved).gm),
     gives(_before, { saved }) {

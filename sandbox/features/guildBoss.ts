@@ -33,7 +33,7 @@ const rules: DungeonRules = {
     return { ...row, monstertype1: typeFor(player) };
   },
   refusal(player) {
-    if (!guildOf(player.world, player.id)) return 'Hãy gia nhập một Tiên Minh trước';
+    if (!guildOf(player.world, player.id)) return 'Hãy gia nhập Tiên Minh trước';
     return today(player).fights >= fightsADay ? 'Hôm nay đã hết lượt' : undefined;
   },
   pays(player) {

@@ -31,7 +31,7 @@ export const feature: Feature = {
     [LORD_SORT]: {
       refusal(player, { refreshmap }) {
         const { bag, room, world } = player;
-        if (!guildOf(world, player.id)) return 'Hãy gia nhập một Tiên Minh trước';
+        if (!guildOf(world, player.id)) return 'Hãy gia nhập Tiên Minh trước';
         return room?.id === refreshmap || bag.count(LORD_TOKEN) ? undefined : 'Không đủ Lệnh Lãnh Chúa';
       },
       won(player) {

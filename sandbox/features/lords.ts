@@ -24,13 +24,6 @@ function praise(player: Player, { home, table }: Monster): void {
   for (const witness of home.players) witness.send(Commands.MSG_TALK, chatLine, news);
 }
 
-/** Whoever comes so many levels too early is struck twice as hard, and no combat power that is asked for makes up for it. */
-const MUCH_TOO_EARLY = 8;
-function earlyWords(killer: Monster, victim: Player): string[] {
-  const early = killer.tooEarly(victim);
-  return early < MUCH_TOO_EARLY ? [] : [`Ngươi tới sớm quá. Ta chờ người cấp ${victim.level + early}; chưa tới cấp đó thì đòn của ta nặng lắm, Lực Chiến cao cũng khó đỡ.`];
-}
-
 /** What they have said to those who lie there: these hear it when they have got up. */
 const lastWords = new WeakMap<Player, string>();
 
@@ -47,7 +40,9 @@ export const feature: Feature = {
     if (winner instanceof Player) praise(winner, victim as Monster);
     if (!(killer instanceof Monster && killer.table.showtube && victim instanceof Player)) return;
     const { by } = written(victim);
-    const idle = [...earlyWords(killer, victim), ...new Set(victim.world.features.flatMap(({ idle: idleOf }) => idleOf?.(victim) ?? []))];
+    // Whoever has come too early falls however strong he is: that he hears first.
+    const early = killer.tooEarly(victim) ? [`Ngươi cấp ${victim.level}, ta cấp ${killer.level}. Kém ta càng nhiều cấp, trúng đòn càng đau: lên cấp rồi hãy tới.`] : [];
+    const idle = [...early, ...new Set(victim.world.features.flatMap(({ idle: idleOf }) => idleOf?.(victim) ?? []))];
     if (idle.length) lastWords.set(victim, `${killer.name}: "${idle[0]}"`);
     const writer = killer.table.isLord ? killer.table.id : 0;
     if (by.includes(writer)) return;

@@ -47,7 +47,7 @@ function buy(player: Player, goodsId: number, amount: number): string | undefine
   if (!goods || !(amount >= 1 && amount <= mostAtOnce)) return 'Vật phẩm này không bán';
   const { itemtype, num = 1, costtype, realprice, limitbuy } = goods;
   const count = (today(player)[goodsId] ?? 0) + amount;
-  if (limitbuy && count > limitbuy) return `Hôm nay chỉ còn mua được ${limitbuy - count + amount}`;
+  if (limitbuy && count > limitbuy) return `Hôm nay chỉ còn mua được ${limitbuy - count + amount} món`;
   const core = player.bag.row(player.world.rows<GoodsRow>('shoppingmall')[goods.showparam ?? 0]?.itemtype ?? 0);
   if (core && bestRank(player, core.equipposition) < (core.rank ?? 0)) return `Vui lòng trang bị ${core.name} trước`;
   const refusal = saleRefusal(player, [itemtype, num * amount]);

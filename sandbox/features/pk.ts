@@ -30,7 +30,7 @@ export const feature: Feature = {
       for (const player of world.players.values()) {
         if (!sinsOf(player)) continue;
         setSins(player, sinsOf(player) - perMinute);
-        if (!sinsOf(player)) player.tip('Điểm PK đã hết, bạn không còn mang tội.');
+        if (!sinsOf(player)) player.tip('Điểm PK đã hết, bạn không còn mang tội');
       }
     };
     world.after(minuteMs, minute);

@@ -146,7 +146,7 @@ function award(player: Player, group: number, index: number): string | undefined
   const found = bitFor(group, index);
   if (!task || !found) return 'Không có nhiệm vụ này';
   if (mine.taken.includes(task.id)) return 'Nhiệm vụ này đã nhận';
-  if ((task.needday ?? 0) > monthOf(player.world).day) return `Ngày ${task.needday} mới nhận được`;
+  if ((task.needday ?? 0) > monthOf(player.world).day) return `Ngày thứ ${task.needday} mới nhận được`;
   if (!isMet(player, task.condition)) return 'Chưa đạt điều kiện';
   mine.taken.push(task.id);
   mine.points += task.addpoint;

@@ -178,7 +178,7 @@ export const feature: Feature = {
 
   cheats: {
     gods: {
-      about: 'số tầng Thần cả giới đã vượt qua, phần trăm sinh lực còn lại của vị kế tiếp',
+      about: 'số tầng Thần cả giới đã vượt qua, phần trăm HP còn lại của vị kế tiếp',
       run({ world }, [cleared = 0, percent = 100]) {
         const state = gods(world);
         const room = roomOf(world, floorNow(world));
@@ -323,7 +323,7 @@ function travel(player: Player, keeper: number): void {
   const busy = stayRefusal(player);
   if (busy) return player.tip(busy);
   if (!player.isAlive) return player.tip('Bạn đã gục ngã, hãy hồi sinh trước');
-  if (player.level < mountainSea.level) return player.tip(`Cần đạt cấp ${mountainSea.level} mới có thể vào ${mountainSea.place}.`);
+  if (player.level < mountainSea.level) return player.tip(`Cần đạt cấp ${mountainSea.level} mới có thể vào ${mountainSea.place}`);
   const room = world.room(mountainSea.map);
   const { spawn } = room.facts;
   const [, , , right, down] = doorkeepers.find(([id]) => id === keeper) ?? [0, '', 0, 0, 0];

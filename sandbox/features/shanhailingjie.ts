@@ -39,7 +39,7 @@ export const feature: Feature = {
       refusal(player) {
         const { world } = player;
         if (!areRegionsOpen(world.hour)) return 'Sơn Hải nghỉ từ 1:00 đến 8:00';
-        return guildOf(world, player.id) ? undefined : 'Hãy gia nhập một Tiên Minh trước';
+        return guildOf(world, player.id) ? undefined : 'Hãy gia nhập Tiên Minh trước';
       },
       spent: (player) => ((killsOf(player)[REGION_SORT] ?? 0) >= timesADay.regionFights ? 'Hôm nay đã hết lượt vào Sơn Hải' : undefined),
       won(player, { bomb, items = '', number = 0 }) {

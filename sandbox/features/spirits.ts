@@ -100,7 +100,7 @@ export const feature: Feature = {
 
   cheats: {
     spirit: {
-      about: 'Nguyên Thần thứ n (1-5): mặc cốt lõi bậc (1-6), đạt độ (0-50)',
+      about: 'Nguyên Thần thứ n (1-5): mặc cốt lõi bậc (1-6), bậc đã nuôi (0-50)',
       run(player, [n = 1, rank = 1, degree = 0]) {
         const { bag } = player;
         const spirit = turned.find((_, i) => i === n - 1);

@@ -21,7 +21,7 @@ export const feature: Feature = {
           isOld: true,
           sendName: 'Trang Chủ',
           isHaveAttach: 1,
-          content: 'Trận đấu của đạo hữu bị ngắt giữa chừng. Vé đã dùng, trang chủ trả lại trong thư này.',
+          content: 'Trận đấu của đạo hữu bị ngắt giữa chừng. Vé đã dùng, Trang Chủ trả lại trong thư này.',
           ...attached(price),
         },
       ),

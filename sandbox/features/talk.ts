@@ -94,8 +94,8 @@ function speak(player: Player, line: ValueOf<typeof chatLine>): void {
   const { channel, receiverId } = line;
   const partner = channel === Channel.whisper ? personOf(world, receiverId) : undefined;
   const listeners = partner ? [player] : world.features.find(({ hears }) => hears?.[channel])?.hears![channel](player);
-  if (!listeners) return refuse(player, channel, 'Không thể phát ngôn ở kênh này');
-  if (nowMs - (spokeAtMs.get(player) ?? 0) < pauseMs) return refuse(player, channel, 'Phát ngôn quá nhanh, hãy chờ một lát');
+  if (!listeners) return refuse(player, channel, 'Không thể chat ở kênh này');
+  if (nowMs - (spokeAtMs.get(player) ?? 0) < pauseMs) return refuse(player, channel, 'Bạn chat quá nhanh, hãy chờ một lát');
   spokeAtMs.set(player, nowMs);
   const there = partner && world.players.get(partner.id);
   const { headunreal: head = 0, headframeunreal: headFrame = 0, headbubbleunreal: headBubble = 0 } = player.looks;

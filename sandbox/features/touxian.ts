@@ -15,6 +15,7 @@ import { asks, byAct } from '../server/requests';
 import { longDate } from '../server/roleOf';
 import { askedBy } from '../server/tablePrices';
 import { CHAPTERS } from '../tables/touxiantaskprize';
+import { aweOf } from '../tables/touxianupstar';
 
 const { MSG_TOUXIAN, MSG_TOUXIANTASKS } = Commands;
 const emblems = ['three-leaves', 'feather', 'laurel-crown', 'crested-helmet', 'crown', 'imperial-crown'] as const;
@@ -125,6 +126,7 @@ export const feature: Feature = {
   },
 
   publishes: { touxianInfo: (player) => ({ degree: degreeOf(titleOf(player).star) }) },
+  passive: ({ looks }) => ({ guards: aweOf(looks.touxianStar ?? 0) }),
   strengthens: (player, world) => strengthFrom(titleFor(() => savedTitle(player).fallsUntilMs > world.nowMs), { 1: { star: savedTitle(player).star } }),
 
   cheats: {

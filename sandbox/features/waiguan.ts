@@ -92,7 +92,7 @@ export const feature: Feature = {
     ...forPellets((kind, pellet) => (player, amount) => pelletRefusal(kind, pellet, grades(player)[kind], gearOf(player.saved, player.world), amount)),
     ...forPills(
       (kind) => (player, amount) =>
-        starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này không còn ngấm được bấy nhiêu đan' : undefined,
+        starAfter(kind, grades(player)[kind].star, amount) === undefined ? 'Bậc này không dùng được nhiều đan đến thế' : undefined,
     ),
   },
   uses: {

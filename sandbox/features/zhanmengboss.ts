@@ -55,7 +55,7 @@ export const feature: Feature = {
       suits: ({ id }, world) => guilds(world).all.slice(0, rivalGuilds).some((guild) => guild === guildOf(world, id)),
       side: (id, world) => guildIn(world, { id }),
       rivalsAt: (room) => room.camps.slice(0, 1),
-      refusal: (player) => (guildOf(player.world, player.id) ? undefined : 'Hãy vào một Tiên Minh trước'),
+      refusal: (player) => (guildOf(player.world, player.id) ? undefined : 'Hãy gia nhập Tiên Minh trước'),
       alsoRanks: {
         [guildRanks]: { rows: rankedGuilds, own: (player) => guildIn(player.world, player) },
         [playerRanks]: { rows: ({ ranking }) => ranking, own: ({ id }) => id },

@@ -24,7 +24,7 @@ interface Page {
 }
 
 const press = (label: string, fields = ''): string => `<p>${fields}<button>${label}</button></p>`;
-const code = (player: SavedPlayer, kind: CodeKind): string => `<p>Mã quà của bạn, dùng một lần: <b>${codeFor(player, kind)}</b></p>`;
+const code = (player: SavedPlayer, kind: CodeKind): string => `<p>Giftcode của bạn, dùng một lần: <b>${codeFor(player, kind)}</b></p>`;
 const codePage = (title: string, about: string, label: string, kind: CodeKind): Page => ({
   title,
   about,
@@ -48,10 +48,10 @@ const pages: Readonly<Record<string, Page>> = {
       return `<p>Đã liên kết. Quay lại trò chơi để nhận quà.</p>${asksCode ? code(player, 'phone') : ''}`;
     },
   },
-  follow: codePage('Theo dõi', 'Nhà phát hành gửi mã quà cho người theo dõi trang của mình.', 'Theo dõi', 'follow'),
+  follow: codePage('Theo dõi', 'Nhà phát hành gửi Giftcode cho người theo dõi trang của mình.', 'Theo dõi', 'follow'),
   group: codePage(
     'Nhóm người chơi',
-    'Nhà phát hành đưa người chơi vào nhóm và tặng một mã quà. Trong game, nhập mã ở Phúc Lợi, trang Đổi Giftcode.',
+    'Nhà phát hành đưa người chơi vào nhóm và tặng một Giftcode. Trong game, nhập ở Phúc Lợi, trang Đổi Giftcode.',
     'Vào nhóm',
     'group',
   ),

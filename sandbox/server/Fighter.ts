@@ -39,6 +39,8 @@ export abstract class Fighter implements Actor {
   team = 0;
   /** When somebody last hurt it. */
   hurtAtMs = 0;
+  /** He has just come to a map: nobody turns on him before, unless he stirs. */
+  comesUntilMs = 0;
   private readonly statuses = new Map<number, Held>();
 
   constructor(readonly world: World) {}

@@ -131,7 +131,7 @@ export class Monster extends Roamer {
     this.tell(Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type, level: 1, roleId: this.id, nodeX: column, nodeY: row, flags: 1, effects }));
   }
 
-  /** By how many levels somebody comes too early. */
+  /** So many levels somebody has come too early. */
   tooEarly({ kind, level }: Fighter): number {
     return kind === ActorKind.player ? Math.max(0, this.level - level - (this.table.early ?? Infinity)) : 0;
   }

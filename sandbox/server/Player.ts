@@ -208,6 +208,7 @@ export class Player extends Fighter {
     this.saved.column = column;
     this.saved.row = row;
     this.steps++;
+    this.comesUntilMs = 0;
     this.file.moved(this.saved);
   }
 

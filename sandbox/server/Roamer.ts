@@ -177,7 +177,13 @@ export abstract class Roamer extends Fighter {
   private lookOut(nowMs: number): void {
     this.looksAtMs = nowMs + looksEveryMs;
     for (const one of this.prey) {
-      if (!isWithin(this, one, this.sight) || this.spares(one) || !mayHurt(this, one) || !this.home.isClear(this.column, this.row, one.column, one.row))
+      if (
+        nowMs < one.comesUntilMs ||
+        !isWithin(this, one, this.sight) ||
+        this.spares(one) ||
+        !mayHurt(this, one) ||
+        !this.home.isClear(this.column, this.row, one.column, one.row)
+      )
         continue;
       this.foe = one;
       return;

@@ -16,6 +16,8 @@ import { settle } from './stakes';
 import { isCopyMap, roomRefusal, stayRefusal } from './travel';
 
 const tickMs = 100;
+/** So long nobody turns on a player who has come to a map and not stirred yet: it may still be loading. */
+const comesMs = 15_000;
 /** How often clients hear the time. */
 const clockMs = 5000;
 const hourMs = 3_600_000;
@@ -315,6 +317,7 @@ export class World {
     saved.map = room.id;
     saved.copy = room.copy;
     player.place(column, row);
+    if (isNew) player.comesUntilMs = this.nowMs + comesMs;
     room.addPlayer(player);
     // He is as badly hurt as he was, whatever his strength is worth here: his client never sees him fall between the two.
     const now = player.strength.life;

@@ -30,7 +30,7 @@ const usedCodes = (player: Player): string[] => player.memory('giftCodes', () =>
 export const hasRedeemed = (player: Player, kind: CodeKind): boolean => usedCodes(player).includes(publisherOf(player.saved).codes[kind] ?? '');
 
 const GiftFault = { none: 0, unknown: 1, used: 2, full: 3 } as const;
-const faults = { [GiftFault.unknown]: 'Mã quà không tồn tại', [GiftFault.used]: 'Mã này đã được dùng', [GiftFault.full]: packIsFull };
+const faults = { [GiftFault.unknown]: 'Giftcode không tồn tại', [GiftFault.used]: 'Giftcode này đã được dùng', [GiftFault.full]: packIsFull };
 
 /** Gives a code's gift once, or tells why not. */
 export function redeem(player: Player, code: string): { errno: number; error: string } {
@@ -42,5 +42,5 @@ export function redeem(player: Player, code: string): { errno: number; error: st
   if (!player.bag.fits(...gift)) return refuse(GiftFault.full);
   used.push(code);
   for (const entry of gift) player.bag.give(...entry);
-  return { errno: GiftFault.none, error: 'Đổi mã thành công, quà đã vào ba lô' };
+  return { errno: GiftFault.none, error: 'Đổi Giftcode thành công, quà đã vào ba lô' };
 }

@@ -3,6 +3,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { gearGoals, spendingGoals, subjects } from '../competition';
 import type { ConditionRow } from './conditionalunlocking';
 import type { Rows } from './Tables';
+import { realmName } from './upmoxiulev';
 
 const { other: first } = numbers.competition;
 const perTheme = 5;
@@ -23,7 +24,7 @@ const inTheme = (theme: number, desc: string) => (need: number): Asked => ({ typ
 const asked: readonly ((need: number) => Asked)[] = [
   (need) => ({ type: 1, param1: need, desc: `Cấp nhân vật đạt ${need}` }),
   (need) => ({ type: 9, param1: need, desc: `Lực Chiến đạt ${shown(need)}`, function: String(F.FORGE_BASE) }),
-  (need) => ({ type: 6, param1: need, desc: `Cảnh giới đạt bậc ${need}` }),
+  (need) => ({ type: 6, param1: need, desc: `Cảnh Giới đạt ${realmName(need)}` }),
   inTheme(4, 'Số yêu thú đã hạ đạt'),
   inTheme(5, 'Số BOSS đã hạ đạt'),
   (need) => ({ type: 27, param1: need, param2: need, desc: 'Tu vi nhận được đạt' }),

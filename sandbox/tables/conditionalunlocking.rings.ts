@@ -8,5 +8,5 @@ export const armoryCondition = (level: number): number => numbers.rings.other + 
 
 export const rows: Rows<ConditionRow> = Object.fromEntries(Array.from({ length: 10 }, (_, i) => i + 1).map((level) => {
   const [id, param1] = [armoryCondition(level), 55 + 5 * level];
-  return [id, { id, type: ROLE_LEVEL, param1, param2: 0, param3: 0, desc: `Nhân vật đạt cấp ${param1}`, isfightcon: 0, function: '' }];
+  return [id, { id, type: ROLE_LEVEL, param1, param2: 0, param3: 0, desc: `Cấp nhân vật đạt ${param1}`, isfightcon: 0, function: '' }];
 }));

@@ -3,12 +3,8 @@ import { type ConditionRow, powerCondition } from './conditionalunlocking';
 import { rows as monsters } from './monstertype.towers';
 import type { Rows } from './Tables';
 
-/** How strong one must be for each floor of the road and each stage of the ladders: as much as beats its master, for who is about as high. */
+/** How strong one must be for each floor of the road and each stage of the ladders: as much as beats its master. */
 export const rows: Rows<ConditionRow> = Object.fromEntries([
   ...roadMasters.map((_, i) => [roadCondition(i + 1), roadMaster(i + 1)] as const),
   ...[0, 1, 2].flatMap((ladder) => ladderMasters.map((_, i) => [ladderCondition(ladder, i + 1), ladderMaster(ladder, i + 1)] as const)),
-].map(([id, master]) => {
-  const { level, fightpower } = monsters[master];
-  const row = powerCondition(id, fightpower!);
-  return [id, { ...row, desc: `Đối thủ cấp ${level} · ${row.desc}` }];
-}));
+].map(([id, master]) => [id, powerCondition(id, monsters[master].fightpower!)]));

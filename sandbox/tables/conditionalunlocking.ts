@@ -2,11 +2,12 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { conditionRows } from '#game/data/conditions';
 import { toRealmShop } from './consumerguideresource.realm';
 import type { RowFor, Rows } from './Tables';
+import { realmName } from './upmoxiulev';
 
 export type ConditionRow = RowFor<typeof conditionRows>;
 
 const levels = [10, 30, 50, 80, 100, 150, 200, 250, 300].map((level, i) => ({ ...condition(101 + i, 1, `Cấp nhân vật đạt ${level}`, level), realmjump: `${toRealmShop}|500|3|10` }));
-const realms = [1, 2, 3, 4, 5, 6, 7, 8].map((realm, i) => condition(201 + i, 6, `Cảnh giới đạt bậc ${realm}`, realm));
+const realms = [1, 2, 3, 4, 5, 6, 7, 8].map((realm, i) => condition(201 + i, 6, `Cảnh Giới đạt ${realmName(realm)}`, realm));
 const powers = [1e4, 1e5, 1e6, 1e7, 1e8].map((power, i) => powerCondition(301 + i, power));
 const rebirths = [1, 2, 3, 5, 8].map((level, i) => condition(401 + i, 5, `Chuyển sinh ${level} lần`, level));
 

@@ -5,6 +5,7 @@ import { forgeStone } from './itemtype.forge';
 import { rows as levels } from './levupexp';
 import { rows as monsters } from './monstertype.towers';
 import type { RowFor, Rows } from './Tables';
+import { realmName } from './upmoxiulev';
 
 const WIN = 0.25;
 const SWEEP = 0.03;
@@ -15,7 +16,7 @@ export const rows: Rows<RowFor<typeof trialFloors>> = Object.fromEntries(trialMa
   const floor = i + 1;
   const realm = Math.floor(i / 3);
   return [floor, {
-    id: floor, entercondition: realm, enterconditiontext: realm ? `Cảnh giới bậc ${realm}` : 'Không cần cảnh giới', softcondition: monsters[trialMaster(floor)].fightpower!,
+    id: floor, entercondition: realm, enterconditiontext: realm ? `Cần ${realmName(realm)}` : 'Không cần cảnh giới', softcondition: monsters[trialMaster(floor)].fightpower!,
     itemtype1: ItemResource.SPECIAL_EXP, itemnum1: share(level, WIN), itemtype2: forgeStone, itemnum2: 5 + floor, sweepitemnum: share(level, SWEEP),
   }];
 }));

@@ -17,7 +17,7 @@ export const rows: Rows<GmLevel> = Object.fromEntries(Array.from({ length: 10 },
   const id = i + 1;
   const news = opens[id] ?? [];
   const kept = Object.entries(opens).flatMap(([level, lines]) => (Number(level) < id ? lines : []));
-  const lines = [`Hạ mỗi yêu thú thêm ${silverPerKill(id)} Thỏi Bạc`, ...news, ...new Set(kept)].slice(0, 6);
+  const lines = [`Hạ yêu thú: mỗi con thêm ${silverPerKill(id)} Thỏi Bạc`, ...news, ...new Set(kept)].slice(0, 6);
   return [id, {
     id, des: lines.join('~'), tag: lines.map((_line, n) => (n > 0 && n <= news.length ? 1 : 0)).join('-'),
     awards: `960000010*${5 * id},980000715*${10 * id},4*${10_000 * id},960000601*${20 * id}`,

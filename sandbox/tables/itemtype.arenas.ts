@@ -14,7 +14,7 @@ export const DUEL_TICKET = numbers.arenas.item + 1;
 
 /** What is used and won in arenas, on escorts and in the mine. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
-  { ...plain(RESOURCE_BOX, 'Rương Hàng Áp Tiêu', 3, '', 'Mở ra nhận vật liệu rèn luyện.'), sort: 2 },
+  { ...plain(RESOURCE_BOX, 'Rương Hàng Áp Tiêu', 3, '', 'Mở ra nhận nguyên liệu rèn đồ.'), sort: 2 },
   plain(EscortItem.token, 'Tiêu Kỳ', 3, '', 'Từ chuyến áp tiêu thứ hai trong ngày, mỗi chuyến cần một lá.'),
   plain(EscortItem.refresh, 'Lệnh Đổi Việc', 3, '', 'Đổi sang xe hàng khác trước khi lên đường, hay sang việc khác ở chỗ Sứ Giả Treo Thưởng.'),
   plain(EscortItem.card, 'Phúc Tiêu Phù', 5, '', 'Phần thưởng áp tiêu tăng thêm một nửa.'),

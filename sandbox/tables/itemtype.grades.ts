@@ -22,7 +22,7 @@ const names = ['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'];
 /** What grades are raised with, the books of their skills, and their gear. */
 export const rows: Rows<ItemRow> = Object.fromEntries([
   ...ordinaryKinds.flatMap(({ material, book, name, pill }, i) => [
-    { ...plain(pill, `${name} Thăng Tinh Đan`, 6, '104', `Ngoại Hình ${name} tăng ngay 3 sao. Từ Bậc 2 trở lên thì không còn ngấm.`), sort: 2, sort1: 6, topequip: 1 },
+    { ...plain(pill, `${name} Thăng Tinh Đan`, 6, '104', `Ngoại Hình ${name} tăng ngay 3 sao. Từ Bậc 2 trở lên thì hết tác dụng.`), sort: 2, sort1: 6, topequip: 1 },
     plain(material, `${name} Tinh Thạch`, 3, String(202 + i), `Dùng để tăng sao Ngoại Hình ${name}. Mỗi viên thêm 1, 2, 5 hoặc 10 điểm, tùy hôm đó ai cười với bạn.`),
     plain(book, `Sách KN ${names[i]}`, 5, '105', `Dùng để học kỹ năng Ngoại Hình ${name}.`),
   ]),

@@ -36,13 +36,13 @@ const things: readonly Thing[] = [
   [C.REALMMEDECINE, 'Thần Đan Cảnh Giới', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính Cảnh Giới.', { ...of(F.MOXIU), ...usedAtOnce }],
   [SPECIALITEM.SKYPELLET, 'Vấn Thiên Đan', 5, PILL + 1, 'Nuốt một viên là nhớ thêm một lần từng ngước lên trời.'],
   [SPECIALITEM.THROUGHPELLET, 'Thông Thiên Đan', 6, PILL + 2, 'Nuốt một viên là nhớ thêm một lần trời từng cúi xuống.'],
-  ...['Thanh', 'Bạch', 'Tử', 'Xích'].map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Kim Thân Đan`, 5, PILL + i, `Dùng để tăng thuộc tính Kim Thân thứ ${i + 1}.`, of(F.JINSHENEQUIP)]),
+  ...equipLines.isJinShenSpecialEquip.pages.titles.map((name, i): Thing => [C.JINSHENPELLET_START + i, `${name} Đan`, 5, PILL + i, `Dùng để tăng thuộc tính ${name}.`, of(F.JINSHENEQUIP)]),
   ...['Chiến Kỵ', 'Thần Binh', 'Thần Dực', 'Chiến Giáp'].flatMap((name, i): Thing[] => [
     [lookPellets.common[i], `${name} Đan`, 4, PILL + i, `Dùng để tăng thuộc tính ${name}.`], [lookPellets.divine[i], `${name} Thần Đan`, 6, PILL + i, `Dùng để tăng thuộc tính và phần trăm thuộc tính ${name}.`],
   ]),
   ...elements.map(({ name, pill }): Thing => [pill, `${name} Truyền Thuyết Đan`, 6, PILL, `Dùng để tăng thuộc tính trang bị ${name}.`, { atk: 800, def: 800, life: 8000, ...usedAtOnce }]),
   ...['Sơ', 'Trung', 'Thần'].map((name, i): Thing => [C.MINIKERUNPELLET_START + i, `Tiểu Dị Thú Đan ${name} Phẩm`, 4 + i, PILL, 'Dùng để tăng thuộc tính Tiểu Dị Thú.', { ...of(F.MINIKERUN), ...usedAtOnce }]),
-  ...['Hỏa Liên', 'Long Châu', 'Bàn Đào', 'Thiên Nhãn'].map((name, i): Thing => [C.FENGSHENPELLET_START + i, `${name} Thần Đan`, 5, PILL + i, 'Dùng để tăng thuộc tính của một vị thần tướng.', { ...of(F.FENGSEHNEQUIP), atk: 800, def: 800, life: 8000, param1: 50 }]),
+  ...['Hỏa Liên', 'Long Châu', 'Bàn Đào', 'Thiên Nhãn'].map((name, i): Thing => [C.FENGSHENPELLET_START + i, `${name} Thần Đan`, 5, PILL + i, `Dùng để tăng thuộc tính ${equipLines.isFengShenEquip.pages.names[i]}.`, { ...of(F.FENGSEHNEQUIP), atk: 800, def: 800, life: 8000, param1: 50 }]),
   [C.SNAKEPELLET_START, 'Linh Xà Đan', 5, PILL, 'Dùng để tăng vĩnh viễn thuộc tính nhân vật.', { ...of(F.SNAKEEQUIP), atk: 600, def: 600, life: 6000 }],
   [C.FABAOPELLET, 'Pháp Bảo Đan', 5, PILL, 'Dùng để tăng thuộc tính mọi Pháp Bảo.', of(F.FABAO_VALDOR)],
   ...['Cường', 'Giới', 'Thần', 'Chuyển Hóa', 'Tăng Phúc'].map((name, i): Thing => [

@@ -15,10 +15,10 @@ const common = (name: string): Made[] => [
 ];
 const own: readonly Made[] = [
   ['Long Ngâm', (level) => `Tỷ lệ bạo kích tăng ${level}%.`, (level) => ({ criticals: level })],
-  ['Hổ Khiếu', (level) => `Có ${level}% đánh xuyên giáp.`, (level) => ({ pierces: level })],
+  ['Hổ Khiếu', (level) => `Có ${level}% khả năng bỏ qua Thủ của mục tiêu.`, (level) => ({ pierces: level })],
   ['Tước Diễm', (level) => `Mỗi 10 giây hồi ${level}% HP.`, (level) => ({ heals: level, everyS: 10 })],
   ['Quy Tức', (level) => `Trả lại ${2 * level}% sát thương phải chịu.`, (level) => ({ returns: 2 * level })],
-  ['Lân Bộ', (level) => `Có ${level}% tránh được đòn đánh.`, (level) => ({ dodges: level })],
+  ['Lân Bộ', (level) => `Có ${level}% khả năng đòn địch chỉ sượt qua.`, (level) => ({ dodges: level })],
   ['Phượng Niết', (level) => `Mỗi trận một lần, gục ngã sẽ đứng dậy với ${5 * level}% HP.`, (level) => ({ rises: 5 * level })],
 ];
 /** What each level asks for: the level of the shape, the rank of the piece, the level of the totem. */

@@ -12,8 +12,8 @@ export const veinSkill = (kind: number): number => 1000 * (2190 + kind) + 1;
 export const suitSkills = [2_085_001, 2_086_001] as const;
 
 const ofLooks: readonly (readonly [name: string, desc: string, passive: Passive])[] = [
-  ['Phi Đề', 'Khi cưỡi thú, mỗi 10 giây hồi 1% HP.', { heals: 1, everyS: 10 }], ['Đạp Vân', 'Khi cưỡi thú, có 3% khiến đòn đánh chỉ sượt qua.', { dodges: 3 }],
-  ['Kiếm Ý', 'Đòn đánh mạnh hơn 4%.', { strikes: 4 }], ['Phá Quân', 'Có 5% bỏ qua Thủ của mục tiêu.', { pierces: 5 }],
+  ['Phi Đề', 'Khi cưỡi thú, mỗi 10 giây hồi 1% HP.', { heals: 1, everyS: 10 }], ['Đạp Vân', 'Khi cưỡi thú, có 3% khả năng đòn địch chỉ sượt qua.', { dodges: 3 }],
+  ['Kiếm Ý', 'Đòn đánh mạnh hơn 4%.', { strikes: 4 }], ['Phá Quân', 'Có 5% khả năng bỏ qua Thủ của mục tiêu.', { pierces: 5 }],
   ['Thuận Phong', 'Mỗi 10 giây hồi 1% HP.', { heals: 1, everyS: 10 }], ['Che Trời', 'Giảm 3% sát thương phải chịu.', { guards: 3 }],
   ['Thiết Y', 'Khi bị đánh, Thủ tăng 4%.', { armour: 4 }], ['Bất Hoại', 'HP dưới 20%, giảm 10% sát thương phải chịu.', { guards: 10, below: 20 }],
 ];

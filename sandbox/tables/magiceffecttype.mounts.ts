@@ -5,9 +5,9 @@ import type { Rows } from './Tables';
 
 export const mountSkillIds = [2_001_001, 2_002_001, 2_003_001];
 const own: readonly (readonly [name: string, desc: string, passive?: Passive])[] = [
-  ['Linh Hoạt', 'Có 2% khiến đòn đánh chỉ sượt qua.', { dodges: 2 }], ['Hộ Chủ', 'Giảm 2% sát thương phải chịu.', { guards: 2 }],
+  ['Linh Hoạt', 'Có 2% khả năng đòn địch chỉ sượt qua.', { dodges: 2 }], ['Hộ Chủ', 'Giảm 2% sát thương phải chịu.', { guards: 2 }],
   // The mount itself is seen to charge.
-  ['Cuồng Xung', 'Có 3% gây thêm một nửa sát thương.'],
+  ['Cuồng Xung', 'Có 3% khả năng gây thêm một nửa sát thương.'],
 ];
 /** By all mounts at their last step, and by the best set of their gear. */
 const commonLevels = 48 + 3;

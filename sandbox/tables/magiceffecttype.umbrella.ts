@@ -4,7 +4,7 @@ import type { SkillRow } from './magiceffecttype';
 import type { Rows } from './Tables';
 
 const own: readonly (readonly [name: string, desc: string, passive: Passive])[] = [
-  ['Che Mưa', 'Giảm 2% sát thương phải chịu.', { guards: 2 }], ['Đón Gió', 'Có 2% khiến đòn đánh chỉ sượt qua.', { dodges: 2 }], ['Tụ Linh', 'Mỗi 15 giây hồi 2% HP.', { heals: 2, everyS: 15 }],
+  ['Che Mưa', 'Giảm 2% sát thương phải chịu.', { guards: 2 }], ['Đón Gió', 'Có 2% khả năng đòn địch chỉ sượt qua.', { dodges: 2 }], ['Tụ Linh', 'Mỗi 15 giây hồi 2% HP.', { heals: 2, everyS: 15 }],
 ];
 
 /** Skills of the umbrella. */

@@ -59,7 +59,7 @@ list.push({ ...monster(5000, 'Hộ Vệ Sinh Tiếu', 1, 20_009), scale: 0.7 });
 // Stands in the window of revelation gear alone.
 list.push({ ...monster(15_600, 'Thần Khởi', 1), uiscale: 0.36 });
 // What lies on the ground is a monster of its own sort.
-for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Linh thạch', 24, 21_024], [30, 'Kinh nghiệm', 30, 21_030], [BOSS_BOX, 'Rương BOSS', 21, 21_022], [9999, 'Bia mộ', 9999, 21_999]] as const) {
+for (const [id, name, sort, rid] of [[999, 'Vật phẩm', 21, 21_021], [24, 'Thỏi Bạc', 24, 21_024], [30, 'EXP', 30, 21_030], [BOSS_BOX, 'Rương BOSS', 21, 21_022], [9999, 'Bia mộ', 9999, 21_999]] as const) {
   list.push({ ...monster(id, name, 1), rid, sort, life: 1, scale: id === BOSS_BOX ? 0.7 : 1 });
 }
 

@@ -1,5 +1,6 @@
 import { agreedPrices, dearer, otherProduct } from '../priceList';
 import type { Rows } from './Tables';
+import { realmName } from './upmoxiulev';
 
 /*
  * The same game as another publisher would fill its tables: other prices, amounts, hours and numbers of steps. What a client or a server has learned
@@ -75,6 +76,8 @@ const asked: Readonly<Record<number, string | undefined>> = {
   42: 'param1', 45: 'param2',
 };
 const FIRST_OF_FEATURES = 1000;
+/** The kind that names what it asks for. */
+const REALM = 6;
 
 /** What has other names there. */
 const named = new Set(['itemtype', 'magiceffecttype', 'map', 'monstertype', 'npc', 'npcInMap', 'title']);
@@ -149,7 +152,8 @@ function conditionElsewhere(row: Row): Row {
   const column = asked[Number(row.type)] ?? (Number(row.type) >= FIRST_OF_FEATURES ? 'param2' : undefined);
   if (!column) return { ...row };
   const value = Number(row[column]);
-  return { ...row, [column]: less(value), desc: retold(row.desc, value, less(value)) };
+  const desc = row.type === REALM ? String(row.desc).replace(realmName(value), realmName(less(value))) : retold(row.desc, value, less(value));
+  return { ...row, [column]: less(value), desc };
 }
 
 /** A task that repeats the words of its condition says what that one asks for. */

@@ -29,8 +29,8 @@ export const rows = {
     Array.from({ length: 5 }, (_, i) => ({ items: stones[i], items1: stones[i + 3], desc: `Đủ ${i + 1} ngày` }))
   )),
   ...activity('CQWXACTIVE', 563, { name: 'Ghép Tranh', desc: 'Nhận đủ các mảnh, mảnh cuối tự mở.', contenttype: RechargeContent.puzzle, ...paid }, rising([100, 500, 1000, 0], 'Mảnh tranh').map((row, i) => ({ ...row, desc: ['Nạp 1K Xu: mảnh thứ nhất', 'Nạp 5K Xu: mảnh thứ hai', 'Nạp 10K Xu: mảnh thứ ba', 'Đủ ba mảnh: mảnh cuối'][i] }))),
-  ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính cả hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K Xu', { limittype: byDay }), ...rising([50, 100], 'Cả hội nạp %1K Xu')]),
-  ...activity('CQWXACTIVE', 565, { name: 'Lực Chiến Phi Thăng', desc: 'Tăng lực chiến từ lúc hội mở. Từ mốc thứ mười cần nạp thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1' }, [
+  ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Lễ Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính suốt lễ hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K Xu', { limittype: byDay }), ...rising([50, 100], 'Cả hội nạp %1K Xu')]),
+  ...activity('CQWXACTIVE', 565, { name: 'Lực Chiến Phi Thăng', desc: 'Tính lực chiến tăng từ ngày mở hội. Từ mốc thứ mười cần nạp thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1' }, [
     ...rising([100, 300, 600, 1000, 2000, 4000, 8000, 16_000, 32_000], 'Tăng %1 lực chiến'), { condition: '1000', condition1: '10', items: stones[9], desc: 'Tăng 1.000 lực chiến và nạp 10K Xu' },
   ]),
   ...activity('CQWXACTIVE', 566, { name: 'Điểm Danh', desc: 'Mỗi ngày một phần. Ngày đã qua vẫn nhận được.', contenttype: HourContent.signIn, infotype: 1, infomodel: '' }, Array.from({ length: 7 }, (_, i) => ({ items: stones[i], desc: `Ngày thứ ${i + 1}` }))),
@@ -56,9 +56,9 @@ export const rows = {
   ...activity('CQWXACTIVE', first + 21, { name: 'Gói Bảo Khố', desc: 'Mỗi gói bán có hạn trong ngày.', contenttype: ThemedContent.packs, infotype: 1, infomodel: '', opentype: 1 }, (
     [6, 18, 68].map((price, i) => ({ condition: String(price), condition1: String(product + 30 + i), items: `97000003*${[3, 10, 40][i]}`, items1: `980000761*${[5, 15, 60][i]}`, num: 2, limittype: byDay, name: `Gói ${price}K`, desc: `Gói ${price}K Xu` }))
   )),
-  ...activity('CQWXACTIVE', 612, { name: 'Trợ Lực Bảo Khố', desc: 'Mốc ngày và mốc cả hội, quà đổi theo ngày.', contenttype: RechargeContent.themed, ...paid, opentype: 1 }, [
+  ...activity('CQWXACTIVE', 612, { name: 'Trợ Lực Bảo Khố', desc: 'Có mốc ngày và mốc cả kỳ lễ hội, quà đổi theo ngày.', contenttype: RechargeContent.themed, ...paid, opentype: 1 }, [
     ...[5, 20].map((condition, i) => ({ condition: String(condition), limittype: byDay, items: `980000715*${30 * (i + 1)}|980000761*${8 * (i + 1)}`, desc: `Hôm nay trợ lực ${condition}K Xu` })),
-    ...[50, 150].map((condition, i) => ({ condition: String(condition), items: `980000930*${10 * (i + 1)}|980000299*${12 * (i + 1)}`, desc: `Cả hội trợ lực ${condition}K Xu` })),
+    ...[50, 150].map((condition, i) => ({ condition: String(condition), items: `980000930*${10 * (i + 1)}|980000299*${12 * (i + 1)}`, desc: `Trong lễ hội trợ lực ${condition}K Xu` })),
   ]),
   ...activity('CQWXACTIVE', first + 22, { name: 'Diệt BOSS', desc: 'Hạ đủ BOSS, nhận quà từng mốc.', contenttype: ThemedContent.kills, contentvalue: 'bosses', infotype: 1, infomodel: 'Đã hạ: %1', opentype: 1 }, (
     [1, 3, 6, 10, 20].map((condition, i) => ({ condition: String(condition), items: stones[i + 2], desc: `Hạ ${condition} BOSS` }))

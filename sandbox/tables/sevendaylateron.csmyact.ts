@@ -10,7 +10,7 @@ const draws = [1, 5, 10, 10, 20, 20, 30, 50, 100];
 /** The days against the demons. */
 export const rows = {
   ...activity('CSMYACT', 710, {
-    name: 'Trừ Ma Vệ Đạo', desc: 'Ngày nào ma khí cũng tràn về. Hạ yêu thú trước khi nó tan.', contenttype: 1, contentvalue: 'killed', limittype: byDay, infotype: 1, infomodel: 'Đã hạ: %1', progress: 1, opentype: 1,
+    name: 'Trừ Ma Vệ Đạo', desc: 'Ngày nào ma khí cũng tràn về. Hạ yêu thú trước khi nó lan rộng.', contenttype: 1, contentvalue: 'killed', limittype: byDay, infotype: 1, infomodel: 'Đã hạ: %1', progress: 1, opentype: 1,
   }, [
     { condition: '3', items: '980000715*5', limittype: byDay, desc: 'Hạ 3 yêu thú' }, { condition: '10', items: '980000761*2', limittype: byDay, desc: 'Hạ 10 yêu thú' },
   ]),

@@ -29,7 +29,7 @@ export const rows = {
     items, condition: String(price), condition2: String(product + 1 + i), name: `Gói ${price}K`, giftcondition: `img_bg${i < 3 ? 1 : 2}`, coupon: `img_pack${i + 1}`, ...(i >= 3 && { giftcondition2: 'img_desc1' }),
   }))),
   ...activity('OPSTARTACT', 399, { name: 'Mục Tiêu Nguyên Thần', desc: 'Nuôi Nguyên Thần lớn dần, mỗi bước một phần quà.', contenttype: TargetContent.stage, infotype: 1, ...firstWeek }, [1, 3, 5, 8, 12].map((condition, i) => (
-    { condition: String(condition), items: `980000930*${2 + 2 * i},980000715*${20 + 20 * i}`, desc: `Nguyên Thần đạt ${condition} sao` }
+    { condition: String(condition), items: `980000930*${2 + 2 * i},980000715*${20 + 20 * i}`, desc: `Pháp Thánh đạt Bậc ${condition}` }
   ))),
   ...activity('OPSTARTACT', 400, { name: 'Sôi Nổi Khai Mở', desc: 'Mỗi ngày sôi nổi, mỗi ngày có quà.', contenttype: TargetContent.stage, infotype: 1, infomodel: 'Sôi Nổi hôm nay: %1', limittype: byDay, ...firstWeek }, [30, 60, 90, 120].map((condition, i) => (
     { condition: String(condition), items: ['980000715*15', '980000761*5', '980000930*1', '980000930*2,5*20'][i], desc: `Sôi Nổi đạt ${condition}`, limittype: byDay }
@@ -38,7 +38,7 @@ export const rows = {
   // After a merger.
   ...activity('HEFUACT', TRANSFER, { name: 'Truyền Công', contenttype: TransferContent.transfer, opentype: OpenType.weekly }, []),
   ...activity('HEFUACT', first + 1, {
-    name: 'Phi Thăng Lực Chiến', desc: 'Lực chiến tăng từ lúc hội mở đều được tính. Mốc hào hoa cần Trợ Lực thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1', opentype: OpenType.weekly,
+    name: 'Phi Thăng Lực Chiến', desc: 'Lực chiến tăng từ khi sự kiện mở đều được tính. Mốc hào hoa cần Trợ Lực thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1', opentype: OpenType.weekly,
   }, ascent.map((condition, i) => ({
     condition: String(condition), items: i < 9 ? `980000715*${20 + 10 * i},980000761*${2 + i}` : `980000930*${5 * (i - 8)},5*${100 * (i - 8)}`, ...(i >= 9 && { condition1: String([10, 30, 60][i - 9]) }),
   }))),

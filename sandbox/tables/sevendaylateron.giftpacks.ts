@@ -80,7 +80,7 @@ export const rows = {
     [98, '146705000*1', 'Dải Ruy Băng'], [198, `980000299*10,${coins}*25`, 'Gói Chìa Khóa'], [328, `146705000*1,980000299*12,${coins}*50`, 'Trọn Bộ Siêu Thần'],
   ])),
 
-  ...activity('SHANHAIZHIYUE', first + 18, { name: 'Gói Sơn Hải', desc: 'Mua trong hội, nhớ cả đời.', contenttype: PackContent.packs, infotype: 2 }, packs(first + 18, [
+  ...activity('SHANHAIZHIYUE', first + 18, { name: 'Gói Sơn Hải', desc: 'Mua trong lễ hội, nhớ cả đời.', contenttype: PackContent.packs, infotype: 2 }, packs(first + 18, [
     [18, `${pills}*12,${stones}*80`, 'Quà Núi', 3], [68, `${coins}*9,${pills}*36`, 'Quà Biển', 3], [128, `146705000*1,${coins}*14`, 'Quà Sơn Hải', 1],
   ])),
 

@@ -26,7 +26,7 @@ export const rows = {
     name: 'Đổi Hóa Hình', desc: 'Nộp Ấn Mùa, nhận mảnh hóa hình.', contenttype: ShopContent.carnival, items: String(seal), opentype: 1,
   }, [
     { items: `${lookStone(130)}*1`, items1: `${seal}*2`, desc: 'Một mảnh, hai ấn' }, { items: `${lookStone(231)}*1`, items1: `${seal}*1`, items2: '5*20', desc: 'Một ấn và ít KNB' },
-    { items: '980000715*20', items1: `${seal}*1`, desc: 'Cường hóa thạch' },
+    { items: '980000715*20', items1: `${seal}*1`, desc: 'Cường Hóa Thạch' },
     { items: `${lookStone(firstMount)}*1`, items1: `${seal}*3`, desc: 'Thú cưỡi của lượt này' },
   ].map((row) => ({ num: -1, ...row }))),
 
@@ -45,6 +45,6 @@ export const rows = {
   }, [['980000761*4', 30], ['980000930*1', 25], ['980000299*2', 60]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: byDay, desc: `Giá ${condition} KNB` }))),
 
   ...activity('HXCARNIVAL', first + 81, {
-    name: 'Nạp Hội Hóa Hình', desc: 'Trợ lực trong hội, nhận cả đồ Bá Vương.', contenttype: CarnivalContent.recharge, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1,
+    name: 'Nạp Hội Hóa Hình', desc: 'Trợ lực trong lễ hội, nhận cả đồ Bá Vương.', contenttype: CarnivalContent.recharge, contentvalue: 'recharged', infotype: 2, infomodel: 'Đã trợ lực: %1K Xu', opentype: 1,
   }, [[10, `${seal}*5`], [30, `${seal}*10,95001005*1`], [60, `${seal}*20,95001006*1`], [150, `${seal}*50,${overlordPiece.type}*1`]].map(([condition, items]) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: String(items), desc: `Trợ lực ${condition}K Xu` }))),
 };

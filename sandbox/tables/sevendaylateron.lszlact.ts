@@ -17,7 +17,7 @@ export const rows = {
   ...activity('LSZLACT', first, { name: 'Quà Săn Báu', desc: 'Mỗi gói kèm thêm KNB. Chúc phúc Linh Xà càng cao, KNB càng nhiều.', contenttype: ThemedContent.blessed, infotype: 1, infomodel: '', opentype: 1 }, [
     [0, '980000715*5', 1], [6, '97000003*3,980000715*30', 3], [30, '97000003*15,980000761*20', 3], [68, '97000003*40,980000930*10', 2],
   ].map(([price, items, num], i) => ({
-    condition: price ? String(price) : '', condition1: price ? String(product + i) : '', items: String(items), num: Number(num), limittype: byDay, name: `Gói ${price}K`, desc: price ? `Gói ${price}K Xu` : 'Biếu mỗi ngày',
+    condition: price ? String(price) : '', condition1: price ? String(product + i) : '', items: String(items), num: Number(num), limittype: byDay, name: `Gói ${price}K`, desc: price ? `Gói ${price}K Xu` : 'Quà mỗi ngày',
   }))),
   ...activity('LSZLACT', first + 1, { name: 'BXH Vớt Báu', desc: 'Rút báu càng nhiều, hạng càng cao.', contenttype: TargetContent.race, contentvalue: 'drawn', rank: ranking + 1, opentype: 1 }, [
     ['1', '20', '980000930*12,980000761*60'], ['2-3', '10', '980000930*8,980000761*40'], ['4-10', '', '980000930*3,980000761*15'],

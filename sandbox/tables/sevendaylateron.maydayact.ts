@@ -37,16 +37,16 @@ export const rows: Rows<ActivityRow> = {
   ))),
 
   ...activity('MAYDAYACT', 584, {
-    name: 'Đổi Đồ Cũ', desc: 'Đồ dư trong túi đem ra chợ đổi lấy thứ cần.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1,
+    name: 'Đổi Đồ Cũ', desc: 'Đồ dư trong ba lô đem ra chợ đổi lấy thứ cần.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1,
   }, [
     { items: '980000715*15,960000601*5=980000761*3', num: 5, desc: 'Thợ rèn đang cần đá' }, { items: '960000601*6=960000052*3', num: 0, desc: 'Đổi bao nhiêu cũng được' },
     { items: `980000761*1,5*50=${key}*3`, num: 3, desc: 'Chủ rương bán chìa' },
   ]),
 
   ...activity('MAYDAYACT', 172, {
-    name: 'Chìa Khóa', desc: 'Mỗi ngày một chìa biếu không.', contenttype: OfferContent.boxes, infotype: 1, infomodel: '', opentype: 1,
+    name: 'Chìa Khóa', desc: 'Mỗi ngày tặng một chìa.', contenttype: OfferContent.boxes, infotype: 1, infomodel: '', opentype: 1,
   }, [
-    { items: `${key}*1`, limittype: byDay, desc: 'Biếu mỗi ngày' }, { items: `${key}*1`, condition: '30', num: 5, desc: 'Mua lẻ, còn %1' }, { items: `${key}*10`, condition: '250', num: 2, desc: 'Mua chùm, còn %1' },
+    { items: `${key}*1`, limittype: byDay, desc: 'Quà mỗi ngày' }, { items: `${key}*1`, condition: '30', num: 5, desc: 'Mua lẻ, còn %1' }, { items: `${key}*10`, condition: '250', num: 2, desc: 'Mua chùm, còn %1' },
   ]),
 
   ...activity('MAYDAYACT', 173, {

@@ -37,7 +37,7 @@ export const rows = {
   ...activity('RECHARGE', 292, { name: 'Mốc Trong Ngày', desc: 'Nạp trong ngày đủ mốc nào nhận quà mốc đó.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã nạp: %1K Xu', limittype: byDay, opentype: 1 }, (
     [100, 600, 2000, 5000].map((condition, i) => ({ condition: String(condition), conditiontype: OTHERSYSTEMTYPE.TODAYRECHARGENUM, items: ['980000715*30', '980000761*10,980000715*50', '980000930*4,980000761*20', '980000930*12,980000761*40'][i], desc: `Nạp ${condition / 100}K Xu`, limittype: byDay }))
   )),
-  ...activity('BWTREASURE', 331, { name: 'Nạp Bá Vương', desc: 'Máy chủ càng lâu, quà càng quý. Trang bị vào thẳng Kho Bá Vương.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã trợ lực: %1K Xu', limittype: byDay, opentype: 1 }, (
+  ...activity('BWTREASURE', 331, { name: 'Nạp Bá Vương', desc: 'Máy chủ mở càng lâu, quà càng quý. Trang bị vào thẳng Kho Bá Vương.', contenttype: RechargeContent.tiers, contentvalue: 'recharged', infotype: 2, infomodel: 'Hôm nay đã trợ lực: %1K Xu', limittype: byDay, opentype: 1 }, (
     [6, 30, 98, 198].map((amount) => ({ condition: String(amount), coupon: String(amount), conditiontype: OTHERSYSTEMTYPE.RMB, items: `${overlord(1)}*1`, desc: `Trợ lực ${amount}K Xu`, limittype: byDay }))
   )),
 
@@ -51,11 +51,11 @@ export const rows = {
   ]),
 
   ...Object.assign({}, ...investments.map((price, i) => activity('CZTZACTIVITY', investment(i), {
-    name: `Đầu tư ${price}K Xu`, desc: 'Bảy ngày nhận quà, kinh nghiệm tăng theo cấp của bạn.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1 (Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng)`,
+    name: `Đầu tư ${price}K Xu`, desc: 'Bảy ngày nhận quà, EXP tăng theo cấp của bạn.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1 (Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng)`,
     param1: String(price), condition1: String(product + 31 + i), timetype: 1, ...forGood,
   }, Array.from({ length: 7 }, (_, day) => ({ items: `7*${price * (2 + day)},980000761*${Math.ceil((price * (day + 2)) / 20)},980000715*${price}`, desc: `Ngày ${day + 1}` }))))) as Record<number, ActivityRow>,
 
-  ...activity('GMUPLEV', GM_PACKS, { name: 'GM Lên Thẳng', desc: 'Không cần lệnh bài: mua cấp nào lên cấp đó, mua cả bốn thì rẻ hơn.', contenttype: GmContent.packs, infotype: 2, infomodel: 'Cấp GM hiện tại: %1', opentype: 2, openvalue: '5-9' }, []),
+  ...activity('GMUPLEV', GM_PACKS, { name: 'Lên Thẳng GM', desc: 'Không cần lệnh bài: mua cấp nào lên cấp đó, mua cả bốn thì rẻ hơn.', contenttype: GmContent.packs, infotype: 2, infomodel: 'Cấp GM hiện tại: %1', opentype: 2, openvalue: '5-9' }, []),
 
   ...activity('SHUANGBEIRECHARGE', first + 7, { name: 'Gói Song Bội', desc: 'Mua gói này mới thấy gói sau.', contenttype: DoubleContent.packs, ...forGood }, double.map(([condition, items], i) => ({
     name: `Gói Song Bội ${i + 1}`, condition: String(condition), condition1: String(product + 41 + i), items,

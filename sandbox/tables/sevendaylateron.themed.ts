@@ -33,18 +33,18 @@ const pass = (id: number, name: string, price: number, gift: number, kills: read
 /** Windows of single themes. */
 export const rows: Rows<ActivityRow> = {
   // ---- The beast king
-  ...activity('BEASTKINGACT', first + 30, { name: 'Rút Thú Vương', desc: 'Ba lượt rút, cùng một loại lệnh. Không trúng vẫn có quà an ủi.', contenttype: WheelContent.beastKing, items: String(beastKey), infotype: 1, infomodel: '', opentype: 1 }, [
+  ...activity('BEASTKINGACT', first + 30, { name: 'Rút Thú Vương', desc: 'Ba vòng rút, dùng chung một loại lệnh. Không trúng vẫn có quà an ủi.', contenttype: WheelContent.beastKing, items: String(beastKey), infotype: 1, infomodel: '', opentype: 1 }, [
     { condition: '1', items: '950001002*1,950001004*1,950001006*1,950001008*1,950001009*1', condition2: '30,25,15,8,2' },
     { condition: '3', items: `950001024*1,950001026*1,950001028*1,950001029*1,${chest.id}*1`, condition2: '30,27,18,8,2' },
     { condition: '10', items: `950001046*1,950001048*1,950001049*1,${chest.id}*1,${kingsChest.id}*1`, condition2: '30,28,20,10,2' },
   ]),
-  ...activity('BEASTKINGACT', first + 31, { name: 'Mục Tiêu Thú Vương', desc: 'Mục tiêu mỗi ngày, và mục tiêu tăng sao cả hội.', contenttype: TargetContent.beastKing, contentvalue: 'killed', limittype: byDay, infotype: 1, infomodel: '', opentype: 1 }, [
+  ...activity('BEASTKINGACT', first + 31, { name: 'Mục Tiêu Thú Vương', desc: 'Mục tiêu mỗi ngày, và mục tiêu tăng sao cả sự kiện.', contenttype: TargetContent.beastKing, contentvalue: 'killed', limittype: byDay, infotype: 1, infomodel: '', opentype: 1 }, [
     ...[5, 20, 60].map((condition, i) => ({ conditiontype: Kind.day, condition: String(condition), items: `${beastKey}*${i + 1}`, limittype: byDay, desc: `Hôm nay hạ ${condition} yêu thú` })), ...stars,
   ]),
   // The stars are counted by themselves.
   ...Object.fromEntries(Object.values(activity('BEASTKINGACT', 555, { contenttype: STARS, contentvalue: 'stars', opentype: 1 }, stars)).map((row) => [row.id, { ...row, fun: 0 }])),
-  ...activity('BEASTKINGACT', first + 32, { name: 'Gói Thú Vương', desc: 'Mỗi ngày một phần biếu, và ba gói giá tốt.', contenttype: ThemedContent.packs, infotype: 1, infomodel: '', opentype: 1 }, [0, 6, 30, 98].map((price, i) => ({
-    condition: price ? String(price) : '', condition1: price ? String(product + 40 + i) : '', items: `${beastKey}*${[1, 5, 30, 110][i]}${i ? `,${gifts[i]}` : ''}`, num: i ? 3 : 1, limittype: byDay, name: `Gói ${price}K`, desc: price ? `Gói ${price}K Xu` : 'Biếu mỗi ngày',
+  ...activity('BEASTKINGACT', first + 32, { name: 'Gói Thú Vương', desc: 'Mỗi ngày một phần tặng, và ba gói giá tốt.', contenttype: ThemedContent.packs, infotype: 1, infomodel: '', opentype: 1 }, [0, 6, 30, 98].map((price, i) => ({
+    condition: price ? String(price) : '', condition1: price ? String(product + 40 + i) : '', items: `${beastKey}*${[1, 5, 30, 110][i]}${i ? `,${gifts[i]}` : ''}`, num: i ? 3 : 1, limittype: byDay, name: `Gói ${price}K`, desc: price ? `Gói ${price}K Xu` : 'Quà mỗi ngày',
   }))),
   ...activity('BEASTKINGACT', first + 34, { name: 'Đổi Mảnh Thú Vương', desc: 'Mảnh an ủi gom lại, đổi được lệnh mới.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
     { items: `${CONSOLATION.item}*15=${beastKey}*1`, num: 0, desc: '15 mảnh một lệnh' },
@@ -74,7 +74,7 @@ export const rows: Rows<ActivityRow> = {
   ...activity('FSACTIVITY', first + 52, { name: 'Quầy Phong Thần', desc: 'Giá lễ hội, mỗi ngày có hạn.', contenttype: 2, infotype: 1, infomodel: '', opentype: 1 }, (
     [['980000715*40', 30], ['980000761*10', 60], ['980000930*4', 100]].map(([items, condition]) => ({ items: String(items), condition: String(condition), num: 5, limittype: byDay, desc: `Giá ${condition} KNB` }))
   )),
-  ...activity('FSACTIVITY', first + 53, { name: 'Đổi Báu', desc: 'Đồ dư trong túi đổi lấy thứ cần.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
+  ...activity('FSACTIVITY', first + 53, { name: 'Đổi Báu', desc: 'Đồ dư trong ba lô đổi lấy thứ cần.', contenttype: OfferContent.exchange, infotype: 1, infomodel: '', opentype: 1 }, [
     { items: '980000715*35=980000761*5', num: 5, desc: 'Đá đổi đan' }, { items: '980000761*1,5*50=980000930*3', num: 3, desc: 'Đan đổi ngọc' },
   ]),
   ...activity('FSACTIVITY', first + 54, { name: 'Lịch Lễ Hội', desc: 'Lễ đến đâu rồi, ngày mai có gì.', contenttype: FsContent.progress, infotype: 1, infomodel: 'Ngày %1 / %2', opentype: 1 }, (

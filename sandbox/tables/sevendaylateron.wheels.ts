@@ -42,8 +42,8 @@ export const rows = {
     { condition: String(condition), conditiontype: OTHERSYSTEMTYPE.RMB, items: String(items), desc: `Trợ lực đủ ${condition}K Xu` }
   ))),
 
-  ...activity('OPENBETAACT', together, { name: 'Cùng Tụ Bảo', desc: 'Lượt thả bồn của mọi người đều được cộng chung.', contenttype: TargetContent.world, contentvalue: 'drawn', condition1: '141', opentype: 1 }, [[5, '980000715*20'], [20, '980000761*8'], [60, '980000930*4']].map(([condition, items]) => (
-    { condition: String(condition), items: String(items), desc: `Cả máy chủ thả bồn ${condition} lượt` }
+  ...activity('OPENBETAACT', together, { name: 'Cùng Tụ Bảo', desc: 'Lượt tụ bảo của mọi người đều được cộng chung.', contenttype: TargetContent.world, contentvalue: 'drawn', condition1: '141', opentype: 1 }, [[5, '980000715*20'], [20, '980000761*8'], [60, '980000930*4']].map(([condition, items]) => (
+    { condition: String(condition), items: String(items), desc: `Cả máy chủ tụ bảo ${condition} lượt` }
   ))),
 
   // Chests for the machine of the little beasts.

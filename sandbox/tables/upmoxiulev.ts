@@ -31,3 +31,6 @@ export const rows: Rows<RealmRow> = {
     return [i + 1, { id: i + 1, realm, titlename: `img_jj_ch${realm}`, realmname: `${names[realm - 1]} tầng ${i - 3 * realm + 4}`, ...(i + 1 < highestLevel && tasks(i + 1)) }];
   })),
 };
+
+/** A level of the realms as players read it. */
+export const realmName = (level: number): string => rows[level].realmname!;

@@ -70,7 +70,7 @@ test('what was earned and not taken is not lost where the host was off for weeks
     'Cùng Nhau Trồng Cây',
     'Năm Ngày Liền',
     'Ghép Tranh',
-    'Nạp Ngày, Nạp Hội',
+    'Nạp Ngày, Nạp Lễ Hội',
     'Trang Sách Đường Thi',
   ];
   // Events are looked after a moment later, one after the other.

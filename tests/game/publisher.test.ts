@@ -180,9 +180,9 @@ test('an order holds what the paper says, and its answer reaches the shell in th
 
 test.each([
   { answer: '{"code":3,"message":"Hết hàng"}', reads: 'Hết hàng' },
-  { answer: '{"code":3}', reads: 'Chưa tạo được đơn nạp, xin thử lại sau.' },
-  { answer: '{"code":0}', reads: 'Chưa tạo được đơn nạp, xin thử lại sau.' },
-  { answer: '<html>', reads: 'Không kết nối được dịch vụ thanh toán, xin thử lại sau.' },
+  { answer: '{"code":3}', reads: 'Chưa tạo được đơn nạp, xin thử lại sau' },
+  { answer: '{"code":0}', reads: 'Chưa tạo được đơn nạp, xin thử lại sau' },
+  { answer: '<html>', reads: 'Không kết nối được dịch vụ thanh toán, xin thử lại sau' },
 ])('an order is answered by $answer: he reads "$reads", and pays nothing', async ({ answer, reads }) => {
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', async () => new Response(answer));

@@ -39,10 +39,10 @@ test('lines reach whom they are for, under their speaker\'s own name; what may n
   say(an, Channel.world, 'chào');
   expect([await hears(lan, Channel.world), await hears(an, Channel.world)]).toEqual([[name, 'chào', 1], [name, 'chào', 1]]);
   say(an, Channel.world, 'nữa');
-  expect(await hears(an, Channel.world)).toEqual(['SYSTEM', 'Phát ngôn quá nhanh, hãy chờ một lát', 0]);
+  expect(await hears(an, Channel.world)).toEqual(['SYSTEM', 'Bạn chat quá nhanh, hãy chờ một lát', 0]);
   wait();
   say(an, 2009, 'tin giả trên toàn màn hình');
-  expect(await hears(an, 2009)).toEqual(['SYSTEM', 'Không thể phát ngôn ở kênh này', 0]);
+  expect(await hears(an, 2009)).toEqual(['SYSTEM', 'Không thể chat ở kênh này', 0]);
 
   // The blacklist holds, but the speaker does not learn of it.
   lan.send(Commands.MSG_FRIENDS, friendMessage, { act: FriendAct.change, value1: an.role.id, value2: Relation.blacklist, name: '' });

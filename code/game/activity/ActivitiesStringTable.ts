@@ -22,7 +22,7 @@ export const ActivitiesStringTable = {
   LEFT: { 1: 'Hạn Mua Ngày: %1', 2: 'Hạn mua sự kiện: %1' } as Readonly<Record<number, string | undefined>>,
   GATES: {
     cards: ['', 'Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'],
-    recharge: '%1K Xu nạp hôm nay',
+    recharge: 'mốc nạp %1K Xu hôm nay',
     counted: 'Nạp ngày %1/%2K Xu',
     today: 'Hôm nay Trợ Lực %1/%2K Xu có thể mua',
   },

@@ -273,7 +273,7 @@ content(RechargeContent.rebate, {
   lines: ({ myvalue }) => [
     {
       words: `Hoàn Trả ${digits(rebateOf(myvalue))} KNB`,
-      note: 'Gửi vào thư khi sự kiện kết thúc',
+      note: 'Gửi qua thư khi sự kiện kết thúc',
       parts: [{ items: [{ item: ItemResource.SPECIAL_EMONEY, num: rebateOf(myvalue) }], isGone: false }],
     },
   ],

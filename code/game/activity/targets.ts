@@ -149,7 +149,7 @@ interface ScoredRace {
   /** Whoever looks at it asks for what else draws count for. */
   asksForDraws?: boolean;
 }
-const DRAWS = 'Tích lũy lượt rút';
+const DRAWS = 'Lượt rút tích lũy';
 
 /** By festival. In all other races the recharge itself is the score, in hundredths. */
 const scored: Readonly<Record<number, ScoredRace | undefined>> = {

@@ -1,7 +1,7 @@
 import { rulesText } from '#game/utils/rulesText';
 
 export const YuanShenBossStringTable = {
-  opens: 'Mở ngày %1 của máy chủ',
+  opens: 'Mở từ ngày %1 của máy chủ',
   chances: 'Còn %1/%2 lượt',
   event: 'Sự Kiện',
   chance: 'Thêm lượt sau %1',

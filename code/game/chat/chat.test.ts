@@ -149,7 +149,7 @@ test('who speaks too fast or repeats himself waits; staff does not', () => {
   now += 1000;
   // He reads why as a line of his own.
   expect(Logics.chatLogic.bigViewInfo[Channel.world].map(({ playerId, content }) => [playerId, content])).toEqual([
-    [me, 'Phát ngôn quá nhanh, hãy chờ một lát'],
+    [me, 'Bạn chat quá nhanh, hãy chờ một lát'],
   ]);
   const advert = 'Cần bán linh thạch giá rẻ đây ';
   expect([1, 2, 3, 4].map((i) => speak(advert + i, 3000))).toEqual([true, true, true, false]);

@@ -33,7 +33,7 @@ export const attributes: readonly AttributeKind[] = [
   kind(P.ROLE_PROPERTY_WAIGUAN2, 'waiguan2', 'Tăng thuộc tính Thần Binh', 'Tăng thuộc tính của ngoại hình Thần Binh', NONE),
   kind(P.ROLE_PROPERTY_WAIGUAN3, 'waiguan3', 'Tăng thuộc tính Thần Dực', 'Tăng thuộc tính của ngoại hình Thần Dực', NONE),
   kind(P.ROLE_PROPERTY_WAIGUAN4, 'waiguan4', 'Tăng thuộc tính Chiến Giáp', 'Tăng thuộc tính của ngoại hình Chiến Giáp', NONE),
-  kind(P.ROLE_PROPERTY_CRIT, 'crit', 'Bạo Kích', 'Tỷ lệ đánh ra đòn bạo kích', RATE),
+  kind(P.ROLE_PROPERTY_CRIT, 'crit', 'Bạo Kích', 'Tăng tỷ lệ đánh ra đòn bạo kích', RATE),
   kind(P.ROLE_PROPERTY_TOUGH, 'tough', 'Kháng Bạo', 'Giảm tỷ lệ bị bạo kích', RATE),
   kind(P.ROLE_PROPERTY_FROZEN, 'frozen', 'Đóng Băng', 'Tỷ lệ đóng băng mục tiêu', RATE),
   kind(P.ROLE_PROPERTY_FROZENRES, 'frozenres', 'Kháng Băng', 'Giảm tỷ lệ bị đóng băng', RATE),

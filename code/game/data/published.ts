@@ -383,6 +383,8 @@ export const published = {
   myxianmengInfo: maybe<{ id: number; name: string }>(),
   xianmengMember: map<GuildMember>(),
   xianmengName: word(),
+  /** The server has told whether the player is in a guild. */
+  isGuildTold: flag({ raises: [ModuleEvent.XianMengName] }),
   xianmengSameNameNum: number(),
   xianmengHasSameName: flag(),
   xianmengHeFuAct_changeNameNum: number(),

@@ -10,10 +10,10 @@ export const XunBaoStringTable = {
   tooFewPoints: 'Không đủ điểm Tầm Bảo',
   buyMissingWithExp: 'Dùng <font color="#ffe81f">%1 KNB</font> mua <font color="#6bff1b">%3</font> còn thiếu?<br/>Tặng thêm %2 EXP',
   buyMissing: 'Dùng <font color="#ffe81f">%1 KNB</font> mua <font color="#6bff1b">%2*%3</font> còn thiếu?',
-  drawForGold: 'Dùng <font color="#ffe81f">%1 KNB</font> để quay?<br/>Tặng thêm %2 EXP',
+  drawForGold: 'Dùng <font color="#ffe81f">%1 KNB</font> để rút thưởng?<br/>Tặng thêm %2 EXP',
   storeEmpty: 'Kho đang trống',
   storeHolds: 'Đang có: %1/%2',
-  LEFT: 'Còn <font color="#ffe81f">%1</font> lần nữa chắc chắn nhận bảo vật quý',
+  LEFT: 'Còn <font color="#ffe81f">%1</font> lần nữa là chắc chắn nhận bảo vật quý',
   POOL: 'Kho báu cấp <font color="#ffe81f">%1</font>',
   LEFT_TWICE: 'Quà quý sau <font color="#ffe81f">%1</font> lần, bảo vật hiếm sau <font color="#ffe81f">%2</font> lần',
 };

@@ -1,6 +1,6 @@
 export const DuplicateStringTable = {
   DUPLICATE_EXIT_CONFIRM_STRING: 'Phó bản chưa hoàn thành, rời đi ngay?',
-  NO_ROOM: 'Ba lô cần trống %1 ô',
+  NO_ROOM: 'Ba lô không đủ chỗ, cần %1 ô trống',
   nextStage: 'Ải tiếp theo',
   again: 'Khiêu chiến lại',
   DUPLICATE_CLOSE_MODEL: 'Tự rời sau %1 giây',

@@ -216,7 +216,7 @@ export class AutoFightLogic extends LogicBase {
     } else if (this.autoFight) {
       Logics.autoTaskLogic.fightByHand();
       this.star();
-    } else Logics.messageLogic.showSystemTips('Tự chiến đấu đang tắt, hãy bật lại trong Cài Đặt');
+    } else Logics.messageLogic.showSystemTips('Tự đánh đang tắt, hãy bật lại trong Cài Đặt');
   }
 
   /** Begins to fight where the map wants it or the line is back: as before it was lost, else anybody. */

@@ -32,6 +32,7 @@ const MORE_SECONDS = 5;
 /** The player's role looks round before it goes back to its camp; who falls there again and again stays away. */
 const LOOK_ROUND_MS = 3000;
 const MOST_DEATHS = 3;
+const AT_POINT = 2;
 
 /** How the own role died and when it may come back. The panel about it stands for as long as the role lies there. */
 export class DeathLogic extends LogicBase {
@@ -122,6 +123,13 @@ export class DeathLogic extends LogicBase {
   private rememberCamp(): void {
     const { autoFightLogic: { autoFightPosition: place, autoFighting }, mapLogic } = Logics;
     if (autoFighting && place && !mapLogic.isDuplicate() && !mapLogic.isFightBossMap()) this.camp = { map: mapLogic.mapId, x: place.x, y: place.y };
+  }
+
+  /** The player chooses to live again elsewhere: he is not led back to where he fell. */
+  leave(): void {
+    this.inPlace.came();
+    this.forgetCamp();
+    Game.commander.msgAction.quickReborn(AT_POINT);
   }
 
   /** There the player would only fall again. */

@@ -24,7 +24,6 @@ import { RebornStringTable } from './RebornStringTable';
 import { IN_PLACE, MOST_PILLS, REVIVAL_PILL } from './revival';
 
 const PILL_OFFER = 19600000520;
-const AtPoint = 2;
 
 /** Where the way to the revive point stands alone, and where beside the other. */
 const PLACES = { beside: 522, alone: 379 };
@@ -141,10 +140,7 @@ export class ReBoinInwildPanel extends RebornInwildPanelUI {
   }
 
   private returnToPoint(): void {
-    const { deathLogic } = Logics;
-    if (!deathLogic.isDead) return;
-    deathLogic.inPlace.came();
-    Game.commander.msgAction.quickReborn(AtPoint);
+    if (Logics.deathLogic.isDead) Logics.deathLogic.leave();
   }
 
   private get pills(): number {

@@ -1,9 +1,9 @@
 /** What skills tell the player. */
 export const SkillStringTable = {
   learnSkill: 'Học kỹ năng',
-  raiseSkill: 'Nâng cấp',
-  functionClosed: 'Chức năng %1 chưa mở',
-  raise: 'Nâng cấp',
+  raiseSkill: 'Nâng Cấp',
+  functionClosed: 'Tính năng %1 chưa mở',
+  raise: 'Nâng Cấp',
   learn: 'Học',
   minutesLeft: 'Còn %1 phút',
   level: 'Cấp %1',
@@ -15,7 +15,7 @@ export const SkillStringTable = {
   /** One of a phone's buttons that casts nothing. */
   FREE_BUTTON: 'Nút trống',
   /** Headings of a skill's tip. */
-  TIP: { now: 'Hiệu quả hiện tại', next: 'Cấp tiếp theo', needs: 'Cần có', top: 'Đã đạt cấp cao nhất', most: 'Tối đa %1' },
+  TIP: { now: 'Hiệu quả hiện tại', next: 'Cấp tiếp theo', needs: 'Yêu cầu', top: 'Đã đạt cấp cao nhất', most: 'Tối đa %1' },
   /** Pages of the skill dialog, and the role level that each asks for. */
   TAB_NAMES: [
     { name: 'Kỹ Năng', needlev: 1 },

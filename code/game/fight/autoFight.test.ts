@@ -307,8 +307,13 @@ test('in a dungeon of several camps he goes on as soon as one is empty, and stay
   expect(Math.abs(game.node[0] - 27)).toBeLessThanOrEqual(1);
 });
 
-test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is revived elsewhere: after death %i in a row, %i flights', (inRow, flights) => {
+test.each([
+  { name: 'goes back there when nobody chooses', inRow: 1, flights: 1 },
+  { name: 'stays away after the third time', inRow: 3, flights: 0 },
+  { name: 'stays in the city that the player has chosen', inRow: 1, isChosen: true, flights: 0 },
+])('who fell at his camp $name', ({ inRow, isChosen = false, flights }) => {
   const death = new DeathLogic();
+  Object.assign(Game.commander, { msgAction: { quickReborn: nothing } });
   const fly = vi.spyOn(Logics.mapLogic, 'requestTransfer').mockReturnValue(true);
   const dead = vi.spyOn(Logics.statusLogic, 'hasStatus').mockImplementation((_id, type) => type === StatusType.dead);
   const tell = (): void => death.onStatusChanged({ roleID: OWN_ID, changedIDs: [StatusType.dead] } as never);
@@ -317,6 +322,7 @@ test.each([[1, 1], [3, 0]])('who fell at his camp goes back there when he is rev
   game.world.run(200);
   tell();
   auto.stop();
+  if (isChosen) death.leave();
   dead.mockReturnValue(false);
   tell();
   game.world.run(4000);

@@ -4,7 +4,7 @@ export const PackStringTable = {
   huishoustar: 'VIP 5 có thể luyện hóa trang bị ở bất cứ đâu. Đến gặp Thợ Luyện Hóa tại Côn Lôn Thành?',
   cangkustr: 'VIP 2 có thể mở kho ở bất cứ đâu. Nếu chưa đạt, hãy đến gặp Thủ Khố Nhân tại Côn Lôn Thành.',
   seeVip: 'Xem VIP',
-  goNow: 'Đến ngay',
+  goNow: 'Đến Ngay',
   seeCards: 'Xem thẻ',
   /** Its tabs, by client sort. */
   TABS: ['Tất cả', 'Trang bị', 'Đạo cụ', 'Nguyên liệu', 'Bảo thạch', 'Nhiệm vụ', 'Đan dược'],

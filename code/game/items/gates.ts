@@ -53,7 +53,7 @@ export const afterPage =
 export const afterRanksBefore = afterPage(() => 'Trang bị của trang trước chưa đạt cấp tối đa', hasNextRank);
 
 /** Every place of the page before has a piece. */
-export const afterFilledPage: Gate = (gear, { before }) => (!before || isFilled(gear, before) ? undefined : 'Hãy trang bị đủ trang trước');
+export const afterFilledPage: Gate = (gear, { before }) => (!before || isFilled(gear, before) ? undefined : 'Hãy mặc đủ trang bị ở trang trước');
 
 /** A page that has opened does not close again while something is worn there. */
 export const staysOpen = (gate: Gate): Gate => (gear, place) => {
@@ -84,7 +84,7 @@ export const fromRebirth = (least: ByPlace): Gate => ({ owner }, place) => {
 /** A function is open to who wears the gear. */
 export const withFunction = (fun: ByPlace): Gate => ({ owner }, place) => {
   const id = of(fun, place);
-  return owner.opens(id) ? undefined : functionTable.row(id)?.error || 'Chức năng này chưa mở';
+  return owner.opens(id) ? undefined : functionTable.row(id)?.error || 'Tính năng này chưa mở';
 };
 
 /** Single places: each its own gate, all others none. */

@@ -1,6 +1,6 @@
 /** Said of magic treasures. */
 export const FabaoStringTable = {
-  notOwned: 'Hãy lấy sao đầu tiên của Pháp Bảo này trước',
+  notOwned: 'Hãy kích hoạt Pháp Bảo này trước',
   stepsClosed: 'Cần cảnh giới %1 hoặc Pháp Bảo đạt %2 sao để luyện cấp',
   skillTop: 'Kỹ năng đã đạt cấp cao nhất',
   stepTooLow: '%1 cần đạt bậc %2', stepAsked: '%1 đạt bậc %2 (%3/%4)',
@@ -17,7 +17,7 @@ export const FabaoStringTable = {
   nextLevel: 'Lên cấp %1: Công\u00a0+%2, Thủ\u00a0+%3, HP\u00a0+%4',
   step: 'Bậc %1',
   top: 'Đã đạt cấp cao nhất',
-  damage: 'Sát thương pháp bảo %1', petrify: 'Hóa đá %1 (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
+  damage: 'Sát thương Pháp Bảo %1', petrify: 'Hóa đá %1 (quái đến cấp %2)', more: " <font color='#6bff1b'>+%1</font>",
   show: 'Mang Theo', shown: 'Đang Mang',
   fragments: '%1 đã thắp <font color=\'#ff3d3d\'>%2/6</font> mảnh',
   light: 'Thắp sáng',

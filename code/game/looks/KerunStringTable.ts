@@ -1,6 +1,6 @@
 /** Said of rare beasts. */
 export const TEXTS = {
-  points: '%1/%2', level: 'Cấp %1', top: 'Cấp cao nhất %1', growth: 'Sát thương dị thú %1', nextGrowth: ' (sao sau +%1)',
+  points: '%1/%2', level: 'Cấp %1', top: 'Cấp cao nhất %1', growth: 'Sát thương Dị Thú %1', nextGrowth: ' (sao sau +%1)',
   notActive: 'Dị thú này chưa kích hoạt', isCompanion: 'Dị thú này đang đi cùng bạn', noPellet: 'Trong ba lô không có Dị Thú Đan',
   power: 'Sức mạnh dị thú <font color=\'#6bff1b\'>%1</font>',
   go: 'Xuất Chiến', goes: 'Đang Theo', auto: 'Tự Động', stop: 'Dừng Lại', breaking: 'Đột Phá', awake: 'Dị Thú Thức Giấc',

@@ -29,10 +29,10 @@ const NOTE_AGAIN_MS = 10_000;
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo.';
 const ELSEWHERE = 'Nhân vật của bạn đang chơi ở một cửa sổ khác. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
 const PUSHED_OUT =
-  'Bạn vừa vào lại thì kết nối lại bị ngắt: mạng yếu, hoặc nhân vật đang được chơi trên thiết bị khác. Muốn chơi tiếp ở đây, hãy bấm Thử lại.';
+  'Bạn vừa vào lại thì kết nối lại bị ngắt: mạng yếu, hoặc nhân vật đang được chơi trên thiết bị khác. Muốn chơi tiếp ở đây, hãy nhấn Thử lại.';
 const KEPT_OUT =
   'Máy chủ không cho vào lại: nhân vật đang được chơi trên thiết bị khác, hoặc tài khoản đang bị khóa. Muốn chơi tiếp ở đây, hãy tải lại trò chơi.';
-const CUT_SHORT = 'Mất kết nối giữa chừng: món chưa có trong túi là chưa mua, chưa nhận, bạn không mất gì.';
+const CUT_SHORT = 'Mất kết nối giữa chừng: món chưa có trong ba lô là chưa mua, chưa nhận, bạn không mất gì.';
 /** The player reads it when he sees the map again. */
 const SEEN_MS = 10_000;
 

@@ -55,13 +55,13 @@ export async function apkBuyDirect(id = DEFAULT_PRODUCT, name = '', money = 0): 
     answer = (await postJson(`${String(service)}/pay/orders/create`, order)) as OrderAnswer;
   } catch (error) {
     console.warn('the pay order got no answer', error);
-    Logics.messageLogic.showSystemTips('Không kết nối được dịch vụ thanh toán, xin thử lại sau.');
+    Logics.messageLogic.showSystemTips('Không kết nối được dịch vụ thanh toán, xin thử lại sau');
     return;
   }
   if (answer?.code !== 0 || !answer.data) {
     trace(`apkBuyDirect fail code:${answer?.code} message:${JSON.stringify(answer)}`);
     console.warn(`the pay order is refused with code ${answer?.code}${answer?.code === 0 ? ', since its answer has no "data"' : ''}`);
-    Logics.messageLogic.showSystemTips(answer?.message || 'Chưa tạo được đơn nạp, xin thử lại sau.');
+    Logics.messageLogic.showSystemTips(answer?.message || 'Chưa tạo được đơn nạp, xin thử lại sau');
     return;
   }
   const { packageId, orderId, serverId, otherData } = answer.data;

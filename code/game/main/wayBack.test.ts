@@ -23,7 +23,7 @@ import { FakeWebSocket, setLogic, testConnection } from '#game/net/testClient';
 
 const BACK = 'Đang kết nối lại, xin đừng đóng trò chơi.';
 const PUSHED_OUT =
-  'Bạn vừa vào lại thì kết nối lại bị ngắt: mạng yếu, hoặc nhân vật đang được chơi trên thiết bị khác. Muốn chơi tiếp ở đây, hãy bấm Thử lại. [Thử lại]';
+  'Bạn vừa vào lại thì kết nối lại bị ngắt: mạng yếu, hoặc nhân vật đang được chơi trên thiết bị khác. Muốn chơi tiếp ở đây, hãy nhấn Thử lại. [Thử lại]';
 const REFUSED = 'Máy chủ chưa nhận đăng nhập: có thể đang bảo trì, hoặc phiên đăng nhập đã hết hạn. [Tải lại]';
 const ENDED = 'Kết nối với máy chủ đã kết thúc. Hãy tải lại trò chơi để tiếp tục, hoặc đến trang chủ để xem thông báo. [Tải lại]';
 const KEPT_OUT =

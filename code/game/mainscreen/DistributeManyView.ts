@@ -16,8 +16,8 @@ export class DistributeManyView extends DistributeManyViewUI {
     super.onEnable();
     Common.layoutMgr.register(this);
     const names = [...new Set(this.functions.flatMap((id) => functionTable.row(id)?.name ?? []))];
-    this.__title.text = `${names.length} chức năng mới`;
-    this.__names.text = names.slice(0, MOST).join(', ') + (names.length > MOST ? ` và ${names.length - MOST} chức năng khác` : '');
+    this.__title.text = `${names.length} tính năng mới`;
+    this.__names.text = names.slice(0, MOST).join(', ') + (names.length > MOST ? ` và ${names.length - MOST} tính năng khác` : '');
     this.flight.start(0);
   }
 

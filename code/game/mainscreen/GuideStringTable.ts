@@ -13,6 +13,6 @@ export const GuideStringTable = {
   enter: 'Tiến vào',
   notReached: 'Điều kiện chưa đạt',
   treasure: 'Pháp bảo',
-  raise: 'Nâng cấp',
+  raise: 'Nâng Cấp',
   fastest: 'Cách nhanh nhất',
 };

@@ -326,7 +326,7 @@ test('many that open at once are told at once, and none over a window, over a co
   await passAll(2500);
   const view = shown();
   expect(view instanceof DistributeManyView && [view.__title.text, view.__names.text.replaceAll('\n', '')]).toEqual([
-    '9 chức năng mới',
+    '9 tính năng mới',
     ids.map((id) => `F${id}`).join(', '),
   ]);
   // What he opens meanwhile is not covered, nor the picture of another map on its way, and he misses nothing.

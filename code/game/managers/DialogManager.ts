@@ -39,7 +39,7 @@ export type DialogClass<T extends GameDialog = GameDialog> = new () => T;
 
 /** Windows of that size are whole pages: two of them in the middle of the screen cannot be told apart. */
 const PAGE = { width: 800, height: 500 };
-const LEAVES_NEXT = 'Quay lại lần nữa để rời trò chơi';
+const LEAVES_NEXT = 'Nhấn Quay lại lần nữa để rời trò chơi';
 
 /** Opens dialogs by class, one of each, and decides which stay beside which. */
 export class DialogManager {

@@ -3,7 +3,7 @@ import { hasTrait } from './mapKindTable';
 import { mapTable } from './mapTables';
 
 const OWN_DOOR = 'Nơi này có lối vào riêng, không thể tới thẳng';
-const TOO_LOW = 'Cần đạt cấp %1 mới có thể vào %2.';
+const TOO_LOW = 'Cần đạt cấp %1 mới có thể vào %2';
 
 /** Why nobody comes to a map by a way that is open to all, a flight, a link, a gate: of some there are only copies. */
 export const doorRefusal = (map: number): string | undefined => (hasTrait('isCopyMap', map) ? OWN_DOOR : undefined);

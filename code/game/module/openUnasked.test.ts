@@ -12,7 +12,7 @@ import { standAs } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isStorySeen } from '#game/task/presence';
 import { testScreens } from '#game/ui/testScreens';
-import { openFirst, openUnasked, openWhenCalm, whenCalm } from './openUnasked';
+import { openFirst, openUnasked, openOnceStoryWaits, whenCalm } from './openUnasked';
 
 let isBusy = true;
 let isFighting = true;
@@ -185,7 +185,7 @@ test.each([
   ];
   const told: string[] = [];
   openFirst('common', 'MessageBoxDialog', () => void told.push('first'));
-  openWhenCalm('common', 'MessageBoxDialog', () => void told.push('calm'));
+  openOnceStoryWaits('common', 'MessageBoxDialog', () => void told.push('calm'));
   pass(5000);
   expect(told).toEqual(opened);
   for (const spy of spies) spy.mockRestore();

@@ -51,7 +51,7 @@ function whenIt(isTime: () => boolean, run: () => void): void {
 }
 
 /** Opens what tells the player what he has come to, once the story waits; a role that hunts may do so for hours. Its script is there by then. */
-export function openWhenCalm(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
+export function openOnceStoryWaits(...[feature, screen, open]: [...NamedScreen, open: () => void]): void {
   Common.moduleMgr.getScreen(feature, screen, () => whenIt(() => isAtEase() && !isLed(), open));
 }
 

@@ -63,18 +63,26 @@ export function showWays(ids: string, fun: number, at?: Point): void {
 
 /** Goes where something can be had. */
 export function followSource(source: Source): void {
-  const { distributeLogic, mapLogic, messageLogic } = Logics;
+  const { distributeLogic, messageLogic } = Logics;
   const [funId, ...pages] = linkOf(source);
   const [page] = pages;
   const { REALMSHOP, SHOP, YBSHOP } = GameFunNumber;
   // Each shelf of the shop has a time of its own.
   const shelfClosed = funId === SHOP && page ? distributeLogic.refusalOf(YBSHOP + page) : undefined;
   if (!funId) return messageLogic.showSystemTips(StringTable.LINK_STRING);
-  if (isHunt(source)) {
-    const place = Game.jsons.getMonsterLocation(funId);
-    if (place) mapLogic.requestTransfer(place.mapid, place.posx, place.posy);
-  } else if (!distributeLogic.isFunctionOpen(funId, 'tell')) return;
+  if (isHunt(source)) hunt(funId);
+  else if (!distributeLogic.isFunctionOpen(funId, 'tell')) return;
   else if (shelfClosed) messageLogic.showSystemTips(shelfClosed);
   else if (funId === REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
   else DialogUtils.show(funId, pages.length > 1 ? pages : page);
+}
+
+/** Flies to monsters of a type and fights them, until the player does something else. Windows would hide them. */
+function hunt(type: number): void {
+  const place = Game.jsons.getMonsterLocation(type);
+  if (!place) return;
+  Logics.mapLogic.flyTo(place.mapid, place.posx, place.posy, () => {
+    Common.dlgMgr.closeAll();
+    Logics.autoFightLogic.meet(type);
+  });
 }

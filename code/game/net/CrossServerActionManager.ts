@@ -13,7 +13,7 @@ import { XByteArray } from './XByteArray';
 const CLOSE_AFTER_MS = 2000;
 /** The own server may leave a question for a host unanswered. */
 const ASK_AGAIN_MS = 10_000;
-const AWAY = 'Không kết nối được máy chủ liên server, hãy thử lại sau.';
+const AWAY = 'Không kết nối được máy chủ liên server, hãy thử lại sau';
 
 interface Host {
   client: TcpClient;

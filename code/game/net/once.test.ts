@@ -18,8 +18,8 @@ import { connectFake, setLogic, testConnection } from './testClient';
 
 // When the next press of the same button counts, and what he reads who presses on: by what has come half a second after the first one.
 
-const WAIT = 'Máy chủ chưa trả lời xong, xin chờ một chút.';
-const SILENCE = 'Máy chủ không trả lời, xin thử lại.';
+const WAIT = 'Máy chủ chưa trả lời xong, xin chờ một chút';
+const SILENCE = 'Máy chủ không trả lời, xin thử lại';
 const BOUGHT = 5;
 
 let peer: ServerPeer;

@@ -111,8 +111,8 @@ export const isChosenComing = (type: number): boolean =>
 
 // ---- What leaves
 
-const WAIT = 'Máy chủ chưa trả lời xong, xin chờ một chút.';
-const SILENCE = 'Máy chủ không trả lời, xin thử lại.';
+const WAIT = 'Máy chủ chưa trả lời xong, xin chờ một chút';
+const SILENCE = 'Máy chủ không trả lời, xin thử lại';
 
 /** For the connection: lets a packet leave, unless its press only repeats one that rests. */
 export function letOut(packet: Uint8Array): boolean {

@@ -10,7 +10,7 @@ export const ProfileStringTable = {
   levelUp: 'Thăng Cấp',
   full: 'Đã Đầy',
   progress: '%1/%2',
-  noExpItems: 'Không có đạo cụ EXP, hãy đi tìm thêm',
+  noExpItems: 'Trong ba lô không có vật phẩm EXP',
   expFull: 'EXP đã đầy, chưa thể dùng thêm',
   expNow: 'EXP hiện có',
   fireGearFirst: 'Trang bị Liệt Hỏa phải đạt cấp tối đa trước',

@@ -16,7 +16,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { arrangeSoon } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openUnasked, openWhenCalm } from '#game/module/openUnasked';
+import { openUnasked, openOnceStoryWaits } from '#game/module/openUnasked';
 import { openShared, showView, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
@@ -427,7 +427,7 @@ export class VipCardLogic extends LogicBase {
     // Every login tells of it again.
     const key = `trial:${Game.webParam.server}:${Game.player.id}`;
     const trial = String(this.trialEnd);
-    if (isfirst && storage.get(key) !== trial) openWhenCalm('vipcard', 'TiyanSkillView', () => {
+    if (isfirst && storage.get(key) !== trial) openOnceStoryWaits('vipcard', 'TiyanSkillView', () => {
       storage.set(key, trial);
       this.showTrialView(true);
     });

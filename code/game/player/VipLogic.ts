@@ -5,7 +5,7 @@ import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { openWhenCalm } from '#game/module/openUnasked';
+import { openOnceStoryWaits } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { vipLevels } from './levels';
@@ -48,7 +48,7 @@ export class VipLogic extends LogicBase {
   private tellLevel(): void {
     if (this.isToBeTold) return;
     this.isToBeTold = true;
-    openWhenCalm('vip', 'VipResultDialog', () => {
+    openOnceStoryWaits('vip', 'VipResultDialog', () => {
       this.isToBeTold = false;
       Common.dlgMgr.openByName('vip', 'VipResultDialog', this.vipLevel);
     });

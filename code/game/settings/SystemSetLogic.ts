@@ -36,6 +36,8 @@ const spareable: Readonly<Partial<Record<Hidden, string>>> = {
 
 const BEST_QUALITY = 3;
 const MESSAGE_LEVEL = 50;
+/** On a device that wavers round the limit the notice would come again and again. */
+const TOLD_AGAIN_MS = 20 * 60_000;
 /** The pointer may cross from a button to the panel that it opened. */
 const CLOSE_MS = 100;
 
@@ -61,6 +63,7 @@ export class SystemSetLogic extends LogicBase {
   private readonly popups = { SysHideView: popup('SysHideView', '__btnHide'), SysSoundView: popup('SysSoundView', '__btnSound') };
   private readonly remind = new SingleView('systemset', 'HideRemindView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private closing = -1;
+  private toldSlowAtMs = 0;
 
   // Each is true while it hides something.
   get needHideSkillEff(): boolean { return this.hides('needHideSkillEff'); }
@@ -211,7 +214,10 @@ export class SystemSetLogic extends LogicBase {
   }
 
   showHideRemind(): void {
-    if (this.leftOut) this.remind.show();
+    const now = Common.timMgr.serverTime;
+    if (!this.leftOut || now < this.toldSlowAtMs + TOLD_AGAIN_MS) return;
+    this.toldSlowAtMs = now;
+    this.remind.show();
   }
 
   /** What is missing now only because the device is slow, as the player would call it. */

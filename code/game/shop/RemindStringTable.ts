@@ -13,8 +13,8 @@ export const RemindStringTable: {
 } = {
   STRING: {
     /** What a demon soul waits for. */
-    1: 'Kích hoạt',
-    2: 'Nâng cấp',
+    1: 'Kích Hoạt',
+    2: 'Nâng Cấp',
     4: 'Đã đạt giới hạn mua',
     5: 'Đã đạt số lượng tối đa',
     /** Purchases that are left, colour. */
@@ -34,11 +34,11 @@ export const RemindStringTable: {
     9: 'remind/img_tcbt_tqk9.png',
   },
   PACK_FULL: 'Chỗ trống sắp hết, hãy dọn bớt để nhặt được đồ mới.',
-  OUTGROWN: '%1 món trong túi kém hơn đồ đang mặc. Luyện hóa lấy đá cường hóa?',
+  OUTGROWN: '%1 món kém hơn đồ đang mặc. Luyện hóa lấy đá cường hóa?',
   MAKE_ROOM: ['Nạp KNB', 'Mở ba lô'],
   MELT: ['Xem trước', 'Luyện hóa'],
   /** With keys in the pack. */
-  KEYS: 'Trong túi có sẵn chìa khóa. Mở thêm %1 ô ngay bây giờ?',
+  KEYS: 'Trong ba lô có sẵn chìa khóa. Mở thêm %1 ô ngay bây giờ?',
   UNLOCK: ['Mở ba lô', 'Mở ô'],
   /** Beside the pack's icon: what a press does. */
   TIP: { keys: 'Ba lô sắp đầy, <u>mở thêm ô</u>', gear: 'Ba lô sắp đầy, <u>luyện hóa ngay</u>', other: 'Ba lô sắp đầy, <u>mở ra xem</u>' },

@@ -30,7 +30,7 @@ export const TaskStringtable = {
     fightsByHand: 'Tự đánh đang tắt, nhấn để đi',
     other: 'Xong "%1" sẽ đi tiếp',
     room: 'Ba lô đầy, hãy dọn chỗ',
-    level: 'Luyện quái cho đủ cấp',
+    level: 'Đánh quái cho đủ cấp',
     power: 'Quá sức: đợi Lực Chiến %1, nhấn để thử lại',
     realm: 'Đột phá cảnh giới để đi tiếp',
   },

@@ -254,7 +254,7 @@ function sampleEvent(): EventMap {
     maps: 'isWorldBossMap',
     rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO, tab: 'Đạo Hữu' } },
     prizes: { table: 'worldbosspointawards', claim() {} },
-    words: () => 'Sinh lực: <font color="#6bff1b">62%</font>',
+    words: () => 'HP: <font color="#6bff1b">62%</font>',
     boss: () => ({ type: 20_011, life: 62, maxLife: 100 }),
     goals: { 'Đánh BOSS': () => {}, 'Về thành': () => {} },
     info: { rules: () => 'Mở lúc 20:30.' },

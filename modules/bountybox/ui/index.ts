@@ -8,7 +8,7 @@ import { BountyBoxViewUI } from '#layouts/bountyboxui/BountyBoxViewUI';
 import { BountyBoxConst as C, MANY } from '../box';
 import { BountyBoxEName, bountyBoxModule as module } from '../BountyBoxModule';
 
-const T = { held: 'Đang có %1 rương', none: 'Hoàn thành Treo Thưởng để có rương', best: 'Mở thêm %1 rương chắc chắn nhận %2' } as const;
+const T = { held: 'Đang có %1 rương', none: 'Hoàn thành Treo Thưởng để có rương', best: 'Mở thêm %1 rương là chắc chắn nhận %2' } as const;
 
 export class BountyBoxView extends BountyBoxViewUI {
   protected override onEnable(): void {

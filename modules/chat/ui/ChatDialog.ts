@@ -110,13 +110,21 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
 
   private _viewChange(): void {
     const group = this.__tree.selectedGroupIndex;
-    const View = group > Group.guild ? ChatView : Logics.commonLogic.xianmengName ? ChatBangView : ChatBangOpenView;
-    let view = this.views.get(View);
-    if (!view) this.views.set(View, (view = new View()));
+    const View = group > Group.guild ? ChatView : this.guildView();
+    let view = View && this.views.get(View);
+    if (View && !view) this.views.set(View, (view = new View()));
     if (this._currentView !== view) this._currentView?.removeSelf();
-    this._currentView = view;
+    this._currentView = view ?? null;
+    if (!view) return;
     if (!view.parent) this.addChildAt(view.pos(PLACE.x, PLACE.y), BEHIND_LIST);
     if (view instanceof ChatView) view.info = (this.__tree.selectedItem?.data as ChatPartner | undefined) ?? null;
+  }
+
+  /** None until it is known whether the player has a guild. */
+  private guildView(): (new () => ViewBase) | undefined {
+    const { commonLogic, distributeLogic } = Logics;
+    if (commonLogic.xianmengName) return ChatBangView;
+    return commonLogic.isGuildTold || !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENG) ? ChatBangOpenView : undefined;
   }
 
   override destroy(destroyChildren = true): void {

@@ -2,6 +2,7 @@ import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
+import { monstertype } from '#game/actors/actorTables';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Item } from '#game/items/Item';
@@ -163,7 +164,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     const isTop = module.checkDuplicateMax();
     const row = floors.row(floors.next);
     const condition = conditionRows.row(row?.openparam1 ?? 0);
-    this.__labfloor.text = row?.name ?? '';
+    this.__labfloor.text = row ? StringUtils.format(T.master, row.name, monstertype.row(row.monstertype1 ?? 0)?.level ?? 0) : '';
     showCentered(this.__itemlist, isTop ? [] : floors.prizes(difficuty + 1), NEXT_MIDDLE);
     this.__desc.innerHTML =
       condition && !isTop ? StringUtils.format(T.condition, Logics.commonLogic.isCompeletVL(condition.id) ? MET : UNMET, condition.desc) : '';

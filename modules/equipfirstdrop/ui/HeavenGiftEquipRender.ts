@@ -5,7 +5,7 @@ import { HeavenGiftEquipRenderUI } from '#layouts/equipfirstdrop/HeavenGiftEquip
 import { type PieceRow, State } from '#game/items/firstDrops';
 import { equipFirstDropModule } from '../EquipFirstDropModule';
 
-const states = { [State.before]: ['', '#838375'], [State.earned]: ['Chạm để nhận', '#fc9010'], [State.claimed]: ['Đã nhận', '#6bff1b'] } as const;
+const states = { [State.before]: ['', '#838375'], [State.earned]: ['Nhấn để nhận', '#fc9010'], [State.claimed]: ['Đã nhận', '#6bff1b'] } as const;
 
 /** A piece to collect; a press claims what it brings. */
 export class HeavenGiftEquipRender extends HeavenGiftEquipRenderUI<PieceRow> {

@@ -29,6 +29,7 @@ const BEAD = 960_000_963;
 const SWAY = -10;
 
 const bossOf = (floor: number): number => module.floors.row(floor)?.monstertype1 ?? 0;
+const levelOf = (floor: number): number => monstertype.row(bossOf(floor))?.level ?? 0;
 const realmText = (floor: number): string =>
   StringUtils.format(T.realm, heldColor(Number(module.isRealmEnough(floor)), 1), trialFloors.row(floor)?.enterconditiontext ?? '');
 const powerText = (floor: number): string => {
@@ -98,7 +99,7 @@ export class ExpTestView extends ExpTestViewUI {
     this.__btnL.visible = this.page > 0;
     this.__btnR.visible = trialFloors.row(floor + 1) !== undefined;
     const boss = bossOf(floor);
-    this.__labName.text = `${StringUtils.format(T.floor, floor)} · ${monstertype.row(boss)?.name ?? ''}`;
+    this.__labName.text = `${StringUtils.format(T.floorOf, floor, levelOf(floor))} · ${monstertype.row(boss)?.name ?? ''}`;
     this.__labRealm.innerHTML = realmText(floor);
     this.__labPower.innerHTML = powerText(floor);
     showRewards(this.__listAward, floorPrizes(floor));
@@ -152,7 +153,7 @@ export class ExpTestRender extends ExpTestRenderUI<number> {
   override draw(): void {
     super.draw();
     const floor = this.dataSource;
-    this.__labName.text = StringUtils.format(T.floor, floor);
+    this.__labName.text = StringUtils.format(T.floorOf, floor, levelOf(floor));
     showIcon(this.__imgHead, 'monsterhead', monstertype.row(bossOf(floor))?.rid ?? 0);
     this.__bg.gray = this.__imgHead.gray = !module.isRealmEnough(floor);
     showRewards(this.__listAward, floorPrizes(floor).slice(0, 1));

@@ -116,7 +116,7 @@ export class FabaoView2 extends linePage(FabaoView2UI) {
       this.__labslider.text = `${own.process}/${whole}`;
     }
     this.__ural.visible = price !== undefined;
-    this.__ural.label = this.raising.isRunning ? TEXTS.stop : 'Luyện Cấp';
+    this.__ural.label = this.raising.isRunning ? TEXTS.stop : 'Nâng Cấp';
     this.__warnStep.visible = fabaoModule.stepBubbleByType(type);
     showCompanion(this.__btnhh, type);
   }

@@ -20,7 +20,7 @@ import { flySwordModule } from '../FlySwordModule';
 const { villa } = flySwordModule;
 const ON_PAGE = 7;
 const places = listOf(ON_PAGE, (i) => i);
-const TEXTS = { power: 'Lực Chiến đề nghị: %1', kills: 'Đã hạ %1/%2 BOSS' };
+const TEXTS = { power: 'Lực Chiến đề cử: %1', kills: 'Đã hạ %1/%2 BOSS' };
 /** The chosen map's mark goes up and down. */
 const BOB = { from: -16, to: 0, ms: 500 };
 

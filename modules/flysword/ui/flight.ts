@@ -17,12 +17,12 @@ import { swordOf } from '../swords';
 const { flight, swords } = flySwordModule;
 const TEXTS = {
   metres: '%1 m', most: 'hôm nay', next: 'Lên tới %1 m sẽ gặp: %2', noMore: 'Hôm nay trời không còn gì mới',
-  rule: 'Đứng trên phi kiếm, mỗi giây lên một mét, mỗi ngày nhiều nhất 100 mét. Quà nhặt được trên đường vào thẳng ba lô.',
+  rule: 'Đứng trên phi kiếm, mỗi giây lên một mét, mỗi ngày tối đa 100 mét. Quà nhặt được trên đường vào thẳng ba lô.',
   flies: 'Bạn đang bay rồi', ridden: 'Ở đây thần kỵ chở bạn, rời nơi này rồi hãy bay',
   noSword: 'Hãy chọn một phi kiếm từ 5 Sao để bay',
-  fight: 'Khiêu chiến', go: 'Đi xem', ok: 'Bay tiếp',
+  fight: 'Khiêu Chiến', go: 'Đi xem', ok: 'Bay tiếp',
   found: 'Bay thêm %1 m, nhặt được', event: 'Gặp: %1', won: 'Thắng rồi nhận ở trang Ngự Kiếm', there: 'Có thể tìm thấy ở đó',
-  life: 'Sinh lực BOSS: %1%', seconds: '%1秒',
+  life: 'HP BOSS: %1%', seconds: '%1秒',
 };
 
 /** The flight's page: how high, what comes next, and the fights of the day. */

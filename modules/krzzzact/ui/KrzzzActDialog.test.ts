@@ -33,7 +33,7 @@ test('the reels stop one after the other: three alike are won, and without luck 
   ]);
   // Who does not want to watch sees it at once.
   vi.spyOn(machine, 'isSkipAnim', 'get').mockReturnValue(true);
-  expect(spin(0, 0)).toEqual([[pieceOf(1, 1), pieceOf(1, 1), pieceOf(1, 4)], false, 'Chưa trúng. Quay lại nhé!']);
+  expect(spin(0, 0)).toEqual([[pieceOf(1, 1), pieceOf(1, 1), pieceOf(1, 4)], false, 'Chưa trúng. Quay tiếp nhé!']);
   expect(told).toHaveBeenCalledTimes(1);
   page.destroy();
   vi.restoreAllMocks();

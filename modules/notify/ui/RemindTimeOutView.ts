@@ -5,9 +5,6 @@ import { RemindStringTable } from '#game/shop/RemindStringTable';
 import { RemindTimeOutViewUI } from '#layouts/notify/RemindTimeOutViewUI';
 import { refuse } from './answers';
 
-/** Cards that their own dialog sells. */
-const SOLD = [1, 2];
-
 /** A privilege card has run out. */
 export class RemindTimeOutView extends RemindTimeOutViewUI {
   data!: RemindData;
@@ -20,7 +17,7 @@ export class RemindTimeOutView extends RemindTimeOutViewUI {
     this.__txtTime.text = '';
     this.onClick(this.__closeBtn, () => refuse(this));
     this.onClick(this.__btnConfirm, () => {
-      if (SOLD.includes(kind)) DialogUtils.show(GameFunNumber.VIP_CARD);
+      DialogUtils.show(GameFunNumber.VIP_CARD);
       refuse(this);
     });
   }

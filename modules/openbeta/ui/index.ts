@@ -13,7 +13,7 @@ import { ActHubDialogUI } from '#layouts/common/ActHubDialogUI';
 import { OpenBetaCSDViewUI } from '#layouts/openbeta/OpenBetaCSDViewUI';
 
 export const OpenBetaStringTable = {
-  opened: "<font color='#6bff1b'>%1</font> thả bồn lượt thứ %2",
+  opened: "<font color='#6bff1b'>%1</font> tụ bảo lượt thứ %2",
   untilNext: "Còn <font color='#ffe81f'>%1 lượt</font> nữa là mở quà kế tiếp",
   allOpened: 'Mọi phần quà đã mở. Cảm ơn cả máy chủ!',
 };

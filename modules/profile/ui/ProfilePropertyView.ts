@@ -158,7 +158,7 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     } else if (!worn) {
       const first = StringTable.EQUIP_RESOURCE[position];
       if (sourcesOf(first).length) consumerGuideLogic.openItemResourceGuide(first);
-      else messageLogic.showSystemTips('Trang bị này chưa có nguồn nhận');
+      else messageLogic.showSystemTips('Trang bị này chưa có nơi nhận');
     } else if (position >= P.ITEMPOSITION_RARETREASUREEQUIPB && position <= P.ITEMPOSITION_STARSHIELDEQUIP) {
       if (synthsisLogic.checkEquipCanBeComposed(worn.itemTypeId) > 0) this.menu.open(cell, CellMenus.compose);
     } else if (gEquipActLogic.getTypeActLev(position) !== TOP_AWAKENING) this.menu.open(cell, CellMenus.awaken);

@@ -1,3 +1,4 @@
+import { ownGear } from '#game/items/SlotStep';
 import { broughtBy } from '#game/looks/collection';
 import { showPower } from '#game/looks/ui/lookParts';
 import { ProfileConst } from '#game/player/ProfileConst';
@@ -8,6 +9,9 @@ import { RealmXiulianRenderUI } from '#layouts/realmxiulian/RealmXiulianRenderUI
 import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
 import { realmXiulianModule as module } from '../index';
 import { realmTrainings } from '../trainings';
+
+/** The realm that a training waits for, as its player reads it. */
+const waitsFor = (id: number): string => String(realmTrainings.refusal?.(id, {}, ownGear) ?? '');
 
 /** A training: its stage, what that gives, and what the next try costs. */
 export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
@@ -31,13 +35,16 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     this.__attr.color = star ? '#6bff1b' : '#838375';
     this.__progressBar3.value = next ? process / realmTrainings.points!(next) : 1;
     this.__yuanman.visible = !next;
-    this.__btn4.visible = next !== undefined;
+    const closed = next && waitsFor(id);
+    this.__locked.text = closed || '';
+    this.__imgItem.visible = !closed;
+    this.__btn4.visible = next !== undefined && !closed;
     this.__btn4.label = 'Tu luyện';
     // Where nothing can be trained yet, one shows what to gather for.
     const listed = trainings.listed();
     const ready = listed.find((row) => trainings.canRaise(row.id));
     this.__warning.visible = ready?.id === id;
-    const meant = ready ?? listed.find((row) => trainings.next(row.id));
+    const meant = ready ?? listed.find((row) => trainings.next(row.id) && !waitsFor(row.id));
     showLook(this.__btn4, meant?.id !== id ? 'quiet' : ready ? 'gold' : 'pale');
     this.__imgItem.showCost(costs(next)[0]);
   }

@@ -96,7 +96,7 @@ test('what comes out rises piece by piece where it is little, else together; a r
     true,
     9,
     1,
-    '9 bậc',
+    '9',
   ]);
   const rises = vi.spyOn(furnace['gains'], 'add').mockReturnValue();
   furnace.__btnResolve.event(Events.click);

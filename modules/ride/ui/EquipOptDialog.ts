@@ -54,7 +54,7 @@ export class EquipOptDialog extends EquipOptDialogUI<number> {
     for (const part of [this.__imgUp1, this.__imgUp2, this.__imgUp3, this.__imgRender]) part.visible = !isEnd;
     this.__txtCap.text = isEnd ? refusal : '';
     if (!isEnd) this.__imgRender.showCost(costs(step.row(position, 1))[0]);
-    this.__btnRun.label = isForging && !isEnd ? `Đến +${step.level(position) + 1}/${saddleCap(position, ownGear)}` : 'Nâng cấp';
+    this.__btnRun.label = isForging && !isEnd ? `Đến +${step.level(position) + 1}/${saddleCap(position, ownGear)}` : 'Nâng Cấp';
     this.__warn.visible = can(refusal);
   }
 }

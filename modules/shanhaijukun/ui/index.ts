@@ -131,7 +131,7 @@ export class ShanhaiJukunUpView extends ShanhaiJukunUpViewUI {
     showSkill(this.__skill, 1000 * SKILL + Math.max(1, level), level > 0, {
       isShowWarning: module.skill.canRaise(SKILL),
       notClick: true,
-      ...(price && { needDesc: [`${price.item}*${price.num}`, `Ấn vào kỹ năng để ${level ? 'nâng cấp' : 'học'}`] }),
+      ...(price && { needDesc: [`${price.item}*${price.num}`, `Nhấn vào kỹ năng để ${level ? 'nâng cấp' : 'học'}`] }),
     });
     this.__lv.innerHTML = MessageUtils.formatString(shown?.desc);
   }

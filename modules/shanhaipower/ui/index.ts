@@ -56,7 +56,7 @@ export class ShanHaiPowerView extends ShanHaiPowerViewUI {
       dots[i].visible = held > 0;
       holds ||= held > 0;
     });
-    this.__labHow.text = holds ? 'Ấn vào linh đan để dùng hết số đang có' : 'Ấn vào linh đan để xem nơi nhận';
+    this.__labHow.text = holds ? 'Nhấn vào linh đan để dùng hết số đang có' : 'Nhấn vào linh đan để xem nơi nhận';
     const { atk, def, life, fightPower } = module.attr;
     [this.__labAtk, this.__labDef, this.__labLife].forEach((text, i) => { text.text = digits([atk, def, life][i]); });
     this.__fontFight.value = fightPower;

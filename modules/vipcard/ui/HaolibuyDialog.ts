@@ -36,7 +36,7 @@ export class HaolibuyDialog extends HaoliDirectBuyDialogUI {
 
   private showTime(): void {
     const seconds = Math.floor((Logics.vipCardLogic.buyEndTime - Common.timMgr.serverTime) / 1000);
-    if (seconds > 0) this.__labTime.text = VipCardStringTable.timeLeft + TimeUtils.timeSecTostring(seconds);
+    if (seconds > 0) this.__labTime.text = `${VipCardStringTable.timeLeft} ${TimeUtils.timeSecTostring(seconds)}`;
     else {
       Logics.messageLogic.showSystemTips(StringTable.activityNotOpen);
       this.close();

@@ -123,7 +123,7 @@ export class XianMengTypeBoxDialog extends XianMengTypeBoxDialogUI<BoxOpening> {
     this.__imgHelp.visible = isHelp;
     showRewards(this.__list, rewards);
     centerItems(this.__list, this.width / 2);
-    this.__txtDesc.text = isHelp ? format(T.helpOpenBox, this.data?.name) : showName.length ? format(T.boxHelpers, showName.join(',')) : T.boxIsOpen;
+    this.__txtDesc.text = isHelp ? format(T.helpOpenBox, this.data?.name) : showName.length ? format(T.boxHelpers, showName.join(', ')) : T.boxIsOpen;
     this.__btn.label = isHelp ? T.helpBox : showName.length ? T.takeAndThank : T.takeBox;
   }
 

@@ -58,7 +58,8 @@ export class XianMengRedPackDialog extends guildWindow(XianMengRedPackDialogUI) 
   private readonly update = (): void => this.fill();
 
   private fill(): void {
-    const { refPackAward, shown } = bangRedPack;
+    const { refPackAward } = bangRedPack;
+    const shown = bangRedPack.shownWith((id) => this.seen.has(id));
     const { guildRedPackets: str, silverNeedsCard: desc } = T;
     const special: SpecialPacket[] = refPackAward > 0 ? [{ isSpecial: true, str, desc: format(desc, moneyText(refPackAward)) }] : [];
     const places: Place[] = [...special, ...this.seen.inOrder(shown, ({ idRed }) => idRed)];

@@ -112,7 +112,7 @@ export class XianMengCorralDialog extends guildWindow(XianMengCorralDialogUI) {
     this.__btnWorship.visible = this.__tispWorship.visible = corral.checkMoBaiAward();
     this.__imgHas.visible = king !== undefined && !corral.checkMoBaiAward();
     if (!king) this.__txtKing.text = T.noKing;
-    else if (king.playerId === Game.player.id) this.showKing(T.mine);
+    else if (king.playerId === Game.player.id) this.showKing(T.me);
     else Logics.profileLogic.requestOtherPlayerInfo(king.playerId);
     if (!this.hasPagedLeft) this.page = this.lastPage;
     this.showChests();

@@ -1,3 +1,4 @@
+import { realms } from '#game/actors/actorTables';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { EquipLine } from '../EquipLine';
 import { ItemPosition as P } from '../ItemPosition';
@@ -14,5 +15,5 @@ export const line = {
   sum: ['row', 'special'],
   better: 'type',
   sets: [{ first: P.ITEMPOSITION_MOQIEQUIP_BEGIN, last: P.ITEMPOSITION_MOQIEQUIP_END }],
-  up: { isInPack: true, gate: (_piece, { owner }) => (owner.realm < RISES_FROM ? `Cảnh Giới cấp ${RISES_FROM} mới có thể nâng` : undefined) },
+  up: { isInPack: true, gate: (_piece, { owner }) => (owner.realm < RISES_FROM ? `Đạt Cảnh Giới ${realms.row(RISES_FROM)?.realmname ?? RISES_FROM} mới nâng được` : undefined) },
 } as const satisfies EquipLine;

@@ -9,5 +9,5 @@ const first = P.ITEMPOSITION_SHENQIEQUIP_BEGIN;
 export const line = {
   name: 'Hổ Long', lowest: 1000, first, last: P.ITEMPOSITION_SHENQIEQUIP_END, fn: F.SHENQIEQUIP, sum: ['row', 'special'], better: 'type',
   sets: [{ first, last: first + 5 }, { first: first + 6, last: P.ITEMPOSITION_SHENQIEQUIP_END }],
-  up: { isInPack: true, gate: (_piece, { owner: { map = 0 } }) => (isKind('isGodIslandWildMap', map) ? 'Không thể nâng trang bị ở Thần Đảo' : undefined) },
+  up: { isInPack: true, gate: (_piece, { owner: { map = 0 } }) => (isKind('isGodIslandWildMap', map) ? 'Không thể nâng trang bị ở Lục Địa Thần' : undefined) },
 } as const satisfies EquipLine;
