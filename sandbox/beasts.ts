@@ -23,7 +23,8 @@ const first: readonly (readonly [name: string, desc: string, passive: Passive])[
   ['Thần Uy', 'Đòn đánh mạnh hơn 2%.', { strikes: 2 }],
   ['Kim Thân', 'Thủ tăng 3%.', { armour: 3 }],
   ['Hồi Xuân', 'Mỗi 20 giây hồi 2% HP.', { heals: 2, everyS: 20 }],
-  ['Hóa Thạch', 'Da hóa đá, có 2% khả năng đòn địch chỉ sượt qua.', { dodges: 2 }], ['Tật Phong', 'Đòn nhanh như gió, bạo kích nhiều thêm 3%.', { criticals: 3 }],
+  ['Hóa Thạch', 'Da hóa đá, có 2% khả năng đòn địch chỉ sượt qua.', { dodges: 2 }],
+  ['Tật Phong', 'Đòn nhanh như gió, bạo kích nhiều thêm 3%.', { criticals: 3 }],
   ['Tiến Hóa: Giác', 'Sừng thần hiện ra, đòn đánh mạnh hơn 5%.', { strikes: 5 }],
   ['Tiến Hóa: Dực', 'Cánh thần hiện ra, giảm 5% sát thương phải chịu.', { guards: 5 }],
 ];

@@ -7,7 +7,6 @@ export default (
     <image skin="bar" x={14} y={70} size={[234, 22]} />
     <bar var="__progressBar3" fill="jade" value={0.1} x={22} y={74} size={[218, 14]} />
     <cost var="__imgItem" x={18} y={113} size={[118, 24]} />
-    <text var="__locked" kind="dim" x={18} y={98} size={[226, 48]} valign="middle" wordWrap />
     <button var="__btn4" look="gold" right={14} bottom={12} size={[100, 40]} />
     <image var="__warning" skin="dot" right={8} bottom={40} />
     <image var="__yuanman" skin="done" right={8} bottom={8} size={[130, 48]} />

@@ -14,12 +14,18 @@ export const TrainingAction = { tell: numbers.realm.action, raise: numbers.realm
 
 export type Training = Owned & { process: number };
 
+/** The realm that a training still waits for. */
+export function realmFor(id: number, realm: number): string | undefined {
+  const { openrealm = 0 } = trainings.row(id) ?? {};
+  return realm >= openrealm ? undefined : (realms.row(openrealm)?.realmname ?? String(openrealm));
+}
+
 export const realmTrainings: CollectionForm<RowOf<typeof trainings>, Training> = {
   rows: trainings,
   steps: stages,
   points: (step) => (step as { points?: number }).points ?? 1,
   refusal(id, _step, { owner }) {
-    const { openrealm = 0 } = trainings.row(id) ?? {};
-    return owner.realm >= openrealm ? undefined : StringUtils.format('Mở khi đạt Cảnh Giới %1', realms.row(openrealm)?.realmname ?? openrealm);
+    const realm = realmFor(id, owner.realm);
+    return realm && StringUtils.format('Mở khi đạt Cảnh Giới %1', realm);
   },
 };

@@ -41,7 +41,9 @@ export const feature: Feature = {
     if (!(killer instanceof Monster && killer.table.showtube && victim instanceof Player)) return;
     const { by } = written(victim);
     // Whoever has come too early falls however strong he is: that he hears first.
-    const early = killer.tooEarly(victim) ? [`Ngươi cấp ${victim.level}, ta cấp ${killer.level}. Kém ta càng nhiều cấp, trúng đòn càng đau: lên cấp rồi hãy tới.`] : [];
+    const early = killer.tooEarly(victim)
+      ? [`Ngươi cấp ${victim.level}, ta cấp ${killer.level}. Kém ta càng nhiều cấp, trúng đòn càng đau: lên cấp rồi hãy tới.`]
+      : [];
     const idle = [...early, ...new Set(victim.world.features.flatMap(({ idle: idleOf }) => idleOf?.(victim) ?? []))];
     if (idle.length) lastWords.set(victim, `${killer.name}: "${idle[0]}"`);
     const writer = killer.table.isLord ? killer.table.id : 0;

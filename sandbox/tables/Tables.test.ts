@@ -5,9 +5,14 @@ import { EnumGame } from '#game/actors/EnumGame';
 import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
 import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
+import { FUNNAME } from '#game/mainscreen/DistributeStringTable';
 import { costs } from '#game/shop/costs';
 import { byColumns } from '../byColumns';
 import { models } from '../figures';
+import { loadFolder } from '../loadFolder';
+import { pictures } from '../pictures';
+import type { Feature } from '../server/Feature';
+import { openFunctions } from '../server/functions';
 import { loadTables } from '#tests/play/loadTables';
 import { lettersAfter } from './letterWords';
 
@@ -93,4 +98,14 @@ test('whoever is called after a beast looks like it', async () => {
   const named = monsters.flatMap(({ name, rid }) => kinds.flatMap(([word, figure]) => (word.test(name) ? { name, figure, type: models[rid]?.type ?? '' } : [])));
   expect(named.length).toBeGreaterThan(200);
   expect(named.filter(({ figure, type }) => !figure.test(type)).map(({ name, type }) => `${name}: ${type}`)).toEqual([]);
+});
+
+test('a picture of what has just opened says the name that its icon has', async () => {
+  const tables = await loadTables();
+  const features = await loadFolder<{ feature: Feature }>(fileURLToPath(new URL('../features', import.meta.url)));
+  openFunctions(tables, [...features.values()].map(({ feature }) => feature));
+  const functions = tables.get<{ name: string; openparam: number }>('distribute')!;
+  const opening = Object.entries(FUNNAME).filter(([id]) => functions[id].openparam > 1);
+  expect(opening.length).toBeGreaterThan(5);
+  expect(opening.map(([, picture]) => pictures[picture].text)).toEqual(opening.map(([id]) => functions[id].name));
 });

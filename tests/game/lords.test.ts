@@ -17,6 +17,7 @@ import type { MonsterRow } from '#sandbox/tables/monstertype';
 import { forgeStone } from '#sandbox/tables/itemtype.forge';
 import { gearType, rankFor } from '#sandbox/tables/itemtype.gear';
 import { skillBook } from '#sandbox/tables/magiceffecttype';
+import { roadMaster } from '#sandbox/towers';
 import { TestClient } from '../play/TestClient';
 
 const potion = 960_000_601;
@@ -110,3 +111,21 @@ test('a lord of the story beats whoever has let gear, skills and companions lie,
   await host.stop();
   rmSync(data, { recursive: true });
 }, 300_000);
+
+test('whoever falls to a master far above his level hears that first, who is as high does not', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'lords-'));
+  const host = await startHost({ data });
+  const { world } = host;
+  const told: (boolean | undefined)[] = [];
+  for (const [name, level] of [['Lan', 45], ['Mai', 120]] as const) {
+    const there = world.players.get((await TestClient.play(host.url, name)).role.id)!;
+    world.cheat(there, `level ${level}`);
+    const master = there.room!.addMonster({ type: roadMaster(26), column: there.column, row: there.row });
+    there.hurt(there.life, master);
+    const { mails } = there.saved.features.email as { mails: Mail[] };
+    told.push(mails.find(({ sendName }) => sendName === master.name)?.content.includes(`Ngươi cấp ${level}, ta cấp ${master.level}`));
+  }
+  expect(told).toEqual([true, false]);
+  await host.stop();
+  rmSync(data, { recursive: true });
+});

@@ -432,15 +432,16 @@ export class AutoFightLogic extends LogicBase {
 
   /** Goes for something of the player's own that lies near, or only tells that there is something. */
   findMapItemToPick(isAskedOnly = false): boolean {
-    const { dropitemlogic, hookLogic, storyLogic } = Logics;
+    const { dropitemlogic, hookLogic } = Logics;
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
-    const { size } = storyLogic.getAllMapItem();
-    if (size !== this.lying) {
-      this.lying = size;
+    // As soon as a full pack has room again he goes for what lies there.
+    const { takeable } = dropitemlogic;
+    if (takeable !== this.lying) {
+      this.lying = takeable;
       this.lyingSinceMs = performance.now();
     }
     // What the player is not given he leaves there.
-    if (!autoPickUpMask || !size || performance.now() - this.lyingSinceMs >= PICK_MS) return false;
+    if (!autoPickUpMask || !takeable || performance.now() - this.lyingSinceMs >= PICK_MS) return false;
     return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
   }
 }

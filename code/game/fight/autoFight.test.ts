@@ -227,19 +227,14 @@ test('while he fights the selected one, the key that cycles finds the others aro
   expect(chosen).toEqual([98, 99]);
 });
 
-test('what he is not given he leaves lying, but he goes for the next thing that falls', () => {
-  const lying = new Map();
-  vi.spyOn(game.story, 'getAllMapItem').mockReturnValue(lying);
-  Object.assign(Logics.dropitemlogic, { pickUpAllMapItem: () => true });
-  const goes = [1, 0, 1].flatMap((count) => {
-    lying.clear();
-    for (let id = 0; id < count; id++) lying.set(id, null);
+test('what he is not given he leaves lying, but he goes for the next thing that falls, or finds room in his pack', () => {
+  const goes = [1, 0, 1].flatMap((takeable) => {
+    Object.assign(Logics.dropitemlogic, { pickUpAllMapItem: () => true, takeable });
     const at = auto.findMapItemToPick();
     game.world.run(11_000);
     return [at, auto.findMapItemToPick()];
   });
   expect(goes).toEqual([true, false, false, false, true, false]);
-  vi.restoreAllMocks();
 });
 
 test('beside others he fights the boss who struck him, also after a fall; with nobody left he turns only to who strikes him', () => {

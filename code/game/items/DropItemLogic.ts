@@ -78,6 +78,9 @@ export class DropItemLogic extends LogicBase {
   /** Something of the player's own lies there for want of room. */
   get lacksRoom(): boolean { return this.own().some((item) => !hasRoomFor(item)); }
 
+  /** How many things of the player's own lie there for which his pack has room. */
+  get takeable(): number { return this.own().filter((item) => hasRoomFor(item)).length; }
+
   /** What the server has refused the role takes only where the player sends it there. */
   private own(): MapItem[] {
     return [...Logics.storyLogic.getAllMapItem().values()].filter(({ id, isSelfItem }) => isSelfItem && (this.times.get(id) ?? 0) < MOST_ASKED);

@@ -72,6 +72,8 @@ export class NpcLogic extends LogicBase {
   private talk: Talk | undefined;
   private _curNPCId = 0;
   private _autoTalk = false;
+  /** The player stood beside him who began to speak. Some speak from afar. */
+  private isNear = false;
   /** Somebody's dialog will open as soon as its script is there and the player sees him. */
   private isComing = false;
   private readonly confirmed = new Set<string>();
@@ -238,6 +240,7 @@ export class NpcLogic extends LogicBase {
     if (!row) return Game.trace(`error: npc is not exists in db.${npc}`);
     if (!isShown(npc, text)) return Game.trace(`error:auto npc text ${text}`);
     const words = fill(text);
+    this.isNear = this.isBeside(npc);
     // What nobody says aloud interrupts nobody.
     if (!isEmpty(words)) this.talk = this.confirmed.has(words) ? undefined : { npc, name: row.name, text: words, lines: [] };
   }
@@ -262,7 +265,9 @@ export class NpcLogic extends LogicBase {
     const { talk } = this;
     if (talk && Logics.driverLogic.isHeld('talk')) return this.showSoon();
     this.isComing = false;
-    if (talk && !talk.lines.every(({ task }) => Logics.taskLogic.isOver(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
+    // While the talk waited he may have flown to a fight on the same map.
+    if (talk && this.isNear && !this.isBeside(talk.npc)) this.talk = undefined;
+    else if (talk && !talk.lines.every(({ task }) => Logics.taskLogic.isOver(task))) Common.dlgMgr.openByName('task', 'NPCDialog', talk);
   }
 
   /** Its dialog has closed: nothing more is said to it. */

@@ -9,6 +9,7 @@ import { Logics } from '#game/Logics';
 import { report } from '#game/main/report';
 import { isBound } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { openFirst } from '#game/module/openUnasked';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { TaskAction } from '#game/net/TaskAction';
@@ -397,8 +398,7 @@ export class TaskLogic extends LogicBase {
     if (task?.state === TaskState.complete) {
       this.stopAutoTask();
       if (tasks.row(task.id)?.sort === TaskSort.main && this.currentMainTask?.sort !== TaskSort.main) {
-        const open = (): void => void Common.dlgMgr.openByName('task', 'MainTaskEndDialog');
-        Common.moduleMgr.getScreen('task', 'MainTaskEndDialog', () => driverLogic.whenFree('talk', open));
+        openFirst('task', 'MainTaskEndDialog', () => void Common.dlgMgr.openByName('task', 'MainTaskEndDialog'));
         // The player reads this first.
         return autoTaskLogic.cancelAutoTaskLowLevel();
       }

@@ -192,6 +192,29 @@ test('beside the giver the talk is the client\'s own; the answer goes out once, 
   expect(asked.filter(([name]) => name === 'openByName')).toEqual([]);
 });
 
+test('who has flown to a fight while somebody waited to speak is not spoken to there', () => {
+  const { driverLogic, npcLogic, storyLogic } = Logics;
+  update({ id: 1, state: 3, times: 1 });
+  pass(300);
+  const held = vi.spyOn(driverLogic, 'isHeld').mockReturnValue(true);
+  const hears = (): boolean => {
+    held.mockReturnValue(false);
+    asked.length = 0;
+    pass(200);
+    return asked.some(([name]) => name === 'openByName');
+  };
+  const seen = [30, 60].map((column) => {
+    storyLogic.player!.nodeX = 30;
+    held.mockReturnValue(true);
+    npcLogic.answer(11, 2, 2);
+    pass(200);
+    storyLogic.player!.nodeX = column;
+    return hears();
+  });
+  expect(seen).toEqual([true, false]);
+  held.mockRestore();
+});
+
 test('who has nothing to say gives his task at once', () => {
   update(...[1, 2].map((id) => ({ id, state: 3, times: 1 })));
   pass(300);
@@ -683,6 +706,25 @@ test('who keeps a desk opens his window, whichever way one has come to him', () 
   vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockImplementation((fun) => void opened.push(fun) as never);
   for (const npc of [105, 109, 110, 1301]) Logics.npcLogic.talkToNpcWithTask(npc);
   expect([opened, sent]).toEqual([[GameFunNumber.ZHANMENGBOSS, 'ResolveEquipDialog', 'PackageDialog', GameFunNumber.BOUNTYBOSS], []]);
+});
+
+test('that the story has been told so far he reads after the fight with a boss', () => {
+  const opened: string[] = [];
+  const target = { boss: {} as object | null };
+  setLogic('targetLogic', target as never);
+  setLogic('magicLogic', { getEnermyList: () => [] });
+  Object.assign(Logics.mapLogic, { isWarMap: () => false });
+  Common.moduleMgr.getScreen = (_feature, _screen, use) => use(Object);
+  Common.dlgMgr.openByName = ((_feature: string, name: string) => void opened.push(name)) as never;
+  for (const id of [1, 2, 3]) update({ id, state: 3, times: 1 });
+  update({ id: 4, state: 1 });
+  Logics.taskLogic.autoTask(4);
+  update({ id: 4, state: 3, times: 1 });
+  pass(5000);
+  expect(opened).toEqual([]);
+  target.boss = null;
+  pass(2000);
+  expect(opened).toEqual(['MainTaskEndDialog']);
 });
 
 test('a full pack is told of once: the talk about a reward is not begun until there is room, be it on a stack', () => {

@@ -8,10 +8,9 @@ import { digits } from '#game/utils/StringsCommonUtils';
 import { RealmXiulianRenderUI } from '#layouts/realmxiulian/RealmXiulianRenderUI';
 import { RealmXiuLianViewUI } from '#layouts/realmxiulian/RealmXiuLianViewUI';
 import { realmXiulianModule as module } from '../index';
-import { realmTrainings } from '../trainings';
+import { realmFor, realmTrainings } from '../trainings';
 
-/** The realm that a training waits for, as its player reads it. */
-const waitsFor = (id: number): string => String(realmTrainings.refusal?.(id, {}, ownGear) ?? '');
+const waitsFor = (id: number): string | undefined => realmFor(id, ownGear.owner.realm);
 
 /** A training: its stage, what that gives, and what the next try costs. */
 export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
@@ -36,8 +35,7 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     this.__progressBar3.value = next ? process / realmTrainings.points!(next) : 1;
     this.__yuanman.visible = !next;
     const closed = next && waitsFor(id);
-    this.__locked.text = closed || '';
-    this.__imgItem.visible = !closed;
+    if (closed) this.__attr.text = `Cần ${closed}`;
     this.__btn4.visible = next !== undefined && !closed;
     this.__btn4.label = 'Tu luyện';
     // Where nothing can be trained yet, one shows what to gather for.
@@ -46,7 +44,7 @@ export class RealmxiulianRender extends RealmXiulianRenderUI<{ id: number }> {
     this.__warning.visible = ready?.id === id;
     const meant = ready ?? listed.find((row) => trainings.next(row.id) && !waitsFor(row.id));
     showLook(this.__btn4, meant?.id !== id ? 'quiet' : ready ? 'gold' : 'pale');
-    this.__imgItem.showCost(costs(next)[0]);
+    this.__imgItem.showCost(closed ? undefined : costs(next)[0]);
   }
 }
 

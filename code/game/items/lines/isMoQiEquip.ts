@@ -15,5 +15,8 @@ export const line = {
   sum: ['row', 'special'],
   better: 'type',
   sets: [{ first: P.ITEMPOSITION_MOQIEQUIP_BEGIN, last: P.ITEMPOSITION_MOQIEQUIP_END }],
-  up: { isInPack: true, gate: (_piece, { owner }) => (owner.realm < RISES_FROM ? `Đạt Cảnh Giới ${realms.row(RISES_FROM)?.realmname ?? RISES_FROM} mới nâng được` : undefined) },
+  up: {
+    isInPack: true,
+    gate: (_piece, { owner }) => (owner.realm < RISES_FROM ? `Đạt Cảnh Giới ${realms.row(RISES_FROM)?.realmname ?? RISES_FROM} mới nâng được` : undefined),
+  },
 } as const satisfies EquipLine;
