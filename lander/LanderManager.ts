@@ -273,7 +273,7 @@ export class LanderManager {
     line.fontSize = 30;
     line.color = '#ffffff';
     cover.addChild(line).pos(1895, 1985);
-    const way = new Text('Ấn vào đây để tải lại trang');
+    const way = new Text('Nhấn vào đây để tải lại trang');
     assign(way, { fontSize: 30, color: '#a5f0de', underline: true });
     cover.addChild(way).pos(2000 - way.width / 2, 2040);
     cover.on(Events.click, this, () => page.forceReload?.());

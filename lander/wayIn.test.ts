@@ -215,7 +215,7 @@ const ways: readonly { fails: string; answers: Answers; missing?: RegExp; way: r
   },
   {
     fails: 'nor will there be one', answers: { login: [NO_ROLE, BROKEN], create: [BROKEN] },
-    way: [...CREATES, FAILED, ...Array(4).fill(['check', 'login', NO_ANSWER]).flat(), 'check', 'Ấn vào đây để tải lại trang', 'page anew'],
+    way: [...CREATES, FAILED, ...Array(4).fill(['check', 'login', NO_ANSWER]).flat(), 'check', 'Nhấn vào đây để tải lại trang', 'page anew'],
   },
   { fails: 'the game server refuses his name', answers: { server: ['Tên đã có', ''] }, way: ['check', 'server', 'Tên đã có', 'check', 'server', PLAYS] },
 ];

@@ -20,10 +20,10 @@ export const starItemOf = (treasure: number): number => 960_000_609 + treasure;
 
 /** The main treasure's skills from its second place on, by their kinds from 5002, the step that each takes, and what it does for its owner. */
 export const mainSkills: readonly (readonly [name: string, desc: string, step: number, passive?: (worth: number) => Passive])[] = [
-  ['Phá Giáp Ấn', 'Sát thương mọi pháp bảo tăng %1%.', 3],
-  ['Chấn Hồn', 'Sát thương mọi pháp bảo tăng %1%.', 6],
+  ['Phá Giáp Ấn', 'Sát thương mọi Pháp Bảo tăng %1%.', 3],
+  ['Chấn Hồn', 'Sát thương mọi Pháp Bảo tăng %1%.', 6],
   ['Tật Quang', 'Pháp bảo ra đòn nhanh hơn %1%.', 9],
-  ['Phiên Thiên', 'Sát thương mọi pháp bảo tăng %1%.', 12],
+  ['Phiên Thiên', 'Sát thương mọi Pháp Bảo tăng %1%.', 12],
   ['Hóa Thạch', 'Hóa đá được quái cao hơn %1 cấp.', 0],
   ['Hộ Chủ', 'Giảm %1% sát thương chủ nhân phải chịu.', 0, (guards) => ({ guards })],
   ['Quy Nguyên', 'Mỗi 20 giây hồi %1% HP.', 0, (heals) => ({ heals, everyS: 20 })],

@@ -24,7 +24,7 @@ export default (
         );
       })}
     </column>
-    <Caption text="Đạo cụ của cấp này" x={390} y={290} width={316} />
+    <Caption text="Vật phẩm của cấp này" x={390} y={290} width={316} />
     <text var="__desc" kind="dim" x={404} y={336} size={[290, 120]} leading={6} wordWrap />
     <button var="__btnGuide" label="Nơi nhận" x={470} y={500} size={[160, 48]} />
 

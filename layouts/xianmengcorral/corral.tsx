@@ -39,7 +39,7 @@ export const XianMengCorralDialog = (
       size={[268, 90]}
       wordWrap
     />
-    <Guildless place="meadow" size={[868, 564]} note="Thả Dị Thú vào chuồng của Minh, mỗi phút thêm điểm mở rương." />
+    <Guildless place="meadow" size={[868, 564]} note="Thả Kerun vào chuồng của Tiên Minh, mỗi phút thêm điểm mở rương." />
   </dialog>
 );
 

@@ -21,7 +21,7 @@ export const XianMengMarketDialog = (
     <item var="__itemCoin" x={28} y={538} />
     <text var="__txtGot" x={106} y={558} width={420} />
     <button var="__btnTips" label="?" x={536} y={552} size={[32, 32]} />
-    <Guildless place="market" size={[948, 554]} note="Bán trang bị thừa cho Minh, lấy Phiếu Chợ mua món mình cần." />
+    <Guildless place="market" size={[948, 554]} note="Bán trang bị thừa cho Tiên Minh, lấy Phiếu Chợ mua món mình cần." />
   </dialog>
 );
 

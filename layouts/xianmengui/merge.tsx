@@ -32,7 +32,7 @@ const Prize = ({ width }: { width: number }) => (
 
 export const XianmengMergePrizeDialog = (
   <dialog size={[560, 420]} autoDestroyAtClosed>
-    <frame title="Quà Hợp Minh" />
+    <frame title="Quà Sáp Nhập" />
     <Prize width={560} />
   </dialog>
 );

@@ -12,7 +12,7 @@ export const XianmengSignDialog = (
     <image skin="panel" x={20} y={142} size={[720, 196]} />
     <list var="__list" x={34} y={154} size={[694, 174]} cell={CHEST} shows="xianmengui.XianmengSignRender" columns={5} rows={1} gap={8} />
     <button var="__btnSign" look="gold" label="Điểm danh" center="x" bottom={24} size={[200, 56]} />
-    <Guildless place="guildHall" size={[728, 376]} note="Càng nhiều người điểm danh, càng nhiều rương mở cho cả Minh." />
+    <Guildless place="guildHall" size={[728, 376]} note="Càng nhiều người điểm danh, cả Tiên Minh càng có nhiều rương." />
   </dialog>
 );
 

@@ -16,7 +16,7 @@ export const XianmengWareHouseDialog = (
     <text var="__txtNobody" kind="dim" text="Chưa ai nhận gì" x={556} y={270} width={366} align="center" mark />
     <button var="__btnRank" label="Công đánh BOSS" right={24} bottom={18} size={[190, 50]} />
     <text var="__txtLeft" kind="note" x={28} bottom={34} width={640} />
-    <Guildless place="armoury" size={[928, 536]} note="Cả Minh cùng săn BOSS, đồ rơi về kho. Mỗi ngày ai cũng được lấy 2 món." />
+    <Guildless place="armoury" size={[928, 536]} note="Cả Tiên Minh cùng săn BOSS, đồ rơi về kho. Mỗi ngày ai cũng được lấy 2 món." />
   </dialog>
 );
 

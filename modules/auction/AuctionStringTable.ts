@@ -6,12 +6,12 @@ export const AuctionStringTable = {
   PACKTAB_NAMES: [
     { id: 0, name: 'Tất cả', sort: 0 },
     { id: 1, name: 'Trang bị', sort: 1 },
-    { id: 2, name: 'Đạo cụ', sort: 2 },
+    { id: 2, name: 'Vật phẩm', sort: 2 },
     { id: 3, name: 'Đan dược', sort: 6 },
   ],
   KINDS: [
     { name: 'Tất cả', kind: GoodsKind.all }, { name: 'Mạnh hơn', kind: GoodsKind.better },
-    { name: 'Trang bị', kind: GoodsKind.ofSort + 1 }, { name: 'Đạo cụ', kind: GoodsKind.ofSort + 2 }, { name: 'Đan dược', kind: GoodsKind.ofSort + 6 },
+    { name: 'Trang bị', kind: GoodsKind.ofSort + 1 }, { name: 'Vật phẩm', kind: GoodsKind.ofSort + 2 }, { name: 'Đan dược', kind: GoodsKind.ofSort + 6 },
   ],
   noSalesLeft: 'Đã hết lượt đăng bán, hãy gỡ bớt hàng hoặc chờ bán xong',
   ownGoods: 'Đây là hàng của bạn',

@@ -21,5 +21,5 @@ export const ExpTabStringTable = {
   cannotRaise: 'Nguyên liệu hoặc cảnh giới chưa đủ',
   afterNext: 'Sau khi vượt ải %1',
   COMMON_TIPS:
-    'Mỗi ải một đối thủ, thắng ải này mới mở ải sau.<br/>Ải đã thắng góp kinh nghiệm vào mỗi lần càn quét.<br/>Mỗi ngày được càn quét một lượt. Từ cảnh giới bậc 3 có thể luyện Châu EXP: thêm lượt, thêm kinh nghiệm.<br/>Càn quét nhận đôi cần 600 KNB.',
+    'Mỗi ải một đối thủ, thắng ải này mới mở ải sau.<br/>Ải đã thắng góp EXP vào mỗi lần càn quét.<br/>Mỗi ngày được càn quét một lượt. Đủ cảnh giới thì luyện được Châu EXP: thêm lượt, thêm EXP.<br/>Càn quét nhận đôi cần 600 KNB.',
 } as const;

@@ -16,7 +16,7 @@ export const FactionVieStringTable = {
   land: 'Bạn đang ở: <font color="#fff4de">%1</font>',
   outer: 'Ngoại thành: <font color="%1">%2</font>',
   inner: 'Nội thành: <font color="%1">%2</font>',
-  gains: 'EXP +%1 · %2 +%3',
+  gains: 'EXP +%1<br/>%2 +%3',
   toOuter: 'Ngoại Thành',
   toInner: 'Nội Thành',
   RULE_TXT: [

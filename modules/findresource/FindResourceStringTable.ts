@@ -6,6 +6,6 @@ export const FindResourceStringTable = {
   free: 'Tìm lại',
   ticket: 'Tìm lại (%1 Vé)',
   allDouble: 'Tất cả gấp đôi (%1 KNB)',
-  away: 'Mộng vẫn trôi khi bạn vắng mặt: kinh nghiệm của <font color="#ffea00">%1</font> đã đọng lại.',
+  away: 'Mộng vẫn trôi khi bạn vắng mặt: EXP của <font color="#ffea00">%1</font> đã đọng lại.',
   closes: 'Tự đóng sau %1 giây',
 } as const;

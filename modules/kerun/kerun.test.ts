@@ -8,6 +8,7 @@ import { ActorKind, playerInView } from '#game/net/WorldRecords';
 import { XByteArray } from '#game/net/XByteArray';
 import { can } from '#game/shop/costs';
 import { test } from '#tests/play/inOrder';
+import { beastPill } from '#sandbox/tables/itemtype';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { hasPrize, rareBeasts, starRow } from '#game/looks/rareBeasts';
@@ -95,6 +96,16 @@ test('pellets strengthen all beasts up to what the worn set allows', async () =>
   for (let eaten = 1; eaten <= 8; eaten++) await told(() => module.proxy.toEatPellet(), () => Logics.commonLogic.kerunPelletNum === eaten);
   expect(can(module.eatRefusal())).toBe(false);
   expect([module.pellets.life, beasts.totals[RARER].atk]).toEqual([120_000, Math.floor(rareBeasts.row(RARER)!.atk! * 1.1)]);
+});
+
+test('pills that beasts like are used up for what makes them grow', async () => {
+  const stones = (): number => play.there.bag.count(starRow(FOX, 1)!.upitem!);
+  const before = stones();
+  play.cheat(`give ${beastPill} 3`);
+  await play.until(() => Logics.itemLogic.itemPack.ofType(beastPill).length === 1);
+  Logics.itemLogic.batchUseItemAllCount(beastPill);
+  await play.until(() => Logics.itemLogic.itemPack.ofType(beastPill).length === 0);
+  expect(stones() - before).toBe(15);
 });
 
 test('the last star has a prize, once', async () => {

@@ -34,7 +34,7 @@ test('a place is turned with its least spare piece, further only after a rebirth
   await play.until(() => level() === 1);
   expect([4, 10, 15].map((rank) => play.there.bag.count(piece(rank)))).toEqual([1, 0, 1]);
   expect([total.atk, play.there.strength.atk - atk]).toEqual([40, 40]);
-  expect(book.refusal(helmet)).toBe('Cần chuyển sinh 1 lần');
+  expect(book.refusal(helmet)).toBe('Cần 1 Chuyển');
   proxy.turn(1);
   Logics.commonLogic.godEquipInfo = {};
   await play.reconnect();

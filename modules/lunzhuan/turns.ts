@@ -22,6 +22,6 @@ export function priceOfTurn(place: number, needequip: number, worn: number): rea
 
 /** Why a place that was turned so often cannot be turned again yet. */
 export function turnRefusal(level: number, allowed: number, needequip: number, worn: number): string | undefined {
-  if (level > allowed) return `Cần chuyển sinh ${level} lần`;
+  if (level > allowed) return `Cần ${level} Chuyển`;
   return worn < needequip ? `Cần mặc trang bị bậc ${needequip} trở lên` : undefined;
 }

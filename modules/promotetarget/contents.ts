@@ -1,4 +1,5 @@
 import { listOf } from '#engine/counts';
+import { realms } from '#game/actors/actorTables';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { gateOf, isMet } from '#game/activity/gates';
 import { GIDFCONDITIONTYPE } from '#game/activity/activityKinds';
@@ -122,10 +123,11 @@ export const placesOf = <Who>(rows: readonly PlaceRow[], scoreOf: (who: Who) => 
   return { from, to: Math.max(from, to), reaches: (who) => scoreOf(who) >= needOf(row) };
 });
 
-const List = { rebirth: 167, pieces: [162, 164] } as const;
+const List = { realm: numbers.competition.ranking + 3, rebirth: 167, pieces: [162, 164] } as const;
 
 /** How a score reads: in full, for a little may decide. */
 function scoreWords(list: number): Ranking['desc'] {
+  if (list === List.realm) return (score) => realms.row(score)?.realmname ?? digits(score);
   if (list === List.rebirth) return (score) => StringUtils.format(T.rebirth, Math.floor(score / 10), score % 10);
   return (score) => (List.pieces.some((one) => one === list) ? StringUtils.format(T.pieces, digits(score)) : digits(score));
 }
@@ -180,7 +182,8 @@ content<Placed>(C.viewType1, {
       hasFree: true,
       most: Math.max(...rows.map(({ openvalue }) => Math.max(...rangeOf(openvalue)))),
       desc: scoreWords(list),
-      counts: isSpending(record.id) ? T.spent : themeDay(record)?.subject,
+      // A realm's name needs no word before it.
+      counts: isSpending(record.id) ? T.spent : list === List.realm ? undefined : themeDay(record)?.subject,
       tiers: placesOf(rows, ({ u64Info1, dwData1 }: RankRecord) => (list === List.rebirth ? u64Info1 : dwData1)),
       prizes: (place) => rowFor(rows, place)?.getItems() ?? [],
       asks: (place) => asksOf(rowFor(rows, place)),

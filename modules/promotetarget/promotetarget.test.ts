@@ -244,11 +244,11 @@ test('on the evening of its opening a server has an hour more', () => {
 test('the server is asked to count the gear of a day that compares it, and scores read as what they count', async () => {
   const asked = vi.spyOn(Game.commander.msgAction, 'toQueryTodayEquipNum');
   const scores: unknown[] = [];
-  for (const day of [7, 8, 10, 11]) {
+  for (const [day, score] of [[3, 15], [7, 1234], [8, 1234], [10, 1234], [11, 1234]] as const) {
     await beginDay(day);
-    scores.push((rankingOf(days[day - 1].ranking).desc as (score: number) => string)(1234));
+    scores.push((rankingOf(days[day - 1].ranking).desc as (score: number) => string)(score));
   }
-  expect([[...new Set(asked.mock.calls.flat())], scores]).toEqual([[0, 162, 164], ['123 chuyển 4 sao', '1.234 món', '1.234 món', '1.234']]);
+  expect([[...new Set(asked.mock.calls.flat())], scores]).toEqual([[0, 162, 164], ['Hóa Thần tầng 3', '123 chuyển 4 sao', '1.234 món', '1.234 món', '1.234']]);
 });
 
 test.each([C.viewType2, C.viewType3, C.viewType5, C.viewType6, StrikeContent.cards, TargetContent.stage, TargetContent.power])(

@@ -14,7 +14,7 @@ const counter = (sort: number, name: string, note: string): HubPage => (
 export const pointShops: HubPage = {
   fun: GameFunNumber.POINTSHOP, name: 'Đổi Điểm',
   pages: [
-    counter(1, 'Tiên Chiến', 'Hạ một người chơi được 5 điểm, mỗi trận Đơn Đấu được 20 điểm. Mỗi ngày nhiều nhất 300 điểm.'),
+    counter(1, 'Tiên Chiến', 'Hạ một người chơi được 5 điểm, mỗi trận Đơn Đấu được 20 điểm. Mỗi ngày tối đa 300 điểm.'),
     counter(2, 'Sự Kiện', 'Khi sự kiện kết thúc, ai tham gia cũng có điểm. Hạng càng cao càng nhiều.'),
   ],
 };

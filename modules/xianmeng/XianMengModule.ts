@@ -3,6 +3,7 @@ import { assign } from '#engine/assign';
 import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
@@ -16,7 +17,6 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import type { ValueOf } from '#game/net/record';
 import type { XianmengMemberInfo, XianmengMemberListInfo } from '#game/net/XianmengMemberListInfo';
-import { nameRefusal as roleNameRefusal } from '#game/player/ChangeNameLogic';
 import { TextVerdict } from '#game/player/TextVerdict';
 import { StringUtils } from '#game/utils/StringUtils';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -93,7 +93,7 @@ export class XianMengModule extends ModuleBase {
     },
     members: { name: 'Thành Viên', page: 'xianmeng.XianmengMemberPanel', when: this.inGuild },
     events: { name: 'Sự Kiện', page: 'xianmeng.XianmengResultView', when: this.inGuild },
-    all: { name: 'Các Minh', page: 'xianmeng.XianmengJoinPanel' },
+    all: { name: 'Danh Sách', page: 'xianmeng.XianmengJoinPanel' },
   };
   readonly hub = hub(F.XIANMENG, Object.values(this.pages));
 
@@ -245,11 +245,11 @@ export class XianMengModule extends ModuleBase {
 
   onAddXianmengMember(name = ''): void {
     if (!this.may('recruit') || !this.myMemberInfo) return;
-    // Players are named by other rules than guilds.
-    const refused = roleNameRefusal(name);
+    // He has his name already, whatever new ones may hold: the server knows whether there is one.
+    const called = name.trim();
     if (isFull(this.myMemberInfo)) this.tip(T.noRoomForMembers);
-    else if (refused) this.tip(refused);
-    else this.proxy.toRecruitMember(name);
+    else if (called) this.proxy.toRecruitMember(called);
+    else this.tip(StringTable.typeName);
   }
 
   onChangeXianmengPost(memberId: number, post: number): void {

@@ -414,18 +414,18 @@ test('a call for help stands while somebody can help: not while its owner is awa
   await play.answered();
 });
 
-test('who is called into the guild needs a name that somebody may have, and a place there', () => {
+test('whoever plays can be called into the guild, also by a name that no new one may be, where there is a place', () => {
   const calls = vi.spyOn(module.proxy, 'toRecruitMember').mockReturnValue();
   const may = vi.spyOn(module, 'may').mockReturnValue(true);
   const info = module.myMemberInfo!;
-  module.onAddXianmengMember('Cúc');
-  module.onAddXianmengMember('');
+  module.onAddXianmengMember('S7.Phong Thanh Dao ');
+  module.onAddXianmengMember(' ');
   const refused = tips.mock.calls.length;
   module.myMemberInfo = { ...info, member: 999 };
   module.onAddXianmengMember('Cúc');
   module.myMemberInfo = info;
   may.mockRestore();
-  expect([calls.mock.calls, refused, tips.mock.lastCall]).toEqual([[['Cúc']], 1, [XianmengStringTable.noRoomForMembers]]);
+  expect([calls.mock.calls, refused, tips.mock.lastCall]).toEqual([[['S7.Phong Thanh Dao']], 1, [XianmengStringTable.noRoomForMembers]]);
 });
 
 test('what happened in the guild is asked for page by page', () => {

@@ -68,7 +68,7 @@ test('an event of a kind that the game does not know is no line', () => expect(e
 test.each([
   { who: 'has just the level and the power', is: {}, refusal: undefined },
   { who: 'lacks a level', is: { join: 10_000 + 51 }, refusal: 'Tiên Minh này chỉ nhận người từ cấp 51' },
-  { who: 'lacks a little power', is: { needFightPower: 1001 }, refusal: 'Tiên Minh này chỉ nhận người từ 1001 lực chiến' },
+  { who: 'lacks a little power', is: { needFightPower: 1001 }, refusal: 'Tiên Minh này chỉ nhận người từ 1.001 lực chiến' },
   { who: 'comes last', is: { member: 3 }, refusal: T.guildFull },
   { who: 'comes to a closed door', is: { join: 20_050 }, refusal: T.guildClosed },
 ])('a guild and who $who', ({ is, refusal }) => {

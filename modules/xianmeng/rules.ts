@@ -1,5 +1,6 @@
 import { num, table } from '#game/data/table';
 import { Game } from '#game/Game';
+import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { JOIN, JoinMode, POST_CAPS, type XianmengInfo } from './XianmengRecords';
 import { XianmengStringTable as T } from './XianmengStringTable';
@@ -50,7 +51,7 @@ export function joinRefusal(guild: XianmengInfo): string | undefined {
   if (isFull(guild)) return T.guildFull;
   if (isClosed(guild)) return T.guildClosed;
   if (level < levelToJoin(guild)) return StringUtils.format(T.guildNeedsLevel, levelToJoin(guild));
-  return fightPower < guild.needFightPower ? StringUtils.format(T.guildNeedsPower, guild.needFightPower) : undefined;
+  return fightPower < guild.needFightPower ? StringUtils.format(T.guildNeedsPower, digits(guild.needFightPower)) : undefined;
 }
 
 /** Whether so many holders leave no room in a post. The lead is handed over, so it needs none. */

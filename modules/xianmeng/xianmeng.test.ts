@@ -209,7 +209,7 @@ test('full before closed, closed before level: a guild says why it does not take
   open.join = 0;
   open.needFightPower = 1e9;
   expect([module.joinXianmeng(closed.id, false), module.joinXianmeng(open.id, false)]).toEqual([false, false]);
-  expect(told()).toEqual([T.guildFull, 'Tiên Minh này chỉ nhận người từ 1000000000 lực chiến']);
+  expect(told()).toEqual([T.guildFull, 'Tiên Minh này chỉ nhận người từ 1.000.000.000 lực chiến']);
 });
 
 test('a leader who has been away for three days can be replaced, not a moment earlier', () => {

@@ -265,9 +265,11 @@ function joinRefusal(player: Player, guild: Guild | undefined, isInvited = false
   if (guildOf(world, player.id)) return 'Bạn đã ở trong một Tiên Minh';
   if (guild.members.length >= capOf(world, guild)) return 'Tiên Minh này đã đủ người';
   if (isInvited || invited(world).get(player.id) === guild.id) return undefined;
-  if (isClosed(guild)) return 'Tiên Minh này đang đóng cửa';
+  if (isClosed(guild)) return 'Tiên Minh này đang đóng cửa, không nhận người';
   if (player.level < guild.join % JOIN) return `Tiên Minh này chỉ nhận người từ cấp ${guild.join % JOIN}`;
-  return powerOfGuild(world, { ...guild, members: [{ id: player.id } as Member] }) < guild.needFightPower ? 'Lực chiến của bạn chưa đủ' : undefined;
+  return powerOfGuild(world, { ...guild, members: [{ id: player.id } as Member] }) < guild.needFightPower
+    ? `Tiên Minh này chỉ nhận người từ ${guild.needFightPower.toLocaleString('vi-VN')} lực chiến`
+    : undefined;
 }
 
 /** Which guild has asked whom to join. */

@@ -61,7 +61,7 @@ const rules: DungeonRules = {
 
 /** The guild's bosses: a line that each member goes down by himself. */
 export const feature: Feature = {
-  functions: { XIANMENGBOSS: { name: 'BOSS Minh', level: 40, icon: ['spiked-dragon-head', 'violet'] } },
+  functions: { XIANMENGBOSS: { name: 'BOSS Tiên Minh', level: 40, icon: ['spiked-dragon-head', 'violet'] } },
   daily: { XIANMENGBOSS: { desc: 'Khiêu chiến BOSS cùng Tiên Minh', exp: 20, times: 2, done: (player) => today(player).fights } },
   pictures: Object.fromEntries((['sun-cloud', 'moon', 'horned-skull'] as const).flatMap((emblem, i) => [i + 1, 11 * (i + 1)].map((n) => [
     `unpack/img_xmboss_${n}.png`, { w: 160, h: 170, emblem, tone: n > 10 ? 'steel' : (['gold', 'violet', 'red'] as const)[i] },

@@ -34,7 +34,7 @@ const sales = (player: Player) => player.daily('guildmarket', () => ({ earned: 0
 
 /** Members sell gear to the guild, and buy that of others. */
 export const feature: Feature = {
-  functions: { XIANMENGMARKET: { name: 'Chợ Minh', level: 30, icon: ['shop', 'leaf'] } },
+  functions: { XIANMENGMARKET: { name: 'Chợ Tiên Minh', level: 30, icon: ['shop', 'leaf'] } },
   commands: {
     [Commands.MSG_GANG]: byAct({
       [MarketAct.query]: (player, _, world) => {

@@ -39,7 +39,7 @@ const start = (name: string): string => name.slice(name.lastIndexOf('.') + 1).sl
 
 /** From a server's fourth day on guilds join the strongest one. */
 export const feature: Feature = {
-  functions: { XIANMENG_MERGE: { name: 'Hợp Minh', place: 'activities', level: 25, icon: ['three-friends', 'gold'] } },
+  functions: { XIANMENG_MERGE: { name: 'Quà Sáp Nhập', place: 'activities', level: 25, icon: ['three-friends', 'gold'] } },
   commands: {
     [Commands.MSG_GANG]: byAct({
       [MergeAct.query]: tell,

@@ -44,7 +44,7 @@ function giftsHad(world: World): Record<number, number> {
 
 /** What a guild wins together, and who gets it. */
 export const feature: Feature = {
-  functions: { XIANMENG_WAREHOUSE: { name: 'Kho Minh', level: 30, icon: ['swap-bag', 'gold'] } },
+  functions: { XIANMENG_WAREHOUSE: { name: 'Kho Tiên Minh', level: 30, icon: ['swap-bag', 'gold'] } },
   commands: {
     [Commands.MSG_GANG]: byAct({
       [WarehouseAct.query]: (player, _, world) => {

@@ -33,6 +33,7 @@ import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { luckOfTry } from '../server/luck';
+import { beastPill } from '../tables/itemtype';
 import { inLetters } from './email';
 import { teach } from './fight';
 
@@ -56,6 +57,8 @@ const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false })
 /** The blow of a beast beside its master. */
 const POUNCE = 2900;
 const GROUPS_THAT_FALL = 4;
+/** What beasts leave for each pill that they are given. */
+const STONES_OF_A_PILL = 5;
 /** Bosses hardly ever leave theirs. */
 const ancientBeasts = beastFacts.filter(({ group }) => group > GROUPS_THAT_FALL);
 const MOST_OF_A_GROUP = 4;
@@ -120,7 +123,7 @@ export const feature: Feature = {
     }),
   },
 
-  uses: { [PELLET]: eat },
+  uses: { [PELLET]: eat, [beastPill]: (player, amount) => player.bag.award([rareBeastItems.star, STONES_OF_A_PILL * amount]) },
   unusable: { [PELLET]: (player, amount) => pelletRefusal(denOf(player.saved).pellets, gearOf(player.saved, player.world), amount) },
 
   idle: (player) => hunger(player, formOf(denOf(player.saved)), denOf(player.saved).beasts),

@@ -42,7 +42,7 @@ function turn(player: Player, place: number): void {
     );
   };
   const [piece] = bag.items.filter(mayGo).sort((a, b) => a.type - b.type);
-  if (level > allowedFor(saved)) return player.tip(`Cần chuyển sinh ${level} lần`);
+  if (level > allowedFor(saved)) return player.tip(`Cần ${level} Chuyển`);
   if (worn < needequip) return player.tip(`Cần mặc trang bị bậc ${needequip} trở lên`);
   if (!piece) return player.tip('Chưa có trang bị phù hợp trong ba lô');
   bag.drop(piece);

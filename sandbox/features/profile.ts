@@ -31,7 +31,7 @@ export const feature: Feature = {
 
   cheats: {
     expitems: {
-      about: 'đạo cụ EXP của cấp hiện tại (số lượng)',
+      about: 'vật phẩm EXP của cấp hiện tại (số lượng)',
       run: (player, [amount = 10]) => void player.bag.give(player.world.rows<LevelRow>('levupexp')[player.level]?.item ?? 0, amount),
     },
   },

@@ -18,7 +18,7 @@ const list: readonly [id: number, name: string, desc: string, valuetype: number]
   [50, 'Miễn Khống', 'Không bị hiệu ứng khống chế', 0],
   [118, 'Cấp Thế Giới', 'Từ cấp 800, ai thấp hơn cấp thế giới nhận thêm EXP', 0],
   [151, 'VIP', 'Đặc quyền VIP cấp %1', 1],
-  [578, 'Song Tu', 'EXP tăng %1%, tu vi tăng %2%', 1],
+  [578, 'Song Tu', 'EXP tăng %1%, Tu Vi tăng %2%', 1],
   [901, 'Thánh Quang', 'Quái được thánh quang che chở, người có Thánh Quang đủ cấp mới làm nó bị thương', 0],
   [905, 'Buff Kênh', 'Nhận thêm EXP khi hạ quái', 0],
   [69899999, 'Tân Thủ Thần Tốc', 'Tốc độ di chuyển tăng mạnh', 0],

@@ -27,7 +27,7 @@ const asked: readonly ((need: number) => Asked)[] = [
   (need) => ({ type: 6, param1: need, desc: `Cảnh Giới đạt ${realmName(need)}` }),
   inTheme(4, 'Số yêu thú đã hạ đạt'),
   inTheme(5, 'Số BOSS đã hạ đạt'),
-  (need) => ({ type: 27, param1: need, param2: need, desc: 'Tu vi nhận được đạt' }),
+  (need) => ({ type: 27, param1: need, param2: need, desc: 'Tu Vi nhận được đạt' }),
   (need) => ({ type: 31, param1: need, desc: `Sao chuyển sinh đạt ${need}` }),
   (need) => ({ ...inTheme(8, '')(need), desc: 'Số đồ cam đang mặc đạt' }),
   inTheme(9, 'KNB đã tiêu đạt'),

@@ -7,7 +7,7 @@ import { TRAIL } from '#modules/putitrail/trail';
 import { TOWER } from '#modules/tongtiantai/tower';
 import type { MapFacts } from '../art/maps/makeMap';
 import {
-  bodhiBoss, bodhiMaster, ladderCondition, ladderMaster, ladderMasters, type Master, prizeSet, richMaster, richMasters, roadCondition, roadMaster, roadMasters, towerMaster, towerMasters, trialMaster, trialMasters,
+  bodhiBoss, bodhiMaster, ladderCondition, ladderMaster, ladderMasters, type Master, prizeSet, richMaster, richMasters, roadCondition, roadLevel, roadMaster, roadMasters, towerMaster, towerMasters, trialMaster, trialMasters,
 } from '../towers';
 import { stageRow, type StepRow } from './duplicate';
 import { towerMaps } from './map.towers';
@@ -21,7 +21,7 @@ export function rows(maps: MapFacts[]): Rows<StepRow> {
   });
   return Object.fromEntries([
     ...floors(TRIAL, towerMaps.trial, trialMasters, trialMaster, () => ({ fprizeid: undefined }), 'Ải'),
-    ...floors(ROAD, towerMaps.road, roadMasters, roadMaster, (floor) => ({ openparam1: floor > 3 ? roadCondition(floor) : undefined })),
+    ...floors(ROAD, towerMaps.road, roadMasters, roadMaster, (floor) => ({ openparam1: floor > 3 ? roadCondition(floor) : undefined, debuffparam1: roadLevel(floor) })),
     ...floors(TOWER, towerMaps.tower, towerMasters, towerMaster),
     ...Object.values(ladderTypes).flatMap((type, i) => floors(type, towerMaps.ladder + i, ladderMasters, (stage) => ladderMaster(i, stage), (stage) => ({ openparam1: ladderCondition(i, stage) }), 'Ải')),
     ...bossTiers.flatMap(({ type }, i) => floors(type, MapIdConst.RECHARGE_BOSS, [richMasters[i]], () => richMaster(i), () => ({ name: richMasters[i][0], fprizeid: undefined }))),

@@ -21,5 +21,5 @@ export const rows: Rows<ItemRow> = Object.fromEntries([
   plain(DUEL_TICKET, 'Thiệp Thách Đấu', 4, '', 'Hết lượt trong ngày, mỗi tấm đổi thêm một trận đơn đấu.'),
   plain(SWEEP_TICKET, 'Lệnh Bất Chiến', 5, '', 'Thắng một trận đơn đấu mà không cần rút kiếm.'),
   { ...plain(BATTLE_BOX, 'Rương Luận Kiếm', 4, '', 'Mở ra nhận Cường Hóa Thạch và Quân Công.'), sort: 2 },
-  { ...plain(SWORD_JADE, 'Kiếm Ý Ngọc', 6, '', 'Kết tinh từ những trận đấu hay. Dùng để tăng 500 tu vi.'), sort: 2 },
+  { ...plain(SWORD_JADE, 'Kiếm Ý Ngọc', 6, '', 'Kết tinh từ những trận đấu hay. Dùng để tăng 500 Tu Vi.'), sort: 2 },
 ].map((row) => [row.id, row]));

@@ -7,7 +7,7 @@ export const huntTickets = { kerun: 960_000_402, refresh: 980_000_804 } as const
 
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
   [ticket, 'Vé Vào Mộng', 4, 105, 'Dùng để khiêu chiến BOSS trong mộng khi đã hết lượt miễn phí.'],
-  [huntTickets.kerun, 'Vé Săn Kerun', 4, 105, 'Mỗi vé thêm một lượt khiêu chiến BOSS Kerun, mỗi ngày nhiều nhất 6 vé.', true],
+  [huntTickets.kerun, 'Vé Săn Kerun', 4, 105, 'Mỗi vé thêm một lượt khiêu chiến BOSS Kerun, mỗi ngày tối đa 6 vé.', true],
   [huntTickets.refresh, 'Lệnh Làm Mới BOSS', 5, 111, 'Đánh thức ngay một BOSS vừa ngủ. Đứng cạnh bia của nó rồi dùng.'],
 ];
 

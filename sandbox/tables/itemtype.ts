@@ -9,9 +9,11 @@ export type ItemRow = RowFor<typeof itemTypes>;
 /** It is offered as it comes, and one press uses up the stack. */
 export const usedAtOnce: Partial<ItemRow> = { batch: '2|1|1|9999' };
 const packKey = 980000299;
+/** Rare beasts eat it, and leave what makes them grow. */
+export const beastPill = 980000761;
 
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
-  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận kinh nghiệm.', true]),
+  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận EXP.', true]),
   [960000076, 'Phiếu Gói Ưu Đãi', 4, 111, 'Dùng khi mua gói ưu đãi.'],
   [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.'],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
@@ -19,8 +21,8 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [980000299, 'Chìa Khóa Ba Lô', 3, 108, 'Mở thêm ô trong ba lô.', true],
   [960000052, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.'],
   [980000715, 'Cường Hóa Thạch', 3, 201, 'Nguyên liệu cường hóa trang bị.'],
-  [980000761, 'Linh Thú Đan', 4, 103, 'Dị thú rất thích ăn.'],
-  [980000930, 'Tiên Duyên Ngọc', 5, 202, 'Đổi vật phẩm ở cửa hàng đặc biệt.'],
+  [beastPill, 'Linh Thú Đan', 4, 103, 'Cho dị thú ăn, mỗi viên nhận 5 Thú Tinh Thạch.', true],
+  [980000930, 'Tiên Duyên Ngọc', 5, 202, 'Tăng sao danh hiệu, nâng avatar, đổi quà ở lễ hội.'],
   ...([['Bạc', 3], ['Vàng', 5], ['Chí Tôn', 6]] as const).map(([name, rank], i): [number, string, number, number, string, boolean] => (
     [980001071 + i, `Thẻ ${name}`, rank, 111, `Kích hoạt đặc quyền Thẻ ${name} thêm ${cards[i + 1].time} ngày.`, true]
   )),

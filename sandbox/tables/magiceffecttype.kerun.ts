@@ -3,8 +3,8 @@ import { FIRST_BEAST_SKILL } from '../rareBeasts';
 import type { RowFor, Rows } from './Tables';
 
 const made = [
-  ['Linh Trảo', 'Công của chủ nhân tăng 800.'], ['Thú Uy', 'Sức mạnh dị thú tăng 100.'], ['Cuồng Nộ', 'Sát thương của mọi dị thú tăng 0,5%.'],
-  ['Cộng Minh', 'Thuộc tính của cả nhóm dị thú tăng 2%.'], ['Vạn Thú Triều', 'Sức mạnh dị thú tăng 250.'],
+  ['Linh Trảo', 'Công của chủ nhân tăng 800.'], ['Thú Uy', 'Sức mạnh Dị Thú tăng 100.'], ['Cuồng Nộ', 'Sát thương của mọi Dị Thú tăng 0,5%.'],
+  ['Cộng Minh', 'Thuộc tính của cả nhóm Dị Thú tăng 2%.'], ['Vạn Thú Triều', 'Sức mạnh Dị Thú tăng 250.'],
 ] as const;
 
 /** The five skills of rare beasts. */

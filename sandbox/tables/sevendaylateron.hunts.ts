@@ -27,7 +27,7 @@ export const rows = {
   ...activity('TREEPLANTDAY', 309, {
     name: 'Vòng Quay Mùa Màng', contenttype: WheelContent.steps, condition1: '142', opentype: 1, items1: '980000715*20,960000601*30,980000761*5,950001006*1,950001026*1,950001046*1,95001005*2,970020360*1',
   }, [20, 50, 100, 200, 400].map((knb) => ({ items: `5*${knb}` }))),
-  ...hunt('TREEPLANTDAY', 466, 'Kho Báu Rễ Thần', HuntContent.merged, '200 lần chắc chắn có bảo vật quý. Quà nằm trong kho.', merged),
+  ...hunt('TREEPLANTDAY', 466, 'Kho Báu Rễ Thần', HuntContent.merged, 'Cứ 200 lần chắc chắn có bảo vật quý. Quà nằm trong kho.', merged),
   ...hunt('LSZLACT', 659, 'Vớt Bể Báu', HuntContent.pool, 'Thả lưới xuống bể cổ. Quà nằm trong kho. Bể càng sâu, báu càng quý.', 97000003, [
     { ...chances, condition1: '102' }, { ...chances, items: deeper(2), condition1: '103' }, { ...chances, items: deeper(4), condition1: '105' }, { ...chances, items: deeper(8) },
   ]),
@@ -43,7 +43,7 @@ export const rows = {
       [materialOf('isShanHaiEquip', 1), 1, 20], [mountainSeaItems.meal, 1, 20], [silverItem, 500_000, 20],
     ),
   ]),
-  ...hunt('SHANHAIZHIYUE', first, 'Cửa Biển', HuntContent.sea, 'Lặn xuống Long Cung. 20 lần có quà quý, 100 lần có bảo vật hiếm.', sea, [
+  ...hunt('SHANHAIZHIYUE', first, 'Cửa Biển', HuntContent.sea, 'Lặn xuống Long Cung. Cứ 20 lần có quà quý, cứ 100 lần có bảo vật hiếm.', sea, [
     draws(...[[4, 1, 0.1], [3, 1, 0.5], [2, 1, 20], [0, 2, 40], [0, 1, 39.4]].map(([series, num, rate]) => [mountainSeaItems.stones + series, num, rate] as const)),
   ]),
   ...hunt('BWTREASURE', 297, 'Kho Bá Vương', HuntContent.overlord, 'Mở kho cũ của bá vương. Quà nằm trong kho.', overlord, poolItems.map((items) => ({ items, condition2: poolRates }))),

@@ -22,7 +22,7 @@ const levels = (targets: readonly number[], free: number, paid: readonly [number
 ));
 
 /** Rebirths and levels, which the rows of conditions know by these numbers. */
-const steps: readonly (readonly [condition: number, desc: string])[] = [[103, 'Cấp nhân vật đạt 50'], [104, 'Cấp nhân vật đạt 80'], [105, 'Cấp nhân vật đạt 100'], [401, 'Chuyển sinh 1 lần'], [402, 'Chuyển sinh 2 lần'], [403, 'Chuyển sinh 3 lần']];
+const steps: readonly (readonly [condition: number, desc: string])[] = [[103, 'Cấp nhân vật đạt 50'], [104, 'Cấp nhân vật đạt 80'], [105, 'Cấp nhân vật đạt 100'], [401, 'Đạt 1 Chuyển'], [402, 'Đạt 2 Chuyển'], [403, 'Đạt 3 Chuyển']];
 
 export const rows = {
   ...activity('ZHANLINGFLY', 436, main({ name: 'Chiến Lệnh Diệt Yêu', desc: 'Hạ yêu thú để lên bậc. Mua Chiến Lệnh để nhận thêm một phần quà ở mọi bậc.', counts: 'killed', bought: passProduct }),

@@ -37,7 +37,7 @@ const cauldrons = ['Bạc', 'thứ hai', 'thứ ba', 'thứ tư', 'thứ năm'].
 export const given: readonly (readonly [id: number, name: string, show?: number])[] = [
   [1011, 'Yêu thú rơi KNB, mỗi ngày tối đa 100', 1012], [1012, 'Yêu thú rơi KNB, mỗi ngày tối đa 200', 1013], [1013, 'Yêu thú rơi KNB, mỗi ngày tối đa 500'],
   [1031, 'Ở bản đồ BOSS, chỉ đâu đến đó'], [1033, 'Thuấn Di hồi nhanh hơn'],
-  [4041, 'Yêu thú rơi Thỏi Bạc, mỗi ngày tối đa 5000'], [4051, 'Yêu thú rơi tu vi, mỗi ngày tối đa 1000'],
+  [4041, 'Yêu thú rơi Thỏi Bạc, mỗi ngày tối đa 5000'], [4051, 'Yêu thú rơi Tu Vi, mỗi ngày tối đa 1000'],
   ...cauldrons,
   [3011, 'Điện Nguyên Thần: tích được thêm một lượt'], [3021, 'Điện Nguyên Thần: tích được thêm lượt thứ hai'], [3031, 'Điện Nguyên Thần: tích được thêm lượt thứ ba'],
   [4011, 'Thánh Thú rơi thêm một phần quà'], [4021, 'Thánh Thú rơi thêm phần quà thứ hai'], [4031, 'Thánh Thú rơi thêm phần quà thứ ba'],

@@ -12,7 +12,7 @@ const list: readonly Parameters<typeof currency>[] = [
   [6, 'Trân Bối', 4, 6, 'Vỏ sò quý, đổi vật phẩm hiếm ở Tiệm Trân Bối.'],
   [7, 'EXP', 2, 7, 'Tích đủ thì tăng cấp.'],
   [8, 'Quân Công', 3, 8, 'Lập công trên chiến trường thì có, đổi được đồ trong Tiên Phường.'],
-  [45, 'Tu vi', 4, 45, 'Nền tảng để đột phá và chuyển sinh.'],
+  [45, 'Tu Vi', 4, 45, 'Nền tảng để đột phá và chuyển sinh.'],
   [980005497, 'Hắc Kim Cương', 7, 46, 'Đá quý kết tinh từ hỗn độn.'],
 ];
 

@@ -61,7 +61,7 @@ function nameAlone(node: Sprite): string | undefined {
 export const plain = (text: string): string =>
   text
     .replace(/(\d\d:\d\d):\d\d/g, '$1')
-    .replace(/(giờ|phút) \d+ giây/g, '$1')
+    .replace(/(giờ|phút)\s\d+\sgiây/g, '$1')
     .replace(/<br ?\/?>/g, ' ')
     .replace(/<[^>]+>/g, '')
     .replace(/\s+/g, ' ')

@@ -19,7 +19,7 @@ export const ItemStringTable = {
   /** Why a piece cannot be worn. */
   WEAR_REFUSALS: {
     notWorn: 'Vật phẩm này không thể trang bị', expired: 'Trang bị đã hết hạn', level: 'Đạt cấp %1 mới có thể trang bị', follows: 'Hãy trang bị bậc trước đã',
-    rebirth: 'Chuyển sinh %1 mới có thể trang bị', realm: 'Cảnh giới %1 mới có thể trang bị',
+    rebirth: 'Đạt %1 Chuyển mới có thể trang bị', realm: 'Đạt cảnh giới %1 mới có thể trang bị',
   },
   chooseFreely: 'Tự chọn',
   /** Plates of bodhi materials by quality. */

@@ -7,7 +7,7 @@ export const PackStringTable = {
   goNow: 'Đến Ngay',
   seeCards: 'Xem thẻ',
   /** Its tabs, by client sort. */
-  TABS: ['Tất cả', 'Trang bị', 'Đạo cụ', 'Nguyên liệu', 'Bảo thạch', 'Nhiệm vụ', 'Đan dược'],
+  TABS: ['Tất cả', 'Trang bị', 'Vật phẩm', 'Nguyên liệu', 'Bảo thạch', 'Nhiệm vụ', 'Đan dược'],
   CAPACITY: 'Sức chứa %1/%2',
   USEPACKAGEPAG: 'Đã mở thêm %1 ô ba lô',
   /** Why no more cells can be bought at once. */

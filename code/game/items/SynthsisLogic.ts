@@ -74,7 +74,7 @@ export class SynthsisLogic extends LogicBase {
   }
 
   private onMade(recipe: number, itemType: number, count: number): void {
-    Logics.messageLogic.showSystemTips(StringUtils.format('Hợp thành thành công %1 %2', count, ItemUtils.getItemColorName(itemType)));
+    Logics.messageLogic.showSystemTips(StringUtils.format('Đã hợp thành %1 %2', count, ItemUtils.getItemColorName(itemType)));
     Common.evtMgr.dispatch(ModuleEvent.onSynthsis, recipe, itemType, count);
   }
 }

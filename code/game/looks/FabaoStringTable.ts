@@ -25,7 +25,7 @@ export const FabaoStringTable = {
   lit: 'Đã đủ',
   /** What each gives once it is whole. */
   whole: {
-    1: 'Đủ sáu mảnh: đỉnh đếm giúp bạn từng đồng bạc kiếm được.', 2: 'Đủ sáu mảnh: mỗi ngày thắp đèn, sát thương pháp bảo tăng thêm 25.',
+    1: 'Đủ sáu mảnh: đỉnh đếm giúp bạn từng đồng bạc kiếm được.', 2: 'Đủ sáu mảnh: mỗi ngày thắp đèn, sát thương Pháp Bảo tăng thêm 25.',
     3: 'Đủ sáu mảnh: mưa to đến đâu cũng không ướt áo.', 4: 'Đủ sáu mảnh: ấn đóng dấu lên từng KNB kiếm được.',
   } as Readonly<Record<number, string | undefined>>,
   notItsTurn: 'Hãy hoàn thành Pháp Bảo truyền thế trước đó',

@@ -60,7 +60,7 @@ export function beastsWith(world: { pellets(): number; access(group: number): nu
     top: topStar,
     points: (step) => (step as RowOf<typeof stars>).maxprocess,
     breaks: (step) => costs(step, 'breakitem', 'breaknum'),
-    refusal: (beast) => (world.access(groupOf(beast)) === KERUN_CLICKTYPE.CANSEE ? undefined : 'Nhóm dị thú này chưa mở'),
+    refusal: (beast) => (world.access(groupOf(beast)) === KERUN_CLICKTYPE.CANSEE ? undefined : 'Nhóm Dị Thú này chưa mở'),
     listed: ({ id }) => world.access(groupOf(id)) !== KERUN_CLICKTYPE.NOTCANSEE,
     brings: (beast, star) => basicsOf(beast, star),
     adds(add, beast, own, ownOf) {
@@ -128,7 +128,7 @@ export function lessonOf(beast: number, own: Beast | undefined, access: number):
   if (!own) return NOT_OWNED;
   const next = beastSkills.row(10 * beast + own.skills + 1);
   if (!next || own.skills >= SKILL_PLACES) return 'Dị thú đã học hết kỹ năng';
-  if (access !== KERUN_CLICKTYPE.CANSEE) return 'Nhóm dị thú này chưa mở';
+  if (access !== KERUN_CLICKTYPE.CANSEE) return 'Nhóm Dị Thú này chưa mở';
   return levelOf(own.star) < next.needlev ? levelNeeded(next) : costs(next);
 }
 

@@ -19,7 +19,7 @@ export const XianMengBoxDialog = (
     <text kind="heading" text="Ai cần trợ lực" x={628} y={70} width={236} />
     <list var="__list2" x={624} y={106} size={[246, 418]} cell={[240, 40]} shows="xianmengui.box.XianmengBoxBtnRender" columns={1} gap={10} scroll="hidden" />
     <text var="__txtNone" kind="dim" text="Chưa có ai cần trợ lực" x={628} y={280} width={236} align="center" mark />
-    <Guildless place="treasury" size={[868, 496]} note="Điểm danh và hạ BOSS Tiên Minh để có rương. Người trong Minh giúp nhau mở." />
+    <Guildless place="treasury" size={[868, 496]} note="Điểm danh và hạ BOSS Tiên Minh để có rương. Mọi người giúp nhau mở." />
   </dialog>
 );
 

@@ -15,7 +15,7 @@ export const XianMengRedPackDialog = (
     <Caption text="Gửi lì xì" x={696} y={56} width={220} />
     <button var="__btnTips" label="?" right={26} y={56} size={[32, 32]} />
     <list var="__list2" x={692} y={98} size={[302, 496]} cell={KIND} shows="xianmengui.redpack.RedPackResultRender" columns={1} gap={6} scroll="hidden" />
-    <Guildless place="fireworks" size={[978, 556]} note="Một người gửi lì xì, cả Minh cùng mở." />
+    <Guildless place="fireworks" size={[978, 556]} note="Một người gửi lì xì, cả Tiên Minh cùng mở." />
   </dialog>
 );
 

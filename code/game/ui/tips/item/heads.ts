@@ -37,7 +37,7 @@ function demands(item: Item): string {
   const list: [text: string, isMet: boolean][] = [];
   if (reqlevel > 1) list.push([`Cần cấp ${reqlevel}`, Game.player.level >= reqlevel]);
   if (realm > 0) list.push([realms.row(realm)?.realmname ?? `Cảnh giới ${realm}`, commonLogic.realmlevel >= realm]);
-  if (rebirth > 0) list.push([`Chuyển sinh ${rebirth}`, commonLogic.getReinLevel() >= rebirth]);
+  if (rebirth > 0) list.push([`${rebirth} Chuyển`, commonLogic.getReinLevel() >= rebirth]);
   return list.map(([text, isMet]) => (isMet ? text : coloured(text, tone.bad))).join(DOT);
 }
 

@@ -281,7 +281,7 @@ test('six awakenings of a bodhi place are +6, however they are kept; five spirit
 test('an armory piece names the rebirth that it asks for, not a realm', () => {
   const type = growingType(P.ITEMPOSITION_WUKUSYSTEM_START, 'isWuKuEquip', 1);
   Object.assign(Game.jsons.itemtype[type], { realm: 2, reqlevel: 1 });
-  expect(plain(headOf(Item.fromTypeId(type), tip).condition)).toBe('Chuyển sinh 2');
+  expect(plain(headOf(Item.fromTypeId(type), tip).condition)).toBe('2 Chuyển');
 });
 
 test('the skill of a Valdor set asks for the grade of its pieces, also where it asks for a level of their places', () => {

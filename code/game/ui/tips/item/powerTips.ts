@@ -51,7 +51,7 @@ export class KerunPowerTips extends PowerTips {
   protected override get texts() {
     return [
       'Sức Mạnh Dị Thú',
-      'Tổng sức mạnh của mọi dị thú đã kích hoạt. Kích hoạt, tăng cấp và học kỹ năng cho chúng để tăng thêm.',
+      'Tổng sức mạnh của mọi Dị Thú đã kích hoạt. Kích hoạt, tăng cấp và học kỹ năng cho chúng để tăng thêm.',
       `Hiện tại: ${digits(Logics.commonLogic.kerunPower)}`,
     ] as const;
   }
