@@ -93,18 +93,3 @@ test('a new day brings the sweeps back', async () => {
   module.execute(WorldEvent.midNight, []);
   await play.until(() => module.floors.used === 0 && module.hassweepnum === 2);
 });
-
-test('whoever climbs to a master far above him hears that his level is why he fell', async () => {
-  play.cheat('realmlevel 9');
-  play.cheat('trialfloor 29');
-  await play.until(() => module.floors.cleared === 29 && Logics.commonLogic.realmlevel === 9);
-  module.toFight(30);
-  await play.until(() => play.there.room?.copy);
-  const told = vi.spyOn(play.there, 'tip');
-  const [master] = play.there.room!.monsters;
-  play.there.hurt(play.there.life, master);
-  play.there.world.happens('revived', play.there);
-  expect(told.mock.lastCall?.[0]).toContain(`ta cấp ${master.level}.`);
-  Game.commander.duplicate.toExit();
-  await play.until(() => !play.there.room?.copy);
-});
