@@ -34,8 +34,6 @@ const FRAME_MS = 40;
 const NEXT_MIDDLE = 810;
 const PER_PAGE = PER_PRIZE * placesOnPage.length;
 
-const isMet = (condition: number): boolean => Logics.commonLogic.isCompeletVL(condition);
-
 /** What grows by the hour flies from the stairs to where it is counted. */
 const growing = { [Growing.exp]: 'fengshenroad/icon_wg_exp_x', [Growing.ingots]: 'fengshenroad/img_djtb_sc2' };
 const [STAIRS, COUNTED] = [{ x: 470, y: 290 }, { x: 790, y: 104 }];
@@ -166,11 +164,11 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     const isTop = module.checkDuplicateMax();
     const row = floors.row(floors.next);
     const conditions = row?.openparam1 ? [row.openparam1, row.debuffparam1 || row.openparam1] : [];
-    const condition = conditionRows.row(conditions.find((id) => !isMet(id)) ?? conditions[0] ?? 0);
+    const unmet = conditions.find((id) => !Logics.commonLogic.isCompeletVL(id));
+    const condition = conditionRows.row(unmet ?? conditions[0] ?? 0);
     this.__labfloor.text = row ? StringUtils.format(T.master, row.name, monstertype.row(row.monstertype1 ?? 0)?.level ?? 0) : '';
     showCentered(this.__itemlist, isTop ? [] : floors.prizes(difficuty + 1), NEXT_MIDDLE);
-    this.__desc.innerHTML =
-      condition && !isTop ? StringUtils.format(T.condition, isMet(condition.id) ? MET : UNMET, condition.desc) : '';
+    this.__desc.innerHTML = condition && !isTop ? StringUtils.format(T.condition, unmet ? UNMET : MET, condition.desc) : '';
     this.__btn.disabled = isTop;
     this.__bubble.visible = module.dots.has('next');
   }
