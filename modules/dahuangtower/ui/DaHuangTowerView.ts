@@ -163,9 +163,9 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     const { floors, difficuty } = module;
     const isTop = module.checkDuplicateMax();
     const row = floors.row(floors.next);
-    const conditions = row?.openparam1 ? [row.openparam1, row.debuffparam1 || row.openparam1] : [];
-    const unmet = conditions.find((id) => !Logics.commonLogic.isCompeletVL(id));
-    const condition = conditionRows.row(unmet ?? conditions[0] ?? 0);
+    const { openparam1: asked = 0, debuffparam1: advised = 0 } = row ?? {};
+    const unmet = asked && [asked, advised].find((id) => id && !Logics.commonLogic.isCompeletVL(id));
+    const condition = conditionRows.row(unmet || asked);
     this.__labfloor.text = row ? StringUtils.format(T.master, row.name, monstertype.row(row.monstertype1 ?? 0)?.level ?? 0) : '';
     showCentered(this.__itemlist, isTop ? [] : floors.prizes(difficuty + 1), NEXT_MIDDLE);
     this.__desc.innerHTML = condition && !isTop ? StringUtils.format(T.condition, unmet ? UNMET : MET, condition.desc) : '';

@@ -93,6 +93,7 @@ export class TeamUpDialog extends TeamUpDialogUI {
     this.__checkInvite.selected = showAllInvite;
     this.__checkAgree.visible = this.__btnRequests.visible = this.__btnCall.visible = IamLeader;
     this.__talk.visible = myTroopCreated;
+    if (!myTroopCreated) this.__said.text = '';
     this.__btnTroop.label = myTroopCreated ? TeampUpStringTable.LEAVE : TeampUpStringTable.FOUND;
     this.showRequests();
   }
