@@ -1,5 +1,4 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { realms } from '#game/actors/actorTables';
 import { ownGear } from '#game/items/gearOf';
 import { growthRefusal, growthSteps } from '#game/items/growthSteps';
 import { ItemPosition as P } from '#game/items/ItemPosition';
