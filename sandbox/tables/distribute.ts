@@ -78,7 +78,7 @@ const general: Functions = {
   CROSSSERVER3v3: { name: 'Luận Kiếm', level: 60 },
   PACKAGE_BASE: { name: 'Ba Lô', place: 'tools', icon: ['knapsack', 'gold'] },
   SKILL_BASE: { name: 'Kỹ Năng', place: 'tools', level: 3, icon: ['spell-book', 'violet'] },
-  FORGE_BASE: { name: 'Luyện Khí', place: 'tools', level: 10, icon: ['anvil-impact', 'steel'], celebrated: true },
+  FORGE_BASE: { name: 'Lò Rèn', place: 'tools', level: 10, icon: ['anvil-impact', 'steel'], celebrated: true },
   XIANMENG: { name: 'Tiên Minh', place: 'tools', level: 25, icon: ['temple-gate', 'jade'] },
   VIP_BASE: { name: 'VIP', place: 'activities', icon: ['imperial-crown', 'gold'] },
   VIP_CARD: { name: 'Thẻ Đặc Quyền', place: 'activities', level: 5, icon: ['ribbon-medal', 'gold'] },

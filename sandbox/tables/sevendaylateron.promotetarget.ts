@@ -71,7 +71,7 @@ const spending = (id: number, i: number): Record<number, ActivityRow> => activit
   name: 'Đua Tiêu Phí', desc: 'Tiêu KNB ở bất cứ đâu trong ngày đều được tính.', contenttype: C.viewType1, contentvalue: 'spent', rank: numbers.competition.ranking + 30 + i, giftcondition2: String(F.SHOP), ...opens(spendingDays[i], spendingDays[i]),
 }, places.slice(0, 3).map(([openvalue, , items], n) => ({ openvalue, items, ...(i < 3 ? { condition1: String(spendingGoalOf(i, n)) } : { openvalue2: String(spendingGoals[n]) }) })));
 
-const links: readonly (readonly [name: string, fun: number, first: number, last: number])[] = [['Luyện Khí', F.FORGE_BASE, 1, 3], ['Săn BOSS', F.FIGHTBOSS, 4, 6], ['Thẻ Đặc Quyền', F.VIP_CARD, 7, 9], ['Thí Luyện', F.SHI_LIAN_DA_TING, 10, 13]];
+const links: readonly (readonly [name: string, fun: number, first: number, last: number])[] = [['Lò Rèn', F.FORGE_BASE, 1, 3], ['Săn BOSS', F.FIGHTBOSS, 4, 6], ['Thẻ Đặc Quyền', F.VIP_CARD, 7, 9], ['Thí Luyện', F.SHI_LIAN_DA_TING, 10, 13]];
 
 /** Thirteen days of competition, made of their table. */
 export const rows: Record<number, ActivityRow> = Object.assign({}, ...days.map(rowsOf), ...days.map((_, i) => (i + 1 < days.length ? ranking(i + 1, 'Xếp Hạng', opens(i + 1, i + 1)) : ranking(i + 1, 'Chung Kết', all))),

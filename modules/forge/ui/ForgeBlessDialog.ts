@@ -1,5 +1,6 @@
 import type { Item } from '#game/items/Item';
 import { costs } from '#game/shop/costs';
+import { showReady } from '#game/ui/buttonLooks';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessDialogUI } from '#layouts/forge/ForgeBlessDialogUI';
 import { bless2 } from '../forging';
@@ -24,6 +25,7 @@ export class ForgeBlessDialog extends ForgeBlessDialogUI<Item> {
     this.__imgType.skin = `forgebless/img_dz_name${Math.floor(level / GRADE) + 1}.png`;
     this.__fontFight.text = StringUtils.format(T.blessed, level);
     this.__btnStartOnce.visible = next !== undefined;
+    showReady(this.__btnStartOnce, bless2.can(position));
     this.__txtNext.text = next ? lineOf(next, position) : '';
     showGrowth(this, next && valueOf(next, position) - valueOf(now, position));
     this.__imgRender.showCost(costs(next)[0]);

@@ -1,6 +1,7 @@
 import { SystemConst } from '#game/data/SystemConst';
 import type { Item } from '#game/items/Item';
 import { costs } from '#game/shop/costs';
+import { showReady } from '#game/ui/buttonLooks';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ForgeBlessNeedDialogUI } from '#layouts/forge/ForgeBlessNeedDialogUI';
@@ -30,6 +31,7 @@ export class ForgeBlessNeedDialog extends ForgeBlessNeedDialogUI<{ item: Item; s
     this.__imgCurr.skin = `forgeblessneed/btn_dz_dj_${grade}.png`;
     this.__imgNext.skin = `forgeblessneed/btn_dz_dj_${grade + 1}.png`;
     this.__btnStartOnce.visible = isNext;
+    showReady(this.__btnStartOnce, bless2.can(position));
     this.__btnStartOnce.label = level ? 'Chúc phúc tiếp' : 'Chúc phúc';
     this.__imgRender.showCost(isNext ? costs(row)[0] : undefined);
     const { needlev = 0 } = row ?? {};

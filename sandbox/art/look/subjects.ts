@@ -23,7 +23,7 @@ export const subjects: readonly Subject[] = [
     emblems: 'anvil-impact anvil flat-hammer gear-hammer',
     tone: 'steel',
     disc: blue,
-    title: 'Luyện Khí',
+    title: 'Lò Rèn',
   },
   { words: 'gem baoshi stone', emblems: 'gems cut-diamond fire-gem gem-pendant', tone: 'blue', disc: blue, title: 'Bảo Thạch' },
   { words: 'mount ride zuoqi horse', emblems: 'horse-head deer-head flying-fox', tone: 'gold', disc: amber, title: 'Tọa Kỵ' },
