@@ -47,7 +47,7 @@ export const ForgeBlessDialog = (
     <text var="__txtAdd" kind="good" y={242} width={460} align="center" />
     <image var="__imgUp" skin="up" x={188} y={244} size={[14, 16]} />
     <cost var="__imgRender" x={184} y={274} />
-    <button var="__btnStartOnce" label="Chúc phúc" look="gold" pale size={[180, 50]} center="x" bottom={22} />
+    <button var="__btnStartOnce" label="Chúc phúc" look="gold" size={[180, 50]} center="x" bottom={22} />
   </dialog>
 );
 
@@ -61,6 +61,6 @@ export const ForgeBlessNeedDialog = (
     <text var="__desc1" x={30} y={166} width={400} align="center" wordWrap />
     <text var="__desc3" x={30} y={214} width={400} align="center" />
     <cost var="__imgRender" x={184} y={242} />
-    <button var="__btnStartOnce" label="Chúc phúc" look="gold" pale size={[180, 50]} center="x" bottom={20} />
+    <button var="__btnStartOnce" label="Chúc phúc" look="gold" size={[180, 50]} center="x" bottom={20} />
   </dialog>
 );
