@@ -33,7 +33,7 @@ import { giftLine, inGiftOrder } from './ui/warehouseScreens';
 import { XianmengEName } from './XianmengEName';
 import { GangAct, gangResult, JOIN } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
-import { XianmengMergeGangDialog, XianmengResultView } from './ui';
+import { XianmengMergeGangDialog, XianMengRedPackDialog, XianmengResultView } from './ui';
 
 const { module } = xianmeng;
 const { bangRedPack, sign, boxes, boss, warehouse, market, merging } = module;
@@ -426,6 +426,15 @@ test('whoever plays can be called into the guild, also by a name that no new one
   module.myMemberInfo = info;
   may.mockRestore();
   expect([calls.mock.calls, refused, tips.mock.lastCall]).toEqual([[['S7.Phong Thanh Dao']], 1, [XianmengStringTable.noRoomForMembers]]);
+});
+
+test('a kind of red packet can be pressed again and again, also by whoever closed its window without sending one', () => {
+  const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockClear();
+  const dialog = stage.addChild(new XianMengRedPackDialog());
+  // As each press on the second of them does.
+  for (let press = 0; press < 2; press++) dialog.__list2.selectedIndex = 1;
+  dialog.destroy();
+  expect(opened.mock.calls.map(([, screen, kind]) => [screen, kind])).toEqual(Array(2).fill(['RedPackTipsDialog', redPacketKinds.ids()[1]]));
 });
 
 test('what happened in the guild is asked for page by page', () => {
