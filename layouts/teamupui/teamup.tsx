@@ -13,6 +13,7 @@ export const TeamUpDialog = (
       <button var="__btnEmotion" skin="emotion/bq_01.png" states={1} x={400} y={4} size={[36, 36]} />
       <button var="__btnSend" label="Gửi" x={444} y={3} size={[100, 38]} />
     </group>
+    <text var="__said" x={25} y={515} size={[960, 24]} fontSize={16} overflow="hidden" />
     <check var="__checkAgree" label="Tự duyệt đơn xin" x={600} y={472} />
     <check var="__checkInvite" label="Nhận lời mời" right={25} y={472} />
     <row gap={16} x={25} bottom={26}>

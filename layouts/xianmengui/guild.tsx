@@ -152,7 +152,7 @@ export const XianmengJoinRender = (
 );
 
 /** Asks for a name; below it what that costs. */
-const NameDialog = ({ title, ok, hint }: { title: string; ok: string; hint: string }) => (
+const NameDialog = ({ title, ok, hint, most = 12 }: { title: string; ok: string; hint: string; most?: number }) => (
   <AskDialog
     title={title}
     size={[480, 290]}
@@ -163,13 +163,14 @@ const NameDialog = ({ title, ok, hint }: { title: string; ok: string; hint: stri
     members={{ __txtDesc: { y: 150, height: 40 } }}
   >
     <text kind="dim" text={hint} x={30} y={62} width={420} align="center" />
-    <input var="__name" center="x" y={96} size={[340, 44]} align="center" maxChars={12} />
+    <input var="__name" center="x" y={96} size={[340, 44]} align="center" maxChars={most} />
   </AskDialog>
 );
 
 export const XianmengCreateDialog = <NameDialog title="Lập Tiên Minh" ok="Lập" hint="4 đến 12 chữ cái viết liền, chữ có dấu tính là 2" />;
 export const XianmengChangeNameDialog = <NameDialog title="Đổi Tên Tiên Minh" ok="Đổi tên" hint="4 đến 12 chữ cái viết liền, chữ có dấu tính là 2" />;
-export const XianMengAddDialog = <NameDialog title="Chiêu Mộ" ok="Mời" hint="Tên người chơi muốn mời" />;
+/** Joined servers have put their sign before names. */
+export const XianMengAddDialog = <NameDialog title="Chiêu Mộ" ok="Mời" hint="Tên người chơi muốn mời" most={20} />;
 
 export const XianMengSetDialog = (
   <AskDialog

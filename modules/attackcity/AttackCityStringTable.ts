@@ -4,7 +4,6 @@ export const AttackCityStringTable = {
   notYet: 'Hãy vượt qua ải trước',
   remindstr: 'Lực Chiến của bạn thấp hơn mức đề cử, vẫn muốn khiêu chiến?',
   chapter: 'Chương %1',
-  power: 'Lực Chiến đề cử: %1',
   ready: 'Nhận %1 phần',
   passed: 'Đã vượt qua',
   next: 'Đang chờ bạn',

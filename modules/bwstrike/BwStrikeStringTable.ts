@@ -1,7 +1,6 @@
 export const BwStrikeStringTable = {
   notYet: 'Chưa đến thời gian nhận',
   notReached: 'Chưa đạt điều kiện',
-  opens: 'Mở từ ngày %1 của máy chủ',
   timeLeft: 'HĐ còn: %1',
   coloured: "<font color='%1'>%2</font>",
 } as const;

@@ -1,5 +1,5 @@
 import { listOf } from '#engine/counts';
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { Game } from '#game/Game';
 import type { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
@@ -66,7 +66,7 @@ const groups: RecipeForm['groups'] = {
     most: 1,
     // The bead itself is no item: the gate asks for it.
     price: (row) => priceOf(row).filter(({ item }) => item !== BEAD),
-    about: ({ needrealm = 0 }) => StringUtils.format(T.realm, heldColor(Logics.commonLogic.realmlevel, needrealm), realms.row(needrealm)?.realmname ?? ''),
+    about: ({ needrealm = 0 }) => StringUtils.format(T.realm, heldColor(Logics.commonLogic.realmlevel, needrealm), realmName(needrealm)),
     make: () => once(() => Game.commander.item.upBead(MAKE_BEAD)),
   },
   [G.pageGems]: {

@@ -2,6 +2,7 @@ import { CoreEName } from '#core/EName';
 import { toldTimes } from '#game/activity/eventHours';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { eventMap } from '#game/eventmap/EventMap';
 import { goToBoss } from '#game/eventmap/goToBoss';
 import { Logics } from '#game/Logics';
@@ -69,7 +70,7 @@ export class FactionVieModule extends ModuleBase {
     begins: () => this.begin(), words: () => this.words, goals: { [T.toOuter]: () => this.goTo(Target.bind), [T.toInner]: () => this.goTo(Target.statue) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.begins), places: placePrizes },
     // Who has no guild reads that first, whatever the hour.
-    closed: () => (this.guild ? T.notOn : T.noGuild), checks: [() => (this.guild ? undefined : T.noGuild)],
+    closed: () => (this.guild ? T.notOn : StringTable.joinGuildFirst), checks: [() => (this.guild ? undefined : StringTable.joinGuildFirst)],
     ask: () => this.askAll(), again: () => this.proxy.FacyionQueryInfo(), enter: () => this.enterMap(), leave: () => this.proxy.LeftFactionMap(),
   });
 

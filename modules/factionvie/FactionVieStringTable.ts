@@ -3,7 +3,6 @@ export const FactionVieStringTable = {
   nobody: 'Chưa có chủ',
   notOn: 'Chưa đến giờ tranh đoạt',
   noHolder: 'Nội thành chưa có chủ',
-  noGuild: 'Hãy gia nhập Tiên Minh trước',
   far: 'Cửa vào lãnh địa ở Côn Lôn Thành. Đến đó ngay?',
   end: 'Lãnh địa thuộc về <font color="#6bff1b">%1</font><br/>Người giỏi nhất: <font color="#fc9010">%2</font><br/>Hạng của bạn: %3',
   unranked: 'chưa xếp hạng',

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { heard } from '#game/data/testGame';
 import type { EventResult } from '#game/eventmap/EventMap';
 import { ItemResource } from '#game/items/ItemResource';
@@ -130,7 +131,7 @@ test('who has no guild reads that first, also while there is no contest', () => 
   commonLogic.myxianmengInfo = undefined;
   module.event.enter();
   commonLogic.myxianmengInfo = myxianmengInfo;
-  expect(tips.mock.calls).toEqual([[FactionVieStringTable.notOn], [FactionVieStringTable.noGuild]]);
+  expect(tips.mock.calls).toEqual([[FactionVieStringTable.notOn], [StringTable.joinGuildFirst]]);
 });
 
 test('the outermost gate is passed twice by whoever goes for the monster outside, and once by all others', () => {

@@ -5,7 +5,7 @@ import type { Line } from '#game/activity/contentTypes';
 import { Occasion } from '#game/activity/Occasion';
 import { PACKS_PAGE } from '#game/activity/contentTypes';
 import { inKnb } from '#game/activity/sales';
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
@@ -33,7 +33,7 @@ for (let slot = 1; slot <= 8; slot++) {
   functionRules[CUTEANICOME1 + slot - 1] = {
     closed() {
       const realm = slots.row(slot)?.openrealm ?? 0;
-      return Logics.commonLogic.realmlevel < realm ? StringUtils.format(TEXTS.realm, realms.row(realm)?.realmname ?? '') : TEXTS.closed;
+      return Logics.commonLogic.realmlevel < realm ? StringUtils.format(TEXTS.realm, realmName(realm)) : TEXTS.closed;
     },
   };
 }

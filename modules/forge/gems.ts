@@ -1,5 +1,5 @@
 import { listOf } from '#engine/counts';
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import type { Gain } from '#game/data/gains';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { maybeNum, num, type RowOf, table, text } from '#game/data/table';
@@ -78,7 +78,7 @@ export function pageRefusal(gems: OwnGems, tab: number): string | undefined {
   if (!page || !before) return undefined;
   if (pageGems(gems, before.id) < PLACES) return T.pageBefore.replace('%1', before.name);
   const { name, openlev = 0 } = page;
-  return gems.realm < openlev ? StringUtils.format(T.realm, name, realms.row(openlev)?.realmname ?? openlev) : undefined;
+  return gems.realm < openlev ? StringUtils.format(T.realm, name, realmName(openlev)) : undefined;
 }
 
 export const isOpen = (gems: GemState, place: number): boolean =>

@@ -362,7 +362,7 @@ function twoWays(type: number, { before = 'Vui lòng mua gói quà trước đó
       note: (row) =>
         [
           packsLeft(LEFT, row),
-          Number(row.condition2) > 0 && format(gateOf(row) ? 'Giá %2: %1 KNB' : 'Hoặc trả %1 KNB', row.condition2, gateOf(row)?.name ?? ''),
+          Number(row.condition2) > 0 && format(gateOf(row) ? 'Có %2: %1 KNB' : 'Hoặc trả %1 KNB', row.condition2, gateOf(row)?.name ?? ''),
         ]
           .filter(Boolean)
           .join('<br/>'),

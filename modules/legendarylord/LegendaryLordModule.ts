@@ -2,6 +2,7 @@ import type { BossRow } from '#game/actors/actorTables';
 import { BaseFightBossLogic } from '#game/boss/BaseFightBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
@@ -34,7 +35,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
   constructor() {
     super({
       fun: LEGENDARYLORD, rows: () => lords.rows().map(bossOfLord), layers: { lists: Infinity, lock: () => undefined }, forAll: true,
-      gate: () => DialogUtils.restOf(LEGENDARYLORD) ?? (Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild),
+      gate: () => DialogUtils.restOf(LEGENDARYLORD) ?? (Logics.commonLogic.myxianmengInfo?.name ? undefined : StringTable.joinGuildFirst),
       // Who is there has paid.
       price: ({ refreshmap }) => (refreshmap === Logics.mapLogic.mapId ? undefined : shortOf([{ item: LORD_TOKEN, num: 1 }])),
       exit: { seconds: PICKING_SECONDS, fallen: true }, state: () => this.lifeLine() || StringUtils.format(T.tokens, heldAmount(LORD_TOKEN)), help: T.descTips,
@@ -76,7 +77,7 @@ export class LegendaryLordModule extends BaseFightBossLogic {
   /** A guild is asked for last. */
   override refusal(row: BossRow | undefined): Refusal | undefined {
     const refusal = super.refusal(row);
-    if ((refusal && refusal !== T.guild) || !row || row.refreshmap === Logics.mapLogic.mapId) return refusal;
+    if ((refusal && refusal !== StringTable.joinGuildFirst) || !row || row.refreshmap === Logics.mapLogic.mapId) return refusal;
     if (!this.stateOf(row)) return T.unknown;
     return this.isAlive(row) ? refusal : T.asleep;
   }

@@ -3,7 +3,6 @@ import { rulesText } from '#game/utils/rulesText';
 export const LegendaryLordStringTable = {
   asleep: 'Lãnh Chúa chưa trở lại',
   unknown: 'Chưa có tin của Lãnh Chúa, hãy thử lại sau',
-  guild: 'Hãy gia nhập Tiên Minh trước',
   guildOnly: 'Cần Tiên Minh',
   tokenOnly: 'Cần Lệnh Lãnh Chúa',
   life: 'HP: %1%',

@@ -2,6 +2,7 @@ import { numbersFrom } from '#engine/counts';
 import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { type Gain, gainsOf } from '#game/data/gains';
+import { StringTable } from '#game/data/StringTable';
 import type { Item } from '#game/items/Item';
 import { itemTypes, rotations } from '#game/items/itemTables';
 import { RecipeBook, type RecipeRow } from '#game/items/RecipeBook';
@@ -66,7 +67,7 @@ class TurnModule extends ModuleBase {
       next
         ? `<font color='#6bff1b'>Tầng sau: ${texts(gainsOf(next))}</font><br/>Dùng một món thừa cùng vị trí, từ bậc ${next.needequip}, chỉ nhận bậc 5, 10, 15…`
         : '',
-    short: 'Chưa có trang bị phù hợp trong ba lô',
+    short: StringTable.noFittingGear,
     most: 1,
     make: ({ id }) => once(() => this.proxy.turn(id)),
   });

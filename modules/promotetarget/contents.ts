@@ -1,5 +1,5 @@
 import { listOf } from '#engine/counts';
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { ActivitiesStringTable } from '#game/activity/ActivitiesStringTable';
 import { gateOf, isMet } from '#game/activity/gates';
 import { GIDFCONDITIONTYPE } from '#game/activity/activityKinds';
@@ -127,7 +127,7 @@ const List = { realm: numbers.competition.ranking + 3, rebirth: 167, pieces: [16
 
 /** How a score reads: in full, for a little may decide. */
 function scoreWords(list: number): Ranking['desc'] {
-  if (list === List.realm) return (score) => realms.row(score)?.realmname ?? digits(score);
+  if (list === List.realm) return realmName;
   if (list === List.rebirth) return (score) => StringUtils.format(T.rebirth, Math.floor(score / 10), score % 10);
   return (score) => (List.pieces.some((one) => one === list) ? StringUtils.format(T.pieces, digits(score)) : digits(score));
 }

@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
 import type { CollectionForm, Owned } from '#game/looks/collection';
@@ -17,7 +17,7 @@ export type Training = Owned & { process: number };
 /** The realm that a training still waits for. */
 export function realmFor(id: number, realm: number): string | undefined {
   const { openrealm = 0 } = trainings.row(id) ?? {};
-  return realm >= openrealm ? undefined : (realms.row(openrealm)?.realmname ?? String(openrealm));
+  return realm >= openrealm ? undefined : realmName(openrealm);
 }
 
 export const realmTrainings: CollectionForm<RowOf<typeof trainings>, Training> = {

@@ -1,6 +1,7 @@
 import { type BossRow, regionBosses } from '#game/actors/actorTables';
 import { BaseFightBossLogic, bossesOf } from '#game/boss/BaseFightBossLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -67,7 +68,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
   private closedNow(): string | undefined {
     if (!this.isInKuaFuTime()) return T.rests;
     if (this.leftTimes <= 0) return T.noTries;
-    return Logics.commonLogic.myxianmengInfo?.name ? undefined : T.guild;
+    return Logics.commonLogic.myxianmengInfo?.name ? undefined : StringTable.joinGuildFirst;
   }
 
   /** Who can be found in a region, by its first boss; the last one is the greatest. */
@@ -75,7 +76,7 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
   livingIn(first: BossRow): number { return this.regionOf(first).filter((row) => this.isAlive(row)).length; }
 
   override refusal(row: BossRow | undefined): Refusal | undefined {
-    return super.refusal(row) ?? (Logics.mapLogic.isDuplicate() && row?.refreshmap !== Logics.mapLogic.mapId ? T.dungeon : undefined);
+    return super.refusal(row) ?? (Logics.mapLogic.isDuplicate() && row?.refreshmap !== Logics.mapLogic.mapId ? StringTable.leaveDungeonFirst : undefined);
   }
 
   /** The enter button of a region. */

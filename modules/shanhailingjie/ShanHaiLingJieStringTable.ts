@@ -5,8 +5,6 @@ export const ShanHaiLingJieStringTable = {
   alive: 'Đang thức',
   returns: 'Trở lại sau %1',
   rests: 'Sơn Hải nghỉ từ 1:00 đến 8:00',
-  dungeon: 'Hãy rời phó bản trước',
-  guild: 'Hãy gia nhập Tiên Minh trước',
   time: 'Mở lại lúc 8:00',
   desc2: 'Trang bị Sơn Hải rơi ở đây cao hơn món đang mặc một bậc.',
   equipName: ['Bộ thứ hai', 'Bộ thứ ba', 'Bộ thứ nhất', 'Bộ thứ tư', 'Bộ thứ tư'],

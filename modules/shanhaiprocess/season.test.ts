@@ -54,7 +54,7 @@ test('a task brings its points once, with its condition and on its day; they are
   season.proxy.toAwardPoint(9, 1);
   await play.answered();
   expect([refusals(), module.processValue]).toEqual([
-    ['Chưa đạt điều kiện', `Ngày ${late.needday} mới nhận được`, 'Tiến độ chưa đạt', 'Không có nhiệm vụ này'],
+    ['Chưa đạt điều kiện', `Ngày thứ ${late.needday} mới nhận được`, 'Tiến độ chưa đạt', 'Không có nhiệm vụ này'],
     0,
   ]);
   play.cheat('season 0 0 7');

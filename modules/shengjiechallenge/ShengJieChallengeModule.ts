@@ -1,5 +1,5 @@
 import { CoreEName } from '#core/EName';
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { missedIsWorth } from '#game/data/missedWorth';
@@ -117,7 +117,7 @@ export class ShengJieChallengeModule extends ModuleBase {
     if (!row) return T.conditionError;
     if (stage > 1 && this.stars(line, stage - 1) < FULL) return T.needStars;
     const { enterparam: realm = 0 } = row;
-    return Logics.commonLogic.realmlevel < realm ? StringUtils.format(T.realm, realms.row(realm)?.realmname ?? '') : undefined;
+    return Logics.commonLogic.realmlevel < realm ? StringUtils.format(T.realm, realmName(realm)) : undefined;
   }
 
   /** The stage to fight next: the highest one reached, or behind it once it is mastered. */

@@ -39,7 +39,7 @@ test('demon breath rises from its realm on, and calls for the player from its le
   play.cheat(`give ${growingType(breath, 'isMoQiEquip', 1)} 1`);
   play.cheat(`give ${materialOf('isMoQiEquip', 0)} 50`);
   await play.until(() => demonBreath.steps.up!.isThere(breath));
-  expect([demonBreath.steps.up!.refusal(breath), dots()]).toEqual(['Cảnh Giới cấp 145 mới có thể nâng', false]);
+  expect([demonBreath.steps.up!.refusal(breath), dots()]).toEqual(['Đạt Cảnh Giới Chân Tiên tầng 115 mới nâng được', false]);
   play.cheat('level 1601');
   await play.until(dots);
   play.cheat('realmlevel 145');

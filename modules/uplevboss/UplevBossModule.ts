@@ -4,6 +4,7 @@ import type { Strength } from '#game/boss/FightBossLogic';
 import { TicketBossLogic } from '#game/boss/TicketBossLogic';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { MapChangedInfo } from '#game/WorldEvent';
@@ -116,7 +117,7 @@ export class UplevBossModule extends TicketBossLogic {
 
   private whyClosed(layer: number, first: BossRow | undefined): string | undefined {
     const day = opensOnDay(layer);
-    if (Common.timMgr.openServerDay < day) return StringUtils.format(T.opensOn, day);
+    if (Common.timMgr.openServerDay < day) return StringUtils.format(StringTable.opensOnDay, day);
     return first && this.closedTo(first);
   }
 

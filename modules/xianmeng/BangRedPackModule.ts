@@ -3,6 +3,7 @@ import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
 import { itemTypes } from '#game/items/itemTables';
@@ -135,7 +136,7 @@ export class BangRedPackModule extends GuildPart {
   checkSendRedPack(kind: number, tips = false): boolean { return can(this.sendRefusal(kind), tips); }
 
   private sendRefusal(kind: number): Refusal | undefined {
-    if (!Logics.commonLogic.myxianmengInfo) return XianmengStringTable.joinGuildFirst;
+    if (!Logics.commonLogic.myxianmengInfo) return StringTable.joinGuildFirst;
     const waiting = [...this.redPackList.values()].filter((packet) => !this.isOpened(packet)).length;
     if (waiting >= MOST_WAITING) return XianmengStringTable.tooManyRedPackets;
     const item = redPacketKinds.row(kind)?.item;

@@ -322,7 +322,7 @@ export class XianMengModule extends ModuleBase {
     Common.evtMgr.dispatch(XianmengEName.bangQuery, id);
     if (!id) {
       if (this.myMemberInfo) this.leave();
-      Logics.commonLogic.isGuildTold = true;
+      Logics.commonLogic.xianmengName = '';
       return;
     }
     this.proxy.toQueryGangInfo(id);
@@ -447,14 +447,11 @@ export class XianMengModule extends ModuleBase {
     const isNew = !this.myMemberInfo;
     this.myMemberInfo = guild;
     commonLogic.myxianmengInfo = guild ?? undefined;
-    const before = commonLogic.xianmengName;
-    commonLogic.xianmengName = guild?.name ?? '';
-    commonLogic.isGuildTold = true;
+    const name = guild?.name ?? '';
     const plate = storyLogic.player?.actor2dName;
-    if (plate) plate.faction = commonLogic.xianmengName;
+    if (plate) plate.faction = name;
+    commonLogic.xianmengName = name;
     Common.evtMgr.dispatch(ModuleEvent.MyXianMengInfo, guild);
-    // It is told of whatever any member does.
-    if (commonLogic.xianmengName !== before) Common.evtMgr.dispatch(ModuleEvent.XianMengName);
     // The player has just come in: his guild's page takes the place of the list.
     if (guild && isNew && DialogUtils.getDialogOpened(F.XIANMENG)) this.showPage('guild');
   }

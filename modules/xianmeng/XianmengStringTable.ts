@@ -89,7 +89,6 @@ export const XianmengStringTable = {
   BESTXIANMENGDESC: 'Từ ngày thứ 4 đến ngày thứ 10, Bang Chủ có thể đưa cả Tiên Minh về với Tiên Minh mạnh nhất.<br/>Về chung một nhà rồi, ai cũng có quà.',
   sameNames: "Cùng họ Bang Chủ: <font color='%1'>%2/%3</font>",
   tooFewSameNames: 'Chưa đủ người cùng họ',
-  joinGuildFirst: 'Hãy gia nhập Tiên Minh trước',
   hasLeaderName: 'Bạn đã mang họ Bang Chủ',
   freeRenames: 'Còn %1 lần đổi tên miễn phí',
   sameNameRule: 'Đổi tên sao cho hai chữ đầu giống tên Bang Chủ. Càng nhiều người cùng họ, cả nhà càng nhiều quà.',

@@ -12,6 +12,7 @@ import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { openingEvent } from '#game/boss/templeOpening';
 import { nextTypeDay, TEMPLE_CHANCES, templeBosses, templesOn } from '#game/boss/temples';
 import { YuanShenBossStringTable as T } from '#game/boss/YuanShenBossStringTable';
+import { StringTable } from '#game/data/StringTable';
 
 const TOLD_DAYS = 3;
 const LEAVE_SECONDS = 10;
@@ -32,7 +33,7 @@ export class YuanShenBossModule extends BaseFightBossLogic {
       rows: () => templeBosses(Common.timMgr.openServerDay),
       layers: {
         lists: Infinity,
-        lock: (_layer, first) => (opensOn(first) <= Common.timMgr.openServerDay ? undefined : StringUtils.format(T.opens, opensOn(first))),
+        lock: (_layer, first) => (opensOn(first) <= Common.timMgr.openServerDay ? undefined : StringUtils.format(StringTable.opensOnDay, opensOn(first))),
       },
       reminds: { from: 0 },
       forAll: true,

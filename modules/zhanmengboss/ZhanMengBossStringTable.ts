@@ -1,3 +1,5 @@
+import { StringTable } from '#game/data/StringTable';
+
 /** Texts of the guilds' boss event. `%1` and on are filled in. */
 export const ZhanMengBossStringTable = {
   today: 'Hôm nay mở lúc <font color="%1">%2</font>',
@@ -5,8 +7,8 @@ export const ZhanMengBossStringTable = {
   clickGoError: 'Hôm nay không có trận BOSS Chiến Minh',
   notOpen: 'BOSS Chiến Minh chưa mở',
   bossDie: 'BOSS hôm nay đã bị hạ, hẹn lần sau',
-  xianmengError: 'Hãy gia nhập Tiên Minh trước',
-  isInDuplicate: 'Hãy rời phó bản trước',
+  xianmengError: StringTable.joinGuildFirst,
+  isInDuplicate: StringTable.leaveDungeonFirst,
   rankTabs: { guilds: 'Tiên Minh', players: 'Đạo Hữu' },
   fight: 'Đánh BOSS',
   gathers: 'Các Tiên Minh đang tụ họp, BOSS sắp thức giấc',

@@ -224,6 +224,8 @@ export const realms = table('upmoxiulev', {
   /** The role's level that the breakthrough takes. */
   needlev: maybeNum,
 });
+/** What players call a realm; nothing for none. */
+export const realmName = (realm: number): string => realms.row(realm)?.realmname ?? (realm ? String(realm) : '');
 export const moxiutitlelevel = table('moxiutitlelevel', { img: maybeText });
 
 const bossColumns = {

@@ -1,7 +1,6 @@
 import { rulesText } from '#game/utils/rulesText';
 
 export const YuanShenBossStringTable = {
-  opens: 'Mở từ ngày %1 của máy chủ',
   chances: 'Còn %1/%2 lượt',
   event: 'Sự Kiện',
   chance: 'Thêm lượt sau %1',

@@ -53,9 +53,11 @@ test.each([
   const gift = card(9003);
   const dialog = Common.dlgMgr.open(GiftCardDialog, gift);
   dialog.__input.text = 'ABCD1234';
-  dialog.__btn1.event('click');
-  // A second press would ask for the same.
-  expect(dialog.__btn1.disabled).toBe(true);
+  const asked = redeem.mock.calls.length;
+  dialog.__input.event(Events.enter);
+  // Once more would ask for the same.
+  dialog.__input.event(Events.enter);
+  expect([dialog.__btn1.disabled, redeem.mock.calls.length - asked]).toEqual([true, 1]);
   if (next) dialog.__input.text = next;
   await answer;
   await vi.waitFor(() => expect([dialog.__btn1.disabled, dialog.__input.text]).toEqual([false, left]));

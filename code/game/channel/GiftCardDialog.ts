@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { Events } from '#engine/Events';
 import { claim, isReady, type Offer } from '#game/activity/claim';
 import type { Step } from '#game/activity/contentTypes';
 import { StringTable } from '#game/data/StringTable';
@@ -24,6 +25,7 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
   protected override onEnable(): void {
     super.onEnable();
     this.buttons.forEach((button, i) => this.onClick(button, () => claim(this.steps[i])));
+    this.hear(this.__input, Events.enter, this.redeem);
     this.whileShown(() => { cardInView.offer = undefined; });
     this.begin();
   }
@@ -80,6 +82,7 @@ export class GiftCardDialog extends GiftCardDialogUI<GiftCard> {
   }
 
   private async redeem(): Promise<void> {
+    if (this.isAsking) return;
     const card = this.data!;
     const code = this.__input.text.trim();
     if (!HttpAdapter.isValidCDKey(code)) return Logics.messageLogic.showSystemTips(StringTable.wrongGiftCode);

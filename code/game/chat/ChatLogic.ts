@@ -1,3 +1,4 @@
+import { CoreEName } from '#core/EName';
 import { assign } from '#engine/assign';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -20,6 +21,9 @@ export interface ChatView {
   onPattern(channel: number, sender: number, line: string): void;
   appendTagInput(name: string, link: string, prefix: string): void;
 }
+
+/** A line has come, whatever its channel. */
+export const wasSaid = CoreEName.getNext<[line: ChatBigViewInfo]>();
 
 /** Lines kept of a channel, the guild, and each talk. */
 export const KEPT_LINES = 100;
@@ -81,6 +85,7 @@ export class ChatLogic extends LogicBase {
     keep((this.bigViewInfo[channel] ??= []), info);
     if (!isMinor(channel, words)) keep((this.bigViewInfo[Channel.all] ??= []), info);
     Logics.messageLogic.messageView?.onPattern(channel, line.senderId, whole);
+    Common.evtMgr.dispatch(wasSaid, info);
   }
 
   /** The whole line as the chat box shows it: channel, marks, name, words. */

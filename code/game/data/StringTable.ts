@@ -24,6 +24,8 @@ const bodyNames: Record<number, string> = {
   [P.ITEMPOSITION_STARSHIELDEQUIP]: 'Thuẫn',
 };
 
+const JOIN_GUILD = 'Hãy gia nhập Tiên Minh trước';
+
 /** The texts that no single feature owns. %1, %2 ... are filled with `StringUtils.format`. */
 export const StringTable = {
   // ---- Templates and units
@@ -90,6 +92,8 @@ export const StringTable = {
   mergeLocksAll: 'Gộp vật phẩm khóa với không khóa thì tất cả sẽ bị khóa. Vẫn gộp?',
   /** Said where a piece of the line has to be worn first. */
   NO_MATCHING_PIECE: 'Hãy trang bị đồ tương ứng trước',
+  noFittingGear: 'Chưa có trang bị phù hợp trong ba lô',
+  powerAdvised: 'Lực Chiến đề cử: %1',
   wearGearFirst: 'Hãy mặc trang bị trước',
   nothingChosen: 'Chưa chọn trang bị',
   forgedToTop: 'Đã cường hóa đến cấp tối đa',
@@ -127,7 +131,6 @@ export const StringTable = {
   SYS_NOTICE_BAWANGPACKAGE_NOT_ENOUGH: 'Kho Bá Vương không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_SHENQIPACKAGE_NOT_ENOUGH: 'Kho Thần Khởi không đủ chỗ, cần %1 ô trống',
   SYS_NOTICE_PUTIPACKAGE_NOT_ENOUGH: 'Kho Bồ Đề không đủ chỗ, cần %1 ô trống',
-  packNeedsRoom: 'Ba lô không đủ chỗ, cần %1 ô trống',
   storeNeedsRoom: 'Kho không đủ chỗ, cần %1 ô trống',
   cannotBeStored: 'Vật phẩm này không thể cất vào kho',
   EXP_MEDICINES_OVER: 'Mỗi ngày chỉ dùng được %1 Kinh Nghiệm Đan',
@@ -145,6 +148,7 @@ export const StringTable = {
   LINK_STRING: 'Hiện chưa có nơi nhận',
   noActivity: 'Hiện không có hoạt động nào đang mở',
   activityNotOpen: 'Hoạt động chưa mở',
+  opensOnDay: 'Mở từ ngày %1 của máy chủ',
   left: 'Còn lại: %1',
   atTopLevel: 'Đã đạt cấp cao nhất',
   gathering: 'Đang tích: %1',
@@ -171,7 +175,6 @@ export const StringTable = {
   expGoesOn: 'EXP vẫn tiếp tục được tích lũy',
   breakThroughNext: 'Hãy đột phá cảnh giới tiếp theo',
   exp: '%1 EXP',
-  atHighestLevel: 'Đã đạt cấp cao nhất',
 
   // ---- The world
 
@@ -184,6 +187,7 @@ export const StringTable = {
   ],
   FLY_ACTION_STRINGS: 'dịch chuyển',
   CANNOT_FLY_COMMON: 'Hiện không thể dịch chuyển',
+  leaveDungeonFirst: 'Hãy rời phó bản trước',
   CANNOT_FLYTOCHALLENGE: 'Hãy rời phó bản trước khi khiêu chiến',
   SHUNYI_COOLDOWN: 'Thuấn Di đang hồi, còn %1 giây',
   mapNeedsLevel: 'Đạt cấp %1 mới được vào bản đồ này',
@@ -229,7 +233,7 @@ export const StringTable = {
   PKMODE_ERROR: 'Đang ở chế độ %1, không thể tấn công mục tiêu này',
   PKMODE_FORBIT: 'Bản đồ này không được đổi chế độ PK',
   PKMODE_CHANGE_ERROR: 'Bản đồ này không dùng được chế độ PK đó',
-  PKBANGPAI: 'Hãy gia nhập Tiên Minh trước',
+  PKBANGPAI: JOIN_GUILD,
 
   // ---- Tasks and NPCs
 
@@ -262,7 +266,7 @@ export const StringTable = {
   hornContent: 'Nội dung loa',
   oneLinkOnly: 'Mỗi lần chỉ gửi được một liên kết',
   chatRepeated: 'Nội dung lặp lại nhiều lần, hãy chờ 1 phút',
-  joinGuildFirst: 'Hãy gia nhập Tiên Minh trước',
+  joinGuildFirst: JOIN_GUILD,
   channelClosed: 'Không thể chat ở kênh này',
   wrongIdNumber: 'Số giấy tờ tùy thân không hợp lệ',
   wrongFullName: 'Họ tên không hợp lệ',

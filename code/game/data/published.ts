@@ -382,9 +382,8 @@ export const published = {
   // ---- Guild, friends, team
   myxianmengInfo: maybe<{ id: number; name: string }>(),
   xianmengMember: map<GuildMember>(),
-  xianmengName: word(),
-  /** The server has told whether the player is in a guild. */
-  isGuildTold: flag({ raises: [ModuleEvent.XianMengName] }),
+  /** The guild's name, empty without one; nothing until the server has told which. */
+  xianmengName: maybe<string>({ raises: [ModuleEvent.XianMengName] }),
   xianmengSameNameNum: number(),
   xianmengHasSameName: flag(),
   xianmengHeFuAct_changeNameNum: number(),

@@ -158,7 +158,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   /** What who goes now gives up; nothing after the run. */
   private givesUp(): string | undefined {
-    return this.run?.isOver || this.run?.status === StepStatus.done ? undefined : T.DUPLICATE_EXIT_CONFIRM_STRING;
+    if (this.run?.isOver || this.run?.status === StepStatus.done) return undefined;
+    return this.run?.row?.needitem ? T.EXIT_COSTS : T.DUPLICATE_EXIT_CONFIRM_STRING;
   }
 
   /** Wins a stage again without a fight. */

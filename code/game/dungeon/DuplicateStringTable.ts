@@ -1,6 +1,6 @@
 export const DuplicateStringTable = {
   DUPLICATE_EXIT_CONFIRM_STRING: 'Phó bản chưa hoàn thành, rời đi ngay?',
-  NO_ROOM: 'Ba lô không đủ chỗ, cần %1 ô trống',
+  EXIT_COSTS: 'Phó bản chưa hoàn thành. Rời đi bây giờ, lượt và vé đã dùng không được trả lại. Vẫn đi?',
   nextStage: 'Ải tiếp theo',
   again: 'Khiêu chiến lại',
   DUPLICATE_CLOSE_MODEL: 'Tự rời sau %1 giây',

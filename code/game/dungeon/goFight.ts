@@ -1,3 +1,4 @@
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mayLeave } from '#game/map/stay';
@@ -6,7 +7,6 @@ import { can, type Refusal } from '#game/shop/costs';
 import { StatusType } from '#game/status/StatusType';
 import type { Driver } from '#game/task/DriverLogic';
 import { StringUtils } from '#game/utils/StringUtils';
-import { DuplicateStringTable } from './DuplicateStringTable';
 
 type Check = () => Refusal | undefined;
 
@@ -14,7 +14,7 @@ type Check = () => Refusal | undefined;
 export const fightChecks = {
   alive: () => (Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead) ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined),
   mayFly: () => Logics.mapLogic.flyRefusal(),
-  room: (cells: number) => () => (Logics.itemLogic.checkPackageCount(cells) ? undefined : StringUtils.format(DuplicateStringTable.NO_ROOM, cells)),
+  room: (cells: number) => () => (Logics.itemLogic.checkPackageCount(cells) ? undefined : StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, cells)),
 } as const;
 
 /**

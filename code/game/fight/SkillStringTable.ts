@@ -1,7 +1,6 @@
 /** What skills tell the player. */
 export const SkillStringTable = {
   learnSkill: 'Học kỹ năng',
-  raiseSkill: 'Nâng Cấp',
   functionClosed: 'Tính năng %1 chưa mở',
   raise: 'Nâng Cấp',
   learn: 'Học',

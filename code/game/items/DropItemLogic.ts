@@ -92,11 +92,11 @@ export class DropItemLogic extends LogicBase {
     for (const [id, at] of this.asked) if (now - at < ASKED_MS) this.times.set(id, MOST_ASKED);
   }
 
-  /** Something of the player's has come to lie there: he hears at once when his pack is too full for it. */
+  /** Something of the player's has come to lie there: he hears at once when his pack is too full for it, unless he reads what a window answers. */
   onSpoils(item: MapItem): void {
     if (this.looks === -1) this.looks = Common.timMgr.setInterval(this, this.look, LOOK_MS);
     const now = Common.timMgr.serverTime;
-    if (hasRoomFor(item) || now - this.fullToldAt < FULL_TOLD_MS) return;
+    if (hasRoomFor(item) || Common.dlgMgr.isOpenDlg() || now - this.fullToldAt < FULL_TOLD_MS) return;
     this.fullToldAt = now;
     hasRoomFor(item, 'tell');
   }

@@ -223,7 +223,7 @@ export class ItemStores extends LogicBase {
   /** Takes an item out, onto a stack of its kind where the pack has one with room. */
   getItemFromStroage(id: number): void {
     if (!this.checkPackageCount()) {
-      Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.packNeedsRoom, 1));
+      Logics.messageLogic.showSystemTips(StringUtils.format(StringTable.SYS_NOTICE_PACKAGE_NOT_ENOUGH, 1));
       return;
     }
     const { item: items } = Game.commander;

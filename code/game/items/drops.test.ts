@@ -96,7 +96,7 @@ test('what finds room on a stack of its kind needs no free cell, but no more tha
   for (let id = 2; id <= 90; id++) Logics.itemLogic.itemPack.get(id)!.amount = 10;
   lie(1, THING, 1, { amount: 9 });
   lie(2, THING, 2, { amount: 10 });
-  expect([drops().pickUpAllMapItem(20, true), picked(), drops().lacksRoom]).toEqual([true, [1], true]);
+  expect([drops().pickUpAllMapItem(20, true), picked(), drops().lacksRoom, drops().takeable]).toEqual([true, [1], true, 1]);
 });
 
 test('what lies far is walked to; it is asked for once', () => {
@@ -241,10 +241,15 @@ test('spoils of a cross-server map lie where they were told, and are asked for u
   expect([wanted.length, told.mock.calls.length]).toEqual([3, 1]);
 });
 
-test('who has no room hears of it when his spoils fall, once for all of them', () => {
+test('who has no room hears of it when his spoils fall, once for all of them, and not over what a window answers', () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   drops().onSpoils(lie(1, THING, 1));
   fillPack(2);
+  let reads = true;
+  Object.assign(Common, { dlgMgr: { isOpenDlg: () => reads } });
+  drops().onSpoils(lie(10, THING, 1));
+  expect(told).not.toHaveBeenCalled();
+  reads = false;
   for (let id = 2; id <= 9; id++) drops().onSpoils(lie(id, THING, 1));
   expect(told.mock.calls).toEqual([['Ba lô không đủ chỗ, cần 3 ô trống']]);
 });

@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { Places } from './EquipLine';
@@ -73,7 +73,7 @@ export const afterColour = ({ first, last }: Places, colour: number, why: string
 
 export const fromRealm = (least: ByPlace, why = 'Mở khi đạt Cảnh Giới %1'): Gate => ({ owner }, place) => {
   const realm = of(least, place);
-  return owner.realm >= realm ? undefined : StringUtils.format(why, realms.row(realm)?.realmname ?? realm);
+  return owner.realm >= realm ? undefined : StringUtils.format(why, realmName(realm));
 };
 
 export const fromRebirth = (least: ByPlace): Gate => ({ owner }, place) => {

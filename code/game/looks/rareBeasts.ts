@@ -37,6 +37,7 @@ type OwnOf = (beast: number) => Beast | undefined;
 
 const FIRST_BEAST = 101;
 const SKILL_PLACES = 5;
+const GROUP_CLOSED = 'Nhóm Dị Thú này chưa mở';
 export const STARS_OF_A_LEVEL = 10;
 export const groupOf = (beast: number): number => Math.floor(beast / 100);
 
@@ -60,7 +61,7 @@ export function beastsWith(world: { pellets(): number; access(group: number): nu
     top: topStar,
     points: (step) => (step as RowOf<typeof stars>).maxprocess,
     breaks: (step) => costs(step, 'breakitem', 'breaknum'),
-    refusal: (beast) => (world.access(groupOf(beast)) === KERUN_CLICKTYPE.CANSEE ? undefined : 'Nhóm Dị Thú này chưa mở'),
+    refusal: (beast) => (world.access(groupOf(beast)) === KERUN_CLICKTYPE.CANSEE ? undefined : GROUP_CLOSED),
     listed: ({ id }) => world.access(groupOf(id)) !== KERUN_CLICKTYPE.NOTCANSEE,
     brings: (beast, star) => basicsOf(beast, star),
     adds(add, beast, own, ownOf) {
@@ -128,7 +129,7 @@ export function lessonOf(beast: number, own: Beast | undefined, access: number):
   if (!own) return NOT_OWNED;
   const next = beastSkills.row(10 * beast + own.skills + 1);
   if (!next || own.skills >= SKILL_PLACES) return 'Dị thú đã học hết kỹ năng';
-  if (access !== KERUN_CLICKTYPE.CANSEE) return 'Nhóm Dị Thú này chưa mở';
+  if (access !== KERUN_CLICKTYPE.CANSEE) return GROUP_CLOSED;
   return levelOf(own.star) < next.needlev ? levelNeeded(next) : costs(next);
 }
 

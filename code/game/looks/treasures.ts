@@ -1,5 +1,5 @@
 import { listOf } from '#engine/counts';
-import { realms, treasureModel, treasures } from '#game/actors/actorTables';
+import { realmName, treasureModel, treasures } from '#game/actors/actorTables';
 import type { SkinPlace } from '#game/actors/DisplayObject3DBox';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { PropertyEnum as P } from '#game/data/PropertyEnum';
@@ -95,7 +95,7 @@ export function hasLevels(treasure: number, realm: number, own: Raised | undefin
 export function levelsRefusal(treasure: number, realm: number, own: Raised | undefined): string | undefined {
   if (hasLevels(treasure, realm, own)) return own || treasure === MAIN ? undefined : TEXTS.notOwned;
   const { opentype = 0, openstar } = treasures.row(treasure) ?? {};
-  const name = realms.row(opentype)?.realmname ?? opentype;
+  const name = realmName(opentype);
   return openstar === undefined ? StringUtils.format(TEXTS.realmTooLow, name) : StringUtils.format(TEXTS.stepsClosed, name, openstar);
 }
 
@@ -147,7 +147,7 @@ export function lessonAt(place: number, known: readonly number[], level: number,
   const step = stepFor(place, known);
   if (stepOf(MAIN, level) < step) return StringUtils.format(TEXTS.stepTooLow, treasures.row(MAIN)?.name, step);
   if (place > LAST_STEPPED && realm < SECOND_ROW_REALM)
-    return StringUtils.format(TEXTS.realmTooLow, realms.row(SECOND_ROW_REALM)?.realmname ?? SECOND_ROW_REALM);
+    return StringUtils.format(TEXTS.realmTooLow, realmName(SECOND_ROW_REALM));
   if (place === LAST_STEPPED + 1 && !hasFour(known)) return TEXTS.fourFirst;
   if (place > LAST_STEPPED + 1 && !known[place - 2]) return TEXTS.oneBefore;
   return { item: next.needitemtype, num: next.needitemcount || 1 };

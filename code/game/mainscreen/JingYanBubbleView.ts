@@ -13,7 +13,7 @@ export class JingYanBubbleView extends JingYanBubbleViewUI {
     super.onEnable();
     for (const part of [this.__imgBg, this.__label, this.__btn]) this.onClick(part, () => Logics.mainScreenLogic._removeJingYanBubbleView());
     this.listen(ModuleEvent.jingYanTipChange, (text) => void (this.__label3.text = text));
-    this.__label.text = StringTable.atHighestLevel;
+    this.__label.text = StringTable.atTopLevel;
     this.__label1.text = StringTable.expGoesOn;
     this.__label2.text = StringTable.breakThroughNext;
     this.__label3.text = StringUtils.format(StringTable.exp, expText(Game.player.exp));

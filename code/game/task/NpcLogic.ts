@@ -240,9 +240,10 @@ export class NpcLogic extends LogicBase {
     if (!row) return Game.trace(`error: npc is not exists in db.${npc}`);
     if (!isShown(npc, text)) return Game.trace(`error:auto npc text ${text}`);
     const words = fill(text);
-    this.isNear = this.isBeside(npc);
     // What nobody says aloud interrupts nobody.
-    if (!isEmpty(words)) this.talk = this.confirmed.has(words) ? undefined : { npc, name: row.name, text: words, lines: [] };
+    if (isEmpty(words)) return;
+    this.isNear = this.isBeside(npc);
+    this.talk = this.confirmed.has(words) ? undefined : { npc, name: row.name, text: words, lines: [] };
   }
 
   private onLine(npc: number, option: number, task: number, text: string): void {

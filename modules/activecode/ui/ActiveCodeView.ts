@@ -1,3 +1,4 @@
+import { Events } from '#engine/Events';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { HttpAdapter } from '#game/player/HttpAdapter';
@@ -12,9 +13,11 @@ export class ActiveCodeView extends ActiveCodeViewUI {
     this.__input.isCode = true;
     this.__btn.disabled = false;
     this.onClick(this.__btn, this.redeem);
+    this.hear(this.__input, Events.enter, this.redeem);
   }
 
   private async redeem(): Promise<void> {
+    if (this.__btn.disabled) return;
     const code = this.__input.text.trim();
     if (!code) return Logics.messageLogic.showSystemTips(StringTable.PLEASE_COKEY);
     this.__btn.disabled = true;

@@ -1,3 +1,4 @@
+import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { rewardsOf } from '#game/items/rewards';
 import { showRewards } from '#game/ui/cell/showRewards';
@@ -19,7 +20,7 @@ export class AttackCityInfoDialog extends AttackCityInfoDialogUI<number> {
     const row = takecityprize.row(stage);
     const power = module.powerFor(stage);
     this.__mapnum.text = row?.name ?? '';
-    this.__fightpower.text = StringUtils.format(T.power, digits(power));
+    this.__fightpower.text = StringUtils.format(StringTable.powerAdvised, digits(power));
     this.__fightpower.color = heldColor(Game.player.fightPower, power);
     showRewards(this.__listAward, rewardsOf(row?.firstprize ?? ''));
     showRewards(this.__listAward1, rewardsOf(row?.takeprize ?? ''));

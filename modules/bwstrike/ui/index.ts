@@ -2,6 +2,7 @@ import type { Text } from '#engine/Text';
 import type { CommonActivityRewardData } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -52,7 +53,7 @@ export class BwStrikeRender extends BwStrikeRenderUI<CommonActivityRewardData> {
     this.__bg.visible = isThere;
     this.__award.visible = isThere && isOpen;
     this.__noopen.visible = this.opens.visible = isThere && !isOpen;
-    this.opens.text = StringUtils.format(BwStrikeStringTable.opens, row.condition1);
+    this.opens.text = StringUtils.format(StringTable.opensOnDay, row.condition1);
     this.__tisp.visible = row.checkCanGain();
     this.__need.innerHTML = StringUtils.format(BwStrikeStringTable.coloured, isMet ? MET : UNMET, row.desc);
     this.items.forEach((cell, i) => {

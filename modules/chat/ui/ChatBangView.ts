@@ -19,7 +19,7 @@ export class ChatBangView extends ChatBangViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.__name.text = Logics.commonLogic.xianmengName;
+    this.__name.text = Logics.commonLogic.xianmengName ?? '';
     this.talk.turnTo();
     this.listen(ModuleEvent.chatTipsCountChange, () => this.callLater(this.chatUpdate));
     this.listen(ModuleEvent.updateMember, this.showMembers);

@@ -44,8 +44,13 @@ test('the talk goes on where its partner stands now, and is gone with who was bl
   pass(100);
   expect(chosen()).toEqual([0, undefined]);
 
+  // That he has no guild he reads once the server has told so.
+  const invited = (): boolean => textsIn(dialog).includes('Bạn chưa gia nhập Tiên Minh nào');
+  const atFirst = invited();
+  Logics.commonLogic.xianmengName = '';
+  expect([atFirst, invited()]).toEqual([false, true]);
+
   // In the guild's talk the player reads his own words too.
-  Logics.commonLogic.xianmengName = 'Vân Sơn';
   Logics.commonLogic.xianmengMember = Object.fromEntries(
     [
       [3, 0, 'Đào'],
@@ -53,7 +58,7 @@ test('the talk goes on where its partner stands now, and is gone with who was bl
       [1, 0, 'Cúc'],
     ].map(([post, online, name], i) => [i + 1, { id: i + 1, post, online, name, profession: 1 }]),
   ) as never;
-  Common.evtMgr.dispatch(ModuleEvent.XianMengName);
+  Logics.commonLogic.xianmengName = 'Vân Sơn';
   Logics.messageLogic.post({ channel: Channel.guild, text: 'Chào cả bang', senderId: 5, senderName: 'Mai', level: 60 });
   pass(100);
   expect(textsIn(dialog)).toContain('Chào cả bang');

@@ -124,7 +124,7 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
   private guildView(): (new () => ViewBase) | undefined {
     const { commonLogic, distributeLogic } = Logics;
     if (commonLogic.xianmengName) return ChatBangView;
-    return commonLogic.isGuildTold || !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENG) ? ChatBangOpenView : undefined;
+    return commonLogic.xianmengName !== undefined || !distributeLogic.isFunctionOpen(GameFunNumber.XIANMENG) ? ChatBangOpenView : undefined;
   }
 
   override destroy(destroyChildren = true): void {

@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import { can, costs, heldColor } from '#game/shop/costs';
@@ -59,7 +59,7 @@ export class ExpForgeDIalog extends ExpForgeDIalogUI {
     this.__labRealm.innerHTML = StringUtils.format(
       T.needRealm,
       heldColor(Logics.commonLogic.realmlevel, next.needrealm),
-      realms.row(next.needrealm)?.realmname ?? next.needrealm,
+      realmName(next.needrealm),
     );
     this.__itemNeed1.showCost(costs(next)[0]);
     this.__tisp.visible = can(module.beadRefusal());

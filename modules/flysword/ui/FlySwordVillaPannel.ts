@@ -2,6 +2,7 @@ import { listOf } from '#engine/counts';
 import { Events } from '#engine/Events';
 import { turnBySwipe } from '#engine/swipe';
 import { monstertype } from '#game/actors/actorTables';
+import { StringTable } from '#game/data/StringTable';
 import { type DuplicateRow, stageOf } from '#game/dungeon/dungeonTables';
 import { DungeonTraceView } from '#game/dungeon/ui/onMap';
 import { Game } from '#game/Game';
@@ -20,7 +21,7 @@ import { flySwordModule } from '../FlySwordModule';
 const { villa } = flySwordModule;
 const ON_PAGE = 7;
 const places = listOf(ON_PAGE, (i) => i);
-const TEXTS = { power: 'Lực Chiến đề cử: %1', kills: 'Đã hạ %1/%2 BOSS' };
+const KILLS = 'Đã hạ %1/%2 BOSS';
 /** The chosen map's mark goes up and down. */
 const BOB = { from: -16, to: 0, ms: 500 };
 
@@ -77,9 +78,9 @@ export class FlySwordVillaPannel extends FlySwordVillaPannelUI {
     this.__btnTZ.disabled = villa.lockOf(place) !== undefined;
     this.__labName.text = villa.fights.row(place + 1)?.name ?? '';
     const power = villa.landPower(place);
-    this.__labpower.text = StringUtils.format(TEXTS.power, digits(power));
+    this.__labpower.text = StringUtils.format(StringTable.powerAdvised, digits(power));
     this.__labpower.color = heldColor(Game.player.fightPower, power);
-    this.__labKills.text = StringUtils.format(TEXTS.kills, villa.BossKillNum[place] ?? 0, row.killnum);
+    this.__labKills.text = StringUtils.format(KILLS, villa.BossKillNum[place] ?? 0, row.killnum);
     showRewards(this.__awardList, rewardsOf(row.award));
   }
 }
@@ -142,6 +143,6 @@ export class VillaTraceView extends DungeonTraceView {
   }
 
   protected override more(): string {
-    return StringUtils.format(TEXTS.kills, villa.BossKillNum[this.place] ?? 0, villaMaps.row(this.place + 1)?.killnum ?? 0);
+    return StringUtils.format(KILLS, villa.BossKillNum[this.place] ?? 0, villaMaps.row(this.place + 1)?.killnum ?? 0);
   }
 }

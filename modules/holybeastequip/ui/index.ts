@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { ShownSkill } from '#game/items/gearSkills';
 import { ownGear } from '#game/items/gearOf';
@@ -36,7 +36,7 @@ const shapeText = (position: number): string => {
   const { opentype = 0 } = (shape!.next(position) ?? {}) as { opentype?: number };
   return ownGear.worn(position) || ownGear.owner.realm >= opentype
     ? ''
-    : StringUtils.format(HolyBeastEquipStringTable.needsRealmOrGear, realms.row(opentype)?.realmname ?? opentype);
+    : StringUtils.format(HolyBeastEquipStringTable.needsRealmOrGear, realmName(opentype));
 };
 
 const called = (level: number): string => `Cấp ${level}`;
@@ -103,7 +103,7 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
       const position = module.positions[i];
       const { gear } = this;
       text.visible = gear === ownGear && !gear.worn(position) && placeRefusal(position, gear) !== undefined && isInSight(position, gear);
-      if (text.visible) text.text = realms.row(itemTypes.row(firstPieceOf(position))?.realm ?? 0)?.realmname ?? '';
+      if (text.visible) text.text = realmName(itemTypes.row(firstPieceOf(position))?.realm ?? 0);
     });
   }
 

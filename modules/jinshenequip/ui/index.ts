@@ -95,7 +95,7 @@ function choose(page: Sprite, position: number): void {
       line: 'isJinShenSpecialEquip',
       choice: {
         title: StringTable.EQUIP_POSITION_NAME[position] ?? '',
-        none: 'Chưa có trang bị phù hợp trong ba lô',
+        none: StringTable.noFittingGear,
         items: () => fittingFor(position),
         better: () => betterFor(position),
         press: (item) => Logics.itemLogic.useItem(item, Game.player.id, position),

@@ -2,6 +2,7 @@ import type { BossRow } from '#game/actors/actorTables';
 import { BossHallBase } from '#game/boss/ui/BossHallBase';
 import { ALIVE, AWAY, type Fate } from '#game/boss/ui/fate';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { SceneName } from '#game/ui/scenery';
@@ -26,7 +27,7 @@ export class LegendaryLordView extends BossHallBase {
   protected override fateOf(row: BossRow): Fate {
     if (!DialogUtils.specialCrossServer(GameFunNumber.LEGENDARYLORD, false)) return { text: T.hours, color: ALIVE };
     const refusal = this.family.isAlive(row) ? this.family.refusal(row) : undefined;
-    if (refusal === T.guild) return { text: T.guildOnly, color: AWAY };
+    if (refusal === StringTable.joinGuildFirst) return { text: T.guildOnly, color: AWAY };
     return typeof refusal === 'object' ? { text: T.tokenOnly, color: AWAY } : super.fateOf(row);
   }
 }

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { realms } from '#game/actors/actorTables';
+import { realmName, realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
@@ -147,7 +147,7 @@ export class ReamlView1 extends RealmView1UI {
     this.__btndu.label = next?.realm === row?.realm ? T.breakThrough : T.tribulation;
     this.__warningDu.visible = realmModule.isReady;
     const news = nextWithNews(level);
-    this.__nextName.text = news === undefined ? T.top : realms.row(news)?.realmname ?? '';
+    this.__nextName.text = news === undefined ? T.top : realmName(news);
     this.news.array = news === undefined ? [] : broughtBy(news);
   }
 

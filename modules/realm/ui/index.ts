@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realmName, realms } from '#game/actors/actorTables';
 import { leaveIn } from '#game/dungeon/leaveIn';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -46,7 +46,7 @@ export class RealmBigBreakDialog extends RealmBigBreakDialogUI<number> {
     super.onEnable();
     this.__type.skin = realmPicture(this.data);
     const news = broughtBy(this.data).map(({ desc }) => desc);
-    const name = realms.row(this.data)?.realmname ?? '';
+    const name = realmName(this.data);
     this.__reached.innerHTML = news.length ? `${StringUtils.format(T.realmReached, name)}:<br/>${news.join('<br/>')}` : name;
     leaveIn(this, SECONDS, { button: this.__btnok, label: this.__labeltime, text: T.time });
     this.whileShown(() => { if (Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP) Game.commander.duplicate.toExit(); });

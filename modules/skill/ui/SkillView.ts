@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { stage } from '#engine/Stage';
 import type { UIScene3D } from '#engine/world/UIScene3D';
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { buttonSlots } from '#game/fight/phoneKeys';
 import { skills, type SkillRow } from '#game/fight/skills';
@@ -113,7 +113,7 @@ export class SkillView extends SkillViewUI {
     const row = (this.places[index].record.data as SkillCellData | undefined)?.skill;
     if (!row) return;
     if (realmOf(row) > Logics.commonLogic.realmlevel) {
-      Logics.messageLogic.showSystemTips(StringUtils.format(T.needsRealm, realms.row(realmOf(row))?.realmname ?? ''));
+      Logics.messageLogic.showSystemTips(StringUtils.format(T.needsRealm, realmName(realmOf(row))));
       return;
     }
     this.selected = index;

@@ -5,6 +5,7 @@ import { skinModel } from '#game/actors/actorTables';
 import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
 import { Channel } from '#game/chat/channels';
 import { SendFlag } from '#game/chat/ChatLine';
+import { wasSaid } from '#game/chat/ChatLogic';
 import { getLinkString } from '#game/chat/links';
 import { ChatInput } from '#game/chat/ui/ChatInput';
 import { Common } from '#game/Common';
@@ -50,6 +51,9 @@ export class TeamUpDialog extends TeamUpDialogUI {
     const { proxy } = teamUpModule;
     for (const name of [TeamUpEName.myTroopInfoBack, TeamUpEName.onSelectChange]) this.listen(name, this.fill);
     for (const name of [TeamUpEName.requestListBack, TeamUpEName.requestJoinTroopBack, TeamUpEName.joinRequestMapDelete]) this.listen(name, this.showRequests);
+    // On phones the window covers the chat.
+    this.__said.text = '';
+    this.listen(wasSaid, ({ channel, whole }) => { if (channel === Channel.team) this.__said.innerHTML = whole; });
     this.hear(this.__checkAgree, Events.change, (isOn: boolean) => void (teamUpModule.agreeAllJoinReqeuset = isOn));
     this.hear(this.__checkInvite, Events.change, (isOn: boolean) => void (teamUpModule.showAllInvite = isOn));
     this.onClick(this.__btnTeams, () => Common.dlgMgr.openByName('teamup', 'TeamUpInviteConformDialog', TROOPS));
@@ -89,6 +93,7 @@ export class TeamUpDialog extends TeamUpDialogUI {
     this.__checkInvite.selected = showAllInvite;
     this.__checkAgree.visible = this.__btnRequests.visible = this.__btnCall.visible = IamLeader;
     this.__talk.visible = myTroopCreated;
+    if (!myTroopCreated) this.__said.text = '';
     this.__btnTroop.label = myTroopCreated ? TeampUpStringTable.LEAVE : TeampUpStringTable.FOUND;
     this.showRequests();
   }

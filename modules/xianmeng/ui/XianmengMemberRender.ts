@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
 import type { XianmengMemberInfo } from '#game/net/XianmengMemberListInfo';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -22,7 +22,7 @@ export class XianmengMemberRender extends XianmengMemberRenderUI<XianmengMemberI
     this.__txtName.text = name;
     this.__txtPost.innerHTML = XIANMENG_POST[post - 1] ?? '';
     this.__txtLevel.text = level;
-    this.__txtRealm.text = realms.row(realm)?.realmname ?? '';
+    this.__txtRealm.text = realmName(realm);
     this.__txtCon.text = currCon;
     this.__txtCon.x = XianmengMemberRender.conX;
     this.__txtOnline.visible = guild.myPost === Post.leader;

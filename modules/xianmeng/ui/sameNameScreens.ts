@@ -1,6 +1,7 @@
 import type { Line } from '#game/activity/contentTypes';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { openShared } from '#game/module/screens';
@@ -49,7 +50,7 @@ export class XianmengSameNameActView extends XianmengSameNameActViewUI {
   private rename(): void {
     const members = Object.values(guild.myXianmengMembers);
     if (!members.length) {
-      Logics.messageLogic.showSystemTips(T.joinGuildFirst);
+      Logics.messageLogic.showSystemTips(StringTable.joinGuildFirst);
       return void DialogUtils.show(GameFunNumber.XIANMENG);
     }
     const left = FREE_RENAMES - Logics.commonLogic.xianmengHeFuAct_changeNameNum;

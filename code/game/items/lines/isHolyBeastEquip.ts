@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeNum, num, table } from '#game/data/table';
 import { EquipForgeAction as Act } from '#game/net/commands/EquipForgeAction';
@@ -83,7 +83,7 @@ export const line = {
       gate: ({ opentype = 0 }: Row, position: number, gear: Gear) =>
         gear.worn(position) || gear.owner.realm >= opentype
           ? undefined
-          : format(HolyBeastEquipStringTable.needsRealmOrGear, realms.row(opentype)?.realmname ?? opentype),
+          : format(HolyBeastEquipStringTable.needsRealmOrGear, realmName(opentype)),
     },
     holyBeastTotem: {
       level: 'param2',

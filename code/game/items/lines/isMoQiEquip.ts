@@ -1,4 +1,4 @@
-import { realms } from '#game/actors/actorTables';
+import { realmName } from '#game/actors/actorTables';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { EquipLine } from '../EquipLine';
 import { ItemPosition as P } from '../ItemPosition';
@@ -17,6 +17,6 @@ export const line = {
   sets: [{ first: P.ITEMPOSITION_MOQIEQUIP_BEGIN, last: P.ITEMPOSITION_MOQIEQUIP_END }],
   up: {
     isInPack: true,
-    gate: (_piece, { owner }) => (owner.realm < RISES_FROM ? `Đạt Cảnh Giới ${realms.row(RISES_FROM)?.realmname ?? RISES_FROM} mới nâng được` : undefined),
+    gate: (_piece, { owner }) => (owner.realm < RISES_FROM ? `Đạt Cảnh Giới ${realmName(RISES_FROM)} mới nâng được` : undefined),
   },
 } as const satisfies EquipLine;

@@ -74,7 +74,7 @@ export class SkillTipsItem extends SkillTipsItemUI<RenderData> {
     const { __btn } = this;
     __btn.visible = Boolean(row.generality && data.callback) && isPinned && !data.hideBtn && !isTop;
     if (__btn.visible) {
-      __btn.label = data.isActive ? SkillStringTable.raiseSkill : SkillStringTable.learnSkill;
+      __btn.label = data.isActive ? SkillStringTable.raise : SkillStringTable.learnSkill;
       __btn.offAll('click');
       __btn.on('click', this, () => {
         data.callback?.(data);
