@@ -22,7 +22,7 @@ export const starItemOf = (treasure: number): number => 960_000_609 + treasure;
 export const mainSkills: readonly (readonly [name: string, desc: string, step: number, passive?: (worth: number) => Passive])[] = [
   ['Phá Giáp Ấn', 'Sát thương mọi Pháp Bảo tăng %1%.', 3],
   ['Chấn Hồn', 'Sát thương mọi Pháp Bảo tăng %1%.', 6],
-  ['Tật Quang', 'Pháp bảo ra đòn nhanh hơn %1%.', 9],
+  ['Tật Quang', 'Pháp Bảo ra đòn nhanh hơn %1%.', 9],
   ['Phiên Thiên', 'Sát thương mọi Pháp Bảo tăng %1%.', 12],
   ['Hóa Thạch', 'Hóa đá được quái cao hơn %1 cấp.', 0],
   ['Hộ Chủ', 'Giảm %1% sát thương chủ nhân phải chịu.', 0, (guards) => ({ guards })],

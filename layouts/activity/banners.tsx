@@ -41,7 +41,7 @@ export const ActivitiesInfoPanel = (
       <text var="__labLevelValue" text="120 / 300" fontSize={14} y={27} width={220} align="center" stroke={2} strokeColor="#0b0e14" />
     </group>
     <text var="__labCustom" kind="heading" x={660} y={22} width={310} align="right" mark />
-    <button var="__btn1" look="gold" label="Đi ngay" labelSize={16} right={20} y={68} size={[140, 44]} />
+    <button var="__btn1" look="gold" label="Đến Ngay" labelSize={16} right={20} y={68} size={[140, 44]} />
     <button var="__btn2" label="Xem bảng" labelSize={16} right={20} y={14} size={[140, 44]} />
     <button var="__btnDay" look="gold" label="Quà hôm nay" right={20} y={14} size={[150, 44]} mark />
     <Dot name="__imgDailyWarning" right={12} y={8} />

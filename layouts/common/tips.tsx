@@ -13,7 +13,7 @@ export const CommonBubbleTips = (
     <image skin="drum" x={160} y={20} size={[150, 150]} alpha={0.1} />
     <image var="__imgTitle" skin="commonbubbletips/img_hdts_tt1.png" x={24} y={20} size={[216, 48]} />
     <text var="__label" kind="time" x={20} y={84} width={260} align="center" />
-    <button var="__btnGo" look="gold" label="Đi ngay" center="x" bottom={18} size={[170, 46]} />
+    <button var="__btnGo" look="gold" label="Đến Ngay" center="x" bottom={18} size={[170, 46]} />
     <button var="__close" look="close" right={6} y={8} size={[32, 32]} />
   </view>
 );

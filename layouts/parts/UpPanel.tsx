@@ -59,7 +59,7 @@ export const UpPanel = ({
   costs,
   costTexts,
   run = '__btnRun',
-  runLabel = 'Nâng cấp',
+  runLabel = 'Nâng Cấp',
   dot,
   back,
   info,

@@ -105,7 +105,7 @@ test('pills that beasts like are used up for what makes them grow', async () => 
   await play.until(() => Logics.itemLogic.itemPack.ofType(beastPill).length === 1);
   Logics.itemLogic.batchUseItemAllCount(beastPill);
   await play.until(() => Logics.itemLogic.itemPack.ofType(beastPill).length === 0);
-  expect(stones() - before).toBe(15);
+  expect(stones() - before).toBe(3);
 });
 
 test('the last star has a prize, once', async () => {

@@ -67,7 +67,9 @@ test('a fourth plain red packet stays shut without the silver card, and a lost l
   play.cheat('redpacket 2 15');
   await play.until(() => bangRedPack.shown.length === 5);
   // The chat leads to the dear one alone.
-  expect(told.mock.calls.map(([{ text }]) => text)).toEqual([expect.stringContaining(`Lì Xì Lụa, mở nhanh kẻo hết! [[dlg,,${GameFunNumber.XIANMENG_REDPACK}]]`)]);
+  expect(told.mock.calls.map(([{ text }]) => text)).toEqual([
+    expect.stringContaining(`Lì Xì Lụa, mở nhanh kẻo hết! [[dlg,,${GameFunNumber.XIANMENG_REDPACK}]]`),
+  ]);
   const silver = Game.player.emoney2;
   const [dear, ...plain] = bangRedPack.shown;
   for (const packet of plain.slice(0, 3)) bangRedPack.openRedPack(packet);

@@ -86,7 +86,7 @@ export const feature: Feature = {
 
   cheats: {
     event: {
-      about: 'hoạt động hoặc chức năng, số phút (0: kết thúc), số phút nữa mới bắt đầu',
+      about: 'hoạt động hoặc tính năng, số phút (0: kết thúc), số phút nữa mới bắt đầu',
       run: ({ world }, [which, minutes = 10, inMinutes = 0]) => {
         const meant = activities.all(world).filter(({ id, fun }) => (which < functions ? activityOf(id) : fun) === which);
         for (const { id } of meant) activities.begin(world, activityOf(id), minutes * minuteMs, inMinutes * minuteMs);

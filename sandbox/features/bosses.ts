@@ -7,6 +7,7 @@ import type { Feature } from '../server/Feature';
 import { isWithin } from '../server/fighting';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
+import { riseFirst } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { packedDate } from '../server/roleOf';
 import { travelRefusal } from '../server/travel';
@@ -159,7 +160,7 @@ function flyTo(player: Player, id: number): void {
   const [monster, map] = [Math.floor(id / 100_000), id % 100_000];
   const camp = world.rows<Camp[]>('monstersInMap')[map]?.find((one) => one.monster === monster && one.count > 0);
   if (!camp) return void bossesOf(world).fly(player, id);
-  const refusal = player.isAlive ? travelRefusal(player, map) : 'Bạn đã gục ngã, hãy hồi sinh trước';
+  const refusal = player.isAlive ? travelRefusal(player, map) : riseFirst;
   if (refusal) player.tip(refusal);
   else world.move(player, map, camp.x, camp.y);
 }

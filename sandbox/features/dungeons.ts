@@ -11,6 +11,7 @@ import { type Group, groupOf, present, turnTo } from '../server/groups';
 import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
+import { riseFirst } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { settle, stake } from '../server/stakes';
 import { stayRefusal } from '../server/travel';
@@ -96,7 +97,7 @@ export const feature: Feature = {
 function refusalOf(player: Player, type: number, row: StepRow | undefined, sweeps: number): string | undefined {
   const rules = dungeonRules(player.world, type);
   if (!rules || !row) return 'Phó bản chưa mở';
-  if (!player.isAlive) return 'Bạn đã gục ngã, hãy hồi sinh trước';
+  if (!player.isAlive) return riseFirst;
   return rules.refusal(player, row, sweeps);
 }
 

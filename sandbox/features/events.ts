@@ -34,7 +34,7 @@ export const feature: Feature = {
 
   cheats: {
     phase: {
-      about: 'mã chức năng của sự kiện, giai đoạn, số phút',
+      about: 'mã tính năng của sự kiện, giai đoạn, số phút',
       run: ({ world }, [fun, state = 2, minutes = 10]) => eventsOf(world).get(fun)?.force(state, minutes),
     },
   },

@@ -11,7 +11,7 @@ import { prizeOfRank } from '../../modules/factionvie/prizes';
 import { summon } from '../server/eventBosses';
 import { eventOf, type EventRun, rankedGuilds } from '../server/events';
 import type { Feature } from '../server/Feature';
-import { guildOf, guilds, leaderOf, withId } from '../server/guilds';
+import { guildOf, guildRefusal, guilds, leaderOf, withId } from '../server/guilds';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
@@ -59,7 +59,7 @@ export const feature: Feature = {
       side: (id, world) => guildIn(world, id),
       // Some for the monster, some on the way to it.
       rivalsAt: (room) => room.camps.slice(0, 3),
-      refusal: (player) => (guildOf(player.world, player.id) ? undefined : 'Hãy gia nhập Tiên Minh trước'),
+      refusal: guildRefusal,
       opens: (room) => {
         // What the own guild holds is its friend.
         room.spares = (attacker, victim) =>

@@ -142,6 +142,7 @@ function cast(player: Player, request: Cast): void {
   const at = aim ?? { column, row };
   if (!isWithin(player, at, (skill.distance ?? 0) + slackNodes) || (aim && !(aim instanceof Fighter && mayHurt(player, aim)))) return;
   if (!coolsDown(player, skill)) return;
+  player.comesUntilMs = 0;
 
   const effect = magicEffect.make({
     type: type === heroBlow ? type + player.statusValue(heroStatus) : type,

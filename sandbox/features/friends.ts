@@ -34,8 +34,8 @@ export const feature: Feature = {
           if (act === FriendAct.list) introduce(world, player.saved, known);
           else tellStatus(player, act, known);
         }
-      } else if (!other && act === FriendAct.add) player.tip('Không tìm thấy người chơi này.');
-      else if (other === player.saved && act === FriendAct.add) player.tip('Không thể tự thêm chính mình.');
+      } else if (!other && act === FriendAct.add) player.tip('Không tìm thấy người chơi này');
+      else if (other === player.saved && act === FriendAct.add) player.tip('Không thể tự thêm chính mình');
       else if (!other || other === player.saved) return;
       else if (act === FriendAct.info) tellStatus(player, act, other);
       else if (act === FriendAct.stranger) introduce(world, player.saved, other);
@@ -80,7 +80,7 @@ export const feature: Feature = {
 const countOf = (player: SavedPlayer, relation: number): number => Object.values(tiesOf(player)).filter((type) => type === relation).length;
 
 function befriend(world: World, player: Player, other: SavedPlayer): void {
-  if (tiesOf(player.saved)[other.id] === friend) return player.tip('Hai người đã là bạn bè.');
+  if (tiesOf(player.saved)[other.id] === friend) return player.tip('Hai người đã là bạn bè');
   if (countOf(player.saved, friend) >= MOST_FRIENDS) return;
   tie(world, player.saved, other, friend);
   tell(player, FriendAct.add, other.id, Added.byMe, other.name);

@@ -5,7 +5,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { BOSS_DUNGEON, BOSS_GATE, BossAct, bossOffset, bossPrize, bossState, GRADES } from '#modules/xianmeng/BossRecords';
 import type { DungeonRules } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { guildOf, serve } from '../server/guilds';
+import { guildOf, guildRefusal, serve } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
 import { settle } from '../server/stakes';
@@ -33,8 +33,7 @@ const rules: DungeonRules = {
     return { ...row, monstertype1: typeFor(player) };
   },
   refusal(player) {
-    if (!guildOf(player.world, player.id)) return 'Hãy gia nhập Tiên Minh trước';
-    return today(player).fights >= fightsADay ? 'Hôm nay đã hết lượt' : undefined;
+    return guildRefusal(player) ?? (today(player).fights >= fightsADay ? 'Hôm nay đã hết lượt' : undefined);
   },
   pays(player) {
     today(player).fights += 1;

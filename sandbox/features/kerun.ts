@@ -57,8 +57,6 @@ const fresh = (): Beast => ({ star: 0, process: 0, skills: 0, isPrized: false })
 /** The blow of a beast beside its master. */
 const POUNCE = 2900;
 const GROUPS_THAT_FALL = 4;
-/** What beasts leave for each pill that they are given. */
-const STONES_OF_A_PILL = 5;
 /** Bosses hardly ever leave theirs. */
 const ancientBeasts = beastFacts.filter(({ group }) => group > GROUPS_THAT_FALL);
 const MOST_OF_A_GROUP = 4;
@@ -123,7 +121,11 @@ export const feature: Feature = {
     }),
   },
 
-  uses: { [PELLET]: eat, [beastPill]: (player, amount) => player.bag.award([rareBeastItems.star, STONES_OF_A_PILL * amount]) },
+  uses: {
+    [PELLET]: eat,
+    // A stone each: shops ask about as much for either, and events give so many pills that more would outweigh what bosses leave.
+    [beastPill]: (player, amount) => player.bag.award([rareBeastItems.star, amount]),
+  },
   unusable: { [PELLET]: (player, amount) => pelletRefusal(denOf(player.saved).pellets, gearOf(player.saved, player.world), amount) },
 
   idle: (player) => hunger(player, formOf(denOf(player.saved)), denOf(player.saved).beasts),

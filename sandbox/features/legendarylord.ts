@@ -5,7 +5,7 @@ import { int64 } from '#game/net/record';
 import { bossOfLord, LORD_TOKEN, LordAct, lordPrize, lordStates } from '#modules/legendarylord/lords';
 import { bossesOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
-import { guildOf } from '../server/guilds';
+import { guildRefusal } from '../server/guilds';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -30,9 +30,8 @@ export const feature: Feature = {
   bosses: {
     [LORD_SORT]: {
       refusal(player, { refreshmap }) {
-        const { bag, room, world } = player;
-        if (!guildOf(world, player.id)) return 'Hãy gia nhập Tiên Minh trước';
-        return room?.id === refreshmap || bag.count(LORD_TOKEN) ? undefined : 'Không đủ Lệnh Lãnh Chúa';
+        const { bag, room } = player;
+        return guildRefusal(player) ?? (room?.id === refreshmap || bag.count(LORD_TOKEN) ? undefined : 'Không đủ Lệnh Lãnh Chúa');
       },
       won(player) {
         const won = rewardsOf(prize);

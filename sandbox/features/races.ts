@@ -104,7 +104,7 @@ function award(player: Player, race: ActivityRow, { place }: Standing): void {
   const prizes = rewardsOf(row?.items ?? '');
   if (!prizes.length) return;
   post(player, {
-    type: official, title: race.name, sendName: 'Trang Chủ', content: `Hội đã tan. Đạo hữu về hạng ${place}, phần thưởng ở trong thư này.`,
+    type: official, title: race.name, sendName: 'Trang Chủ', content: `Cuộc đua đã khép lại. Đạo hữu về hạng ${place}, phần thưởng ở trong thư này.`,
     isHaveAttach: 1, ...attached(prizes),
   });
 }

@@ -27,7 +27,7 @@ import type { Fighter } from '../server/Fighter';
 import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
-import { packIsFull } from '../server/refusals';
+import { packIsFull, riseFirst } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { Rival } from '../server/Rival';
 import { isRival } from '../server/rivals';
@@ -214,7 +214,7 @@ function enter(player: Player): void {
     : player.room === roomOf(world, floor)
       ? undefined
       : (stayRefusal(player) ??
-        (today(player).used >= timesADay.godFloors ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : undefined));
+        (today(player).used >= timesADay.godFloors ? 'Hôm nay đã hết lượt khiêu chiến' : !player.isAlive ? riseFirst : undefined));
   if (!floor || reason) return player.tip(reason!);
   if (player.room === roomOf(world, floor)) return;
   // For the last one, when a lost line has ended it.
@@ -322,7 +322,7 @@ function travel(player: Player, keeper: number): void {
   const { world } = player;
   const busy = stayRefusal(player);
   if (busy) return player.tip(busy);
-  if (!player.isAlive) return player.tip('Bạn đã gục ngã, hãy hồi sinh trước');
+  if (!player.isAlive) return player.tip(riseFirst);
   if (player.level < mountainSea.level) return player.tip(`Cần đạt cấp ${mountainSea.level} mới có thể vào ${mountainSea.place}`);
   const room = world.room(mountainSea.map);
   const { spawn } = room.facts;

@@ -9,7 +9,7 @@ import { timesADay } from '../priceList';
 import { bossesOf, killsOf } from '../server/bosses';
 import { chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { guildOf } from '../server/guilds';
+import { guildRefusal } from '../server/guilds';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -37,9 +37,8 @@ export const feature: Feature = {
   bosses: {
     [REGION_SORT]: {
       refusal(player) {
-        const { world } = player;
-        if (!areRegionsOpen(world.hour)) return 'Sơn Hải nghỉ từ 1:00 đến 8:00';
-        return guildOf(world, player.id) ? undefined : 'Hãy gia nhập Tiên Minh trước';
+        if (!areRegionsOpen(player.world.hour)) return 'Sơn Hải nghỉ từ 1:00 đến 8:00';
+        return guildRefusal(player);
       },
       spent: (player) => ((killsOf(player)[REGION_SORT] ?? 0) >= timesADay.regionFights ? 'Hôm nay đã hết lượt vào Sơn Hải' : undefined),
       won(player, { bomb, items = '', number = 0 }) {

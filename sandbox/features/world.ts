@@ -52,7 +52,7 @@ export const feature: Feature = {
 
   cheats: {
     level: { about: 'cấp nhân vật', run: (player, [level]) => setLevel(player, level) },
-    exp: { about: 'kinh nghiệm nhận thêm', run: (player, [amount]) => player.gainExp(amount) },
+    exp: { about: 'EXP nhận thêm', run: (player, [amount]) => player.gainExp(amount) },
     life: { about: 'phần trăm HP', run: (player, [percent]) => player.setLife(Math.round((percent / 100) * player.strength.life)) },
     give: { about: 'mã vật phẩm, số lượng', run: (player, [type, amount = 1]) => player.bag.give(type, amount) },
     set: { about: 'mã thuộc tính, giá trị', run: (player, [key, value]) => player.setAttributes({ [key]: value }) },

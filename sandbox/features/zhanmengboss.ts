@@ -9,7 +9,7 @@ import { lifeIn, summon } from '../server/eventBosses';
 import { eventOf, type EventRun, rankedGuilds } from '../server/events';
 import type { Feature } from '../server/Feature';
 import type { Fighter } from '../server/Fighter';
-import { guildOf, guilds } from '../server/guilds';
+import { guildOf, guildRefusal, guilds } from '../server/guilds';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { byAct } from '../server/requests';
@@ -55,7 +55,7 @@ export const feature: Feature = {
       suits: ({ id }, world) => guilds(world).all.slice(0, rivalGuilds).some((guild) => guild === guildOf(world, id)),
       side: (id, world) => guildIn(world, { id }),
       rivalsAt: (room) => room.camps.slice(0, 1),
-      refusal: (player) => (guildOf(player.world, player.id) ? undefined : 'Hãy gia nhập Tiên Minh trước'),
+      refusal: guildRefusal,
       alsoRanks: {
         [guildRanks]: { rows: rankedGuilds, own: (player) => guildIn(player.world, player) },
         [playerRanks]: { rows: ({ ranking }) => ranking, own: ({ id }) => id },

@@ -4,6 +4,7 @@ import type { SavedPlayer } from '../players/PlayerFile';
 import type { Fighter, Strength } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import { dead, Player } from './Player';
+import { riseFirst } from './refusals';
 import { Rival } from './Rival';
 import { longDate } from './roleOf';
 import { settle, stake } from './stakes';
@@ -261,4 +262,4 @@ export function leaveBattle(player: Player): void {
 }
 
 /** Why a player cannot be taken to a fight now. */
-export const fightRefusal = (player: Player): string | undefined => (!player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : stayRefusal(player));
+export const fightRefusal = (player: Player): string | undefined => (!player.isAlive ? riseFirst : stayRefusal(player));

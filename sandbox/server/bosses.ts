@@ -14,6 +14,7 @@ import type { MapRoom } from './MapRoom';
 import type { Monster } from './Monster';
 import { Plant } from './Plant';
 import { Player } from './Player';
+import { riseFirst } from './refusals';
 import { longDate } from './roleOf';
 import { stayRefusal } from './travel';
 import type { World } from './World';
@@ -254,7 +255,7 @@ class Bosses {
   fly(player: Player, id: number, fighter?: { column: number; row: number }): boolean {
     const { world, room } = player;
     const row = this.rows.find((one) => one.id === id);
-    const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? 'Bạn đã gục ngã, hãy hồi sinh trước' : stayRefusal(player) ?? this.refusal(player, row);
+    const reason = !row ? 'Không tìm thấy BOSS' : !player.isAlive ? riseFirst : stayRefusal(player) ?? this.refusal(player, row);
     if (reason) {
       player.tip(reason);
       return false;

@@ -11,7 +11,7 @@ import { guildOf } from './guilds';
 import type { MapRoom } from './MapRoom';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Player } from './Player';
-import { packIsFull } from './refusals';
+import { packIsFull, riseFirst } from './refusals';
 import { Rival } from './Rival';
 import { rivalsNear } from './rivals';
 import { powerOf } from './strengthOf';
@@ -163,7 +163,7 @@ export class EventRun {
   enter(player: Player, map = this.maps[0]): void {
     const isInside = player.room !== undefined && this.rooms.includes(player.room);
     if (!this.isOpen) return player.tip('Sự kiện chưa mở');
-    if (!player.isAlive) return player.tip('Bạn đã gục ngã, hãy hồi sinh trước');
+    if (!player.isAlive) return player.tip(riseFirst);
     const refusal = (isInside ? undefined : stayRefusal(player)) ?? this.rules.refusal?.(player);
     if (refusal) return player.tip(refusal);
     const isNew = !this.world.openRoom(map, COPY);

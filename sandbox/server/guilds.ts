@@ -123,6 +123,8 @@ function postAt(place: number): number {
 }
 
 export const guildOf = (world: World, id: number): Guild | undefined => guilds(world).all.find(({ members }) => members.some((member) => member.id === id));
+/** Why somebody cannot have what is for guilds alone. */
+export const guildRefusal = ({ world, id }: Player): string | undefined => (guildOf(world, id) ? undefined : 'Hãy gia nhập Tiên Minh trước');
 export const withId = (world: World, id: number): Guild | undefined => guilds(world).all.find((guild) => guild.id === id);
 export const memberOf = (guild: Guild, id: number): Member | undefined => guild.members.find((member) => member.id === id);
 export const leaderOf = ({ members }: Guild): Member => members.find(({ post }) => post === Post.leader) ?? members[0];

@@ -21,7 +21,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
   [980000299, 'Chìa Khóa Ba Lô', 3, 108, 'Mở thêm ô trong ba lô.', true],
   [960000052, 'Hồi Sinh Đan', 4, 104, 'Hồi sinh ngay tại chỗ.'],
   [980000715, 'Cường Hóa Thạch', 3, 201, 'Nguyên liệu cường hóa trang bị.'],
-  [beastPill, 'Linh Thú Đan', 4, 103, 'Cho dị thú ăn, mỗi viên nhận 5 Thú Tinh Thạch.', true],
+  [beastPill, 'Linh Thú Đan', 4, 103, 'Cho Dị Thú ăn, mỗi viên nhận 1 Thú Tinh Thạch.', true],
   [980000930, 'Tiên Duyên Ngọc', 5, 202, 'Tăng sao danh hiệu, nâng avatar, đổi quà ở lễ hội.'],
   ...([['Bạc', 3], ['Vàng', 5], ['Chí Tôn', 6]] as const).map(([name, rank], i): [number, string, number, number, string, boolean] => (
     [980001071 + i, `Thẻ ${name}`, rank, 111, `Kích hoạt đặc quyền Thẻ ${name} thêm ${cards[i + 1].time} ngày.`, true]

@@ -29,8 +29,8 @@ export const rows = {
     Array.from({ length: 5 }, (_, i) => ({ items: stones[i], items1: stones[i + 3], desc: `Đủ ${i + 1} ngày` }))
   )),
   ...activity('CQWXACTIVE', 563, { name: 'Ghép Tranh', desc: 'Nhận đủ các mảnh, mảnh cuối tự mở.', contenttype: RechargeContent.puzzle, ...paid }, rising([100, 500, 1000, 0], 'Mảnh tranh').map((row, i) => ({ ...row, desc: ['Nạp 1K Xu: mảnh thứ nhất', 'Nạp 5K Xu: mảnh thứ hai', 'Nạp 10K Xu: mảnh thứ ba', 'Đủ ba mảnh: mảnh cuối'][i] }))),
-  ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Lễ Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính suốt lễ hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K Xu', { limittype: byDay }), ...rising([50, 100], 'Cả hội nạp %1K Xu')]),
-  ...activity('CQWXACTIVE', 565, { name: 'Lực Chiến Phi Thăng', desc: 'Tính lực chiến tăng từ ngày mở hội. Từ mốc thứ mười cần nạp thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1' }, [
+  ...activity('CQWXACTIVE', 564, { name: 'Nạp Ngày, Nạp Lễ Hội', desc: 'Bốn mốc đầu tính trong ngày, các mốc sau tính suốt lễ hội.', contenttype: RechargeContent.monthly, ...paid }, [...rising([1, 5, 10, 30], 'Hôm nay nạp %1K Xu', { limittype: byDay }), ...rising([50, 100], 'Cả lễ hội nạp %1K Xu')]),
+  ...activity('CQWXACTIVE', 565, { name: 'Lực Chiến Phi Thăng', desc: 'Tính lực chiến tăng từ ngày mở lễ hội. Từ mốc thứ mười cần nạp thêm.', contenttype: TargetContent.power, contentvalue: 'recharged', infotype: 1, infomodel: 'Đã tăng: %1' }, [
     ...rising([100, 300, 600, 1000, 2000, 4000, 8000, 16_000, 32_000], 'Tăng %1 lực chiến'), { condition: '1000', condition1: '10', items: stones[9], desc: 'Tăng 1.000 lực chiến và nạp 10K Xu' },
   ]),
   ...activity('CQWXACTIVE', 566, { name: 'Điểm Danh', desc: 'Mỗi ngày một phần. Ngày đã qua vẫn nhận được.', contenttype: HourContent.signIn, infotype: 1, infomodel: '' }, Array.from({ length: 7 }, (_, i) => ({ items: stones[i], desc: `Ngày thứ ${i + 1}` }))),

@@ -21,13 +21,13 @@ const aged = <Row>(rowsFor: (age: number) => readonly Row[]): Row[] => [1, 2, 3]
 export const rows: Rows<ActivityRow> = {
   // ---- The gathering of treasures
   ...activity('OPENBETAACT', occasion.tasks, { name: 'Diệt BOSS Lập Công', desc: 'Mỗi loại BOSS một việc. Công Trạng đổi được bảo vật ở tiệm bên cạnh.', contenttype: HourContent.tasks, infotype: 1, infomodel: '', opentype: 1 }, ([
-    [0, 2, 'Ghé hội là có phần'], [1, 3, 'Hạ 1 BOSS Dã Ngoại'], [2, 6, 'Hạ 2 BOSS ở Vùng Đất Cảnh Giới'], [2, 6, 'Hạ 2 BOSS ở Thần Điện Kiếm Giáp'], [3, 10, 'Hạ 3 BOSS Hiếm hoặc BOSS Valdor'],
+    [0, 2, 'Ghé lễ hội là có phần'], [1, 3, 'Hạ 1 BOSS Dã Ngoại'], [2, 6, 'Hạ 2 BOSS ở Vùng Đất Cảnh Giới'], [2, 6, 'Hạ 2 BOSS ở Thần Điện Kiếm Giáp'], [3, 10, 'Hạ 3 BOSS Hiếm hoặc BOSS Valdor'],
   ] as const).map(([condition, amount, desc], i) => ({ condition: String(condition), items: `${merit}*${amount},${gifts[i]}`, desc }))),
   ...activity('OPENBETAACT', occasion.shop, { name: 'Tiệm Công Trạng', desc: 'Chỉ nhận Công Trạng. Ngoại hình đã đủ sao thì không bán thêm.', contenttype: HourContent.shop, opentype: 1 }, [
     { items: `${crackers[0]}*1`, condition: '1', num: 20 }, { items: `${crackers[1]}*1`, condition: '3', num: 10 },
     ...Object.values(looks).slice(0, 4).map(({ id }, i) => ({ items: `${lookStone(id)}*1`, condition: String(4 + 2 * i), num: 5 })),
   ].map((row) => ({ ...row, items1: String(merit) }))),
-  ...activity('OPENBETAACT', occasion.chests, { name: 'Rương Hẹn Giờ', desc: 'Ghé hội rồi chờ nửa giờ, rương tự mở. Mỗi ngày một lượt.', contenttype: HourContent.code, limittype: byDay, infotype: 1, infomodel: '', opentype: 1 }, (
+  ...activity('OPENBETAACT', occasion.chests, { name: 'Rương Hẹn Giờ', desc: 'Ghé lễ hội rồi chờ nửa giờ, rương tự mở. Mỗi ngày một lượt.', contenttype: HourContent.code, limittype: byDay, infotype: 1, infomodel: '', opentype: 1 }, (
     ['Rương Gỗ', 'Rương Đồng', 'Rương Bạc'].map((desc, i) => ({ items: gifts[i], limittype: byDay, desc }))
   )),
 

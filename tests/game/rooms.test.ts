@@ -25,6 +25,8 @@ import { TestClient } from '../play/TestClient';
 
 const dungeon = 42_701;
 const boss = 20_005;
+/** A boss that attacks whoever it sees. */
+const LOOKS_OUT = 20_010;
 let host: Host;
 const data = mkdtempSync(join(tmpdir(), 'rooms-'));
 const heard: string[] = [];
@@ -247,6 +249,24 @@ test('nobody flies to a map that is above his level, or does not exist', async (
   ha.act(ActionId.requestTrans, TransferKind.fly, 31_001, spawn.column, spawn.row);
   expect((await ha.answer(ActionId.enterMap)).param1).toBe(31_001);
   ha.close();
+});
+
+test.each([
+  { name: 'a boss leaves whoever has just come to a map in peace', steps: false, seconds: 12, isHurt: false },
+  { name: 'it turns on who stands there for longer than a map takes to load', steps: false, seconds: 20, isHurt: true },
+  { name: 'it turns on who takes a step', steps: true, seconds: 12, isHurt: true },
+])('$name', async ({ steps, seconds, isHurt }) => {
+  const tu = await TestClient.play(host.url, 'tu');
+  const [player, { world }] = [there(tu), host];
+  world.cheat(player, 'level 60');
+  const room = world.room(dungeon, `${steps}${seconds}`);
+  room.addMonster({ type: LOOKS_OUT, ...room.facts.spawn });
+  world.bring(player, room);
+  if (steps) player.place(player.column, player.row);
+  for (let i = 0; i < seconds; i++) world.skip(1000);
+  expect(player.life < player.strength.life).toBe(isHurt);
+  world.bringBack(player);
+  tu.close();
 });
 
 test('made-up players stand in the city, answer who looks at them, and of one strength come when they are called', async () => {

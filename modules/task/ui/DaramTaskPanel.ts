@@ -84,7 +84,7 @@ export class DaramTaskPanel extends DaramTaskViewUI {
     this.__taskdesc.text = (info ? task.duringtext : undefined) ?? task.desc;
     this.__taskcontent.innerHTML = info || !giver ? objective : `Đến gặp ${giver.name}`;
     this.__txtDesc.text = `Hồi ${schedule}/${chapters}`;
-    this.__btnCommit.label = !info ? 'Nhận nhiệm vụ' : info.state === TaskState.finishable ? 'Trả nhiệm vụ' : 'Đi ngay';
+    this.__btnCommit.label = !info ? 'Nhận nhiệm vụ' : info.state === TaskState.finishable ? 'Trả nhiệm vụ' : 'Đến Ngay';
     this.ways.array = (task.upway ?? '').split('|').flatMap((id) => sources.row(id) ?? []).filter(isSourceOpen);
     this.updateAward(task.id);
     this.guide(task.id);

@@ -122,7 +122,7 @@ export class TouXianContentRender extends TouXianContentRenderUI<{ row: TitleTas
     showRewards(this.__items, rewardsOf(row.item ?? ''));
     this.__imgHas.visible = isGone;
     this.__btn.visible = !isGone;
-    this.__btn.label = isReady ? 'Nhận' : 'Đi ngay';
+    this.__btn.label = isReady ? 'Nhận' : 'Đến Ngay';
     showFirst(this, this.__btn, (task) => canTake(task.row, progress));
     this.__warn.visible = isReady;
   }
