@@ -119,7 +119,8 @@ test('whoever changes his guild has signed in all the same, and takes his beast 
   world.cheat(lanThere, 'openbox');
   asks(lan, BoxAct.award);
   await play.answered();
-  expect([held() - before, tips.mock.calls]).toEqual([0, []]);
+  // Who pressed as the call was withdrawn is answered, too.
+  expect([held() - before, tips.mock.calls]).toEqual([0, [['Rương này đã mở xong']]]);
 });
 
 test('help for a box counts once, and its owner reads who has given it', async () => {
