@@ -68,7 +68,13 @@ const isUnoccupied = (): boolean => !Logics.driverLogic.isHeld('open') && !isEng
 const isQuestioned = (): boolean => areaOf('question') !== undefined;
 /** Nothing is at stake: the role walks, stands or hunts in the fields. */
 const isAtEase = (): boolean =>
-  !Logics.driverLogic.isHeld('open') && !isBound() && !Logics.mapLogic.isFightBossMap() && !isAmongFoes() && !isQuestioned() && !isCalled() && isAway(PRESSES_MS);
+  !Logics.driverLogic.isHeld('open') &&
+  !isBound() &&
+  !Logics.mapLogic.isFightBossMap() &&
+  !isAmongFoes() &&
+  !isQuestioned() &&
+  !isCalled() &&
+  isAway(PRESSES_MS);
 /** Besides, he does not hunt, and the story waits. */
 const isCalm = (): boolean => isAtEase() && !isEngaged() && !isLed();
 
