@@ -12,7 +12,7 @@ export const AutoLiBaoSelectRender = (
   <cell size={[96, 132]}>
     <item var="__icon" x={16} y={6} size={[64, 64]} />
     <clip var="__select" skin="check" clipY={3} x={32} y={75} size={[32, 32]} />
-    <text var="__desc" kind="note" x={0} y={106} width={96} align="center" />
+    <text var="__desc" kind="note" x={0} y={106} width={96} align="center" overflow="shrink" />
   </cell>
 );
 

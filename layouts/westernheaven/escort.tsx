@@ -96,23 +96,23 @@ export const WesternHeavenLootRender = (
   </cell>
 );
 
-/** A robbery has succeeded. */
+/** Who has robbed somebody, taken back what was his or helped a member of his guild has won. */
 export const WesternDupoverSuccessPanel = (
-  <ResultDialog mood="victory" size={[520, 300]} words="Cướp Được Rồi" time="__txtTime" ok="__btnClose" okLabel="Rời khỏi" autoDestroyAtClosed>
+  <ResultDialog mood="victory" size={[520, 300]} words="Chiến Thắng" time="__txtTime" ok="__btnClose" okLabel="Rời khỏi" autoDestroyAtClosed>
     <Items name="__list" columns={6} center="x" y={92} />
   </ResultDialog>
 );
 
-/** It has not. */
+/** He has not. */
 export const WesternDupoverFailPanel = (
   <ResultDialog
     mood="defeat"
     size={[560, 300]}
-    words="Cướp Hụt"
+    words="Thất Bại"
     text="__desc"
     time="__labTime"
     autoDestroyAtClosed
-    members={{ __desc: { text: 'Hộ tiêu không phải tay vừa. Mạnh thêm rồi hãy quay lại.' } }}
+    members={{ __desc: { text: 'Đối thủ không phải tay vừa. Mạnh thêm rồi hãy quay lại.' } }}
   >
     <row gap={14} center="x" bottom={56}>
       <button var="__btnRecharge" label="Nạp KNB" size={[150, 46]} />

@@ -5,6 +5,8 @@ import type { EventResult } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { eventOf } from '#sandbox/server/events';
+import { mayHurt, setPkMode } from '#sandbox/server/fighting';
+import { Rival } from '#sandbox/server/Rival';
 import { worldBosses } from '#sandbox/tables/monstertype.worldboss';
 import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -61,6 +63,9 @@ test('three guards fall, then their lord; who did most is first, and is led home
   await play.until(() => Logics.commonLogic.helperBossArr[8]?.length === 1);
   module.event.enter();
   await play.until(() => boss(LEFT));
+  // Whoever else hunts there is hurt by nobody who is at peace, however wide he strikes.
+  const hunter = [...play.there.room!.roamers].find((one) => one instanceof Rival)!;
+  expect([1, 5].map((mode) => { setPkMode(play.there, mode); return mayHurt(play.there, hunter); })).toEqual([false, true]);
   arrive(true);
   await play.until(() => module.bossState);
   expect([module.getWorldBossState(), boss(GREAT)]).toEqual([false, undefined]);

@@ -1,10 +1,12 @@
 import { frames } from '#engine/frames';
+import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { maybeNum, num, table } from '#game/data/table';
 import { Game } from '#game/Game';
+import { itemTypes } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import type { NotifyData } from '#game/mainscreen/NotifyData';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -12,7 +14,7 @@ import { Dots } from '#game/module/Dots';
 import { Commands } from '#game/net/Commands';
 import { type Answers, byAct, gives } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
-import { valuesOf } from '#game/net/record';
+import { type ValueOf, valuesOf } from '#game/net/record';
 import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TimeUtils } from '#game/utils/TimeUtils';
@@ -90,6 +92,7 @@ export class BangRedPackModule extends GuildPart {
       [RedPackAct.add]: gives(redPacket, (packet) => {
         this.redPackList.set(packet.idRed, new GangRedInfo(packet));
         this.changed();
+        this.announce(packet);
       }),
       [RedPackAct.open]: gives(redPackResult, (result) => this.onOpened(result)),
       [RedPackAct.special]: gives(specialPacket, (amount) => {
@@ -192,6 +195,14 @@ export class BangRedPackModule extends GuildPart {
     // What is asked again while the player looks at it may come after he has closed it.
     if (hasShare && packets && (opened || idRed === this.pressed)) Common.dlgMgr.openByName('xianmeng', 'RedPackResultDialog', result);
     this.pressed = 0;
+  }
+
+  /** Whoever is fast has a share, and the icon may stand behind others: the chat tells of all but the plain ones, which come by the minute. */
+  private announce({ name, ucType }: ValueOf<typeof redPacket>): void {
+    const kind = itemTypes.row(redPacketKinds.row(ucType)?.item ?? 0)?.name;
+    if (ucType === PLAIN || !kind) return;
+    const text = StringUtils.format(XianmengStringTable.packetSent, kind, this.fun);
+    Logics.messageLogic.post({ channel: Channel.guild, text, senderName: name, needMarqueeText: false });
   }
 
   private changed(): void {

@@ -48,6 +48,7 @@ export const XianmengStringTable = {
   signedMembers: "Đã có <font color='%3'>%1/%2</font> người điểm danh",
   guildNeedsPower: 'Tiên Minh này chỉ nhận người từ %1 lực chiến',
   redPackets: '%1 lì xì',
+  packetSent: 'Gửi cả Tiên Minh %1, mở nhanh kẻo hết! [[dlg,,%2]]',
   nameRefused: 'Tên này không được chấp nhận, hãy chọn tên khác',
   textRefused: 'Nội dung không được chấp nhận, hãy viết lại',
   guild: 'Tiên Minh',

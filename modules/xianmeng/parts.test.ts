@@ -33,7 +33,7 @@ import { giftLine, inGiftOrder } from './ui/warehouseScreens';
 import { XianmengEName } from './XianmengEName';
 import { GangAct, gangResult, JOIN } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
-import { XianmengMergeGangDialog, XianmengResultView } from './ui';
+import { XianmengMergeGangDialog, XianMengRedPackDialog, XianmengResultView } from './ui';
 
 const { module } = xianmeng;
 const { bangRedPack, sign, boxes, boss, warehouse, market, merging } = module;
@@ -63,8 +63,13 @@ const asks = (who: TestClient, act: number, value = 0): void => who.send(Command
 
 test('a fourth plain red packet stays shut without the silver card, and a lost line doubles none', async () => {
   for (let i = 0; i < 4; i++) play.cheat('redpacket 1 5');
+  const told = vi.spyOn(Logics.messageLogic, 'post');
   play.cheat('redpacket 2 15');
   await play.until(() => bangRedPack.shown.length === 5);
+  // The chat leads to the dear one alone.
+  expect(told.mock.calls.map(([{ text }]) => text)).toEqual([
+    expect.stringContaining(`Lì Xì Lụa, mở nhanh kẻo hết! [[dlg,,${GameFunNumber.XIANMENG_REDPACK}]]`),
+  ]);
   const silver = Game.player.emoney2;
   const [dear, ...plain] = bangRedPack.shown;
   for (const packet of plain.slice(0, 3)) bangRedPack.openRedPack(packet);
@@ -114,7 +119,8 @@ test('whoever changes his guild has signed in all the same, and takes his beast 
   world.cheat(lanThere, 'openbox');
   asks(lan, BoxAct.award);
   await play.answered();
-  expect([held() - before, tips.mock.calls]).toEqual([0, []]);
+  // Who pressed as the call was withdrawn is answered, too.
+  expect([held() - before, tips.mock.calls]).toEqual([0, [['Rương này đã mở xong']]]);
 });
 
 test('help for a box counts once, and its owner reads who has given it', async () => {
@@ -426,6 +432,15 @@ test('whoever plays can be called into the guild, also by a name that no new one
   module.myMemberInfo = info;
   may.mockRestore();
   expect([calls.mock.calls, refused, tips.mock.lastCall]).toEqual([[['S7.Phong Thanh Dao']], 1, [XianmengStringTable.noRoomForMembers]]);
+});
+
+test('a kind of red packet can be pressed again and again, also by whoever closed its window without sending one', () => {
+  const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockClear();
+  const dialog = stage.addChild(new XianMengRedPackDialog());
+  // As each press on the second of them does.
+  for (let press = 0; press < 2; press++) dialog.__list2.selectedIndex = 1;
+  dialog.destroy();
+  expect(opened.mock.calls.map(([, screen, kind]) => [screen, kind])).toEqual(Array(2).fill(['RedPackTipsDialog', redPacketKinds.ids()[1]]));
 });
 
 test('what happened in the guild is asked for page by page', () => {

@@ -245,14 +245,15 @@ function withdraw(world: World, guild: Guild, id: number): void {
 /** A helping hand, once for each box. */
 function help(player: Player, id: number, world: World): void {
   const guild = guildOf(world, player.id);
-  if (!guild || !memberOf(guild, id) || id === player.id) return;
+  if (!guild || id === player.id) return;
   const owner = world.players.get(id);
   const opening = owner ? boxes(owner).opening : calls(guild).all.find((one) => one.id === id);
   const tell = (result: number): void => {
     player.answer(ActionId.toXianmengBoxQuery, [BoxEvent.helped, result]);
     player.answerText(StringId.xianMengBox, `${BoxText.withdrawn}<${id}`);
   };
-  if (!opening || !canBeHelped(world, opening)) return tell(3);
+  // He may have left the guild meanwhile.
+  if (!opening || !memberOf(guild, id) || !canBeHelped(world, opening)) return tell(3);
   if (opening.helpers.includes(player.id)) return tell(2);
   if (owner) lendHand(owner, opening, player.id);
   else opening.helpers.push(player.id);

@@ -86,9 +86,9 @@ export const feature: Feature = {
     for (const { rival, untilMs, captain } of callsOf(world, guild)) if (rival && (untilMs <= world.nowMs || !rival.isAlive)) end(world, captain);
     if (callsOf(world, guild).length || !chance(0.2)) return;
     const others = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member));
-    // To where somebody who hears him may go.
+    // To where somebody who hears him may go. A call names the map: whoever hears it reads of the first boss there.
     const listener = oneOf(presentOf(world, guild));
-    const rows = bosses.rows.filter((row) => !bosses.returnsAtMs(row) && !bosses.refusal(listener, row));
+    const rows = bosses.rows.filter((row) => bosses.on(row.refreshmap!)[0] === row && !bosses.returnsAtMs(row) && !bosses.refusal(listener, row));
     if (others.length && rows.length) callFrom(world, guild, oneOf(others).id, oneOf(rows).id);
   }),
 

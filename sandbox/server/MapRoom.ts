@@ -215,6 +215,8 @@ export class MapRoom {
     this.players.delete(player);
     this.sights.delete(player);
     this.remove(player);
+    // Nothing moves here once the last one has left: whoever came back soon would be set upon at once.
+    if (!isLost) for (const roamer of this.roamers) if (roamer.foe === player) roamer.foe = undefined;
   }
 
   /** A player has left for another map, or the game: what is his here goes after him. */

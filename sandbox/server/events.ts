@@ -6,11 +6,13 @@ import { record, uint8 } from '#game/net/record';
 import { activities } from './activities';
 import { award } from './dungeons';
 import type { Fighter } from './Fighter';
+import { isPlayer, pkMode } from './fighting';
 import { guildOf } from './guilds';
 import type { MapRoom } from './MapRoom';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Player } from './Player';
 import { packIsFull, riseFirst } from './refusals';
+import { Rival } from './Rival';
 import { rivalsNear } from './rivals';
 import { powerOf } from './strengthOf';
 import { stayRefusal } from './travel';
@@ -169,6 +171,8 @@ export class EventRun {
     if (isNew) {
       room.isKept = true;
       room.goesOn = () => this.isOpen;
+      // Who is at peace strikes none of those beside him who came for the boss.
+      if (this.rules.hunts) room.spares = (attacker, victim) => victim instanceof Rival && isPlayer(attacker) && pkMode(attacker).mode === 1;
       this.rules.opens?.(room);
       this.bringRivals(room, player);
     }

@@ -202,6 +202,11 @@ export class AutoFightLogic extends LogicBase {
     this.isWarding = true;
   }
 
+  /** He wards somebody off to gather on: a blow that reached others would bring them, too. */
+  get sparesOthers(): boolean {
+    return this.autoFighting && this.target === FightTarget.selected && Logics.taskLogic.getAutoTask.isGathering;
+  }
+
   /** Shows somebody as the one to fight, unless the player has chosen another. */
   private choose(actor: unknown): void {
     const { battleLogic, fightersLogic } = Logics;

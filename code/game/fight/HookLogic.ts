@@ -83,15 +83,19 @@ export class HookLogic extends LogicBase {
 
   /** The strongest of the chosen skills that can be cast now. */
   findMagicInfo(): MagicInfo | undefined {
-    const { magicLogic, skillLogic } = Logics;
+    const { autoFightLogic, magicLogic, skillLogic } = Logics;
     const { SPECIALSKILLS: special } = this;
+    const all = this.SKILL_LIST[1];
+    const hitsOne = (type: number): boolean => !skillLogic.skillsLearned[type]?.oskill?.radius;
+    const spares = autoFightLogic.sparesOthers && all.some((type) => skillLogic.skillsLearned[type] && hitsOne(type));
     let best: MagicInfo | undefined;
     let most = -1;
-    for (const type of this.SKILL_LIST[1]) {
+    for (const type of all) {
       const phase = skillLogic.phaseOf(type);
       const info = skillLogic.skillsLearned[special[type]] ?? skillLogic.skillsLearned[phase];
       const row = info?.oskill;
       if (!row || Game.player.nAnger < (row.manacost ?? 0) || magicLogic.isInCD(info.type) || !leavesSkill(Game.player.id, info.type)) continue;
+      if (spares && row.radius) continue;
       // A chain that has begun breaks off if it waits.
       if (phase !== type) return info;
       const strength = strengthOf(row);

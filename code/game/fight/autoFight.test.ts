@@ -427,6 +427,19 @@ test('what is chosen for automatic play is found again; a broken text changes no
   expect(Logics.hookLogic.SKILL_LIST[1]).toEqual([101, 105, 108, 111]);
 });
 
+test('a gatherer wards off whoever struck him with what hits nobody else, or the whole herd would come', () => {
+  const { skillLogic, taskLogic } = Logics;
+  const task = { isGathering: true };
+  Object.assign(taskLogic, { getAutoTask: task });
+  Object.assign(skillLogic.skillsLearned[104].oskill!, { radius: 5 });
+  monster(99, 12);
+  auto.strikeBack(99);
+  game.world.run(1000);
+  task.isGathering = false;
+  game.world.run(1000);
+  expect([...new Set(casts.map(([type]) => type))]).toEqual([106, 104]);
+});
+
 test('a chain that has begun goes on, before stronger skills', () => {
   const { hookLogic, skillLogic } = Logics;
   for (const type of [111, 112]) skillLogic.skillsLearned[type] = { type, oskill: { damage: 10 } } as never;

@@ -16,10 +16,12 @@ import { arrangeSoon, standAs } from './screenPlan';
 
 const DELAY_MS = 500;
 const LOOKS_MS = 100;
+/** So long one name is read. */
+const READ_MS = 2000;
 
 /**
  * Shows that functions have opened, one at a time or many in one, and raises its completion after each. Whatever the player opens
- * meanwhile, or another map on its way, ends it with "close", which carries what has to be told once more.
+ * meanwhile, or another map on its way, ends it with "close", which carries what he has not read yet.
  */
 export class DistributeMainView extends ViewBase {
   /** The function being shown, 0 for none. */
@@ -31,6 +33,7 @@ export class DistributeMainView extends ViewBase {
   private told: readonly number[] = [];
   private current: Sprite | null = null;
   private isReady = false;
+  private shownAtMs = Infinity;
 
   constructor() {
     super();
@@ -64,6 +67,7 @@ export class DistributeMainView extends ViewBase {
     this.told = [];
     this.current?.destroy();
     this.current = null;
+    this.shownAtMs = Infinity;
     this.background.visible = false;
   }
 
@@ -94,6 +98,7 @@ export class DistributeMainView extends ViewBase {
   /** Its leaving ends the show, unless the host itself is taken away. */
   private showIn(view: Sprite): void {
     this.current = view;
+    this.shownAtMs = performance.now();
     this.background.visible = true;
     arrangeSoon();
     view.on(Events.hidden, this, () => {
@@ -103,7 +108,8 @@ export class DistributeMainView extends ViewBase {
   }
 
   private giveWay(): void {
-    const untold = [this.currentFunId, ...this.told];
+    const all = [this.currentFunId, ...this.told];
+    const untold = performance.now() - this.shownAtMs < READ_MS * all.length ? all : [];
     this.removeSelf();
     this.event(Events.close, untold);
   }

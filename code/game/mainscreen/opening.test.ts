@@ -15,6 +15,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
 import { BtnInfoView } from './BtnInfoView';
+import { Distribute2DView } from './Distribute2DView';
 import { DistributeMainView } from './DistributeMainView';
 import { DistributeManyView } from './DistributeManyView';
 import type { MainSkillRender } from './MainSkillRender';
@@ -299,6 +300,31 @@ test('openings are shown one after the other, each once; those of an unknown kin
   expect(shown()).toBe('Distribute3DView');
   await passAll(4000);
   expect(shown()).toBe('');
+});
+
+test('one that gives way to the next map comes again, unless he has read it', async () => {
+  start({ [GameFunNumber.FORESHOW]: { opentype: 1, openparam: 1 }, [A]: { opentype: 1, openparam: 20, isdirect: '1' } });
+  Common.moduleMgr.setSources({ feature: { script: async () => ({ module: new ModuleBase() }), opens: { functions: [A] } } });
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  const isShown = (): boolean => stage.children.some((child) => child instanceof DistributeMainView && child.children.at(-1) instanceof Distribute2DView);
+  const until = async (seen: boolean): Promise<void> => {
+    for (let i = 0; i < 60 && isShown() !== seen; i++) await passAll(100);
+  };
+  const flies = vi.spyOn(Logics.mapLogic, 'isCovered', 'get').mockReturnValue(false);
+  const comesAgain = async (readMs: number): Promise<boolean> => {
+    await until(true);
+    await passAll(readMs);
+    flies.mockReturnValue(true);
+    await until(false);
+    flies.mockReturnValue(false);
+    await passAll(2500);
+    return isShown();
+  };
+  Game.player.level = 20;
+  Common.evtMgr.dispatch('player_attribute_level_change');
+  expect([await comesAgain(200), await comesAgain(2500)]).toEqual([true, false]);
+  flies.mockRestore();
 });
 
 test('many that open at once are told at once, and none over a window, over a collection of icons or in a fight', async () => {

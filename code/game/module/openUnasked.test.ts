@@ -8,6 +8,7 @@ import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { standAs } from '#game/mainscreen/screenPlan';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { isStorySeen } from '#game/task/presence';
@@ -77,6 +78,22 @@ test.each([
   pass(3000);
   arrive();
   expect(calls()).toEqual([1, 1]);
+});
+
+test('what is open for a short while and calls the player is covered by nothing that he has not asked for', () => {
+  isBusy = isFighting = isNewcomer = false;
+  Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
+  const call = new Sprite();
+  placeReminder(call, Urgency.hour);
+  stage.addChild(call);
+  pass(1000);
+  const open = vi.fn();
+  openUnasked('common', 'MessageBoxDialog', open);
+  pass(5000);
+  expect(open).not.toHaveBeenCalled();
+  call.destroy();
+  pass(3000);
+  expect(open).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -4,6 +4,7 @@ import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
+import { isCalled } from '#game/mainscreen/placeReminder';
 import { areaOf } from '#game/mainscreen/screenPlan';
 import { isAmongFoes, isEngaged } from '#game/map/ownWay';
 import { isBound } from '#game/map/stay';
@@ -67,7 +68,13 @@ const isUnoccupied = (): boolean => !Logics.driverLogic.isHeld('open') && !isEng
 const isQuestioned = (): boolean => areaOf('question') !== undefined;
 /** Nothing is at stake: the role walks, stands or hunts in the fields. */
 const isAtEase = (): boolean =>
-  !Logics.driverLogic.isHeld('open') && !isBound() && !Logics.mapLogic.isFightBossMap() && !isAmongFoes() && !isQuestioned() && isAway(PRESSES_MS);
+  !Logics.driverLogic.isHeld('open') &&
+  !isBound() &&
+  !Logics.mapLogic.isFightBossMap() &&
+  !isAmongFoes() &&
+  !isQuestioned() &&
+  !isCalled() &&
+  isAway(PRESSES_MS);
 /** Besides, he does not hunt, and the story waits. */
 const isCalm = (): boolean => isAtEase() && !isEngaged() && !isLed();
 

@@ -240,11 +240,13 @@ export class AutoTaskLogic extends LogicBase {
 
   /** The player lacks a few levels, or strength, for the next task: left alone, he gains them in the fields. */
   private huntMeanwhile(): void {
-    const { autoFightLogic, taskLogic } = Logics;
-    const plan = taskLogic.getAutoTask;
-    if (plan.isProcessing || autoFightLogic.autoFighting || !isAway()) return;
+    if (!Logics.taskLogic.getAutoTask.isProcessing && !Logics.autoFightLogic.autoFighting && isAway()) this.hunt();
+  }
+
+  /** To the strongest monsters in the fields that he can match. */
+  hunt(): void {
     const monster = worthyMonster();
-    if (monster) plan.autoHunt(monster, 'story');
+    if (monster) Logics.taskLogic.getAutoTask.autoHunt(monster, 'story');
   }
 
   private pickUpIn(ms: number): void {

@@ -510,7 +510,7 @@ test('to whom he does not see yet he flies once', () => {
   expect(flights).toEqual([1, 0]);
 });
 
-test('while the next task waits for a level he hunts, once the player has pressed nothing for a while', () => {
+test('while the next task waits for a level he hunts: once the player has pressed nothing for a while, or at a press on it', () => {
   const { autoTaskLogic, mapLogic } = Logics;
   Object.assign(mapLogic, { isFightBossMap: () => false });
   Object.assign(tasks.row(2)!, { minlev: 22 });
@@ -522,7 +522,13 @@ test('while the next task waits for a level he hunts, once the player has presse
   expect(sent).toEqual([]);
   pass(30_000);
   autoTaskLogic.autoFindTaskToDoLowLevel();
-  expect(sent.map((values) => values.slice(0, 4))).toEqual([['run', 1104, 50, 9]]);
+  const hunts = [['run', 1104, 50, 9]];
+  const went = (): unknown[] => sent.splice(0).filter(([name]) => name === 'run').map((values) => values.slice(0, 4));
+  expect(went()).toEqual(hunts);
+  Logics.taskLogic.stopAutoTask();
+  stage.pressedAtMs = frames.time;
+  runTask(tasks.row(2)!);
+  expect(went()).toEqual(hunts);
 });
 
 test.each([

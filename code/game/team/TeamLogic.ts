@@ -138,7 +138,11 @@ export class TeamLogic extends LogicBase {
   onToHelpTeam(captainId: number, mapId: number): void {
     if (captainId === Game.player.id) return;
     if (this.isInTeam(captainId)) return Logics.messageLogic.showSystemTips(T.inTeam);
-    if (Logics.mapLogic.isCanFly(true) && this.canJoinTeam(captainId, mapId)) goFight([], () => Game.commander.team.toJoinHelp(captainId));
+    if (!Logics.mapLogic.isCanFly(true) || !this.canJoinTeam(captainId, mapId)) return;
+    goFight([], () => {
+      Game.commander.team.toJoinHelp(captainId);
+      Logics.autoTaskLogic.fightOnArrival();
+    });
   }
 
   /** Fights whoever has robbed a member of the guild. */

@@ -8,6 +8,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { JOINSEEKHELPRESULT as Result, MSGSEEKHELP } from '#game/net/commands/teamActs';
 import { int64, record, uint8 } from '#game/net/record';
@@ -56,7 +57,7 @@ beforeAll(async () => {
 const asks = (command: number, act: number, value: number): void => lan.send(command, record({ act: uint8, value: int64 }), { act, value });
 afterAll(() => play.stop());
 
-test('a member calls from a boss, who helps stands beside him and is thanked', async () => {
+test('a member calls from a boss, who helps stands beside him, fights and is thanked', async () => {
   const { teamLogic } = Logics;
   const { world } = play.host;
   play.cheat('callhelp');
@@ -70,6 +71,7 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
     }),
   );
 
+  const fights = vi.spyOn(Logics.autoFightLogic, 'meet').mockReturnValue();
   const cell = new CommonHelpRender();
   stage.addChild(cell);
   cell.dataSource = call;
@@ -77,6 +79,9 @@ test('a member calls from a boss, who helps stands beside him and is thanked', a
   cell.destroy();
   await play.until(() => teamLogic.teamPower === call.captainId && teamLogic.helpTimes === 9);
   expect(play.there.room?.id).toBe(call.mapId);
+  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
+  await play.until(() => fights.mock.calls.length);
+  fights.mockRestore();
   const won = vi.spyOn(teamLogic, 'onHelpWon');
   const boss = play.there.room!.monsters.find((monster) => bossesOf(world).rowOf(monster))!;
   boss.hurt(boss.life, play.there);

@@ -2,6 +2,7 @@ import type { Item } from '#game/items/Item';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { chestInfo } from '#game/items/weakestWorn';
 import { Logics } from '#game/Logics';
+import { demands } from '#game/ui/tips/item/heads';
 import { AutoLiBaoSelectRenderUI } from '#layouts/item/AutoLiBaoSelectRenderUI';
 
 /** A line of two numbers stands higher than the mark below it. */
@@ -12,7 +13,7 @@ interface GiftChoice {
   isSelected: boolean;
 }
 
-/** One thing that a gift may bring, and how far the player is towards using it. */
+/** One thing that a gift may bring, and how far the player is towards using it: parts that he has, or the level that it asks for. */
 export class AutoLiBaoSelectRender extends AutoLiBaoSelectRenderUI<GiftChoice> {
   override draw(): void {
     super.draw();
@@ -29,7 +30,7 @@ export class AutoLiBaoSelectRender extends AutoLiBaoSelectRenderUI<GiftChoice> {
     const parts = item.isEquipActivation() ? undefined : partsOf(item);
     this.__desc.y = parts ? LINE_Y.counted : LINE_Y.alone;
     this.__select.y = parts ? MARK_Y.counted : MARK_Y.alone;
-    this.__desc.text = parts ? `${ItemStringTable.fragment}${parts}` : item.isEquipActivation() ? awakening(item) : '';
+    this.__desc.text = parts ? `${ItemStringTable.fragment}${parts}` : item.isEquipActivation() ? awakening(item) : demands(item);
   }
 }
 

@@ -5,7 +5,7 @@ import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { followSource, isHunt, isSourceOfToday, type Source } from '#game/module/sources';
-import { goodsForWhoLacks } from '#game/shop/UnrushInfo';
+import { goodsForWhoLacks, mallShopOf } from '#game/shop/UnrushInfo';
 import type { Picture } from '#engine/Picture';
 import { ItemGuideRenderUI } from '#layouts/itemguide/ItemGuideRenderUI';
 
@@ -78,6 +78,9 @@ function go(way: Source, typeId: number): boolean {
   else if (fun === Fun.MOZUNDIVINATION) {
     if (Logics.itemLogic.mozunDivinationIsOpenTime()) open(0);
     else tell(StringTable.ACTIVITY_NOT_OPEN);
+  } else if (fun === Fun.SHOP && Logics.distributeLogic.isFunctionOpen(fun)) {
+    Logics.shopLogic.sought = typeId;
+    open(mallShopOf(typeId));
   } else if (fun === Fun.SPECIALGIFTBAG || fun === Fun.SHANHAISHOP) open(undefined);
   else if (fun === Fun.BWTREASURE) {
     if (DialogUtils.xunHunActIsOpen(fun)) open(0);

@@ -333,22 +333,32 @@ test('a worn piece can be dragged away, an empty place cannot', () => {
   expect(cells.filter(({ allowDragDrop }) => allowDragDrop).map(({ id }) => id)).toEqual([SWORD]);
 });
 
-test('what the mall sells only to who lacks it is offered where he learns of the mall', () => {
-  const [SHELVED, LACKED] = [980000011, 980000012];
+test('the mall opens where what he lacks stands; what it sells only to who lacks it is offered at once', () => {
+  const [SHELVED, MERITED, LACKED] = [980000011, 980000013, 980000012];
   const goods = { costtype: 1, realprice: 10 };
   testScreens({
     ...tables, consumerguideresource: { 1: { id: 1, jointype: String(Fun.SHOP) } },
-    shoppingmall: { 1: { ...goods, id: 1, type: 1, itemtype: SHELVED }, [`7${LACKED}0`]: { ...goods, id: Number(`7${LACKED}0`), type: 7, itemtype: LACKED } },
+    shoppingmall: {
+      1: { ...goods, id: 1, type: 1, itemtype: SHELVED },
+      3: { ...goods, id: 3, type: 3, itemtype: MERITED },
+      [`7${LACKED}0`]: { ...goods, id: Number(`7${LACKED}0`), type: 7, itemtype: LACKED },
+    },
   });
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const offered = vi.spyOn(Logics.shopLogic, 'open').mockReturnValue(undefined);
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
   const way = Game.uiSprite.addChild(new ItemGuideRender());
-  for (const typeId of [SHELVED, LACKED]) {
+  for (const typeId of [SHELVED, MERITED, LACKED]) {
     way.dataSource = { way: sources.row(1)!, typeId };
     way.__btn.event(Events.click);
   }
-  expect([opened.mock.calls, offered.mock.calls.map(([what]) => (what as { itemTypeId: number }).itemTypeId)]).toEqual([[[Fun.SHOP, 0, false]], [LACKED]]);
+  expect([opened.mock.calls, offered.mock.calls.map(([what]) => (what as { itemTypeId: number }).itemTypeId)]).toEqual([
+    [
+      [Fun.SHOP, 0, false],
+      [Fun.SHOP, 2, false],
+    ],
+    [LACKED],
+  ]);
   vi.restoreAllMocks();
 });
 

@@ -104,7 +104,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     // The last minute stands to its end.
     this.__labelTime.text = StringUtils.format(SkillStringTable.minutesLeft, Math.max(1, Math.floor(lentMs / 60_000)));
     this.__labelTime.visible = isLent && lentMs > 0;
-    if (!this.isOfUse || !this.isReady) this.castAtMs = 0;
+    if (!this.isOfUse || !this.isReady || Logics.autoFightLogic.sparesOthers) this.castAtMs = 0;
     else if (!isLent && this.isAuto) this.cast();
     else if (isLent && !this.castAtMs) this.castAtMs = now + CASTS_ITSELF_MS;
     else if (isLent && now >= this.castAtMs) this.cast();

@@ -51,7 +51,9 @@ export class SkillView extends SkillViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.places.forEach(({ cell }, i) => this.onClick(cell, () => this.select(i)));
+    this.places.forEach(({ cell, name }, i) => {
+      for (const part of [cell, name]) this.onClick(part, () => this.select(i));
+    });
     this.onClick(this.__learnLevelBtn, this.learn);
     this.onClick(this.__btnMove, this.offerButtons);
     this.onClick(this.__btnHeavenPowerGift, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HEAVENPOWERGIFT));

@@ -44,7 +44,12 @@ export class XianMengRedPackDialog extends guildWindow(XianMengRedPackDialogUI) 
   protected override onAwake(): void {
     super.onAwake();
     Common.tipsManager.register(this.__btnTips, CommonTips, T.redpacktips);
-    this.kinds.selectHandler = (index: number) => index >= 0 && Common.dlgMgr.openByName('xianmeng', 'RedPackTipsDialog', this.kinds.array[index]);
+    this.kinds.selectHandler = (index: number) => {
+      if (index < 0) return;
+      Common.dlgMgr.openByName('xianmeng', 'RedPackTipsDialog', this.kinds.array[index]);
+      // The next press on the same kind opens it again, whether he has sent one or not.
+      this.kinds.selectedIndex = -1;
+    };
   }
 
   protected override onEnable(): void {
@@ -68,8 +73,6 @@ export class XianMengRedPackDialog extends guildWindow(XianMengRedPackDialogUI) 
     while (places.length < PLACES) places.push(undefined);
     this.packets.array = places;
     this.kinds.array = [...redPacketKinds.ids()];
-    // A press on the same kind opens it again.
-    this.kinds.selectedIndex = -1;
   }
 }
 

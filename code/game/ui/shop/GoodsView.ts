@@ -62,7 +62,7 @@ export class GoodsView extends GoodsViewUI {
     super.onEnable();
     // Shops of one window share the page.
     this.shelf = -1;
-    this.__pages.currentPage = 1;
+    this.turnToSought();
     this.tabs.selectHandler = (tab: number) => {
       const shelf = this.filled[tab];
       if (shelf === undefined || shelf === this.shelf) return;
@@ -80,6 +80,14 @@ export class GoodsView extends GoodsViewUI {
     this.every(1000, () => { this.__time.text = this.data?.time?.() ?? ''; });
     this.keepDrawn(this.updateRender);
     this.keepDrawn(this.updateMoney);
+  }
+
+  private turnToSought(): void {
+    const { shopLogic } = Logics;
+    const at = this.data?.goods().findIndex(({ itemTypeId }) => itemTypeId === shopLogic.sought) ?? 0;
+    shopLogic.sought = 0;
+    const page = 1 + Math.floor(Math.max(0, at) / (this.data?.perPage ?? PER_PAGE));
+    assign(this.__pages, { maxPage: page, currentPage: page });
   }
 
   updateRender(): void {

@@ -29,7 +29,7 @@ export function itemName({ name, shownColor: color }: Item): string {
 }
 
 /** What the role must have reached; red as long as it has not. */
-function demands(item: Item): string {
+export function demands(item: Item): string {
   const { reqlevel = 0, realm: named = 0, zsrank = 0 } = item.typeData;
   // The armory's pieces name a rebirth where others name a realm.
   const [realm, rebirth] = item.isWuKuEquip() ? [0, named] : [named, zsrank];
