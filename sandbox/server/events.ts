@@ -6,7 +6,7 @@ import { record, uint8 } from '#game/net/record';
 import { activities } from './activities';
 import { award } from './dungeons';
 import type { Fighter } from './Fighter';
-import { isPlayer, pkMode } from './fighting';
+import { isAtPeace, isPlayer } from './fighting';
 import { guildOf } from './guilds';
 import type { MapRoom } from './MapRoom';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -172,7 +172,7 @@ export class EventRun {
       room.isKept = true;
       room.goesOn = () => this.isOpen;
       // Who is at peace strikes none of those beside him who came for the boss.
-      if (this.rules.hunts) room.spares = (attacker, victim) => victim instanceof Rival && isPlayer(attacker) && pkMode(attacker).mode === 1;
+      if (this.rules.hunts) room.spares = (attacker, victim) => victim instanceof Rival && isPlayer(attacker) && isAtPeace(attacker);
       this.rules.opens?.(room);
       this.bringRivals(room, player);
     }

@@ -49,6 +49,8 @@ export const isPlayer = (fighter: Fighter): fighter is Player => fighter.kind ==
 /** 1 peace, 2 sinners, 3 not the own guild, 4 camps, 5 everybody. `own`: the one that he has chosen, while a map gives him another. */
 export const pkMode = (player: Player): { mode: number; own?: number } => player.memory('pk', () => ({ mode: 1 }));
 
+export const isAtPeace = (player: Player): boolean => pkMode(player).mode === 1;
+
 export function setPkMode(player: Player, mode: number): void {
   pkMode(player).mode = mode;
   player.changed();
