@@ -409,16 +409,12 @@ export class MapLogic extends MapTravel {
     this._changeSceneView = view;
     view.finshHander = () => this._changeSceneViewFinishHandler();
     Game.loadSprite.addChild(view);
-    // What guides and tells lies above the cover.
-    Game.guideSprite.visible = false;
   }
 
   private _changeSceneViewFinishHandler(): void {
     const view = this._changeSceneView;
     this._changeSceneView = null;
-    if (!view) return;
-    view.destroy();
-    Game.guideSprite.visible = true;
+    view?.destroy();
   }
 
   // ---- how a transfer ended ----

@@ -180,17 +180,19 @@ export function goodsForKnb(itemTypeId: number): UnrushInfo | undefined {
   return UnrushInfo.fromObject(mallGoods.row(`1${itemTypeId}0`));
 }
 
-/** The first of the mall's shops that sells an item, counted from 0, as links to the mall do; 0 also where none does. */
+/** The mall's shops that sell an item. */
+const shopsWith = (itemTypeId: number): number[] =>
+  mallGoods.rows().flatMap(({ itemtype, type }) => (itemtype === itemTypeId && type <= LAST_SHELF ? [type] : []));
+
+/** The first of them, counted from 0, as links to the mall do; 0 also where there is none. */
 export function mallShopOf(itemTypeId: number): number {
-  const shops = mallGoods.rows().flatMap(({ itemtype, type }) => (itemtype === itemTypeId && type <= LAST_SHELF ? [type] : []));
+  const shops = shopsWith(itemTypeId);
   return shops.length ? Math.min(...shops) - 1 : 0;
 }
 
 /** What the mall sells only to who lacks it: it stands on none of its shelves. */
 export function goodsForWhoLacks(itemTypeId: number): UnrushInfo | undefined {
-  return mallGoods.rows().some(({ itemtype, type }) => itemtype === itemTypeId && type <= LAST_SHELF)
-    ? undefined
-    : UnrushInfo.fromObject(mallGoods.row(`7${itemTypeId}0`));
+  return shopsWith(itemTypeId).length ? undefined : UnrushInfo.fromObject(mallGoods.row(`7${itemTypeId}0`));
 }
 
 /** Tickets for dreams among the goods of the mall. */

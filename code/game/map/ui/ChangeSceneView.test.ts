@@ -3,6 +3,7 @@ import { Dialog } from '#engine/Dialog';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
 import { ChangeSceneView } from './ChangeSceneView';
@@ -28,18 +29,18 @@ test.each([
   expect(opened >= least && opened <= most).toBe(true);
 });
 
-test('a window that the player looks at is not covered while the role travels', () => {
+test('a window that the player looks at is not covered while the role travels, nor does it lose what guides and tells', () => {
   vi.useFakeTimers();
   testScreens();
   const dialog = new Dialog();
   dialog.isModal = true;
   dialog.popup();
   const curtain = stage.addChild(new ChangeSceneView('Thanh Vân Sơn', ''));
-  const seen = [curtain.visible];
+  const seen = [[curtain.visible, Game.guideSprite.visible]];
   dialog.close();
   pass(1000, 50);
-  seen.push(curtain.visible);
+  seen.push([curtain.visible, Game.guideSprite.visible]);
   curtain.destroy();
   vi.useRealTimers();
-  expect(seen).toEqual([false, true]);
+  expect([...seen, Game.guideSprite.visible]).toEqual([[false, true], [true, false], true]);
 });

@@ -61,12 +61,18 @@ export class ChangeSceneView extends Sprite {
       alpha: 0,
     });
     Tween.to(this.title, { alpha: 1 }, MOVE_MS, null, null, MOVE_MS);
-    this.visible = !isLooking();
+    this.cover();
     this.timer = Common.timMgr.setInterval(this, this.look, LOOK_MS);
   }
 
-  private look(): void {
+  /** What guides and tells lies above it: it is hidden only as long as the cover is seen. */
+  private cover(): void {
     this.visible = !isLooking();
+    Game.guideSprite.visible = !this.visible;
+  }
+
+  private look(): void {
+    this.cover();
     // The server may have put the clock right meanwhile, back as well.
     const stood = Math.abs(Common.timMgr.serverTime - this.beganAt);
     const { mapLogic } = Logics;
@@ -96,6 +102,7 @@ export class ChangeSceneView extends Sprite {
 
   override destroy(destroyChildren = true): void {
     this.stopLooking();
+    Game.guideSprite.visible = true;
     super.destroy(destroyChildren);
   }
 }
