@@ -168,6 +168,20 @@ describe('the shop', () => {
     expect(shown).toEqual([1, 8]);
   });
 
+  test('a shop opens on the page of what the player has come for, and the next time on its first', () => {
+    const page = new GoodsView();
+    page.data = { coin: KNB, goods: () => Array.from({ length: 17 }, (_, i) => goods({ id: i + 1, itemTypeId: i === 9 ? PILL : KNB })) };
+    Logics.shopLogic.sought = PILL;
+    const opened = [1, 2].map(() => {
+      stage.addChild(page);
+      const { currentPage } = page.__pages;
+      page.removeSelf();
+      return currentPage;
+    });
+    page.destroy();
+    expect(opened).toEqual([2, 1]);
+  });
+
   test('below tabs a full page stands where it stands without further pages', () => {
     const places = [6, 7].map((count) => {
       const page = new GoodsView();
