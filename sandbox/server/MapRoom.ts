@@ -215,13 +215,13 @@ export class MapRoom {
     this.players.delete(player);
     this.sights.delete(player);
     this.remove(player);
-    // Nothing moves here once the last one has left: whoever came back soon would be set upon at once.
-    if (!isLost) for (const roamer of this.roamers) if (roamer.foe === player) roamer.foe = undefined;
   }
 
-  /** A player has left for another map, or the game: what is his here goes after him. */
+  /** A player has left for another map, or the game: what is his here goes after him, and nobody here is after him any more. */
   bringAfter(player: Player): void {
     this.fade([...this.drops.values()].filter(({ owner }) => owner === player.id));
+    // Nothing moves here once the last one has left: whoever came back soon would be set upon at once.
+    for (const roamer of this.roamers) if (roamer.foe === player) roamer.foe = undefined;
   }
 
   onlookers(actor: Actor): Player[] {

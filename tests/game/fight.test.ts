@@ -290,16 +290,15 @@ test('who has followed somebody round a corner is soon found where he lives agai
   expect([strayed.life, ...strayed.harm]).toEqual([strayed.strength.life - 1, [lan.role.id, 1]]);
 });
 
-test('who leaves a map and soon comes back is not set upon by those whom he had hurt there', () => {
+test('those whom he had hurt are after him at another place of their map, and no more once he has left it', () => {
   const { world } = host;
   const player = there(lan);
-  const { room, column, row } = player;
   const wounded = world.room(firstField).monsters.find(({ isAlive }) => isAlive)!;
-  world.move(player, firstField, wounded.column, wounded.row);
   wounded.hurt(1, player);
-  const before = wounded.foe;
-  world.move(player, room!.id, column, row);
-  expect([before, wounded.foe]).toEqual([player, undefined]);
+  world.move(player, firstField, wounded.column, wounded.row);
+  const isAfterHim = wounded.foe === player;
+  world.bring(player, world.room(mainCity));
+  expect([isAfterHim, wounded.foe]).toEqual([true, undefined]);
 });
 
 test('who fights him stands at arm\'s length, each at a place of its own, and none before him', () => {

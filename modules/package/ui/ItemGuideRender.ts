@@ -63,7 +63,8 @@ function go(way: Source, typeId: number): boolean {
   }
   const [fun, ...parameters] = String(way.jointype).split('|').map(Number);
   const open = (parameter: unknown): void => void DialogUtils.show(fun, parameter);
-  const wanted = fun === Fun.SHOP && Logics.distributeLogic.isFunctionOpen(fun) ? goodsForWhoLacks(typeId) : undefined;
+  const isMall = fun === Fun.SHOP && Logics.distributeLogic.isFunctionOpen(fun);
+  const wanted = isMall ? goodsForWhoLacks(typeId) : undefined;
   if (wanted) {
     Logics.shopLogic.open(wanted);
     return true;
@@ -78,7 +79,7 @@ function go(way: Source, typeId: number): boolean {
   else if (fun === Fun.MOZUNDIVINATION) {
     if (Logics.itemLogic.mozunDivinationIsOpenTime()) open(0);
     else tell(StringTable.ACTIVITY_NOT_OPEN);
-  } else if (fun === Fun.SHOP && Logics.distributeLogic.isFunctionOpen(fun)) {
+  } else if (isMall) {
     Logics.shopLogic.sought = typeId;
     open(mallShopOf(typeId));
   } else if (fun === Fun.SPECIALGIFTBAG || fun === Fun.SHANHAISHOP) open(undefined);
