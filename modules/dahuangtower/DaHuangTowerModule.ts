@@ -41,7 +41,7 @@ export class DaHuangTowerModule extends ModuleBase {
   override readonly dots = new Dots(F.DAHUANGTOWER, {
     time: () => this.timeExp + this.timeZuanshi > 0,
     big: () => placesOnPage.filter((place) => this.canTakeBig(10 * this.bigPrizePage + place)),
-    next: () => !this.checkDuplicateMax() && this.floors.isMet(this.difficuty + 1) && this.isStrongEnough(),
+    next: () => !this.checkDuplicateMax() && !this.floors.unmet(this.difficuty + 1),
     pass: () => this.battlePassLev < C.ZLMaxLev && !this.passRefusal(),
     saved: () => this.battlePassLev > 0 && this.saveYuanBao + this.saveSuiPian > 0,
   }, DaHuangTowerEName.updateView);
@@ -89,11 +89,6 @@ export class DaHuangTowerModule extends ModuleBase {
   /** The highest floor that was won. */
   get difficuty(): number { return this.floors.cleared; }
   checkDuplicateMax(): boolean { return this.difficuty >= this.floors.count; }
-  /** Whether the player meets what the next floor advises: he may enter without it. */
-  private isStrongEnough(): boolean {
-    const { debuffparam1 } = this.floors.row(this.difficuty + 1) ?? {};
-    return !debuffparam1 || Logics.commonLogic.isCompeletVL(debuffparam1);
-  }
   get pausesForSkills(): boolean {
     return this.difficuty === LESSON.floors && Logics.taskLogic.isTaskFinished(LESSON.task) && Logics.mapLogic.isDaHuangTowerFengShenMap();
   }
