@@ -78,8 +78,8 @@ export class CommonActivityMainData extends Described implements Follower {
   /** Whose state was asked for since the login, or since midnight: its own, and that of activities joined to it. */
   private readonly asked = new Set<number>();
   /** Who of them has answered since its values began anew, and how long that is waited for. */
-  private readonly heard = new Set<number>();
-  private heardByMs = 0;
+  readonly #heard = new Set<number>();
+  #heardByMs = 0;
   /** Activities whose rows and answers belong to this one, and the content that says how they answer. */
   private readonly joined = new Map<number, number>();
   private listed: { startTime: number; endTime: number } | undefined;
@@ -181,7 +181,7 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Asks the server for its state. */
   queryInfo(activity = this.id): void {
-    const { ask = [undefined] } = contentOf(this.joined.get(activity) ?? this.contenttype, activity);
+    const { ask = [undefined] } = this.contentFor(activity);
     this.asked.add(activity);
     if (typeof ask === 'function') ask(this);
     else for (const kind of ask) Game.commander.msgAction.toQueryCommonActInfo(this.actionid, activity, kind);
@@ -190,16 +190,23 @@ export class CommonActivityMainData extends Described implements Follower {
   /** Asks for what has not been asked for yet. */
   askOnce(activity: number): void {
     if (this.asked.has(activity)) return;
-    if (!this.heard.has(activity)) this.awaitAnswer();
+    if (!this.#heard.has(activity)) this.awaitAnswer();
     this.queryInfo(activity);
   }
 
-  private awaitAnswer(): void { this.heardByMs = Common.timMgr.serverTime + ANSWER_MS; }
+  private awaitAnswer(): void { this.#heardByMs = Common.timMgr.serverTime + ANSWER_MS; }
 
   /** What was taken is still to be told: until then nothing is offered. */
   get isUntold(): boolean {
-    return [this.id, ...this.joined.keys()].some((activity) => !this.heard.has(activity)) && !this.isPast(this.heardByMs);
+    return Common.timMgr.serverTime < this.#heardByMs && [this.id, ...this.joined.keys()].some((activity) => this.isAwaited(activity)) && !this.isPast(this.#heardByMs);
   }
+
+  /** Who asks in a way of his own knows by himself. */
+  private isAwaited(activity: number): boolean {
+    return !this.#heard.has(activity) && typeof this.contentFor(activity).ask !== 'function';
+  }
+
+  private contentFor(activity: number): Content { return contentOf(this.joined.get(activity) ?? this.contenttype, activity); }
 
   /** What comes next asks the server again. */
   askAgain(): void {
@@ -209,7 +216,7 @@ export class CommonActivityMainData extends Described implements Follower {
   /** A new login or day: the server tells all values anew, and does not tell those that are 0. */
   forget(): void {
     this.askAgain();
-    this.heard.clear();
+    this.#heard.clear();
     this.awaitAnswer();
     this.myvalue = this.myvalue2 = this.myvalue3 = 0;
     Object.assign(this, this.content.state?.(this));
@@ -220,7 +227,7 @@ export class CommonActivityMainData extends Described implements Follower {
   /** The fields of an answer behind the activity's number. */
   onServerInfo(fields: readonly string[], activity = this.id, form?: AnswerForm): void {
     const { openTime, endTime, isUntold: wasUntold } = this;
-    this.heard.add(activity);
+    this.#heard.add(activity);
     const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
     const type = this.joined.get(activity) ?? this.contenttype;
     if (!form && fields.length < (contentOf(type, activity).least ?? 0)) return this.checkRewardCanGain();
