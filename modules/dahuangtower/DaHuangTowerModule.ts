@@ -49,7 +49,8 @@ export class DaHuangTowerModule extends ModuleBase {
   timeExp = 0;
   timeZuanshi = 0;
   bigPrizePage = 1;
-  private bigPrizeMask = 0;
+  /** Nothing until the server has told: how far he is may be told before. */
+  private bigPrizeMask: number | undefined;
   battlePassLev = 0;
   battlePassBuyNum = 0;
   saveYuanBao = 0;
@@ -95,11 +96,11 @@ export class DaHuangTowerModule extends ModuleBase {
 
   /** The table ends before the page that the server tells: all were taken. */
   checkAllFinish(): boolean { return !bigPrizes.row(10 * this.bigPrizePage + 1); }
-  isBigTaken(key: number): boolean { return this.checkAllFinish() || isTaken(this.bigPrizeMask, key % 10); }
+  isBigTaken(key: number): boolean { return this.checkAllFinish() || isTaken(this.bigPrizeMask ?? 0, key % 10); }
 
   canTakeBig(key: number): boolean {
     const row = bigPrizes.row(key);
-    return row !== undefined && row.needfloor <= this.difficuty && !this.isBigTaken(key);
+    return row !== undefined && this.bigPrizeMask !== undefined && row.needfloor <= this.difficuty && !this.isBigTaken(key);
   }
 
   /** What an hour brings once a floor is won. */

@@ -95,7 +95,13 @@ test('whoever is strong enough for a floor and far below its master reads that, 
     cell.draw();
     return [module.canWin(next), cell.__tisp.visible, cell.__labPower.innerHTML.includes('#6bff1b')];
   });
-  expect([isCalled, cell.__labPower.innerHTML]).toEqual([[[true, true, true], [false, false, false]], expect.stringContaining(module.floors.unmet(next)!.desc)]);
+  expect([isCalled, cell.__labPower.innerHTML]).toEqual([
+    [
+      [true, true, true],
+      [false, false, false],
+    ],
+    expect.stringContaining(module.floors.unmet(next)!.desc),
+  ]);
   cell.destroy();
   for (const spy of [power, complete]) spy.mockRestore();
 });

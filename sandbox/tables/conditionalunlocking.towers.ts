@@ -19,6 +19,6 @@ export const rows: Rows<ConditionRow> = Object.fromEntries([
   ...powers.map(([id, master]) => powerCondition(id, monsters[master].fightpower!)),
   ...[...levels].map((level) => {
     const least = Math.max(1, level - FAR_BELOW);
-    return { ...levelCondition(levelFor(level), least), desc: `Cần cấp ${least}` };
+    return { ...levelCondition(levelFor(level), least), desc: `Nên đạt cấp ${least}` };
   }),
 ].map((row) => [row.id, row]));

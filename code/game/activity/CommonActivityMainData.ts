@@ -198,7 +198,11 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** What was taken is still to be told: until then nothing is offered. */
   get isUntold(): boolean {
-    return Common.timMgr.serverTime < this.#heardByMs && [this.id, ...this.joined.keys()].some((activity) => this.isAwaited(activity)) && !this.isPast(this.#heardByMs);
+    return (
+      Common.timMgr.serverTime < this.#heardByMs &&
+      [this.id, ...this.joined.keys()].some((activity) => this.isAwaited(activity)) &&
+      !this.isPast(this.#heardByMs)
+    );
   }
 
   /** Who asks in a way of his own knows by himself. */

@@ -26,9 +26,14 @@ export function realmTasks(level = Logics.commonLogic.realmlevel): (RealmTask | 
   const { commonLogic } = Logics;
   const { moxiuMask: taken } = commonLogic;
   const row = realms.row(level);
-  return row && [row.cond1, row.cond2, row.cond3, row.cond4].map((condition, i) => {
-    return condition ? { slot: i + 1, condition, isMet: commonLogic.isCompeletVL(condition), isClaimed: taken === undefined ? undefined : (taken & (1 << i)) > 0 } : undefined;
-  });
+  return (
+    row &&
+    [row.cond1, row.cond2, row.cond3, row.cond4].map((condition, i) => {
+      return condition
+        ? { slot: i + 1, condition, isMet: commonLogic.isCompeletVL(condition), isClaimed: taken === undefined ? undefined : (taken & (1 << i)) > 0 }
+        : undefined;
+    })
+  );
 }
 
 /** It is done, and its reward can be taken. */
