@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -63,7 +62,7 @@ export class AutoTaskLogic extends LogicBase {
   private known = '';
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
   /** Whom the player fights there. */
-  private readonly foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS };
+  private foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS, isWish: false };
 
   override loginOk(): void {
     Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_DEFEATS);
@@ -78,6 +77,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   override onMapChanged(): void {
+    if (this.flight.isAwaited && this.foe.isWish) Common.dlgMgr.closeAll();
     // The player flies within that map and comes back to it, too.
     if (this.hasBegun || !Game.firstLogin || Logics.mapLogic.mapId !== MapIdConst.FIRST_MAP) return;
     this.hasBegun = true;
@@ -246,7 +246,7 @@ export class AutoTaskLogic extends LogicBase {
   /** To the strongest monsters in the fields that he can match. */
   hunt(): void {
     const monster = worthyMonster();
-    if (monster) Logics.taskLogic.getAutoTask.autoHunt(monster, 'story');
+    if (monster) Logics.taskLogic.getAutoTask.autoHunt(monster);
   }
 
   private pickUpIn(ms: number): void {
@@ -299,13 +299,13 @@ export class AutoTaskLogic extends LogicBase {
     const { autoFightLogic, fightBossLogic, fightersLogic, hookLogic } = Logics;
     const near = bosses.find(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, bossType(id)));
     if (near) return autoFightLogic.star(bossType(near.id));
-    this.fightOnArrival(bossType(bosses[0].id), BOSS_ARRIVAL_MS);
+    this.fightOnArrival(bossType(bosses[0].id), { afterMs: BOSS_ARRIVAL_MS });
     fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }
 
-  /** He fights where the flight that was just asked for leads to: a boss, by his type, or whoever is there. */
-  fightOnArrival(type: number = FightTarget.anybody, afterMs = ARRIVAL_MS): void {
-    assign(this.foe, { type, afterMs });
+  /** He fights where the flight that was just asked for leads to: a boss, by his type, or whoever is there. `isWish`: the player has sent him, and wants to see it. */
+  fightOnArrival(type: number = FightTarget.anybody, { afterMs = ARRIVAL_MS, isWish = false } = {}): void {
+    this.foe = { type, afterMs, isWish };
     this.flight.ask();
   }
 
