@@ -249,7 +249,8 @@ export class EyeryDayTaskModule extends ModuleBase {
   /** Who has killed one by hand is led to the next, unless he is on his way elsewhere. */
   private onKill(): void {
     const { autoFightLogic, driverLogic, mapLogic } = Logics;
-    if (driverLogic.driver === 'hand' && !driverLogic.isHeld('choose') && !autoFightLogic.autoFighting && !mapLogic.isAutoRuning) driverLogic.byItself(() => this.toFight());
+    if (driverLogic.driver === 'hand' && !driverLogic.isHeld('choose') && !autoFightLogic.autoFighting && !mapLogic.isAutoRuning)
+      driverLogic.byItself(() => this.toFight());
   }
 
   private get state(): string { return this.isnowtaskok ? 'done' : this.istask ? 'fights' : 'none'; }

@@ -48,7 +48,9 @@ test.each([
   Logics.autoTaskLogic.execute(WorldEvent.onMapChanged, [THERE, HERE]);
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
   pass(1000);
-  expect([Logics.mapLogic.isAutoRuning, asked.filter(([name]) => name === 'closeAll').length, meets.mock.calls]).toEqual(isLed ? [true, 0, []] : [false, 1, [[WOLF]]]);
+  expect([Logics.mapLogic.isAutoRuning, asked.filter(([name]) => name === 'closeAll').length, meets.mock.calls]).toEqual(
+    isLed ? [true, 0, []] : [false, 1, [[WOLF]]],
+  );
 });
 
 test('why he would not get there he reads before he gives anything up', () => {

@@ -354,8 +354,8 @@ test('the mall opens where what he lacks stands; what it sells only to who lacks
   }
   expect([opened.mock.calls, offered.mock.calls.map(([what]) => (what as { itemTypeId: number }).itemTypeId)]).toEqual([
     [
-      [Fun.SHOP, 0, false],
-      [Fun.SHOP, 2, false],
+      [Fun.SHOP, { page: Fun.YBSHOP, data: SHELVED }, false],
+      [Fun.SHOP, { page: Fun.JGSHOP, data: MERITED }, false],
     ],
     [LACKED],
   ]);
