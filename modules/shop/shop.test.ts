@@ -75,5 +75,8 @@ test('a link opens the shelf of its number, or of its function; who comes for so
   const asked = (data?: unknown): unknown => Reflect.get(ShopDialog.prototype, 'asked', { data });
   expect([0, 1, 3, 4, GameFunNumber.JGSHOP].map(asked)).toEqual([0, GameFunNumber.ZSSHOP, GameFunNumber.MGSHOP, 4, GameFunNumber.JGSHOP]);
   const sought = 980_000_715;
-  expect(asked({ page: GameFunNumber.ZSSHOP, data: sought })).toMatchObject({ page: { fun: GameFunNumber.ZSSHOP }, data: { sought, goods: expect.any(Function) } });
+  expect(asked({ page: GameFunNumber.ZSSHOP, data: sought })).toMatchObject({
+    page: { fun: GameFunNumber.ZSSHOP },
+    data: { sought, goods: expect.any(Function) },
+  });
 });
