@@ -149,7 +149,7 @@ export class ActHallLogic extends LogicBase implements Follower {
   }
 
   /** To the gate of the three-against-three arena: its window opens there, unless the player comes for something else. */
-  transFly(then = (): void => void DialogUtils.openDialogBySystmeId(GameFunNumber.CROSSSERVER3v3)): void {
+  transFly(then = (): void => void DialogUtils.show(GameFunNumber.CROSSSERVER3v3)): void {
     Logics.mapLogic.flyTo(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row, then);
   }
 
@@ -161,7 +161,7 @@ export class ActHallLogic extends LogicBase implements Follower {
       if (Logics.npcLogic.find(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);
       Logics.commonLogic.isNeedShanhaiDupJump = true;
       Logics.npcLogic.talkToNpcWithTask(CAMP_HERALD);
-    } else DialogUtils.openDialogBySystmeId(distributeid ?? 0);
+    } else DialogUtils.show(distributeid ?? 0);
     this.tryCloseViewEnter(id);
   }
 

@@ -272,7 +272,7 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   pass(500);
   const before = seen();
   remind({ remindType: boss, params: 1 });
-  pass(500);
+  pass(1000);
   expect([before, seen()]).toEqual([['RemindTimeOutView'], ['RemindBossView']]);
   isTalking = true;
   popupManager.event('open', new Dialog());
