@@ -114,6 +114,7 @@ test('what has just come is used one after the other, and the offer goes by itse
 test('what comes while the player looks at another thing takes its place when that has gone; of several the last', () => {
   testScreens(tables);
   Common.moduleMgr.getScreen = (_feature, _screen, use) => use(GetAndUseView);
+  Logics.mainScreenLogic.addView = (view) => void Game.uiSprite.addChild(view);
   const items = [5, 6, 7].map((id) => Object.assign(Item.fromTypeId(GIFT), { id }));
   for (const item of items) {
     Logics.itemLogic.itemPack.put(item);
