@@ -44,6 +44,8 @@ test.each([
   Logics.mapLogic.isAutoRuning = true;
   go();
   asked.length = 0;
+  // A dungeon that was over led out first.
+  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
   map = THERE;
   Logics.autoTaskLogic.execute(WorldEvent.onMapChanged, [THERE, HERE]);
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);

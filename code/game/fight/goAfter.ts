@@ -32,7 +32,7 @@ export function goAfter(foe: number, way: Way): void {
   // Else he walks back to where he has fought before.
   if (isHere) autoFightLogic.stop();
   else driverLogic.take('hand');
-  autoTaskLogic.fightOnArrival(foe, { isWish: !driverLogic.actsByItself });
+  autoTaskLogic.fightOnArrival(foe, { map: way.map, isWish: !driverLogic.actsByItself });
 }
 
 /** The same with monsters who live on open ground: to their camp. */

@@ -41,6 +41,17 @@ const BOSS_ARRIVAL_MS = 300;
 /** With the next map on a slow line. A flight that was refused is forgotten then. */
 const FLIGHT_MS = 30_000;
 
+/** Whom a flight leads to. */
+interface Foe {
+  /** A boss, or whoever is there. */
+  type: number;
+  /** The map where that one lives, if it is known. */
+  map?: number | undefined;
+  afterMs?: number;
+  /** The player has sent him, and wants to see the fight. */
+  isWish?: boolean;
+}
+
 /** Keeps a character busy whose player does nothing: with the story, or fighting where he stands. */
 export class AutoTaskLogic extends LogicBase {
   /** The player counts as there. */
@@ -62,7 +73,7 @@ export class AutoTaskLogic extends LogicBase {
   private known = '';
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
   /** Whom the player fights there. */
-  private foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS, isWish: false };
+  private foe: Foe = { type: FightTarget.anybody };
 
   override loginOk(): void {
     Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_DEFEATS);
@@ -303,14 +314,17 @@ export class AutoTaskLogic extends LogicBase {
     fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }
 
-  /** He fights where the flight that was just asked for leads to: a boss, by his type, or whoever is there. `isWish`: the player has sent him, and wants to see it. */
-  fightOnArrival(type: number = FightTarget.anybody, { afterMs = ARRIVAL_MS, isWish = false } = {}): void {
-    this.foe = { type, afterMs, isWish };
+  /** He fights where the flight that was just asked for leads to. */
+  fightOnArrival(type: number = FightTarget.anybody, more: Omit<Foe, 'type'> = {}): void {
+    this.foe = { type, ...more };
     this.flight.ask();
   }
 
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    const { type, afterMs } = this.foe;
+    const { type, map, afterMs = ARRIVAL_MS } = this.foe;
+    const { mapLogic } = Logics;
+    // From a dungeon that is over he first comes back to where he entered it.
+    if (result === TransferResult.done && map && map !== mapLogic.mapId && !mapLogic.isFightBossMap()) return;
     if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(type), afterMs);
   }
 }
