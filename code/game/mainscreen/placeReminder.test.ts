@@ -86,7 +86,13 @@ test('a press on a call counts, though something more urgent takes its place; wh
   pass(500);
   const between = [event.visible, gear.visible, Logics.mainScreenLogic.stoodAt(x, y)];
   pass(1000);
-  expect([whilePressed, pressed, between, gear.visible, Logics.mainScreenLogic.stoodAt(x, y)]).toEqual([[true, false], ['event'], [false, false, true], true, false]);
+  expect([whilePressed, pressed, between, gear.visible, Logics.mainScreenLogic.stoodAt(x, y)]).toEqual([
+    [true, false],
+    ['event'],
+    [false, false, true],
+    true,
+    false,
+  ]);
 });
 
 test('what is open but once a day for a short while does not wait for the peace to end', () => {
