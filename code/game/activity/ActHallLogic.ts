@@ -155,8 +155,11 @@ export class ActHallLogic extends LogicBase implements Follower {
 
   /** Leads the player to an event. */
   enter({ id, config: { functionid, distributeid } }: HallEvent): void {
-    if (functionid === GameFunNumber.CROSSSERVER3v3) this.transFly();
-    else if (functionid === GameFunNumber.CAMPWARFARE) {
+    if (functionid === GameFunNumber.CROSSSERVER3v3) {
+      // In a jump nobody can be led there: he reads so, and the call stays.
+      if (!Logics.mapLogic.isCanFly(true)) return;
+      this.transFly();
+    } else if (functionid === GameFunNumber.CAMPWARFARE) {
       // Beside the herald, the herald's card stays until the player has talked to him.
       if (Logics.npcLogic.find(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);
       Logics.commonLogic.isNeedShanhaiDupJump = true;

@@ -199,7 +199,8 @@ function watch(one: Waiting, turn: { unseen: number }): void {
   else turn.unseen += 1;
   const isDone = leftOf(one) <= 0;
   const hasNext = one.leaves !== undefined || waiting.length > 1;
-  if (leftOf(one) <= 1 && hasNext && lingers(one)) return;
+  if (!hasNext) freshen(one);
+  else if (leftOf(one) <= 1 && lingers(one)) return;
   if (isDone ? hasNext : turn.unseen >= TURN_S) makeRoom(one, isDone);
 }
 

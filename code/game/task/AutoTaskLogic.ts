@@ -88,7 +88,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   override onMapChanged(): void {
-    if (this.flight.isAwaited && this.foe.isWish) Common.dlgMgr.closeAll();
+    if (this.flight.isAwaited && this.foe.isWish && this.isBesideFoe) Common.dlgMgr.closeAll();
     // The player flies within that map and comes back to it, too.
     if (this.hasBegun || !Game.firstLogin || Logics.mapLogic.mapId !== MapIdConst.FIRST_MAP) return;
     this.hasBegun = true;
@@ -320,11 +320,15 @@ export class AutoTaskLogic extends LogicBase {
     this.flight.ask();
   }
 
+  /** From a dungeon that is over he first comes back to where he entered it. */
+  private get isBesideFoe(): boolean {
+    const { map } = this.foe;
+    return !map || map === Logics.mapLogic.mapId || Logics.mapLogic.isFightBossMap();
+  }
+
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    const { type, map, afterMs = ARRIVAL_MS } = this.foe;
-    const { mapLogic } = Logics;
-    // From a dungeon that is over he first comes back to where he entered it.
-    if (result === TransferResult.done && map && map !== mapLogic.mapId && !mapLogic.isFightBossMap()) return;
+    const { type, afterMs = ARRIVAL_MS } = this.foe;
+    if (result === TransferResult.done && !this.isBesideFoe) return;
     if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(type), afterMs);
   }
 }
