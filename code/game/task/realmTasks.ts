@@ -63,13 +63,8 @@ export function leadTo(condition: number, fun: number, at?: Point): void {
   const row = conditionRows.row(condition);
   if (row?.realmjump) return showWays(row.realmjump, fun, at);
   const [funId, parameter, boss] = (row?.function ?? '').split('|').map(Number);
-  if (funId === GameFunNumber.FIGHTBOSS && boss) {
-    const { autoFightLogic, fightBossLogic, mapLogic, walkLogic } = Logics;
-    walkLogic.player?.stopMoving(false);
-    mapLogic.stopAutoRun();
-    autoFightLogic.stop();
-    fightBossLogic.toFight(boss);
-  } else if (funId) DialogUtils.show(funId, parameter ?? null);
+  if (funId === GameFunNumber.FIGHTBOSS && boss) Logics.fightBossLogic.toFight(boss);
+  else if (funId) DialogUtils.show(funId, parameter ?? null);
 }
 
 /** Whether something is on sale that helps with a task. */
