@@ -166,7 +166,9 @@ function callFrom(world: World, guild: Guild, captain: number, boss: number): vo
 
 function call(world: World, guild: Guild, one: Call): void {
   calls(world).set(one.captain, one);
-  for (const player of presentOf(world, guild)) if (hears(player, one)) player.send(Commands.MSG_SEEKHELP, seekHelp, facts(world, one), Act.MSGSEEKHELP_AddHelp);
+  for (const player of presentOf(world, guild).filter((member) => hears(member, one))) {
+    player.send(Commands.MSG_SEEKHELP, seekHelp, facts(world, one), Act.MSGSEEKHELP_AddHelp);
+  }
 }
 
 function end(world: World, captain: number, act: number = Act.MSGSEEKHELP_DeleteHelp, guild = guildOf(world, captain)): void {
