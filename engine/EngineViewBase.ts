@@ -5,6 +5,7 @@ import type { EaseFunction } from './Ease';
 import type { EventDispatcher } from './EventDispatcher';
 import { Events, type PointerEvent } from './Events';
 import { runHandler, type AnyFunction, type HandlerLike } from './Handler';
+import { pointer } from './pointer';
 import { popupManager } from './PopupManager';
 import type { Sprite } from './Sprite';
 import { Tween, type TweenValues } from './Tween';
@@ -184,7 +185,8 @@ export class EngineViewBase extends View {
     const task = timers.setInterval(this, () => {
       isKnown ||= wasSeen;
       const isSeen = popupManager.canReach(this) || (isKnown && goesOn?.() === true);
-      if (isSeen && wasSeen) {
+      // Nothing ends under the finger that is just pressing it.
+      if (isSeen && wasSeen && !pointer.isPressed(this)) {
         left -= 1;
         if (!left) end();
         tell.call(this, left);

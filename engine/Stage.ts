@@ -1,5 +1,5 @@
 import { device } from './device';
-import { Sprite } from './Sprite';
+import { type Point, Sprite } from './Sprite';
 
 /**
  * The root of the display tree, in page pixels (on phones in the pixels of its fixed design, scaled as a whole).
@@ -44,6 +44,9 @@ export class Stage extends Sprite {
     this._interfaceScale = value;
     if (isOther) this.drawAllAnew();
   }
+
+  /** Where the pointer is, or the player has pressed last, in the units in which windows and tips stand. */
+  get pointer(): Point { return { x: this.mouseX / this._interfaceScale, y: this.mouseY / this._interfaceScale }; }
 
   private drawAllAnew(): void {
     Sprite.edition += 1;

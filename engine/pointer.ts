@@ -154,6 +154,12 @@ class Pointer {
     return false;
   }
 
+  /** The mouse or a finger went down there, and has not been let go: what now stands there is what the player means. */
+  isPressed(node: Sprite): boolean {
+    for (const { pressed } of this.touches.values()) if (pressed && node.contains(pressed)) return true;
+    return false;
+  }
+
   private click(target: Sprite, touch: Touch, keys: PointerKeys, atMs: number): void {
     const { x, y, subject } = touch;
     const { lastClick } = this;

@@ -2,12 +2,11 @@ import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { type Dungeon, dungeon } from '#game/dungeon/dungeon';
 import { fightChecks } from '#game/dungeon/goFight';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenOf } from '#game/module/ScreenName';
-import { heldColor, type Refusal } from '#game/shop/costs';
+import { heldText, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderTypes } from './ladders';
@@ -44,7 +43,12 @@ export class FaBaoDuplicateModule extends ModuleBase {
     for (const ladder of this.ladders.values()) ladder.query();
   }
 
-  powerFor(ladder: Dungeon, stage: number): number { return conditionRows.row(ladder.row(stage)?.openparam1 ?? 0)?.param1 ?? 0; }
+  /** What a stage asks for: the power, or what else the player lacks. */
+  needOf(ladder: Dungeon, stage: number): string {
+    const power = conditionRows.row(ladder.row(stage)?.openparam1 ?? 0);
+    const unmet = stage > ladder.cleared ? ladder.unmet(stage) : undefined;
+    return heldText(!unmet, (unmet ?? power)?.desc ?? '');
+  }
 
   toFight(fun: number, stage: number): void {
     this.ladders.get(fun)!.fight(stage, [fightChecks.alive, () => (Logics.mapLogic.isCanFly() ? undefined : T.inDunplecateChangeMapError)]);
@@ -63,8 +67,7 @@ export class FaBaoDuplicateModule extends ModuleBase {
 
   private nextText(ladder: Dungeon, stage: number): string {
     if (!ladder.row(stage)) return T.maxDuplicate;
-    const power = this.powerFor(ladder, stage);
-    return StringUtils.format(T.next, power.toLocaleString('vi'), heldColor(Game.player.fightPower, power));
+    return StringUtils.format(T.next, this.needOf(ladder, stage));
   }
 }
 

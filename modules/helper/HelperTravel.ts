@@ -66,7 +66,7 @@ export class HelperTravel {
   /** On a boss's map he fights whoever is near, and goes to the boss where nobody is. */
   private flyTo(boss: number): void {
     const { autoFightLogic, fightBossLogic, mapLogic } = Logics;
-    if (fightBossLogic.rowOf(boss)?.refreshmap !== mapLogic.mapId) this.ask(() => fightBossLogic.toFight(boss, true));
+    if (fightBossLogic.rowOf(boss)?.refreshmap !== mapLogic.mapId) this.ask(() => fightBossLogic.leadTo(boss));
     else if (!autoFightLogic.autoFighting) autoFightLogic.star();
     else if (fightBossLogic.isAlive(boss)) {
       this.ask(() => {

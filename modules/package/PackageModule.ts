@@ -1,4 +1,6 @@
 import { CoreEName } from '#core/EName';
+import { Events } from '#engine/Events';
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { Item } from '#game/items/Item';
@@ -29,6 +31,7 @@ export class PackageModule extends ModuleBase {
   }, packDots);
 
   private readonly got = new SingleView<GetAndUseView>('package', 'GetAndUseView', (view) => Logics.mainScreenLogic.addView(view));
+  private next: Item | undefined;
 
   protected override registerUI(): void {
     DialogUtils.register(GameFunNumber.PACKAGE_BASE, 'package.PackageDialog');
@@ -41,11 +44,27 @@ export class PackageModule extends ModuleBase {
     for (const reason of [ModuleEvent.expitemusenum, ModuleEvent.player_exp_change, ModuleEvent.wordexpchange, ModuleEvent.equipResolveWarning])
       this.listen(reason, () => this.dots.dataChanged());
     Common.hotKeyMgr.register(KEY_B, this, () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE));
-    this.listen(ItemEvents.ITEM_CLIENT_ADDED, (item, gained) => { if (gained > 0 && isOfUse(item)) this.got.show({ item }); });
+    this.listen(ItemEvents.ITEM_CLIENT_ADDED, (item, gained) => { if (gained > 0 && isOfUse(item)) this.offer(item); });
     this.listen(packDots, () => {
       Logics.mainScreenLogic.mobilePackageRedDot = this.dots.any;
       Common.evtMgr.dispatch(ModuleEvent.mobilePackageRedDot);
     });
+  }
+
+  /** What the player sees he may be about to press: what comes meanwhile takes its place only when it has gone, and of several the last. */
+  private offer(item: Item): void {
+    const { shown } = this.got;
+    // It follows the amount by itself.
+    if (shown?.item?.id === item.id) return;
+    if (!shown?.isSeen) return this.got.show({ item });
+    this.next = item;
+    shown.once(Events.hidden, this, this.offerNext);
+  }
+
+  private offerNext(): void {
+    const { next } = this;
+    this.next = undefined;
+    if (next && Logics.itemLogic.findUnworn(next.id)) frames.callLater(this, this.offer, next);
   }
 }
 

@@ -71,7 +71,12 @@ test('points of fights and events buy things, so often a day', async () => {
   await play.until(() => commonLogic.eventScore === 100 && commonLogic.fightScore === 520 - 2 * price![0].num);
 });
 
-test('a link opens the shelf of its number, or of its function', () => {
-  const shelf = (data?: number): unknown => Reflect.get(ShopDialog.prototype, 'asked', { data });
-  expect([0, 1, 3, 4, GameFunNumber.JGSHOP].map(shelf)).toEqual([0, GameFunNumber.ZSSHOP, GameFunNumber.MGSHOP, 4, GameFunNumber.JGSHOP]);
+test('a link opens the shelf of its number, or of its function; who comes for something finds its page there', () => {
+  const asked = (data?: unknown): unknown => Reflect.get(ShopDialog.prototype, 'asked', { data });
+  expect([0, 1, 3, 4, GameFunNumber.JGSHOP].map(asked)).toEqual([0, GameFunNumber.ZSSHOP, GameFunNumber.MGSHOP, 4, GameFunNumber.JGSHOP]);
+  const sought = 980_000_715;
+  expect(asked({ page: GameFunNumber.ZSSHOP, data: sought })).toMatchObject({
+    page: { fun: GameFunNumber.ZSSHOP },
+    data: { sought, goods: expect.any(Function) },
+  });
 });

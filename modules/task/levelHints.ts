@@ -1,5 +1,6 @@
 import { Common } from '#game/Common';
 import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
+import { goHunting } from '#game/fight/goAfter';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
@@ -50,7 +51,7 @@ const hasDailyKill = (): boolean => {
 /** Ways that are open now, of features that are there, what brings most first; one can always go hunting. */
 export function levelHints(): LevelHint[] {
   const monster = worthyMonster();
-  const hunting = monster ? [{ desc: 'Đi diệt quái', exp: 0, go: () => Logics.taskLogic.getAutoTask.autoHunt(monster) }] : [];
+  const hunting = monster ? [{ desc: 'Đi diệt quái', exp: 0, go: () => goHunting(monster) }] : [];
   const open = ways
     .filter(
       ([id, , holds]) =>

@@ -1,6 +1,7 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
+import { goAfter } from '#game/fight/goAfter';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -13,7 +14,6 @@ import { npcs } from '#game/actors/actorTables';
 import { once } from '#game/net/once';
 import { levels } from '#game/player/levels';
 import { can } from '#game/shop/costs';
-import type { Driver } from '#game/task/DriverLogic';
 import { bringsExp } from '#game/task/levelWays';
 import { FightStringTable as T } from './FightStringTable';
 import { FREE_DOUBLES, GM_LEVEL, KILL_NPC, KillAct, KING_CARD, tasksAtOnce } from './rules';
@@ -110,13 +110,21 @@ export class EyeryDayTaskModule extends ModuleBase {
     this.closeWindow();
     this.announce(place.mapid);
     // On their own map too, but for one who runs by himself without the privilege.
-    const flies = !this.isauto || place.mapid !== Logics.mapLogic.mapId || Logics.commonLogic.gmlev >= FLIES_FROM;
-    Logics.taskLogic.getAutoTask.autoHunt(this.needmonster, this.driver, flies);
+    if (this.isauto) Logics.taskLogic.getAutoTask.autoHunt(this.needmonster, place.mapid !== Logics.mapLogic.mapId || Logics.commonLogic.gmlev >= FLIES_FROM);
+    else goAfter(this.needmonster, { map: place.mapid, fly: () => this.fly(place.mapid) });
     return true;
   }
 
-  /** Who leads to it. */
-  private get driver(): Driver { return this.isauto ? 'hunt' : 'hand'; }
+  /** Whoever sees such monsters already needs no flight. */
+  private fly(map: number): boolean {
+    const { autoFightLogic, fightBossLogic, mapLogic, storyLogic } = Logics;
+    const key = 100_000 * this.needmonster + map;
+    if (map !== mapLogic.mapId) return Game.commander.fightboss.toFight(key, true);
+    const isSeen = storyLogic.hasMonsterByType(this.needmonster);
+    if (isSeen) autoFightLogic.meet(this.needmonster);
+    else fightBossLogic.wildBoss_SameLayerFly(key);
+    return !isSeen;
+  }
 
   private isThere(): boolean {
     if (Logics.npcLogic.isBeside(KILL_NPC)) return true;
@@ -128,7 +136,7 @@ export class EyeryDayTaskModule extends ModuleBase {
     this.closeWindow();
     this.announce(npcs.row(KILL_NPC)?.mapid);
     Logics.autoFightLogic.stop();
-    Logics.taskLogic.getAutoTask.autoVisit(KILL_NPC, this.driver);
+    Logics.taskLogic.getAutoTask.autoVisit(KILL_NPC, this.isauto ? 'hunt' : 'hand');
   }
 
   /** The coming change of the map is none of the player's. */
@@ -241,7 +249,8 @@ export class EyeryDayTaskModule extends ModuleBase {
   /** Who has killed one by hand is led to the next, unless he is on his way elsewhere. */
   private onKill(): void {
     const { autoFightLogic, driverLogic, mapLogic } = Logics;
-    if (driverLogic.driver === 'hand' && !driverLogic.isHeld('choose') && !autoFightLogic.autoFighting && !mapLogic.isAutoRuning) this.toFight();
+    if (driverLogic.driver === 'hand' && !driverLogic.isHeld('choose') && !autoFightLogic.autoFighting && !mapLogic.isAutoRuning)
+      driverLogic.byItself(() => this.toFight());
   }
 
   private get state(): string { return this.isnowtaskok ? 'done' : this.istask ? 'fights' : 'none'; }

@@ -123,18 +123,18 @@ test('with a full pack it waits beside its man for room, and is not given up', (
 
 test('nobody is led out of the temple of the holy beasts', () => {
   Object.assign(Game.jsons, { getMonsterLocation: () => ({ mapid: 1104 }) });
-  const hunts = vi.spyOn(Logics.taskLogic.getAutoTask, 'autoHunt').mockReturnValue();
+  const hunts = vi.spyOn(Game.commander.fightboss, 'toFight').mockReturnValue(true);
   const temple = vi.spyOn(Logics.mapLogic, 'isshengshoudian').mockReturnValue(true);
   module.fight();
   expect(hunts).not.toHaveBeenCalled();
   temple.mockReturnValue(false);
   module.fight();
-  expect(hunts).toHaveBeenCalledWith(module.needmonster, 'hand', true);
+  expect(hunts).toHaveBeenCalledWith(100_000 * module.needmonster + 1104, true);
   vi.restoreAllMocks();
 });
 
 test('who kills one by hand is led to the next', async () => {
-  const hunts = vi.spyOn(Logics.taskLogic.getAutoTask, 'autoHunt').mockReturnValue();
+  const hunts = vi.spyOn(Game.commander.fightboss, 'toFight').mockReturnValue(true);
   Logics.driverLogic.take('hand');
   await kill(1);
   expect(hunts).toHaveBeenCalledTimes(Number(!module.isnowtaskok));

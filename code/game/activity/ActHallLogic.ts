@@ -149,19 +149,22 @@ export class ActHallLogic extends LogicBase implements Follower {
   }
 
   /** To the gate of the three-against-three arena: its window opens there, unless the player comes for something else. */
-  transFly(then = (): void => void DialogUtils.openDialogBySystmeId(GameFunNumber.CROSSSERVER3v3)): void {
+  transFly(then = (): void => void DialogUtils.show(GameFunNumber.CROSSSERVER3v3)): void {
     Logics.mapLogic.flyTo(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row, then);
   }
 
   /** Leads the player to an event. */
   enter({ id, config: { functionid, distributeid } }: HallEvent): void {
-    if (functionid === GameFunNumber.CROSSSERVER3v3) this.transFly();
-    else if (functionid === GameFunNumber.CAMPWARFARE) {
+    if (functionid === GameFunNumber.CROSSSERVER3v3) {
+      // In a jump nobody can be led there: he reads so, and the call stays.
+      if (!Logics.mapLogic.isCanFly(true)) return;
+      this.transFly();
+    } else if (functionid === GameFunNumber.CAMPWARFARE) {
       // Beside the herald, the herald's card stays until the player has talked to him.
       if (Logics.npcLogic.find(CAMP_HERALD)) return Logics.npcLogic.mapTalkTo(CAMP_HERALD);
       Logics.commonLogic.isNeedShanhaiDupJump = true;
       Logics.npcLogic.talkToNpcWithTask(CAMP_HERALD);
-    } else DialogUtils.openDialogBySystmeId(distributeid ?? 0);
+    } else DialogUtils.show(distributeid ?? 0);
     this.tryCloseViewEnter(id);
   }
 

@@ -68,7 +68,7 @@ test('an event calls the player as it opens, one after the other, once a day and
   // What he has come for stands open there.
   const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(true as never);
   fly.mock.calls[0][3]();
-  expect(opened.mock.calls).toEqual([[F.CROSSSERVER3v3]]);
+  expect(opened.mock.calls).toEqual([[F.CROSSSERVER3v3, null, false]]);
   opened.mockRestore();
   await waitFor(30);
   expect(cards).toEqual([9, null, 16, null]);

@@ -6,10 +6,10 @@ import { type Follower, workOut } from '#game/data/Followed';
 import type { published } from '#game/data/published';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
 import { goToBoss } from '#game/eventmap/goToBoss';
+import { goAfter } from '#game/fight/goAfter';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
-import { mayLeave } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
@@ -409,27 +409,21 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
 
   /** Flies to a boss by its row; until the role is on the way, at most once in three seconds. */
   toFight(id: number): void {
-    const now = performance.now();
+    if (performance.now() - this.askedAtMs < AGAIN_MS) return;
     const row = this.getBossInfo(id);
-    if (now - this.askedAtMs < AGAIN_MS || !can(this.refusal(row), 'tell')) return;
-    const { autoFightLogic, autoTaskLogic, fightBossLogic, mapLogic } = Logics;
-    const isHere = row!.refreshmap === mapLogic.mapId;
-    if (!isHere && !mayLeave(() => this.toFight(id))) return;
-    if (isHere) fightBossLogic.setOut();
-    if (!this.fly(row!, isHere)) return;
-    this.askedAtMs = now;
-    if (this.form.remembers) fightBossLogic.rememberVisit();
-    // A player who may not fly from where he is goes on with what he was at.
-    if (!isHere) return fightBossLogic.comeFor(id);
-    // Else the player walks back to where he has fought before.
-    autoFightLogic.stop();
-    autoTaskLogic.fightOnArrival(bossType(id));
+    const fly = (): boolean => {
+      if (!this.fly(row!, row!.refreshmap === Logics.mapLogic.mapId)) return false;
+      this.askedAtMs = performance.now();
+      if (this.form.remembers) Logics.fightBossLogic.rememberVisit();
+      return true;
+    };
+    goAfter(bossType(id), { map: row?.refreshmap, refusal: () => this.refusal(row), fly });
   }
 
   /** From the panel on a boss's map: the player runs to a boss whose place is known, and fights; to others he is taken. */
   goTo(row: BossRow): void {
     if (!this.isPlaceKnown(row)) return this.toFight(row.id);
-    Logics.fightBossLogic.setOut();
+    Logics.driverLogic.take('hand');
     goToBoss({ type: bossType(row.id) });
   }
 
@@ -473,8 +467,6 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
     this.askedAtMs = -AGAIN_MS;
     const isInside = this.isInMap(Logics.mapLogic.mapId);
     if (isInside) {
-      // A player whom a task or the assistant leads there may be reading.
-      if (info && Logics.fightBossLogic.wish.came()) Common.dlgMgr.closeAll();
       DuplicateExitButton.show(this, () => this.leave());
       mapTrace.show(this, 'common.BossTraceView', { family: this });
       // The login has just asked.

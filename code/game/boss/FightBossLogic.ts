@@ -4,17 +4,17 @@ import { Common } from '#game/Common';
 import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { SystemConst } from '#game/data/SystemConst';
+import { goAfter } from '#game/fight/goAfter';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { ItemStringTable } from '#game/items/ItemStringTable';
 import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import { isBound, mayLeave } from '#game/map/stay';
+import { isBound } from '#game/map/stay';
 import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
-import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { REALM_MASTER } from '#game/story/MonsterSort';
 import { doBeside } from '#game/task/isPlayerNear';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
@@ -33,8 +33,6 @@ const MOST_DECLINES = 30;
 const WITHIN_REACH = 1.5;
 /** The flag of monsters that attack first. */
 const ATTACKS = 2;
-/** With the next map on a slow line. */
-const FLIGHT_MS = 30_000;
 const PIECES = 6;
 /** Gear of so many levels below the player's own is none for him any more. */
 const OUTGROWN = 40;
@@ -59,8 +57,6 @@ export interface Strength {
 export class FightBossLogic extends LogicBase {
   /** The day on which bosses count the server as opened, YYMMDD; 0 until it is told. */
   openedOn = 0;
-  /** The player himself is on his way to a boss: what he read before closes when he is there. */
-  readonly wish = new AwaitedAnswer(undefined, FLIGHT_MS);
   /** The tasks of collecting gear from bosses, by their index: six counters, and masks of what was claimed and swept. */
   readonly maskCollectArr: Record<number, number[]> = {};
   readonly awardMaskArr: Record<number, number> = {};
@@ -220,31 +216,19 @@ export class FightBossLogic extends LogicBase {
 
   // ---- presses
 
-  /** Flies to a boss by its row. `auto`: not the player himself wants it, nor does he where a task leads. */
-  toFight(rowId: number, auto = false, isWish = !auto): boolean {
-    if (isWish ? !mayLeave(() => void this.toFight(rowId, auto, isWish)) : isBound()) return false;
-    const isAsked = Game.commander.fightboss.toFight(rowId, auto);
-    if (isAsked && isWish) this.comeFor(rowId);
-    return isAsked;
+  /** Flies to a boss by its row. */
+  toFight(rowId: number): void {
+    goAfter(bossType(rowId), { map: this.rowOf(rowId)?.refreshmap, fly: () => Game.commander.fightboss.toFight(rowId) });
   }
+
+  /** The same where the story, the day's kills or the assistant lead him. True when the flight was asked for. */
+  leadTo(rowId: number): boolean { return !isBound() && Game.commander.fightboss.toFight(rowId, Logics.driverLogic.isAtWork); }
 
   /** To a boss by the rules of its family, which knows the way in and tells why it cannot be fought. */
   goTo(rowId: number): void {
     const family = this.familyOf(rowId);
     if (family) family.enterMap(rowId);
     else this.toFight(rowId);
-  }
-
-  /** The player himself leaves for a boss: neither assistant nor task calls him back at the next map. */
-  setOut(): void {
-    Logics.driverLogic.take('hand');
-  }
-
-  /** The player has asked for the flight to a boss, by its row: there he fights it, also if he had stopped fighting before. */
-  comeFor(rowId: number): void {
-    this.setOut();
-    this.wish.ask();
-    Logics.autoTaskLogic.fightOnArrival(bossType(rowId));
   }
 
   wildBoss_SameLayerFly(rowId: number): void { Game.commander.fightboss.wildBoss_SameLayerFly(rowId); }

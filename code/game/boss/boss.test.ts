@@ -266,7 +266,7 @@ test('a bounty leads to a boss by the rules of his family, and the task under wa
   fightBossLogic.goTo(31);
   expect([told.mock.calls[0][0], toFight.mock.calls]).toEqual(['closed', []]);
   fightBossLogic.goTo(99);
-  expect([toFight.mock.calls, stopAutoTask.mock.calls.length]).toEqual([[[99, false]], 1]);
+  expect([toFight.mock.calls, stopAutoTask.mock.calls.length]).toEqual([[[99]], 1]);
   fightBossLogic.families.clear();
   vi.restoreAllMocks();
 });
@@ -349,21 +349,14 @@ test.each([
   Logics.commonLogic.killBossTime = {};
 });
 
-test.each([
-  { name: 'the player himself went there', go: (family: BaseFightBossLogic) => family.toFight(21), closed: 1 },
-  { name: 'he went there from another layer', from: 501, go: (family: BaseFightBossLogic) => family.toFight(21), closed: 1 },
-  { name: 'a task led him there', go: () => void Logics.fightBossLogic.toFight(21, false, false), closed: 0 },
-])('on arrival at a boss windows close only when $name', ({ from = 1104, go, closed }) => {
-  const family = new Family();
-  const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(from);
-  Object.assign(Game.commander, { fightboss: { toFight: () => true, getMonsterInfoByType() {} } });
-  family.onMapChanged({ mapId: from, pMapId: from });
-  go(family);
-  asked.length = 0;
-  map.mockReturnValue(502);
-  family.onMapChanged({ mapId: 502, pMapId: 502 });
-  expect(asked.filter(([name]) => name === 'closeAll')).toHaveLength(closed);
-  vi.restoreAllMocks();
+test('a flight to bosses ends what kills by itself, but for its own', () => {
+  const toFight = vi.fn(() => true);
+  Object.assign(Game.commander, { fightboss: { toFight } });
+  for (const driver of ['story', 'hunt'] as const) {
+    Logics.driverLogic.take(driver);
+    Logics.fightBossLogic.leadTo(7);
+  }
+  expect(toFight.mock.calls).toEqual([[7, false], [7, true]]);
 });
 
 test('bosses whose land closes for the night call nobody from that hour on', () => {

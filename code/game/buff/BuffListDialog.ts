@@ -1,6 +1,5 @@
 import { assign } from '#engine/assign';
 import { stage } from '#engine/Stage';
-import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { RenderData } from '#game/ui/RenderData';
 import { BuffListDialogUI } from '#layouts/buff/BuffListDialogUI';
@@ -33,8 +32,7 @@ export class BuffListDialog extends BuffListDialogUI<readonly [entries: readonly
     if (!this.isFirstOpen) return;
     this.isFirstOpen = false;
     if (stage.onMobile) return;
-    const scale = Common.GLOBAL_UI_SCALE;
-    const y = stage.mouseY / scale;
-    this.pos(Math.min(stage.mouseX / scale, Game.scaleWidth - this.width), y + height > Game.scaleHeight ? Math.max(0, y - height) : y);
+    const { x, y } = stage.pointer;
+    this.pos(Math.min(x, Game.scaleWidth - this.width), y + height > Game.scaleHeight ? Math.max(0, y - height) : y);
   }
 }

@@ -195,6 +195,26 @@ export class CacheManager {
     use.time = performance.now();
   }
 
+  /** Runs `then` once an icon can be shown: at once, or when it has come. What takes longer than `mostMs` is not waited for. */
+  whenIcon(rid: number | string, type: string, mostMs: number, then: () => void): void {
+    const { evtMgr, timMgr } = Common;
+    const waits = {};
+    const end = (): void => {
+      evtMgr.cancel(ModuleEvent.item_texture_load_complete, waits, onIcon);
+      timMgr.clearAll(waits);
+      this.clearIconTexture(rid, type);
+    };
+    const onIcon = (holder: IconHolder): void => {
+      if (keyOf(holder.rid, holder.type) !== keyOf(rid, type)) return;
+      then();
+      end();
+    };
+    const isThere = this.getIconTexture(rid, type) !== null;
+    evtMgr.listen(ModuleEvent.item_texture_load_complete, waits, onIcon);
+    if (isThere) onIcon({ rid, type });
+    else timMgr.setTimeout(waits, end, mostMs);
+  }
+
   addIconTextureIgnore(rid: number | string, type: string): void { this._ignoreItemTexture.add(keyOf(rid, type)); }
   removeIconTextureIgnore(rid: number | string, type: string): void { this._ignoreItemTexture.delete(keyOf(rid, type)); }
 

@@ -85,6 +85,23 @@ describe('icons', () => {
     expect([...icons.keys()]).toEqual(['item/7']);
   });
 
+  test('what is shown for a moment waits for its icon, and is left out when that comes too late', () => {
+    const shown: number[] = [];
+    const show = (rid: number): void => cache().whenIcon(rid, 'item', 2000, () => void shown.push(rid));
+    [7, 8].forEach(show);
+    t.run(1000);
+    icons.get('item/7')!.arrive();
+    t.run(2000);
+    icons.get('item/8')!.arrive();
+    expect(shown).toEqual([7]);
+    show(8);
+    expect(shown).toEqual([7, 8]);
+    // Each has given its icon back.
+    t.run(70_000);
+    cache().clearAll();
+    expect([7, 8].map(isLoaded)).toEqual([false, false]);
+  });
+
   test('it goes half a minute after its last user, whoever released once too often', () => {
     for (let i = 0; i < 3; i++) cache().getIconTexture(7, 'item');
     icons.get('item/7')!.arrive();

@@ -7,9 +7,11 @@ import type { CenterScreenIcon } from '#game/managers/CenterScreenIcon';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ItemIconRender } from '#game/ui/ItemIconRender';
 import { Item } from './Item';
-import { itemTypes } from './itemTables';
+import { iconOf, itemTypes } from './itemTables';
 
 const WAIT_MS = 600;
+/** What comes later than that after a gain tells nobody of it. */
+const PICTURE_MS = 2000;
 const FLIGHT_MS = 500;
 
 /** Lets what was gained fly from the middle of the screen to the button of a function. */
@@ -27,9 +29,18 @@ export class ItemFlyProxy {
 
   /** The same for something that lies in no pack, with its amount where that is told. */
   updateItem(itemTypeId: number, count = 1): void {
-    if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return;
+    if (this.mayFly(itemTypeId)) Common.cacheMgr.whenIcon(iconOf(itemTypeId), 'item', PICTURE_MS, () => this.fly(itemTypeId, count));
+  }
+
+  private mayFly(itemTypeId: number): boolean {
+    if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return false;
     // Nothing flies across what the player reads, or looks through.
-    if (Common.dlgMgr.isOpenDlg() || Logics.mainScreenLogic.isCollectionOpen) return;
+    return !Common.dlgMgr.isOpenDlg() && !Logics.mainScreenLogic.isCollectionOpen;
+  }
+
+  private fly(itemTypeId: number, count: number): void {
+    // Its picture may have come late.
+    if (!this.mayFly(itemTypeId)) return;
     const cell = ItemIconRender.request();
     cell.showItem(Item.fromTypeId(itemTypeId, count), { showUsePoint: false, isShowUpTag: false });
     const icon = Common.centerScreenIconManager.creatNewCenterIcon3D(WAIT_MS, cell, { tag: this._tag, flyType: 1, type: 'distribute_open', tween }, true);

@@ -38,7 +38,7 @@ import { NotifyData } from './NotifyData';
 import { phone } from './phone';
 import { isReminder } from './placeReminder';
 import { ScreenLayer } from './ScreenLayer';
-import { arrangeSoon } from './screenPlan';
+import { arrangeSoon, calledFrom } from './screenPlan';
 import { covers } from './screenSpace';
 import { ToolIconView } from './ToolIconView';
 import { UniActIconView } from './UniActIconView';
@@ -280,11 +280,11 @@ export class MainScreenLogic extends LogicBase {
     };
   }
 
-  /** Whether an icon stood here, on the stage, until others folded it away a moment ago: a press on the ground behind it was meant for the icon. */
+  /** Whether an icon or a call stood here, on the stage, until a moment ago: a press on the ground behind it was meant for that. */
   stoodAt(x: number, y: number): boolean {
     const { areas, atMs } = this.gone;
     const at = { x: x / Common.GLOBAL_UI_SCALE, y: y / Common.GLOBAL_UI_SCALE, width: 1, height: 1 };
-    return frames.time - atMs < MEANT_MS && areas.some((area) => covers(area, at));
+    return calledFrom(at.x, at.y) || (frames.time - atMs < MEANT_MS && areas.some((area) => covers(area, at)));
   }
 
   /** Phones: activities and small buttons give way to the world, or come back. What asks for the player stays. */

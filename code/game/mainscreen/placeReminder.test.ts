@@ -1,4 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { Button } from '#engine/Button';
+import { Events } from '#engine/Events';
+import { pointer } from '#engine/pointer';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -60,6 +63,36 @@ test('who looks for the next one while one stands there sees it at once, and com
     turns.push(seen());
   }
   expect(turns).toEqual([[0], [1], [2], [0]]);
+});
+
+test('a press on a call counts, though something more urgent takes its place; where it has gone the role is sent nowhere', () => {
+  const pressed: string[] = [];
+  const call = (name: string, urgency: number): Sprite => {
+    const view = remind(urgency);
+    const button = view.addChild(new Button()).size(300, 150);
+    button.on(Events.click, button, () => void pressed.push(name));
+    return view;
+  };
+  const event = call('event', Urgency.hour);
+  pass(1000);
+  const { x, y } = event.localToGlobal({ x: 150, y: 75 });
+  const gear = call('gear', Urgency.brief);
+  // The finger was on its way.
+  pass(300);
+  pointer.down(x, y, 1);
+  pass(1000);
+  const whilePressed = [event.visible, gear.visible];
+  pointer.up(x, y, 1);
+  pass(500);
+  const between = [event.visible, gear.visible, Logics.mainScreenLogic.stoodAt(x, y)];
+  pass(1000);
+  expect([whilePressed, pressed, between, gear.visible, Logics.mainScreenLogic.stoodAt(x, y)]).toEqual([
+    [true, false],
+    ['event'],
+    [false, false, true],
+    true,
+    false,
+  ]);
 });
 
 test('what is open but once a day for a short while does not wait for the peace to end', () => {

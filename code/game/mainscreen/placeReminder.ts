@@ -1,6 +1,7 @@
 import { CoreEName } from '#core/EName';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import { pointer } from '#engine/pointer';
 import { popupManager } from '#engine/PopupManager';
 import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
@@ -24,8 +25,9 @@ export const Urgency = { soon: 1, hour: 2, now: 3, brief: 4 } as const;
 const TURN_S = 40;
 /** What counts down tells of the next minute. */
 const COUNTDOWN_S = 60;
-/** So long the place is empty between two: the second of two quick presses was not meant for the next one. */
+/** So long the place is empty between two: the second of two quick presses was not meant for the next one. Before, the former one pales as long, and can still be pressed. */
 const CHANGE_MS = 400;
+const PALE = 0.5;
 
 /** On phones, as far as there is room beside the chat. */
 const LARGER = 1.15;
@@ -45,6 +47,8 @@ interface Waiting {
   leaves: (() => void) | undefined;
   /** Seconds for which it has been seen, in one turn or several. */
   seen: number;
+  /** Its turn is over, and it pales until then. */
+  palesUntilMs?: number | undefined;
 }
 
 /** All that want to be seen: the more urgent first, then the older. */
@@ -118,12 +122,17 @@ function showFirst(): void {
   if (first && !waiting.includes(first)) leftAtMs = now;
   chosen = waiting.find((one) => one === chosen || isTimeFor(one, now));
   const next = Logics.npcLogic.isTalking ? undefined : chosen;
+  Common.timMgr.clearTask(pause);
+  if (first && next && next !== first && waiting.includes(first) && lingers(first)) {
+    pause = Common.timMgr.setTimeout(waiting, showFirst, CHANGE_MS);
+    return;
+  }
   if (first && next !== first) leftAtMs = now;
   const isTooSoon = next !== undefined && next !== first && now >= leftAtMs && now < leftAtMs + CHANGE_MS;
-  Common.timMgr.clearTask(pause);
   const againMs = isTooSoon ? leftAtMs + CHANGE_MS - now : next || !waiting.length ? 0 : LOOK_MS;
   pause = againMs ? Common.timMgr.setTimeout(waiting, showFirst, againMs) : -1;
   const seen = isTooSoon ? undefined : next;
+  if (seen && leftOf(seen) > 1) freshen(seen);
   if (seen !== first) {
     first = seen;
     arrangeScreen();
@@ -166,29 +175,50 @@ function isTimeFor({ urgency }: Waiting, now: number): boolean {
   return isAsked || urgency === Urgency.hour || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
 }
 
+/** The finger may be on its way to it when its turn ends: it goes only in a moment, and not while it is being pressed. */
+function lingers(one: Waiting): boolean {
+  const { view } = one;
+  const now = performance.now();
+  if (!view.visible) return false;
+  one.palesUntilMs ??= now + CHANGE_MS;
+  view.alpha = PALE;
+  return now < one.palesUntilMs || pointer.isPressed(view);
+}
+
+function freshen(one: Waiting): void {
+  one.palesUntilMs = undefined;
+  one.view.alpha = 1;
+}
+
+/** So many seconds more it is to be seen. */
+const leftOf = ({ seen, urgency }: Waiting): number => (urgency === Urgency.now ? COUNTDOWN_S : TURN_S) - seen;
+
 /** Once a second while it is somebody's turn. */
 function watch(one: Waiting, turn: { unseen: number }): void {
   if (popupManager.canReach(one.view)) one.seen += 1;
   else turn.unseen += 1;
-  const wasSeen = one.seen >= (one.urgency === Urgency.now ? COUNTDOWN_S : TURN_S);
-  if (wasSeen ? one.leaves || waiting.length > 1 : turn.unseen >= TURN_S) makeRoom(one, wasSeen);
+  const isDone = leftOf(one) <= 0;
+  const hasNext = one.leaves !== undefined || waiting.length > 1;
+  if (!hasNext) freshen(one);
+  else if (leftOf(one) <= 1 && lingers(one)) return;
+  if (isDone ? hasNext : turn.unseen >= TURN_S) makeRoom(one, isDone);
 }
 
-function makeRoom(one: Waiting, wasSeen: boolean): void {
-  if (wasSeen) leftAtMs = performance.now();
-  if (wasSeen && one.leaves) {
+function makeRoom(one: Waiting, isDone: boolean): void {
+  if (isDone) leftAtMs = performance.now();
+  if (isDone && one.leaves) {
     endTurn();
     return one.leaves();
   }
-  passOn(one, wasSeen);
+  passOn(one, isDone);
   showFirst();
 }
 
 /** Whoever was seen stands behind all others from then on: the player has been told in time. */
-function passOn(one: Waiting, wasSeen = true): void {
+function passOn(one: Waiting, isDone = true): void {
   endTurn();
   leave(one.view);
-  queue(wasSeen ? { ...one, urgency: Math.min(0, waiting.at(-1)?.urgency ?? 0), seen: 0 } : one);
+  queue(isDone ? { ...one, urgency: Math.min(0, waiting.at(-1)?.urgency ?? 0), seen: 0 } : one);
 }
 
 function endTurn(): void {

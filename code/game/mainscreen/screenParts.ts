@@ -189,6 +189,7 @@ export const parts = {
     ),
     waits: true,
     calm: true,
+    stays: true,
   },
   /** Who else stands around, for the player to choose from. */
   around: {

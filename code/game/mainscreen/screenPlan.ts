@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
+import { pointer } from '#engine/pointer';
 import type { Rectangle, Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
@@ -16,6 +17,7 @@ import { covers, type Ground, standingGround } from './screenSpace';
 const GAP = 6;
 /** Of what can wait the next one comes so long after the last: between two reminders no other hint flashes up. */
 const PAUSE_MS = 1000;
+const MEANT_MS = 400;
 
 interface Standing {
   /** Whether it is to be seen at all; without that, whoever is visible is. */
@@ -116,6 +118,10 @@ function hideNamesBehind(taken: readonly Ground[]): void {
 /** Answers what a view covers from now on. */
 function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
   const { view, when } = claim;
+  if (claim.at && pointer.isPressed(view)) {
+    stage.once(Events.mouseUp, claims, arrangeSoon);
+    return claim.at;
+  }
   const isWanted = when?.() ?? (claim.waits || view.visible);
   stand(claim, isWanted ? findPlace(claim, taken) : undefined);
   if (isWanted || when) {
@@ -128,9 +134,17 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
 
 const rulesOf = ({ part }: Claim): Place => parts[part];
 
+/** What has called the player last, and is there no more. */
+let gone = { area: { x: 0, y: 0, width: 0, height: 0 }, atMs: -Infinity };
+
+/** Whether something has called him from here until a moment ago: a press on what lay behind it was meant for that. */
+export const calledFrom = (x: number, y: number): boolean => frames.time - gone.atMs < MEANT_MS && covers(gone.area, { x, y, width: 1, height: 1 });
+
 /** Keeps where it stands now. When something that can wait has gone, the others are looked at again after the pause. */
 function stand(claim: Claim, at: Rectangle | undefined): Rectangle | undefined {
-  if (claim.at && !at && rulesOf(claim).calm) {
+  const { calm, stays } = rulesOf(claim);
+  if (claim.at && !at && (calm || stays)) gone = { area: claim.at, atMs: frames.time };
+  if (claim.at && !at && calm) {
     calmEndedMs = frames.time;
     Common.timMgr.clear(claims, arrangeScreen);
     Common.timMgr.setTimeout(claims, arrangeScreen, PAUSE_MS);

@@ -723,17 +723,26 @@ test('no gained thing flies across a window, also when that opens a moment later
   Common.centerScreenIconManager = new CenterScreenIconManager();
   Object.assign(Game, { loginOK: true });
   Game.jsons.itemtype = { 5: { id: 5, name: 'Nhẫn', type: 1 } } as never;
+  let arrive: (() => void) | undefined;
+  const whenIcon = (_id: number, _type: string, _ms: number, then: () => void): void => { if (isSlow) arrive = then; else then(); };
+  Common.cacheMgr = { whenIcon, getIconTexture: () => null, clearIconTexture() {} } as never;
+  let isSlow = false;
   const made = vi.spyOn(Common.centerScreenIconManager, 'creatNewCenterIcon3D');
   const flights = new ItemFlyProxy(1);
   for (let i = 0; i < 2; i++) flights.updateItem(5, 1);
   const icons = made.mock.results.map(({ value }) => value as Sprite);
   const before = icons.map(({ destroyed }) => destroyed);
+  isSlow = true;
+  flights.updateItem(5, 1);
   const window = Common.dlgMgr.open(Window);
+  arrive!();
+  isSlow = false;
   flights.updateItem(5, 1);
   window.destroy();
   const isLookingThrough = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
   flights.updateItem(5, 1);
   isLookingThrough.mockRestore();
+  Common.cacheMgr = undefined as never;
   expect([before, icons.map(({ destroyed }) => destroyed), made.mock.calls.length]).toEqual([[false, false], [true, true], 2]);
 });
 

@@ -372,7 +372,8 @@ export abstract class MapTravel extends MapKinds {
 
   /** Flies to a node for something: `then` runs once the player is there, and never after a refusal. */
   flyTo(mapID: number, nodeX: number, nodeY: number, then: () => void): void {
-    if (mapID !== this.mapId && !mayLeave(() => this.flyTo(mapID, nodeX, nodeY, then))) return;
+    // What keeps him out he reads before he gives anything up.
+    if (mapID !== this.mapId && (!can(entryRefusal(mapID, Game.player.level), 'tell') || !mayLeave(() => this.flyTo(mapID, nodeX, nodeY, then)))) return;
     this.purpose = () => { if (this.mapId === mapID) then(); };
     if (!this.requestTransfer(mapID, nodeX, nodeY)) this.purpose = undefined;
   }

@@ -11,6 +11,7 @@ import { dungeon } from '#game/dungeon/dungeon';
 import { DuplicateExitButton, mapTrace } from '#game/dungeon/mapPanels';
 import { eventMap } from '#game/eventmap/EventMap';
 import { FightTarget } from '#game/fight/FightTarget';
+import { goHunting } from '#game/fight/goAfter';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -43,6 +44,7 @@ const presses: Record<string, () => unknown> = {
   'a link to a place': () => followLink(`event:fly,a,${FIELD},3004`),
   'a boss, also by his reminder': () => Logics.fightBossLogic.toFight(11),
   'a boss in the hall of his family': () => new Family().toFight(11),
+  'monsters that leave something': () => goHunting(20_001),
   'a dungeon': () => dungeon(9, {}).fight(1),
   'an event': () => {
     const event = eventMap({ fun: 1, maps: 'isAbattoirMap', open: [1], enter: () => asked.push(['enter']), leave() {} });
@@ -55,7 +57,7 @@ const presses: Record<string, () => unknown> = {
 /** What would lead him there by itself. */
 const callers: Record<string, () => unknown> = {
   'the story': () => Logics.taskLogic.autoTask(2),
-  'the way to a boss for a task': () => Logics.fightBossLogic.toFight(11, true),
+  'the way to a boss for a task': () => Logics.fightBossLogic.leadTo(11),
   'the way back to where he hunted before he fell': () => {
     Object.assign(Logics.deathLogic, { camp: { map: FIELD, x: 3, y: 4 } });
     Logics.deathLogic.onStatusChanged({ roleID: 5, changedIDs: [StatusType.dead] });
@@ -80,6 +82,7 @@ beforeEach(() => {
     task: { 2: { id: 2, name: 'a', desc: '', type: 8, sort: 1, times: 1, minlev: 1, maxlev: 500, startnpc: 11, finishnpc: 11 } },
   });
   Object.assign(Game, { trace() {}, webParam: { isRemoted: false } });
+  Object.assign(Game.jsons, { getMonsterLocation: () => ({ mapid: FIELD, posx: 3, posy: 4 }) });
   Object.assign(Game.player, { id: 5, level: 100 });
   Object.assign(Common, { hotKeyMgr: { register() {} } });
   Object.defineProperty(Logics.mapLogic, 'mapId', { get: () => map });

@@ -1,6 +1,5 @@
 import { CommonPool } from '#core/CommonPool';
 import { stage } from '#engine/Stage';
-import { Common } from '#game/Common';
 import { readingMs } from '#game/utils/readingMs';
 import { PopupSprite } from './PopupSprite';
 
@@ -17,7 +16,6 @@ export class PopUpTextField {
     if (!text) return;
     // Most callers give no place: then it is the pointer's.
     const atPointer = kind === PopupKind.mouse && !x && !y;
-    const scale = Common.GLOBAL_UI_SCALE;
     if (atPointer && stage.onMobile) {
       // The finger lies over it at first. Told again, it takes its own place.
       delayMs = Math.max(delayMs, readingMs(text));
@@ -25,7 +23,8 @@ export class PopUpTextField {
     }
     const popup = this.pool.request();
     popup.ended = this.giveBack;
-    popup.start(atPointer ? stage.mouseX / scale : x, atPointer ? stage.mouseY / scale : y, text, stayMs, delayMs, riseHeight);
+    const at = atPointer ? stage.pointer : { x, y };
+    popup.start(at.x, at.y, text, stayMs, delayMs, riseHeight);
     let offset = popup.contextHeight;
     for (const older of this.shown) {
       older.updateY(offset);

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { openFunctions, testGame } from '#game/data/testGame';
-import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from './DialogUtils';
 import { followSource, isSourceOfToday } from './sources';
@@ -26,21 +25,6 @@ test.each([
 ])('a way leads to $name', ({ link, to, tip }) => {
   followSource({ id: 1, jointype: link });
   expect([opened.mock.lastCall, tips.mock.lastCall?.[0]]).toEqual([to, tip]);
-});
-
-test('who sets out to hunt somebody fights him there, with no window before him', () => {
-  const done: string[] = [];
-  const arrive: (() => void)[] = [];
-  Object.assign(Game.jsons, { getMonsterLocation: () => ({ mapid: 11, posx: 5, posy: 6 }) });
-  Object.assign(Common, { dlgMgr: { closeAll: () => done.push('closed') } });
-  Object.assign(Logics, {
-    mapLogic: { flyTo: (map: number, x: number, y: number, then: () => void) => { done.push(`${map} ${x} ${y}`); arrive.push(then); } },
-    autoFightLogic: { meet: (type: number) => done.push(`fights ${type}`) },
-  });
-  followSource({ id: 501, jointype: '20010' });
-  expect(done).toEqual(['11 5 6']);
-  arrive[0]();
-  expect(done).toEqual(['11 5 6', 'closed', 'fights 20010']);
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { numbers } from '#game/data/numbers';
 import { StringTable } from '#game/data/StringTable';
 import { maybeText, num, table, type RowOf } from '#game/data/table';
-import { Game } from '#game/Game';
+import { goHunting } from '#game/fight/goAfter';
 import { Logics } from '#game/Logics';
 import { RenderData } from '#game/ui/RenderData';
 import { DialogUtils } from './DialogUtils';
@@ -70,19 +70,9 @@ export function followSource(source: Source): void {
   // Each shelf of the shop has a time of its own.
   const shelfClosed = funId === SHOP && page ? distributeLogic.refusalOf(YBSHOP + page) : undefined;
   if (!funId) return messageLogic.showSystemTips(StringTable.LINK_STRING);
-  if (isHunt(source)) hunt(funId);
+  if (isHunt(source)) goHunting(funId);
   else if (!distributeLogic.isFunctionOpen(funId, 'tell')) return;
   else if (shelfClosed) messageLogic.showSystemTips(shelfClosed);
   else if (funId === REALMSHOP) Common.dlgMgr.openByName('realmshop', 'RealmshopDialog', page);
   else DialogUtils.show(funId, pages.length > 1 ? pages : page);
-}
-
-/** Flies to monsters of a type and fights them, until the player does something else. Windows would hide them. */
-function hunt(type: number): void {
-  const place = Game.jsons.getMonsterLocation(type);
-  if (!place) return;
-  Logics.mapLogic.flyTo(place.mapid, place.posx, place.posy, () => {
-    Common.dlgMgr.closeAll();
-    Logics.autoFightLogic.meet(type);
-  });
 }

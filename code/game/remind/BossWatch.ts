@@ -1,6 +1,7 @@
 import { configboss, monstertype } from '#game/actors/actorTables';
 import { bossReturn, bossRowId, bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
+import { goHunting } from '#game/fight/goAfter';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import type { BossTime } from '#game/net/BossRecords';
@@ -37,10 +38,8 @@ function isMatch(type: number, id: number): boolean {
 
 /** The same boss may stand on several maps: his row knows which. */
 function goTo(id: number): void {
-  const { autoTaskLogic, fightBossLogic, mapLogic } = Logics;
   const type = bossType(id);
-  const place = Game.jsons.getMonsterLocation(type);
   const map = configboss.row(id)?.refreshmap;
-  if (!place || (map && map !== place.mapid)) return void (map && fightBossLogic.toFight(id));
-  if (mapLogic.requestTransfer(place.mapid, place.posx, place.posy)) autoTaskLogic.fightOnArrival(type);
+  if (map && map !== Game.jsons.getMonsterLocation(type)?.mapid) Logics.fightBossLogic.toFight(id);
+  else goHunting(type);
 }

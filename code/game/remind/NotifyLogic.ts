@@ -1,4 +1,5 @@
 import { Events } from '#engine/Events';
+import { pointer } from '#engine/pointer';
 import { monstertype } from '#game/actors/actorTables';
 import { bossType } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
@@ -71,7 +72,8 @@ export class NotifyLogic extends LogicBase {
     const place = this.waiting.findIndex(isSame);
     const older = view?.data ?? this.waiting[place];
     if (older?.replaceFun && !older.replaceFun(remind)) return;
-    if (view) {
+    // What the player is just pressing stays what it is.
+    if (view && !pointer.isPressed(view)) {
       view.data = remind;
       view.fill?.();
     } else if (place >= 0) this.waiting[place] = remind;

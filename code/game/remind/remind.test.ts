@@ -272,7 +272,7 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   pass(500);
   const before = seen();
   remind({ remindType: boss, params: 1 });
-  pass(500);
+  pass(1000);
   expect([before, seen()]).toEqual([['RemindTimeOutView'], ['RemindBossView']]);
   isTalking = true;
   popupManager.event('open', new Dialog());
@@ -294,7 +294,7 @@ test('of a boss that stands on several maps the call leads to the one that has r
   Object.assign(Game.jsons, { configboss: { [here]: { id: here, refreshmap: 8 }, [there]: { id: there, refreshmap: 9 } } });
   const transfer = vi.fn();
   Object.assign(Logics.mapLogic, { requestTransfer: transfer });
-  const fight = vi.spyOn(Logics.fightBossLogic, 'toFight').mockReturnValue(true);
+  const fight = vi.spyOn(Logics.fightBossLogic, 'toFight').mockReturnValue();
   vi.spyOn(Logics.fightBossLogic, 'checkConditionAchieve').mockReturnValue(true);
   Logics.commonLogic.killBossTime = { [here]: 20_200_101_000_000, [there]: 20_200_101_000_000 };
   for (const monsterId of [here, there]) {

@@ -12,8 +12,6 @@ import { type Goods, goodsCell, mallGoods, UnrushInfo } from './UnrushInfo';
 
 /** What the player has bought in the mall, and the way to the dialog in which all shops sell. */
 export class ShopLogic extends LogicBase {
-  /** The type of what the player has come to buy: the next shop that opens shows it, on whichever page it stands. */
-  sought = 0;
   private readonly purchases = new Followed<number>();
 
   constructor() {

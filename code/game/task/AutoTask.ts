@@ -7,7 +7,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { Point2DUtils } from '#game/map/Point2DUtils';
-import { isBound } from '#game/map/stay';
+import { isBound, mayLeave } from '#game/map/stay';
 import { TransferResult } from '#game/map/TransferKind';
 import { askPlayer } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -70,7 +70,9 @@ export class AutoTask {
   /** Visits somebody: from another map he flies there. */
   autoVisit(npcId: number, driver: Driver = 'hand'): void {
     const row = npcs.row(npcId);
-    this.lead(driver);
+    if (driver !== 'hand') this.stopAutoTask();
+    else if (row?.mapid === Logics.mapLogic.mapId || mayLeave(() => this.autoVisit(npcId))) Logics.driverLogic.take(driver);
+    else return;
     if (row)
       this.begin(NO_TASK, [
         { kind: 'run', to: { map: row.mapid, column: row.posx, row: row.posy }, about: 0, npc: npcId },
@@ -84,16 +86,10 @@ export class AutoTask {
     this.begin(NO_TASK, [{ kind: 'talk', npc: npcId }]);
   }
 
-  /** Fights monsters of a kind, for no task. */
-  autoHunt(monster: number, driver: Driver = 'hand', flies = false): void {
-    this.lead(driver);
+  /** Whoever leads the role has it fight monsters of a kind, for no task. The player himself goes after them (`goAfter`). */
+  autoHunt(monster: number, flies = false): void {
+    this.stopAutoTask();
     this.begin(NO_TASK, huntFor(monster, flies));
-  }
-
-  /** The plan is that of whoever leads, or the player has sent him. */
-  private lead(driver: Driver): void {
-    if (driver === 'hand') Logics.driverLogic.take(driver);
-    else this.stopAutoTask();
   }
 
   /** Ends the plan and forgets its task. */
@@ -235,23 +231,23 @@ export class AutoTask {
 
   /** Once: should nobody bring him there, he goes on by himself. Whoever sees such monsters already needs no flight. */
   private flyToCamp(step: Step & { kind: 'run' }, isHere: boolean): boolean {
-    const { driverLogic, fightBossLogic, mapLogic, storyLogic } = Logics;
+    const { fightBossLogic, mapLogic, storyLogic } = Logics;
     const { about: monster, to: { map } } = step;
     step.flies = false;
     if (isHere ? storyLogic.hasMonsterByType(monster) : mapLogic.isWildBossMap(map)) return false;
     const key = 100_000 * monster + map;
-    if (!isHere) return fightBossLogic.toFight(key, driverLogic.driver === 'hunt', false);
+    if (!isHere) return fightBossLogic.leadTo(key);
     fightBossLogic.wildBoss_SameLayerFly(key);
     this.later(AGAIN_MS);
     return true;
   }
 
   private goToBoss(map: number, monster: number): void {
-    const { autoFightLogic, driverLogic, fightBossLogic } = Logics;
+    const { autoFightLogic, fightBossLogic } = Logics;
     const key = 100_000 * monster + map;
     if (!fightBossLogic.checkConditionAchieve(configboss.row(key), true)) return this.book.stopAutoTask();
     autoFightLogic.star(monster);
-    fightBossLogic.toFight(key, driverLogic.driver === 'hunt', false);
+    fightBossLogic.leadTo(key);
   }
 
   private tellBlocked(): void {

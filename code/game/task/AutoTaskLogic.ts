@@ -1,4 +1,3 @@
-import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -42,6 +41,17 @@ const BOSS_ARRIVAL_MS = 300;
 /** With the next map on a slow line. A flight that was refused is forgotten then. */
 const FLIGHT_MS = 30_000;
 
+/** Whom a flight leads to. */
+interface Foe {
+  /** A boss, or whoever is there. */
+  type: number;
+  /** The map where that one lives, if it is known. */
+  map?: number | undefined;
+  afterMs?: number;
+  /** The player has sent him, and wants to see the fight. */
+  isWish?: boolean;
+}
+
 /** Keeps a character busy whose player does nothing: with the story, or fighting where he stands. */
 export class AutoTaskLogic extends LogicBase {
   /** The player counts as there. */
@@ -63,7 +73,7 @@ export class AutoTaskLogic extends LogicBase {
   private known = '';
   private readonly flight = new AwaitedAnswer(undefined, FLIGHT_MS);
   /** Whom the player fights there. */
-  private readonly foe = { type: FightTarget.anybody as number, afterMs: ARRIVAL_MS };
+  private foe: Foe = { type: FightTarget.anybody };
 
   override loginOk(): void {
     Logics.sysClientControlLogic.load(ClientControlActionEnum.TYPE_DEFEATS);
@@ -78,6 +88,7 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   override onMapChanged(): void {
+    if (this.flight.isAwaited && this.foe.isWish && this.isBesideFoe) Common.dlgMgr.closeAll();
     // The player flies within that map and comes back to it, too.
     if (this.hasBegun || !Game.firstLogin || Logics.mapLogic.mapId !== MapIdConst.FIRST_MAP) return;
     this.hasBegun = true;
@@ -246,7 +257,7 @@ export class AutoTaskLogic extends LogicBase {
   /** To the strongest monsters in the fields that he can match. */
   hunt(): void {
     const monster = worthyMonster();
-    if (monster) Logics.taskLogic.getAutoTask.autoHunt(monster, 'story');
+    if (monster) Logics.taskLogic.getAutoTask.autoHunt(monster);
   }
 
   private pickUpIn(ms: number): void {
@@ -299,18 +310,25 @@ export class AutoTaskLogic extends LogicBase {
     const { autoFightLogic, fightBossLogic, fightersLogic, hookLogic } = Logics;
     const near = bosses.find(({ id }) => fightersLogic.getTargetFighterInRange(hookLogic.hookRange, bossType(id)));
     if (near) return autoFightLogic.star(bossType(near.id));
-    this.fightOnArrival(bossType(bosses[0].id), BOSS_ARRIVAL_MS);
+    this.fightOnArrival(bossType(bosses[0].id), { afterMs: BOSS_ARRIVAL_MS });
     fightBossLogic.wildBoss_SameLayerFly(bosses[0].id);
   }
 
-  /** He fights where the flight that was just asked for leads to: a boss, by his type, or whoever is there. */
-  fightOnArrival(type: number = FightTarget.anybody, afterMs = ARRIVAL_MS): void {
-    assign(this.foe, { type, afterMs });
+  /** He fights where the flight that was just asked for leads to. */
+  fightOnArrival(type: number = FightTarget.anybody, more: Omit<Foe, 'type'> = {}): void {
+    this.foe = { type, ...more };
     this.flight.ask();
   }
 
+  /** From a dungeon that is over he first comes back to where he entered it. */
+  private get isBesideFoe(): boolean {
+    const { map } = this.foe;
+    return !map || map === Logics.mapLogic.mapId || Logics.mapLogic.isFightBossMap();
+  }
+
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    const { type, afterMs } = this.foe;
+    const { type, afterMs = ARRIVAL_MS } = this.foe;
+    if (result === TransferResult.done && !this.isBesideFoe) return;
     if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(type), afterMs);
   }
 }

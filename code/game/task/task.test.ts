@@ -281,16 +281,15 @@ test('the task that sent him to a boss leads him away from a window only once he
   looks.mockRestore();
 });
 
-test.each([false, true])('a flight to bosses ends kill tasks that run by themselves, but for their own: %j', (isTheirs) => {
+test('to bosses he is led by the door of their hall, also for the second of a task', () => {
   const toFight = vi.fn();
-  setLogic('fightBossLogic', { checkConditionAchieve: () => true, toFight });
+  setLogic('fightBossLogic', { checkConditionAchieve: () => true, leadTo: toFight });
   Object.assign(Logics.mapLogic, { isWildBossMap: () => true });
-  if (isTheirs) Logics.driverLogic.take('hunt');
-  Logics.taskLogic.getAutoTask.autoHunt(70, isTheirs ? 'hunt' : 'hand');
+  Logics.taskLogic.getAutoTask.autoHunt(70);
   // One that is the second of a task is fought by its own name, too.
   update({ id: 11, state: 1, progress1: 1 });
   Logics.taskLogic.getAutoTask.autoTask(11);
-  expect(toFight.mock.calls).toEqual(Array(2).fill([7_031_005, isTheirs, false]));
+  expect(toFight.mock.calls).toEqual(Array(2).fill([7_031_005]));
   // Others are only looked for.
   sent.length = 0;
   update({ id: 13, state: 1 });
@@ -656,7 +655,6 @@ test.each([
   { name: 'a newcomer has struck somebody', begin: () => Logics.autoTaskLogic.fightByHand(), isNew: true, goesOn: true },
   { name: 'a newcomer awaits a boss', begin: () => Logics.driverLogic.take('hand'), isNew: true, awaitsBoss: true },
   { name: 'he hunts where he likes', begin: () => Logics.autoTaskLogic.fightByHand(), hunts: true },
-  { name: 'he has sent his role to hunt', begin: () => Logics.taskLogic.getAutoTask.autoHunt(51), hunts: true },
   { name: 'he fights those whom his task wants', begin: () => Logics.autoTaskLogic.fightByHand(), wanted: 50, goesOn: true },
 ])(
   '$name: the story waits until he asks for it, or has long been away from an idle role',

@@ -6,6 +6,8 @@ import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { duplicates } from '#game/dungeon/dungeonTables';
 import { goFight } from '#game/dungeon/goFight';
+import { FightTarget } from '#game/fight/FightTarget';
+import { goAfter } from '#game/fight/goAfter';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -17,6 +19,7 @@ import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { JOINSEEKHELPRESULT as Result, WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import type { SeekHelp, WesternHeavenGangInfo } from '#game/net/FeatureRecords';
+import { once } from '#game/net/once';
 import type { OtherBaseInfoAction } from '#game/net/OtherRecords';
 import { StringUtils } from '#game/utils/StringUtils';
 import { TeamStringTable as T } from './TeamStringTable';
@@ -139,10 +142,11 @@ export class TeamLogic extends LogicBase {
     if (captainId === Game.player.id) return;
     if (this.isInTeam(captainId)) return Logics.messageLogic.showSystemTips(T.inTeam);
     if (!Logics.mapLogic.isCanFly(true) || !this.canJoinTeam(captainId, mapId)) return;
-    goFight([], () => {
-      Game.commander.team.toJoinHelp(captainId);
-      Logics.autoTaskLogic.fightOnArrival();
-    });
+    const fly = (): boolean => {
+      once(() => Game.commander.team.toJoinHelp(captainId));
+      return true;
+    };
+    goAfter(FightTarget.anybody, { map: mapId, fly });
   }
 
   /** Fights whoever has robbed a member of the guild. */

@@ -79,8 +79,10 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   cell.destroy();
   await play.until(() => teamLogic.teamPower === call.captainId && teamLogic.helpTimes === 9);
   expect(play.there.room?.id).toBe(call.mapId);
+  Object.assign(Logics.mapLogic, { mapId: call.mapId });
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
   await play.until(() => fights.mock.calls.length);
+  Object.assign(Logics.mapLogic, { mapId: 0 });
   fights.mockRestore();
   const won = vi.spyOn(teamLogic, 'onHelpWon');
   const boss = play.there.room!.monsters.find((monster) => bossesOf(world).rowOf(monster))!;

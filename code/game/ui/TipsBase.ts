@@ -93,14 +93,13 @@ export class TipsBase extends EngineViewBase {
 
   /** Places the tip beside its target or the pointer, whole on the screen. Call it again when its size has changed. */
   syncPosition(): void {
-    const scale = Common.GLOBAL_UI_SCALE;
-    const pointerX = stage.mouseX / scale;
+    const { pointer } = stage;
     const target = this._target;
     const width = this.width * this.scaleX;
     const height = this.height * this.scaleY;
     const place = !this._needMouseTrick && target
-      ? besideTarget(target, width, height, scale)
-      : { x: besidePointer(pointerX, width), y: stage.mouseY / scale - height / 2 };
+      ? besideTarget(target, width, height, Common.GLOBAL_UI_SCALE)
+      : { x: besidePointer(pointer.x, width), y: pointer.y - height / 2 };
     const y = Math.max(0, Math.min(Math.max(place.y, 0), Game.scaleHeight - height - 10));
     this.pos(Math.floor(place.x), Math.floor(y));
   }

@@ -4,6 +4,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { DialogUtils } from '#game/module/DialogUtils';
+import type { HubOpening } from '#game/module/hub';
 import { followSource, isHunt, isSourceOfToday, type Source } from '#game/module/sources';
 import { goodsForWhoLacks, mallShopOf } from '#game/shop/UnrushInfo';
 import type { Picture } from '#engine/Picture';
@@ -79,10 +80,8 @@ function go(way: Source, typeId: number): boolean {
   else if (fun === Fun.MOZUNDIVINATION) {
     if (Logics.itemLogic.mozunDivinationIsOpenTime()) open(0);
     else tell(StringTable.ACTIVITY_NOT_OPEN);
-  } else if (isMall) {
-    Logics.shopLogic.sought = typeId;
-    open(mallShopOf(typeId));
-  } else if (fun === Fun.SPECIALGIFTBAG || fun === Fun.SHANHAISHOP) open(undefined);
+  } else if (isMall) open({ page: Fun.YBSHOP + mallShopOf(typeId), data: typeId } satisfies HubOpening);
+  else if (fun === Fun.SPECIALGIFTBAG || fun === Fun.SHANHAISHOP) open(undefined);
   else if (fun === Fun.BWTREASURE) {
     if (DialogUtils.xunHunActIsOpen(fun)) open(0);
     else tell(StringTable.activityNotOpen);

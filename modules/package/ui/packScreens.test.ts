@@ -111,6 +111,24 @@ test('what has just come is used one after the other, and the offer goes by itse
   use.mockRestore();
 });
 
+test('what comes while the player looks at another thing takes its place when that has gone; of several the last', () => {
+  testScreens(tables);
+  Common.moduleMgr.getScreen = (_feature, _screen, use) => use(GetAndUseView);
+  Logics.mainScreenLogic.addView = (view) => void Game.uiSprite.addChild(view);
+  const items = [5, 6, 7].map((id) => Object.assign(Item.fromTypeId(GIFT), { id }));
+  for (const item of items) {
+    Logics.itemLogic.itemPack.put(item);
+    packageModule['offer'](item);
+    pass(1000);
+  }
+  const offered = (): unknown => packageModule['got'].shown?.item?.id;
+  const first = offered();
+  packageModule['got'].shown!.__btnClose.event(Events.click);
+  pass(50);
+  expect([first, offered()]).toEqual([5, 7]);
+  packageModule['got'].close();
+});
+
 test('a box that opens once a day is offered until it has', () => {
   testScreens(tables);
   const { itemLogic } = Logics;
@@ -354,8 +372,8 @@ test('the mall opens where what he lacks stands; what it sells only to who lacks
   }
   expect([opened.mock.calls, offered.mock.calls.map(([what]) => (what as { itemTypeId: number }).itemTypeId)]).toEqual([
     [
-      [Fun.SHOP, 0, false],
-      [Fun.SHOP, 2, false],
+      [Fun.SHOP, { page: Fun.YBSHOP, data: SHELVED }, false],
+      [Fun.SHOP, { page: Fun.JGSHOP, data: MERITED }, false],
     ],
     [LACKED],
   ]);

@@ -1,6 +1,7 @@
 import { assign } from '#engine/assign';
 import { Ease } from '#engine/Ease';
 import { Events } from '#engine/Events';
+import type { Point, Sprite } from '#engine/Sprite';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { realmName, realms } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
@@ -13,6 +14,7 @@ import { ownRole, playAt, Showcase } from '#game/looks/Showcase';
 import { showPower } from '#game/looks/ui/lookParts';
 import { report } from '#game/main/report';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { screenRectangle } from '#game/managers/LayoutManager';
 import { showWays } from '#game/module/sources';
 import { Repeated } from '#game/net/Repeated';
 import { heldColor } from '#game/shop/costs';
@@ -201,8 +203,4 @@ export class ReamlView1 extends RealmView1UI {
   }
 }
 
-/** Where something stands, in the units of windows. */
-function placeOf(target: ReamlView1['__btn1']): { x: number; y: number } {
-  const { x, y } = target.localToGlobal({ x: 0, y: 0 });
-  return { x: x / Common.GLOBAL_UI_SCALE, y: y / Common.GLOBAL_UI_SCALE };
-}
+const placeOf = (target: Sprite): Point => screenRectangle(target, Common.GLOBAL_UI_SCALE);

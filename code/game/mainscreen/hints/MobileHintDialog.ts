@@ -31,7 +31,7 @@ export class MobileHintDialog extends MobileHintDialogUI<readonly [cells: readon
     this.ways.array = cells.filter(({ data }) => isSourceOpen(data as Source));
     this.__list.height = ROW * this.ways.array.length;
     this.height = this.__imgbg.height = this.__list.height + EDGES;
-    const { x, y } = at ?? { x: stage.mouseX / Common.GLOBAL_UI_SCALE, y: stage.mouseY / Common.GLOBAL_UI_SCALE };
+    const { x, y } = at ?? stage.pointer;
     this.pos(Math.min(x, Game.scaleWidth - this.width), Math.min(y, Game.scaleHeight - this.height));
     const below = besideTasks[funId];
     const { taskPanel } = Logics.taskLogic;

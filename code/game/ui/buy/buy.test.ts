@@ -14,7 +14,7 @@ import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
 import { following, type Goods, goodsCell, UnrushInfo } from '#game/shop/UnrushInfo';
 import { RenderData } from '#game/ui/RenderData';
-import { GoodsView } from '#game/ui/shop/GoodsView';
+import { GoodsView, type Shop } from '#game/ui/shop/GoodsView';
 import { ShopRender } from '#game/ui/shop/ShopRender';
 import { testScreens } from '#game/ui/testScreens';
 import { AmountPicker } from './AmountPicker';
@@ -170,9 +170,9 @@ describe('the shop', () => {
 
   test('a shop opens on the page of what the player has come for, and the next time on its first', () => {
     const page = new GoodsView();
-    page.data = { coin: KNB, goods: () => Array.from({ length: 17 }, (_, i) => goods({ id: i + 1, itemTypeId: i === 9 ? PILL : KNB })) };
-    Logics.shopLogic.sought = PILL;
-    const opened = [1, 2].map(() => {
+    const shop: Shop = { coin: KNB, goods: () => Array.from({ length: 17 }, (_, i) => goods({ id: i + 1, itemTypeId: i === 9 ? PILL : KNB })) };
+    const opened = [PILL, undefined].map((sought) => {
+      page.data = { ...shop, sought };
       stage.addChild(page);
       const { currentPage } = page.__pages;
       page.removeSelf();

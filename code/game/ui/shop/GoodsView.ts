@@ -28,6 +28,8 @@ export interface Shop {
   shelves?: readonly string[];
   /** So many stand on a page, where that is not as many as there is room for. */
   perPage?: number;
+  /** The type of what the player has come to buy: the shop opens on its page. */
+  sought?: number;
 }
 
 const PER_PAGE = 8;
@@ -62,7 +64,10 @@ export class GoodsView extends GoodsViewUI {
     super.onEnable();
     // Shops of one window share the page.
     this.shelf = -1;
-    this.turnToSought();
+    const { goods, perPage = PER_PAGE, sought } = this.data ?? {};
+    const at = goods?.().findIndex(({ itemTypeId }) => itemTypeId === sought) ?? 0;
+    const page = 1 + Math.floor(Math.max(0, at) / perPage);
+    assign(this.__pages, { maxPage: page, currentPage: page });
     this.tabs.selectHandler = (tab: number) => {
       const shelf = this.filled[tab];
       if (shelf === undefined || shelf === this.shelf) return;
@@ -80,14 +85,6 @@ export class GoodsView extends GoodsViewUI {
     this.every(1000, () => { this.__time.text = this.data?.time?.() ?? ''; });
     this.keepDrawn(this.updateRender);
     this.keepDrawn(this.updateMoney);
-  }
-
-  private turnToSought(): void {
-    const { shopLogic } = Logics;
-    const at = this.data?.goods().findIndex(({ itemTypeId }) => itemTypeId === shopLogic.sought) ?? 0;
-    shopLogic.sought = 0;
-    const page = 1 + Math.floor(Math.max(0, at) / (this.data?.perPage ?? PER_PAGE));
-    assign(this.__pages, { maxPage: page, currentPage: page });
   }
 
   updateRender(): void {
