@@ -249,7 +249,7 @@ export const StringTable = {
 
   DLG_PROFILE_INFOMATION: ['Chưa có'],
   nameTaken: 'Tên này đã có người dùng',
-  nameForbidden: 'Tên chứa từ cấm',
+  nameForbidden: 'Tên này không được dùng, hãy chọn tên khác',
   nameTooLong: 'Tên quá dài, tối đa 12 ký tự',
   nameHasWrongLetters: 'Tên chỉ gồm chữ và số, không có dấu cách',
   nameChanged: 'Đổi tên thành công',
