@@ -30,6 +30,8 @@ const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pit
 export abstract class TopIconRows extends IconRowsBase {
   /** Where the icons stand, by function. */
   private homes = new Map<number, string>();
+  /** Where they stood when he was here last; nothing until they come. */
+  private known: ReadonlyMap<number, string> | undefined;
 
   /** `others` choose their places first. */
   constructor(field: number, private readonly others?: TopIconRows) {
@@ -57,7 +59,8 @@ export abstract class TopIconRows extends IconRowsBase {
   protected override arrange(shown: readonly NotifyData[], places: readonly Point[]): void {
     const { areIconsComing } = Logics.distributeLogic;
     if (areIconsComing) {
-      this.homes = new Map(Object.entries((storage.getJson(this.key) ?? {}) as Record<string, string>).map(([id, home]) => [Number(id), home]));
+      this.known ??= new Map(Object.entries((storage.getJson(this.key) ?? {}) as Record<string, string>).map(([id, home]) => [Number(id), home]));
+      this.homes = new Map(this.known);
       this.more.forget(this.homes);
     }
     const placed = this.withMore(shown, places.length);
@@ -66,7 +69,7 @@ export abstract class TopIconRows extends IconRowsBase {
     const isMore = placed.at(-1) === record && places.length > 0;
     const [icons, homes] = this.atHome(isMore ? placed.slice(0, -1) : placed, isMore ? places.slice(1) : places);
     super.arrange(isMore ? [record, ...icons] : icons, isMore ? [places[0], ...homes] : homes);
-    if (!areIconsComing) storage.setJson(this.key, Object.fromEntries(this.homes));
+    if (this.known && !areIconsComing) storage.setJson(this.key, Object.fromEntries(this.homes));
   }
 
   /** Where the player finds them the next time. */
