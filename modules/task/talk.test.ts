@@ -341,6 +341,24 @@ test('reminders stand in the tracker from the first box to the last; the line of
   panel.destroy();
 });
 
+test('what the player has scrolled to in the tracker stays there until the story goes on', () => {
+  const [first, second] = [1, 2].map((id) => ({ ...(samples.MainTaskRender() as { task: TaskRow }).task, id }));
+  const story = vi.spyOn(Logics.taskLogic, 'nextMainTask', 'get').mockReturnValue(first);
+  const panel = stage.addChild(new TaskPanel());
+  pass(100);
+  const content = find(panel, TaskLineContent)!;
+  vi.spyOn(content, 'contentHeight', 'get').mockReturnValue(9999);
+  const seenAfter = (task: TaskRow, name: string): number => {
+    story.mockReturnValue(task);
+    Logics.commonLogic.wildBossMapRecommend = { id: 1, name };
+    pass(100);
+    return content.vScrollBar!.value;
+  };
+  content.scrollTo(0, 20);
+  expect([seenAfter(first, 'Sông'), seenAfter(second, 'Núi')]).toEqual([20, 0]);
+  panel.destroy();
+});
+
 test('a press on the main task shows ways to meet it; what is met is handed in', () => {
   const { taskLogic } = Logics;
   const { task } = samples.MainTaskRender() as { task: TaskRow };
