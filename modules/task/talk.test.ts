@@ -342,7 +342,8 @@ test('reminders stand in the tracker from the first box to the last; the line of
 });
 
 test('what the player has scrolled to in the tracker stays there until the story goes on', () => {
-  const [first, second] = [1, 2].map((id) => ({ ...(samples.MainTaskRender() as { task: TaskRow }).task, id }));
+  const { task: first } = samples.MainTaskRender() as { task: TaskRow };
+  const second = { ...first, id: 2 };
   const story = vi.spyOn(Logics.taskLogic, 'nextMainTask', 'get').mockReturnValue(first);
   const panel = stage.addChild(new TaskPanel());
   pass(100);
@@ -355,7 +356,10 @@ test('what the player has scrolled to in the tracker stays there until the story
     return content.vScrollBar!.value;
   };
   content.scrollTo(0, 20);
-  expect([seenAfter(first, 'Sông'), seenAfter(second, 'Núi')]).toEqual([20, 0]);
+  const seen = [seenAfter(first, 'Sông'), seenAfter(second, 'Núi')];
+  content.scrollTo(0, 20);
+  Common.evtMgr.dispatch(ModuleEvent.task_accept, { id: 2 });
+  expect([...seen, seenAfter(second, 'Hồ')]).toEqual([20, 0, 0]);
   panel.destroy();
 });
 

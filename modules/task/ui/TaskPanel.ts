@@ -40,7 +40,10 @@ export class TaskPanel extends TaskViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
-    this.listen(ModuleEvent.task_accept, ({ id }) => { if (tasks.row(id)?.sort !== TaskSort.main) BranchTaskRender.justTaken = id; });
+    this.listen(ModuleEvent.task_accept, ({ id }) => {
+      if (id === this.story?.id) this.story = undefined;
+      else if (tasks.row(id)?.sort !== TaskSort.main) BranchTaskRender.justTaken = id;
+    });
     // Families of bosses count one after another.
     this.listen(ModuleEvent.bossNumRefresh, () => Logics.taskLogic.updateQuickPanel());
     standAs(this, 'tasks', {
