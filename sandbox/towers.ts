@@ -101,8 +101,8 @@ export const bodhiBoss = first + 900;
 
 /** The conditions of the road's floors, and of the ladders' stages. */
 export const roadCondition = (floor: number): number => numbers.towers.other + floor;
-/** How high one should be for a floor: of who comes earlier nearly all lose, however strong they are, and nothing calls them there. */
-export const roadLevel = (floor: number): number => roadCondition(50 + floor);
+/** How high one should be for a master: of who comes earlier nearly all lose, however strong they are, and nothing calls them there. */
+export const levelFor = (level: number): number => 3400 + level;
 export const ladderCondition = (ladder: number, stage: number): number => 3100 + 100 * ladder + stage;
 
 /** What the first win of a stage brings stands under its own id. */

@@ -31,6 +31,8 @@ export class AbattoirModule extends ModuleBase {
   daykillnum = 0;
   sumkill = 0;
   isSweep = false;
+  /** The server has told how the day stands. */
+  private isKnown = false;
 
   readonly event = eventMap({
     fun: GameFunNumber.ABATTOIR, maps: 'isAbattoirMap', open: [OPEN], trace: 'abattoir.AbattoirTraceView', exit: 'own', result: 'abattoir.AbattarLeaveDIalog',
@@ -41,7 +43,7 @@ export class AbattoirModule extends ModuleBase {
 
   override readonly dots = new Dots(
     GameFunNumber.ABATTOIR,
-    { waits: () => (this.onlySweeps ? !this.isSweep : this.event.isOpen && this.dayarmnum < this.cap) },
+    { waits: () => this.isKnown && (this.onlySweeps ? !this.isSweep : this.event.isOpen && this.dayarmnum < this.cap) },
     AbattoirEName.refreshUI,
   );
 
@@ -72,6 +74,7 @@ export class AbattoirModule extends ModuleBase {
   onInfo({ state, endsAt, ...figures }: ValueOf<typeof abattoirInfo>): void {
     const wasOpen = this.event.isOpen;
     this.take(figures);
+    this.isKnown = true;
     Logics.commonLogic.abattoirSweepTimes = Number(this.isSweep);
     this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss'));
     if (wasOpen && !this.event.isOpen && this.event.isStayInMap) this.event.finish(StringUtils.format(T.over, this.daykillnum, this.dayarmnum));

@@ -94,7 +94,7 @@ export class CampWarfareModule extends ModuleBase {
   canEnter(): boolean { return this.event.isOpen; }
   /** The slaughter field is swept from here. */
   get sweeps(): boolean { return Logics.distributeLogic.isFunctionOpen(F.ABATTOIR); }
-  get canSweep(): boolean { return this.sweeps && !Logics.commonLogic.abattoirSweepTimes; }
+  get canSweep(): boolean { return this.sweeps && Logics.commonLogic.abattoirSweepTimes === 0; }
   get topNames(): string[] { return this.event.best('best').map((row) => (row ? nameOf(row) : '')); }
 
   // ---- presses

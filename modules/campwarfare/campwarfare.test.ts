@@ -6,9 +6,12 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import type { EventResult } from '#game/eventmap/EventMap';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
-import { Rival } from '#sandbox/server/Rival';
+import { eventOf } from '#sandbox/server/events';
 import { mayHurt } from '#sandbox/server/fighting';
+import { enter, guilds } from '#sandbox/server/guilds';
+import { Rival } from '#sandbox/server/Rival';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
+import { TestClient } from '#tests/play/TestClient';
 import * as feature from './index';
 import { announcement, prizesOf } from './rules';
 
@@ -34,6 +37,16 @@ const stand = (isThere: boolean): void => {
   module.event.onMapChanged({ mapId: 0, pMapId: 0 });
   module.onMapChanged();
 };
+
+test('two who come one after the other are foes, guildmates are not', async () => {
+  const { world } = play.host;
+  const ids: number[] = [];
+  for (const name of ['Lan', 'Hoa']) ids.push((await TestClient.play(play.host.url, name)).role.id);
+  const areFoes = (): boolean => new Set(ids.map((id) => eventOf(world, FUN).rules.side!(id, world))).size === 2;
+  const before = areFoes();
+  for (const id of ids) enter(world, guilds(world).all[0], id);
+  expect([before, areFoes()]).toEqual([true, false]);
+});
 
 test('one fights for a camp, grows with the points, and the best three are named after the first phase', async () => {
   play.cheat(`phase ${FUN} 2 15`);

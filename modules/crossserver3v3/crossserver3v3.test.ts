@@ -7,6 +7,7 @@ import { Commands } from '#game/net/Commands';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { battleOf } from '#sandbox/server/battles';
+import { found, join } from '#sandbox/server/groups';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -105,7 +106,7 @@ test('a battle that began at the end of the hours goes on behind them, and long 
   expect(leaves).toEqual([0, 1]);
 });
 
-test('two who wait meet on opposite sides, with four others; whoever leaves at once waits before the next', async () => {
+test('two who wait meet on opposite sides, companions on one, with four others; whoever leaves at once waits before the next', async () => {
   const told = vi.spyOn(play.there, 'tip').mockClear();
   proxy.sendMatching();
   await play.answered();
@@ -114,21 +115,29 @@ test('two who wait meet on opposite sides, with four others; whoever leaves at o
   const { world } = play.host;
   world.skip(((13 * 60 + 1) * 60_000 - world.dayTimeMs + 86_400_000) % 86_400_000);
   expect(isClosed || world.hour === 13).toBe(true);
-  proxy.sendMatching();
-  await play.until(() => module.isMatching);
-  const other = await TestClient.play(play.host.url, 'Lan');
-  for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
-  await other.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
-  module.campInfoArrs = [];
-  world.skip(9000);
-  await play.until(() => play.there.room?.id === ARENA && module.campInfoArrs.length === 6);
-  const side = (account: string): number | undefined => module.campInfoArrs.find(({ playerId }) => playerId === play.host.world.file.find(account)!.id)?.campId;
-  expect([side('Mai'), side('Lan')].sort()).toEqual([1, 2]);
+  const meet = async (account: string, isCompanion = false): Promise<(number | undefined)[]> => {
+    proxy.sendMatching();
+    await play.until(() => module.isMatching);
+    const other = await TestClient.play(play.host.url, account);
+    if (isCompanion) join(world, found(world, Game.player.id), other.role.id);
+    for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
+    await other.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
+    module.campInfoArrs = [];
+    world.skip(9000);
+    await play.until(() => play.there.room?.id === ARENA && module.campInfoArrs.length === 6);
+    return [Game.player.id, other.role.id].map((id) => module.campInfoArrs.find(({ playerId }) => playerId === id)?.campId);
+  };
+  expect((await meet('Lan')).sort()).toEqual([1, 2]);
   module.toExit();
   await play.until(() => module.nextMatchingTime > 0);
   proxy.sendMatching();
   await play.answered();
   expect([told.mock.calls.at(-1), module.isMatching]).toEqual([['Vừa rời trận, đợi một lát rồi tìm tiếp'], false]);
+  world.skip(60_000);
+  const [own, companion] = await meet('Hoa', true);
+  expect(own).toBe(companion);
+  module.toExit();
+  await play.until(() => play.there.room?.id !== ARENA);
 });
 
 test('from elsewhere he comes to town first', () => {

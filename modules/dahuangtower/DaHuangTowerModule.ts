@@ -41,7 +41,7 @@ export class DaHuangTowerModule extends ModuleBase {
   override readonly dots = new Dots(F.DAHUANGTOWER, {
     time: () => this.timeExp + this.timeZuanshi > 0,
     big: () => placesOnPage.filter((place) => this.canTakeBig(10 * this.bigPrizePage + place)),
-    next: () => !this.checkDuplicateMax() && this.floors.isMet(this.difficuty + 1) && this.isStrongEnough(),
+    next: () => !this.checkDuplicateMax() && !this.floors.unmet(this.difficuty + 1),
     pass: () => this.battlePassLev < C.ZLMaxLev && !this.passRefusal(),
     saved: () => this.battlePassLev > 0 && this.saveYuanBao + this.saveSuiPian > 0,
   }, DaHuangTowerEName.updateView);
@@ -49,7 +49,8 @@ export class DaHuangTowerModule extends ModuleBase {
   timeExp = 0;
   timeZuanshi = 0;
   bigPrizePage = 1;
-  private bigPrizeMask = 0;
+  /** Nothing until the server has told: how far he is may be told before. */
+  private bigPrizeMask: number | undefined;
   battlePassLev = 0;
   battlePassBuyNum = 0;
   saveYuanBao = 0;
@@ -89,22 +90,17 @@ export class DaHuangTowerModule extends ModuleBase {
   /** The highest floor that was won. */
   get difficuty(): number { return this.floors.cleared; }
   checkDuplicateMax(): boolean { return this.difficuty >= this.floors.count; }
-  /** Whether the player meets what the next floor advises: he may enter without it. */
-  private isStrongEnough(): boolean {
-    const { debuffparam1 } = this.floors.row(this.difficuty + 1) ?? {};
-    return !debuffparam1 || Logics.commonLogic.isCompeletVL(debuffparam1);
-  }
   get pausesForSkills(): boolean {
     return this.difficuty === LESSON.floors && Logics.taskLogic.isTaskFinished(LESSON.task) && Logics.mapLogic.isDaHuangTowerFengShenMap();
   }
 
   /** The table ends before the page that the server tells: all were taken. */
   checkAllFinish(): boolean { return !bigPrizes.row(10 * this.bigPrizePage + 1); }
-  isBigTaken(key: number): boolean { return this.checkAllFinish() || isTaken(this.bigPrizeMask, key % 10); }
+  isBigTaken(key: number): boolean { return this.checkAllFinish() || isTaken(this.bigPrizeMask ?? 0, key % 10); }
 
   canTakeBig(key: number): boolean {
     const row = bigPrizes.row(key);
-    return row !== undefined && row.needfloor <= this.difficuty && !this.isBigTaken(key);
+    return row !== undefined && this.bigPrizeMask !== undefined && row.needfloor <= this.difficuty && !this.isBigTaken(key);
   }
 
   /** What an hour brings once a floor is won. */

@@ -4,6 +4,7 @@ import type { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import type { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { Common } from '#game/Common';
+import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import type { DungeonResult } from '#game/dungeon/dungeon';
 import { Game } from '#game/Game';
@@ -110,8 +111,9 @@ test('from the fourth floor on he is led to the first skill of the treasure that
 
 test('the next floor calls whoever meets both of its conditions', async () => {
   const row = module.floors.row(4)!;
-  const complete = vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockImplementation((id) => id !== 77);
-  for (const [debuffparam1, calls] of [[77, false], [78, true]]) {
+  const [unmet, other] = conditionRows.ids();
+  const complete = vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockImplementation((id) => id !== unmet);
+  for (const [debuffparam1, calls] of [[unmet, false], [other, true]]) {
     Object.assign(row, { debuffparam1 });
     module.floors.onProgress([3]);
     await play.until(() => module.dots.has('next') === calls);

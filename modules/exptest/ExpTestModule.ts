@@ -88,7 +88,7 @@ export class ExpTestModule extends ModuleBase {
   get hasBeads(): boolean { return Logics.commonLogic.realmlevel >= BEAD_REALM; }
 
   isRealmEnough(floor: number): boolean { return Logics.commonLogic.realmlevel >= (trialFloors.row(floor)?.entercondition ?? 0); }
-  isStrongFor(floor: number): boolean { return Game.player.fightPower >= (trialFloors.row(floor)?.softcondition ?? 0); }
+  isStrongFor(floor: number): boolean { return Game.player.fightPower >= (trialFloors.row(floor)?.softcondition ?? 0) && !this.floors.unmet(floor); }
   canWin(floor: number): boolean { return trialFloors.row(floor) !== undefined && this.isRealmEnough(floor) && this.isStrongFor(floor); }
 
   /** The experience of all floors that he is strong enough for. */

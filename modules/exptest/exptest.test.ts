@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -7,7 +8,8 @@ import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { Sweep } from './ExpTestModule';
 import * as feature from './index';
-import { beads, sweepWorth } from './trial';
+import { beads, sweepWorth, trialFloors } from './trial';
+import { ExpTestRender } from './ui';
 import { WorldEvent } from '#game/WorldEvent';
 
 countsBy('exptrialshow', 'expjewelryenhance', 'expjewelryforge', 'synthesis');
@@ -81,6 +83,27 @@ test('a bead brings a second sweep, and its levels more from each; a double one 
   await play.until(() => module.hassweepnum === 0 && Game.player.baseemoney === before - 600);
   expect(gained.mock.calls).toEqual([[7, sweepWorth(3, 1, 2)]]);
   expect(sweepWorth(3, 1, 2)).toBe(Math.floor(2.2 * sweepWorth(3, 0)));
+});
+
+test('whoever is strong enough for a floor and far below its master reads that, and nothing calls him there', () => {
+  const { next } = module;
+  const power = vi.spyOn(Game.player, 'fightPower', 'get').mockReturnValue(trialFloors.row(next)!.softcondition);
+  const complete = vi.spyOn(Logics.commonLogic, 'isCompeletVL').mockReturnValue(true);
+  const cell = stage.addChild(Object.assign(new ExpTestRender(), { dataSource: next }));
+  const isCalled = [true, false].map((isHigh) => {
+    complete.mockReturnValue(isHigh);
+    cell.draw();
+    return [module.canWin(next), cell.__tisp.visible, cell.__labPower.innerHTML.includes('#6bff1b')];
+  });
+  expect([isCalled, cell.__labPower.innerHTML]).toEqual([
+    [
+      [true, true, true],
+      [false, false, false],
+    ],
+    expect.stringContaining(module.floors.unmet(next)!.desc),
+  ]);
+  cell.destroy();
+  for (const spy of [power, complete]) spy.mockRestore();
 });
 
 test('beside the sweeps the server tells no floor', () => {

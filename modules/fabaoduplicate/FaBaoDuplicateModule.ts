@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenOf } from '#game/module/ScreenName';
-import { heldColor, type Refusal } from '#game/shop/costs';
+import { heldColor, heldText, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderTypes } from './ladders';
@@ -44,7 +44,14 @@ export class FaBaoDuplicateModule extends ModuleBase {
     for (const ladder of this.ladders.values()) ladder.query();
   }
 
-  powerFor(ladder: Dungeon, stage: number): number { return conditionRows.row(ladder.row(stage)?.openparam1 ?? 0)?.param1 ?? 0; }
+  /** What a stage asks for: the power, or what else the player lacks. */
+  needOf(ladder: Dungeon, stage: number): string {
+    const { openparam1 = 0 } = ladder.row(stage) ?? {};
+    const unmet = stage > ladder.cleared ? ladder.unmet(stage) : undefined;
+    if (unmet && unmet.id !== openparam1) return heldText(false, unmet.desc);
+    const power = conditionRows.row(openparam1)?.param1 ?? 0;
+    return StringUtils.format(T.needsPower, power.toLocaleString('vi'), heldColor(Game.player.fightPower, power));
+  }
 
   toFight(fun: number, stage: number): void {
     this.ladders.get(fun)!.fight(stage, [fightChecks.alive, () => (Logics.mapLogic.isCanFly() ? undefined : T.inDunplecateChangeMapError)]);
@@ -63,8 +70,7 @@ export class FaBaoDuplicateModule extends ModuleBase {
 
   private nextText(ladder: Dungeon, stage: number): string {
     if (!ladder.row(stage)) return T.maxDuplicate;
-    const power = this.powerFor(ladder, stage);
-    return StringUtils.format(T.next, power.toLocaleString('vi'), heldColor(Game.player.fightPower, power));
+    return StringUtils.format(T.next, this.needOf(ladder, stage));
   }
 }
 

@@ -10,5 +10,5 @@ export const FaBaoDuplicateStringtable = {
   stage: 'Ải %1',
   /** The event is over. */
   over: 'Hoạt động đã kết thúc',
-  next: "Điều kiện khiêu chiến:<font color='%2'> Lực Chiến đạt %1</font>",
+  next: 'Điều kiện khiêu chiến: %1',
 } as const;

@@ -84,6 +84,8 @@ export class FactionVieModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.openfactiondia, () => void DialogUtils.show(FUN));
     this.listen(ModuleEvent.totransfermap, this.transfer);
+    // The own row of the ranking counts the same points, and comes sooner than they are told themselves.
+    this.listen(FightBossNotify.DAMAGERANKINFOMINE, (_name, score) => { if (this.event.isStayInMap) this.setPoints(score); });
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (this.teamArr.includes(playerId)) this.showMember(playerId); });
   }
 
@@ -223,10 +225,12 @@ export class FactionVieModule extends ModuleBase {
     this.event.dataChanged();
   }
 
+  onQueryJF({ jifennum, pointindex }: ValueOf<typeof contestPoints>): void { this.setPoints(jifennum, pointindex); }
+
   /** What more points have brought the server tells when asked. */
-  onQueryJF({ jifennum, pointindex }: ValueOf<typeof contestPoints>): void {
-    if (jifennum > this.event.points) this.soon(this.askGains, GAINS_MS);
-    this.event.setPoints(jifennum, pointindex);
+  private setPoints(points: number, taken?: number): void {
+    if (points > this.event.points) this.soon(this.askGains, GAINS_MS);
+    this.event.setPoints(points, taken);
   }
 
   private askGains(): void { this.proxy.QueryFactionResource(); }

@@ -8,6 +8,7 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { FightBossNotify } from '#game/net/FightBossNotify';
 import { warRefusal } from '#sandbox/features/guild';
 import { eventOf } from '#sandbox/server/events';
 import { enter, guilds } from '#sandbox/server/guilds';
@@ -72,6 +73,10 @@ test('both monsters are taken, one behind the gate; the guild that holds the inn
   expect(ran.mock.calls[0][3]?.fights).toBe(FactionVieConst.statue);
   fell();
   await play.until(() => module.listInfoArr.length === 2 && module.event.points > 300 && module.event.mine()?.rank === 1);
+  // His place and his points are told apart: the panel never shows two numbers.
+  const { id, name, rank, score } = module.event.mine()!;
+  Common.evtMgr.dispatch(FightBossNotify.DAMAGERANKINFOMINE, name, score + 40, rank, id);
+  expect([module.event.mine()!.score, module.event.points]).toEqual([score + 40, score + 40]);
   // Who has gone before the end has his experience by mail.
   const event = eventOf(play.host.world, GameFunNumber.FACTIONVIE);
   const exp = (id: number) => event.rules.ends!(event, { id, name: '', points: 2.5, taken: 0 }, 0).find(({ item }) => item === ItemResource.SPECIAL_EXP)?.num;

@@ -21,7 +21,7 @@ export class OnlineAwardsModule extends ModuleBase {
   private taken = 0;
   private counted: readonly number[] = [];
   /** When the server counted. */
-  private countedAt = 0;
+  private countedAt = Infinity;
   private moment = -1;
 
   override readonly dots = new Dots(GameFunNumber.ONLINEAWARDS, {

@@ -38,6 +38,7 @@ export class ShenQiEquipmentModule extends GearModule {
   readonly makingRanks = this.book(RANKS);
   /** The next try spends protection stones, where its recipe knows any. */
   useProtection = false;
+  /** Of each gift, 1 for one that was taken; none before the first answer. */
   private taken: readonly number[] = [];
   /** What failures have brought for the next try, by recipe, in 1/10000. */
   private bonus: Readonly<Record<number, number>> = {};
@@ -126,7 +127,7 @@ export class ShenQiEquipmentModule extends GearModule {
 
   private giftRefusal(index: number): Refusal | undefined {
     const { conditions } = giftOf(index);
-    return conditions.some((id) => Logics.commonLogic.isCompeletVL(id)) ? undefined : 'Chưa đạt điều kiện';
+    return this.taken.length > 0 && conditions.some((id) => Logics.commonLogic.isCompeletVL(id)) ? undefined : 'Chưa đạt điều kiện';
   }
 
   private takeGift(index: number): void {

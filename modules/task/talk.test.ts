@@ -402,13 +402,14 @@ test('the guide leads to the realm\'s first task whose reward was not taken, and
   const line = stage.addChild(new RealmTaskCondRender());
   line.dataSource = { type: LineType.realmConditions };
   const target = (): unknown => Common.hotSpotManager.getHotSpotTargetById('real_guide')?.target;
-  const seen = [0, 0b1, 0b11].map((mask) => {
+  // Until the server has told, nobody knows.
+  const seen = [undefined, 0, 0b1, 0b11].map((mask) => {
     commonLogic.moxiuMask = mask;
     Common.evtMgr.dispatch(ModuleEvent.moxiuMaskChange);
     pass(100);
     return target();
   });
-  expect(seen).toEqual([line.__condition1, line.__condition2, undefined]);
+  expect(seen).toEqual([undefined, line.__condition1, line.__condition2, undefined]);
   line.destroy();
 });
 
@@ -473,14 +474,15 @@ test('what is done towards the next realm is handed in from the top of the track
   });
   commonLogic.realmlevel = 0;
   const panel = stage.addChild(new TaskPanel());
-  const shown = [0, 1].map((mask) => {
+  const shown = [undefined, 0, 1].map((mask) => {
     commonLogic.moxiuMask = mask;
     pass(300, 100);
     return (Reflect.get(panel, 'lines') as { type: number }[])
       .map(({ type }) => type)
       .filter((type) => type === LineType.realmConditions || type === LineType.activeness);
   });
-  expect(shown).toEqual([[LineType.realmConditions, LineType.activeness], [LineType.activeness, LineType.realmConditions]]);
+  const usual = [LineType.activeness, LineType.realmConditions];
+  expect(shown).toEqual([usual, [LineType.realmConditions, LineType.activeness], usual]);
   panel.destroy();
 });
 

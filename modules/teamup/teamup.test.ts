@@ -115,8 +115,8 @@ test('who accepts an invitation into a troop that is no more joins nobody', asyn
   expect(there(phuc).looks.teamID).toBe(0);
 });
 
-test('whom somebody has banished invites him in vain, and reads nothing of it', async () => {
-  const [giang, hoa] = [await TestClient.play(play.host.url, 'Giang'), await TestClient.play(play.host.url, 'Hoa')];
+test('whoever invites hears when nobody answers; of whom has banished him he hears no more', async () => {
+  const [giang, hoa, kim] = await Promise.all(['Giang', 'Hoa', 'Kim'].map((name) => TestClient.play(play.host.url, name)));
   hoa.send(Commands.MSG_FRIENDS, friendMessage, { act: FriendAct.change, value1: giang.role.id, value2: Relation.blacklist, name: '' });
   await hoa.next(Commands.MSG_FRIENDS, () => true);
   const tipped = vi.spyOn(there(giang), 'tip');
@@ -125,6 +125,10 @@ test('whom somebody has banished invites him in vain, and reads nothing of it', 
   asks(giang, TroopAct.members);
   await told(giang, TroopAct.members, userPart);
   expect([posedTo(play.host.world, hoa.role.id), tipped.mock.calls]).toEqual([[], []]);
+  asks(giang, TroopAct.invite, kim.role.id);
+  await told(kim, TroopAct.invite, userPart);
+  play.host.world.skip(13_000);
+  expect(tipped.mock.calls).toEqual([hoa, kim].map(({ role }) => [`${role.playerName} không nhận lời mời vào đội`]));
 });
 
 test('a lost line keeps the place in the troop; the lead passes on after a minute, and who leaves is a stranger', async () => {

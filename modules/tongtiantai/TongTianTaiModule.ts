@@ -157,6 +157,8 @@ export class TongTianTaiModule extends ModuleBase {
       Common.timMgr.setTimeout(this, () => {
         if (teamUpLogic.memberInfo.get(invitation.userId) === invitation) teamUpLogic.deletInviteMember(invitation.userId);
       }, 1000 * INVITED_SECONDS);
+      // The icon may stand behind others.
+      if (!this.isrefusal && !this.myTeam) teamUpLogic.showInvitation(invitation, { accept: (id) => this.accept(id) });
     }
     this.changed();
   }

@@ -49,13 +49,16 @@ beforeAll(async () => {
 afterAll(() => play.stop());
 
 test('an invitation waits for its time; who accepts climbs along, and the floor is his too', async () => {
+  const card = vi.spyOn(Logics.teamUpLogic, 'showInvitation').mockReturnValue();
   ask(Commands.MSG_TEAM, TeamRequest.found, teamFor(TOWER, 1));
   ask(Commands.MSG_TEAM, TeamRequest.invite, Game.player.id);
   await play.until(() => icon.isShow);
+  expect(card.mock.calls.map(([{ userId }]) => userId)).toEqual([nam.role.id]);
   module.refuseAll(true);
   expect(icon.isShow).toBe(false);
   module.refuseAll(false);
-  module.accept(nam.role.id);
+  card.mock.lastCall![1]!.accept!(nam.role.id);
+  card.mockRestore();
   await play.until(() => module.myTeam && opened.includes('TongTianTaiTeamDialog'));
   expect([module.isLed, icon.isShow, typeof module.floors.form.refusal!(1)]).toEqual([true, true, 'string']);
   const room = stage.addChild(new TongTianTaiTeamDialog());

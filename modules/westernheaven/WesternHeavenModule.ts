@@ -103,6 +103,7 @@ export class WesternHeavenModule extends ModuleBase {
 
   /** The day's first escort waits, or carriages that pay double. */
   check(): boolean {
+    if (!this.isKnown) return false;
     if (!this.isOnTheWay && !this.needsToken) return true;
     return this.robberiesLeft > 0 && this.isActivityTime() && this.getSortInfo().length > 0;
   }

@@ -306,6 +306,7 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   dialog.__okBtn.event(Events.click);
   expect(JSON.stringify(asked.mock.lastCall)).toContain(`Đưa cả ${module.myMemberInfo!.name} về chung nhà với ${best.name}?`);
   dialog.destroy();
+  const posted = vi.spyOn(Logics.messageLogic, 'post').mockClear();
   merging.setMergeGang();
   await play.until(() => module.myMemberInfo?.id === merging.highestFight && merging.canClaim);
   await play.until(() => warehouse.warehouseItems.has(held));
@@ -314,6 +315,9 @@ test('on the fourth day the whole guild joins the strongest, and each member has
   expect([module.myMemberInfo!.id === before, module.myPost, land.holders[1]]).toEqual([false, 5, module.myMemberInfo!.id]);
   expect(points()).toBeGreaterThanOrEqual(earned);
   await play.until(() => bangRedPack.shown.some(({ ucType }) => ucType === 3));
+  // The chat has told of that packet when it was sent.
+  expect(posted.mock.calls.filter(([{ text }]) => text?.includes(`[[dlg,,${bangRedPack.fun}]]`))).toEqual([]);
+  posted.mockRestore();
   merging.toAwardMergePrize();
   await play.until(() => merging.mergePrize === 1);
   expect(merging.canClaim).toBe(false);

@@ -8,6 +8,7 @@ import { CampAct as Act, campBest, campFighter, campState } from '../../modules/
 import { prizesOf } from '../../modules/campwarfare/rules';
 import { eventOf, type EventRun } from '../server/events';
 import type { Feature } from '../server/Feature';
+import { guildOf } from '../server/guilds';
 import type { MapRoom } from '../server/MapRoom';
 import { Player } from '../server/Player';
 import { byAct } from '../server/requests';
@@ -29,9 +30,13 @@ const places = 3;
 
 type Camp = 1 | 2;
 const runs = (world: World): EventRun => eventOf(world, fun);
-/** Neighbours in the list of players fight each other. */
-const campOf = ({ id }: { id: number }): Camp => (1 + (id % 2)) as Camp;
-const today = (player: Player) => player.daily('campwarfare', () => ({ entries: 0, merit: 0, silver: 0 }));
+const today = (player: Player) => player.daily('campwarfare', () => ({ entries: 0, merit: 0, silver: 0, camp: 0 }));
+/** Neighbours in the list of players fight each other, but for guildmates. Who has come stays with his camp. */
+function campOf(world: World, id: number): Camp {
+  const player = world.players.get(id);
+  const number = (player && guildOf(world, id)?.id) ?? id;
+  return ((player && today(player).camp) || 1 + (number % 2)) as Camp;
+}
 const homes = new WeakMap<MapRoom, Partial<Record<Camp, { column: number; row: number }>>>();
 
 /** The war of two camps; those whom the server makes up are in both. */
@@ -43,9 +48,9 @@ export const feature: Feature = {
   },
   events: {
     [fun]: {
-      map: MapIdConst.CAMPWARFARE_MAP, phases, over: 5, rivals, ranking, prizes: 'shanhaipointawards', told: tell, side: (id) => campOf({ id }),
+      map: MapIdConst.CAMPWARFARE_MAP, phases, over: 5, rivals, ranking, prizes: 'shanhaipointawards', told: tell, side: (id, world) => campOf(world, id),
       rivalsAt: () => meeting,
-      arrives: (player, room) => homeOf(room, campOf(player)),
+      arrives: (player, room) => homeOf(room, campOf(player.world, player.id)),
       worth: (_killer, victim) => (victim instanceof Player || victim instanceof Rival ? perKill : 0),
       closes: (event) => { for (const player of event.players) player.send(Commands.MSG_CAMPWARFARE, int64, 0, Act.settlement); },
       ends: (_event, _score, rank) => prizesOf(rank),
@@ -75,7 +80,9 @@ export const feature: Feature = {
 
   entered(player, room) {
     if (room !== runs(player.world).room) return;
-    today(player).entries += 1;
+    const day = today(player);
+    day.entries += 1;
+    day.camp = campOf(player.world, player.id);
     player.changed();
   },
 
@@ -119,7 +126,7 @@ function showScores(world: World): void {
   toldBest.set(room, best);
   const fighters = [...room.players, ...[...room.roamers].filter((one) => one instanceof Rival)];
   for (const fighter of fighters) {
-    const pkValue = 10 * Math.floor(event.scoreOf(fighter).points) + campOf(fighter);
+    const pkValue = 10 * Math.floor(event.scoreOf(fighter).points) + campOf(world, fighter.id);
     if (fighter.shown.pkValue === pkValue) continue;
     fighter.shown = { pkValue };
     for (const onlooker of room.onlookers(fighter)) if (onlooker !== fighter) fighter.introduce(onlooker.peer);
@@ -128,7 +135,7 @@ function showScores(world: World): void {
 
 function tellFighter(player: Player): void {
   const { merit, silver } = today(player);
-  player.send(Commands.MSG_CAMPWARFARE, campFighter, { camp: campOf(player), merit, silver }, Act.fighter);
+  player.send(Commands.MSG_CAMPWARFARE, campFighter, { camp: campOf(player.world, player.id), merit, silver }, Act.fighter);
 }
 
 function tellBest(player: Player): void {

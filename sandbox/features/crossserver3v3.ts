@@ -25,6 +25,7 @@ import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
+import { groupOf } from '../server/groups';
 import { asks, byAct } from '../server/requests';
 import { isRival, rivalsNear } from '../server/rivals';
 import { headOf, longDate, professionOf } from '../server/roleOf';
@@ -152,9 +153,13 @@ function tellMatching(player: Player): void {
 function begin(world: World, players: readonly Player[]): void {
   const [first] = players;
   const others = rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - players.length);
-  // Who waits together fights against each other, as far as it can be.
+  // Companions stand together. Else who waits together fights against each other, as far as it can be.
   const sides: [Contender[], Contender[]] = [[], []];
-  [...players, ...others].forEach((one, i) => sides[i % 2].push(one));
+  for (const one of [...players, ...others]) {
+    const mates = groupOf(world, one.id)?.members ?? [];
+    const theirs = sides.find((side) => side.length < inCamp && side.some(({ id }) => mates.includes(id)));
+    (theirs ?? sides[Number(sides[0].length > sides[1].length)]).push(one);
+  }
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3, sides, places: [left, right], lives: LIVES, readyMs: READY_MS, lastsMs: BATTLE_MS,
     came(battle, player) {

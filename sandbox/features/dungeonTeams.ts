@@ -94,9 +94,10 @@ function invite(player: Player, id: number, world: World): void {
 }
 
 function accept(player: Player, leader: number, world: World): void {
+  // His invitation lapses, and who has invited him hears so.
+  if (groupOf(world, player.id)) return player.tip('Bạn đã có đội');
   const team = answered(world, player.id, player.id, leader)?.group;
   if (!team) player.tip('Lời mời đã hết hạn');
-  else if (groupOf(world, player.id)) player.tip('Bạn đã có đội');
   else if (team.members.length >= placesOf(world, team)) player.tip('Đội đã đủ người');
   else {
     join(world, team, player.id);

@@ -36,6 +36,9 @@ const othersCallMs = 4 * 60_000;
 const calls = (world: World): Map<number, Call> => world.shared('guildcalls', () => new Map<number, Call>());
 const day = (player: Player) => player.daily('guildhelp', () => ({ used: 0 }));
 const callsOf = (world: World, guild: Guild | undefined): Call[] => [...calls(world).values()].filter(({ captain }) => guild && memberOf(guild, captain));
+/** Nobody is called to where he may not go. */
+const hears = (player: Player, { captain, boss, helpers }: Call): boolean =>
+  captain === player.id || helpers.includes(player.id) || !bossesOf(player.world).refusal(player, rowOf(player.world, boss));
 
 /** Members of a guild call each other to bosses. */
 export const feature: Feature = {
@@ -163,7 +166,9 @@ function callFrom(world: World, guild: Guild, captain: number, boss: number): vo
 
 function call(world: World, guild: Guild, one: Call): void {
   calls(world).set(one.captain, one);
-  for (const player of presentOf(world, guild)) player.send(Commands.MSG_SEEKHELP, seekHelp, facts(world, one), Act.MSGSEEKHELP_AddHelp);
+  for (const player of presentOf(world, guild).filter((member) => hears(member, one))) {
+    player.send(Commands.MSG_SEEKHELP, seekHelp, facts(world, one), Act.MSGSEEKHELP_AddHelp);
+  }
 }
 
 function end(world: World, captain: number, act: number = Act.MSGSEEKHELP_DeleteHelp, guild = guildOf(world, captain)): void {
@@ -184,7 +189,7 @@ function tellAll(world: World, captain: number): void {
 }
 
 function tellList(player: Player, all: readonly Call[]): void {
-  for (const { more, part } of inPackets(all, CALLS_A_PACKET))
+  for (const { more, part } of inPackets(all.filter((one) => hears(player, one)), CALLS_A_PACKET))
     player.send(Commands.MSG_SEEKHELP, seekHelpList, { more, calls: part.map((one) => facts(player.world, one)) }, Act.MSGSEEKHELP_QueryList);
 }
 

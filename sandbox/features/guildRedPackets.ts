@@ -14,7 +14,7 @@ import {
 } from '#modules/xianmeng/RedPackRecords';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, presentOf, tellGuild, today } from '../server/guilds';
+import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, presentOf, today } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { tooFew } from '../server/refusals';
 import { asks, byAct, inPackets } from '../server/requests';
@@ -120,10 +120,11 @@ export const feature: Feature = {
     if (guild) today(world, guild, 'spent', () => ({ knb: 0 })).knb += amount;
   },
 
-  /** What members have put in goes with them. */
+  /** What members have put in goes with them. They have heard of it, and ask what waits in their new guild; to the others it is new. */
   merged(world, from, into) {
+    const others = presentOf(world, into).filter(({ id }) => !from.members.some((member) => member.id === id));
     today(world, into, 'spent', () => ({ knb: 0 })).knb += today(world, from, 'spent', () => ({ knb: 0 })).knb;
-    for (const packet of waiting(world, from).filter((one) => !isEmpty(one))) add(world, into, { ...packet, id: kept(into).nextId++ });
+    for (const packet of waiting(world, from).filter((one) => !isEmpty(one))) add(world, into, { ...packet, id: kept(into).nextId++ }, others);
   },
 
   start(world) {
@@ -163,10 +164,10 @@ function post(world: World, guild: Guild, from: number, kind: number, count: num
   add(world, guild, { id: kept(guild).nextId++, from, kind, endsMs: world.midnightMs, blessing, shares: split(rowOf(world, kind).gives, count), opened: [] });
 }
 
-function add(world: World, guild: Guild, packet: Packet): void {
+function add(world: World, guild: Guild, packet: Packet, told = presentOf(world, guild)): void {
   waiting(world, guild).push(packet);
   world.changed();
-  tellGuild(world, guild, Commands.MSG_GANG, redPacket, facts(world, packet), RedPackAct.add);
+  for (const player of told) player.send(Commands.MSG_GANG, redPacket, facts(world, packet), RedPackAct.add);
 }
 
 /** Nobody knows what he will find: of what is left up to twice the even share. */

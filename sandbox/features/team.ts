@@ -76,8 +76,10 @@ const replies: Readonly<Record<number, Reply>> = {
     const joiner = world.players.get(joins);
     if (choice !== Choice.agree) tell(Refused.declined);
     else if (!joiner) refuse(player, Refused.offline);
-    else if (groupOf(world, joins)) refuse(player, Refused.busy);
-    else if (troop.members.length >= MOST_MEMBERS) {
+    else if (groupOf(world, joins)) {
+      refuse(player, Refused.busy);
+      if (joins === player.id) tell(Refused.busy);
+    } else if (troop.members.length >= MOST_MEMBERS) {
       refuse(player, Refused.full);
       if (joins !== player.id) tell(Refused.full);
     } else {

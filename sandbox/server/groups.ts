@@ -21,6 +21,8 @@ interface Question {
   joins: number;
   decides: number;
   untilMs: number;
+  /** Whoever decides wants to hear nothing of who asks. */
+  isShunned: boolean;
 }
 
 interface Groups {
@@ -117,24 +119,39 @@ export const isPosed = (world: World, asked: Group, one: number): boolean =>
   groups(world).questions.some(({ group, joins, untilMs }) => group === asked && joins === one && untilMs > world.nowMs);
 
 /** Notes a question that waits so long for its answer. Who asks again meanwhile is not heard twice, whom the other one has banished not once: false. */
-export function pose(world: World, question: Omit<Question, 'untilMs'>, waitMs: number): boolean {
-  const { group: { leader }, joins, decides } = question;
+export function pose(world: World, { group, joins, decides }: Pick<Question, 'group' | 'joins' | 'decides'>, waitMs: number): boolean {
+  if (isPosed(world, group, joins)) return false;
   const decider = world.file.withId(decides);
-  if (decider && shuns(decider, joins === decides ? leader : joins)) return false;
+  const isShunned = decider !== undefined && shuns(decider, joins === decides ? group.leader : joins);
+  const question = { group, joins, decides, untilMs: world.nowMs + waitMs + lateMs, isShunned };
+  groups(world).questions.push(question);
+  world.after(waitMs + lateMs, () => lapse(world, question));
+  return !isShunned;
+}
+
+/** Who has asked hears that nothing comes of it, whether the other one did not see it, or did not want to. */
+function lapse(world: World, question: Question): void {
+  const { group, joins, decides } = question;
+  if (!take(world, question) || !group.members.length) return;
+  const name = world.file.withId(decides)?.name;
+  if (joins !== decides) {
+    if (!groupOf(world, joins)) world.players.get(joins)?.tip(`${name} không trả lời đơn xin vào đội`);
+  } else if (!group.members.includes(joins)) world.players.get(group.leader)?.tip(`${name} không nhận lời mời vào đội`);
+}
+
+/** Whether it still waited. */
+function take(world: World, question: Question): boolean {
   const shared = groups(world);
-  shared.questions = shared.questions.filter(({ untilMs }) => untilMs > world.nowMs);
-  if (isPosed(world, question.group, joins)) return false;
-  shared.questions.push({ ...question, untilMs: world.nowMs + waitMs + lateMs });
-  return true;
+  const isOpen = shared.questions.includes(question);
+  shared.questions = shared.questions.filter((one) => one !== question);
+  return isOpen;
 }
 
 export const posedTo = (world: World, decides: number): Question[] =>
-  groups(world).questions.filter((one) => one.decides === decides && one.untilMs > world.nowMs);
+  groups(world).questions.filter((one) => one.decides === decides && !one.isShunned && one.untilMs > world.nowMs);
 
 /** The question that somebody answers; nothing when it has lapsed. */
 export function answered(world: World, joins: number, decides: number, leader: number): Question | undefined {
-  const shared = groups(world);
-  const question = shared.questions.find((one) => one.joins === joins && one.decides === decides && one.group.leader === leader);
-  shared.questions = shared.questions.filter((one) => one !== question);
-  return question && question.untilMs > world.nowMs && question.group.members.length ? question : undefined;
+  const question = groups(world).questions.find((one) => one.joins === joins && one.decides === decides && one.group.leader === leader);
+  return question && take(world, question) && question.untilMs > world.nowMs && question.group.members.length ? question : undefined;
 }

@@ -20,6 +20,8 @@ interface Page {
   asked: Set<string>;
   learn(): Promise<Map<string, unknown>>;
   twice(): string[];
+  /** What called him before the server had told anything, and calls him no more. */
+  calledInVain?(): string[];
 }
 
 async function loadAnew({ page }: Page): Promise<Page> {
@@ -31,7 +33,12 @@ async function loadAnew({ page }: Page): Promise<Page> {
   const again = await events.comeBack(page.host);
   onTestFinished(() => again.leave());
   knowing.showFeatures(scripts);
-  return { page: again, asked, learn: () => knowing.settled(again, scripts), twice: running.twice };
+  const early = knowing.calling(scripts);
+  const calledInVain = (): string[] => {
+    const now = knowing.calling(scripts);
+    return early.filter((dot) => !now.includes(dot));
+  };
+  return { page: again, asked, learn: () => knowing.settled(again, scripts), twice: running.twice, calledInVain };
 }
 
 function differences(before: Map<string, unknown>, now: Map<string, unknown>): string[] {
@@ -69,7 +76,7 @@ test('a page that is loaded anew knows what the old one knew, and the old one al
   const before = await first.learn();
   const second = await loadAnew(first);
   const today = await second.learn();
-  expect.soft(differences(before, today)).toEqual([]);
+  expect.soft([differences(before, today), second.calledInVain!()]).toEqual([[], []]);
   const atLogin = [...second.asked];
   second.asked.clear();
 

@@ -77,6 +77,13 @@ function known(all: Scripts, icons: ReadonlyMap<number, NotifyData>): Map<string
   return found;
 }
 
+/** What features call the player for by what they know at this moment. */
+export const calling = (all: Scripts): string[] => Object.entries(all).flatMap(([name, { module }]) => Object.values(module).flatMap((dots) => (
+  dots instanceof Dots && Logics.distributeLogic.isFunctionOpen(dots.funId)
+    ? Object.keys(dots['checks']).filter((dot) => [dots['ask'](dot)].flat().some((waits) => waits !== false)).map((dot) => `${name} ${dot}`)
+    : []
+)));
+
 /** Lets so much of the game's time go by at once; what is asked meanwhile is answered. */
 export async function passQuickly({ answered }: EventPlay, ms: number): Promise<void> {
   for (let at = 0; at < ms; at += 100) {

@@ -18,6 +18,8 @@ import { records } from './records';
 import { ageOf, type AnswerForm, readAnswer } from './words';
 
 const HOUR_MS = 3_600_000;
+/** An answer comes within this time, or there is none. */
+const ANSWER_MS = 3000;
 /** Of contents without a page of their own. */
 const LIST_PAGE = 'activity.ActivityListView';
 
@@ -75,6 +77,9 @@ export class CommonActivityMainData extends Described implements Follower {
   hasGift = false;
   /** Whose state was asked for since the login, or since midnight: its own, and that of activities joined to it. */
   private readonly asked = new Set<number>();
+  /** Who of them has answered since its values began anew, and how long that is waited for. */
+  readonly #heard = new Set<number>();
+  #heardByMs = 0;
   /** Activities whose rows and answers belong to this one, and the content that says how they answer. */
   private readonly joined = new Map<number, number>();
   private listed: { startTime: number; endTime: number } | undefined;
@@ -176,7 +181,7 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Asks the server for its state. */
   queryInfo(activity = this.id): void {
-    const { ask = [undefined] } = contentOf(this.joined.get(activity) ?? this.contenttype, activity);
+    const { ask = [undefined] } = this.contentFor(activity);
     this.asked.add(activity);
     if (typeof ask === 'function') ask(this);
     else for (const kind of ask) Game.commander.msgAction.toQueryCommonActInfo(this.actionid, activity, kind);
@@ -184,8 +189,28 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** Asks for what has not been asked for yet. */
   askOnce(activity: number): void {
-    if (!this.asked.has(activity)) this.queryInfo(activity);
+    if (this.asked.has(activity)) return;
+    if (!this.#heard.has(activity)) this.awaitAnswer();
+    this.queryInfo(activity);
   }
+
+  private awaitAnswer(): void { this.#heardByMs = Common.timMgr.serverTime + ANSWER_MS; }
+
+  /** What was taken is still to be told: until then nothing is offered. */
+  get isUntold(): boolean {
+    return (
+      Common.timMgr.serverTime < this.#heardByMs &&
+      [this.id, ...this.joined.keys()].some((activity) => this.isAwaited(activity)) &&
+      !this.isPast(this.#heardByMs)
+    );
+  }
+
+  /** Who asks in a way of his own knows by himself. */
+  private isAwaited(activity: number): boolean {
+    return !this.#heard.has(activity) && typeof this.contentFor(activity).ask !== 'function';
+  }
+
+  private contentFor(activity: number): Content { return contentOf(this.joined.get(activity) ?? this.contenttype, activity); }
 
   /** What comes next asks the server again. */
   askAgain(): void {
@@ -195,6 +220,8 @@ export class CommonActivityMainData extends Described implements Follower {
   /** A new login or day: the server tells all values anew, and does not tell those that are 0. */
   forget(): void {
     this.askAgain();
+    this.#heard.clear();
+    this.awaitAnswer();
     this.myvalue = this.myvalue2 = this.myvalue3 = 0;
     Object.assign(this, this.content.state?.(this));
     for (const row of this.order) row.forget();
@@ -203,13 +230,14 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** The fields of an answer behind the activity's number. */
   onServerInfo(fields: readonly string[], activity = this.id, form?: AnswerForm): void {
-    const { openTime, endTime } = this;
+    const { openTime, endTime, isUntold: wasUntold } = this;
+    this.#heard.add(activity);
     const rows = this.joined.size ? this.order.filter(({ id }) => activityOf(id) === activity) : this.order;
     const type = this.joined.get(activity) ?? this.contenttype;
     if (!form && fields.length < (contentOf(type, activity).least ?? 0)) return this.checkRewardCanGain();
     const isChanged = readAnswer(form ?? answerForm(type, { id: activity, fun: this.fun }), this, fields, rows);
     this.content.told?.(this, fields);
-    if (isChanged) this.dispatchChangeEvent();
+    if (isChanged || wasUntold) this.dispatchChangeEvent();
     this.checkRewardCanGain();
     if (this.openTime !== openTime || this.endTime !== endTime) Logics.funnyActLogic.onRunning();
   }
@@ -232,7 +260,7 @@ export class CommonActivityMainData extends Described implements Follower {
         const values = Object.entries(this.content.follows?.(this) ?? {});
         isChanged = values.some(([name, value]) => !Object.is((this as Record<string, unknown>)[name], value));
         Object.assign(this, Object.fromEntries(values));
-        if (this.content.shown?.(this) === false) return 0;
+        if (this.content.shown?.(this) === false || this.isUntold) return 0;
         const lines = this.content.lines?.(this);
         const waiting = lines
           ? lines.filter(({ parts, calls: mayCall = true }) => mayCall && parts.some(isWaiting))

@@ -331,7 +331,7 @@ export class CommonActivityRewardData extends Described {
   private bar(): Refusal | undefined {
     const { distributeid } = this.maindata;
     if (distributeid && !Logics.distributeLogic.isFunctionOpen(distributeid)) return StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED;
-    return this.checkCanView() ? this.rules.bars?.(this) : NOT_REACHED;
+    return this.checkCanView() && !this.maindata.isUntold ? this.rules.bars?.(this) : NOT_REACHED;
   }
 
   private grown(rewards: readonly Reward[]): readonly Reward[] {

@@ -50,8 +50,9 @@ export class Occasion extends CommonActivityMainData {
     return this.#content;
   }
 
-  /** Its feature asks. */
+  /** Its feature asks, and knows what was told. */
   override queryInfo(): void {}
+  override get isUntold(): boolean { return false; }
 
   /** Something is another one now that the feature keeps, or that the lines have read: they are counted and drawn again, once for a burst. */
   override dataChanged(): void {

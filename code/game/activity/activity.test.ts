@@ -211,7 +211,7 @@ test('what has ended calls no more, though its function still has another one', 
 test('an activity that cannot be counted takes no other one with it', () => {
   const told = vi.spyOn(console, 'error').mockReturnValue();
   times([303, now(), now() + DAY_MS], [304, now(), now() + DAY_MS]);
-  tell('3188|304|10|0');
+  for (const activity of [303, 304]) tell(`3188|${activity}|10|0`);
   expect([told.mock.calls.length > 0, record(303).canGainCount, record(304).canGainCount]).toEqual([true, 0, 1]);
   told.mockRestore();
 });

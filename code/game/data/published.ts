@@ -136,7 +136,8 @@ export const published = {
   // ---- Realm, rebirth, privileges
   /** Also read as `moxiuLev`. */
   realmlevel: number({ kinds: [6], raises: [ModuleEvent.player_moxiulevel_change, ModuleEvent.realmchange] }),
-  moxiuMask: number(),
+  /** Which of the realm's tasks were handed in, a bit each. */
+  moxiuMask: maybe<number>(),
   realmTaskIsCompelete: flag(),
   /** Cultivation: what rebirths are paid with. */
   realmXiuWie: number({ raises: [ModuleEvent.onReincarnationXiuWei] }),
@@ -362,7 +363,7 @@ export const published = {
   sjsl_awardNumByType: map<number>(),
   limitStep: number(),
   fengshenRoadFreeSkillIndex: number(),
-  abattoirSweepTimes: number(),
+  abattoirSweepTimes: maybe<number>(),
   singleCrossBattleTodayJoin: number({ kinds: [35], raises: [ModuleEvent.singleCrossBattleTodayJoin] }),
   arenaPlayerInfo: maybe<{ name: string; fashionType: number; godArmsType: number; wingType: number }>(),
   /** The camp of each player in the arena. */

@@ -1,5 +1,6 @@
 import { CoreEName } from '#core/EName';
 import { Common } from '#game/Common';
+import { type ConditionRow, conditionRows } from '#game/data/conditions';
 import { Game } from '#game/Game';
 import type { Reward } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
@@ -113,6 +114,15 @@ export class Dungeon {
   isMet(stage: number): boolean {
     const { openparam1 } = this.row(stage) ?? {};
     return !openparam1 || Logics.commonLogic.isCompeletVL(openparam1);
+  }
+
+  /**
+   * Whether a stage is for the player, and if not, what he lacks: the condition without which nobody enters, else the one that tells how
+   * far he should be. Its colours, its words and what calls him there go by this.
+   */
+  unmet(stage: number): ConditionRow | undefined {
+    const { openparam1 = 0, debuffparam1 = 0 } = this.row(stage) ?? {};
+    return [openparam1, debuffparam1].map((id) => conditionRows.row(id)).find((row) => row && !Logics.commonLogic.isCompeletVL(row.id));
   }
 
   enter(stage: number): void { Game.commander.duplicate.toEnter(this.type, stage); }

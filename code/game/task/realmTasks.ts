@@ -17,21 +17,27 @@ export interface RealmTask {
   slot: number;
   condition: number;
   isMet: boolean;
-  /** Its reward was taken. */
-  isClaimed: boolean;
+  /** Its reward was taken; nothing until the server has told. */
+  isClaimed?: boolean;
 }
 
 /** The tasks of a realm, by slot; nothing where a realm has none. */
 export function realmTasks(level = Logics.commonLogic.realmlevel): (RealmTask | undefined)[] | undefined {
   const { commonLogic } = Logics;
+  const { moxiuMask: taken } = commonLogic;
   const row = realms.row(level);
-  return row && [row.cond1, row.cond2, row.cond3, row.cond4].map((condition, i) => {
-    return condition ? { slot: i + 1, condition, isMet: commonLogic.isCompeletVL(condition), isClaimed: Boolean(commonLogic.moxiuMask & (1 << i)) } : undefined;
-  });
+  return (
+    row &&
+    [row.cond1, row.cond2, row.cond3, row.cond4].map((condition, i) => {
+      return condition
+        ? { slot: i + 1, condition, isMet: commonLogic.isCompeletVL(condition), isClaimed: taken === undefined ? undefined : (taken & (1 << i)) > 0 }
+        : undefined;
+    })
+  );
 }
 
 /** It is done, and its reward can be taken. */
-export const isReady = (task: RealmTask | undefined): boolean => task !== undefined && task.isMet && !task.isClaimed;
+export const isReady = (task: RealmTask | undefined): boolean => task !== undefined && task.isMet && task.isClaimed === false;
 
 /** Something is done towards the next realm, and not handed in. On the highest level tasks lead nowhere. */
 export function hasRealmTaskToHandIn(): boolean {

@@ -11,6 +11,7 @@ import { TeamAction } from '#game/net/commands/teamActs';
 import type { TeamUpInfo } from '#game/net/FeatureRecords';
 import type { XByteArray } from '#game/net/XByteArray';
 import { DungeonTeamStringTable as T } from './DungeonTeamStringTable';
+import type { TeamInviteView } from './ui/TeamInviteView';
 
 /** Somebody wants the player in his team. */
 export interface TeamInvitation {
@@ -78,7 +79,12 @@ export class TeamUpLogic extends LogicBase {
     const invitation = { userId: Number(id), name, level: Number(level), teamType: Number(teamType) };
     this.memberInfo.set(invitation.userId, invitation);
     Common.evtMgr.dispatch(ModuleEvent.onInviteMemberTeam);
-    if (!screensOf(invitation.teamType)) withView('common', 'TeamInviteView', (card) => Game.tipsSprite.addChild(Object.assign(card, { invitation })));
+    if (!screensOf(invitation.teamType)) this.showInvitation(invitation);
+  }
+
+  /** A card asks the player. */
+  showInvitation(invitation: TeamInvitation, more: Partial<Pick<TeamInviteView, 'accept'>> = {}): void {
+    withView('common', 'TeamInviteView', (card) => Game.tipsSprite.addChild(Object.assign(card, { invitation }, more)));
   }
 
   deletInviteMember(id: number): void {

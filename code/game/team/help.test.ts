@@ -60,6 +60,10 @@ afterAll(() => play.stop());
 test('a member calls from a boss, who helps stands beside him, fights and is thanked', async () => {
   const { teamLogic } = Logics;
   const { world } = play.host;
+  // Nobody is called to where he may not go.
+  play.cheat(`callhelp ${bossesOf(world).rows.find((row) => bossesOf(world).refusal(play.there, row))!.id}`);
+  await play.answered();
+  expect(teamLogic.helpInfo).toEqual([]);
   play.cheat('callhelp');
   await play.until(() => teamLogic.helpInfo.length && teamLogic.helpTimes);
   const [call] = teamLogic.helpInfo;

@@ -163,9 +163,8 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     const { floors, difficuty } = module;
     const isTop = module.checkDuplicateMax();
     const row = floors.row(floors.next);
-    const { openparam1: asked = 0, debuffparam1: advised = 0 } = row ?? {};
-    const unmet = asked && [asked, advised].find((id) => id && !Logics.commonLogic.isCompeletVL(id));
-    const condition = conditionRows.row(unmet || asked);
+    const unmet = floors.unmet(floors.next);
+    const condition = unmet ?? conditionRows.row(row?.openparam1 ?? 0);
     this.__labfloor.text = row ? StringUtils.format(T.master, row.name, monstertype.row(row.monstertype1 ?? 0)?.level ?? 0) : '';
     showCentered(this.__itemlist, isTop ? [] : floors.prizes(difficuty + 1), NEXT_MIDDLE);
     this.__desc.innerHTML = condition && !isTop ? StringUtils.format(T.condition, unmet ? UNMET : MET, condition.desc) : '';

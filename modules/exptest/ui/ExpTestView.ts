@@ -7,7 +7,7 @@ import { Game } from '#game/Game';
 import { Showcase } from '#game/looks/Showcase';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { can, heldColor } from '#game/shop/costs';
+import { can, heldColor, heldText } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
@@ -32,8 +32,11 @@ const bossOf = (floor: number): number => module.floors.row(floor)?.monstertype1
 const levelOf = (floor: number): number => monstertype.row(bossOf(floor))?.level ?? 0;
 const realmText = (floor: number): string =>
   StringUtils.format(T.realm, heldColor(Number(module.isRealmEnough(floor)), 1), trialFloors.row(floor)?.enterconditiontext ?? '');
+/** Power alone isn't enough: who has it reads what else he lacks for a floor that he has not won. */
 const powerText = (floor: number): string => {
   const need = trialFloors.row(floor)?.softcondition ?? 0;
+  const unmet = floor >= module.next && Game.player.fightPower >= need && module.floors.unmet(floor);
+  if (unmet) return heldText(false, unmet.desc);
   return StringUtils.format(T.power, heldColor(Game.player.fightPower, need), need.toLocaleString('vi'));
 };
 

@@ -2,8 +2,6 @@ import { listOf } from '#engine/counts';
 import { monstertype } from '#game/actors/actorTables';
 import { DungeonEName } from '#game/dungeon/dungeon';
 import { showAhead } from '#game/ui/showAhead';
-import { Game } from '#game/Game';
-import { heldColor } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -51,15 +49,14 @@ export class FaBaoDuplicatePanel extends FaBaoDuplicatePanelUI {
   private showChosen(): void {
     const ladder = ladderOf(this._funID);
     const { chosen: stage } = this;
-    const power = module.powerFor(ladder, stage);
     this.__labName.text = ladder.row(stage)?.name ?? '';
     showIcon(this.__imgHead, 'monsterhead', headOf({ fun: this._funID, stage }));
-    this.__labCondition.innerHTML = `${T.yuanbaoConditionStr}<br/>${StringUtils.format(T.needsPower, power.toLocaleString('vi'), heldColor(Game.player.fightPower, power))}`;
+    this.__labCondition.innerHTML = `${T.yuanbaoConditionStr}<br/>${module.needOf(ladder, stage)}`;
     showRewards(this.__listAward, ladder.prizes(stage));
     this.__imgOver.visible = stage <= ladder.cleared;
     this.__btn.visible = stage > ladder.cleared;
     this.__btn.disabled = stage > ladder.cleared + 1;
-    this.__tisp.visible = stage === ladder.cleared + 1 && ladder.isMet(stage);
+    this.__tisp.visible = stage === ladder.cleared + 1 && !ladder.unmet(stage);
   }
 }
 
@@ -75,6 +72,6 @@ export class FaBaoDuplicateRender extends FaBaoDuplicateRenderUI<Stage> {
     this.__imgHead.gray = ahead > 0;
     showAhead(this, ahead);
     this.__imgFinish.visible = stage <= ladder.cleared;
-    this.__tisp.visible = stage === ladder.cleared + 1 && ladder.isMet(stage);
+    this.__tisp.visible = stage === ladder.cleared + 1 && !ladder.unmet(stage);
   }
 }

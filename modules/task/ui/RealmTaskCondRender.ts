@@ -98,7 +98,7 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
       this.ready[i].show(isReady(tasks[i]));
     });
     this.height = SLOT * Math.max(1, tasks.filter(Boolean).length) + EDGE;
-    this.next = Logics.commonLogic.realmlevel < GUIDED_BELOW ? tasks.findIndex((task) => task && !task.isClaimed) : -1;
+    this.next = Logics.commonLogic.realmlevel < GUIDED_BELOW ? tasks.findIndex((task) => task?.isClaimed === false) : -1;
     const next = tasks[this.next];
     pointAt(this.slots, next && this.slots[this.next].text, next?.isMet);
   }

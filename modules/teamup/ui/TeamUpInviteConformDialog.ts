@@ -56,14 +56,15 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const { nearUserListInfo, troopListInfo } = teamUpModule;
     const { friendsInfo, xianmengMember } = Logics.commonLogic;
     // Who is online can come at once.
-    const friends = Object.entries(friendsInfo).sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0)).map(([id]) => id);
-    const ids = type === Kind.friend ? friends : Object.keys(xianmengMember).filter((id) => Number(id) !== Game.player.id);
+    const ids = Object.entries<{ online?: number }>(type === Kind.friend ? friendsInfo : xianmengMember)
+      .sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0))
+      .flatMap(([id]) => (Number(id) === Game.player.id ? [] : Number(id)));
     const all =
       type === Kind.troop
         ? troopListInfo.troopListInfoArr.map(({ troopId }) => troopId)
         : type === Kind.near
           ? nearUserListInfo.userListInfoArr.map(({ userId }) => userId)
-          : ids.map(Number);
+          : ids;
     const isIn = (id: number): boolean => (this.inviter ? this.inviter.has(id) : id in Logics.commonLogic.myTroopInfoMap);
     // Who has joined since the player looks keeps his row.
     const offered = type === Kind.troop ? all : all.filter((id) => !isIn(id) || this.seen.has(id));

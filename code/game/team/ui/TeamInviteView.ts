@@ -13,6 +13,7 @@ import { AskCard } from './AskCard';
 export class TeamInviteView extends AskCard {
   /** Set before it is shown. */
   invitation: TeamInvitation | undefined;
+  accept = (id: number): void => Game.commander.team.acceptJoinTeam(id);
   private readonly endsAtMs = Common.timMgr.serverTime + INVITE_MS;
 
   protected override onEnable(): void {
@@ -33,7 +34,7 @@ export class TeamInviteView extends AskCard {
     const id = this.invitation?.userId ?? 0;
     Logics.teamUpLogic.deletInviteMember(id);
     // Who says no says nothing.
-    if (agrees) Game.commander.team.acceptJoinTeam(id);
+    if (agrees) this.accept(id);
   }
 }
 

@@ -21,7 +21,7 @@ export class TeamResultView extends TeamResultViewUI {
     this.__item.showItem(Item.fromTypeId(THANKS.item, THANKS.num));
     for (const button of [this.__btnClose, this.__close]) this.onClick(button, () => this.removeSelf());
     this.countSeen(STAYS_S, (left) => {
-      this.__txtTime.text = StringUtils.format(DuplicateStringTable.DUPLICATE_CLOSE_MODEL, left);
+      this.__txtTime.text = StringUtils.format(DuplicateStringTable.CLOSE_MODEL, left);
       if (!left) this.removeSelf();
     });
   }
