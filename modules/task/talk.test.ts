@@ -358,7 +358,7 @@ test('what the player has scrolled to in the tracker stays there until the story
   content.scrollTo(0, 20);
   const seen = [seenAfter(first, 'Sông'), seenAfter(second, 'Núi')];
   content.scrollTo(0, 20);
-  Common.evtMgr.dispatch(ModuleEvent.task_accept, { id: 2 });
+  Common.evtMgr.dispatch(ModuleEvent.task_accept, new TaskInfo({ id: second.id }));
   expect([...seen, seenAfter(second, 'Hồ')]).toEqual([20, 0, 0]);
   panel.destroy();
 });
