@@ -464,7 +464,7 @@ test('the line of a favour that was just taken draws the eye twice, wherever it 
   tracker.destroy();
 });
 
-test('what is done towards the next realm is handed in from the top of the tracker, where phones show it', () => {
+test('what is done towards the next realm is handed in from the top of the tracker, where phones show it, and calls again once he can rise', () => {
   const { commonLogic } = Logics;
   openFunctions([GameFunNumber.MOXIU]);
   commonLogic.huoyueTaskInfo = {} as never;
@@ -474,15 +474,18 @@ test('what is done towards the next realm is handed in from the top of the track
   });
   commonLogic.realmlevel = 0;
   const panel = stage.addChild(new TaskPanel());
-  const shown = [undefined, 0, 1].map((mask) => {
+  const shown = ([[undefined, false], [0, false], [1, false], [1, true]] as const).map(([mask, canRise]) => {
     commonLogic.moxiuMask = mask;
+    commonLogic.realmTaskIsCompelete = canRise;
     pass(300, 100);
     return (Reflect.get(panel, 'lines') as { type: number }[])
       .map(({ type }) => type)
       .filter((type) => type === LineType.realmConditions || type === LineType.activeness);
   });
   const usual = [LineType.activeness, LineType.realmConditions];
-  expect(shown).toEqual([usual, [LineType.realmConditions, LineType.activeness], usual]);
+  const calling = [LineType.realmConditions, LineType.activeness];
+  expect(shown).toEqual([usual, calling, usual, calling]);
+  commonLogic.realmTaskIsCompelete = false;
   panel.destroy();
 });
 

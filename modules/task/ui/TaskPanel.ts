@@ -98,7 +98,8 @@ function linesOf(): TaskLine[] {
   const branches = [...inHand, ...offered].filter((task) => task.sort !== TaskSort.main && task !== main && TaskUtils.showTime(task.id));
   const moreOfStory = inHand.filter((task) => task.sort === TaskSort.main && task !== main);
   const others = [...featureLines(), ...ownKinds().map((type) => ({ type }))];
-  const leading: number[] = [LineType.levels, ...(hasRealmTaskToHandIn() ? [LineType.realmConditions] : [])];
+  const realmCalls = hasRealmTaskToHandIn() || Logics.commonLogic.realmTaskIsCompelete;
+  const leading: number[] = [LineType.levels, ...(realmCalls ? [LineType.realmConditions] : [])];
   return [
     ...(main ? [main, ...moreOfStory] : []).map((task) => ({ type: LineType.main, task })),
     ...others.filter(({ type }) => leading.includes(type)),
