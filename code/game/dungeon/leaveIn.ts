@@ -40,7 +40,7 @@ export function closeResults(): void {
 
 /** The newcomer's guide finds the way out of a dungeon, and on to the next, in every window that ends one. */
 export function pointsAt(way: 'exit' | 'next', button: Button, dialog: Dialog): void {
-  Common.hotSpotManager.registerHotspot(`duplicate_${way}_btn`, button, way === 'exit' ? GuideStringTable.leave : GuideStringTable.next, 2, dialog, { rot: 0 });
+  Common.hotSpotManager.registerHotspot(`duplicate_${way}_btn`, button, way === 'exit' ? GuideStringTable.leave : GuideStringTable.next, 2, dialog);
 }
 
 /** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. What it gives back leads another way out. */
