@@ -1,10 +1,12 @@
+import { frames } from '#engine/frames';
+import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { isBetterInPack } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { leavesBosses, leavesMap } from './planOf';
-import { isTyping, typingMs } from './presence';
+import { AWAY_MS, isTyping, typingMs } from './presence';
 import { type TaskRow, tasks, TaskState } from './taskTables';
 import { TaskStringtable } from './TaskStringtable';
 import { TaskUtils } from './TaskUtils';
@@ -51,7 +53,7 @@ export function whyWaiting(): string | undefined {
   if (npcLogic.isTalking && isTyping()) return StringUtils.format(waits.still, Math.ceil(typingMs() / 1000));
   if (driverLogic.isHeld('choose')) return undefined;
   const obstacle = obstacleOf(row);
-  if (obstacle) return obstacle.why;
+  if (obstacle) return obstacle.why === waits.level ? (untilHunt() ?? obstacle.why) : obstacle.why;
   const { driver } = driverLogic;
   if (driver === 'hunt' || driver === 'assistant') return waits[driver];
   if (!autoFightLogic.autoFight) return waits.fightsByHand;
@@ -65,6 +67,14 @@ export function whyWaiting(): string | undefined {
   const isAtIt = driverLogic.goesOn && !(autoFightLogic.autoFighting && !mapLogic.isAutoRuning && info?.state === TaskState.finishable);
   const seconds = isAtIt ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
   return seconds > 0 ? StringUtils.format(waits.still, seconds) : undefined;
+}
+
+/** Who lacks a level still stands, until the player presses the task or has been away for a while: then he hunts. */
+function untilHunt(): string | undefined {
+  const { autoFightLogic, driverLogic, taskLogic } = Logics;
+  if (!autoFightLogic.autoFight || autoFightLogic.autoFighting || taskLogic.getAutoTask.isProcessing) return undefined;
+  const seconds = Math.ceil(Math.max(stage.pressedAtMs + AWAY_MS - frames.time, driverLogic.waitMs()) / 1000);
+  return seconds > 0 && seconds < Infinity ? StringUtils.format(waits.still, seconds) : undefined;
 }
 
 /** The next step of the main task begins by itself, if it has not begun. */

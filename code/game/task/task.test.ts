@@ -509,7 +509,7 @@ test('to whom he does not see yet he flies once', () => {
   expect(flights).toEqual([1, 0]);
 });
 
-test('while the next task waits for a level he hunts: once the player has pressed nothing for a while, or at a press on it', () => {
+test('while the next task waits for a level he hunts: once the player has pressed nothing for a while, or at a press on it, as the tracker says', () => {
   const { autoTaskLogic, mapLogic } = Logics;
   Object.assign(mapLogic, { isFightBossMap: () => false });
   Object.assign(tasks.row(2)!, { minlev: 22 });
@@ -518,9 +518,11 @@ test('while the next task waits for a level he hunts: once the player has presse
   pass(300);
   sent.length = 0;
   autoTaskLogic.autoFindTaskToDoLowLevel();
+  const told = whyWaiting();
   expect(sent).toEqual([]);
   pass(30_000);
   autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect([told, whyWaiting()]).toEqual(['Đợi bạn, nhấn để đi (30s)', 'Đánh quái cho đủ cấp']);
   const hunts = [['run', 1104, 50, 9]];
   const went = (): unknown[] => sent.splice(0).filter(([name]) => name === 'run').map((values) => values.slice(0, 4));
   expect(went()).toEqual(hunts);
