@@ -144,7 +144,7 @@ test('whoever comes first, the most urgent icons are seen, and from then on nobo
   Logics.distributeLogic.areIconsComing = false;
   expect([known.sort(), host.holderOf(host.btns[719].notify)]).toEqual([first.sort(), undefined]);
 
-  // On another screen they find new places, and keep those: one fills the gap.
+  // On a smaller screen they find new places, and keep those: one fills the gap.
   host.destroy();
   const { scaleWidth } = Game;
   onTestFinished(() => void Object.assign(Game, { scaleWidth }));

@@ -28,11 +28,9 @@ const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pit
 
 /** What is kept from one visit to the next. */
 interface Kept {
-  screen: string;
+  scale: number;
   homes: [fun: number, home: string][];
 }
-
-const screenSize = (): string => `${Game.scaleWidth} ${Game.scaleHeight}`;
 
 /** Rows at the upper edge, from the right. Where something else stands already they have a gap. */
 export abstract class TopIconRows extends IconRowsBase {
@@ -77,13 +75,13 @@ export abstract class TopIconRows extends IconRowsBase {
     const isMore = placed.at(-1) === record && places.length > 0;
     const [icons, homes] = this.atHome(isMore ? placed.slice(0, -1) : placed, isMore ? places.slice(1) : places);
     super.arrange(isMore ? [record, ...icons] : icons, isMore ? [places[0], ...homes] : homes);
-    if (this.isKept && !areIconsComing) storage.setJson(this.key, { screen: screenSize(), homes: [...this.homes] } satisfies Kept);
+    if (this.isKept && !areIconsComing) storage.setJson(this.key, { scale: iconScale(), homes: [...this.homes] } satisfies Kept);
   }
 
-  /** Where he found them the last time. Another screen has other places. */
+  /** Where he found them the last time. Where they are of another size all places are others. */
   private recall(): Map<number, string> {
-    const { screen, homes } = (storage.getJson(this.key) ?? {}) as Partial<Kept>;
-    return new Map(screen === screenSize() ? homes : []);
+    const { scale, homes } = (storage.getJson(this.key) ?? {}) as Partial<Kept>;
+    return new Map(scale === iconScale() ? homes : []);
   }
 
   /** Where the player finds them the next time. */
