@@ -2,7 +2,7 @@ import { Card } from '../parts';
 
 /** The player has found some of what activates a look. */
 export const ShortageTipView = (
-  <Card title="Gần đủ rồi" close="__close">
+  <Card title="Đã gom được" close="__close">
     <item var="__item" x={20} y={58} />
     <text var="__name" x={98} y={58} width={184} overflow="shrink" />
     <bar var="__bar" x={98} y={92} size={[184, 16]} />

@@ -31,7 +31,6 @@ export class HuoYueModule extends ModuleBase {
 
   override loginOk(): void {
     this.rows = dailyRows.rows().map((row) => new HuoYueData(row));
-    Logics.commonLogic.huoyueTaskInfo = this.rows;
   }
 
   protected override newDay(): void { proxy.toQuery(); }
@@ -90,6 +89,8 @@ export class HuoYueModule extends ModuleBase {
     if (!data) return;
     data.completedTimes = times;
     this.count();
+    // Before that, who comes back would read that he has done nothing today.
+    Logics.commonLogic.huoyueTaskInfo = this.rows;
   }
 
   private count(): void {

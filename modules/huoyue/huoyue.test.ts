@@ -19,15 +19,22 @@ countsBy('activetasksaward');
 
 const { module } = feature;
 let play: TestPlay;
+let known: unknown[];
 
 beforeAll(async () => {
   play = await startPlay();
   play.cheat('level 80');
   await play.until(() => Game.player.level === 80);
   play.open(feature);
+  known = [Logics.commonLogic.huoyueTaskInfo];
   await play.answered();
+  known.push(Logics.commonLogic.huoyueTaskInfo);
 });
 afterAll(() => play.stop());
+
+test('how active the player was is told as soon as the server has told it', () => {
+  expect(known).toEqual([undefined, module.rows]);
+});
 
 test('what is done brings activeness, which opens each chest once; all is new at midnight', async () => {
   const { there } = play;

@@ -2,6 +2,7 @@ import { afterAll, expect, test, vi } from 'vitest';
 import { EnumAction } from '#game/actors/EnumAction';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
 import { heard } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
@@ -41,18 +42,22 @@ test('two seconds after he has come to the tribulation lightning strikes; who ha
   expect(strikes).toHaveBeenCalledOnce();
 });
 
-test('who comes to his realm\'s page after a new one sees what the next will bring, once and for ten seconds', () => {
+test('who comes to his realm\'s page after a new one sees what the next will bring, once and for ten seconds; the guide waits that long', () => {
   testScreens({ itemtype: {} });
+  const { hotSpotManager } = Common;
+  hotSpotManager.pointerToSpot('moxiu_open_btn');
   realmModule.isNewRealm = true;
   const seen = [0, 1].map(() => {
     const page = stage.addChild(new ReamlView1());
     const isThere = (): boolean => page.children.some((child) => child instanceof RealmOpenview);
     const lies = [0, 9000, 1500].map((ms) => {
-      pass(ms);
-      return isThere();
+      pass(ms + 200);
+      return [isThere(), hotSpotManager.currentSpot !== null];
     });
     page.destroy();
     return lies;
   });
-  expect(seen).toEqual([[true, true, false], [false, false, false]]);
+  hotSpotManager.pointerToSpot();
+  const [lies, leads] = [[true, false], [false, true]];
+  expect(seen).toEqual([[lies, lies, leads], [leads, leads, leads]]);
 });

@@ -212,13 +212,13 @@ export const parts = {
   },
   /** Small icons that call for a while. */
   gifts: {
-    spots: bySize(
-      [
-        { right: 404, top: 215, to: 'down', keeps: 156 },
-        { right: 404, top: 215, to: 'left' },
-      ],
-      [{ right: 8, top: 142, to: 'left', keeps: Game.scaleWidth / 2 + 100 }, { right: 354, top: 300, to: 'left' }],
-    ),
+    spots: () => {
+      // They stay on the icons' side of the role: beyond it they would lie over whom he fights.
+      const keeps = Game.scaleWidth / 2 + 100;
+      return stage.onMobile
+        ? [{ right: 404, top: 215, to: 'down', keeps: 156 }, { right: 404, top: 215, to: 'left', keeps }]
+        : [{ right: 8, top: 142, to: 'left', keeps }, { right: 354, top: 300, to: 'left' }];
+    },
     waits: true,
   },
   /** What the last level brings: right of the bars, or above them. */

@@ -36,7 +36,7 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   // The guilds gather round a boss who still sleeps: blows do nothing to him.
   [['fight'], () => Logics.mapLogic.mapId === MapIdConst.ZHANMENGBOSS_MAP && Logics.commonLogic.zhanMengBossStatus === GUILDS_GATHER],
   [['choose', 'talk', 'open'], () => Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)],
-  [['choose', 'open'], () => Logics.mapLogic.changeMaping],
+  [['choose', 'step', 'open'], () => Logics.mapLogic.changeMaping],
   [['choose', 'open'], () => Logics.npcLogic.isTalking],
   [['open'], () => Logics.mapLogic.isCovered || (Logics.mapLogic.mapId > 0 && Logics.mapLogic.isDuplicate())],
   // A talk takes the place of what lies in the middle of the screen, of the chat and of a phone's drawer.

@@ -59,6 +59,8 @@ export class ReamlView1 extends RealmView1UI {
     { button: this.__btn4, help: this.__help4, line: this.__line4, text: this.__condition4, done: this.__imgcom4, dot: this.__warning4 },
   ];
   private readonly news = this.__list.of(RealmBreakRender);
+  /** While it lies over the page, the guide points at nothing there. */
+  private preview: RealmOpenview | undefined;
 
   constructor(private readonly scene?: UIScene3D) {
     super();
@@ -74,15 +76,17 @@ export class ReamlView1 extends RealmView1UI {
         showHelp(this.taskAt(i)!.condition, { x: at.x + help.width, y: at.y });
       });
       Common.hotSpotManager.registerHotspot(`moxiu_task_btn${i}`, button, GuideStringTable.takeReward, 2, this, {
-        ask: () => (isReady(this.taskAt(i)) ? button : null),
+        ask: () => (isReady(this.taskAt(i)) && !this.preview?.onStage ? button : null),
       });
     });
     this.onClick(this.__btndu, () => realmModule.breakThrough());
     Common.hotSpotManager.registerHotspot('moxiu_award_btn', this.__btndu, GuideStringTable.enter, 2, this, {
-      ask: () => (realmModule.isReady ? this.__btndu : null),
+      ask: () => (realmModule.isReady && !this.preview?.onStage ? this.__btndu : null),
     });
     this.onClick(this.__tisheng, () => showWays(WAYS, F.MOXIU, placeOf(this.__tisheng)));
-    Common.hotSpotManager.registerHotspot('moxiu_open_btn', this.__tisheng, GuideStringTable.pressHere, 2, this);
+    Common.hotSpotManager.registerHotspot('moxiu_open_btn', this.__tisheng, GuideStringTable.pressHere, 2, this, {
+      ask: () => (this.preview?.onStage ? null : this.__tisheng),
+    });
     Common.tipsManager.register(this.__imgtips, CommonTips, T.tips);
     Common.tipsManager.register(this.__btnPelletQ, itemTips(), Item.fromTypeId(ItemConst.REALMMEDECINE), 999);
     this.whileShown(() => { for (const target of [this.__imgtips, this.__btnPelletQ]) Common.tipsManager.unregister(target); });
@@ -97,7 +101,8 @@ export class ReamlView1 extends RealmView1UI {
   /** Figures stand before all that lies in the window: the player's waits. */
   private showNext(): void {
     realmModule.isNewRealm = false;
-    this.hear(this.addChild(new RealmOpenview()), Events.hidden, () => { if (this.isPopup) this.showFigure(); });
+    this.preview = this.addChild(new RealmOpenview());
+    this.hear(this.preview, Events.hidden, () => { if (this.isPopup) this.showFigure(); });
   }
 
   private taskAt(place: number): RealmTask | undefined {
