@@ -9,11 +9,15 @@ export class ShortOfEMoneyDialog extends ShortOfEMoneyDialogUI<number> {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.__desc.innerHTML = `Cần ${digits(this.data!)} KNB, bạn có ${digits(Game.player.baseemoney)}.<br/>Bạn có muốn nạp thêm không?`;
+    this.keepDrawn(this.showPrice);
     this.onClick(this.__cancelBtn, () => this.close());
     this.onClick(this.__okBtn, () => {
       this.close();
       Logics.commonLogic.toOpenRechargeDialog();
     });
+  }
+
+  private showPrice(): void {
+    this.__desc.innerHTML = `Cần ${digits(this.data!)} KNB, bạn có ${digits(Game.player.baseemoney)}.<br/>Bạn có muốn nạp thêm không?`;
   }
 }
