@@ -2,11 +2,12 @@ import { conditionRows } from '#game/data/conditions';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { type Dungeon, dungeon } from '#game/dungeon/dungeon';
 import { fightChecks } from '#game/dungeon/goFight';
+import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import type { ScreenOf } from '#game/module/ScreenName';
-import { heldText, type Refusal } from '#game/shop/costs';
+import { heldColor, heldText, type Refusal } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { FaBaoDuplicateStringtable as T } from './FaBaoDuplicateStringtable';
 import { ladderTypes } from './ladders';
@@ -45,9 +46,11 @@ export class FaBaoDuplicateModule extends ModuleBase {
 
   /** What a stage asks for: the power, or what else the player lacks. */
   needOf(ladder: Dungeon, stage: number): string {
-    const power = conditionRows.row(ladder.row(stage)?.openparam1 ?? 0);
+    const { openparam1 = 0 } = ladder.row(stage) ?? {};
     const unmet = stage > ladder.cleared ? ladder.unmet(stage) : undefined;
-    return heldText(!unmet, (unmet ?? power)?.desc ?? '');
+    if (unmet && unmet.id !== openparam1) return heldText(false, unmet.desc);
+    const power = conditionRows.row(openparam1)?.param1 ?? 0;
+    return StringUtils.format(T.needsPower, power.toLocaleString('vi'), heldColor(Game.player.fightPower, power));
   }
 
   toFight(fun: number, stage: number): void {

@@ -6,6 +6,7 @@ export const FaBaoDuplicateStringtable = {
   inDunplecateChangeMapError: 'Vui lòng thoát khỏi PB hiện tại!',
   duplicateCondition: 'Lực Chiến không đủ, không thể khiêu chiến!',
   maxDuplicate: 'Đã đạt đến ải cuối cùng!',
+  needsPower: "<font color='%2'>Lực Chiến đạt %1</font>",
   stage: 'Ải %1',
   /** The event is over. */
   over: 'Hoạt động đã kết thúc',

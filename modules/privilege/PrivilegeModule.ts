@@ -114,7 +114,7 @@ export class PrivilegeModule extends ModuleBase {
   }
 
   private pay(price: number): void {
-    if (Game.player.baseemoney < price) return Logics.daBaoBiLogic.toYuanbaoBuzu();
+    if (Game.player.baseemoney < price) return Logics.daBaoBiLogic.toYuanbaoBuzu(price);
     // Meanwhile the level may have come for items, and the next one costs more.
     const isSame = this.next?.originalprice === price;
     if (isSame && !Logics.itemLogic.checkPackageCount(CELLS, 'tell')) return;

@@ -341,6 +341,28 @@ test('reminders stand in the tracker from the first box to the last; the line of
   panel.destroy();
 });
 
+test('what the player has scrolled to in the tracker stays there until the story goes on', () => {
+  const { task: first } = samples.MainTaskRender() as { task: TaskRow };
+  const second = { ...first, id: 2 };
+  const story = vi.spyOn(Logics.taskLogic, 'nextMainTask', 'get').mockReturnValue(first);
+  const panel = stage.addChild(new TaskPanel());
+  pass(100);
+  const content = find(panel, TaskLineContent)!;
+  vi.spyOn(content, 'contentHeight', 'get').mockReturnValue(9999);
+  const seenAfter = (task: TaskRow, name: string): number => {
+    story.mockReturnValue(task);
+    Logics.commonLogic.wildBossMapRecommend = { id: 1, name };
+    pass(100);
+    return content.vScrollBar!.value;
+  };
+  content.scrollTo(0, 20);
+  const seen = [seenAfter(first, 'Sông'), seenAfter(second, 'Núi')];
+  content.scrollTo(0, 20);
+  Common.evtMgr.dispatch(ModuleEvent.task_accept, new TaskInfo({ id: second.id }));
+  expect([...seen, seenAfter(second, 'Hồ')]).toEqual([20, 0, 0]);
+  panel.destroy();
+});
+
 test('a press on the main task shows ways to meet it; what is met is handed in', () => {
   const { taskLogic } = Logics;
   const { task } = samples.MainTaskRender() as { task: TaskRow };

@@ -203,7 +203,7 @@ export class XianMengModule extends ModuleBase {
   createXianmeng(name: string): void {
     const refusal = nameRefusal(name) ?? (Game.player.level < FOUND_LEVEL ? format(T.foundingLevel, FOUND_LEVEL) : undefined);
     if (refusal) return this.tip(refusal);
-    if (Game.player.baseemoney < FOUND_KNB) return Logics.daBaoBiLogic.toYuanbaoBuzu();
+    if (Game.player.baseemoney < FOUND_KNB) return Logics.daBaoBiLogic.toYuanbaoBuzu(FOUND_KNB);
     this.whenAccepted('create', name, () => this.proxy.toCreateGang(name), () => this.onNameRefused(name));
   }
 

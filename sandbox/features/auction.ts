@@ -98,7 +98,7 @@ export const feature: Feature = {
         if (!trade) return player.tip('Chậm mất rồi, món này đã có người mua');
         if (trade.ownerId === player.id) return player.tip('Đây là hàng của bạn');
         if (!(count >= 1) || count > trade.num) return player.tip(`Chỉ còn ${trade.num} món`);
-        if (rechargedBy(player) < trade.price) return player.tip('Chưa nạp đủ Xu để mua món này');
+        if (rechargedBy(player) < trade.price) return player.tip('Chưa nạp đủ KNB để mua món này');
         if (!player.bag.fits([trade.itemType, count])) return player.tip(packIsFull);
         if (!player.bag.hand(knb, trade.price * count)) return player.tip('Không đủ KNB');
         player.bag.giveBack([trade.itemType, count]);

@@ -245,7 +245,7 @@ function create(player: Player, name: string, world: World): void {
     name,
     level: 1,
     exp: 0,
-    notice: `Chào mừng đến với ${name}!`,
+    notice: 'Chào mừng đạo hữu đến với Tiên Minh!',
     join: JOIN * JoinMode.open + FOUND_LEVEL,
     needFightPower: 0,
     isAllowMerge: false,

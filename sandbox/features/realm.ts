@@ -91,9 +91,9 @@ export const feature: Feature = {
     ),
     ...Object.fromEntries(
       [
-        ['qq', 'Sơ Kỳ'],
-        ['zq', 'Trung Kỳ'],
-        ['hq', 'Hậu Kỳ'],
+        ['qq', 'Tầng 1'],
+        ['zq', 'Tầng 2'],
+        ['hq', 'Tầng 3'],
       ].map(([name, text]) => [`realmbreak/img_sjcg_${name}.png`, { w: 140, h: 44, text }]),
     ),
   },

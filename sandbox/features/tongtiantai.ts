@@ -1,6 +1,6 @@
 import { assign } from '#engine/assign';
 import { stepId } from '#game/dungeon/dungeonTables';
-import { TOWER, TOWER_RANKING } from '#modules/tongtiantai/tower';
+import { HELPER_LEVEL, TOWER, TOWER_RANKING } from '#modules/tongtiantai/tower';
 import { timesADay } from '../priceList';
 import { climb, floorOf, moveToFloor } from '../server/climbs';
 import type { Feature } from '../server/Feature';
@@ -22,7 +22,7 @@ export const feature: Feature = {
       error: 'Đột phá Cảnh Giới đầu tiên để mở',
     },
     TONGTIANTAI: { name: 'Đài Thông Thiên', level: 60 },
-    TONGTIANTAITEAM: { name: 'Đội Leo Đài', place: 'activities', level: 60, icon: ['flying-flag', 'gold'] },
+    TONGTIANTAITEAM: { name: 'Đội Leo Đài', place: 'activities', level: HELPER_LEVEL, icon: ['flying-flag', 'gold'] },
   },
 
   dungeons: {

@@ -64,7 +64,10 @@ export const services: Record<string, Service> = {
     const { name } = answers.for(form.get('username') ?? '');
     if (name === 'broken') return text('', 503);
     if (name === 'silent') return new Promise<Answer>((done) => setTimeout(() => done(text('1')), 30_000).unref());
-    return text(name === 'taken' || nameRefusal(players, form.get('rolename') ?? '') ? '0' : '1');
+    const rolename = form.get('rolename') ?? '';
+    // Who has a role reads from the game server that a name is taken: this refusal tells him no reason.
+    const refusal = Number(form.get('roleid')) ? nameFault(rolename.trim(), hasDirtyWord) : nameRefusal(players, rolename);
+    return text(name === 'taken' || refusal ? '0' : '1');
   },
   'service/postName': () => text('1'),
   'service/checkUnion': ({ form }) => text(hasDirtyWord(form.get('content') ?? '') ? '0' : '1'),

@@ -191,6 +191,14 @@ test('who has not logged in over HTTP does not get in', async () => {
   expect(await unsigned.text()).toContain('<code>-1</code>');
 });
 
+test('that a name is taken refuses it to a new role; who renames his own reads it from the game', async () => {
+  const an = await TestClient.play(host.url, 'an');
+  const check = async (rolename: string, roleid: number): Promise<string> =>
+    (await fetch(`${host.url}/service/checkName`, { method: 'POST', body: new URLSearchParams({ username: 'an', rolename, roleid: String(roleid) }) })).text();
+  expect(await Promise.all([check('Đạo hữu an', 0), check('Đạo hữu an', an.role.id), check('a;b', an.role.id)])).toEqual(['0', '1', '0']);
+  an.close();
+});
+
 test('nobody proves the identity of another account', async () => {
   const { authsubmit } = await (await fetch(`${host.url}/host/launch.json?account=an`)).json() as Record<string, string>;
   const prove = async (username: string): Promise<unknown> =>

@@ -126,6 +126,7 @@ export async function startPlay(name = 'Mai', sex = 2, features?: readonly Featu
     updateName() {},
     updateActorLife() {},
     setNPCState() {},
+    getAllActor: () => new Map(),
     getAllMapItem: () => [],
     getAllMonsterInMap: () => new Map(),
     onMonsterUpdateOwner() {},

@@ -249,9 +249,9 @@ export const StringTable = {
 
   DLG_PROFILE_INFOMATION: ['Chưa có'],
   nameTaken: 'Tên này đã có người dùng',
-  nameForbidden: 'Tên chứa từ cấm',
+  nameForbidden: 'Tên này không được dùng, hãy chọn tên khác',
   nameTooLong: 'Tên quá dài, tối đa 12 ký tự',
-  nameHasWrongLetters: 'Tên chứa ký tự không hợp lệ',
+  nameHasWrongLetters: 'Tên chỉ gồm chữ và số, không có dấu cách',
   nameChanged: 'Đổi tên thành công',
   needsItem: 'Cần 1 %1',
   typeNewName: 'Hãy nhập tên mới',

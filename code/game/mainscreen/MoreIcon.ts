@@ -9,6 +9,7 @@ export class MoreIcon {
   /** In its panel. */
   rest: readonly NotifyData[] = [];
   private seen: ReadonlySet<NotifyData> = new Set();
+  private learned: ReadonlyMap<number, unknown> = new Map();
 
   constructor(field: number, id: number) {
     this.record = assign(new NotifyData(id), {
@@ -23,7 +24,8 @@ export class MoreIcon {
 
   /** Those that get one of so many places, in their order. Where some are left, one place is this icon's, and the most urgent go first. */
   choose(shown: readonly NotifyData[], places: number): NotifyData[] {
-    const rank = (record: NotifyData): number => urgency(record) + (this.seen.has(record) ? STAYS : 0);
+    const { learned, seen } = this;
+    const rank = (record: NotifyData): number => urgency(record) + (seen.has(record) ? STAYS : learned.has(record.funID) ? KNOWN : 0);
     const kept = new Set(shown.length > places ? [...shown].sort((a, b) => rank(b) - rank(a)).slice(0, Math.max(0, places - 1)) : shown);
     this.seen = kept;
     this.rest = shown.filter((record) => !kept.has(record));
@@ -33,8 +35,11 @@ export class MoreIcon {
     return [...kept].sort((a, b) => shown.indexOf(a) - shown.indexOf(b));
   }
 
-  /** Nobody has seen yet who has a place. */
-  forget(): void { this.seen = new Set(); }
+  /** Nobody has seen yet who has a place; where some stood the last time the player knows. */
+  forget(learned: ReadonlyMap<number, unknown>): void {
+    this.seen = new Set();
+    this.learned = learned;
+  }
 
   /** Has a dot while one of them has. */
   mark(): void {
@@ -47,6 +52,8 @@ export const waits = ({ bubble, isOffer }: NotifyData): boolean => bubble === No
 
 /** An icon in view makes room only for one that holds many: the player has learned where it stands. */
 const STAYS = 3.5;
+/** One that he found there the last time makes room for what can be taken, too. */
+const KNOWN = 1.5;
 
 /** What holds many, something to take, then what ends soon. */
 const urgency = (record: NotifyData): number => 4 * Number(record.iscollection) + 2 * Number(waits(record)) + Number(record.bottomtext !== '');

@@ -120,7 +120,7 @@ test('whoever comes first, the most urgent icons are seen, and from then on nobo
   testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   Game.player.level = 300;
-  const host = new ActivityIconView();
+  let host = new ActivityIconView();
   const come = (some: readonly number[], bubble: number): void => {
     for (const id of some) Object.assign(host.registerCommonButton(id), { isShow: true, bubble });
     pass(200);
@@ -133,6 +133,16 @@ test('whoever comes first, the most urgent icons are seen, and from then on nobo
   Logics.distributeLogic.areIconsComing = false;
   come(ids.slice(19), NotifyBubbleType.Notice);
   expect([ids.slice(16, 19).filter((id) => host.holderOf(host.btns[id].notify) !== undefined), places()]).toEqual([[], first]);
+
+  // At the next login he finds them there again, also when others come first, though not before what can be taken.
+  host.destroy();
+  host = new ActivityIconView();
+  Logics.distributeLogic.areIconsComing = true;
+  come([...ids].reverse().slice(1), NotifyBubbleType.None);
+  const known = places();
+  come(ids.slice(19), NotifyBubbleType.Notice);
+  Logics.distributeLogic.areIconsComing = false;
+  expect([known.sort(), host.holderOf(host.btns[719].notify)]).toEqual([first.sort(), undefined]);
 });
 
 test('icons keep their places while others come and go', () => {

@@ -1,6 +1,7 @@
 import { Events } from '#engine/Events';
 import type { Point } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
+import { storage } from '#engine/storage';
 import { mapTrace, traceChanged } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -28,7 +29,9 @@ const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pit
 /** Rows at the upper edge, from the right. Where something else stands already they have a gap. */
 export abstract class TopIconRows extends IconRowsBase {
   /** Where the icons stand, by function. */
-  private readonly homes = new Map<number, string>();
+  private homes = new Map<number, string>();
+  /** Where they stood when he was here last; nothing until they come. */
+  private known: ReadonlyMap<number, string> | undefined;
 
   /** `others` choose their places first. */
   constructor(field: number, private readonly others?: TopIconRows) {
@@ -54,18 +57,23 @@ export abstract class TopIconRows extends IconRowsBase {
   }
 
   protected override arrange(shown: readonly NotifyData[], places: readonly Point[]): void {
-    if (Logics.distributeLogic.areIconsComing) {
-      this.homes.clear();
-      this.more.forget();
+    const { areIconsComing } = Logics.distributeLogic;
+    if (areIconsComing) {
+      this.known ??= new Map(Object.entries((storage.getJson(this.key) ?? {}) as Record<string, string>).map(([id, home]) => [Number(id), home]));
+      this.homes = new Map(this.known);
+      this.more.forget(this.homes);
     }
     const placed = this.withMore(shown, places.length);
     const { record } = this.more;
-    if (placed.at(-1) !== record || !places.length) return super.arrange(...this.atHome(placed, places));
     // At the top its panel has room.
-    const [first, ...others] = places;
-    const [icons, homes] = this.atHome(placed.slice(0, -1), others);
-    super.arrange([record, ...icons], [first, ...homes]);
+    const isMore = placed.at(-1) === record && places.length > 0;
+    const [icons, homes] = this.atHome(isMore ? placed.slice(0, -1) : placed, isMore ? places.slice(1) : places);
+    super.arrange(isMore ? [record, ...icons] : icons, isMore ? [places[0], ...homes] : homes);
+    if (this.known && !areIconsComing) storage.setJson(this.key, Object.fromEntries(this.homes));
   }
+
+  /** Where the player finds them the next time. */
+  private get key(): string { return `icons.${Game.player.id}.${this.plan.field}`; }
 
   /** Whoever comes or goes, the others stay where the player has learned to find them. */
   private atHome(icons: readonly NotifyData[], places: readonly Point[]): [NotifyData[], Point[]] {

@@ -83,8 +83,8 @@ export class DaBaoBiLogic extends LogicBase {
   }
 
   /** The player has too little KNB for something. */
-  toYuanbaoBuzu(): void {
-    openShared('ShortOfEMoneyDialog');
+  toYuanbaoBuzu(price: number): void {
+    openShared('ShortOfEMoneyDialog', price);
   }
 
   /** The player has too little spirit jade for something: he buys it beside the window that takes it, where two have room. */

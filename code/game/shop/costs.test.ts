@@ -72,6 +72,11 @@ describe('what is missing', () => {
     expect([shortOf(all)?.item, timesPayable(all)]).toEqual([short, times]);
   });
 
+  test('is told with all that so many of it take', () => {
+    Object.assign(Game.player, { baseemoney: 250 });
+    expect([shortOf([{ item: KNB, num: 100 }], 2), shortOf([{ item: KNB, num: 100 }], 3)]).toEqual([undefined, { item: KNB, num: 300 }]);
+  });
+
   test('is told at a press alone: a line, the way to more KNB, or where to get the item', () => {
     const told: unknown[] = [];
     Logics.messageLogic.showSystemTips = (text: string) => void told.push(text);
@@ -80,7 +85,7 @@ describe('what is missing', () => {
     expect(reasons.map((reason) => can(reason))).toEqual([false, false, false, true]);
     expect(told).toEqual([]);
     expect(reasons.map((reason) => can(reason, 'tell'))).toEqual([false, false, false, true]);
-    expect([told, asked.at(-1)]).toEqual([['Max Sao', STONE], ['openByName', 'common', 'ShortOfEMoneyDialog', undefined]]);
+    expect([told, asked.at(-1)]).toEqual([['Max Sao', STONE], ['openByName', 'common', 'ShortOfEMoneyDialog', 1]]);
   });
 });
 

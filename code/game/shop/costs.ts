@@ -138,9 +138,13 @@ export function heldFor({ item, purse = item, stores, anyOf }: Cost): number {
   return anyOf ? anyOf.reduce((held, type) => held + heldAmount(type, stores), 0) : heldAmount(purse, stores);
 }
 
-/** The first cost that the player cannot pay so many times; nothing when he can. What is named twice is paid twice. */
+/** The first cost that the player cannot pay so many times, with all that he needs of it; nothing when he can. What is named twice is paid twice. */
 export function shortOf(all: readonly Cost[], times = 1): Cost | undefined {
-  return all.find((cost, i) => heldFor(cost) < times * sumUpTo(all, i));
+  for (const [i, cost] of all.entries()) {
+    const num = times * sumUpTo(all, i);
+    if (heldFor(cost) < num) return num === cost.num ? cost : { ...cost, num };
+  }
+  return undefined;
 }
 
 /** How many times the player can pay it all, at most `most`. */
@@ -176,7 +180,7 @@ export function can(refusal: Refusal | null | undefined, tell: Tell = false): bo
   if (refusal === null || refusal === undefined) return true;
   if (!tell) return false;
   if (typeof refusal === 'string') Logics.messageLogic.showSystemTips(refusal);
-  else if (refusal.item === ItemResource.SPECIAL_EMONEY) Logics.daBaoBiLogic.toYuanbaoBuzu();
+  else if (refusal.item === ItemResource.SPECIAL_EMONEY) Logics.daBaoBiLogic.toYuanbaoBuzu(refusal.num);
   else if (refusal.item === JADE) Logics.daBaoBiLogic.toLingYuBuzu();
   else Logics.consumerGuideLogic.openItemResourceGuide(refusal.item);
   return false;

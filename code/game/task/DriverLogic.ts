@@ -30,7 +30,7 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   // The player gathers, or opens something.
   [['choose', 'fight'], () => Logics.taskLogic.isShowTimerbar],
   [['choose', 'talk', 'open'], () => Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)],
-  [['choose', 'open'], () => Logics.mapLogic.changeMaping],
+  [['choose', 'step', 'open'], () => Logics.mapLogic.changeMaping],
   [['choose', 'open'], () => Logics.npcLogic.isTalking],
   [['open'], () => Logics.mapLogic.isCovered || (Logics.mapLogic.mapId > 0 && Logics.mapLogic.isDuplicate())],
   // A talk takes the place of what lies in the middle of the screen, of the chat and of a phone's drawer.

@@ -99,7 +99,7 @@ test.each<[name: string, set: (isOn: boolean) => void, waits: readonly (typeof a
   ['a scene is played', getter(() => Logics.situationsLogic, 'isInSituation'), all],
   ['he gathers', getter(() => Logics.taskLogic, 'isShowTimerbar'), ['choose', 'fight']],
   ['he lies dead', (isOn) => { vi.spyOn(Logics.statusLogic, 'hasStatus').mockReturnValue(isOn); }, ['choose', 'talk', 'open']],
-  ['he changes maps', (isOn) => { Logics.mapLogic.changeMaping = isOn; }, ['choose', 'open']],
+  ['he changes maps', (isOn) => { Logics.mapLogic.changeMaping = isOn; }, ['choose', 'step', 'open']],
   ['somebody talks to him', getter(() => Logics.npcLogic, 'isTalking'), ['choose', 'open']],
   ['something new is shown in the middle', getter(() => Logics.distributeLogic, 'isShowingOpening'), ['talk', 'open']],
   ['he looks through a drawer', getter(() => Logics.mainScreenLogic, 'isCollectionOpen'), ['talk', 'open']],

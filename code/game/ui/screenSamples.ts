@@ -160,6 +160,7 @@ export const screenSamples: Readonly<Record<string, (() => never) | undefined>> 
   RecipeView: sample(() => ({ data: making() })),
   ShopBuyDialog: sample(goods),
   ShopRender: sample(goods),
+  ShortOfEMoneyDialog: sample(() => 200_000_000),
   UserInfoField: sample(() => ({ waiting: ['Máy chủ sẽ bảo trì lúc 5:00'] })),
   TianMingAwardDialog: sample(() => ['3', '960000010-15', '980000715-60']),
 };

@@ -29,6 +29,7 @@ export class TaskPanel extends TaskViewUI {
   private readonly content = new TaskLineContent();
   private readonly slide = new Slide(this, this.__content, SHOWN, stage.onMobile ? -AWAY : AWAY);
   private lines: readonly TaskLine[] = [];
+  private story: TaskRow | undefined;
 
   protected override onAwake(): void {
     super.onAwake();
@@ -39,7 +40,10 @@ export class TaskPanel extends TaskViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.listen(ModuleEvent.TeamUpDialogClose, () => { this.__btnTeam.selected = false; });
-    this.listen(ModuleEvent.task_accept, ({ id }) => { if (tasks.row(id)?.sort !== TaskSort.main) BranchTaskRender.justTaken = id; });
+    this.listen(ModuleEvent.task_accept, ({ id }) => {
+      if (id === this.story?.id) this.story = undefined;
+      else if (tasks.row(id)?.sort !== TaskSort.main) BranchTaskRender.justTaken = id;
+    });
     // Families of bosses count one after another.
     this.listen(ModuleEvent.bossNumRefresh, () => Logics.taskLogic.updateQuickPanel());
     standAs(this, 'tasks', {
@@ -57,8 +61,13 @@ export class TaskPanel extends TaskViewUI {
     this.callLater(this.update);
   }
 
+  /** Where the story goes on it stands before the player again, whatever he has looked up below it. */
   private update(): void {
-    if (this.isPopup) this.content.updateInfos(this.lines);
+    if (!this.isPopup) return;
+    this.content.updateInfos(this.lines);
+    const story = this.lines[0]?.task;
+    if (story !== this.story) this.content.scrollTo(0, 0);
+    this.story = story;
   }
 }
 

@@ -2,7 +2,9 @@ import { listOf } from '#engine/counts';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { monstertype } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { showAhead } from '#game/ui/showAhead';
+import { Logics } from '#game/Logics';
 import { Showcase } from '#game/looks/Showcase';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { showIcon } from '#game/ui/showIcon';
@@ -53,6 +55,8 @@ export class TongTianTaiView extends TongTianTaiViewUI {
     this.__labName.text = floors.cleared < floors.count ? (floors.row(floors.next)?.name ?? '') : T.top;
     this.showcase?.show({ code: 6, id: boss });
     this.__labteam.text = StringUtils.format(T.left, left, TRIES);
+    // Before that level nobody could be invited.
+    this.__btnteam.visible = myTeam !== undefined || Logics.distributeLogic.isFunctionOpen(GameFunNumber.TONGTIANTAITEAM);
     this.__btnteam.label = myTeam ? T.myTeam : T.team;
     if (this.inView === floors.next) return;
     this.inView = floors.next;
