@@ -131,7 +131,7 @@ test('a new call takes no place that the player has under his finger', () => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   const { teamLogic } = Logics;
   const list = new TeamHelpDialog();
-  const callers = (): string[] => (list.__list.array as { name: string }[]).map(({ name }) => name);
+  const callers = (): string[] => (list.__list.array as unknown as { name: string }[]).map(({ name }) => name);
   teamLogic.onHelpList([]);
   teamLogic.onEscortCalls([{ idUser: 1, idKey: 5, name: 'robbed', sex: 1, szrTargetName: '', fightPower: 1 }]);
   list.showDialog();
