@@ -64,7 +64,7 @@ export class PackageModule extends ModuleBase {
   private offerNext(): void {
     const { next } = this;
     this.next = undefined;
-    if (next && Logics.itemLogic.findUnworn(next.id)) frames.callLater(this, this.offer, next);
+    if (next && Logics.itemLogic.findUnworn(next.id) && isOfUse(next)) frames.callLater(this, this.offer, next);
   }
 }
 

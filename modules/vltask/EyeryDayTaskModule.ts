@@ -1,4 +1,5 @@
 import { CoreEName } from '#core/EName';
+import { fieldRow } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { goAfter } from '#game/fight/goAfter';
@@ -118,7 +119,7 @@ export class EyeryDayTaskModule extends ModuleBase {
   /** Whoever sees such monsters already needs no flight. */
   private fly(map: number): boolean {
     const { autoFightLogic, fightBossLogic, mapLogic, storyLogic } = Logics;
-    const key = 100_000 * this.needmonster + map;
+    const key = fieldRow(this.needmonster, map);
     if (map !== mapLogic.mapId) return Game.commander.fightboss.toFight(key, true);
     const isSeen = storyLogic.hasMonsterByType(this.needmonster);
     if (isSeen) autoFightLogic.meet(this.needmonster);

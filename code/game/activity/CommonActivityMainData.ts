@@ -198,8 +198,11 @@ export class CommonActivityMainData extends Described implements Follower {
 
   /** What was taken is still to be told: until then nothing is offered. */
   get isUntold(): boolean {
+    // More is left where the clock was set back meanwhile.
+    const leftMs = this.#heardByMs - Common.timMgr.serverTime;
     return (
-      Common.timMgr.serverTime < this.#heardByMs &&
+      leftMs > 0 &&
+      leftMs <= ANSWER_MS &&
       [this.id, ...this.joined.keys()].some((activity) => this.isAwaited(activity)) &&
       !this.isPast(this.#heardByMs)
     );

@@ -8,13 +8,16 @@ import { TimeUtils } from '#game/utils/TimeUtils';
 const FIELD_ROW = 100_000;
 const FEWEST_FIELD_ROW = 100_000_000;
 
+/** The row of whoever stands in the open field, by his type and map. */
+export const fieldRow = (type: number, map: number): number => FIELD_ROW * type + map;
+
 /** The monster type of a boss's row: in some places the server has a stronger one stand. */
 export const bossType = (rowId: number): number =>
   rowId >= FEWEST_FIELD_ROW ? Math.floor(rowId / FIELD_ROW) : (Logics.commonLogic?.grownBosses?.[rowId] ?? rowId);
 
 /** The row of a boss: those of the field stand on several maps, and the server names them by their type where it speaks of one map. */
 export function bossRowId(id: number, mapId = Logics.mapLogic?.mapId ?? 0): number {
-  const inField = FIELD_ROW * id + mapId;
+  const inField = fieldRow(id, mapId);
   return id < FEWEST_FIELD_ROW && configboss.row(inField) ? inField : id;
 }
 

@@ -55,6 +55,18 @@ test.each([
   );
 });
 
+test('a flight that led nowhere takes no time from the next one', () => {
+  const meets = vi.spyOn(Logics.autoFightLogic, 'meet').mockReturnValue();
+  for (let i = 0; i < 2; i++) {
+    Logics.fightBossLogic.toFight(WOLF);
+    pass(20_000);
+  }
+  map = THERE;
+  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
+  pass(1000);
+  expect(meets.mock.calls).toEqual([[WOLF]]);
+});
+
 test('why he would not get there he reads before he gives anything up', () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   const duel = {};

@@ -38,7 +38,7 @@ import { NotifyData } from './NotifyData';
 import { phone } from './phone';
 import { isReminder } from './placeReminder';
 import { ScreenLayer } from './ScreenLayer';
-import { arrangeSoon, calledFrom } from './screenPlan';
+import { arrangeSoon } from './screenPlan';
 import { covers } from './screenSpace';
 import { ToolIconView } from './ToolIconView';
 import { UniActIconView } from './UniActIconView';
@@ -96,7 +96,8 @@ export class MainScreenLogic extends LogicBase {
   private areIconsShown = true;
   /** So many views stand for a while where the icons do. */
   private folds = 0;
-  private gone: { areas: readonly Rectangle[]; atMs: number } = { areas: [], atMs: -Infinity };
+  /** Where something stood until a moment ago, and how long a press there is still meant for it. */
+  private gone: readonly { area: Rectangle; untilMs: number }[] = [];
   /** Icons and what features show between them; above it what belongs to the screen itself. */
   private readonly cleanLayer = new ScreenLayer();
   private readonly stayLayer = new ScreenLayer();
@@ -271,7 +272,7 @@ export class MainScreenLogic extends LogicBase {
 
   /** For a while, whoever else folds them meanwhile. Gives back what ends it. */
   foldIcons(): () => void {
-    if (!this.folds) this.gone = { areas: this.iconAreas, atMs: frames.time };
+    if (!this.folds) this.haveGone(this.iconAreas);
     this.folds += 1;
     this.makeRoom();
     return () => {
@@ -282,9 +283,14 @@ export class MainScreenLogic extends LogicBase {
 
   /** Whether an icon or a call stood here, on the stage, until a moment ago: a press on the ground behind it was meant for that. */
   stoodAt(x: number, y: number): boolean {
-    const { areas, atMs } = this.gone;
     const at = { x: x / Common.GLOBAL_UI_SCALE, y: y / Common.GLOBAL_UI_SCALE, width: 1, height: 1 };
-    return calledFrom(at.x, at.y) || (frames.time - atMs < MEANT_MS && areas.some((area) => covers(area, at)));
+    return this.gone.some(({ area, untilMs }) => frames.time < untilMs && covers(area, at));
+  }
+
+  /** Nothing is to be seen there any more. */
+  haveGone(areas: readonly Rectangle[], meantMs = MEANT_MS): void {
+    const { time } = frames;
+    this.gone = [...this.gone.filter(({ untilMs }) => time < untilMs), ...areas.map((area) => ({ area, untilMs: time + meantMs }))];
   }
 
   /** Phones: activities and small buttons give way to the world, or come back. What asks for the player stays. */
@@ -342,7 +348,7 @@ export class MainScreenLogic extends LogicBase {
     const changed = this.largeIcons.filter(({ button, area }) => button.visible === over.some((one) => covers(one, area)));
     const areas = changed.filter(({ button }) => button.visible).map(({ area }) => area);
     for (const { button } of changed) button.visible = !button.visible;
-    if (areas.length) this.gone = { areas, atMs: frames.time };
+    this.haveGone(areas);
     return changed.length > 0;
   }
 

@@ -143,6 +143,21 @@ test('whoever comes first, the most urgent icons are seen, and from then on nobo
   come(ids.slice(19), NotifyBubbleType.Notice);
   Logics.distributeLogic.areIconsComing = false;
   expect([known.sort(), host.holderOf(host.btns[719].notify)]).toEqual([first.sort(), undefined]);
+
+  // On a smaller screen they find new places, and keep those: one fills the gap.
+  host.destroy();
+  const { scaleWidth } = Game;
+  onTestFinished(() => void Object.assign(Game, { scaleWidth }));
+  Object.assign(Game, { scaleWidth: 1400 });
+  host = new ActivityIconView();
+  Logics.distributeLogic.areIconsComing = true;
+  come(ids.slice(0, 6), NotifyBubbleType.None);
+  Logics.distributeLogic.areIconsComing = false;
+  come(ids.slice(0, 6), NotifyBubbleType.None);
+  const other = places();
+  host.btns[705].notify.isShow = false;
+  pass(1200);
+  expect(places().filter((place) => !other.includes(place)).length).toBeLessThan(2);
 });
 
 test('icons keep their places while others come and go', () => {

@@ -26,12 +26,18 @@ const TIME = 10;
 /** A phone's rows stand closer: the third ends above the skills. */
 const rowsOf = () => (stage.onMobile ? { top: 0, pitch: 106 } : { top: EDGE, pitch: (PITCH_Y + TIME) * iconScale() });
 
+/** What is kept from one visit to the next. */
+interface Kept {
+  scale: number;
+  homes: [fun: number, home: string][];
+}
+
 /** Rows at the upper edge, from the right. Where something else stands already they have a gap. */
 export abstract class TopIconRows extends IconRowsBase {
   /** Where the icons stand, by function. */
   private homes = new Map<number, string>();
-  /** Where they stood when he was here last; nothing until they come. */
-  private known: ReadonlyMap<number, string> | undefined;
+  /** They have begun to come: from then on it is kept where they stand. */
+  private isKept = false;
 
   /** `others` choose their places first. */
   constructor(field: number, private readonly others?: TopIconRows) {
@@ -59,8 +65,8 @@ export abstract class TopIconRows extends IconRowsBase {
   protected override arrange(shown: readonly NotifyData[], places: readonly Point[]): void {
     const { areIconsComing } = Logics.distributeLogic;
     if (areIconsComing) {
-      this.known ??= new Map(Object.entries((storage.getJson(this.key) ?? {}) as Record<string, string>).map(([id, home]) => [Number(id), home]));
-      this.homes = new Map(this.known);
+      this.isKept = true;
+      this.homes = this.recall();
       this.more.forget(this.homes);
     }
     const placed = this.withMore(shown, places.length);
@@ -69,7 +75,13 @@ export abstract class TopIconRows extends IconRowsBase {
     const isMore = placed.at(-1) === record && places.length > 0;
     const [icons, homes] = this.atHome(isMore ? placed.slice(0, -1) : placed, isMore ? places.slice(1) : places);
     super.arrange(isMore ? [record, ...icons] : icons, isMore ? [places[0], ...homes] : homes);
-    if (this.known && !areIconsComing) storage.setJson(this.key, Object.fromEntries(this.homes));
+    if (this.isKept && !areIconsComing) storage.setJson(this.key, { scale: iconScale(), homes: [...this.homes] } satisfies Kept);
+  }
+
+  /** Where he found them the last time. Where they are of another size all places are others. */
+  private recall(): Map<number, string> {
+    const { scale, homes } = (storage.getJson(this.key) ?? {}) as Partial<Kept>;
+    return new Map(scale === iconScale() ? homes : []);
   }
 
   /** Where the player finds them the next time. */

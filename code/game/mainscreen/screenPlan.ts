@@ -17,6 +17,7 @@ import { covers, type Ground, standingGround } from './screenSpace';
 const GAP = 6;
 /** Of what can wait the next one comes so long after the last: between two reminders no other hint flashes up. */
 const PAUSE_MS = 1000;
+/** So long a press where something has called the player is still meant for it. */
 const MEANT_MS = 400;
 
 interface Standing {
@@ -134,16 +135,10 @@ function settle(claim: Claim, taken: readonly Ground[]): Rectangle | undefined {
 
 const rulesOf = ({ part }: Claim): Place => parts[part];
 
-/** What has called the player last, and is there no more. */
-let gone = { area: { x: 0, y: 0, width: 0, height: 0 }, atMs: -Infinity };
-
-/** Whether something has called him from here until a moment ago: a press on what lay behind it was meant for that. */
-export const calledFrom = (x: number, y: number): boolean => frames.time - gone.atMs < MEANT_MS && covers(gone.area, { x, y, width: 1, height: 1 });
-
 /** Keeps where it stands now. When something that can wait has gone, the others are looked at again after the pause. */
 function stand(claim: Claim, at: Rectangle | undefined): Rectangle | undefined {
   const { calm, stays } = rulesOf(claim);
-  if (claim.at && !at && (calm || stays)) gone = { area: claim.at, atMs: frames.time };
+  if (claim.at && !at && (calm || stays)) Logics.mainScreenLogic.haveGone([claim.at], MEANT_MS);
   if (claim.at && !at && calm) {
     calmEndedMs = frames.time;
     Common.timMgr.clear(claims, arrangeScreen);

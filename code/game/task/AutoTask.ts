@@ -1,5 +1,6 @@
 import { configboss, npcs } from '#game/actors/actorTables';
 import { MapGather } from '#game/actors/MapGather';
+import { fieldRow } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { FightTarget } from '#game/fight/FightTarget';
@@ -235,7 +236,7 @@ export class AutoTask {
     const { about: monster, to: { map } } = step;
     step.flies = false;
     if (isHere ? storyLogic.hasMonsterByType(monster) : mapLogic.isWildBossMap(map)) return false;
-    const key = 100_000 * monster + map;
+    const key = fieldRow(monster, map);
     if (!isHere) return fightBossLogic.leadTo(key);
     fightBossLogic.wildBoss_SameLayerFly(key);
     this.later(AGAIN_MS);
@@ -244,7 +245,7 @@ export class AutoTask {
 
   private goToBoss(map: number, monster: number): void {
     const { autoFightLogic, fightBossLogic } = Logics;
-    const key = 100_000 * monster + map;
+    const key = fieldRow(monster, map);
     if (!fightBossLogic.checkConditionAchieve(configboss.row(key), true)) return this.book.stopAutoTask();
     autoFightLogic.star(monster);
     fightBossLogic.leadTo(key);

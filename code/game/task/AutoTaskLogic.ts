@@ -317,6 +317,8 @@ export class AutoTaskLogic extends LogicBase {
   /** He fights where the flight that was just asked for leads to. */
   fightOnArrival(type: number = FightTarget.anybody, more: Omit<Foe, 'type'> = {}): void {
     this.foe = { type, ...more };
+    // The time of an earlier flight, that led nowhere, does not count.
+    this.flight.came();
     this.flight.ask();
   }
 

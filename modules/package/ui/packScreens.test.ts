@@ -111,8 +111,8 @@ test('what has just come is used one after the other, and the offer goes by itse
   use.mockRestore();
 });
 
-test('what comes while the player looks at another thing takes its place when that has gone; of several the last', () => {
-  testScreens(tables);
+test('what comes while the player looks at another thing takes its place when that has gone, if he can still use it; of several the last', () => {
+  testScreens({ itemtype: { [GIFT]: { ...tables.itemtype[GIFT], batch: undefined } } });
   Common.moduleMgr.getScreen = (_feature, _screen, use) => use(GetAndUseView);
   Logics.mainScreenLogic.addView = (view) => void Game.uiSprite.addChild(view);
   const items = [5, 6, 7].map((id) => Object.assign(Item.fromTypeId(GIFT), { id }));
@@ -123,10 +123,19 @@ test('what comes while the player looks at another thing takes its place when th
   }
   const offered = (): unknown => packageModule['got'].shown?.item?.id;
   const first = offered();
-  packageModule['got'].shown!.__btnClose.event(Events.click);
-  pass(50);
-  expect([first, offered()]).toEqual([5, 7]);
-  packageModule['got'].close();
+  const close = (): void => {
+    packageModule['got'].shown!.__btnClose.event(Events.click);
+    pass(50);
+  };
+  close();
+  const second = offered();
+  pass(1000);
+  packageModule['offer'](items[0]);
+  // Meanwhile it has been opened as often as he may today.
+  const spent = vi.spyOn(Logics.itemLogic, 'isOpenedToday').mockReturnValue(true);
+  close();
+  expect([first, second, offered()]).toEqual([5, 7, undefined]);
+  spent.mockRestore();
 });
 
 test('a box that opens once a day is offered until it has', () => {
