@@ -121,3 +121,17 @@ test('what asks for presses is reached through the mask, all else behind it is n
   expect(isReached).toEqual([[true, false], [true, false]]);
   mask.reaches.delete(card);
 });
+
+test('of several that ask for presses each is reached where it stands, whatever the scale of their layer', () => {
+  const layer = stage.addChild(new Sprite());
+  layer.scale = 0.5;
+  const cards = [0, 400].map((x) => layer.addChild(new Sprite()).size(100, 100).pos(x, 0));
+  const { reaches } = popupManager.mask;
+  for (const card of cards) {
+    card.mouseEnabled = true;
+    reaches.add(card);
+  }
+  new Dialog().popup();
+  expect([25, 225].map((x) => cards.indexOf(stage.hitTest(x, 25)!))).toEqual([0, 1]);
+  for (const card of cards) reaches.delete(card);
+});

@@ -23,7 +23,7 @@ class Mask extends Sprite {
     if (!hit || !this.parent) return hit;
     const at = this.parent.localToGlobal({ x: parentX, y: parentY });
     for (const node of this.reaches) {
-      const place = node.parent?.globalToLocal(at);
+      const place = node.parent?.globalToLocal({ ...at });
       const reached = place && node.hitTest(place.x, place.y);
       if (reached) return reached;
     }

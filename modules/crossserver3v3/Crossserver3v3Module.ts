@@ -10,6 +10,7 @@ import { fightChecks, goFight } from '#game/dungeon/goFight';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { MapNode } from '#game/map/MapNode';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { Dots } from '#game/module/Dots';
 import { SingleView } from '#game/module/screens';
@@ -24,12 +25,14 @@ import type { StatusChangedInfo } from '#game/WorldEvent';
 import { Crossserver3v3Proxy } from './Crossserver3v3Proxy';
 import { BattlePhase, type arenaInfo, type Crossserver3v3Info, type dayInfo, readCamps, readKills } from './Crossserver3v3Records';
 import { Crossserver3v3StringTable as T } from './Crossserver3v3StringTable';
-import { BATTLE_MS, FIGHTS_A_DAY, POINT, pointsFor, READY_MS } from './rules';
+import { BATTLE_MS, FIGHTS_A_DAY, POINT, pointsFor, READY_MS, starts } from './rules';
 
 const { format } = StringUtils;
 /** In the hall of the day's events. */
 const HALL_ENTRIES = [9, 10];
 const NO_TELEPORT_MS = 100_000;
+/** So often whoever has nobody in reach looks somewhere else. */
+const SEEKS_MS = 3000;
 
 const acrossmparealev = table('acrossmparealev', { id: num, name: text, lev1: num, lev2: num, award: maybeText });
 /** What so many battles of a day bring. */
@@ -92,6 +95,8 @@ export class Crossserver3v3Module extends ArenaModule {
   private counted: readonly [one: number, two: number] = [0, 0];
   /** The grade changed during a battle: it is shown afterwards. */
   private _mapChangeUpdate = false;
+  /** Where the role has looked for foes last, by the places that camps run to. */
+  private sought = 0;
   private readonly topTips = new SingleView('crossserver3v3', 'Crossserver3v3TopTips', (view) => Logics.mainScreenLogic.addViewClean(view));
 
   constructor() {
@@ -270,6 +275,7 @@ export class Crossserver3v3Module extends ArenaModule {
     commonLogic.crossserver3v3prepare = this.phase !== BattlePhase.fight;
     if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
     this.showScores();
+    Common.timMgr.setInterval(this, this.seekFoes, SEEKS_MS);
   }
 
   /** A battle that has begun goes on behind the hours, but not for ever. Who has loaded the page anew in it learns only there how late it is. */
@@ -299,6 +305,7 @@ export class Crossserver3v3Module extends ArenaModule {
     const { commonLogic, statusLogic, storyLogic, statusSimulatorLogic } = Logics;
     const { dlgMgr } = Common;
     this.topTips.close();
+    Common.timMgr.clear(this, this.seekFoes);
     // Whoever leaves during the show does not run to the middle of the town.
     const show = dlgMgr.getDialogByName('crossserver3v3', 'BattleShowDialog');
     if (show) dlgMgr.close(show);
@@ -350,6 +357,18 @@ export class Crossserver3v3Module extends ArenaModule {
     const { autoFightLogic, commonLogic, fightersLogic, hookLogic } = Logics;
     if (!this.fight.isIn || commonLogic.crossserver3v3prepare || autoFightLogic.autoFighting) return;
     if (fightersLogic.getFighterInRange(hookLogic.hookRange)) autoFightLogic.star();
+  }
+
+  /** Who fights by himself and has nobody in reach looks round elsewhere: the last foe may be at the other end, with his companions. */
+  private seekFoes(): void {
+    const { autoFightLogic, fightersLogic, hookLogic, storyLogic } = Logics;
+    const isIdle = autoFightLogic.autoFighting && storyLogic.player?.moving === false && !fightersLogic.getFighterInRange(hookLogic.hookRange);
+    if (!isIdle || this.phase !== BattlePhase.fight || this.fight.isDecided) return;
+    this.sought = (this.sought + 1) % starts.length;
+    const { column, row } = starts[this.sought].to;
+    const node = MapNode.fromNode(column, row);
+    autoFightLogic.onMapClick(node.mapX, node.mapY, column, row);
+    MapNode.release(node);
   }
 
   private showGrade(): void {

@@ -11,7 +11,7 @@ import { found, join } from '#sandbox/server/groups';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
-import { readCamps, TeamArenaAct } from './Crossserver3v3Records';
+import { BattlePhase, readCamps, TeamArenaAct } from './Crossserver3v3Records';
 import * as feature from './index';
 import { BATTLE_MS, battleRewards, pointsFor } from './rules';
 
@@ -178,6 +178,28 @@ test('from elsewhere he comes to town first', () => {
     module.match();
   }
   expect(sent).toHaveBeenCalledTimes(3);
+});
+
+test('who fights by himself and has nobody in reach looks round elsewhere, while the battle goes on', () => {
+  const { autoFightLogic, fightersLogic, storyLogic } = Logics;
+  const [autoFighting, near] = [vi.spyOn(autoFightLogic, 'autoFighting', 'get'), vi.spyOn(fightersLogic, 'getFighterInRange').mockReturnValue(null)];
+  const [walks, timers] = [vi.spyOn(autoFightLogic, 'onMapClick').mockReturnValue(), vi.spyOn(Common.timMgr, 'setInterval')];
+  const { player } = storyLogic;
+  Object.assign(storyLogic, { player: { moving: false } });
+  Object.assign(Logics.mapLogic, { mapId: ARENA });
+  module.onMapChanged();
+  const looks = timers.mock.calls.filter(([caller]) => caller === module).map(([, look]) => look as () => void);
+  for (const [isFighting, phase] of [[true, BattlePhase.fight], [false, BattlePhase.fight], [true, BattlePhase.show]] as const) {
+    autoFighting.mockReturnValue(isFighting);
+    module.phase = phase;
+    for (let i = 0; i < 2; i++) for (const look of looks) look.call(module);
+  }
+  expect(new Set(walks.mock.calls.map(([, , column, row]) => `${column} ${row}`)).size).toBe(2);
+  expect(walks).toHaveBeenCalledTimes(2);
+  Object.assign(storyLogic, { player });
+  Object.assign(Logics.mapLogic, { mapId: 1103 });
+  module.onMapChanged();
+  for (const spy of [autoFighting, near, walks, timers]) spy.mockRestore();
 });
 
 test('a grade that a battle has brought is told before the window of the arena, not behind it', async () => {

@@ -110,6 +110,17 @@ test('a server that does not tell how it has ended is asked, one that has told b
   expect(opened.map(({ rewards }) => rewards[0])).toEqual([{ item: 4, num: 20 }]);
 });
 
+test('while the guilds gather nobody strikes the sleeping boss by himself', () => {
+  const holds = [1, 2].map((status) => {
+    stand(MapIdConst.ZHANMENGBOSS_MAP);
+    module.onQueryStatus(status);
+    return Logics.driverLogic.isHeld('fight');
+  });
+  module.onQueryStatus(1);
+  stand(1);
+  expect([...holds, Logics.driverLogic.isHeld('fight')]).toEqual([true, false, false]);
+});
+
 test('days after, nobody reads that the boss has fallen today', () => {
   module.onQueryStatus(3);
   const window = vi.spyOn(module.event, 'window', 'get');

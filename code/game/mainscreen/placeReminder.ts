@@ -103,8 +103,8 @@ function leave(view: Sprite): void {
 /** Whether anything waits for a calmer moment. */
 export const hasReminders = (): boolean => waiting.some((one) => one !== chosen);
 
-/** Something that is open for a short while calls the player: a window would lie over it. */
-export const isCalled = (): boolean => first?.urgency === Urgency.hour;
+/** Something that is open for a short while calls the player, or will in a moment: a window would lie over it. */
+export const isCalled = (): boolean => waiting.some(({ urgency }) => urgency === Urgency.hour && !callsAway(urgency));
 
 /** The player wants to see them all, one after the other: each time he asks the next one comes. */
 export function showReminders(): void {

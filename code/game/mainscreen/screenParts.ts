@@ -117,6 +117,8 @@ export const parts = {
         ? [stage.onMobile ? { right: 8, top: 165, to: 'left' } : { left: INSIDE, top: PLATE, to: 'down' }, { left: INSIDE, top: PLATE, to: 'right' }]
         : [
             { top: 8, to: 'right', keeps: 246 },
+            // Whom the player fights stands above: a phone has room at the left, beside the role.
+            ...(stage.onMobile ? [{ left: 4, top: 196, to: 'down', keeps: REMINDER.phone } as const] : []),
             { top: targetFrame().y + targetFrame().height + 24, to: 'down', overRole: true },
           ],
   },

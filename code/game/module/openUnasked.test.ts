@@ -85,12 +85,16 @@ test('what is open for a short while and calls the player is covered by nothing 
   Common.moduleMgr.getScreen = (_feature, _name, use) => use({} as never);
   const call = new Sprite();
   placeReminder(call, Urgency.hour);
-  stage.addChild(call);
+  // Something brief stands before it.
+  const gear = new Sprite();
+  placeReminder(gear, Urgency.brief);
+  for (const view of [gear, call]) stage.addChild(view);
   pass(1000);
   const open = vi.fn();
   openUnasked('common', 'MessageBoxDialog', open);
   pass(5000);
   expect(open).not.toHaveBeenCalled();
+  gear.destroy();
   call.destroy();
   pass(3000);
   expect(open).toHaveBeenCalledOnce();

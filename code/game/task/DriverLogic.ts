@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { isOpening } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusType } from '#game/status/StatusType';
@@ -21,6 +22,9 @@ type Act = 'choose' | 'step' | 'fight' | 'talk' | 'press' | 'open';
 
 const all: readonly Act[] = ['choose', 'step', 'fight', 'talk', 'press', 'open'];
 
+/** The state of their event in which the boss sleeps. */
+const GUILDS_GATHER = 1;
+
 /** What has to wait, and while what lasts. */
 const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] = [
   // The server does not answer. Or a cover lies over the game: the line is lost, only a fresh page goes on, or a minor may not play now.
@@ -29,6 +33,8 @@ const holds: readonly (readonly [acts: readonly Act[], lasts: () => boolean])[] 
   [all, () => Logics.situationsLogic.isInSituation],
   // The player gathers, or opens something.
   [['choose', 'fight'], () => Logics.taskLogic.isShowTimerbar],
+  // The guilds gather round a boss who still sleeps: blows do nothing to him.
+  [['fight'], () => Logics.mapLogic.mapId === MapIdConst.ZHANMENGBOSS_MAP && Logics.commonLogic.zhanMengBossStatus === GUILDS_GATHER],
   [['choose', 'talk', 'open'], () => Logics.statusLogic.hasStatus(Game.player.id, StatusType.dead)],
   [['choose', 'step', 'open'], () => Logics.mapLogic.changeMaping],
   [['choose', 'open'], () => Logics.npcLogic.isTalking],
