@@ -62,8 +62,11 @@ export class GuildSign extends GuildPart {
   }
 
   toGetAwards(id: number): void {
-    this.ask(Commands.MSG_GANG, SignAct.award, id);
-    this.askOwn();
+    // The chests that he has taken are all that comes of it.
+    once(() => {
+      this.ask(Commands.MSG_GANG, SignAct.award, id);
+      this.askOwn();
+    }, Commands.MSG_ACTION);
   }
 
   /** What the player has signed and taken comes with his boxes. */

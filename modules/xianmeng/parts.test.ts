@@ -93,6 +93,12 @@ test('the signs of all open a chest for each, once', async () => {
   await play.until(() => sign.checkAward(1));
   await play.answered();
   expect([sign.boxFlot, sign.checkSginIsAward()]).toEqual([2, false]);
+  // Of things for the pack nothing else tells that they were given.
+  play.cheat('signs 3');
+  await play.until(() => sign.gangSginNum === 6);
+  sign.toGetAwards(2);
+  await play.answered();
+  expect(sign.checkAward(2)).toBe(true);
 });
 
 test('whoever changes his guild has signed in all the same, and takes his beast and his call along', async () => {

@@ -117,8 +117,9 @@ export const feature: Feature = {
       if (!carriageOf(rival, world)) depart(world, rival, rolled(), chance(0.3));
       const victim = [...world.players.values()].find(({ saved }) => carriageOf(saved, world));
       if (victim && powerOf(rival, world) > powerOf(victim.saved, world)) steal(world, rival, victim.saved);
-      // Somebody whom a player could help.
-      const mates = [...world.players.keys()].flatMap((id) => guildOf(world, id)?.members ?? []).flatMap(({ id }) => world.file.withId(id) ?? []);
+      // Somebody whom a player could help: against this rival he has a chance.
+      const helpers = [...world.players.values()].filter(({ saved }) => powerOf(saved, world) >= powerOf(rival, world));
+      const mates = helpers.flatMap(({ id }) => guildOf(world, id)?.members ?? []).flatMap(({ id }) => world.file.withId(id) ?? []);
       const mate = mates.find((one) => isRival(one) && one.id !== rival.id && carriageOf(one, world));
       if (mate && chance(0.2)) steal(world, rival, mate);
     });

@@ -1,6 +1,7 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { TaskState } from './taskTables';
 
 /** So many falls in a row at one task are enough; before a boss one is. */
 const ENOUGH = 3;
@@ -36,6 +37,8 @@ export class Defeats {
 
   /** The combat power with which the player is led there again; 0: he is now. */
   waitsFor(task: number): number {
+    // Whom he has beaten all the same holds nothing up.
+    if (Logics.taskLogic.progressOf(task)?.state === TaskState.finishable) return 0;
     const defeat = this.since(task);
     return defeat && defeat.falls >= ENOUGH ? defeat.enough : 0;
   }

@@ -570,6 +570,10 @@ test.each([
   autoTaskLogic.defeats.load('');
   Logics.sysClientControlLogic.onText(ClientControlActionEnum.TYPE_DEFEATS, kept![2] as string);
   expect(autoTaskLogic.defeats.isWaiting(2)).toBe(true);
+  // Once he has beaten whom it wanted nothing holds it up.
+  update({ id: 2, state: 2 });
+  expect(goesOnWith()).toBe(2);
+  update({ id: 2, state: 1 });
   if (asks) power.mockReturnValue(1200);
   expect(goesOnWith()).toBe(8);
   update({ id: 8, state: 3, times: 2 });

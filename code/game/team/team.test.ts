@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
+import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -124,4 +125,19 @@ test('the list of those who call stays while the player helps one of them, and g
     return isPopup;
   });
   expect(stays).toEqual([true, false, false]);
+});
+
+test('a new call takes no place that the player has under his finger', () => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  const { teamLogic } = Logics;
+  const list = new TeamHelpDialog();
+  const callers = (): string[] => (list.__list.array as unknown as { name: string }[]).map(({ name }) => name);
+  teamLogic.onHelpList([]);
+  teamLogic.onEscortCalls([{ idUser: 1, idKey: 5, name: 'robbed', sex: 1, szrTargetName: '', fightPower: 1 }]);
+  list.showDialog();
+  pass(2000);
+  teamLogic.onHelpList([{ captainId: 7, teamId: 7, teamType: 0, name: 'atBoss', sex: 1, mapId: 1, count: 1 }]);
+  expect(callers()).toEqual(['robbed', 'atBoss']);
+  list.destroy();
+  vi.useRealTimers();
 });

@@ -2,6 +2,7 @@ import { Graphics } from '#engine/Graphics';
 import { Sprite } from '#engine/Sprite';
 import { Tween } from '#engine/Tween';
 import { Common } from '#game/Common';
+import { Logics } from '#game/Logics';
 import type { Bar, BarWork } from '#game/task/TimerBars';
 import { SpecialTimerBarUI } from '#layouts/task/SpecialTimerBarUI';
 import { TimerBarUI } from '#layouts/task/TimerBarUI';
@@ -34,6 +35,8 @@ export class TimerBar extends TimerBarUI implements Bar {
   }
 
   private readonly draw = (): void => {
+    // Icons that he looks through lie below it.
+    this.alpha = Logics.mainScreenLogic.isCollectionOpen ? 0 : 1;
     const { width, height } = this.__imgprogress;
     Graphics.of(this.hole).clear().drawPie(width / 2, height / 2, width / 2, FOOT, FOOT + this.range, '#6bff1b');
   };

@@ -17,13 +17,14 @@ afterEach(() => {
 test.each([
   { name: 'a talk that comes before anybody can have read it brings it back afterwards', by: ModuleEvent.opendlg, ms: 1500, told: [[], [true]] },
   { name: 'a talk that comes later ends it', by: ModuleEvent.opendlg, ms: 9000, told: [[]] },
+  { name: 'nobody hears again of a trial that is nearly over', by: ModuleEvent.opendlg, ms: 1500, minutes: 5, told: [[]] },
   { name: 'it covers no way back to life', by: hasFallen, ms: 1500, told: [[], [true]] },
   { name: 'nobody fights a boss behind it', by: ModuleEvent.flag_boss, ms: 1500, told: [[], [true]] },
   { name: 'the next map ends it', by: undefined, ms: 9000, told: [[]] },
-])('what a trial lends: $name', ({ by, ms, told }) => {
+])('what a trial lends: $name', ({ by, ms, minutes = 25, told }) => {
   vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
   testScreens({});
-  vi.spyOn(Logics.vipCardLogic, 'endTime', 'get').mockReturnValue(Common.timMgr.serverTime + 60_000);
+  vi.spyOn(Logics.vipCardLogic, 'endTime', 'get').mockReturnValue(Common.timMgr.serverTime + minutes * 60_000);
   const busy = vi.spyOn(Logics.driverLogic, 'isHeld').mockReturnValue(true);
   vi.spyOn(Logics.autoFightLogic, 'autoFighting', 'get').mockReturnValue(false);
   const show = vi.spyOn(Logics.vipCardLogic, 'showTrialView').mockReset().mockReturnValue();

@@ -12,6 +12,8 @@ import { TiyanSkillViewUI } from '#layouts/vipcard/TiyanSkillViewUI';
 const STAYS_S = 15;
 /** Nobody has read it sooner. */
 const READ_MS = 5000;
+/** Of a trial that is nearly over nobody needs to hear. */
+const NEARLY_OVER_MS = 10 * 60_000;
 
 /** Tells what a trial lends, once at its start. */
 export class TiyanSkillView extends TiyanSkillViewUI {
@@ -32,11 +34,14 @@ export class TiyanSkillView extends TiyanSkillViewUI {
   /** Something else takes its place. The story talks on by itself: what it cut short comes again. */
   giveWay(): void {
     this.finish();
-    if (performance.now() - this.sinceMs < READ_MS) whenCalm(() => Logics.vipCardLogic.showTrialView(true));
+    if (performance.now() - this.sinceMs >= READ_MS) return;
+    whenCalm(() => { if (this.leftMs > NEARLY_OVER_MS) Logics.vipCardLogic.showTrialView(true); });
   }
 
+  private get leftMs(): number { return Logics.vipCardLogic.endTime - Common.timMgr.serverTime; }
+
   private showTime(): void {
-    const seconds = Math.floor((Logics.vipCardLogic.endTime - Common.timMgr.serverTime) / 1000);
+    const seconds = Math.floor(this.leftMs / 1000);
     if (seconds <= 0) this.finish();
     else this.__time.text = StringUtils.format(VipCardStringTable.left, TimeUtils.timeSecTostring(seconds));
   }

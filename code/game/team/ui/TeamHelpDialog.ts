@@ -2,6 +2,7 @@ import { Logics } from '#game/Logics';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { showHead } from '#game/ui/head/showHead';
+import { SeenRows } from '#game/ui/SeenRows';
 import { StringUtils } from '#game/utils/StringUtils';
 import { CommonHelpRenderUI } from '#layouts/common/CommonHelpRenderUI';
 import { TeamHelpDialogUI } from '#layouts/team/TeamHelpDialogUI';
@@ -14,11 +15,13 @@ const [ENOUGH, SHORT] = ['#6bff1b', '#ff3d3d'];
 /** Who of the guild calls for help. */
 export class TeamHelpDialog extends TeamHelpDialogUI {
   private readonly calls = this.__list.of(CommonHelpRender);
+  private readonly seen = new SeenRows<string>();
   /** The helping team that the player was in when he last looked. */
   private team = 0;
 
   protected override onEnable(): void {
     super.onEnable();
+    this.seen.turn();
     this.listen(ModuleEvent.helpChanged, () => {
       const { isCalled, teamPower } = Logics.teamLogic;
       // Nobody else calls any more, or he is on his way there.
@@ -31,7 +34,7 @@ export class TeamHelpDialog extends TeamHelpDialogUI {
   private fill(): void {
     const { teamLogic } = Logics;
     this.team = teamLogic.teamPower;
-    this.calls.array = teamLogic.getHelpArray();
+    this.calls.array = this.seen.inOrder(teamLogic.getHelpArray(), (call) => (isEscort(call) ? `escort ${call.idKey}` : `boss ${call.captainId}`));
     this.__txtCount.text = format(T.helpLeft, teamLogic.helpTimes);
     this.__txtCount.color = teamLogic.helpTimes > 0 ? ENOUGH : SHORT;
     this.__roseNum.innerHTML = T.helpReward;
