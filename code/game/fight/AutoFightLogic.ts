@@ -61,6 +61,9 @@ export class AutoFightLogic extends LogicBase {
   private delayedStart = -1;
   /** Where the line was lost, whom the player fought there by himself and around which place. Back on that map he goes on; then it is forgotten. */
   private lost: { map: number; fights: boolean; target: number; x: number; y: number } | undefined;
+  private map = 0;
+  /** The map of bosses that he has left for a dungeon while he fought by himself: back there he goes on. */
+  private leftMap = 0;
   /** Where the player fights, in nodes; column 0 for nowhere yet. */
   private readonly place = { x: 0, y: 0, get range(): number { return Logics.hookLogic.hookRange; } };
   /** A click on the map waits to be followed. */
@@ -99,6 +102,10 @@ export class AutoFightLogic extends LogicBase {
     const { mapLogic, walkLogic } = Logics;
     const isBack = this.lost?.map === mapLogic.realMapId;
     if (!isBack) this.lost = undefined;
+    const isReturn = mapLogic.mapId === this.leftMap;
+    if (!mapLogic.isDuplicate()) this.leftMap = 0;
+    else if (this.autoFighting && mapLogic.isFightBossMap(this.map)) this.leftMap = this.map;
+    this.map = mapLogic.mapId;
     this.stop();
     // Those live elsewhere.
     if (!isBack) this.fought = FightTarget.anybody;
@@ -109,7 +116,7 @@ export class AutoFightLogic extends LogicBase {
         mapLogic.cancelAutoRun();
       }
     } else if (Game.player.level < LEAST_LEVEL) return;
-    const seconds = mapTable.row(mapLogic.mapId)?.autofighttime ?? 0;
+    const seconds = mapTable.row(mapLogic.mapId)?.autofighttime || Number(isReturn);
     if (seconds > 0 && (!isBack || this.strikesBack)) this.delayedStart = Common.timMgr.setTimeout(this, this.autoStart, 1000 * seconds);
   }
 

@@ -55,7 +55,7 @@ beforeEach(() => {
   casts = [];
   isToPick = false;
   cooling = new Set();
-  game = new TestMap({ 1104: { grid }, 1105: { grid, hooktype: 1 }, 31_700: { grid } }, tables, {
+  game = new TestMap({ 1104: { grid }, 1105: { grid, hooktype: 1 }, 31_700: { grid }, [MapIdConst.EXPDUPLICATE]: { grid } }, tables, {
     statusLogic: new StatusLogic(), fightersLogic: new FightersLogic(), battleLogic: new BattleLogic(), hookLogic: new HookLogic(),
     magicLogic: {
       demonSoulTarget: null,
@@ -300,6 +300,15 @@ test('in a dungeon of several camps he goes on as soon as one is empty, and stay
   Object.assign(run, { isOver: true, next: { x: 10, y: 10 } });
   game.world.run(8000);
   expect(Math.abs(game.node[0] - 27)).toBeLessThanOrEqual(1);
+});
+
+test.each([{ fought: true }, { fought: false }])('back from a dungeon he fights on for the boss that he had left for it, if he did: $fought', ({ fought }) => {
+  game.enter(31_700, 10, 10);
+  if (fought) auto.star();
+  game.enter(MapIdConst.EXPDUPLICATE, 10, 10);
+  game.enter(31_700, 10, 10);
+  game.world.run(1500);
+  expect(auto.autoFighting).toBe(fought);
 });
 
 test.each([
