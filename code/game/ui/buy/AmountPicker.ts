@@ -25,7 +25,7 @@ export class AmountPicker {
 
   get amount(): number { return this._amount; }
   set amount(value: number) {
-    this._amount = Math.max(1, Math.min(Math.floor(value) || 1, this.most));
+    this._amount = this.held(value);
     this.controls.__txtNumber.text = this._amount;
   }
 
@@ -47,6 +47,7 @@ export class AmountPicker {
   /** Listens to the controls. Gives back what ends it. */
   open(): () => void {
     const { __txtNumber, __btnAdd, __btnLess, __btnMax } = this.controls;
+    __txtNumber.on(Events.input, this, this.follow);
     __txtNumber.on(Events.blur, this, this.read);
     __txtNumber.on(Events.enter, this, this.read);
     __btnAdd.on(Events.click, this, this.add);
@@ -55,6 +56,12 @@ export class AmountPicker {
     return () => {
       for (const control of [__txtNumber, __btnAdd, __btnLess, __btnMax]) control.offAllCaller(this);
     };
+  }
+
+  /** What the amount costs is told while he types: the button beside it pays at once. The field itself stays as he writes it. */
+  private follow(): void {
+    this._amount = this.held(Number(this.controls.__txtNumber.text));
+    this.changed();
   }
 
   private read(): void {
@@ -72,6 +79,10 @@ export class AmountPicker {
 
   private toMost(): void {
     this.choose(Math.min(this.most, this.payable));
+  }
+
+  private held(value: number): number {
+    return Math.max(1, Math.min(Math.floor(value) || 1, this.most));
   }
 
   private choose(amount: number): void {

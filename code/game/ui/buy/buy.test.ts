@@ -294,6 +294,9 @@ test('an amount stays between one and the most, and the button for the most choo
     1, 3, 4, 5, 5, 1, 2, 5,
   ]);
   expect([changed.mock.calls.length, atMost.mock.calls.length]).toEqual([7, 1]);
+  controls.__txtNumber.text = '03';
+  controls.__txtNumber.event(Events.input);
+  expect([picker.amount, controls.__txtNumber.text, changed.mock.calls.length]).toEqual([3, '03', 8]);
   end();
-  expect(press('__btnLess')).toBe(5);
+  expect(press('__btnLess')).toBe(3);
 });
