@@ -451,6 +451,7 @@ export abstract class BaseFightBossLogic extends ModuleBase implements Follower 
   /** The player has done there what he came for, and the story may go on. `forced`: time or tries have ended. */
   leave(forced = false): void {
     Logics.driverLogic.leave('hand');
+    if (!forced) Logics.taskLogic.leaveUndone();
     this.toLeave(forced);
   }
 

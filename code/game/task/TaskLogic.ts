@@ -162,6 +162,12 @@ export class TaskLogic extends LogicBase {
     this.getAutoTask.stopAutoTask();
   }
 
+  /** The player goes away from where he was still to do something: he is not flown back there at once. */
+  leaveUndone(): void {
+    const row = tasks.row(this.execTaskID);
+    if (row && !leavesMap(row, this.progressOf(row.id))) this.stopAutoTask();
+  }
+
   setAutoTaskState(on: boolean): void {
     this._autoState = on;
   }

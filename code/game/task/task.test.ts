@@ -266,6 +266,18 @@ test('who was sent to a boss goes back when it has fallen', () => {
   expect([leavesBosses(row, done), leavesBosses(row, underWay)]).toEqual([true, true]);
 });
 
+test('who leaves a boss that his task wants is not flown back there at once; one that has fallen keeps nobody up', () => {
+  const { mapLogic, taskLogic } = Logics;
+  Object.assign(mapLogic, { mapId: 31_005, isFightBossMap: () => true });
+  const goesOn = [1, 2].map((state) => {
+    update({ id: 10, state });
+    taskLogic.getAutoTask.execTaskID = 10;
+    taskLogic.leaveUndone();
+    return taskLogic.execTaskID === 10;
+  });
+  expect(goesOn).toEqual([false, true]);
+});
+
 test('the task that sent him to a boss leads him away from a window only once he has looked', () => {
   Object.assign(Logics.mapLogic, { mapId: 31_005, isFightBossMap: () => true, isWildBossMap: () => false });
   const looks = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
