@@ -328,6 +328,17 @@ test('whom the server tells of once is seen whenever the picture comes to him, u
   story.onActorOut(6);
   expect(look(true)).toEqual([true, false]);
 
+  // His statuses were told while he was away: his figure has them, whatever brings him back.
+  const shown: number[] = [];
+  Logics.statusLogic.onActorShown = (id) => void shown.push(id);
+  look(false);
+  look(true);
+  look(false);
+  mapCamera.inViewportNode = () => true;
+  player(5);
+  player(5);
+  expect(shown).toEqual([5, 5]);
+
   // Where the server tells again by itself, nobody is remembered: it may not say who has left.
   beast(6);
   look(false);
