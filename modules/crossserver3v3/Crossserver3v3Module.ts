@@ -79,6 +79,7 @@ export class Crossserver3v3Module extends ArenaModule {
   nextMatchingTime = 0;
   /** A choice at the end of a battle: look for the next one at once. */
   exitMatching = false;
+  /** Of the latest battle, whose result may be read after it is left. */
   campInfoArrs: readonly Crossserver3v3Info[] = [];
   crossserver3v3Kill: ReadonlyMap<number, number> = new Map();
   resultData = { isWin: false, num: 0, mvpId: 0 };
@@ -316,7 +317,6 @@ export class Crossserver3v3Module extends ArenaModule {
     this.endBattleShow = 0;
     this.endsAtMs = 0;
     this.phase = BattlePhase.over;
-    this.campInfoArrs = [];
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();
     storyLogic.player?.actor2dName?.crossServer3v3Remove();
