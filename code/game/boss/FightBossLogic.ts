@@ -39,6 +39,8 @@ const OUTGROWN = 40;
 const ALL_PIECES = 8;
 /** One stands so near to a chest, in nodes, to open it. */
 const BOX_REACH = 2;
+/** The role that leaves by itself goes for a chest no longer: perhaps it is not given to him. */
+const BOX_MS = 5000;
 
 /** 0 the player beats the boss, 1 he may, 2 it is far too strong. */
 type Reach = 0 | 1 | 2;
@@ -65,6 +67,8 @@ export class FightBossLogic extends LogicBase {
   readonly families = new Map<number, BaseFightBossLogic>();
   /** The player has not yet been to bosses whose first visit counts. */
   isFirstEnterMap = true;
+  /** The chest for which the role went last by itself, and since when. */
+  private box = { id: 0, sinceMs: 0 };
   /** Counts the last minute before maps shared between servers close for the night. */
   private readonly closing = new SingleView('common', 'ComKuaFuLeaveTopView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
@@ -253,6 +257,17 @@ export class FightBossLogic extends LogicBase {
     if (!box || !storyLogic.player) return this.gatherBox(id);
     if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.belongsToOther);
     doBeside(box, BOX_REACH, () => this.gatherBox(id));
+  }
+
+  /** Before he leaves by himself: whether he goes for a chest of his own that lies there. */
+  opensBox(): boolean {
+    const box = [...Logics.storyLogic.getAllMapItem().values()].find(({ typeId, isSelfItem }) => isSelfItem && this.isBox(typeId));
+    if (!box) return false;
+    if (box.id !== this.box.id) {
+      this.box = { id: box.id, sinceMs: performance.now() };
+      this.toGatherBox(box.id);
+    }
+    return performance.now() - this.box.sinceMs < BOX_MS;
   }
 
   gatherBox(id: number): void { Game.commander.fightboss.openBox(id); }
