@@ -11,12 +11,14 @@ import { ItemStringTable } from '#game/items/ItemStringTable';
 import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import type { DialogClass } from '#game/managers/DialogManager';
 import { isBound } from '#game/map/stay';
 import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { REALM_MASTER } from '#game/story/MonsterSort';
 import { doBeside } from '#game/task/isPlayerNear';
+import { isAway } from '#game/task/presence';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
@@ -41,6 +43,8 @@ const ALL_PIECES = 8;
 const BOX_REACH = 2;
 /** The role that leaves by itself goes for a chest no longer: perhaps it is not given to him. */
 const BOX_MS = 5000;
+/** Who only looks on is shown for so long what was in it. */
+const PRIZE_MS = 8000;
 
 /** 0 the player beats the boss, 1 he may, 2 it is far too strong. */
 type Reach = 0 | 1 | 2;
@@ -68,7 +72,7 @@ export class FightBossLogic extends LogicBase {
   /** The player has not yet been to bosses whose first visit counts. */
   isFirstEnterMap = true;
   /** The chest for which the role went last by itself, and since when. */
-  private box = { id: 0, sinceMs: 0 };
+  private box = { id: 0, sinceMs: -Infinity };
   /** Counts the last minute before maps shared between servers close for the night. */
   private readonly closing = new SingleView('common', 'ComKuaFuLeaveTopView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
@@ -77,7 +81,7 @@ export class FightBossLogic extends LogicBase {
     Game.commander.fightboss.getXiuXianTime();
     if (this._isLoginOk) return;
     Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openedOn = day));
-    Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, this, ({ text }) => openShared('CommonAwardDialog', text.split('|').filter(Boolean)));
+    Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, this, ({ text }) => this.showPrize(text.split('|').filter(Boolean)));
     Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
 
@@ -268,6 +272,14 @@ export class FightBossLogic extends LogicBase {
       this.toGatherBox(box.id);
     }
     return performance.now() - this.box.sinceMs < BOX_MS;
+  }
+
+  private showPrize(items: readonly string[]): void {
+    openShared('CommonAwardDialog', items);
+    if (performance.now() - this.box.sinceMs >= BOX_MS) return;
+    Common.moduleMgr.getScreen('common', 'CommonAwardDialog', (View) =>
+      Common.timMgr.setTimeout(this, () => { if (View && isAway(PRIZE_MS)) Common.dlgMgr.close(View as DialogClass); }, PRIZE_MS),
+    );
   }
 
   gatherBox(id: number): void { Game.commander.fightboss.openBox(id); }
