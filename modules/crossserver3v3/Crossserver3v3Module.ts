@@ -79,6 +79,7 @@ export class Crossserver3v3Module extends ArenaModule {
   nextMatchingTime = 0;
   /** A choice at the end of a battle: look for the next one at once. */
   exitMatching = false;
+  /** Of the latest battle, whose result may be read after it is left. */
   campInfoArrs: readonly Crossserver3v3Info[] = [];
   crossserver3v3Kill: ReadonlyMap<number, number> = new Map();
   resultData = { isWin: false, num: 0, mvpId: 0 };
@@ -276,6 +277,8 @@ export class Crossserver3v3Module extends ArenaModule {
     if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
     this.showScores();
     Common.timMgr.setInterval(this, this.seekFoes, SEEKS_MS);
+    // Whoever comes back in the middle of it stands among his foes.
+    Logics.mapLogic.whenSeen(() => this.lookForFoes(), 3000);
   }
 
   /** A battle that has begun goes on behind the hours, but not for ever. Who has loaded the page anew in it learns only there how late it is. */
@@ -316,7 +319,6 @@ export class Crossserver3v3Module extends ArenaModule {
     this.endBattleShow = 0;
     this.endsAtMs = 0;
     this.phase = BattlePhase.over;
-    this.campInfoArrs = [];
     commonLogic.crossserver3v3prepare = true;
     commonLogic.crossserver3v3Camp = new Map();
     storyLogic.player?.actor2dName?.crossServer3v3Remove();

@@ -14,6 +14,7 @@ import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { BattlePhase, readCamps, TeamArenaAct } from './Crossserver3v3Records';
 import * as feature from './index';
 import { BATTLE_MS, battleRewards, pointsFor } from './rules';
+import { camps } from './ui/Crossserver3v3RoleRender';
 
 const { module, proxy } = feature;
 const ARENA = 9301;
@@ -104,6 +105,8 @@ test('a battle that began at the end of the hours goes on behind them, and long 
   now.mockRestore();
   left.mockRestore();
   expect(leaves).toEqual([0, 1]);
+  // The window of its result may come behind it, where the page was still loading: all who fought stand there.
+  expect(camps().map((camp) => camp.map(({ name }) => name))).toEqual([['Mai'], ['Lan']]);
 });
 
 test('two who wait meet on opposite sides, companions on one, with four others; whoever leaves at once waits before the next', async () => {

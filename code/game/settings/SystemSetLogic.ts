@@ -27,7 +27,7 @@ const hiders = {
 type Hidden = keyof typeof hiders;
 const hideable = Object.keys(hiders) as Hidden[];
 
-/** What a slow device leaves out for a while, and how the notice calls it. Whom one fights stays: monsters, and in fights between players everybody. So do friends and who goes with the player. */
+/** What a slow device leaves out for a while, and how the notice calls it. Whom one fights stays: monsters, and in fights between players everybody. So do friends, guildmates and who goes with the player. */
 const spareable: Readonly<Partial<Record<Hidden, string>>> = {
   needHidePeople: 'người lạ',
   needHideOtherPet: 'sủng vật',

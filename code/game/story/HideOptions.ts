@@ -21,7 +21,7 @@ export abstract class HideOptions extends LogicBase {
   isCrowded = false;
   private _hideOtherXianmeng = false;
 
-  /** Friends and who goes with the player may stay. */
+  /** Friends, guildmates and who goes with the player may stay. */
   hideManager(hide: boolean, friendsToo = hide): void {
     this._hideOtherPlayer = hide;
     this._hideFriends = friendsToo;
@@ -40,9 +40,9 @@ export abstract class HideOptions extends LogicBase {
 
   protected _isShowActor(actor: Actor): boolean {
     if (!(actor instanceof PlayerRole) || actor === this.player || Logics.mapLogic.isShowAllMap()) return true;
-    if (this._hideOtherPlayer && (this._hideFriends || !isClose(actor.id))) return false;
     const ownGuild = Logics.commonLogic.myxianmengInfo?.id ?? 0;
     const isGuildmate = ownGuild !== 0 && actor.idgang === ownGuild;
+    if (this._hideOtherPlayer && (this._hideFriends || !(isGuildmate || isClose(actor.id)))) return false;
     if (isGuildmate ? this._hideXianmengplayer : this._hideOtherXianmeng) return false;
     return !(this._hideCounterylayer && serverOf(actor.id) === serverOf(Common.playerID));
   }

@@ -150,7 +150,6 @@ export class StoryLogic extends HideOptions {
     const { id } = record;
     if (this.hasActor(id) || this._allRoles.has(id) || !isInView(record)) return;
     this.take(record);
-    if (this.hasActor(id)) Logics.statusLogic.onActorShown(id);
   }
 
   private forgetFar(id: number): void {
@@ -176,7 +175,15 @@ export class StoryLogic extends HideOptions {
     if (isInView(record)) this.take(record);
   }
 
+  /** Whoever comes into the picture by it may be known for long: his statuses were told while nobody saw him. */
   private take(record: MsgInfoBase): void {
+    const { id } = record;
+    const wasThere = this.hasActor(id);
+    this.apply(record);
+    if (!wasThere && this.hasActor(id)) Logics.statusLogic.onActorShown(id);
+  }
+
+  private apply(record: MsgInfoBase): void {
     const actor = this._actorInMap.get(record.id);
     if (this._hideRoles.has(record.id)) this._hideRoles.set(record.id, { ...(record as MsgPlayerInfo) });
     else if (record.prof === EnumActor.MONSTER_PROF_USERMIRROR) this.onUserMirror(record);
@@ -442,7 +449,7 @@ export class StoryLogic extends HideOptions {
       this._hideRoles.delete(id);
       this._allRoles.delete(id);
       this.replay(record);
-      if (this._actorInMap.has(id)) return Logics.statusLogic.onActorShown(id);
+      if (this._actorInMap.has(id)) return;
       if (!this.around.get(id)) Logics.statusLogic.onActorDisppear(id);
     }
   }

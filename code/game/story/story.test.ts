@@ -172,18 +172,19 @@ test('a role hidden by a setting comes back in what he wears by then', () => {
   expect([role.realVisible, role.actor2dName?.actorName]).toEqual([true, 'Đổi tên']);
 });
 
-test('where strangers alone are hidden, friends and who goes with the player stay', () => {
-  for (const id of [5, 6, 7]) player(id);
-  const seen = (): boolean[] => [5, 6, 7].map((id) => (game.story.getActorById(id) as PlayerRole).realVisible);
-  Object.assign(Logics.commonLogic, { friendsInfo: { 6: {} } });
+test('where strangers alone are hidden, friends, guildmates and who goes with the player stay', () => {
+  for (const id of [5, 6, 7, 8]) player(id);
+  const seen = (): boolean[] => [5, 6, 7, 8].map((id) => (game.story.getActorById(id) as PlayerRole).realVisible);
+  Object.assign(Logics.commonLogic, { friendsInfo: { 6: {} }, myxianmengInfo: { id: 3 } });
+  (game.story.getActorById(8) as PlayerRole).idgang = 3;
   setLogic('teamLogic', { isMate: (id: number) => id === 7 });
   game.story.hideManager(true, false);
-  expect(seen()).toEqual([false, true, true]);
+  expect(seen()).toEqual([false, true, true, true]);
   Object.assign(Logics.commonLogic, { friendsInfo: { 5: {} } });
   EventManager.prototype.dispatch.call(Common.evtMgr, ModuleEvent.friendsUpdate, 5);
-  expect(seen()).toEqual([true, true, true]);
+  expect(seen()).toEqual([true, true, true, true]);
   game.story.hideManager(true);
-  expect(seen()).toEqual([false, false, false]);
+  expect(seen()).toEqual([false, false, false, false]);
 });
 
 test('a boss of the wilderness has its number over its name; a simulated monster carries the buff its row names', () => {
@@ -327,6 +328,17 @@ test('whom the server tells of once is seen whenever the picture comes to him, u
   expect([story.hasActor(5), story.hasActor(6)]).toEqual([true, false]);
   story.onActorOut(6);
   expect(look(true)).toEqual([true, false]);
+
+  // His statuses were told while he was away: his figure has them, whatever brings him back.
+  const shown: number[] = [];
+  Logics.statusLogic.onActorShown = (id) => void shown.push(id);
+  look(false);
+  look(true);
+  look(false);
+  mapCamera.inViewportNode = () => true;
+  player(5);
+  player(5);
+  expect(shown).toEqual([5, 5]);
 
   // Where the server tells again by itself, nobody is remembered: it may not say who has left.
   beast(6);

@@ -1,5 +1,6 @@
 import { gradeOf } from '#game/arena/ArenaModule';
 import { nameOf } from '#game/eventmap/nameOf';
+import { Game } from '#game/Game';
 import { showHead } from '#game/ui/head/showHead';
 import { StringUtils } from '#game/utils/StringUtils';
 import { Crossserver3v3RoleRenderUI } from '#layouts/crossserver3v3ui/Crossserver3v3RoleRenderUI';
@@ -23,6 +24,7 @@ export class Crossserver3v3RoleRender extends Crossserver3v3RoleRenderUI<Crossse
 
 /** The own camp, which stands left, and the other one. */
 export function camps(): readonly [Crossserver3v3Info[], Crossserver3v3Info[]] {
-  const own = module.campInfoArrs.filter(({ campId }) => module.isMyCamp(campId));
+  const ownCamp = module.campInfoArrs.find(({ playerId }) => playerId === Game.player.id)?.campId;
+  const own = module.campInfoArrs.filter(({ campId }) => campId === ownCamp);
   return [own, module.campInfoArrs.filter((one) => !own.includes(one))];
 }

@@ -5,7 +5,7 @@ import { Item } from '#game/items/Item';
 import type { CellMenu } from '#game/ui/CellMenu';
 import { testScreens } from '#game/ui/testScreens';
 import { xianMengModule } from '../XianMengModule';
-import { XianMengMarketRender, XianMengMarketSelectDialog } from './marketScreens';
+import { XianMengMarketRender, XianMengMarketSelectDialog, type XianMengMarketSelectRender } from './marketScreens';
 
 const { market } = xianMengModule;
 
@@ -17,7 +17,9 @@ test('the tickets for all that is chosen stand below it, up to what is left of t
   const view = Object.assign(new XianMengMarketSelectDialog(), { data: items });
   Game.uiSprite.addChild(view);
   const press = (place: number): string => {
-    view.__list.event(Events.click, { target: view.__list.getCell(place) });
+    // The finger is on the piece, not beside it.
+    const { __item } = view.__list.getCell(place) as XianMengMarketSelectRender;
+    __item.parent!.parent!.event(Events.click, { target: __item });
     return view.__txtSum.text;
   };
   expect([press(0), press(1), press(2), press(1)]).toEqual([

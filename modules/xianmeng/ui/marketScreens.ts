@@ -142,17 +142,22 @@ export class XianMengMarketSelectDialog extends XianMengMarketSelectDialogUI<Ite
     super.onEnable();
     this.chosen.clear();
     this.items.array = (this.data ?? []).map((item) => ({ item, chosen: this.chosen }));
-    this.onClick(this.__list, ({ target }) => {
-      if (!(target instanceof XianMengMarketSelectRender)) return;
-      const { item } = target.dataSource;
-      if (!this.chosen.delete(item)) this.chosen.add(item);
-      this.items.refresh();
-      this.showSum();
-    });
+    this.__list.selectEnable = true;
+    this.__list.selectHandler = (index: number) => this.press(index);
     this.onClick(this.__btnSell, () => {
       market.sell(...this.chosen);
       this.close();
     });
+    this.showSum();
+  }
+
+  private press(index: number): void {
+    // The same piece may be pressed again.
+    this.__list.selectedIndex = -1;
+    const item = this.items.array[index]?.item;
+    if (!item) return;
+    if (!this.chosen.delete(item)) this.chosen.add(item);
+    this.items.refresh();
     this.showSum();
   }
 
@@ -166,7 +171,8 @@ export class XianMengMarketSelectRender extends XianMengMarketSelectRenderUI<{ i
   override draw(): void {
     super.draw();
     const { item, chosen } = this.dataSource;
-    this.__item.showItem(item);
+    // A press chooses it; its tip would lie over the others.
+    this.__item.showItem(item, { notClickTips: true });
     this.__txtPrice.text = market.earns(item);
     this.__imgChosen.visible = chosen.has(item);
   }
