@@ -11,12 +11,14 @@ import { ItemStringTable } from '#game/items/ItemStringTable';
 import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
+import type { DialogClass } from '#game/managers/DialogManager';
 import { isBound } from '#game/map/stay';
 import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { REALM_MASTER } from '#game/story/MonsterSort';
 import { doBeside } from '#game/task/isPlayerNear';
+import { isAway } from '#game/task/presence';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
@@ -39,6 +41,10 @@ const OUTGROWN = 40;
 const ALL_PIECES = 8;
 /** One stands so near to a chest, in nodes, to open it. */
 const BOX_REACH = 2;
+/** The role that leaves by itself goes for a chest no longer: perhaps it is not given to him. */
+const BOX_MS = 5000;
+/** Who only looks on is shown for so long what was in it. */
+const PRIZE_MS = 8000;
 
 /** 0 the player beats the boss, 1 he may, 2 it is far too strong. */
 type Reach = 0 | 1 | 2;
@@ -65,6 +71,8 @@ export class FightBossLogic extends LogicBase {
   readonly families = new Map<number, BaseFightBossLogic>();
   /** The player has not yet been to bosses whose first visit counts. */
   isFirstEnterMap = true;
+  /** The chest for which the role went last by itself, and since when. */
+  private box = { id: 0, sinceMs: -Infinity };
   /** Counts the last minute before maps shared between servers close for the night. */
   private readonly closing = new SingleView('common', 'ComKuaFuLeaveTopView', (view) => Logics.mainScreenLogic.addViewClean(view));
 
@@ -73,7 +81,7 @@ export class FightBossLogic extends LogicBase {
     Game.commander.fightboss.getXiuXianTime();
     if (this._isLoginOk) return;
     Common.evtMgr.listen(ModuleEvent.fightbossOpenServerDay, this, (day) => (this.openedOn = day));
-    Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, this, ({ text }) => openShared('CommonAwardDialog', text.split('|').filter(Boolean)));
+    Common.evtMgr.listen(FightBossNotify.BOSSPRIZE, this, ({ text }) => this.showPrize(text.split('|').filter(Boolean)));
     Common.evtMgr.listen(ModuleEvent.swordarmorboss_systemClient, this, (text) => (this.isFirstEnterMap = text !== '1'));
   }
 
@@ -253,6 +261,25 @@ export class FightBossLogic extends LogicBase {
     if (!box || !storyLogic.player) return this.gatherBox(id);
     if (!box.isSelfItem) return Logics.messageLogic.showMouseTips(ItemStringTable.belongsToOther);
     doBeside(box, BOX_REACH, () => this.gatherBox(id));
+  }
+
+  /** Before he leaves by himself: whether he goes for a chest of his own that lies there. */
+  opensBox(): boolean {
+    const box = [...Logics.storyLogic.getAllMapItem().values()].find(({ typeId, isSelfItem }) => isSelfItem && this.isBox(typeId));
+    if (!box) return false;
+    if (box.id !== this.box.id) {
+      this.box = { id: box.id, sinceMs: performance.now() };
+      this.toGatherBox(box.id);
+    }
+    return performance.now() - this.box.sinceMs < BOX_MS;
+  }
+
+  private showPrize(items: readonly string[]): void {
+    openShared('CommonAwardDialog', items);
+    if (performance.now() - this.box.sinceMs >= BOX_MS) return;
+    Common.moduleMgr.getScreen('common', 'CommonAwardDialog', (View) =>
+      Common.timMgr.setTimeout(this, () => { if (View && isAway(PRIZE_MS)) Common.dlgMgr.close(View as DialogClass); }, PRIZE_MS),
+    );
   }
 
   gatherBox(id: number): void { Game.commander.fightboss.openBox(id); }

@@ -11,6 +11,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { tellBossTimes } from '#game/net/commands/FightBoss';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { WorldEvent } from '#game/WorldEvent';
+import { BOSS_BOX } from './bossBox';
 import { BaseFightBossLogic, type BossForm } from './BaseFightBossLogic';
 import { hasFallen } from './bossReturn';
 import { TicketBossLogic } from './TicketBossLogic';
@@ -232,6 +233,23 @@ test.each([
   vi.spyOn(Logics.messageLogic, 'showMouseTips').mockImplementation((text) => void did.push(text));
   Logics.fightBossLogic.toGatherBox(3);
   expect(did).toEqual(done);
+});
+
+test('who leaves by himself opens his own chest first, and waits for it no longer than 5 s', () => {
+  const openBox = vi.fn();
+  const now = vi.spyOn(performance, 'now');
+  const chest = (id: number, isSelfItem: boolean) => [id, { id, typeId: BOSS_BOX, isSelfItem, nodeX: 10, nodeY: 10 }] as const;
+  const items = new Map([chest(3, false)]);
+  Object.assign(Logics, { storyLogic: { player: { nodeX: 10, nodeY: 10 }, getAllMapItem: () => items } });
+  Object.assign(Game.commander, { fightboss: { openBox } });
+  const stays = (ms: number): boolean => {
+    now.mockReturnValue(ms);
+    return Logics.fightBossLogic.opensBox();
+  };
+  const beside = stays(1000);
+  items.set(...chest(4, true));
+  expect([beside, stays(1000), stays(5000), stays(6000), openBox.mock.calls]).toEqual([false, true, true, false, [[4]]]);
+  now.mockRestore();
 });
 
 test('a flight that is refused calls nobody away from his task, counts as no visit, and can be asked for again at once', () => {

@@ -23,12 +23,14 @@ const ACTS_AFTER_MS = 10_000;
 
 interface Look {
   view: ScreenOf<'notify'>;
+  urgency?: number;
   isDue?(remind: RemindData): boolean;
   /** Seen long enough it leaves to the others, and comes again while this lasts. */
   comesAgain?(): boolean;
 }
 
-const equipOffer: Look = { view: 'RemindItemUseView', isDue: ({ params }) => isWorthWearing(params as Item) };
+/** Gear goes before all others, and never waits for one of them to leave. */
+const equipOffer: Look = { view: 'RemindItemUseView', urgency: Urgency.brief, isDue: ({ params }) => isWorthWearing(params as Item) };
 
 /** The kinds that the queue shows itself. */
 const looks: Readonly<Record<number, Look | undefined>> = {
@@ -38,17 +40,16 @@ const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.equip]: equipOffer,
   [Kind.betterEquip]: equipOffer,
   [Kind.cardEnded]: { view: 'RemindTimeOutView' },
-  [Kind.boss]: { view: 'RemindBossView', isDue: isElsewhere },
+  [Kind.boss]: { view: 'RemindBossView', urgency: Urgency.soon, isDue: isElsewhere },
   [Kind.awakening]: { view: 'RemindRealmEquipActivationView' },
-  [Kind.packFull]: { view: 'RemindPackageView', isDue: packFillsUp, comesAgain: () => Logics.dropitemlogic.lacksRoom },
+  // For want of room spoils stay on the ground: it doesn't wait until all others were seen.
+  [Kind.packFull]: { view: 'RemindPackageView', urgency: Urgency.now, isDue: packFillsUp, comesAgain: () => Logics.dropitemlogic.lacksRoom },
 };
 
-/** Gear goes before all others, and never waits for one of them to leave. */
-const urgencyOf = ({ remindType }: RemindData): number =>
-  looks[remindType] === equipOffer ? Urgency.brief : remindType === Kind.boss ? Urgency.soon : 0;
+const urgencyOf = ({ remindType }: RemindData): number => looks[remindType]?.urgency ?? 0;
 
 /**
- * Reminders in the corner of the screen: better gear, a boss, and one of all others, those of a higher priority first, then the older.
+ * Reminders in the corner of the screen: better gear, a full pack, a boss, and one of all others, those of a higher priority first, then the older.
  * What has lost its reason meanwhile never shows.
  */
 export class NotifyLogic extends LogicBase {
@@ -173,7 +174,7 @@ export class NotifyLogic extends LogicBase {
   private showNext(): void {
     const { progressLogic } = Logics;
     if (progressLogic.isArriving) return progressLogic.afterFirstSteps(() => this.showNext());
-    for (const urgency of [Urgency.brief, Urgency.soon, 0]) {
+    for (const urgency of [Urgency.brief, Urgency.now, Urgency.soon, 0]) {
       const remind = this.next(urgency);
       if (!remind) continue;
       const name = looks[remind.remindType]!.view;

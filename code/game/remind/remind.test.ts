@@ -247,10 +247,19 @@ test('of a full pack he is reminded for as long as something of his lies there f
   remind({ remindType: packFull, mainID: 77 });
   const seen = [true, false].map((lies) => {
     lacks.mockReturnValue(lies);
-    pass(45_000);
+    pass(65_000);
     return shown().length;
   });
   expect(seen).toEqual([1, 0]);
+});
+
+test('a full pack is told at once, however many others wait', () => {
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
+  for (const mainID of [1, 2, 3]) remind({ mainID, priority: 2 });
+  remind({ remindType: boss, params: 1 });
+  remind({ remindType: packFull, mainID: 77 });
+  pass(41_000);
+  expect(Common.tipsManager.container.children.filter(({ visible }) => visible).map((view) => view.constructor.name)).toEqual(['RemindPackageView']);
 });
 
 test('who has been seen long enough makes room', () => {

@@ -180,13 +180,13 @@ export class AutoTask {
   // ---- going ----
 
   private run(step: Step & { kind: 'run' }, row: TaskRow | undefined): void {
-    const { autoFightLogic, commonLogic, driverLogic, mapLogic, npcLogic, walkLogic } = Logics;
+    const { autoFightLogic, commonLogic, driverLogic, fightBossLogic, mapLogic, npcLogic, walkLogic } = Logics;
     const { map, column, row: line } = step.to;
     const isHere = map === mapLogic.mapId;
     // It goes on once the player is out.
     if (!isHere && isBound()) return;
-    // The player stays where the boss lay while he looks at what it has left.
-    if (!isHere && mapLogic.isFightBossMap() && !isStorySeen()) return this.later(AGAIN_MS);
+    // The player stays where the boss lay while he looks at what it has left, and opens its chest.
+    if (!isHere && mapLogic.isFightBossMap() && (!isStorySeen() || fightBossLogic.opensBox())) return this.later(AGAIN_MS);
     // The coming change of the map is none of the player's: it does not end the day's kills.
     if (!isHere && driverLogic.driver === 'hunt') commonLogic.isvlfly = true;
     autoFightLogic.stop();

@@ -93,7 +93,13 @@ beforeEach(() => {
   Object.assign(Game.jsons, { getMonsterLocation: (id: number) => (id === 77 ? null : { mapid: id === 70 ? 31_005 : 1104, posx: id, posy: 9 }) });
   Object.assign(Common, { viewManager: { removeView() {}, showView() {} } });
   const role = { nodeX: 30, nodeY: 21, moving: false, stopMoving() {}, rangeTrigger: send('near') };
-  setLogic('storyLogic', { player: role, setNPCState: send('marks'), getActorById: () => undefined, getAllActor: () => new Map() });
+  setLogic('storyLogic', {
+    player: role,
+    setNPCState: send('marks'),
+    getActorById: () => undefined,
+    getAllActor: () => new Map(),
+    getAllMapItem: () => new Map(),
+  });
   setLogic('walkLogic', { player: role, ignoreWalking: false });
   setLogic('mapLogic', {
     mapId: 1104,
