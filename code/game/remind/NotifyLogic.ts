@@ -59,6 +59,8 @@ export class NotifyLogic extends LogicBase {
   private readonly waiting: RemindData[] = [];
   private readonly views: RemindView[] = [];
   private readonly answered = new WeakSet<RemindData>();
+  /** Seen long enough they come again, but no longer before the others. */
+  private readonly told = new WeakSet<RemindData>();
   readonly bossWatch = new BossWatch();
 
   constructor() {
@@ -193,9 +195,11 @@ export class NotifyLogic extends LogicBase {
     this.views.push(view);
     // It leaves its place before it is done with.
     if (urgency === Urgency.soon) placeReminder(view, urgency);
-    else placeReminder(view, urgency, () => {
-      if (looks[view.data.remindType]!.comesAgain?.()) this.waiting.push(view.data);
-      else this.refuse(view.data);
+    else placeReminder(view, this.told.has(remind) ? 0 : urgency, () => {
+      if (looks[view.data.remindType]!.comesAgain?.()) {
+        this.told.add(view.data);
+        this.waiting.push(view.data);
+      } else this.refuse(view.data);
       view.removeSelf();
     });
     view.once(Events.hidden, this, this.onHidden, [view]);

@@ -253,13 +253,17 @@ test('of a full pack he is reminded for as long as something of his lies there f
   expect(seen).toEqual([1, 0]);
 });
 
-test('a full pack is told at once, however many others wait', () => {
+test('a full pack is told at once, however many others wait; then they have their turns, though spoils lie there for want of room', () => {
   vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
-  for (const mainID of [1, 2, 3]) remind({ mainID, priority: 2 });
+  vi.spyOn(Logics.dropitemlogic, 'lacksRoom', 'get').mockReturnValue(true);
+  remind({});
   remind({ remindType: boss, params: 1 });
   remind({ remindType: packFull, mainID: 77 });
-  pass(41_000);
-  expect(Common.tipsManager.container.children.filter(({ visible }) => visible).map((view) => view.constructor.name)).toEqual(['RemindPackageView']);
+  const seen = [41_000, 40_000, 40_000, 40_000].map((ms) => {
+    pass(ms);
+    return Common.tipsManager.container.children.filter(({ visible }) => visible).map((view) => view.constructor.name);
+  });
+  expect(seen.flat()).toEqual(['RemindPackageView', 'RemindBossView', 'RemindTimeOutView', 'RemindPackageView']);
 });
 
 test('who has been seen long enough makes room', () => {
