@@ -252,6 +252,25 @@ test('who leaves by himself opens his own chest first, and waits for it no longe
   now.mockRestore();
 });
 
+test('what was in a chest that the role has opened by itself keeps nobody who only looks on; what the player has opened stays', () => {
+  vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] });
+  const { fightBossLogic } = Logics;
+  const [openByName, close] = [vi.fn(), vi.fn()];
+  const box = { id: 4, typeId: BOSS_BOX, isSelfItem: true, nodeX: 10, nodeY: 10 };
+  Object.assign(Logics, { storyLogic: { player: { nodeX: 10, nodeY: 10 }, getAllMapItem: () => new Map([[4, box]]) } });
+  Object.assign(Game.commander, { fightboss: { openBox() {}, getXiuXianTime() {}, toQueryOpenServerDay() {} } });
+  Object.assign(Common, { dlgMgr: { openByName, close }, moduleMgr: { getScreen: (_feature: string, _name: string, use: (screen: object) => void) => use({}) } });
+  fightBossLogic.loginOk();
+  const closes = [false, true].map((byItself) => {
+    if (byItself) fightBossLogic.opensBox();
+    Common.evtMgr.dispatch(FightBossNotify.BOSSPRIZE, { text: '5000-1|' } as never);
+    pass(9000);
+    return close.mock.calls.length;
+  });
+  expect([closes, openByName.mock.lastCall]).toEqual([[0, 1], ['common', 'CommonAwardDialog', ['5000-1']]]);
+  vi.useRealTimers();
+});
+
 test('a flight that is refused calls nobody away from his task, counts as no visit, and can be asked for again at once', () => {
   const [stopAutoTask, toFight] = [vi.fn(), vi.fn(() => false)];
   const rememberVisit = vi.spyOn(Logics.fightBossLogic, 'rememberVisit').mockReturnValue(undefined);
