@@ -259,7 +259,10 @@ test('what was in a chest that the role has opened by itself keeps nobody who on
   const box = { id: 4, typeId: BOSS_BOX, isSelfItem: true, nodeX: 10, nodeY: 10 };
   Object.assign(Logics, { storyLogic: { player: { nodeX: 10, nodeY: 10 }, getAllMapItem: () => new Map([[4, box]]) } });
   Object.assign(Game.commander, { fightboss: { openBox() {}, getXiuXianTime() {}, toQueryOpenServerDay() {} } });
-  Object.assign(Common, { dlgMgr: { openByName, close }, moduleMgr: { getScreen: (_feature: string, _name: string, use: (screen: object) => void) => use({}) } });
+  Object.assign(Common, {
+    dlgMgr: { openByName, close },
+    moduleMgr: { getScreen: (_feature: string, _name: string, use: (screen: object) => void) => use({}) },
+  });
   fightBossLogic.loginOk();
   const closes = [false, true].map((byItself) => {
     if (byItself) fightBossLogic.opensBox();
