@@ -224,6 +224,8 @@ export class Crossserver3v3Module extends ArenaModule {
 
   onCamps(text: string): void {
     this.campInfoArrs = readCamps(text);
+    // What they did in the battle before is no news of this one; its own result comes behind this.
+    this.crossserver3v3Kill = new Map();
     Logics.commonLogic.crossserver3v3Camp = new Map(this.campInfoArrs.map(({ playerId, campId }) => [playerId, campId]));
     for (const id of Logics.storyLogic.getAllActor().keys()) this.showLives(id);
     Common.evtMgr.dispatch(Crossserver3v3EName.scores, 0);

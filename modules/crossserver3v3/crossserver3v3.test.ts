@@ -83,6 +83,12 @@ test('six fight in two camps until one has no lives left; the best of the winner
   expect([play.there.team, play.there.hasStatus(StatusType.quietDeath)]).toEqual([0, false]);
 });
 
+test('before the next battle nobody reads how many he has brought down in the last one', () => {
+  const known = module.crossserver3v3Kill.size;
+  module.onCamps(`${Game.player.id}>1>Mai<8>2>Lan`);
+  expect([known, module.crossserver3v3Kill.size]).toEqual([6, 0]);
+});
+
 test('scores that come before the camps stand on their sides as soon as it is known who is where', () => {
   module.onScores(3, 2);
   module.onCamps(`${Game.player.id}>1>Mai<8>2>Lan`);
