@@ -211,6 +211,26 @@ test('who fights by himself and has nobody in reach looks round elsewhere, while
   for (const spy of [autoFighting, near, walks, timers]) spy.mockRestore();
 });
 
+test('who loads the page anew in the middle of a battle fights on as soon as he sees his foes', () => {
+  const { autoFightLogic, fightersLogic, mapLogic } = Logics;
+  const [near, fights] = [vi.spyOn(fightersLogic, 'getFighterInRange').mockReturnValue({} as never), vi.spyOn(autoFightLogic, 'star').mockReturnValue()];
+  const { whenSeen } = mapLogic;
+  Object.assign(mapLogic, { whenSeen: (then: () => void) => then() });
+  const begun = [BattlePhase.show, BattlePhase.fight].map((phase) => {
+    module.phase = phase;
+    fights.mockClear();
+    for (const mapId of [ARENA, 1103]) {
+      Object.assign(mapLogic, { mapId });
+      module.onMapChanged();
+    }
+    return fights.mock.calls.length;
+  });
+  Object.assign(mapLogic, { whenSeen });
+  near.mockRestore();
+  fights.mockRestore();
+  expect(begun).toEqual([0, 1]);
+});
+
 test('a grade that a battle has brought is told before the window of the arena, not behind it', async () => {
   const opened = vi.fn();
   Object.assign(Common.dlgMgr, { openByName: opened });
