@@ -224,6 +224,8 @@ export class Crossserver3v3Module extends ArenaModule {
 
   onCamps(text: string): void {
     this.campInfoArrs = readCamps(text);
+    // What they did in the battle before is no news of this one; its own result comes behind this.
+    this.crossserver3v3Kill = new Map();
     Logics.commonLogic.crossserver3v3Camp = new Map(this.campInfoArrs.map(({ playerId, campId }) => [playerId, campId]));
     for (const id of Logics.storyLogic.getAllActor().keys()) this.showLives(id);
     Common.evtMgr.dispatch(Crossserver3v3EName.scores, 0);
@@ -277,9 +279,10 @@ export class Crossserver3v3Module extends ArenaModule {
     if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);
     this.showScores();
     Common.timMgr.setInterval(this, this.seekFoes, SEEKS_MS);
-    // Whoever comes back in the middle of it stands among his foes.
-    Logics.mapLogic.whenSeen(() => this.lookForFoes(), 3000);
   }
+
+  /** Whoever comes back in the middle of it stands among his foes. */
+  protected override showBoth(): void { this.lookForFoes(); }
 
   /** A battle that has begun goes on behind the hours, but not for ever. Who has loaded the page anew in it learns only there how late it is. */
   private leavesLate(): boolean {

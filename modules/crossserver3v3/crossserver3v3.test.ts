@@ -83,6 +83,12 @@ test('six fight in two camps until one has no lives left; the best of the winner
   expect([play.there.team, play.there.hasStatus(StatusType.quietDeath)]).toEqual([0, false]);
 });
 
+test('before the next battle nobody reads how many he has brought down in the last one', () => {
+  const known = module.crossserver3v3Kill.size;
+  module.onCamps(`${Game.player.id}>1>Mai<8>2>Lan`);
+  expect([known, module.crossserver3v3Kill.size]).toEqual([6, 0]);
+});
+
 test('scores that come before the camps stand on their sides as soon as it is known who is where', () => {
   module.onScores(3, 2);
   module.onCamps(`${Game.player.id}>1>Mai<8>2>Lan`);
@@ -203,6 +209,26 @@ test('who fights by himself and has nobody in reach looks round elsewhere, while
   Object.assign(Logics.mapLogic, { mapId: 1103 });
   module.onMapChanged();
   for (const spy of [autoFighting, near, walks, timers]) spy.mockRestore();
+});
+
+test('who loads the page anew in the middle of a battle fights on as soon as he sees his foes', () => {
+  const { autoFightLogic, fightersLogic, mapLogic } = Logics;
+  const [near, fights] = [vi.spyOn(fightersLogic, 'getFighterInRange').mockReturnValue({} as never), vi.spyOn(autoFightLogic, 'star').mockReturnValue()];
+  const { whenSeen } = mapLogic;
+  Object.assign(mapLogic, { whenSeen: (then: () => void) => then() });
+  const begun = [BattlePhase.show, BattlePhase.fight].map((phase) => {
+    module.phase = phase;
+    fights.mockClear();
+    for (const mapId of [ARENA, 1103]) {
+      Object.assign(mapLogic, { mapId });
+      module.onMapChanged();
+    }
+    return fights.mock.calls.length;
+  });
+  Object.assign(mapLogic, { whenSeen });
+  near.mockRestore();
+  fights.mockRestore();
+  expect(begun).toEqual([0, 1]);
 });
 
 test('a grade that a battle has brought is told before the window of the arena, not behind it', async () => {
