@@ -176,8 +176,12 @@ function depart(world: World, owner: SavedPlayer, quality: number, isBlessed: bo
   escort(owner).carriage = { quality, startMs: world.nowMs - sinceMs, isBlessed, robbers: [] };
   world.file.changed(owner);
   spread(world, owner);
-  // It has arrived, for everybody who could rob it.
-  world.after(ESCORT_MS - sinceMs + 1000, () => { if (!carriageOf(owner, world)) spread(world, owner); });
+  // It has arrived, for everybody who could rob it, and who could have helped.
+  world.after(ESCORT_MS - sinceMs + 1000, () => {
+    if (carriageOf(owner, world)) return;
+    spread(world, owner);
+    if (escort(owner).carriage?.robbers.length) callGuild(world, owner);
+  });
 }
 
 /** All who play hear of a carriage. */
