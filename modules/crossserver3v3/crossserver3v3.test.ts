@@ -211,9 +211,9 @@ test('who fights by himself and has nobody in reach looks round elsewhere, while
   for (const spy of [autoFighting, near, walks, timers]) spy.mockRestore();
 });
 
-test('who loads the page anew in the middle of a battle fights on as soon as he sees his foes', () => {
-  const { autoFightLogic, fightersLogic, mapLogic } = Logics;
-  const [near, fights] = [vi.spyOn(fightersLogic, 'getFighterInRange').mockReturnValue({} as never), vi.spyOn(autoFightLogic, 'star').mockReturnValue()];
+test('who loads the page anew in the middle of a battle fights on, though he has nobody near', () => {
+  const { autoFightLogic, mapLogic } = Logics;
+  const fights = vi.spyOn(autoFightLogic, 'star').mockReturnValue();
   const { whenSeen } = mapLogic;
   Object.assign(mapLogic, { whenSeen: (then: () => void) => then() });
   const begun = [BattlePhase.show, BattlePhase.fight].map((phase) => {
@@ -226,7 +226,6 @@ test('who loads the page anew in the middle of a battle fights on as soon as he 
     return fights.mock.calls.length;
   });
   Object.assign(mapLogic, { whenSeen });
-  near.mockRestore();
   fights.mockRestore();
   expect(begun).toEqual([0, 1]);
 });
