@@ -178,7 +178,10 @@ export class Crossserver3v3Module extends ArenaModule {
     goFight([
       () => (this.dayTimes >= this.timesMax ? T.usedUp : undefined),
       fightChecks.alive,
-      () => (isHere && this.nextMatchingTime >= Common.timMgr.serverTime ? T.coolDown : undefined),
+      () => {
+        const waits = this.nextMatchingTime - Common.timMgr.serverTime;
+        return isHere && waits >= 0 ? format(T.coolDown, Math.max(1, Math.ceil(waits / 1000))) : undefined;
+      },
       () => (isHere && !this.isActivityTime() ? format(T.closed, toldHours(this.entries.map(({ config }) => config))) : undefined),
     ], () => {
       if (isHere) this.proxy.sendMatching();

@@ -1,6 +1,6 @@
 export const Crossserver3v3StringTable = {
   closed: 'Luận Kiếm mở %1',
-  coolDown: 'Vừa rời trận, đợi một lát rồi tìm tiếp',
+  coolDown: 'Vừa rời trận, %1 giây nữa mới tìm tiếp được',
   usedUp: 'Hôm nay đã đấu đủ 10 trận',
   left: 'Hôm nay đã đấu <font color="#6bff1b">%1/%2</font> trận, thắng %3',
   queue: 'Hôm nay đã đấu %1 trận',

@@ -141,12 +141,25 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   await play.until(() => module.nextMatchingTime > 0);
   proxy.sendMatching();
   await play.answered();
-  expect([told.mock.calls.at(-1), module.isMatching]).toEqual([['Vừa rời trận, đợi một lát rồi tìm tiếp'], false]);
+  expect([told.mock.calls.at(-1), module.isMatching]).toEqual([[expect.stringMatching(/^Vừa rời trận, [56]\d giây/)], false]);
   world.skip(60_000);
   const [own, companion] = await meet('Hoa', true);
   expect(own).toBe(companion);
+  const battle = battleOf(play.there)!;
+  module.askAll();
+  await play.answered();
+  const wins = module.dayWimTimes;
+  const mate = battle.players().find(({ id }) => id !== Game.player.id)!;
   module.toExit();
   await play.until(() => play.there.room?.id !== ARENA);
+  // His side wins without him: he has been told that he loses.
+  for (let round = 0; round < 20 && !battle.isOver; round++) {
+    world.cheat(mate, 'beat');
+    world.skip(6000);
+  }
+  module.askAll();
+  await play.answered();
+  expect([battle.winner, module.dayWimTimes]).toEqual([own, wins]);
 });
 
 test('from elsewhere he comes to town first', () => {

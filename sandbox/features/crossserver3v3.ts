@@ -98,7 +98,7 @@ export const feature: Feature = {
           (today(player).battles >= timesADay.battles
             ? 'Hôm nay đã đấu đủ 10 trận'
             : memory(player.saved).nextMs > world.nowMs
-              ? 'Vừa rời trận, đợi một lát rồi tìm tiếp'
+              ? `Vừa rời trận, ${Math.ceil((memory(player.saved).nextMs - world.nowMs) / 1000)} giây nữa mới tìm tiếp được`
               : isOpen(world)
                 ? undefined
                 : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
@@ -186,13 +186,13 @@ function tellScores(battle: Battle, players: readonly Player[]): void {
 }
 
 /** The best of the winners is who has brought down most. */
-const bestOf = ({ members, winner }: Battle) => members.filter(({ side }) => side === winner).sort((a, b) => b.kills - a.kills)[0];
+const bestOf = ({ members, winner }: Battle) => members.filter(({ side, hasGivenUp }) => side === winner && !hasGivenUp).sort((a, b) => b.kills - a.kills)[0];
 
 function settle(battle: Battle, winner: number): void {
   const { world, members } = battle;
   const best = bestOf(battle);
-  for (const { saved, side } of members) {
-    const hasWon = side === winner;
+  for (const { saved, side, hasGivenUp } of members) {
+    const hasWon = side === winner && !hasGivenUp;
     memory(saved).points += battlePoints(hasWon, saved === best.saved);
     world.file.changed(saved);
     if (isRival(saved)) continue;
