@@ -188,6 +188,12 @@ export function isPresent(world: World, { id, leftMs }: Member): boolean {
   return saved && !isRival(saved) ? world.players.has(id) : !leftMs;
 }
 
+/** Whether his guild reads that he plays. */
+export function isSeenPlaying(world: World, id: number): boolean {
+  const guild = guildOf(world, id);
+  return guild !== undefined && isPresent(world, memberOf(guild, id)!);
+}
+
 function memberFacts(world: World, member: Member): ValueOf<typeof gangMembers>['memberlist'][number] {
   const person = personOf(world, member.id)!;
   const { teamID = 0 } = (person.features.looks ?? {}) as { teamID?: number };
