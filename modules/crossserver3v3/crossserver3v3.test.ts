@@ -255,3 +255,17 @@ test('a grade that a battle has brought is told before the window of the arena, 
   await play.until(() => opened.mock.calls.length >= 2);
   expect(opened.mock.calls.map(([, name]) => name)).toEqual(['Crossserver3v3Dialog', 'Crossserver3v3UpDialog']);
 });
+
+test('what a day and a season have brought, and nobody has taken, comes by mail; the next season begins anew', async () => {
+  const { there, host: { world } } = play;
+  play.cheat('battle 5000');
+  await play.until(() => module.integral === 5000);
+  there.daily('teamarena', () => ({ battles: 0, wins: 0, mask: 0 })).battles = 99;
+  world.beginServerDay(29);
+  await play.until(() => module.integral === 0);
+  const { mails } = there.saved.features.email as { mails: { title: string }[] };
+  const titles = mails.map(({ title }) => title).filter((title) => title.startsWith('Luận Kiếm'));
+  const goals = Object.keys(world.rows('acrossmpareaday')).length;
+  expect(titles).toEqual(expect.arrayContaining(['Luận Kiếm mùa 1: hạng 1', 'Luận Kiếm: hạng Đồng Kiếm']));
+  expect(new Set(titles.filter((title) => / đấu \d+ trận/.test(title))).size).toBe(goals);
+});
