@@ -142,7 +142,11 @@ export function ofGuild<T extends object>(guild: Guild, feature: string, fresh: 
 /** The same for one day. */
 export function today<T extends object>(world: World, guild: Guild, feature: string, fresh: () => T): T {
   const kept = ofGuild(guild, 'today', (): { day: number; features: Record<string, unknown> } => ({ day: world.today, features: {} }));
-  if (kept.day !== world.today) assign(kept, { day: world.today, features: {} });
+  const { day, features } = kept;
+  if (day !== world.today) {
+    assign(kept, { day: world.today, features: {} });
+    world.happens('guildDayOver', world, guild, day, features);
+  }
   return complete(kept.features, feature, fresh());
 }
 
