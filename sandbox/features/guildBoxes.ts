@@ -129,7 +129,9 @@ export const feature: Feature = {
     const { signed } = (kept ?? { signed: [] }) as Signs;
     for (const saved of guild.members.flatMap(({ id }) => world.file.withId(id) ?? [])) {
       const mine = dayOf<Taken>(saved, day, 'guildsign');
-      const left = mine?.hasSigned ? Object.values(world.rows<ChestRow>('xianmengsgin')).filter(({ id, param }) => signed.length >= param && !(mine.mask & (2 ** id))) : [];
+      const left = mine?.hasSigned
+        ? Object.values(world.rows<ChestRow>('xianmengsgin')).filter(({ id, param }) => signed.length >= param && !(mine.mask & (2 ** id)))
+        : [];
       world.mail(saved, left.flatMap(chestOf), 'Điểm Danh Tiên Minh');
     }
   },

@@ -163,7 +163,8 @@ function ask(player: Player, group: Group, joins: number, decides: number): void
   const { world } = player;
   const other = world.players.get(decides);
   // Guildmates whom nobody plays stay where they are.
-  if (!other && isSeenPlaying(world, decides)) return player.send(Commands.MSG_TEAMUP, troopAnswer, { userId: player.id, result: Refused.declined }, TroopAct.answer);
+  if (!other && isSeenPlaying(world, decides))
+    return player.send(Commands.MSG_TEAMUP, troopAnswer, { userId: player.id, result: Refused.declined }, TroopAct.answer);
   if (!other) return refuse(player, Refused.offline);
   if (isPosed(world, group, joins)) player.tip(ASKED_ALREADY);
   else if (pose(world, { group, joins, decides }, ANSWER_MS)) putBefore(other, player.id, joins === player.id ? TroopAct.join : TroopAct.invite);
