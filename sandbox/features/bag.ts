@@ -214,7 +214,10 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     pills.eaten += amount;
     bag.reduce(item, amount);
     const grade = item.type - MEDECINE.MEDECINE_START + 1;
-    return player.gainExp(Math.round((amount * grade * (world.rows<LevelRow>('levupexp')[player.level]?.exp ?? 0)) / pillsOfALevel));
+    const levels = world.rows<LevelRow>('levupexp');
+    // At the top there is no further level to ask for any.
+    const needed = levels[player.level]?.exp || (levels[player.level - 1]?.exp ?? 0);
+    return player.gainExp(Math.round((amount * grade * needed) / pillsOfALevel));
   }
   if (item.type === healingPotion) {
     const refusal = potionRefusal(player);
