@@ -36,7 +36,7 @@ export const rows = {
   ...hunt('SHENGSHOUXIANSHI', 660, 'Động Thánh Thú', HuntContent.beasts, 'Lần theo dấu thánh thú vào động. Quà nằm trong kho.', spirits, [
     draws(
       [950001003, 1, 12], [950001023, 1, 12], [950001043, 1, 12],
-      [materialOf('isHolyBeastEquip', 0), 1, 62.9], [materialOf('isHolyBeastEquip', 1), 1, 0.5], [firstOf('isHolyBeastEquip', 1), 1, 0.6],
+      [materialOf('isHolyBeastEquip', 0), 30, 62.9], [materialOf('isHolyBeastEquip', 1), 1, 0.5], [firstOf('isHolyBeastEquip', 1), 1, 0.6],
     ),
   ]),
   ...hunt('SHANHAIZHIYUE', 661, 'Cửa Núi', HuntContent.mountainSea, 'Dò báu trong núi, quà vào thẳng ba lô.', mountain, [

@@ -167,7 +167,9 @@ test('experience that grows with the player lifts nobody by more than two levels
   const levels = play.host.world.rows<{ exp: number; standardexp: number }>('levupexp');
   const most = Math.min(...[30, 100, 300, 1000].map((level) => (2 * levels[level].exp) / levels[level].standardexp));
   const packs = Object.values(play.host.world.rows<{ item1: string }>('expflashbuy')).map(({ item1: items }) => ({ name: 'expflashbuy', items }));
-  const units = [...packs, ...rowsOf()].flatMap(({ name, items = '' }) => [...items.matchAll(/(?:^|,)7\*(\d+)/g)].map((found) => ({ name, units: Number(found[1]) })));
+  const units = [...packs, ...rowsOf()].flatMap(({ name, items = '' }) =>
+    [...items.matchAll(/(?:^|,)7\*(\d+)/g)].map((found) => ({ name, units: Number(found[1]) })),
+  );
   expect(units.length).toBeGreaterThan(30);
   expect(units.filter((one) => one.units > most + 0.01)).toEqual([]);
 });
