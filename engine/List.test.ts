@@ -102,11 +102,20 @@ test('settings made after the records count with the next frame, or when the siz
   expect(empty.scrollBar!.height).toBe(80);
 });
 
-test('a press anywhere on a cell chooses it, where cells can be chosen', () => {
-  const list = grid(4, { width: 64, selectEnable: true });
-  pointer.down(40, 100, 1);
-  pointer.up(40, 100, 1);
-  expect(list.selectedIndex).toBe(1);
+test('a press anywhere on a cell chooses it once; where presses are heard, the same one can be pressed again', () => {
+  const told: string[] = [];
+  const list = grid(4, { width: 64, selectEnable: true, selectHandler: (index: number) => told.push(`chosen ${index}`) });
+  const press = (): void => {
+    pointer.down(40, 100, 1);
+    pointer.up(40, 100, 1);
+  };
+  press();
+  press();
+  list.pressHandler = (index: number) => told.push(`pressed ${index}`);
+  list.selectedIndex = -1;
+  press();
+  press();
+  expect([told, list.selectedIndex]).toEqual([['chosen 1', 'chosen -1', 'pressed 1', 'pressed 1'], -1]);
 });
 
 test('a list scrolls by wheel and finger; a finger that scrolled has clicked nothing', () => {
