@@ -29,7 +29,7 @@ export class VipDialog extends VipDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnActive, () => Logics.vipLogic.toVipAward(this.chosen));
-    this.onClick(this.__btnGo, () => DialogUtils.openDialogBySystmeId(GameFunNumber.YUANBAOMONEY));
+    this.onClick(this.__btnGo, () => DialogUtils.show(GameFunNumber.YUANBAOMONEY));
     this.listen(ModuleEvent.vipInfoChange, this.refresh);
     this.refresh();
     // In a native shell the publisher has something of his own for these players.
