@@ -77,7 +77,7 @@ export class AttackCityModule extends ModuleBase {
   /** What he lacks for a stage that he has not won, besides power: that is told by its number. */
   lacks(stage: number): string | undefined {
     const unmet = stage > this.stages.cleared ? this.stages.unmet(stage) : undefined;
-    return unmet && unmet.id !== this.stages.row(stage)?.debuffparam1 ? unmet.desc : undefined;
+    return unmet && unmet.id !== this.stages.row(stage)?.debuffparam1 ? unmet.desc.trim() : undefined;
   }
 
   /** All that waits in a chapter. */

@@ -71,7 +71,7 @@ test('who is too weak or too low is asked, and nothing calls him there; stages c
   Object.assign(row, own);
   // A stage that advises nothing calls everybody.
   expect([calls, play.there.room?.copy]).toEqual([[false, false, true], 0]);
-  expect(opened.map(([, box]) => (box as { text: string }).text)).toEqual([T.remindstr, expect.stringContaining('cấp 268')]);
+  expect(opened.map(([, box]) => (box as { text: string }).text)).toEqual([T.remindstr, 'Nên đạt cấp 268, vẫn muốn khiêu chiến?']);
   const told = vi.spyOn(play.there, 'tip').mockClear();
   for (const stage of [1, 3]) module.stages.enter(stage);
   await play.until(() => told.mock.calls.length === 2);
