@@ -78,6 +78,9 @@ test('the chosen cell alone bears its mark, also after cells were used again', (
   list.array = [7];
   expect(list.selectedIndex).toBe(-1);
   expect(chosen).toEqual([1]);
+  // A screen that opens anew is told of the same place again.
+  for (let opening = 0; opening < 2; opening++) list.chooseAnew(0);
+  expect([chosen, marked()]).toEqual([[1, 0, 0], [7]]);
 });
 
 test('a choice that is out of sight comes into it, one in sight moves nothing', () => {

@@ -140,6 +140,12 @@ export class List<Data = unknown> extends Sprite {
     this.event(Events.change);
   }
 
+  /** Chooses a record and tells it, also where the same place was chosen before: its records are new ones, or the screen has opened anew. */
+  chooseAnew(index: number): void {
+    this.changeSelection(-1);
+    this.selectedIndex = index;
+  }
+
   get selectedItem(): Data | undefined { return this._array[this._selectedIndex]; }
   set selectedItem(value: Data | undefined) { this.selectedIndex = this._array.indexOf(value as Data); }
 

@@ -81,9 +81,8 @@ export class ShengJieLineView extends ShengJieLineViewUI {
   private fill(): void {
     const first = PER_PAGE * this.page;
     const count = Math.min(PER_PAGE, module.lines.get(this.data)!.count - first);
-    this.stages.selectedIndex = -1;
     this.stages.array = listOf(count, (i) => ({ line: this.data, stage: first + i + 1 }));
-    this.stages.selectedIndex = this.stages.array.findIndex(({ stage }) => stage === this.stage);
+    this.stages.chooseAnew(this.stages.array.findIndex(({ stage }) => stage === this.stage));
     this.__btnL.disabled = this.page === 0;
     this.__btnR.disabled = this.page >= this.lastPage;
     this.fillCosts();
