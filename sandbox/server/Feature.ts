@@ -47,10 +47,11 @@ export interface Happenings {
   /** A player who lay there lives again. */
   revived(player: Player): void;
   /**
-   * A monster has fallen and leaves spoils: `lay` puts so many of an item there, for the winner. Who has none of the feature's functions yet
-   * finds nothing of it. A boss brings things of few features at a time, and more of each: heaps, whose amount is named, are larger then.
+   * A monster has fallen and leaves spoils: `lay` puts so many of an item there, for the winner, or answers that he has no use for it yet. Who
+   * has none of the feature's functions finds nothing of it. A boss brings things of few features at a time, and more of each: heaps, whose
+   * amount is named, are larger then.
    */
-  fell(monster: Monster, lay: (item: number, amount?: number) => void, isBoss: boolean, winner: Fighter): void;
+  fell(monster: Monster, lay: (item: number, amount?: number) => boolean, isBoss: boolean, winner: Fighter): void;
   /** The sale or event of a function was begun or ended by hand. */
   begun(world: World, fun: number): void;
   /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */
@@ -70,6 +71,8 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** An event on a map of its own is over: the place of somebody who took part, from 1; he may be away. */
   placed(world: World, player: SavedPlayer, fun: number, place: number): void;
+  /** A day of a guild is over, perhaps long ago: what its features kept for it. */
+  guildDayOver(world: World, guild: Guild, day: number, kept: Record<string, unknown>): void;
   /** Somebody, who may be away, is no longer in a guild, which may be at its end. */
   leftGuild(world: World, guild: Guild, id: number): void;
   /** All members of a guild are in another one now, and it is at its end: what it had is the other's. */
