@@ -13,8 +13,11 @@ import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import type { Rival } from '../server/Rival';
 import { asks, byAct, inPackets } from '../server/requests';
+import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { gifts } from '../server/yields';
+import type { BossRow } from '../tables/configboss';
+import type { MonsterRow } from '../tables/monstertype';
 
 interface Call {
   captain: number;
@@ -31,14 +34,17 @@ const helpsADay = 10;
 const mostHelpers = 4;
 const safeSteps = 4;
 const othersEveryMs = 60_000;
-const othersCallMs = 4 * 60_000;
+const othersCallMs = 2 * 60_000;
+const othersChance = 0.1;
 
 const calls = (world: World): Map<number, Call> => world.shared('guildcalls', () => new Map<number, Call>());
 const day = (player: Player) => player.daily('guildhelp', () => ({ used: 0 }));
 const callsOf = (world: World, guild: Guild | undefined): Call[] => [...calls(world).values()].filter(({ captain }) => guild && memberOf(guild, captain));
-/** Nobody is called to where he may not go. */
+/** Nobody is called to where he may not go, or falls at once. */
 const hears = (player: Player, { captain, boss, helpers }: Call): boolean =>
-  captain === player.id || helpers.includes(player.id) || !bossesOf(player.world).refusal(player, rowOf(player.world, boss));
+  captain === player.id || helpers.includes(player.id) || isForHim(player, rowOf(player.world, boss));
+const isForHim = (player: Player, row: BossRow): boolean =>
+  !bossesOf(player.world).refusal(player, row) && !bossOf(player.world, row)?.tooEarly(player);
 
 /** Members of a guild call each other to bosses. */
 export const feature: Feature = {
@@ -67,10 +73,12 @@ export const feature: Feature = {
     if (!(victim instanceof Monster) || !bossesOf(victim.world).rowOf(victim)) return;
     const { world, home } = victim;
     const id = winnerOf(victim, killer)?.id ?? 0;
-    for (const { captain, map, helpers } of [...calls(world).values()]) {
-      if (map !== home.id || ![captain, ...helpers].includes(id)) continue;
-      for (const helper of helpers) award(world.players.get(helper)!, rewardsOf(gifts.help));
-      end(world, captain, Act.MSGSEEKHELP_Dissolution);
+    for (const { captain, map, boss, helpers, rival } of [...calls(world).values()]) {
+      if (map !== home.id) continue;
+      if ([captain, ...helpers].includes(id)) {
+        for (const helper of helpers) award(world.players.get(helper)!, rewardsOf(gifts.help));
+        end(world, captain, Act.MSGSEEKHELP_Dissolution);
+      } else if (rival && rowOf(world, boss).monsterid === victim.table.id) end(world, captain);
     }
   },
 
@@ -87,11 +95,13 @@ export const feature: Feature = {
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
     const bosses = bossesOf(world);
     for (const { rival, untilMs, captain } of callsOf(world, guild)) if (rival && (untilMs <= world.nowMs || !rival.isAlive)) end(world, captain);
-    if (callsOf(world, guild).length || !chance(0.2)) return;
+    if (callsOf(world, guild).length || !chance(othersChance)) return;
     const others = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member));
-    // To where somebody who hears him may go. A call names the map: whoever hears it reads of the first boss there.
+    // To a boss whom somebody who hears him can beat. A call names the map: whoever hears it reads of the first boss there.
     const listener = oneOf(presentOf(world, guild));
-    const rows = bosses.rows.filter((row) => bosses.on(row.refreshmap!)[0] === row && !bosses.returnsAtMs(row) && !bosses.refusal(listener, row));
+    const power = powerOf(listener.saved, world);
+    const rows = bosses.rows.filter((row) => bosses.on(row.refreshmap!)[0] === row && !bosses.returnsAtMs(row)
+      && asksFor(world, row) <= power && isForHim(listener, row));
     if (others.length && rows.length) callFrom(world, guild, oneOf(others).id, oneOf(rows).id);
   }),
 
@@ -132,25 +142,26 @@ function joinCall(player: Player, captain: number, world: World): number {
     player.changed();
     call.helpers.push(player.id);
     // Together they dare.
-    if (call.rival) call.rival.foe = bossOf(world, call.boss);
+    if (call.rival) call.rival.foe = bossOf(world, rowOf(world, call.boss));
     return Result.JOINSEEKHELPRESULT_Sucess;
   }
   return 0;
 }
 
 const rowOf = (world: World, boss: number) => bossesOf(world).rows.find(({ id }) => id === boss)!;
+const asksFor = (world: World, { monsterid }: BossRow): number => world.rows<MonsterRow>('monstertype')[monsterid].fightpower ?? 0;
 
-function bossOf(world: World, boss: number): Monster | undefined {
-  const { refreshmap, monsterid } = rowOf(world, boss);
+function bossOf(world: World, { refreshmap, monsterid }: BossRow): Monster | undefined {
   return world.room(refreshmap!).monsters.find(({ table }) => table.id === monsterid);
 }
 
 /** Somebody whom nobody plays stands where a boss does not see him, and calls. */
 function callFrom(world: World, guild: Guild, captain: number, boss: number): void {
-  const { refreshmap, posx, posy } = rowOf(world, boss);
+  const place = rowOf(world, boss);
+  const { refreshmap, posx, posy } = place;
   const room = world.room(refreshmap!);
   if (calls(world).has(captain)) end(world, captain);
-  const away = safeSteps + (bossOf(world, boss)?.table.sight ?? 0);
+  const away = safeSteps + (bossOf(world, place)?.table.sight ?? 0);
   const [column, row] = [
     [away, 0],
     [0, away],

@@ -18,7 +18,7 @@ import * as xianmeng from '#modules/xianmeng/index';
 import { GangAct } from '#modules/xianmeng/XianmengRecords';
 import * as westernheaven from '#modules/westernheaven/index';
 import { EscortAct, escortRequest } from '#modules/westernheaven/WesternHeavenRecords';
-import { bossesOf } from '#sandbox/server/bosses';
+import { bossesOf, fieldSort } from '#sandbox/server/bosses';
 import { found, join } from '#sandbox/server/groups';
 import { dead, type Player } from '#sandbox/server/Player';
 import { test } from '#tests/play/inOrder';
@@ -93,6 +93,21 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   boss.hurt(boss.life, play.there);
   await play.until(() => won.mock.calls.length);
   expect([teamLogic.helpInfo, teamLogic.teamPower]).toEqual([[], 0]);
+
+  // Nor does he hear of one before whom he falls at once.
+  const field = bossesOf(world).rows.find((row) => bossesOf(world).sortOf(row) === fieldSort && !bossesOf(world).returnsAtMs(row))!;
+  const { attributes } = play.there.saved;
+  attributes[PlayerAttrib.ATTRIB_LEV] = 29;
+  play.cheat(`callhelp ${field.id}`);
+  await play.answered();
+  expect([bossesOf(world).refusal(play.there, field), teamLogic.helpInfo]).toEqual([undefined, []]);
+  attributes[PlayerAttrib.ATTRIB_LEV] = 90;
+  Game.commander.team.queryHelp();
+  await play.until(() => teamLogic.helpInfo.length);
+  // Somebody else beats the boss: there is nobody left to help.
+  const prey = world.room(field.refreshmap!).monsters.find(({ table }) => table.id === field.monsterid)!;
+  prey.hurt(prey.life, member);
+  await play.until(() => !teamLogic.helpInfo.length);
 });
 
 test('the player calls from a boss, and a member who hears it comes, also one of his own troop', async () => {
