@@ -160,6 +160,7 @@ export const XianmengStringTable = {
   BOX_READY: 'Rương đã mở, hãy nhận quà!',
   BOX_NONE: 'Chọn một rương để mở. Mỗi lần mở được một rương.',
   BOX_SOURCES: 'Điểm danh và hạ BOSS Tiên Minh để có rương.',
+  BOX_CALLED: 'Đã gọi cả Tiên Minh, chờ người đến giúp',
   BOX_HELPERS: 'Đã giúp: %1',
   BOX_HELD: 'Đang có %1',
   BLESSING: 'Chúc cả nhà ngủ ngon!',

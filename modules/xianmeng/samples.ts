@@ -149,6 +149,7 @@ export const states: ScreenStates = {
   XianMengBoxDialog: {
     'two call for help': () => void assign(boxes, { inviteZanTemp: { 7: ['2', '7', 'Mộc Thanh Y'], 8: ['2', '8', 'Diệp Cô Tinh'] } }),
     'a box is open': () => void assign(boxes, { openBoxTime: 1, currBoxType: 2 }),
+    'nobody has come yet': () => void assign(boxes, { openBoxTime: Common.timMgr.serverTime + 25 * 60_000, currBoxType: 3, inviteTime: 1 }),
     'two help with a box': () => void assign(boxes, { openBoxTime: Common.timMgr.serverTime + 25 * 60_000, currBoxType: 3, showName: helpers }),
   },
   XianMengTypeBoxDialog: {

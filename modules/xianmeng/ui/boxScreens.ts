@@ -44,7 +44,7 @@ export class XianMengBoxDialog extends guildWindow(XianMengBoxDialogUI) {
   }
 
   private showTime(): void {
-    const { openBoxTime, currBoxType, isReady, showName } = boxes;
+    const { openBoxTime, currBoxType, inviteTime, isReady, showName } = boxes;
     const { serverTime } = Common.timMgr;
     const left = format(T.BOX_LEFT, TimeUtils.formatTimeSec2((openBoxTime - serverTime) / 1000));
     this.__imgBox.skin = `xianmengbox/img_box_${currBoxType || 1}.png`;
@@ -52,7 +52,8 @@ export class XianMengBoxDialog extends guildWindow(XianMengBoxDialogUI) {
     this.__txtBox.text = openBoxTime ? T.BOXES[currBoxType - 1] : '';
     const nothing = TYPES.some((type) => boxes.held(type)) ? T.BOX_NONE : T.BOX_SOURCES;
     this.__txtTime.text = !openBoxTime ? nothing : isReady ? T.BOX_READY : left;
-    this.__txtHelpers.text = openBoxTime && showName.length ? format(T.BOX_HELPERS, showName.join(', ')) : '';
+    const called = inviteTime && !isReady ? T.BOX_CALLED : '';
+    this.__txtHelpers.text = !openBoxTime ? '' : showName.length ? format(T.BOX_HELPERS, showName.join(', ')) : called;
     this.__btnTake.visible = this.__dotTake.visible = isReady;
     this.__btnInvite.visible = openBoxTime > 0 && !isReady;
   }
