@@ -21,8 +21,8 @@ import { chapterOf, stagesOf, takecityprize } from './prizes';
 
 const FUN = GameFunNumber.ATTACKCITY;
 const TYPE = 20;
-/** Of a level's standard experience, what a monster of that level brings. */
-const KILL_SHARE = 0.6;
+/** Of what a level asks for, what a monster of that level brings. */
+const KILL_SHARE = 0.011;
 
 export const AttackCityEnum = { updateUI: CoreEName.getNext() };
 
@@ -70,7 +70,7 @@ export class AttackCityModule extends ModuleBase {
   /** About the experience that a stage brings: by whom one meets there. */
   private worth(stage: number): number {
     const { monstertype1: monster = 0, monstertypenum1: count = 0 } = this.stages.row(stage) ?? {};
-    return Math.round(KILL_SHARE * count * (levels.row(monstertype.row(monster)?.level ?? 0)?.standardexp ?? 0));
+    return Math.round(KILL_SHARE * count * (levels.row(monstertype.row(monster)?.level ?? 0)?.exp ?? 0));
   }
 
   /** For a stage that advises no power everybody is. */

@@ -22,7 +22,9 @@ const THANKS = 980_005_381;
 const tips = vi.fn();
 const opened = vi.fn();
 let play: EventPlay;
-const exp = (): number => play.there.attribute(PlayerAttrib.ATTRIB_EXP);
+/** All that the role has learned, over its levels. */
+const exp = (): number =>
+  levels.rows().reduce((sum, { id, exp = 0 }) => (id < play.there.level ? sum + exp : sum), play.there.attribute(PlayerAttrib.ATTRIB_EXP));
 const toSquare = (player: Player): boolean => player.world.move(player, mainCity, CENTER.column, CENTER.row);
 const isBound = (): boolean => Logics.statusLogic.hasStatus(Game.player.id, TRANSFERRING);
 /** A second player asks from his own page. */

@@ -22,6 +22,8 @@ import { features } from '#game/module/features';
 import { ModuleManager } from '#game/module/ModuleManager';
 import { ActionAnswer } from '#game/net/ActionAnswer';
 import { ActionId } from '#game/net/ActionId';
+import { levels } from '#game/player/levels';
+import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { type GoodsRow, UnrushInfo } from '#game/shop/UnrushInfo';
 import { WorldEvent } from '#game/WorldEvent';
 import { packageModule } from './PackageModule';
@@ -90,7 +92,9 @@ test('gear to melt lights the pack, and medicines still do when it is gone', asy
   expect(waits()).toBe(true);
 });
 
-test('ten EXP medicines a day, and no more', async () => {
+test('ten EXP medicines a day, and no more: of the first grade they bring a quarter of the level, whichever it is', async () => {
+  const exp = (): number => play.there.attribute(PlayerAttrib.ATTRIB_EXP);
+  const before = exp();
   play.cheat(`give ${PILL} 30`);
   await play.until(() => bag().checkItemCountInPackage(PILL) >= 30);
   const held = bag().checkItemCountInPackage(PILL);
@@ -99,6 +103,7 @@ test('ten EXP medicines a day, and no more', async () => {
   bag().batchUseItem(of(PILL));
   await play.until(() => bag().expUseNum === 10);
   expect(bag().checkItemCountInPackage(PILL)).toBe(held - 10);
+  expect((exp() - before) / levels.row(play.there.level)!.exp!).toBeCloseTo(0.25, 3);
   expect(await refused(() => bag().useItem(of(PILL)))).toContain('10');
   play.host.world.beginServerDay(play.host.world.serverDay + 1);
   bag().execute(WorldEvent.midNight, []);
@@ -241,7 +246,7 @@ test('of a gift one thing is taken, the one that was chosen', async () => {
   bag().useItem(of(GIFT));
   expect(asked.at(-1)).toEqual(['openByName', 'package', 'GiftChoiceDialog', of(GIFT)]);
   bag().useItem(of(GIFT), 0, 2);
-  await play.until(() => of(gearType(P.ITEMPOSITION_CLOTH, 12)));
+  await play.until(() => of(gearType(P.ITEMPOSITION_CLOTH, 6)));
   expect(of(GIFT)).toBeUndefined();
 });
 

@@ -3,6 +3,7 @@ import { equipLines, lineAt } from '#game/items/equipLines';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { MEDECINE } from '#game/items/MEDECINE';
 import { between, placeRefusal } from '#game/items/places';
 import { CELL_GOODS, CELLS_OF_A_KEY, homeOf, NOT_STORABLE, OWN_STORAGE } from '#game/items/stores';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
@@ -11,6 +12,8 @@ import { Commands } from '#game/net/Commands';
 import { ItemAct, itemPackAction, itemRequest, resolveRequest, StorageAct, storageRequest } from '#game/net/ItemRecords';
 import { powerIn } from '../powerIn';
 import { toGarden, toMaps, toRoad, toSeasonPass, toTemples } from '../tables/consumerguideresource.tries';
+import { pillsOfALevel } from '../tables/itemtype';
+import type { LevelRow } from '../tables/levupexp';
 import type { GoodsRow } from '../tables/shoppingmall';
 import { type Entry, type HeldItem, isAtHand, isPill, isWorn } from '../server/Bag';
 import type { Feature } from '../server/Feature';
@@ -210,7 +213,11 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
     if (amount <= 0) return player.tip(`Mỗi ngày chỉ dùng được ${ItemConst.EXP_USENUM} Kinh Nghiệm Đan`);
     pills.eaten += amount;
     bag.reduce(item, amount);
-    return player.gainExp(amount * (row.param1 ?? 0));
+    const grade = item.type - MEDECINE.MEDECINE_START + 1;
+    const levels = world.rows<LevelRow>('levupexp');
+    // At the top there is no further level to ask for any.
+    const needed = levels[player.level]?.exp || (levels[player.level - 1]?.exp ?? 0);
+    return player.gainExp(Math.round((amount * grade * needed) / pillsOfALevel));
   }
   if (item.type === healingPotion) {
     const refusal = potionRefusal(player);

@@ -231,9 +231,9 @@ function settle(player: Player): void {
       : isThanked
         ? rewardsOf(HELP_PRIZE)
         : [];
-    player.bag.award(...prize.map(({ item, num }): [number, number] => [item, num]));
-    // Whether he is thanked goes by the helps before this one.
+    // What he has earned goes by his level, and whether he is thanked by the helps, before this one.
     tell(player, Told.done, partner, isAsker, kind);
+    player.bag.award(...prize.map(({ item, num }): [number, number] => [item, num]));
     if (!isAsker) today(player).help += 1;
   }
   player.changed();

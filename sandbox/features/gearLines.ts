@@ -1,6 +1,6 @@
-import { equipLines, type EquipLineName } from '#game/items/equipLines';
+import { equipLines } from '#game/items/equipLines';
 import { growingLines, growingNames, growingPieces, heirOf, materialsOf, wordOf } from '../gearLines';
-import { chance, oneOf } from '../server/chance';
+import { anyOrder, chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { isOpenFor } from '../server/functions';
 import { Player } from '../server/Player';
@@ -11,12 +11,7 @@ const first = growingPieces.filter(({ line, rank }) => rank === 1 && !line.way);
 const withMaterials = growingNames.filter((name) => materialsOf(name).length);
 
 /** What never becomes a better piece by itself, or only by many others, falls in every rank, each half as often as the one before. */
-function fallen(lines: readonly EquipLineName[]): typeof first[number] | undefined {
-  // Some lines have many places.
-  const own = [...new Set(first.map(({ name }) => name))].filter((name) => lines.includes(name));
-  if (!own.length) return undefined;
-  const line = oneOf(own);
-  let piece = oneOf(first.filter(({ name }) => name === line));
+function inSomeRank(piece: typeof first[number]): typeof first[number] {
   while ((!piece.next || piece.line.eats === 'any') && !piece.line.isMade && chance(0.5)) {
     const better = growingPieces.find(({ position, rank }) => position === piece.position && rank === piece.rank + 1);
     if (!better) break;
@@ -41,8 +36,11 @@ export const feature: Feature = {
     const growing = withMaterials.filter((name) => open.includes(name));
     const materials = growing.length ? materialsOf(oneOf(growing)) : [];
     if (isBoss) {
-      const piece = fallen(open);
-      if (piece) lay(piece.type);
+      // Some lines have many places, and of some none is open yet.
+      const found = first.filter(({ name }) => open.includes(name));
+      anyOrder([...new Set(found.map(({ name }) => name))]).some((name) =>
+        anyOrder(found.filter((piece) => piece.name === name)).some((piece) => lay(inSomeRank(piece).type)),
+      );
       for (const material of materials) lay(material, 3);
     } else if (materials.length && chance(0.05)) lay(materials[0]);
   },

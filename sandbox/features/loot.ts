@@ -1,5 +1,7 @@
+import { lineAt } from '#game/items/equipLines';
 import { inRanges, itemFamilies } from '#game/items/itemFamilies';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { placeRefusal } from '#game/items/places';
 import { type Reward, summed } from '#game/items/rewards';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
@@ -11,6 +13,7 @@ import type { Feature } from '../server/Feature';
 import { winnerOf } from '../server/bosses';
 import { anyBelow, anyOrder, chance } from '../server/chance';
 import { hasUseFor } from '../server/functions';
+import { gearOf } from '../server/growth';
 import { Monster } from '../server/Monster';
 import { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
@@ -42,6 +45,13 @@ const crossDrops = ({ world }: Player) => world.shared('crossDrops', () => new M
 const PELLET_LEVEL = 120;
 /** The item table's sort of what is eaten. */
 const EATEN = 6;
+
+/** Gear whose place, or that itself, waits for a later realm or page would only fill the pack until then. */
+function hasPlaceFor({ saved, world }: Player, piece: ItemRow): boolean {
+  const { equipposition = 0 } = piece;
+  // Where places are activated, that takes the piece.
+  return !placeRefusal(equipposition, gearOf(saved, world), lineAt(equipposition)?.opened ? undefined : piece);
+}
 
 /** Too much for somebody of this level. Of gear too some lines have no piece that is right for a newcomer. */
 function isAbove(item: ItemRow | undefined, level: number): boolean {
@@ -87,11 +97,12 @@ export const feature: Feature = {
     const { features } = victim.world;
     const there = features.filter((one) => one.fell && (!(winner instanceof Player) || hasUseFor(winner, one)));
     const items = victim.world.rows<ItemRow>('itemtype');
-    const suits = (item: number): boolean => !isAbove(items[item], winner.level);
+    const suits = (item: number): boolean =>
+      !isAbove(items[item], winner.level) && (!(winner instanceof Player) || !items[item]?.equipposition || hasPlaceFor(winner, items[item]));
     const lay = ({ item, num }: Reward): void => void victim.room?.drop(victim, item, num, winner.id);
     const spoilsOf = (from: readonly Feature[]): Reward[] => {
       const all: Reward[] = [];
-      victim.world.tell(from, 'fell', victim, (item, num = 1) => void (suits(item) && all.push({ item, num })), isBoss, winner);
+      victim.world.tell(from, 'fell', victim, (item, num = 1) => suits(item) && all.push({ item, num }) > 0, isBoss, winner);
       return isBoss ? summed(all) : all;
     };
     if (!isBoss) {

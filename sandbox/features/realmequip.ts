@@ -5,14 +5,13 @@ import { forgeAction, forgeRequest } from '#game/net/ItemRecords';
 import { equipLines } from '#game/items/equipLines';
 import { ItemPosition as P } from '#game/items/ItemPosition';
 import { spiritBeasts } from '#game/items/itemSums';
-import { placeRefusal } from '#game/items/places';
 import { growingPieces, materialsOf } from '../gearLines';
 import { beasts } from '../lines/isLingShouEquip';
 import { lineType } from '../pieces';
-import { anyBelow, chance, oneOf } from '../server/chance';
+import { anyBelow, anyOrder, chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { gearOf, wornBy } from '../server/growth';
-import { Player } from '../server/Player';
+import type { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { realmMaterialOf } from '../tables/realmequipawaken';
 
@@ -68,17 +67,11 @@ export const feature: Feature = {
     ),
 
   spoilsOf: 'REALMEQUIP',
-  fell(_monster, lay, isBoss, winner) {
+  fell(_monster, lay, isBoss) {
     if (!isBoss) return;
-    // What waits for a later realm would only fill the pack until then.
-    const layOpen = (position: number, type: number): void => {
-      if (!(winner instanceof Player) || !placeRefusal(position, gearOf(winner.saved, winner.world))) lay(type);
-    };
-    const piece = oneOf(pieces);
-    layOpen(piece.position, piece.type);
+    lay(oneOf(pieces).type);
     // A better grade is what the one before grows into.
-    const beast = anyBelow(beasts.length);
-    if (chance(0.3)) layOpen(isLingShouEquip.first + beast, beastTypes[beast] + anyBelow(1 + anyBelow(GRADES)));
+    if (chance(0.3)) anyOrder(beastTypes).some((type) => lay(type + anyBelow(1 + anyBelow(GRADES))));
     if (chance(0.3)) lay(realmMaterialOf(Math.floor(Math.random() * pieces.length)));
   },
 

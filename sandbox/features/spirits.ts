@@ -9,7 +9,7 @@ import { spiritsFor } from '#modules/yuanshenequip/spirits';
 import { YuanShenEquipStringTable as T } from '#modules/yuanshenequip/YuanShenEquipStringTable';
 import { SpiritAct, spiritStates, spiritValue } from '#modules/yuanshenequip/YuanShenEquipRecords';
 import { coreType, turned } from '../spirits';
-import { chance, oneOf } from '../server/chance';
+import { anyOrder, chance } from '../server/chance';
 import { type Looks, raise, strengthFrom } from '../server/collected';
 import type { Feature } from '../server/Feature';
 import { gearOf } from '../server/growth';
@@ -95,7 +95,7 @@ export const feature: Feature = {
 
   spoilsOf: 'YUANSHENEQUIP',
   fell(_monster, lay, isBoss) {
-    if (isBoss && chance(0.4)) lay(coreType(oneOf(turned).id, 1));
+    if (isBoss && chance(0.4)) anyOrder(turned).some(({ id }) => lay(coreType(id, 1)));
   },
 
   cheats: {

@@ -25,8 +25,8 @@ const mine = (player: Player, type: number): { fights: number; sweeps: number } 
 
 const runs = ({ world }: Player): boolean =>
   activities.all(world).some(({ id, contenttype }) => contenttype === FestivalContent.bosses && activities.runs(world, activityOf(id)));
-/** What a unit of experience is worth to a player. */
-const expUnit = (player: Player): number => worthFor(player, ItemResource.SPECIAL_EXP, grownNow(player));
+/** What a unit of experience is worth with them, who bring dozens: a quarter of the usual one. */
+const expUnit = (player: Player): number => Math.floor(worthFor(player, ItemResource.SPECIAL_EXP, grownNow(player)) / 4);
 function prizes(player: Player, type: number): readonly Reward[] {
   const { exp, things, silver } = rechargeBosses[type];
   return [

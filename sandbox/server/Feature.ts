@@ -47,10 +47,11 @@ export interface Happenings {
   /** A player who lay there lives again. */
   revived(player: Player): void;
   /**
-   * A monster has fallen and leaves spoils: `lay` puts so many of an item there, for the winner. Who has none of the feature's functions yet
-   * finds nothing of it. A boss brings things of few features at a time, and more of each: heaps, whose amount is named, are larger then.
+   * A monster has fallen and leaves spoils: `lay` puts so many of an item there, for the winner, or answers that he has no use for it yet. Who
+   * has none of the feature's functions finds nothing of it. A boss brings things of few features at a time, and more of each: heaps, whose
+   * amount is named, are larger then.
    */
-  fell(monster: Monster, lay: (item: number, amount?: number) => void, isBoss: boolean, winner: Fighter): void;
+  fell(monster: Monster, lay: (item: number, amount?: number) => boolean, isBoss: boolean, winner: Fighter): void;
   /** The sale or event of a function was begun or ended by hand. */
   begun(world: World, fun: number): void;
   /** Somebody was hurt, by so much life. It happens many times a second: who only wants to know at the end who did what asks `monster.harm`. */

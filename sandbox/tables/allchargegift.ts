@@ -12,7 +12,8 @@ const gifts = [
 ] as const;
 const tags = [['980000930*2,980000761*10', 'Lệnh Bài Kim Lan'], ['980000930*5,980000761*20', 'Lệnh Bài Sinh Tử']] as const;
 
-const forGood = [20, 50, 328].map((price, i) => ({ type: card, name: `Thẻ ${['Bạc', 'Vàng', 'Chí Tôn'][i]} Vĩnh Viễn`, items: `${cards + 3 + i}*1`, price }));
+/** The last costs no more than the card for life, which is the same. */
+const forGood = [20, 50, 198].map((price, i) => ({ type: card, name: `Thẻ ${['Bạc', 'Vàng', 'Chí Tôn'][i]} Vĩnh Viễn`, items: `${cards + 3 + i}*1`, price }));
 
 /** What sponsors buy, and what comes to them every day. */
 export const rows: Rows = Object.fromEntries([

@@ -9,11 +9,13 @@ export type ItemRow = RowFor<typeof itemTypes>;
 /** It is offered as it comes, and one press uses up the stack. */
 export const usedAtOnce: Partial<ItemRow> = { batch: '2|1|1|9999' };
 const packKey = 980000299;
+/** So many EXP pills of the first grade bring a level, whichever it is; each further grade as much again. */
+export const pillsOfALevel = 40;
 /** Rare beasts eat it, and leave what makes them grow. */
 export const beastPill = 980000761;
 
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
-  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, 'Dùng để nhận EXP.', true]),
+  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, `Dùng để nhận ${((100 * (i + 1)) / pillsOfALevel).toLocaleString('vi')}% EXP của cấp hiện tại.`, true]),
   [960000076, 'Phiếu Gói Ưu Đãi', 4, 111, 'Dùng khi mua gói ưu đãi.'],
   [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.'],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],
@@ -34,7 +36,7 @@ const things: readonly [id: number, name: string, color: number, icon: number, d
 ];
 
 export const rows: Rows<ItemRow> = Object.fromEntries(
-  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|9999', param1: 1000 * 12 ** (id - 960000010), resolveid: pillMelting(id - 960000010) }), ...(id === packKey && usedAtOnce), ...(id === forgeStone && { overlapamount: 99_999 }) }]),
+  things.map(([id, name, color, icon, desc, usable]) => [id, { ...plain(id, name, color, String(icon), desc), sort: usable ? 2 : 0, sort1: /Đan/.test(name) ? 6 : 2, ...(id >= 960000010 && id <= 960000020 && { batch: '4|1|1|9999', resolveid: pillMelting(id - 960000010) }), ...(id === packKey && usedAtOnce), ...(id === forgeStone && { overlapamount: 99_999 }) }]),
 );
 
 export function plain(id: number, name: string, color: number, rid: string, desc: string): ItemRow {

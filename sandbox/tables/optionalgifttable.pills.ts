@@ -2,7 +2,8 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { gearType } from './itemtype.gear';
 import type { Rows } from './Tables';
 
-const choices = [gearType(P.ITEMPOSITION_WEAPON, 12), gearType(P.ITEMPOSITION_CLOTH, 12), gearType(P.ITEMPOSITION_RING, 12), gearType(P.ITEMPOSITION_NECKLACE, 12), 980000715, 960000012];
+/** It lies with bosses from the first one on: gear for soon and for later, and what serves everybody. */
+const choices = [...[6, 12].flatMap((rank) => [P.ITEMPOSITION_WEAPON, P.ITEMPOSITION_CLOTH].map((place) => `${gearType(place, rank)}*1`)), '980000715*50', '960000012*10'];
 
 /** Gifts of which the player chooses one thing. */
-export const rows: Rows = { 970011901: { id: 970011901, rewards: choices.map((type, i) => `${type}*${i < 4 ? 1 : 50}`).join(',') } };
+export const rows: Rows = { 970011901: { id: 970011901, rewards: choices.join(',') } };

@@ -48,7 +48,7 @@ export const rows = {
   // Which of the lists of items are meant this week, and today.
   ...activity('CQWXACTIVE', 646, { contenttype: ThemedContent.edition, opentype: 1 }, []),
   ...activity('CQWXACTIVE', 572, { name: 'Mở Bảo Khố', desc: 'Đào dưới đáy kho, quà vào thẳng ba lô.', contenttype: HuntContent.treasury, items: '97000003', opentype: 1 }, [
-    { items: '960000601*20,980000715*20,980000761*5,950001005*1,950001025*1,950001045*1,980000930*3,95001005*1,146705000*1', condition2: '24,22,13,13,13,9,4,1.7,0.3' },
+    { items: '960000601*20,980000715*100,980000761*20,950001006*1,950001026*1,950001046*1,980000930*4,95001005*4,146705000*1', condition2: '24,22,13,13,13,9,4,1.7,0.3' },
   ]),
   ...activity('CQWXACTIVE', first + 20, { name: 'Việc Trong Ngày', desc: 'Làm đủ việc hôm nay, kho mở cho một phần.', contenttype: CqwxContent.tasks, infotype: 1, infomodel: '', limittype: byDay, opentype: 1 }, ([
     ['HUOYUE', 30, 'Hạ 30 yêu thú'], ['SHOP', 1, 'Tiêu 100 KNB'], ['EXPVASE', 1, 'Mở Bình EXP'], ['SINGLECROSS', 1, 'Đơn Đấu một trận'],

@@ -53,7 +53,7 @@ export const rows = {
   ...Object.assign({}, ...investments.map((price, i) => activity('CZTZACTIVITY', investment(i), {
     name: `Đầu tư ${price}K Xu`, desc: 'Bảy ngày nhận quà, EXP tăng theo cấp của bạn.', contenttype: TargetContent.invest, infotype: 2, infomodel: `Cấp ${i + 1}: Lv%1 (Mỗi lần đầu tư, Cấp Đầu Tư sẽ tăng)`,
     param1: String(price), condition1: String(product + 31 + i), timetype: 1, ...forGood,
-  }, Array.from({ length: 7 }, (_, day) => ({ items: `7*${price * (2 + day)},980000761*${Math.ceil((price * (day + 2)) / 20)},980000715*${price}`, desc: `Ngày ${day + 1}` }))))) as Record<number, ActivityRow>,
+  }, Array.from({ length: 7 }, (_, day) => ({ items: `7*${Math.ceil(((i + 1) * (2 + day)) / 2)},980000761*${Math.ceil((price * (day + 2)) / 20)},980000715*${price}`, desc: `Ngày ${day + 1}` }))))) as Record<number, ActivityRow>,
 
   ...activity('GMUPLEV', GM_PACKS, { name: 'Lên Thẳng GM', desc: 'Không cần lệnh bài: mua cấp nào lên cấp đó, mua cả bốn thì rẻ hơn.', contenttype: GmContent.packs, infotype: 2, infomodel: 'Cấp GM hiện tại: %1', opentype: 2, openvalue: '5-9' }, []),
 

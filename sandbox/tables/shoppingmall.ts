@@ -26,7 +26,7 @@ export const rows: Rows<GoodsRow> = {
   ...shelf(1, 1, [
     [960_000_010, 1, 20], [960_000_012, 1, 45, 50], [960_000_014, 1, 80, 100, 10], [960_000_052, 1, 10], [960_000_601, 1, 5],
     [980_000_715, 5, 25, 50, 10], [980_000_761, 1, 30], [960_000_001, 1, 9], [980_001_500, 1, 288, 480, 1],
-    [ride, 1, 60], [weapon, 1, 60], [wing, 1, 60], [clothes, 1, 60], [980_000_930, 1, 30],
+    [ride, 1, 60], [weapon, 1, 60], [wing, 1, 60], [clothes, 1, 60], [980_000_930, 1, 100],
   ]),
   // Sold where it is missing, and not on the shelf.
   ...Object.fromEntries(Object.entries(shelf(1, 1, [[saddleType(1, 0), 1, 88, 88, 5]])).map(([id, row]) => [id, { ...row, type: 7 }])),

@@ -44,7 +44,7 @@ export const rows: Rows<Row> = Object.fromEntries([
   thing(5002, lockItem, blessingStone, 3, 2000, 'Vẽ một nét là xong, nhưng phải vẽ đúng nét ấy.'),
   ...Array.from({ length: MEDECINE.MEDECINE_END - MEDECINE.MEDECINE_START }, (_, i): Row => ({
     id: 71_001 + i, group: 71, name: 'Kinh Nghiệm Đan', sort: PILLS, rank: i, itemtype: MEDECINE.MEDECINE_START + i + 1, needitem1: MEDECINE.MEDECINE_START + i, needcount1: 10,
-    desc: 'Gộp nhiều viên thành một, mạnh hơn cả chừng ấy viên cộng lại.',
+    desc: 'Mỗi ngày chỉ dùng được mười viên: gộp lại thì mỗi viên mạnh hơn.',
   })),
   ...[1, 2, 3].map((page): Row => ({
     id: 77_000 + page, group: 77, name: 'Ngọc Trang', sort: GEMS, rank: page, itemtype: pageGemItem(page), needitem1: blessingStone, needcount1: 30 * page, needitem2: ItemResource.SPECIAL_EMONEY2, needcount2: 10_000 * page,

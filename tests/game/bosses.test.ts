@@ -4,7 +4,10 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { FightBossNotify } from '#game/net/FightBossNotify';
+import { ownGear } from '#game/items/gearOf';
 import { ItemPosition as P } from '#game/items/ItemPosition';
+import { itemTypes } from '#game/items/itemTables';
+import { placeRefusal } from '#game/items/places';
 import type { Reward } from '#game/items/rewards';
 import { TaskState, TaskType } from '#game/task/taskTables';
 import { WorldEvent } from '#game/WorldEvent';
@@ -34,7 +37,7 @@ import { spiritTemples } from '#sandbox/wilderness';
 
 const DRAGON = 20_010;
 const ROW = 100_000 * DRAGON + firstField;
-const [FOX, THIEF, ARENA, PILLS, STONES] = [20_021, 20_041, 9, 960_000_010, 980_000_715];
+const [FOX, LORD, THIEF, ARENA, PILLS, STONES] = [20_021, 20_013, 20_041, 9, 960_000_010, 980_000_715];
 let mayStay = true;
 let wins = 0;
 /** A family whose bosses stand in a table of its own, with a rule of its own. */
@@ -185,17 +188,35 @@ test.each([
   expect([boss.isAlive, room.drops.size]).toEqual([false, 0]);
 });
 
-test('a boss brings few kinds of spoils, also to who has a use for everything', () => {
+/** What a lord of the fields leaves, so many times. */
+function spoilsOfLords(times: number): ItemRow[][] {
   const { host: { world }, there } = play;
-  play.cheat('everything 0');
   const field = world.room(firstField);
   world.bring(there, field);
-  for (let i = 0; i < 10; i++) {
+  const { level } = there;
+  return Array.from({ length: times }, () => {
     field.clear();
-    const fox = field.addMonster({ type: FOX, column: there.column, row: there.row });
-    fox.hurt(fox.life, there);
-    expect(new Set([...field.drops.values()].map(({ type }) => type)).size).toBeLessThan(15);
-  }
+    // What he learns by it would open more to him.
+    play.cheat(`level ${level}`);
+    const lord = field.addMonster({ type: LORD, column: there.column, row: there.row });
+    lord.hurt(lord.life, there);
+    return [...field.drops.values()].flatMap(({ type }) => itemTypes.row(type) ?? []) as ItemRow[];
+  });
+}
+
+test('the gear that a boss leaves is for places that are open to whom it falls', async () => {
+  play.cheat('level 60');
+  play.cheat('realmlevel 3');
+  const gear = spoilsOfLords(30).map((spoils) => spoils.filter(({ equipposition }) => equipposition));
+  expect(gear.filter((pieces) => !pieces.length)).toEqual([]);
+  await play.answered();
+  expect(gear.flat().filter((piece) => placeRefusal(piece.equipposition!, ownGear, piece))).toEqual([]);
+});
+
+test('a boss brings few kinds of spoils, also to who has a use for everything', () => {
+  play.cheat('everything 0');
+  const kinds = spoilsOfLords(10).map((spoils) => new Set(spoils).size);
+  expect([Math.min(...kinds) > 5, Math.max(...kinds) < 15]).toEqual([true, true]);
 });
 
 test('who may fight nobody on a boss\'s map any more is taken out, whatever his client does', () => {

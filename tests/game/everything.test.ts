@@ -71,7 +71,7 @@ test('what awakens gear and wakes beasts lies with bosses, and so does every gra
   const found = new Set<number>();
   const leaving = world.features.filter((feature) => feature.fell && hasUseFor(play.there, feature));
   // So many leave the rarest thing some twenty times.
-  for (let i = 0; i < 10_000; i++) for (const feature of leaving) feature.fell!(boss, (item) => void found.add(item), true, play.there);
+  for (let i = 0; i < 10_000; i++) for (const feature of leaving) feature.fell!(boss, (item) => found.add(item).size > 0, true, play.there);
   const needed = fromBosses.flatMap((table) => Object.values(world.rows(table)).flatMap((row) => costs(row).map(({ item }) => item)));
   expect(needed.length).toBeGreaterThan(150);
   expect([...needed, ...grown.flat()].filter((item) => !found.has(item))).toEqual([]);

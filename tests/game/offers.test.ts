@@ -140,11 +140,42 @@ test('a row that names a product and its price sells it', () => {
   expect([wrong, compared > 100]).toEqual([[], true]);
 });
 
-test('no event asks more for a thing than the mall does, or another event for no more of it', () => {
+/** What the mall asks for one of a thing, in KNB. */
+function mallPrices(): Map<number, number> {
   const unit = new Map<number, number>([[KNB, 1]]);
   for (const { itemtype, num, realprice, costtype } of Object.values(play.host.world.rows<GoodsRow>('shoppingmall'))) {
     if (costtype === 1) unit.set(itemtype, Math.min(unit.get(itemtype) ?? Infinity, realprice / (num || 1)));
   }
+  return unit;
+}
+
+test('of what an event sells for money the dearer pack holds more', () => {
+  const unit = mallPrices();
+  const packs = rowsOf().filter(({ id }) => indexOf(id) === 0).map((main) => ({
+    name: main.name,
+    packs: made(main).rewards().flatMap((row) => {
+      const money = row.parts().flatMap((part) => part.money ?? [])[0];
+      const worth = row.getItems().reduce((sum, { item, num }) => sum + num * (unit.get(item) ?? NaN), 0);
+      return money && worth ? [{ asks: money.amount, worth }] : [];
+    }),
+  }));
+  expect(packs.filter(({ packs: { length } }) => length > 1).length).toBeGreaterThan(10);
+  expect(packs.filter(({ packs: all }) => all.some((one) => all.some(({ asks, worth }) => asks > one.asks && worth <= one.worth)))).toEqual([]);
+});
+
+test('experience that grows with the player lifts nobody by more than two levels at once', () => {
+  const levels = play.host.world.rows<{ exp: number; standardexp: number }>('levupexp');
+  const most = Math.min(...[30, 100, 300, 1000].map((level) => (2 * levels[level].exp) / levels[level].standardexp));
+  const packs = Object.values(play.host.world.rows<{ item1: string }>('expflashbuy')).map(({ item1: items }) => ({ name: 'expflashbuy', items }));
+  const units = [...packs, ...rowsOf()].flatMap(({ name, items = '' }) =>
+    [...items.matchAll(/(?:^|,)7\*(\d+)/g)].map((found) => ({ name, units: Number(found[1]) })),
+  );
+  expect(units.length).toBeGreaterThan(30);
+  expect(units.filter((one) => one.units > most + 0.01)).toEqual([]);
+});
+
+test('no event asks more for a thing than the mall does, or another event for no more of it', () => {
+  const unit = mallPrices();
   // In KNB; what is bartered is worth what the mall asks for it.
   const worth = (things: readonly { item: number; num: number }[]): number => things.reduce((sum, { item, num }) => sum + num * (unit.get(item) ?? NaN), 0);
   const offers = rowsOf()
