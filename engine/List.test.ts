@@ -78,6 +78,9 @@ test('the chosen cell alone bears its mark, also after cells were used again', (
   list.array = [7];
   expect(list.selectedIndex).toBe(-1);
   expect(chosen).toEqual([1]);
+  // A screen that opens anew is told of the same place again.
+  for (let opening = 0; opening < 2; opening++) list.chooseAnew(0);
+  expect([chosen, marked()]).toEqual([[1, 0, 0], [7]]);
 });
 
 test('a choice that is out of sight comes into it, one in sight moves nothing', () => {
@@ -102,11 +105,20 @@ test('settings made after the records count with the next frame, or when the siz
   expect(empty.scrollBar!.height).toBe(80);
 });
 
-test('a press anywhere on a cell chooses it, where cells can be chosen', () => {
-  const list = grid(4, { width: 64, selectEnable: true });
-  pointer.down(40, 100, 1);
-  pointer.up(40, 100, 1);
-  expect(list.selectedIndex).toBe(1);
+test('a press anywhere on a cell chooses it once; where presses are heard, the same one can be pressed again', () => {
+  const told: string[] = [];
+  const list = grid(4, { width: 64, selectEnable: true, selectHandler: (index: number) => told.push(`chosen ${index}`) });
+  const press = (): void => {
+    pointer.down(40, 100, 1);
+    pointer.up(40, 100, 1);
+  };
+  press();
+  press();
+  list.pressHandler = (index: number) => told.push(`pressed ${index}`);
+  list.selectedIndex = -1;
+  press();
+  press();
+  expect([told, list.selectedIndex]).toEqual([['chosen 1', 'chosen -1', 'pressed 1', 'pressed 1'], -1]);
 });
 
 test('a list scrolls by wheel and finger; a finger that scrolled has clicked nothing', () => {

@@ -27,7 +27,9 @@ export class List<Data = unknown> extends Sprite {
   renderHandler: HandlerLike = null;
   /** Run with the index once per change of the selection. */
   selectHandler: HandlerLike = null;
-  /** A click selects. */
+  /** Run with the index of each cell that is pressed, in place of choosing it: it can be pressed again. */
+  pressHandler: HandlerLike = null;
+  /** A click selects, or presses. */
   selectEnable = false;
   /** Heads stand over its columns: the cells stay below them, also where no scroll bar is needed. */
   hasHeads = false;
@@ -136,6 +138,12 @@ export class List<Data = unknown> extends Sprite {
     if (index >= 0) this.bringInSight(index);
     runHandler(this.selectHandler, index);
     this.event(Events.change);
+  }
+
+  /** Chooses a record and tells it, also where the same place was chosen before: its records are new ones, or the screen has opened anew. */
+  chooseAnew(index: number): void {
+    this.changeSelection(-1);
+    this.selectedIndex = index;
   }
 
   get selectedItem(): Data | undefined { return this._array[this._selectedIndex]; }
@@ -382,10 +390,16 @@ export class List<Data = unknown> extends Sprite {
     if (!this.selectEnable) return;
     for (const [index, cell] of this.cells) {
       if (cell.contains(event.target)) {
-        this.selectedIndex = index;
+        this.press(index);
         return;
       }
     }
+  }
+
+  /** What a click on a cell does. */
+  press(index: number): void {
+    if (this.pressHandler) runHandler(this.pressHandler, index);
+    else this.selectedIndex = index;
   }
 
   private dropScrollBar(): void {

@@ -33,7 +33,7 @@ export class SelectServerView extends SelectServerViewUI {
     this.list1.selectHandler = () => this.updateServer();
     this.list2.itemRender = ServerSelectRender;
     this.list2.selectEnable = true;
-    this.list2.selectHandler = (index: number) => this.choose(this.list2.array[index]);
+    this.list2.pressHandler = (index: number) => this.choose(this.list2.array[index]);
   }
 
   /** Opens the list. Who has played nowhere yet sees the new servers, or all. */
@@ -49,7 +49,6 @@ export class SelectServerView extends SelectServerViewUI {
     this.title.text = MobileStringTable.server[tab];
     const rows: Row[] = serversOf(tab);
     while (rows.length < LEAST_ROWS) rows.push(null);
-    this.list2.selectedIndex = -1;
     this.list2.array = rows;
     // Another tab may be shorter than what was scrolled.
     this.list2.scrollTo(0);

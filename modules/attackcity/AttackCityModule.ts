@@ -14,6 +14,7 @@ import { confirm } from '#game/module/screens';
 import type { ValueOf } from '#game/net/record';
 import { levels } from '#game/player/levels';
 import { bringsExp } from '#game/task/levelWays';
+import { StringUtils } from '#game/utils/StringUtils';
 import { AttackCityProxy } from './AttackCityProxy';
 import type { cityProgress } from './AttackCityRecords';
 import { AttackCityStringTable as T } from './AttackCityStringTable';
@@ -36,7 +37,7 @@ export class AttackCityModule extends ModuleBase {
   minutes = 60;
   most = 0;
   override readonly dots = new Dots(FUN, {
-    next: () => this.stages.cleared < this.stages.count && this.isStrongFor(this.stages.next),
+    next: () => this.stages.cleared < this.stages.count && !this.stages.unmet(this.stages.next),
     grown: () => [...this.grown].flatMap(([stage, units]) => (units ? [stage] : [])),
   }, AttackCityEnum.updateUI);
 
@@ -48,7 +49,7 @@ export class AttackCityModule extends ModuleBase {
     // What the player will read is what one press brings.
     bringsExp(FUN, () => {
       const next = this.stages.cleared + 1;
-      return next <= this.stages.count && this.isStrongFor(next) ? this.worth(next) : 0;
+      return next <= this.stages.count && !this.stages.unmet(next) ? this.worth(next) : 0;
     });
   }
 
@@ -73,9 +74,10 @@ export class AttackCityModule extends ModuleBase {
     return Math.round(KILL_SHARE * count * (levels.row(monstertype.row(monster)?.level ?? 0)?.exp ?? 0));
   }
 
-  /** For a stage that advises no power everybody is. */
-  isStrongFor(stage: number): boolean {
-    return !this.powerFor(stage) || Logics.commonLogic.isCompeletVL(this.stages.row(stage)?.debuffparam1 ?? 0);
+  /** What he lacks for a stage that he has not won, besides power: that is told by its number. */
+  lacks(stage: number): string | undefined {
+    const unmet = stage > this.stages.cleared ? this.stages.unmet(stage) : undefined;
+    return unmet && unmet.id !== this.stages.row(stage)?.debuffparam1 ? unmet.desc.trim() : undefined;
   }
 
   /** All that waits in a chapter. */
@@ -85,13 +87,14 @@ export class AttackCityModule extends ModuleBase {
 
   // ---- presses
 
-  /** Who is weaker than advised is asked, and may go all the same. */
+  /** Who is not as far as advised is asked, and may go all the same. */
   challenge(stage: number): void {
     const enter = (): boolean => goFight([
       () => (stage === this.stages.next && stage > this.stages.cleared ? undefined : T.notYet), fightChecks.alive, fightChecks.mayFly,
     ], () => this.stages.enter(stage));
-    if (stage !== this.stages.next || this.isStrongFor(stage)) enter();
-    else confirm(T.remindstr, enter);
+    if (stage !== this.stages.next || !this.stages.unmet(stage)) return void enter();
+    const lacks = this.lacks(stage);
+    confirm(lacks ? StringUtils.format(T.remindOther, lacks) : T.remindstr, enter);
   }
 
   // ---- what the server tells

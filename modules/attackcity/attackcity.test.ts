@@ -7,6 +7,7 @@ import * as gains from '#game/items/floatGain';
 import { Logics } from '#game/Logics';
 import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
+import { AttackCityStringTable as T } from './AttackCityStringTable';
 import * as feature from './index';
 import { AttackCityView } from './ui';
 
@@ -56,22 +57,21 @@ test('the first win brings gear; what grows afterwards is told as it does, and c
   await play.until(() => module.unitsAt(1) === 1);
 });
 
-test('who is too weak is asked; stages come one after the other', async () => {
+test('who is too weak or too low is asked, and nothing calls him there; stages come one after the other', async () => {
   opened.length = 0;
   const row = module.stages.row(2)!;
-  const { debuffparam1 } = row;
-  Object.assign(row, { debuffparam1: module.stages.row(module.stages.count)!.debuffparam1 });
-  module.challenge(2);
-  expect([opened[0][0], play.there.room?.copy]).toEqual(['MessageBoxDialog', 0]);
-  // A stage that advises no power calls everybody.
-  const calls = (): boolean => {
+  const own = { ...row };
+  const { debuffparam1, debuffparam2 } = module.stages.row(module.stages.count)!;
+  const calls = [{ debuffparam1 }, { debuffparam2 }, { debuffparam1: 0, debuffparam2: 0 }].map((advice) => {
+    Object.assign(row, own, advice);
+    if (row.debuffparam1) module.challenge(2);
     module.dots.count();
     return module.dots.has('next');
-  };
-  const before = calls();
-  Object.assign(row, { debuffparam1: 0 });
-  expect([before, calls()]).toEqual([false, true]);
-  Object.assign(row, { debuffparam1 });
+  });
+  Object.assign(row, own);
+  // A stage that advises nothing calls everybody.
+  expect([calls, play.there.room?.copy]).toEqual([[false, false, true], 0]);
+  expect(opened.map(([, box]) => (box as { text: string }).text)).toEqual([T.remindstr, 'Nên đạt cấp 268, vẫn muốn khiêu chiến?']);
   const told = vi.spyOn(play.there, 'tip').mockClear();
   for (const stage of [1, 3]) module.stages.enter(stage);
   await play.until(() => told.mock.calls.length === 2);

@@ -51,7 +51,7 @@ export class CampWarfareModule extends ModuleBase {
   get myCamp(): number { return Logics.commonLogic.myCamp; }
   myJG = 0;
   myYD = 0;
-  myJiFen = 0;
+  get myJiFen(): number { return this.event.isStayInMap ? this.event.points : 0; }
   todayEnterTimes = 0;
   hasEnter = false;
   private readonly clock = new SingleView('campwarfare', 'CampWarfareTopTimeView', (view) => Logics.mainScreenLogic.addViewClean(view));
@@ -62,7 +62,8 @@ export class CampWarfareModule extends ModuleBase {
       all: { rows: FightBossNotify.BATTLE_ACTION_CAMPWARFARE, tab: T.rankTabs.all, pick: (row) => this.choose(row) },
       best: { tab: T.rankTabs.best, refusal: () => (this.event.state === CampState.first ? T.noBestYet : undefined), pick: (row) => this.choose(row) },
     },
-    prizes: { table: 'shanhaipointawards', claim: () => this.proxy.GetJifenAward() },
+    prizes: { table: 'shanhaipointawards', claim: () => this.proxy.GetJifenAward(), byRow: true },
+    scored: (points, before) => this.showGain(points - before),
     words: () => (this.myCamp ? StringUtils.format(T.mine, T.camps[this.myCamp]) : ''), goals: { [T.toBattle]: () => this.toBattle() },
     hasClock: true, info: { rules: rulesText, places: placePrizes },
     ask: () => this.askAll(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
@@ -76,7 +77,6 @@ export class CampWarfareModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(FightBossNotify.DAMAGERANKINFOMINE, (_name, score) => this.onPoints(score));
     this.listen(CampWarfareEName.refreshUI, () => Common.evtMgr.dispatch(ModuleEvent.campwarfareBubble, this.dots.any));
   }
 
@@ -159,12 +159,8 @@ export class CampWarfareModule extends ModuleBase {
     });
   }
 
-  /** Own rows come for the rankings of all bosses: only those of this map count. */
-  private onPoints(points: number): void {
-    if (!Logics.mapLogic.isinCampWarfareMap()) return;
-    if (points > this.myJiFen) Logics.effectFont.show(`+${points - this.myJiFen}`, screen.width / 2 + 250, screen.height - 380, EEfectFontType.INTERGRAL, 0);
-    this.myJiFen = points;
-    this.event.setPoints(points);
+  private showGain(points: number): void {
+    if (points > 0) Logics.effectFont.show(`+${points}`, screen.width / 2 + 250, screen.height - 380, EEfectFontType.INTERGRAL, 0);
     this.showSelf();
   }
 
@@ -191,7 +187,6 @@ export class CampWarfareModule extends ModuleBase {
       this.showSelf();
     } else if (wasThere) {
       this.clock.close();
-      this.myJiFen = 0;
       this.event.setBest('best', []);
       const { player } = Logics.storyLogic;
       if (!player) return;

@@ -64,7 +64,7 @@ export class ComposeModule extends ModuleBase {
     this.hub.register('compose.ComposeDialog');
     registerPackActions(CellMenus.compose, (record) => {
       const { itemTypeId } = (record as { data: Item }).data;
-      return [{ name: 'Hợp thành', run: () => DialogUtils.openDialogBySystmeId(EQUIP_SYNTHESIS, Logics.synthsisLogic.checkEquipCanBeComposed(itemTypeId)) }];
+      return [{ name: 'Hợp thành', run: () => DialogUtils.show(EQUIP_SYNTHESIS, Logics.synthsisLogic.checkEquipCanBeComposed(itemTypeId)) }];
     });
   }
 

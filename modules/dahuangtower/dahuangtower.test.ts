@@ -85,7 +85,7 @@ test('one floor follows the other; after a lost line the same one goes on', asyn
 test('from the fourth floor on he is led to the first skill of the treasure that he lacks', () => {
   const view = new DaHuangTowerSkillsView();
   stage.addChild(view);
-  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const open = vi.spyOn(DialogUtils, 'show').mockReturnValue(null);
   const running = vi.spyOn(Logics.funnyActLogic, 'running').mockReturnValue([{} as CommonActivityMainData]);
   const led = [[], [5002], [5002, 5003], [5002, 5003, 5004, 5005]].map((known) => {
     Logics.commonLogic.fabaoSkillLev = Object.fromEntries(known.map((type) => [type, 1]));

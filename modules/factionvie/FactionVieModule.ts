@@ -66,7 +66,9 @@ export class FactionVieModule extends ModuleBase {
     places: PLACES,
     rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
     leavesIn: FactionVieConst.time,
-    prizes: { table: 'Imperialpointawards', claim: () => this.proxy.GetJifenAward() },
+    prizes: { table: 'Imperialpointawards', claim: () => this.proxy.GetJifenAward(), byRow: true },
+    // What more points have brought the server tells when asked.
+    scored: (points, before) => { if (points > before) this.soon(this.askGains, GAINS_MS); },
     begins: () => this.begin(), words: () => this.words, goals: { [T.toOuter]: () => this.goTo(Target.bind), [T.toInner]: () => this.goTo(Target.statue) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.begins), places: placePrizes },
     // Who has no guild reads that first, whatever the hour.
@@ -84,8 +86,6 @@ export class FactionVieModule extends ModuleBase {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.openfactiondia, () => void DialogUtils.show(FUN));
     this.listen(ModuleEvent.totransfermap, this.transfer);
-    // The own row of the ranking counts the same points, and comes sooner than they are told themselves.
-    this.listen(FightBossNotify.DAMAGERANKINFOMINE, (_name, score) => { if (this.event.isStayInMap) this.setPoints(score); });
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (this.teamArr.includes(playerId)) this.showMember(playerId); });
   }
 
@@ -225,13 +225,7 @@ export class FactionVieModule extends ModuleBase {
     this.event.dataChanged();
   }
 
-  onQueryJF({ jifennum, pointindex }: ValueOf<typeof contestPoints>): void { this.setPoints(jifennum, pointindex); }
-
-  /** What more points have brought the server tells when asked. */
-  private setPoints(points: number, taken?: number): void {
-    if (points > this.event.points) this.soon(this.askGains, GAINS_MS);
-    this.event.setPoints(points, taken);
-  }
+  onQueryJF({ jifennum, pointindex }: ValueOf<typeof contestPoints>): void { this.event.setPoints(jifennum, pointindex); }
 
   private askGains(): void { this.proxy.QueryFactionResource(); }
 

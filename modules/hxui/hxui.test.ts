@@ -159,7 +159,7 @@ test('who stops raising a vein and begins anew at once asks no faster; one that 
   };
   await pause();
   expect(asked).toHaveBeenCalledTimes(2);
-  dialog.__veins.selectedIndex = 2;
+  dialog.__veins.press(2);
   Common.evtMgr.dispatch(HXEName.setEffLingMai);
   await pause();
   expect(asked).toHaveBeenCalledTimes(2);

@@ -51,8 +51,8 @@ export class MeiRiShouChongModule extends ModuleBase {
   ];
 
   protected override registerUI(): void {
-    DialogUtils.registerFunc(F.MEIRISHOUCHONG, this, () => {
-      if (Logics.distributeLogic.isFunctionOpen(F.MEIRISHOUCHONG, 'tell')) DialogUtils.openDialogBySystmeId(F.RECHARGE, F.MEIRISHOUCHONG);
+    DialogUtils.registerFunc(F.MEIRISHOUCHONG, this, ([, toggle]) => {
+      if (Logics.distributeLogic.isFunctionOpen(F.MEIRISHOUCHONG, 'tell')) DialogUtils.openDialogBySystmeId(F.RECHARGE, F.MEIRISHOUCHONG, toggle);
     });
   }
 

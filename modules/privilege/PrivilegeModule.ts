@@ -77,7 +77,7 @@ export class PrivilegeModule extends ModuleBase {
   raise(): void {
     const { next } = this;
     if (!next) return;
-    if (!this.hasItems(next)) DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT);
+    if (!this.hasItems(next)) DialogUtils.show(F.RECHARGEDIRECT);
     else if (Logics.itemLogic.checkPackageCount(CELLS, 'tell')) this.toAcitiveGm(1);
   }
 
@@ -85,7 +85,7 @@ export class PrivilegeModule extends ModuleBase {
   buy(): void {
     const { next } = this;
     if (!next || !this.isSold(next)) return;
-    const recharge = (): void => void DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT);
+    const recharge = (): void => void DialogUtils.show(F.RECHARGEDIRECT);
     if (!this.hasKnb(next)) return recharge();
     if (!Logics.itemLogic.checkPackageCount(CELLS, 'tell')) return;
     askPlayer(questionOf(next), (yes) => {

@@ -43,7 +43,7 @@ export class ProfileTittleModule extends ModuleBase {
   }
 
   protected override registerEvent(): void {
-    this.listen(ModuleEvent.profileTittleShow, () => void DialogUtils.openDialogBySystmeId(FUN));
+    this.listen(ModuleEvent.profileTittleShow, () => void DialogUtils.show(FUN));
     this.listen(ItemEvents.ITEM_CLIENT_ADDED, this.checkCanActiveRemind);
     this.listen(ModuleEvent.mzTitleQuery, () => this.proxy.toQueryMZTitleLev());
     this.listen(ModuleEvent.mzTittleToUpTitleLV, () => this.proxy.toUpMZTitleLev());
@@ -62,7 +62,7 @@ export class ProfileTittleModule extends ModuleBase {
   private openReady(): void {
     const [ready] = this.titles.ready();
     if (ready) this.open(ready);
-    else DialogUtils.openDialogBySystmeId(FUN);
+    else DialogUtils.show(FUN);
   }
 
   // ---- questions

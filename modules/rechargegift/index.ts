@@ -8,7 +8,8 @@ const ways = [[F.RECHARGE1, 260], [F.RECHARGELC, 261]] as const;
 class RechargeGiftModule extends ActHubModule {
   protected override registerUI(): void {
     super.registerUI();
-    for (const [fun, activity] of ways) DialogUtils.registerFunc(fun, this, () => void DialogUtils.openDialogBySystmeId(F.RECHARGE, activity));
+    for (const [fun, activity] of ways)
+      DialogUtils.registerFunc(fun, this, ([, toggle]) => void DialogUtils.openDialogBySystmeId(F.RECHARGE, activity, toggle));
   }
 }
 

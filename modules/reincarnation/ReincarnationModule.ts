@@ -166,7 +166,7 @@ export class ReincarnationModule extends GearModule {
               : {
                   isMet: Logics.vipCardLogic.hasCard(card),
                   name: ActivitiesStringTable.GATES.cards[card],
-                  open: () => void DialogUtils.openDialogBySystmeId(F.VIP_CARD),
+                  open: () => void DialogUtils.show(F.VIP_CARD),
                 },
           send: price ? buy : () => askPlayer(T.priceUnknown, (yes) => void (yes && choose(buy, [item]))),
         },

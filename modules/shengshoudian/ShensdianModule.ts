@@ -45,7 +45,7 @@ export class ShensdianModule extends BaseFightBossLogic {
       gate: () => (this.isVisiting ? undefined : T.asleep), exit: { seconds: PICKING_SECONDS, fallen: true },
       aside: {
         name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some((event) => event.follow().canGainCount > 0),
-        press: () => void DialogUtils.openDialogBySystmeId(SHENGSHOUXIANSHI),
+        press: () => void DialogUtils.show(SHENGSHOUXIANSHI),
       },
       state: () => {
         const { from, to, turn } = this.visit;

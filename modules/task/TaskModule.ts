@@ -54,7 +54,7 @@ export class TaskModule extends ModuleBase {
                 type,
                 name: functionTable.row(fun)?.name ?? '',
                 content: itemTypes.row(ticket)?.name,
-                click: () => void DialogUtils.openDialogBySystmeId(fun),
+                click: () => void DialogUtils.show(fun),
               }
             : undefined,
         TICKETS_PLACE,

@@ -60,7 +60,7 @@ export function levelHints(): LevelHint[] {
     .map(([id, desc]) => ({
       desc: desc || (functionTable.row(id)?.name ?? ''),
       exp: levelWays.get(id)?.() ?? 0,
-      go: () => void DialogUtils.openDialogBySystmeId(id),
+      go: () => void DialogUtils.show(id),
     }))
     .sort((a, b) => b.exp - a.exp);
   return [...open, ...hunting];

@@ -38,7 +38,9 @@ export class TimeLimitTargeModule extends ModuleBase {
 
   protected override registerUI(): void {
     DialogUtils.registerFunc(F.TIMELIMITTARGET, this, ([day, toggle]) => this.open(Number(day) || today(), toggle), 'timelimittarget.TimeLimitTargetDialog');
-    DialogUtils.registerFunc(F.PROMOTETARGET2, this, () => DialogUtils.openDialogBySystmeId(F.PROMOTETARGET, Logics.commonLogic.promoteFightActId));
+    DialogUtils.registerFunc(F.PROMOTETARGET2, this, ([, toggle]) =>
+      DialogUtils.openDialogBySystmeId(F.PROMOTETARGET, Logics.commonLogic.promoteFightActId, toggle),
+    );
     this.competition.start();
   }
 

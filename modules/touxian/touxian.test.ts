@@ -127,7 +127,7 @@ test('who looks back at the first chapters is called forward again; a later chap
   const view = Game.uiSprite.addChild(new TouXianTaskView());
   const shown = (): unknown[] => [view.__list.array.length, view.__imgChapter.skin, view.__upwarning.visible, view.__downwarning.visible];
   const seen = [shown()];
-  for (const press of [() => view.__upbtn.event(Events.click), () => view.__downbtn.event(Events.click), () => (view.__list.selectedIndex = 1)]) {
+  for (const press of [() => view.__upbtn.event(Events.click), () => view.__downbtn.event(Events.click), () => view.__list.press(1)]) {
     press();
     seen.push(shown());
   }

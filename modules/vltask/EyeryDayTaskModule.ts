@@ -1,5 +1,4 @@
 import { CoreEName } from '#core/EName';
-import { fieldRow } from '#game/boss/bossReturn';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { goAfter } from '#game/fight/goAfter';
@@ -116,15 +115,11 @@ export class EyeryDayTaskModule extends ModuleBase {
     return true;
   }
 
-  /** Whoever sees such monsters already needs no flight. */
   private fly(map: number): boolean {
-    const { autoFightLogic, fightBossLogic, mapLogic, storyLogic } = Logics;
-    const key = fieldRow(this.needmonster, map);
-    if (map !== mapLogic.mapId) return Game.commander.fightboss.toFight(key, true);
-    const isSeen = storyLogic.hasMonsterByType(this.needmonster);
-    if (isSeen) autoFightLogic.meet(this.needmonster);
-    else fightBossLogic.wildBoss_SameLayerFly(key);
-    return !isSeen;
+    const { autoFightLogic, fightBossLogic, mapLogic } = Logics;
+    const flies = fightBossLogic.leadToCamp(this.needmonster, map);
+    if (!flies && map === mapLogic.mapId) autoFightLogic.meet(this.needmonster);
+    return flies;
   }
 
   private isThere(): boolean {

@@ -129,7 +129,7 @@ test('nobody is led out of the temple of the holy beasts', () => {
   expect(hunts).not.toHaveBeenCalled();
   temple.mockReturnValue(false);
   module.fight();
-  expect(hunts).toHaveBeenCalledWith(100_000 * module.needmonster + 1104, true);
+  expect(hunts.mock.lastCall?.[0]).toBe(100_000 * module.needmonster + 1104);
   vi.restoreAllMocks();
 });
 

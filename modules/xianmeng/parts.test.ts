@@ -447,8 +447,7 @@ test('whoever plays can be called into the guild, also by a name that no new one
 test('a kind of red packet can be pressed again and again, also by whoever closed its window without sending one', () => {
   const opened = vi.spyOn(Common.dlgMgr, 'openByName').mockClear();
   const dialog = stage.addChild(new XianMengRedPackDialog());
-  // As each press on the second of them does.
-  for (let press = 0; press < 2; press++) dialog.__list2.selectedIndex = 1;
+  for (let press = 0; press < 2; press++) dialog.__list2.press(1);
   dialog.destroy();
   expect(opened.mock.calls.map(([, screen, kind]) => [screen, kind])).toEqual(Array(2).fill(['RedPackTipsDialog', redPacketKinds.ids()[1]]));
 });

@@ -11,19 +11,18 @@ import { ItemStringTable } from '#game/items/ItemStringTable';
 import { itemTypes } from '#game/items/itemTables';
 import { rewardsOf } from '#game/items/rewards';
 import { Logics } from '#game/Logics';
-import type { DialogClass } from '#game/managers/DialogManager';
 import { isBound } from '#game/map/stay';
+import { closeUntouched } from '#game/module/openUnasked';
 import { openShared, SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { REALM_MASTER } from '#game/story/MonsterSort';
 import { doBeside } from '#game/task/isPlayerNear';
-import { isAway } from '#game/task/presence';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import type { BaseFightBossLogic } from './BaseFightBossLogic';
 import { BOSS_BOX } from './bossBox';
-import { bossReturn, bossType } from './bossReturn';
+import { bossReturn, bossType, fieldRow } from './bossReturn';
 import { FightStringTable as T } from './FightStringTable';
 import { ALIVE, AWAY } from './ui/fate';
 
@@ -232,6 +231,15 @@ export class FightBossLogic extends LogicBase {
   /** The same where the story, the day's kills or the assistant lead him. True when the flight was asked for. */
   leadTo(rowId: number): boolean { return !isBound() && Game.commander.fightboss.toFight(rowId, Logics.driverLogic.isAtWork); }
 
+  /** To monsters who live in the fields, by their type. Whoever sees one already needs no flight. */
+  leadToCamp(type: number, map: number): boolean {
+    const row = fieldRow(type, map);
+    if (map !== Logics.mapLogic.mapId) return this.leadTo(row);
+    if (Logics.storyLogic.hasMonsterByType(type)) return false;
+    this.wildBoss_SameLayerFly(row);
+    return true;
+  }
+
   /** To a boss by the rules of its family, which knows the way in and tells why it cannot be fought. */
   goTo(rowId: number): void {
     const family = this.familyOf(rowId);
@@ -277,9 +285,7 @@ export class FightBossLogic extends LogicBase {
   private showPrize(items: readonly string[]): void {
     openShared('CommonAwardDialog', items);
     if (performance.now() - this.box.sinceMs >= BOX_MS) return;
-    Common.moduleMgr.getScreen('common', 'CommonAwardDialog', (View) =>
-      Common.timMgr.setTimeout(this, () => { if (View && isAway(PRIZE_MS)) Common.dlgMgr.close(View as DialogClass); }, PRIZE_MS),
-    );
+    Common.moduleMgr.getScreen('common', 'CommonAwardDialog', () => closeUntouched(Common.dlgMgr.getDialogByName('common', 'CommonAwardDialog'), PRIZE_MS));
   }
 
   gatherBox(id: number): void { Game.commander.fightboss.openBox(id); }

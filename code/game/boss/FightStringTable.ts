@@ -27,7 +27,7 @@ export const FightStringTable = {
   strikesBack: 'Giữ chỗ, ai đánh mới đánh lại',
   attacksOnSight: 'Thấy người là đánh',
   notRefreshed: 'Thủ Lĩnh, Lệnh Làm Mới không gọi lại được',
-  lordStrikes: 'Ai bỏ phí đồ, đá, sách sẽ bị hạ gục',
+  lordStrikes: 'Mạnh hơn BOSS cùng cấp: đừng bỏ phí đồ, đá, sách',
   TRIES: 'Còn %1 lượt',
   LAYER_CLOSED: 'Tầng này chưa mở',
   OUTGROWN: 'Bạn đã quá mạnh cho tầng này',

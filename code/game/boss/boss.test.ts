@@ -260,7 +260,7 @@ test('what was in a chest that the role has opened by itself keeps nobody who on
   Object.assign(Logics, { storyLogic: { player: { nodeX: 10, nodeY: 10 }, getAllMapItem: () => new Map([[4, box]]) } });
   Object.assign(Game.commander, { fightboss: { openBox() {}, getXiuXianTime() {}, toQueryOpenServerDay() {} } });
   Object.assign(Common, {
-    dlgMgr: { openByName, close },
+    dlgMgr: { openByName, close, getDialogByName: () => ({}) },
     moduleMgr: { getScreen: (_feature: string, _name: string, use: (screen: object) => void) => use({}) },
   });
   fightBossLogic.loginOk();

@@ -17,6 +17,6 @@ export const openingEvent: BossForm['aside'] = {
   name: T.event, shown: () => openingNow() !== undefined, waits: () => false,
   press() {
     const fun = openingNow();
-    if (fun) DialogUtils.openDialogBySystmeId(fun);
+    if (fun) DialogUtils.show(fun);
   },
 };

@@ -63,6 +63,6 @@ export class BuffRechargeTipView extends BuffRechargeTipViewUI {
   private show(name: string, funId: number): void {
     this.__imgTip.skin = picture(name);
     this.__imgTip.visible = true;
-    this.open = () => void DialogUtils.openDialogBySystmeId(funId);
+    this.open = () => void DialogUtils.show(funId);
   }
 }

@@ -139,7 +139,7 @@ test('a survived tribulation tells what it has brought; a card for more drops wo
 test('beside a light that holds blows off stands what of it he has himself, red while that is too little', () => {
   const { commonLogic, targetLogic } = Logics;
   vi.spyOn(DialogUtils, 'leadsSomewhere').mockReturnValue(true);
-  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const open = vi.spyOn(DialogUtils, 'show').mockReturnValue(null);
   Game.jsons.monstertype = { 31: { id: 31, param2: 3 } };
   vi.spyOn(targetLogic, 'target', 'get').mockReturnValue(Object.create(NpcMonster.prototype, { typeId: { value: 31 } }) as NpcMonster);
   const told = [2, 3].map((level) => {
@@ -164,7 +164,7 @@ test.each([
   { who: 'has both', isFirst: false, skills: 5, picture: undefined, leads: undefined },
 ])('what is offered beside a status leads to what its picture shows: $who', ({ isFirst, skills, picture, leads }) => {
   vi.spyOn(DialogUtils, 'leadsSomewhere').mockReturnValue(true);
-  const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
+  const open = vi.spyOn(DialogUtils, 'show').mockReturnValue(null);
   vi.spyOn(Logics.commonLogic, 'getDemonSoulSkill').mockImplementation((_group, place) => place <= skills);
   const view = stage.addChild(new BuffRechargeTipView());
   view.data = { buffId: 7, isAchieveShowCondition: false };

@@ -129,7 +129,7 @@ function command(text: string, isStaff: boolean): boolean {
   else if (text === '//showPopupEvent') Game.showPopupEvent();
   else if (isStaff && text.includes('//unequip'))
     for (const position of Object.keys(Logics.itemLogic.itemEquip.container)) Game.commander.item.unEquip(Game.player.id, Number(position));
-  else if (isStaff && text.includes('//opendialog')) DialogUtils.openDialogBySystmeId(Number(text.slice(12)));
+  else if (isStaff && text.includes('//opendialog')) DialogUtils.show(Number(text.slice(12)));
   else return false;
   return true;
 }

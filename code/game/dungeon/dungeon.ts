@@ -117,12 +117,12 @@ export class Dungeon {
   }
 
   /**
-   * Whether a stage is for the player, and if not, what he lacks: the condition without which nobody enters, else the one that tells how
-   * far he should be. Its colours, its words and what calls him there go by this.
+   * Whether a stage is for the player, and if not, what he lacks: the condition without which nobody enters, else the first of those that tell
+   * how far he should be. Its colours, its words and what calls him there go by this.
    */
   unmet(stage: number): ConditionRow | undefined {
-    const { openparam1 = 0, debuffparam1 = 0 } = this.row(stage) ?? {};
-    return [openparam1, debuffparam1].map((id) => conditionRows.row(id)).find((row) => row && !Logics.commonLogic.isCompeletVL(row.id));
+    const { openparam1 = 0, debuffparam1 = 0, debuffparam2 = 0 } = this.row(stage) ?? {};
+    return [openparam1, debuffparam1, debuffparam2].map((id) => conditionRows.row(id)).find((row) => row && !Logics.commonLogic.isCompeletVL(row.id));
   }
 
   enter(stage: number): void { Game.commander.duplicate.toEnter(this.type, stage); }

@@ -88,8 +88,10 @@ interface EventForm {
   rankings?: Readonly<Record<string, RankingForm>>;
   /** So many places of each are shown; 5 if not said. */
   places?: number;
-  /** Prizes for points: their table, and the request for the next one. */
-  prizes?: { table: string; claim(): void };
+  /** Prizes for points: their table, and the request for the next one. `byRow`: his own row counts these points, and comes sooner than they are told. */
+  prizes?: { table: string; claim(): void; byRow?: true };
+  /** His points have been told: what else they bring. */
+  scored?(points: number, before: number): void;
 
   /** "feature.Screen": the panel on its maps. Left out, the stock one, with these words and the way to what is fought for. */
   trace?: ScreenName;
@@ -317,7 +319,9 @@ export class EventMap extends LogicBase {
 
   /** `taken`: how many of the prizes for points. */
   setPoints(points: number, taken = this.told.taken): void {
-    assign(this.told, { points: this.lasting(points, this.told.points), taken: this.lasting(taken, this.told.taken) });
+    const { points: before } = this.told;
+    assign(this.told, { points: this.lasting(points, before), taken: this.lasting(taken, this.told.taken) });
+    this.form.scored?.(this.told.points, before);
     this.changed();
   }
 
@@ -362,6 +366,7 @@ export class EventMap extends LogicBase {
   private onOwnRow(name: string, score: number, rank: number, id: number): void {
     if (!this.isInside) return;
     this.own.set(this.first, { id, name, score, rank });
+    if (this.form.prizes?.byRow) this.setPoints(score);
     this.changed();
   }
 

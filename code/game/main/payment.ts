@@ -24,7 +24,7 @@ interface OrderAnswer {
 /** The recharge entry: the first-recharge screen, or the page's own recharge. */
 export function gotoPay(): void {
   const hasQuota = Logics.daBaoBiLogic.curQuota > 0 && Logics.vipCardLogic.rmbRecharge === 0;
-  if (WELFARE_FIRST.has(Game.webParam.channelKey) || hasQuota) DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGFULI);
+  if (WELFARE_FIRST.has(Game.webParam.channelKey) || hasQuota) DialogUtils.show(GameFunNumber.SHOUCHONGFULI);
   else if (page.flashpay) page.flashpay();
   else tellUnpaid();
 }

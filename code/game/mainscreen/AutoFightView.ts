@@ -24,7 +24,7 @@ export class AutoFightView extends autoFightViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnSetting, () => Common.dlgMgr.openByName('systemset', 'SystemSetDialog', 0));
-    this.onClick(this.__imgtype, () => DialogUtils.openDialogBySystmeId(Fun.GMPRIVILEGE));
+    this.onClick(this.__imgtype, () => DialogUtils.show(Fun.GMPRIVILEGE));
     this.onClick(this.__vipTips, this.openCards);
     this.listen(ModuleEvent.gmLevChange, this.updateType);
     this.isCardDue = false;
@@ -48,7 +48,7 @@ export class AutoFightView extends autoFightViewUI {
   }
 
   private openCards(): void {
-    DialogUtils.openDialogBySystmeId(Fun.VIP_CARD);
+    DialogUtils.show(Fun.VIP_CARD);
     this.isCardDue = false;
     this.updateType();
     this.after(PROMPT_MS, this.showType);

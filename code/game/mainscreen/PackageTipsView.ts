@@ -18,7 +18,7 @@ type Look = ViewBase & { __imgBg: Image; __close: Button; __txt: HTMLDivCustom }
 const ways = {
   keys: () => Logics.itemLogic.openCellsAtHand(),
   gear: recycleGear,
-  other: () => DialogUtils.openDialogBySystmeId(GameFunNumber.PACKAGE_BASE),
+  other: () => DialogUtils.show(GameFunNumber.PACKAGE_BASE),
 };
 
 const bestWay = (): keyof typeof ways => (Logics.itemLogic.cellsAtHand ? 'keys' : outgrownGear().length ? 'gear' : 'other');

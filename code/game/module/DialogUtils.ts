@@ -49,8 +49,8 @@ export const DialogUtils = {
   },
 
   /**
-   * Opens a function's dialog, or closes it when `toggle` is set and it is shown. Tells the player when the function is
-   * closed. Gives the dialog back when it opened at once.
+   * For a function's own button on the main screen: opens its dialog, or closes it when it is shown. Tells the player when the
+   * function is closed. Gives the dialog back when it opened at once.
    */
   openDialogBySystmeId(functionId: number, parameter: unknown = null, toggle = true): GameDialog | null {
     // Who has gone on to another window meanwhile keeps that one; one that opens by itself takes nothing from him.
@@ -80,7 +80,7 @@ export const DialogUtils = {
     return null;
   },
 
-  /** The same for whatever leads to a dialog: one that is shown already stays open. */
+  /** For all else that leads there, hints and links among it: a dialog that is shown already comes to the front. */
   show(functionId: number, parameter: unknown = null): GameDialog | null {
     return DialogUtils.openDialogBySystmeId(functionId, parameter, false);
   },

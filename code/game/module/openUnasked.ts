@@ -33,7 +33,7 @@ export function openUnasked(...[feature, screen, open]: [...NamedScreen, open: (
     if (!isFree()) return later();
     const dialog = openedBy(open);
     if (dialog) openedAtMs = frames.time;
-    closeUntouched(dialog);
+    closeUntouched(dialog, STAYS_MS, () => isLed() || isEngaged());
   };
   const later = (): void => void Common.timMgr.setTimeout(null, look, LOOKS_MS);
   // Its script may take a while: what the player opens meanwhile, or what else opens by itself, stays.
@@ -93,22 +93,27 @@ function openedBy(open: () => void): Dialog | undefined {
   return opened;
 }
 
-function closeUntouched(dialog: Dialog | undefined): void {
+/**
+ * A window that has opened by itself goes again after a time, or as another one opens. Who presses anything meanwhile sees to it himself from
+ * then on. With `isOver` the story does not wait for it, and it goes as soon as that holds.
+ */
+export function closeUntouched(dialog: Dialog | null | undefined, staysMs: number, isOver?: () => boolean): void {
   if (!dialog) return;
-  untouched.add(dialog);
+  if (isOver) untouched.add(dialog);
   const leave = (): void => {
     stay();
     Common.dlgMgr.close(dialog);
   };
-  // From then on the player sees to it.
   const stay = (): void => {
     untouched.delete(dialog);
     Common.timMgr.clearTask(closing);
-    Common.evtMgr.cancel(ModuleEvent.opendlg, null, leave);
+    Common.evtMgr.cancel(ModuleEvent.opendlg, null, onOpened);
     stage.off(Events.mouseDown, null, stay);
   };
-  let looks = STAYS_MS / LOOKS_MS;
-  const closing = Common.timMgr.setInterval(null, () => { if (!--looks || isLed() || isEngaged()) leave(); }, LOOKS_MS);
-  Common.evtMgr.listen(ModuleEvent.opendlg, null, leave);
+  // It may open anew with something else: that has a time of its own.
+  const onOpened = (opened: Dialog): void => (opened === dialog ? stay() : leave());
+  let looks = Math.ceil(staysMs / LOOKS_MS);
+  const closing = Common.timMgr.setInterval(null, () => { if (!--looks || isOver?.()) leave(); }, LOOKS_MS);
+  Common.evtMgr.listen(ModuleEvent.opendlg, null, onOpened);
   stage.once(Events.mouseDown, null, stay);
 }

@@ -92,7 +92,7 @@ export class DaBaoBiLogic extends LogicBase {
     const { PRERECHARGE } = GameFunNumber;
     const isBeside = !stage.onMobile && Common.dlgMgr.isOpenDlg() && Logics.distributeLogic.isFunctionOpen(PRERECHARGE);
     if (isBeside) Common.dlgMgr.openByName('prerecharge', 'PreRechargeDialog');
-    else DialogUtils.openDialogBySystmeId(PRERECHARGE);
+    else DialogUtils.show(PRERECHARGE);
   }
 
   toUseDaBaoBi(target: number): void {

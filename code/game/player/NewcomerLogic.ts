@@ -75,7 +75,7 @@ export class NewcomerLogic extends LogicBase {
   }
 
   private _useItemHandler(accepted: boolean | null): void {
-    if (accepted) DialogUtils.openDialogBySystmeId(GameFunNumber.RECHARGE);
+    if (accepted) DialogUtils.show(GameFunNumber.RECHARGE);
   }
 
   /** The server's note of whether the new player's days have been called over. */

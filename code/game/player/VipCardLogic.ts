@@ -192,7 +192,7 @@ export class VipCardLogic extends LogicBase {
     const typeId = (how ? permanentItem : activationItem)[kind];
     const item = Logics.itemLogic.getItemByType(typeId);
     if (item) Logics.itemLogic.useItem(item);
-    else DialogUtils.openDialogBySystmeId(F.QUANMINZANZHU, 0);
+    else DialogUtils.show(F.QUANMINZANZHU, 0);
   }
 
   /** Buys a further time of the card for real money. */

@@ -25,13 +25,13 @@ export const resolver = {
 
 const desks: readonly Desk[] = [
   resolver,
-  { npc: 105, click: () => void DialogUtils.openDialogBySystmeId(GameFunNumber.ZHANMENGBOSS) },
+  { npc: 105, click: () => void DialogUtils.show(GameFunNumber.ZHANMENGBOSS) },
   {
     npc: 110, column: 225, row: 225,
-    visit: toggleStorage,
+    visit: openStorage,
     click() {
       Common.dlgMgr.openByName('package', 'PackageDialog');
-      Common.timMgr.setTimeout(null, toggleStorage, STORAGE_MS);
+      Common.timMgr.setTimeout(null, openStorage, STORAGE_MS);
     },
   },
   { npc: 1301, column: 200, row: 196, visit: openBounties, click: openBounties },
@@ -56,10 +56,10 @@ function openResolver(): void {
   Common.dlgMgr.openByName('resolveequip', 'ResolveEquipDialog');
 }
 
-function toggleStorage(): void {
-  Common.dlgMgr.openByName('package', 'StorageDialog', undefined, true);
+function openStorage(): void {
+  Common.dlgMgr.openByName('package', 'StorageDialog');
 }
 
 function openBounties(): void {
-  DialogUtils.openDialogBySystmeId(GameFunNumber.BOUNTYBOSS);
+  DialogUtils.show(GameFunNumber.BOUNTYBOSS);
 }

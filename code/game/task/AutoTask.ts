@@ -230,16 +230,12 @@ export class AutoTask {
     if (this.isProcessing && this.step?.kind === 'run' && result === TransferResult.badPlace) this.tellBlocked();
   }
 
-  /** Once: should nobody bring him there, he goes on by himself. Whoever sees such monsters already needs no flight. */
+  /** Once: should nobody bring him there, he goes on by himself. */
   private flyToCamp(step: Step & { kind: 'run' }, isHere: boolean): boolean {
-    const { fightBossLogic, mapLogic, storyLogic } = Logics;
     const { about: monster, to: { map } } = step;
     step.flies = false;
-    if (isHere ? storyLogic.hasMonsterByType(monster) : mapLogic.isWildBossMap(map)) return false;
-    const key = fieldRow(monster, map);
-    if (!isHere) return fightBossLogic.leadTo(key);
-    fightBossLogic.wildBoss_SameLayerFly(key);
-    this.later(AGAIN_MS);
+    if ((!isHere && Logics.mapLogic.isWildBossMap(map)) || !Logics.fightBossLogic.leadToCamp(monster, map)) return false;
+    if (isHere) this.later(AGAIN_MS);
     return true;
   }
 

@@ -42,7 +42,7 @@ const desks: Readonly<Record<number, () => void>> = {
 };
 
 function open(functionId: number): void {
-  DialogUtils.openDialogBySystmeId(functionId);
+  DialogUtils.show(functionId);
 }
 
 function raise(functionId: number, name: 'openworldboss' | 'openfactiondia' | 'openvltask'): void {

@@ -54,7 +54,7 @@ export function realmCount(level: number): string {
 /** What is met is claimed at the realm's own window; else the player is led to where he can work on it. */
 export function workOn({ condition, isMet }: Pick<RealmTask, 'condition' | 'isMet'>): void {
   Common.hotSpotManager.resetCurrentHotspot();
-  if (isMet) DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU);
+  if (isMet) DialogUtils.show(GameFunNumber.MOXIU);
   else leadTo(condition, GameFunNumber.MOXIUTASK);
 }
 

@@ -75,8 +75,6 @@ export abstract class ActionMenuBase extends ViewBase {
   }
 
   private choose(index: number): void {
-    if (index < 0) return;
     if (this.choices[index]?.run() !== false) this.destroy();
-    else this.list.selectedIndex = -1;
   }
 }

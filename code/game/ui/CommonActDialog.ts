@@ -129,11 +129,10 @@ export class CommonActDialog<Data = unknown> extends DialogBase<Data> {
     if (!tabs.length) return this.close();
     const { tabList } = this;
     this.showColumn(tabs.length > 1);
-    tabList.selectedIndex = -1;
     tabList.array = tabs;
     const place = asked ? tabs.indexOf(asked) : -1;
     // Not asked for any, it begins where something waits.
-    tabList.selectedIndex = place >= 0 ? place : Math.max(tabs.findIndex(({ canGainCount }) => canGainCount > 0), 0);
+    tabList.chooseAnew(place >= 0 ? place : Math.max(tabs.findIndex(({ canGainCount }) => canGainCount > 0), 0));
   }
 
   /** A single activity needs no tabs: the window begins at its page. */

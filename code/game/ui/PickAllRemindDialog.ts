@@ -13,7 +13,7 @@ export class PickAllRemindDialog extends PickAllRemindDialogUI {
     this.onClick(this.__cancelBtn, () => this.close());
     this.onClick(this.__okBtn, () => {
       this.close();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD);
+      DialogUtils.show(GameFunNumber.VIP_CARD);
     });
   }
 }

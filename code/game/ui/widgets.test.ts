@@ -207,7 +207,7 @@ describe('a list of functions', () => {
     const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
     const view = open();
     expect([view._list.length, view.height]).toEqual([2, 105]);
-    view._list.selectedIndex = 1;
+    view._list.press(1);
     expect(opened).toHaveBeenCalledWith(3000, 1200, false);
     expect(view.destroyed).toBe(true);
     opened.mockRestore();

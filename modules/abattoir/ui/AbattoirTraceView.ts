@@ -37,7 +37,7 @@ export class AbattoirTraceView extends AbattoirTraceViewUI {
     this.__labKills.text = T.killsToday;
     this.__standup.text = T.standing;
     this.__fightup.text = T.bonus;
-    this.onClick(this.__add, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
+    this.onClick(this.__add, () => DialogUtils.show(GameFunNumber.VIP_CARD));
     this.onClick(this.__btnCenter, () => Logics.mapLogic.autoRunToMpos(Logics.mapLogic.mapId, CENTER.column, CENTER.row, { fights: FightTarget.selected }));
     this.onClick(this.__btnExit, () => leaveStay());
     this.listen(AbattoirEName.refreshUI, this.fill);

@@ -28,7 +28,7 @@ export class AbattoirView extends AbattoirViewUI {
     Common.tipsManager.register(this.__tips, CommonTips, StringUtils.format(T.COMMON_TIPS, moneyName(ItemResource.SPECIAL_JUNGONG)));
     this.whileShown(() => Common.tipsManager.unregister(this.__tips));
     this.onClick(this.__tips, () => Common.dlgMgr.openByName('abattoir', 'AbattoirRuleDialog'));
-    this.onClick(this.__getup, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
+    this.onClick(this.__getup, () => DialogUtils.show(GameFunNumber.VIP_CARD));
     this.onClick(this.__btnEnter, () => module.enterMap());
     this.listen(AbattoirEName.refreshUI, this.fill);
     this.listen(ModuleEvent.vip_change, this.fill);

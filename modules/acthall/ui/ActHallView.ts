@@ -14,11 +14,7 @@ export class ActHallView extends ActHallViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.events.selectHandler = (index: number) => {
-      const event = this.events.array[index];
-      this.events.selectedIndex = -1;
-      if (event) this.follow(event);
-    };
+    this.events.pressHandler = (index: number) => this.follow(this.events.array[index]);
     this.whileShown(() => this.events.release());
     this.onClick(this.__btnGo, () => this.next && this.follow(this.next));
     this.every(1000, this.showNext);

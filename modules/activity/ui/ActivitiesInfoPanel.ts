@@ -100,7 +100,7 @@ function leadsOf({ param1 }: CommonActivityMainData): { label: string; follow():
       label,
       follow() {
         if (!Logics.distributeLogic.isFunctionOpen(Number(fun))) return;
-        if (parameter === undefined) DialogUtils.openDialogBySystmeId(Number(fun));
+        if (parameter === undefined) DialogUtils.show(Number(fun));
         else DialogUtils.show(Number(fun), Number(parameter));
       },
     };

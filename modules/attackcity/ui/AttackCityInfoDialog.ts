@@ -20,8 +20,9 @@ export class AttackCityInfoDialog extends AttackCityInfoDialogUI<number> {
     const row = takecityprize.row(stage);
     const power = module.powerFor(stage);
     this.__mapnum.text = row?.name ?? '';
-    this.__fightpower.text = StringUtils.format(StringTable.powerAdvised, digits(power));
-    this.__fightpower.color = heldColor(Game.player.fightPower, power);
+    const lacks = module.lacks(stage);
+    this.__fightpower.text = lacks ?? StringUtils.format(StringTable.powerAdvised, digits(power));
+    this.__fightpower.color = heldColor(lacks ? 0 : Game.player.fightPower, power);
     showRewards(this.__listAward, rewardsOf(row?.firstprize ?? ''));
     showRewards(this.__listAward1, rewardsOf(row?.takeprize ?? ''));
     this.__perhour.text = StringUtils.format(T.perHour, module.minutes);

@@ -28,9 +28,8 @@ export class AuctionGoodView extends AuctionGoodViewUI {
     this.__listKind.sheet = this.__kindSheet;
     this.kinds.array = [...KINDS];
     this.kinds.selectHandler = () => this.ask(1);
-    this.whileShown(() => { this.kinds.selectedIndex = -1; });
     this.hear(this.__pageTurn, Events.change, this.ask);
-    this.kinds.selectedIndex = 0;
+    this.kinds.chooseAnew(0);
     this.keepAsked(() => auctionModule.lookAgain());
     this.keepDrawn(this.updateAll);
   }

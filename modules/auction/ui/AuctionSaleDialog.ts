@@ -55,11 +55,10 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
     this.whileShown(() => {
       __listPack.release();
       __listChosen.release();
-      tabs.selectedIndex = -1;
     });
     tabs.array = [...PACKTAB_NAMES];
     tabs.selectHandler = () => this.fillPack();
-    tabs.selectedIndex = 0;
+    tabs.chooseAnew(0);
     this.choose(this.data);
     this.keepDrawn(this.fillPack);
   }

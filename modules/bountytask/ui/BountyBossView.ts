@@ -48,7 +48,7 @@ export class BountyBossView extends BountyBossViewUI {
     });
     this.onClick(this.__btnRefresh, () => module.refreshTask());
     this.onClick(this.__btnAll, () => module.toGetAllAward());
-    for (const card of [this.__card1, this.__card2]) this.onClick(card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
+    for (const card of [this.__card1, this.__card2]) this.onClick(card, () => DialogUtils.show(GameFunNumber.VIP_CARD));
     this.listen(BountyTaskEName.bountybossrefresh, this.fill);
     this.keepDrawn(this.fill);
     // The boss may have fallen out of sight.

@@ -11,7 +11,7 @@ test('he picks as many pieces as pay, and may change his mind', () => {
   const data = { most: 2, picked: [], pieces: () => pieces };
   const dialog = stage.addChild(Object.assign(new ComposeSelectDialog(), { data }));
   const picked = [0, 1, 2, 0, 2].map((at) => {
-    dialog.__list.selectedIndex = at;
+    dialog.__list.press(at);
     return dialog.data.picked.join();
   });
   dialog.removeSelf();

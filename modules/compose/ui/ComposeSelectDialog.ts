@@ -20,7 +20,7 @@ export class ComposeSelectDialog extends ComposeSelectDialogUI<Picking> {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnOk, () => this.close());
-    this.list.selectHandler = (index: number) => this.choose(index);
+    this.list.pressHandler = (index: number) => this.choose(index);
     this.whileShown(() => this.list.release());
     this.keepDrawn(this.fill);
   }
@@ -38,7 +38,6 @@ export class ComposeSelectDialog extends ComposeSelectDialogUI<Picking> {
 
   private choose(index: number): void {
     const { id } = (this.list.array[index]?.data ?? {}) as Partial<Item>;
-    this.list.selectedIndex = -1;
     if (id === undefined) return;
     const { most, picked } = this.data;
     if (picked.includes(id)) this.data.picked = picked.filter((one) => one !== id);

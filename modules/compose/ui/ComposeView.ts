@@ -133,7 +133,7 @@ export class ComposeView extends recipePage(ComposeViewUI) {
   private onAuto(isOn: boolean): void {
     if (isOn && Logics.commonLogic.isExpireHelper) {
       this.showAuto();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER);
+      DialogUtils.show(GameFunNumber.HELPER);
       Common.evtMgr.dispatch(ModuleEvent.sethelperselect, HELPER_PART);
     } else composeModule.auto.turn(this.group, isOn);
   }

@@ -63,7 +63,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     super.onEnable();
     this.onClick(this.__btnget, () => module.toAwardTime());
     this.onClick(this.__btn, () => module.toFight());
-    this.onClick(this.__btnSilverCard, () => DialogUtils.openDialogBySystmeId(F.VIP_CARD));
+    this.onClick(this.__btnSilverCard, () => DialogUtils.show(F.VIP_CARD));
     this.onClick(this.__btnadd, openPass);
     this.onClick(this.__btnSaved, () => Common.dlgMgr.openByName('dahuangtower', 'DHTowerLossAwardDialog'));
     Common.tipsManager.register(this.__btnTips, CommonTips, StringUtils.format(T.TIP, moneyName()));

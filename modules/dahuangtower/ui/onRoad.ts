@@ -36,8 +36,8 @@ export class DaHuangTowerSkillsView extends DaHuangTowerSkillsViewUI {
     this.whileShown(() => this.call(false));
     this.onClick(this.__btngo, () => {
       const [seller, page] = this.missing === SPONSORED ? [F.QUANMINZANZHU, SPONSORS_PAGE] : [F.FABAO_NORMAL_SKILL, { part: this.missing - FIRST_STEPPED }];
-      if (Logics.funnyActLogic.running(seller).length) DialogUtils.openDialogBySystmeId(seller, page);
-      else DialogUtils.openDialogBySystmeId(F.FABAO_VALDOR, F.FABAO_VALDOR);
+      if (Logics.funnyActLogic.running(seller).length) DialogUtils.show(seller, page);
+      else DialogUtils.show(F.FABAO_VALDOR, F.FABAO_VALDOR);
     });
     this.listen(DaHuangTowerEName.updateView, this.fill);
     this.keepDrawn(this.fill);

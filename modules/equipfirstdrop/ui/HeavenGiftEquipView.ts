@@ -24,13 +24,8 @@ export class HeavenGiftEquipView extends HeavenGiftEquipViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    for (const list of [this.set, this.rare]) {
-      list.selectHandler = (index: number) => {
-        const row = list.array[index];
-        list.selectedIndex = -1;
-        if (row) equipFirstDropModule.toGetEquipFirstDropReward(row);
-      };
-    }
+    for (const list of [this.set, this.rare])
+      list.pressHandler = (index: number) => equipFirstDropModule.toGetEquipFirstDropReward(list.array[index]);
     this.onClick(this.__btnSet, () => (this.isHunting ? DialogUtils.show(GameFunNumber.FIGHTBOSS) : this.claim(this.setRow)));
     this.onClick(this.__btnSkill, () => this.claim(pieces.row(SKILL_ROW)));
     this.every(1000, this.countDown);

@@ -39,7 +39,7 @@ export class ExpVaseView extends ExpVaseViewUI {
     this.__fill.mask = this.window;
     this.onClick(this.__btnAward, () => module.claim(Claim.plain));
     this.onClick(this.__btn2Award, () => module.claim(Claim.double));
-    this.onClick(this.__card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
+    this.onClick(this.__card, () => DialogUtils.show(GameFunNumber.VIP_CARD));
     this.listen(ExpVaseEName.ExpBottleInfoChange, this.fill);
     this.level = 0;
     this.flow();

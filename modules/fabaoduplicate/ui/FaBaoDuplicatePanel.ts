@@ -28,11 +28,7 @@ export class FaBaoDuplicatePanel extends FaBaoDuplicatePanelUI {
     this.listen(DungeonEName.progress, (type) => {
       if (type === ladderOf(this._funID).type) this.updateAll();
     });
-    this.whileShown(() => {
-      this.stages.selectHandler = null;
-      this.stages.selectedIndex = -1;
-      this.stages.release();
-    });
+    this.whileShown(() => this.stages.release());
   }
 
   private get chosen(): number { return Math.max(0, this.stages.selectedIndex) + 1; }
@@ -40,9 +36,8 @@ export class FaBaoDuplicatePanel extends FaBaoDuplicatePanelUI {
   /** The stage that is next is chosen by itself. */
   override updateAll(): void {
     const { count, next } = ladderOf(this._funID);
-    this.stages.selectedIndex = -1;
     this.stages.array = listOf(count, (i) => ({ fun: this._funID, stage: i + 1 }));
-    this.stages.selectedIndex = next - 1;
+    this.stages.chooseAnew(next - 1);
     this.keepDrawn(this.showChosen);
   }
 

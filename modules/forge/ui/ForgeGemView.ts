@@ -77,7 +77,7 @@ export class ForgeGemView extends ForgeGemViewUI {
     this.tabs.selectHandler = (index: number) => this.choosePage(index);
     this.whileShown(this.slots.open());
     this.keepDrawn(this.mark);
-    this.tabs.selectedIndex = 0;
+    this.tabs.chooseAnew(0);
     this.listen(ForgeEName.gemRaised, () => (this.running.isRunning ? this.running.came() : this.goOn()));
     this.onClick(this.__btnStartOnce, this.runAll);
     this.onClick(this.__btnPackage, () => Common.dlgMgr.openByName('forge', 'GemPackDialog'));
@@ -89,7 +89,6 @@ export class ForgeGemView extends ForgeGemViewUI {
       this.whileShown(() => Common.tipsManager.unregister(button));
     });
     this.whileShown(() => {
-      this.tabs.selectedIndex = -1;
       for (const cell of [this.__gemIcon, ...[1, 2, 3, 4, 5].map((n) => this[`__gem${n as 1}`])]) Common.tipsManager.unregister(cell);
     });
   }

@@ -15,7 +15,7 @@ export class GemPackDialog extends GemPackDialogUI<number | undefined> {
   protected override onEnable(): void {
     super.onEnable();
     this.__list.selectEnable = true;
-    this.__list.selectHandler = (index: number) => this.choose(index);
+    this.__list.pressHandler = (index: number) => this.choose(index);
     this.onClick(this.__btnTake, () => {
       forgeModule.gems.proxy.toGemUnInlay(this.place);
       this.close();
@@ -55,7 +55,6 @@ export class GemPackDialog extends GemPackDialogUI<number | undefined> {
 
   private choose(index: number): void {
     const id = this.gemIds[index];
-    this.__list.selectedIndex = -1;
     if (!id || !this.place || (isPageGem(id) && forgeModule.gems.set[this.place])) return;
     if (forgeModule.gems.inlay(this.place, id)) this.close();
   }

@@ -14,7 +14,7 @@ export class HelperLimitBackDialog extends HelperLimitBackDialogUI {
     super.onEnable();
     this.listen(HelperLimitBackEName.updateInfo, this.fill);
     this.onClick(this.__btnGet, () => module.toAward());
-    this.onClick(this.__btnGo, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HELPER));
+    this.onClick(this.__btnGo, () => DialogUtils.show(GameFunNumber.HELPER));
     this.__item.showItem(Item.fromTypeId(REBATE.item, REBATE.num));
     this.fill();
     this.every(1000, this.tick);

@@ -67,7 +67,7 @@ export class HolyBeastEquipView extends gearPage(HolyBeastEquipViewUI, module, {
       refusal: () => module.totemRefusal,
       when: () => !module.totemRefusal || module.asksForTotems,
     },
-    __btn4: { press: () => void DialogUtils.openDialogBySystmeId(F.SHENGSHOUDIAN), sub: F.SHENGSHOUDIAN },
+    __btn4: { press: () => void DialogUtils.show(F.SHENGSHOUDIAN), sub: F.SHENGSHOUDIAN },
   },
   figure: BeastFigure,
   // Skills show for the chosen beast alone: its place is marked for them, what grows there has a button.

@@ -19,7 +19,7 @@ export class HongMengBoxView extends HongMengBoxViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__btnGo, () => DialogUtils.openDialogBySystmeId(GameFunNumber.KRZZZACT));
+    this.onClick(this.__btnGo, () => DialogUtils.show(GameFunNumber.KRZZZACT));
     this.every(1000, () => {
       const left = Math.floor(((this.data?.endTime ?? 0) - Common.timMgr.serverTime) / 1000);
       if (left > 0) this.__lblTime.text = StringUtils.format(HongMengBoxStringTable.endsIn, TimeUtils.timeSecTostring(left));

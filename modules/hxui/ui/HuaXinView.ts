@@ -49,11 +49,7 @@ export class HuaXinView extends lookPage(HuaXinViewUI) {
     super.onEnable();
     this.__scene.skin = `scene/${scenes[this.part - 1]}.jpg`;
     this.onClick(this.__goact, this.go);
-    this.veins.selectHandler = (index: number) => {
-      const vein = this.veins.array[index];
-      this.veins.selectedIndex = -1;
-      if (vein) Common.dlgMgr.openByName('hxui', 'LingMaiDialog', vein.id);
-    };
+    this.veins.pressHandler = (index: number) => Common.dlgMgr.openByName('hxui', 'LingMaiDialog', this.veins.array[index].id);
     this.listen(HXEName.upstareffect, (look, star) => {
       if (look !== this.chosen || !star) return;
       this.shine((star - 1) % ROUND);

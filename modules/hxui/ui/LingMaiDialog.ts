@@ -38,9 +38,8 @@ export class LingMaiDialog extends LingMaiDialogUI<number> {
     super.onEnable();
     this.run(false);
     this.cells.array = veinsOf(this.look).map((id) => ({ id }));
-    this.cells.selectHandler = (index: number) => this.choose(this.cells.array[index]?.id ?? this.chosen);
-    this.cells.selectedIndex = this.cells.array.findIndex(({ id }) => id === this.data);
-    this.whileShown(() => { this.cells.selectedIndex = -1; });
+    this.cells.selectHandler = (index: number) => this.choose(this.cells.array[index].id);
+    this.cells.chooseAnew(this.cells.array.findIndex(({ id }) => id === this.data));
     this.onClick(this.__btnExit, () => this.close());
     this.onClick(this.__btnRun, () => {
       this.runs = !this.runs;

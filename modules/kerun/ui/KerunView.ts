@@ -61,7 +61,7 @@ export class KerunView extends linePage(KerunViewUI) {
     this.hear(this.__tree, Events.change, this.refuseClosed);
     this.onClick(this.__btnchuzhan, () => kerunModule.toUnreal(this.chosen));
     this.onClick(this.__btnBuyShop, () => Logics.shopLogic.open(goodsOf(starRow(this.chosen, (kerunModule.beasts.own(this.chosen)?.star ?? 0) + 1))));
-    this.onClick(this.__btnBuyOut, () => DialogUtils.openDialogBySystmeId(GameFunNumber.KERUNBUYOUT));
+    this.onClick(this.__btnBuyOut, () => DialogUtils.show(GameFunNumber.KERUNBUYOUT));
     this.onClick(this.__imgKlq, () => kerunModule.toAwardMaxLevPrize(this.chosen));
   }
 

@@ -32,7 +32,7 @@ export class MiniKerunEquipUpLevView extends raisePage(MiniKerunEquipUpLevViewUI
 /** The little beasts' page: six special places of its own, six plain ones that all pages share, and three pills. */
 export class MiniKerunEquipView extends gearPage(MiniKerunEquipViewUI, module, {
   ways: {
-    __btnchuzhan: { press: () => void DialogUtils.openDialogBySystmeId(F.KRZZZACT), sub: F.KRZZZACT, when: () => DialogUtils.xunHunActIsOpen(F.KRZZZACT) },
+    __btnchuzhan: { press: () => void DialogUtils.show(F.KRZZZACT), sub: F.KRZZZACT, when: () => DialogUtils.xunHunActIsOpen(F.KRZZZACT) },
     __btnUp: { page: MiniKerunEquipUpLevView, step: 'up' },
   },
   stands: 'page', stages: (['bambooMoon', 'waterfall', 'beastGrove'] as const).map((scene) => ({ scene, effect: 'u_hongmengkerun_bg' })),

@@ -58,17 +58,11 @@ export class MountcardView extends MountSeaCardViewUI {
     super.onEnable();
     const waits = (type: number): boolean => cards.ready().some((card) => handbook.rows.row(card)?.type === type);
     const shown = cardTypes.rows().filter(({ id }) => isopenbyTyep(id));
-    this.types.selectHandler = (index: number) => { if (shown[index]) this.open(shown[index].id); };
-    this.list.selectHandler = (index: number) => { if (this.list.array[index]) this.choose(this.list.array[index].id); };
+    this.types.selectHandler = (index: number) => this.open(shown[index].id);
+    this.list.selectHandler = (index: number) => this.choose(this.list.array[index].id);
     this.types.array = shown.map(({ id, name }) => ({ name, dot: () => waits(id) }));
-    this.types.selectedIndex = 0;
-    this.whileShown(() => {
-      for (const list of [this.types, this.list]) {
-        list.selectHandler = null;
-        list.selectedIndex = -1;
-        list.release();
-      }
-    });
+    this.types.chooseAnew(0);
+    this.whileShown(() => { for (const list of [this.types, this.list]) list.release(); });
     this.__checkBox.selected = false;
     this.hear(this.__checkBox, Events.change, () => this.keepDrawn(this.showChosen));
     this.onClick(this.__btnautosj, () => module.raise(this.chosen, this.__checkBox.selected));
@@ -76,9 +70,8 @@ export class MountcardView extends MountSeaCardViewUI {
   }
 
   private open(type: number): void {
-    this.list.selectedIndex = -1;
     this.list.array = cards.listed().filter((card) => card.type === type);
-    this.list.selectedIndex = 0;
+    this.list.chooseAnew(0);
   }
 
   private choose(card: number): void {

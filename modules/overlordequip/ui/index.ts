@@ -45,7 +45,7 @@ export class OverlordSynView extends makingPage(OverlordSysnViewUI, making) {
 
 export class OverlordEquipView extends gearPage(OverLordEquipViewUI, module, {
   ways: {
-    __btnBoss: { press: () => void DialogUtils.openDialogBySystmeId(F.DAHUANG), sub: F.DAHUANG },
+    __btnBoss: { press: () => void DialogUtils.show(F.DAHUANG), sub: F.DAHUANG },
     __btnSyn: { page: OverlordSynView, waits: () => making.isWaiting },
     __btnUp: { page: OverlordEquipStarView, step: 'overlordStar' },
   },

@@ -75,7 +75,7 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
     this.hear(_list, Events.doubleClick, this._listClickDouble);
     this.hear(_list, Events.rightClick, this._listClickDouble);
     this.onClick(this.__arrangeBtn, this._autoChangeItem);
-    this.onClick(this.__compoundBtn, () => DialogUtils.openDialogBySystmeId(GameFunNumber.EQUIP_SYNTHESIS));
+    this.onClick(this.__compoundBtn, () => DialogUtils.show(GameFunNumber.EQUIP_SYNTHESIS));
     this.onClick(this.__btnStorage, openStorageFromAfar);
     this.onClick(this.__btnRecover, recycleGear);
     this.onClick(this.__btnAddPackage, this._addPackage);

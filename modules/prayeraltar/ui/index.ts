@@ -73,7 +73,7 @@ export class PrayerAltarView extends PrayerAltarViewUI<Altar> {
     this.hear(this.__tenBox, Events.change, this.updateAll);
     this.altars.forEach(({ button, card }, i) => {
       this.onClick(button, () => this.pray(i + 1));
-      this.onClick(card, () => DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_CARD));
+      this.onClick(card, () => DialogUtils.show(GameFunNumber.VIP_CARD));
     });
     this.onClick(this.__bagbtn, () => openShared('HuntPackDialog', huntAt(record, 1)));
     this.__probability.visible = hunt.prizes().some(({ rate }) => rate);

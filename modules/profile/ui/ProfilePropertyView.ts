@@ -75,12 +75,12 @@ export class ProfilePropertyView extends ProfilePropertyViewUI {
     this.listen(ModuleEvent.profileHeadChange, this.showHead);
     this.onClick(this.__chileView, () => toggleBeside(this, 'profile', 'ProfileAttrDialog'));
     this.onClick(this.__btnPack, () => toggleBeside(this, 'package', 'PackageDialog'));
-    this.onClick(this.__btnLevel, () => DialogUtils.openDialogBySystmeId(F.PROFILE_LEVEL));
+    this.onClick(this.__btnLevel, () => DialogUtils.show(F.PROFILE_LEVEL));
     this.hear(this.__listicon, Events.click, ({ target }: PointerEvent) => {
       const cell = this.icons.shownCells.find((shown) => shown.contains(target)) as ProfileIconRender | undefined;
-      if (cell) DialogUtils.openDialogBySystmeId(cell.dataSource);
+      if (cell) DialogUtils.show(cell.dataSource);
     });
-    for (const way of [this.__BtnMiniKerun, this.__itemMiniKerun]) this.onClick(way, () => DialogUtils.openDialogBySystmeId(F.MINIKERUN));
+    for (const way of [this.__BtnMiniKerun, this.__itemMiniKerun]) this.onClick(way, () => DialogUtils.show(F.MINIKERUN));
     this.whileShown(() => {
       this.lines.release();
       this.icons.release();

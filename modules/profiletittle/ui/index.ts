@@ -67,10 +67,7 @@ export class ProfileTittleDialog extends ProfileTittleDialogUI<number | string |
     this.role = new Showcase(this._scene3D, ROLE.x, ROLE.y, ROLE.size);
     this.keepDrawn(this.showWorn);
     this.kinds.array = tittleTypes.map((_, i) => ({ type: i + 1 }));
-    this.kinds.selectHandler = (index: number) => {
-      this.kinds.selectedIndex = -1;
-      if (index >= 0) this.open(index + 1);
-    };
+    this.kinds.pressHandler = (index: number) => this.open(index + 1);
     this.keepDrawn(this.sum);
     this.whileShown(() => {
       const { view } = this;

@@ -30,7 +30,7 @@ export class QuanMinZanZhuBubble extends QuanMinZanZhuBubbleUI {
     showInstead(this.__img, `quanminzanzhububble/${T.pictures[this.type]}.png`, this.__box);
     this.onClick(this, () => {
       this.removeSelf();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.QUANMINZANZHU, Number(this.type === 3));
+      DialogUtils.show(GameFunNumber.QUANMINZANZHU, Number(this.type === 3));
     });
     placeAtButton(this, GameFunNumber.QUANMINZANZHU, DOWN);
   }

@@ -51,7 +51,7 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     this.wholeAt = -1;
     super.onEnable();
     this.onClick(this.__btnUp, () => reincarnationModule.toUpLev());
-    this.onClick(this.__btnGm, () => void DialogUtils.openDialogBySystmeId(F.RECHARGEDIRECT));
+    this.onClick(this.__btnGm, () => void DialogUtils.show(F.RECHARGEDIRECT));
     Common.hotSpotManager.registerHotspot('resolve_btn', this.__btnUp, GuideStringTable.smelt, 2, this, {
       ask: () => (reincarnationModule.checkUpStar() ? this.__btnUp : null),
     });

@@ -41,7 +41,7 @@ test('while he chooses, what he has ticked stays ticked, whatever comes into the
   const melted = vi.spyOn(resolveEquipModule, 'melt').mockReturnValue();
   const furnace = Common.dlgMgr.open(ResolveEquipDialog);
   const ticks = (): unknown[] => furnace.__list.array.map(({ data, isSelected }) => [(data as Item).id, isSelected]);
-  for (const index of [0, 1]) furnace.__list.selectedIndex = index;
+  for (const index of [0, 1]) furnace.__list.press(index);
   pack.push(Object.assign(Item.fromTypeId(7, 1), { id: 4 }));
   Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, pack[3]);
   pass(200);
@@ -112,7 +112,7 @@ test('a precious piece is ticked once he has agreed, and loses its tick without 
   const asked = vi.spyOn(screens, 'askPlayer').mockReturnValue(undefined as never);
   const furnace = Common.dlgMgr.open(ResolveEquipDialog);
   const ticks = (): unknown[] => furnace.__list.array.map(({ isSelected }) => isSelected);
-  const press = (index: number): void => { furnace.__list.selectedIndex = index; };
+  const press = (index: number): void => { furnace.__list.press(index); };
   press(1);
   press(0);
   const seen = [ticks()];

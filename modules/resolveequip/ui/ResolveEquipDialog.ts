@@ -55,7 +55,7 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     // The settings may have been kept before he wore this.
     hookSet.selectedResolve = bestOnBody()?.rank ?? hookSet.selectedResolve;
     this.__txtAbout.text = T.about;
-    this.list.selectHandler = (index: number) => this.press(index);
+    this.list.pressHandler = (index: number) => this.press(index);
     this.whileShown(() => {
       this.list.release();
       this.gains.clear();
@@ -140,7 +140,6 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
   /** Ticks a piece, or takes the tick away; what is precious is asked about first. */
   private press(index: number): void {
     const item = this.items[index];
-    this.list.selectedIndex = -1;
     if (!item) return;
     const { name, typeData, color } = item;
     // Each of these questions can be silenced on its own.

@@ -12,7 +12,7 @@ test('each way to missing gear leads to the page where the gear is, in some to t
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const open = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
   const dialog = stage.addChild(Object.assign(new EquipRelatedDialog(), { data: 15 }));
-  for (let i = 0; i < links.length; i++) dialog.__list.selectedIndex = i;
+  for (let i = 0; i < links.length; i++) dialog.__list.press(i);
   expect(open.mock.calls.map(([fun, page]) => [fun, page])).toEqual([[12, null], [12, 34], [6, 2], [6, null]]);
   dialog.destroy();
 });

@@ -60,8 +60,7 @@ export class EquipRelatedDialog extends EquipRelatedDialogUI<number> {
     super.onEnable();
     const ids = (kinds.row(this.data)?.link ?? '').split('|');
     this.list.array = ids.flatMap((id) => ways.row(id) ?? []).map((way, i) => ({ ...way, place: i + 1 }));
-    this.list.selectedIndex = -1;
-    this.list.selectHandler = (index: number) => this.go(this.list.array[index]);
+    this.list.pressHandler = (index: number) => this.go(this.list.array[index]);
   }
 
   private go(way: Way | undefined): void {

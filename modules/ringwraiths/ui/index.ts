@@ -45,7 +45,7 @@ export class RingWraithsEquipView extends gearPage(RingWraithsEquipViewUI, modul
   ways: {
     __btnUp: { page: RingWraithsEquipUpLevView, step: 'up', endsAtTop: true },
     // Roses buy keys.
-    __go: { press: () => void DialogUtils.openDialogBySystmeId(F.MGSHOP), sub: F.MGSHOP },
+    __go: { press: () => void DialogUtils.show(F.MGSHOP), sub: F.MGSHOP },
   },
   isShared: true,
   opening: (position) => (ownGear.isActivated!(position) ? undefined : {

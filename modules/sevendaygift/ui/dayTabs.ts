@@ -18,10 +18,9 @@ const today = (): number => Common.timMgr.openServerDay;
 
 /** Lets the player choose a day, and begins at one. */
 export function showDays(list: ItemList<DayTab>, day: number, chosen: (day: number) => void): void {
-  list.selectHandler = (index: number) => void (index >= 0 && chosen(index + 1));
-  list.selectedIndex = -1;
+  list.selectHandler = (index: number) => chosen(index + 1);
   list.array = [...tabs];
-  list.selectedIndex = Math.min(Math.max(day, 1), tabs.length) - 1;
+  list.chooseAnew(Math.min(Math.max(day, 1), tabs.length) - 1);
 }
 
 type Parts = Pick<SevenDayGiftTaskTabRenderUI<DayTab>, 'dataSource' | '__btn' | '__labName' | '__imgLock' | '__imgItem'>;

@@ -28,10 +28,9 @@ export class SevenDayLuxGiftView extends SevenDayLuxGiftViewUI {
     super.onEnable();
     this.whileShown(() => this.days.release());
     this.days.selectHandler = () => this.keepDrawn(this.fill);
-    this.days.selectedIndex = -1;
     this.days.array = giftRows.rows().filter(({ id }) => id <= LAST_DAY).map((data) => ({ id: data.id, data }));
     const waiting = this.days.array.findIndex(({ id }) => module.checkCanGain(id));
-    this.days.selectedIndex = waiting >= 0 ? waiting : Math.min(Common.timMgr.openServerDay, LAST_DAY) - 1;
+    this.days.chooseAnew(waiting >= 0 ? waiting : Math.min(Common.timMgr.openServerDay, LAST_DAY) - 1);
     this.onClick(this.__btn, () => module.toGetAward(this.day?.id ?? 0));
     this.keepDrawn(this.fill);
     this.every(1000, () => {

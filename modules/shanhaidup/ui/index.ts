@@ -71,9 +71,8 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
     module.proxy.queryBreakShield();
     this.all.selectHandler = () => this.show();
     const claimable = floors.rows().findIndex(({ id }) => module.isCanGetAward(id));
-    this.all.selectedIndex = -1;
     this.all.array = [...floors.rows()];
-    this.all.selectedIndex = claimable >= 0 ? claimable : Math.min(module.curfinishFloor, module.maxFLoor - 1);
+    this.all.chooseAnew(claimable >= 0 ? claimable : Math.min(module.curfinishFloor, module.maxFLoor - 1));
     this.__listFloor.scrollTo(this.all.selectedIndex);
   }
 

@@ -45,7 +45,7 @@ export class ShengJieLineView extends ShengJieLineViewUI {
     this.whileShown(turnBySwipe(this, this.__btnL, this.__btnR));
     this.onClick(this.__btnEnter, () => module.toFight(this.data, this.stage, module.canWipe(this.data, this.stage)));
     this.onClick(this.__btnAllWipe, this.sweepAll);
-    this.onClick(this.__getVip, () => DialogUtils.openDialogBySystmeId(this.missingBonus() === 0 ? GameFunNumber.VIP_CARD : GameFunNumber.GMPRIVILEGE));
+    this.onClick(this.__getVip, () => DialogUtils.show(this.missingBonus() === 0 ? GameFunNumber.VIP_CARD : GameFunNumber.GMPRIVILEGE));
     this.onClick(this.__btnTips, () => openShared('CommonRuleDialog', StringUtils.format(T.TIP, module.lines.get(this.data)!.count)));
     for (const picture of [this.__imgTicket1, this.__imgTicket2]) {
       picture.skin = coinPicture(module.ticket);
@@ -81,9 +81,8 @@ export class ShengJieLineView extends ShengJieLineViewUI {
   private fill(): void {
     const first = PER_PAGE * this.page;
     const count = Math.min(PER_PAGE, module.lines.get(this.data)!.count - first);
-    this.stages.selectedIndex = -1;
     this.stages.array = listOf(count, (i) => ({ line: this.data, stage: first + i + 1 }));
-    this.stages.selectedIndex = this.stages.array.findIndex(({ stage }) => stage === this.stage);
+    this.stages.chooseAnew(this.stages.array.findIndex(({ stage }) => stage === this.stage));
     this.__btnL.disabled = this.page === 0;
     this.__btnR.disabled = this.page >= this.lastPage;
     this.fillCosts();

@@ -29,7 +29,7 @@ export class ShuangbeiReDialog extends ShuangbeiReDialogUI {
       const offer = this.record?.lines()[0]?.parts[0];
       if (offer) claim(offer);
     });
-    this.onClick(this.__zhenbei, () => DialogUtils.openDialogBySystmeId(F.ZHENBEISTORE));
+    this.onClick(this.__zhenbei, () => DialogUtils.show(F.ZHENBEISTORE));
   }
 
   private get record(): CommonActivityMainData | undefined {

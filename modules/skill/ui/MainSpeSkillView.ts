@@ -52,7 +52,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
     this.onClick(this.__skill, this.cast);
     for (const event of [ModuleEvent.auto_fight_star, ModuleEvent.auto_fight_end, ModuleEvent.flag_boss, ModuleEvent.flag_normal, ModuleEvent.flag_null])
       this.listen(event, this.refresh);
-    this.onClick(this.__box, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SHOUCHONGHAOLI));
+    this.onClick(this.__box, () => DialogUtils.show(GameFunNumber.SHOUCHONGHAOLI));
     standAs(this, 'skill', {
       when: () => this.isOfUse,
       area: () => {
@@ -113,7 +113,7 @@ export class MainSpeSkillView extends MainSpeSkillViewUI {
   private cast(): void {
     if (this.skillId === STAFF.skillId && Logics.commonLogic.gmlev < STAFF.level) {
       this.isAuto = false;
-      DialogUtils.openDialogBySystmeId(GameFunNumber.GMPRIVILEGE);
+      DialogUtils.show(GameFunNumber.GMPRIVILEGE);
       return;
     }
     const target = foeAtHand();

@@ -56,7 +56,7 @@ export class SkillView extends SkillViewUI {
     });
     this.onClick(this.__learnLevelBtn, this.learn);
     this.onClick(this.__btnMove, this.offerButtons);
-    this.onClick(this.__btnHeavenPowerGift, () => DialogUtils.openDialogBySystmeId(GameFunNumber.HEAVENPOWERGIFT));
+    this.onClick(this.__btnHeavenPowerGift, () => DialogUtils.show(GameFunNumber.HEAVENPOWERGIFT));
     this.listen(ModuleEvent.heavenPowerGift_timeChange, this.update);
     this.listen(ModuleEvent.playerprofessionupdate, this.updateProf);
     this.listen(ModuleEvent.skillsChecked, () => this.onUpdateMagic());

@@ -20,7 +20,7 @@ export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
     super.onEnable();
     this.onClick(this, () => {
       Common.hotSpotManager.resetCurrentHotspot();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.HUOYUE);
+      DialogUtils.show(GameFunNumber.HUOYUE);
     });
     this.listen(ModuleEvent.currguide_id, (spot) => this.guide.show(spot === 'huoyue_guide'));
     Common.hotSpotManager.registerHotspot('huoyue_guide', this.__taskgo, '', 2, this, {

@@ -20,7 +20,7 @@ export class MainAutoFightTaskRender extends MainAutoFightTaskRenderUI<TaskLine>
     super.onEnable();
     this.onClick(this, () => {
       const map = recommendedMap();
-      if (map) DialogUtils.openDialogBySystmeId(map.functionId);
+      if (map) DialogUtils.show(map.functionId);
     });
   }
 

@@ -61,7 +61,7 @@ export class OtherTipsTaskChildRender extends OtherTipsTaskChildRenderUI {
     this.onClick(this.__labelUrl, () => {
       const { kind, funID } = this.tip;
       if (kind === RARE_BEASTS && Common.moduleMgr.isKnown('fightboss')) Common.dlgMgr.openByName('fightboss', 'FightBossMainDialog', funID);
-      else if (funID) DialogUtils.openDialogBySystmeId(funID || GameFunNumber.FIGHTBOSS);
+      else if (funID) DialogUtils.show(funID || GameFunNumber.FIGHTBOSS);
     });
   }
 

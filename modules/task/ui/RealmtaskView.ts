@@ -35,7 +35,7 @@ export class RealmtaskView extends RealmTaskViewUI {
       this.onClick(text, press);
       this.onClick(claim, press);
     });
-    this.onClick(this.__btn, () => void DialogUtils.openDialogBySystmeId(GameFunNumber.MOXIU));
+    this.onClick(this.__btn, () => void DialogUtils.show(GameFunNumber.MOXIU));
     this.onClick(this.__btnhide, () => this.fold(false));
     this.onClick(this.__btnshow, () => this.fold(true));
     for (const name of [

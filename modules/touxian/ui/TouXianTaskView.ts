@@ -35,7 +35,7 @@ export class TouXianTaskView extends TouXianTaskViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.chapters.selectHandler = (index: number) => { if (index >= 0) this.pick(PAGE * (this.page - 1) + index + 1); };
+    this.chapters.pressHandler = (index: number) => this.pick(PAGE * (this.page - 1) + index + 1);
     this.onClick(this.__upbtn, () => this.turnTo(this.page - 1));
     this.onClick(this.__downbtn, () => this.turnTo(this.page + 1));
     this.whileShown(turnBySwipe(this, this.__upbtn, this.__downbtn));
@@ -68,7 +68,6 @@ export class TouXianTaskView extends TouXianTaskViewUI {
     const { chapter, page } = this;
     const first = PAGE * (page - 1) + 1;
     this.chapters.array = listOf(Math.min(PAGE, chapterCount() - first + 1), (i) => ({ chapter: first + i, isSelected: first + i === chapter }));
-    this.chapters.selectedIndex = -1;
     for (const button of [this.__upbtn, this.__downbtn]) button.visible = this.lastPage > 1;
     this.__upbtn.disabled = page <= 1;
     this.__downbtn.disabled = page >= this.lastPage;

@@ -46,9 +46,9 @@ test('while a bottle breaks, neither the button nor another bottle asks for a se
   pass(100);
   expect(view.__btn.disabled).toBe(true);
   press();
-  view.__list.selectedIndex = 4;
+  view.__list.press(4);
   pass(2000);
   expect(opens).toHaveBeenCalledOnce();
-  view.__list.selectedIndex = 4;
+  view.__list.press(4);
   expect(opens).toHaveBeenLastCalledWith(5);
 });

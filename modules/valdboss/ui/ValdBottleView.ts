@@ -39,7 +39,7 @@ export class ValdBottleView extends ValdBottleViewUI {
     super.onEnable();
     this.light.isOn = this.isBreaking = false;
     this.__check.selected = module.isSelect;
-    this.bottles.selectHandler = (index: number) => this.choose(index);
+    this.bottles.pressHandler = (index: number) => this.choose(index);
     module.isShown = true;
     this.whileShown(() => {
       this.bottles.release();
@@ -111,8 +111,6 @@ export class ValdBottleView extends ValdBottleViewUI {
 
   /** A press on a bottle opens that one; the first of a round is always chosen by the light. */
   private choose(index: number): void {
-    if (index < 0) return;
-    this.bottles.selectedIndex = -1;
     if (this.rests || module.isOpenByIndex(index + 1)) return;
     if (!module.openBoxCount()) return void Logics.messageLogic.showSystemTips(T.firstByChance);
     this.light.stand(index + 1);

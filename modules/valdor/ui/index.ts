@@ -48,7 +48,7 @@ export class ValdorSynthesisView extends makingPage(ValdorSynthesisViewUI, makin
 
 export class ValdorEquipView extends gearPage(ValdorEquipViewUI, module, {
   ways: {
-    __btnBoss: { press: () => void (Logics.distributeLogic.isFunctionOpen(F.VALDBOSS, 'tell') && DialogUtils.openDialogBySystmeId(F.FIGHTBOSS, F.VALDBOSS)) },
+    __btnBoss: { press: () => void (Logics.distributeLogic.isFunctionOpen(F.VALDBOSS, 'tell') && DialogUtils.show(F.FIGHTBOSS, F.VALDBOSS)) },
     __btnSyn: { page: ValdorSynthesisView, sub: F.VALDOREQUIPSYNTHESIS, waits: () => making.isWaiting },
     __btnUp: { page: ValdorEquipUpView, step: 'valdorLevel', sub: F.VALDOREQUIPUP, refusal: () => raiseRefusal(ownGear) },
   },

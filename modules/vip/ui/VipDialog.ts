@@ -29,7 +29,7 @@ export class VipDialog extends VipDialogUI {
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btnActive, () => Logics.vipLogic.toVipAward(this.chosen));
-    this.onClick(this.__btnGo, () => DialogUtils.openDialogBySystmeId(GameFunNumber.YUANBAOMONEY));
+    this.onClick(this.__btnGo, () => DialogUtils.show(GameFunNumber.YUANBAOMONEY));
     this.listen(ModuleEvent.vipInfoChange, this.refresh);
     this.refresh();
     // In a native shell the publisher has something of his own for these players.
@@ -38,7 +38,6 @@ export class VipDialog extends VipDialogUI {
 
   protected override onDisable(): void {
     this.shownLevel = -1;
-    this.levels.selectedIndex = -1;
     this.levels.release();
     super.onDisable();
   }
@@ -65,8 +64,7 @@ export class VipDialog extends VipDialogUI {
     const rows = all.slice(0, level + 1);
     this.showColumn(rows.length > 1);
     this.levels.array = rows.map((_, i) => ({ level: i + 1 }));
-    this.levels.selectedIndex = Math.max(0, rows.length - 1);
-    this.showAward();
+    this.levels.chooseAnew(Math.max(0, rows.length - 1));
   }
 
   /** A single level needs no list beside it. */

@@ -20,7 +20,7 @@ export class VipResultDialog extends VipResultDialogUI<number> {
     this.onClick(this.__btnClose, () => this.close());
     this.onClick(this.__btnOk, () => {
       this.close();
-      DialogUtils.openDialogBySystmeId(GameFunNumber.VIP_BASE);
+      DialogUtils.show(GameFunNumber.VIP_BASE);
     });
     this.fill();
   }

@@ -24,7 +24,7 @@ export class TiyanView extends TiyanViewUI {
     super.onEnable();
     standAs(this, 'offer', { when: () => Logics.vipCardLogic.isTrialInCorner });
     Common.hotSpotManager.registerHotspot('tiyan', this, '', 1);
-    for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.openDialogBySystmeId(GameFunNumber.SECONDRECHARGE));
+    for (const target of [this.__time, this.__img]) this.onClick(target, () => DialogUtils.show(GameFunNumber.SECONDRECHARGE));
     const skill = SkillUtils.getSkillByType(SKILL);
     const tip = { skill, isActive: true, skillLev: skill?.level, showNeedDesc: false, hideLevelTxt: true } satisfies SkillTipsData;
     Common.tipsManager.register(this.__img, SkillTips, assign(new RenderData(), { data: tip }));

@@ -143,7 +143,7 @@ export class XianMengMarketSelectDialog extends XianMengMarketSelectDialogUI<Ite
     this.chosen.clear();
     this.items.array = (this.data ?? []).map((item) => ({ item, chosen: this.chosen }));
     this.__list.selectEnable = true;
-    this.__list.selectHandler = (index: number) => this.press(index);
+    this.__list.pressHandler = (index: number) => this.press(index);
     this.onClick(this.__btnSell, () => {
       market.sell(...this.chosen);
       this.close();
@@ -152,8 +152,6 @@ export class XianMengMarketSelectDialog extends XianMengMarketSelectDialogUI<Ite
   }
 
   private press(index: number): void {
-    // The same piece may be pressed again.
-    this.__list.selectedIndex = -1;
     const item = this.items.array[index]?.item;
     if (!item) return;
     if (!this.chosen.delete(item)) this.chosen.add(item);

@@ -44,12 +44,7 @@ export class XianMengRedPackDialog extends guildWindow(XianMengRedPackDialogUI) 
   protected override onAwake(): void {
     super.onAwake();
     Common.tipsManager.register(this.__btnTips, CommonTips, T.redpacktips);
-    this.kinds.selectHandler = (index: number) => {
-      if (index < 0) return;
-      Common.dlgMgr.openByName('xianmeng', 'RedPackTipsDialog', this.kinds.array[index]);
-      // The next press on the same kind opens it again, whether he has sent one or not.
-      this.kinds.selectedIndex = -1;
-    };
+    this.kinds.pressHandler = (index: number) => Common.dlgMgr.openByName('xianmeng', 'RedPackTipsDialog', this.kinds.array[index]);
   }
 
   protected override onEnable(): void {

@@ -32,7 +32,7 @@ export class YbRedPacketDialog extends YbRedPacketDialogUI {
     super.onEnable();
     this.onClick(this.__btnRecycle, () => module.recycle());
     this.onClick(this.__btnCard, () => module.useCard());
-    this.onClick(this.__btnSponsor, () => DialogUtils.openDialogBySystmeId(GameFunNumber.WEEKCELEBRATE, sponsorsNow()?.id));
+    this.onClick(this.__btnSponsor, () => DialogUtils.show(GameFunNumber.WEEKCELEBRATE, sponsorsNow()?.id));
     this.onClick(this.__btnRank, () => toggleBeside(this, 'ybredpacket', 'YbRedPacketRankDialog'));
     this.listen(YbRedPacketEName.updatebubble, this.fill);
     this.keepDrawn(this.fill);

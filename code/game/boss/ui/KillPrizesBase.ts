@@ -161,13 +161,12 @@ export abstract class KillPrizesBase extends KillPrizesViewUI {
     const bosses = (set?.bosses ?? []).slice(0, MOST);
     const prizes = set && bosses.length ? Math.max(...bosses.map((boss) => set.lines(boss).length)) : 0;
     const card = this.placeCards(bosses.length, Math.min(MOST_LINES, prizes));
-    this.bossList.selectedIndex = -1;
     const isEach = set?.each === true;
     // While nothing can be taken, the way to the chosen one is meant.
     const isNext = (boss: PrizeBoss): boolean => !setWaits(set!) && this.bossList.array[this.bossList.selectedIndex]?.boss === boss;
     this.bossList.array = bosses.map((boss) => ({ boss, waits: isEach && waits(set!.lines(boss)), isEach, isNext, card }));
     this.showFigures(bosses.map(({ id }) => bossType(id)), card);
-    if (set && bosses.length) this.bossList.selectedIndex = bosses[boss] ? boss : this.best(bosses, (one) => waits(set.lines(one)), ({ isKilled }) => isKilled);
+    if (set && bosses.length) this.bossList.chooseAnew(bosses[boss] ? boss : this.best(bosses, (one) => waits(set.lines(one)), ({ isKilled }) => isKilled));
     else this.lineList.array = [];
   }
 

@@ -84,11 +84,7 @@ export function linePage<Look extends LineLayout>(Layout: abstract new () => Loo
         this.isRidden = !this.isRidden;
         this.keepDrawn(this.show);
       });
-      this.items.selectHandler = (index: number) => {
-        const thing = this.items.array[index];
-        this.items.selectedIndex = -1;
-        thing?.press();
-      };
+      this.items.pressHandler = (index: number) => this.items.array[index].press();
       const { spins } = this.line;
       if (!spins) return;
       const turn = (): void => this.showcase?.turn(spins);

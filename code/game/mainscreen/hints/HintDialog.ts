@@ -34,7 +34,7 @@ export class HintDialog extends hintDialogUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.onClick(this.__tehui, () => DialogUtils.openDialogBySystmeId(Fun.SECONDRECHARGE));
+    this.onClick(this.__tehui, () => DialogUtils.show(Fun.SECONDRECHARGE));
     this.listen(ModuleEvent.qmzzallgiftisbuy, this.fill);
     this.listen(ModuleEvent.hintDialogPositionChange, this.place);
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target) && !hintAnchor()?.contains(target)) this.close(); });

@@ -94,7 +94,7 @@ export class HintMiniLogic extends LogicBase {
 
   onHintTrigger({ id, targetFun }: HintMiniInfo, page = -1): void {
     if (targetFun) targetFun();
-    else DialogUtils.openDialogBySystmeId(id, page >= 0 ? page : null);
+    else DialogUtils.show(id, page >= 0 ? page : null);
   }
 
   /** Shows the best hint beside its button; phones have no room for that. */

@@ -72,7 +72,7 @@ test('a press does what the feature has asked for', () => {
   expect([runs, asked]).toEqual([1, []]);
 });
 
-test('a press opens the page on which there is something to do', () => {
+test('a press opens the page on which there is something to do, and never closes it', () => {
   testScreens({ liftset: Object.fromEntries(told.map((id) => [id, { id, name: `Gợi ý ${id}` }])) });
   openFunctions([F.HINTMINI, ...told]);
   Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, F.PUTI, true, 3);
@@ -84,7 +84,7 @@ test('a press opens the page on which there is something to do', () => {
     Game.uiSprite.addChild(row).__btn.event(Events.click);
     row.destroy();
   }
-  expect(opened.mock.calls.toSorted()).toEqual([[F.PUTI, 3], [F.PROFILE_LEVEL, null]].toSorted());
+  expect(opened.mock.calls.toSorted()).toEqual([[F.PUTI, 3, false], [F.PROFILE_LEVEL, null, false]].toSorted());
   opened.mockRestore();
 });
 

@@ -57,7 +57,7 @@ export class MobileSkillView extends MobileSkillViewUI {
 
   private press(skillId: number): void {
     // An empty place leads to where it is filled.
-    if (!skillId) return void DialogUtils.openDialogBySystmeId(GameFunNumber.SKILL_BASE);
+    if (!skillId) return void DialogUtils.show(GameFunNumber.SKILL_BASE);
     Logics.battleLogic.playSkill(skillId);
     Logics.godAnimalBattleLogic.attack();
   }

@@ -45,7 +45,7 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
     const { __list } = this;
     this.onClick(this.__btnMore, () => this.data!.more?.press());
     __list.selectEnable = true;
-    __list.selectHandler = (index: number) => this.press(index);
+    __list.pressHandler = (index: number) => this.press(index);
     this.whileShown(this.menu.watch());
     this.whileShown(() => __list.release());
     this.keepDrawn(this.fill);
@@ -84,7 +84,6 @@ export class GearStoreDialog extends GearStoreDialogUI<GearStoreOpening> {
   private press(index: number): void {
     const item = this.items[index];
     const cell = this.__list.getCell(index) as ItemIconRender | null;
-    this.__list.selectedIndex = -1;
     if (!item || !cell) return;
     const put = this.data!.choice?.press ?? putOn;
     // Where no pointer can rest on it, its tip is one of the choices.

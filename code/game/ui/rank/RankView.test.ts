@@ -35,6 +35,20 @@ test('of a race the player reads the place that its activity tells', () => {
   page.destroy();
 });
 
+test('on each page the same place can be pressed', () => {
+  const page = Object.assign(new RankView(), { data: { type: 162, desc: '%1', size: 2 } });
+  stage.addChild(page);
+  const records = [11, 12, 13, 14].map((idKey, i) => ({ type: 162, rankNo: i + 1, idKey, name: `Mai ${idKey}`, u64Info1: 0, dwData1: 40 }));
+  Common.evtMgr.dispatch(ModuleEvent.rank_info, 162, records as never, 4);
+  const chosen = [1, 2].map((number) => {
+    page['turn'](number);
+    page.__list.press(1);
+    return page['chosen']?.idKey;
+  });
+  expect(chosen).toEqual([12, 14]);
+  page.destroy();
+});
+
 test('who can come to a place from further down is asked for too', () => {
   const ask = vi.fn<(type: number, first: number) => void>();
   setLogic('rankLogic', { requestRankData: ask, requestMyRank() {} });

@@ -64,11 +64,9 @@ export class RankView extends RankViewUI {
     this.showcase = Showcase.on(this, this.scene, { ...FIGURE, size: this.figureSize });
     this.whileShown(() => {
       this.showcase?.clear();
-      cells.selectHandler = null;
-      cells.selectedIndex = -1;
       cells.release();
     });
-    cells.selectHandler = (index: number) => this.choose(cells.array[index]?.data as RankRecord | undefined);
+    cells.pressHandler = (index: number) => this.choose(cells.array[index].data as RankRecord | undefined);
     this.listen(ModuleEvent.rank_info, (type, records, total) => void (this.list.take(type, records, total) && this.fill()));
     this.listen(ModuleEvent.rank_myself, (type, place, score) => void (this.list.takeMine(type, place, score) && this.fill()));
     this.listen(ModuleEvent.otherPlayerInfo, (info) => void (info.playerId === this.chosen?.idKey && this.showPerson()));

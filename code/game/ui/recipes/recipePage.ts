@@ -52,7 +52,7 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
       super.onAwake();
       assign(this.__tree, { groupRender: LineGroupRender, itemRender: RecipeRender });
       this.__tree.list.spaceY = 4;
-      this.kinds.selectHandler = (index: number) => { if (this.kinds.array[index]) this.choose(this.kinds.array[index].row); };
+      this.kinds.pressHandler = (index: number) => this.choose(this.kinds.array[index].row);
     }
 
     protected override onEnable(): void {

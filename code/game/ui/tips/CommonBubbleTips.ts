@@ -73,6 +73,6 @@ export class CommonBubbleTips extends CommonBubbleTipsUI {
   }
 
   private go(): void {
-    if (Logics.distributeLogic.isFunctionOpen(this._funId, 'tell')) DialogUtils.openDialogBySystmeId(this._funId, this._index);
+    if (Logics.distributeLogic.isFunctionOpen(this._funId, 'tell')) DialogUtils.show(this._funId, this._index);
   }
 }

@@ -16,7 +16,7 @@ interface Hint {
 }
 
 const openPack = (page: number) => (): void => void Common.dlgMgr.openByName('package', 'PackageDialog', page);
-const openFunction = (funId: number, parameter?: () => unknown) => (): void => void DialogUtils.openDialogBySystmeId(funId, parameter?.());
+const openFunction = (funId: number, parameter?: () => unknown) => (): void => void DialogUtils.show(funId, parameter?.());
 
 const { PACKAGE_BASE, FABAO_VALDOR, EQUIP_SYNTHESIS } = GameFunNumber;
 

@@ -70,7 +70,7 @@ test('a card about a function counts the seconds until that closes, bears its ti
   const said = [0, 1000, 1100].map((ms) => (pass(ms), card.__label.text.replace('Còn lại: ', '')));
   card.__btnGo.event(Events.click);
   expect([card.visible, card.__imgTitle.skin, said, opened.mock.lastCall]).toEqual([
-    true, 'commonbubbletips/img_hdts_tt8.png', ['00:00:02', '00:00:01', ''], [GameFunNumber.GODRIDE, 3],
+    true, 'commonbubbletips/img_hdts_tt8.png', ['00:00:02', '00:00:01', ''], [GameFunNumber.GODRIDE, 3, false],
   ]);
   card.__close.event(Events.click);
   expect(card.destroyed).toBe(true);
