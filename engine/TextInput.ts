@@ -67,6 +67,8 @@ export class TextInput extends Text {
   get restrict(): string { return this._restrict; }
   set restrict(value: string) {
     this._restrict = value ?? '';
+    // Who types 30 over a number means thirty, not 130.
+    if (this._restrict === '0-9') this.isProposed = true;
     this.allowed = this._restrict ? new RegExp(`[^${this._restrict.replace(/[\]\\]/g, '\\$&')}]`, 'gu') : null;
   }
 

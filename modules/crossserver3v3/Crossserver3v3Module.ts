@@ -178,7 +178,10 @@ export class Crossserver3v3Module extends ArenaModule {
     goFight([
       () => (this.dayTimes >= this.timesMax ? T.usedUp : undefined),
       fightChecks.alive,
-      () => (isHere && this.nextMatchingTime >= Common.timMgr.serverTime ? T.coolDown : undefined),
+      () => {
+        const waits = this.nextMatchingTime - Common.timMgr.serverTime;
+        return isHere && waits >= 0 ? format(T.coolDown, Math.max(1, Math.ceil(waits / 1000))) : undefined;
+      },
       () => (isHere && !this.isActivityTime() ? format(T.closed, toldHours(this.entries.map(({ config }) => config))) : undefined),
     ], () => {
       if (isHere) this.proxy.sendMatching();
@@ -281,8 +284,8 @@ export class Crossserver3v3Module extends ArenaModule {
     Common.timMgr.setInterval(this, this.seekFoes, SEEKS_MS);
   }
 
-  /** Whoever comes back in the middle of it stands among his foes. */
-  protected override showBoth(): void { this.lookForFoes(); }
+  /** Whoever comes back in the middle of it fights on, also where no foe is near yet. */
+  protected override showBoth(): void { if (this.phase === BattlePhase.fight) Logics.autoFightLogic.star(); }
 
   /** A battle that has begun goes on behind the hours, but not for ever. Who has loaded the page anew in it learns only there how late it is. */
   private leavesLate(): boolean {

@@ -141,12 +141,25 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   await play.until(() => module.nextMatchingTime > 0);
   proxy.sendMatching();
   await play.answered();
-  expect([told.mock.calls.at(-1), module.isMatching]).toEqual([['Vừa rời trận, đợi một lát rồi tìm tiếp'], false]);
+  expect([told.mock.calls.at(-1), module.isMatching]).toEqual([[expect.stringMatching(/^Vừa rời trận, [56]\d giây/)], false]);
   world.skip(60_000);
   const [own, companion] = await meet('Hoa', true);
   expect(own).toBe(companion);
+  const battle = battleOf(play.there)!;
+  module.askAll();
+  await play.answered();
+  const wins = module.dayWimTimes;
+  const mate = battle.players().find(({ id }) => id !== Game.player.id)!;
   module.toExit();
   await play.until(() => play.there.room?.id !== ARENA);
+  // His side wins without him: he has been told that he loses.
+  for (let round = 0; round < 20 && !battle.isOver; round++) {
+    world.cheat(mate, 'beat');
+    world.skip(6000);
+  }
+  module.askAll();
+  await play.answered();
+  expect([battle.winner, module.dayWimTimes]).toEqual([own, wins]);
 });
 
 test('from elsewhere he comes to town first', () => {
@@ -211,9 +224,9 @@ test('who fights by himself and has nobody in reach looks round elsewhere, while
   for (const spy of [autoFighting, near, walks, timers]) spy.mockRestore();
 });
 
-test('who loads the page anew in the middle of a battle fights on as soon as he sees his foes', () => {
-  const { autoFightLogic, fightersLogic, mapLogic } = Logics;
-  const [near, fights] = [vi.spyOn(fightersLogic, 'getFighterInRange').mockReturnValue({} as never), vi.spyOn(autoFightLogic, 'star').mockReturnValue()];
+test('who loads the page anew in the middle of a battle fights on, though he has nobody near', () => {
+  const { autoFightLogic, mapLogic } = Logics;
+  const fights = vi.spyOn(autoFightLogic, 'star').mockReturnValue();
   const { whenSeen } = mapLogic;
   Object.assign(mapLogic, { whenSeen: (then: () => void) => then() });
   const begun = [BattlePhase.show, BattlePhase.fight].map((phase) => {
@@ -226,7 +239,6 @@ test('who loads the page anew in the middle of a battle fights on as soon as he 
     return fights.mock.calls.length;
   });
   Object.assign(mapLogic, { whenSeen });
-  near.mockRestore();
   fights.mockRestore();
   expect(begun).toEqual([0, 1]);
 });
@@ -242,4 +254,18 @@ test('a grade that a battle has brought is told before the window of the arena, 
   module.onMapChanged();
   await play.until(() => opened.mock.calls.length >= 2);
   expect(opened.mock.calls.map(([, name]) => name)).toEqual(['Crossserver3v3Dialog', 'Crossserver3v3UpDialog']);
+});
+
+test('what a day and a season have brought, and nobody has taken, comes by mail; the next season begins anew', async () => {
+  const { there, host: { world } } = play;
+  play.cheat('battle 5000');
+  await play.until(() => module.integral === 5000);
+  there.daily('teamarena', () => ({ battles: 0, wins: 0, mask: 0 })).battles = 99;
+  world.beginServerDay(29);
+  await play.until(() => module.integral === 0);
+  const { mails } = there.saved.features.email as { mails: { title: string }[] };
+  const titles = mails.map(({ title }) => title).filter((title) => title.startsWith('Luận Kiếm'));
+  const goals = Object.keys(world.rows('acrossmpareaday')).length;
+  expect(titles).toEqual(expect.arrayContaining(['Luận Kiếm mùa 1: hạng 1', 'Luận Kiếm: hạng Đồng Kiếm']));
+  expect(new Set(titles.filter((title) => / đấu \d+ trận/.test(title))).size).toBe(goals);
 });

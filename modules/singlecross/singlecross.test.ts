@@ -168,13 +168,14 @@ test('the last season is paid, what was not taken included, although its players
   const { there, host: { world } } = play;
   play.cheat('duel 5000');
   await play.until(() => module.seasonScore === 5000);
+  there.daily('duels', () => ({ joins: 0 })).joins = 99;
   vi.spyOn(world, 'happens').mockImplementationOnce(() => {});
   world.beginServerDay(29);
   module.execute(WorldEvent.midNight, []);
   await play.until(() => module.seasonScore === 1000);
   const { mails } = there.saved.features.email as { mails: { title: string }[] };
   const titles = mails.map(({ title }) => title);
-  expect(titles).toEqual(expect.arrayContaining(['Đơn Đấu mùa 1: hạng 1', 'Đơn Đấu: hạng Đồng Kiếm', 'Đơn Đấu: hạng Kiếm Thần']));
+  expect(titles).toEqual(expect.arrayContaining(['Đơn Đấu mùa 1: hạng 1', 'Đơn Đấu: hạng Đồng Kiếm', 'Đơn Đấu: hạng Kiếm Thần', 'Đơn Đấu: thưởng trong ngày']));
 });
 
 test('what he has bought of goods today is no longer left', () => {

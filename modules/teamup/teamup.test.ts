@@ -12,6 +12,7 @@ import { XByteArray } from '#game/net/XByteArray';
 import { TOWER } from '#modules/tongtiantai/tower';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
 import { posedTo } from '#sandbox/server/groups';
+import { enter, guilds, isPresent } from '#sandbox/server/guilds';
 import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { mayHurt } from '#sandbox/server/fighting';
@@ -100,6 +101,17 @@ test('the sixth finds no room, and only the leader sends somebody away', async (
   expect(await told(minh, TroopAct.kick, int64)).toBe(minh.role.id);
   await play.until(() => members().length === 4);
   expect(members()).toContain('Đạo hữu Bình');
+});
+
+test('a guildmate who is said to play, though nobody plays him, declines', async () => {
+  const { world } = play.host;
+  const quy = await TestClient.play(play.host.url, 'Quý');
+  const guild = guilds(world).all.at(-1)!;
+  const [mate] = guild.members.filter((member) => isPresent(world, member));
+  enter(world, guild, quy.role.id);
+  asks(quy, TroopAct.create);
+  asks(quy, TroopAct.invite, mate.id);
+  expect(await told(quy, TroopAct.answer, troopAnswer)).toEqual({ userId: quy.role.id, result: Refused.declined });
 });
 
 test('who accepts an invitation into a troop that is no more joins nobody', async () => {

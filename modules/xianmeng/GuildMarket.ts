@@ -112,10 +112,13 @@ export class GuildMarket extends GuildPart {
 
   private worth(items: readonly Item[]): number { return items.reduce((sum, item) => sum + this.earns(item), 0); }
 
-  /** Asks before a sale that would earn less than it is worth. */
-  sell(...items: readonly Item[]): void {
+  /** Asks before a sale that would earn less than it is worth, and tells `sold` when he agrees. */
+  sell(items: readonly Item[], sold?: () => void): void {
     const room = MOST_EARNED - this.hasGetNum;
-    const sell = (): void => items.forEach(({ id }) => this.toSellMarketEquip(id));
+    const sell = (): void => {
+      items.forEach(({ id }) => this.toSellMarketEquip(id));
+      sold?.();
+    };
     if (room >= this.worth(items)) sell();
     else askPlayer(room <= 0 ? T.noTicketsLeft : T.fewTicketsLeft, (yes) => void (yes && sell()), { key: F.XIANMENGMARKET });
   }

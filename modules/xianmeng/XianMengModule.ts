@@ -418,6 +418,8 @@ export class XianMengModule extends ModuleBase {
     if (memberId === Game.player.id) return this.leave();
     this.myMemberInfo.member = members === -1 ? this.myMemberInfo.member - 1 : members;
     this.heard?.delete(memberId);
+    // How strong it is without him.
+    this.soon(this.askGuild);
     const { [memberId]: _gone, ...others } = this.myXianmengMembers;
     this.tellMembers(others);
     Common.evtMgr.dispatch(ModuleEvent.onExitXianMeng);

@@ -133,3 +133,20 @@ test('a press on a chest of the second page opens that one', () => {
   expect(opens.mock.lastCall).toEqual(['xianmengcorral', 'XianMengCorralAwardDialog', { id: 7 }]);
   opens.mockRestore();
 });
+
+test('chests of a day that nobody has taken come by mail: those of his beast, and those that the signs of all have opened', async () => {
+  const { there, host: { world } } = play;
+  play.cheat('corral 5000');
+  play.cheat('signs 2');
+  xianmeng.module.sign.toSign();
+  await play.until(() => xianmeng.module.sign.currSgin);
+  world.skip(world.midnightMs - world.nowMs + minute);
+  corral.proxy.toQuery();
+  const titles = (): string[] => (there.saved.features.email as { mails: { title: string }[] }).mails.map(({ title }) => title);
+  await play.until(() => titles().includes('Chuồng Thú') && titles().includes('Điểm Danh Tiên Minh'));
+  const before = titles().length;
+  world.skip(24 * hour);
+  corral.proxy.toQuery();
+  await play.answered();
+  expect(titles().slice(before).filter((title) => title === 'Điểm Danh Tiên Minh')).toEqual([]);
+});

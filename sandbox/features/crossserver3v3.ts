@@ -1,6 +1,7 @@
+import { assign } from '#engine/assign';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
-import { rewardsOf } from '#game/items/rewards';
+import { type Reward, rewardsOf } from '#game/items/rewards';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { Commands } from '#game/net/Commands';
 import { int64, tail, record } from '#game/net/record';
@@ -18,7 +19,8 @@ import {
   writeCamps,
 } from '#modules/crossserver3v3/Crossserver3v3Records';
 import { BATTLE_MS, LIVES, READY_MS, starts } from '#modules/crossserver3v3/rules';
-import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { seasonOf } from '#modules/singlecross/rules';
+import { dailyOf, lastDayOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
 import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../server/battles';
@@ -35,7 +37,7 @@ import type { World } from '../server/World';
 import { battlePoints, battleThings } from '../server/yields';
 import { gradeNames } from '../tables/athleticsgrade';
 import { BATTLE_BOX, SWORD_JADE } from '../tables/itemtype.arenas';
-import { give, gradeArt } from './singlecross';
+import { give, gradeArt, isTaken } from './singlecross';
 
 const ranking = 154;
 const inCamp = 3;
@@ -46,8 +48,12 @@ const longestMs = 8000;
 const fledMs = 60_000;
 const [left, right] = [starts.slice(0, inCamp), starts.slice(inCamp)];
 
+interface Day { battles: number; wins: number; mask: number }
+interface Goal { id: number; need: number; award: string }
+interface GradeRow { id: number; name: string; lev1: number; award?: string }
+
 const memory = (player: SavedPlayer) => memoryOf(player, 'teamarena', () => ({ points: 0, grades: 0, nextMs: 0 }));
-const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'teamarena', () => ({ battles: 0, wins: 0, mask: 0 }));
+const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'teamarena', (): Day => ({ battles: 0, wins: 0, mask: 0 }));
 const today = ({ saved, world }: Player) => todayOf(saved, world);
 const waiting = (world: World): Waiting =>
   world.shared('teamarena', () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), begin: (players) => begin(world, players) }));
@@ -84,12 +90,12 @@ export const feature: Feature = {
       [Act.matching]: tellMatching,
       [Act.takeDaily]: asks(tail(int64), (player, id, world) => {
         const day = today(player);
-        const row = world.rows<{ need: number; award: string }>('acrossmpareaday')[id];
+        const row = world.rows<Goal>('acrossmpareaday')[id];
         if (give(player, row !== undefined && day.battles >= row.need, day.mask, id - 1, row?.award)) day.mask += 2 ** (id - 1);
       }),
       [Act.takeGrade]: asks(tail(int64), (player, id, world) => {
         const mine = memory(player.saved);
-        const row = world.rows<{ lev1: number; award?: string }>('acrossmparealev')[id];
+        const row = world.rows<GradeRow>('acrossmparealev')[id];
         if (give(player, row !== undefined && mine.points >= row.lev1, mine.grades, id - 1, row?.award)) mine.grades += 2 ** (id - 1);
       }),
       [Act.match]: (player, _, world) => {
@@ -98,7 +104,7 @@ export const feature: Feature = {
           (today(player).battles >= timesADay.battles
             ? 'Hôm nay đã đấu đủ 10 trận'
             : memory(player.saved).nextMs > world.nowMs
-              ? 'Vừa rời trận, đợi một lát rồi tìm tiếp'
+              ? `Vừa rời trận, ${Math.ceil((memory(player.saved).nextMs - world.nowMs) / 1000)} giây nữa mới tìm tiếp được`
               : isOpen(world)
                 ? undefined
                 : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
@@ -118,8 +124,11 @@ export const feature: Feature = {
 
   start(world) {
     waiting(world);
-    for (const [n, rival] of world.file.all().filter(isRival).entries()) if (!memory(rival).points) memory(rival).points = 10 * ((n * 37) % 160);
+    turn(world);
+    arm(world);
   },
+  midnight: turn,
+  newDay: sendGoals,
 
   cheats: {
     battle: { about: 'điểm luận kiếm; không có: vào trận ngay, đủ sáu người', run(player, [points]) {
@@ -129,6 +138,54 @@ export const feature: Feature = {
     } },
   },
 };
+
+/** Made-up players have fought before. */
+function arm(world: World): void {
+  for (const [n, rival] of world.file.all().filter(isRival).entries()) if (!memory(rival).points) memory(rival).points = 10 * ((n * 37) % 160);
+}
+
+/** A season ends: places bring their prizes by mail, grades what he has not taken, and all begin anew. */
+function turn(world: World): void {
+  const kept = world.memory('teamseason', () => ({ season: 0 }));
+  const [last, now] = [kept.season, seasonOf(world.serverDay)];
+  if (last === now) return;
+  kept.season = now;
+  world.changed();
+  if (!last) return;
+  const standing = world.file.all().filter((one) => memory(one).points).sort((a, b) => memory(b).points - memory(a).points);
+  standing.forEach((saved, i) => {
+    if (!isRival(saved)) {
+      world.mail(saved, placePrize(world, i + 1), `Luận Kiếm mùa ${last}: hạng ${i + 1}`);
+      sendGrades(world, saved);
+    }
+    assign(memory(saved), { points: 0, grades: 0 });
+    world.file.changed(saved);
+  });
+  arm(world);
+  for (const player of world.players.values()) tellInfo(player);
+}
+
+function placePrize(world: World, place: number): Reward[] {
+  const row = Object.values(world.rows<Record<string, number>>('acrossmpareaseaprize')).find(({ needrank }) => place <= needrank);
+  return row ? [1, 2, 3, 4].flatMap((n) => (row[`prize${n}`] ? [{ item: row[`prize${n}`], num: row[`prizenum${n}`] }] : [])) : [];
+}
+
+function sendGrades(world: World, saved: SavedPlayer): void {
+  const { points, grades } = memory(saved);
+  for (const { id, name, lev1, award: prize } of Object.values(world.rows<GradeRow>('acrossmparealev')))
+    if (prize && points >= lev1 && !isTaken(grades, id - 1)) world.mail(saved, rewardsOf(prize), `Luận Kiếm: hạng ${name}`);
+}
+
+/** What he has reached on an earlier day and not taken comes by mail. */
+function sendGoals({ saved, world }: Player): void {
+  const last = lastDayOf<Day>(saved, world.today, 'teamarena');
+  for (const { id, need, award: prize } of last ? Object.values(world.rows<Goal>('acrossmpareaday')) : []) {
+    if (last!.battles < need || isTaken(last!.mask, id - 1)) continue;
+    last!.mask += 2 ** (id - 1);
+    world.file.changed(saved);
+    world.mail(saved, rewardsOf(prize), `Luận Kiếm: đấu ${need} trận`);
+  }
+}
 
 function tellInfo(player: Player): void {
   const { points, grades } = memory(player.saved);
@@ -186,13 +243,13 @@ function tellScores(battle: Battle, players: readonly Player[]): void {
 }
 
 /** The best of the winners is who has brought down most. */
-const bestOf = ({ members, winner }: Battle) => members.filter(({ side }) => side === winner).sort((a, b) => b.kills - a.kills)[0];
+const bestOf = ({ members, winner }: Battle) => members.filter(({ side, hasGivenUp }) => side === winner && !hasGivenUp).sort((a, b) => b.kills - a.kills)[0];
 
 function settle(battle: Battle, winner: number): void {
   const { world, members } = battle;
   const best = bestOf(battle);
-  for (const { saved, side } of members) {
-    const hasWon = side === winner;
+  for (const { saved, side, hasGivenUp } of members) {
+    const hasWon = side === winner && !hasGivenUp;
     memory(saved).points += battlePoints(hasWon, saved === best.saved);
     world.file.changed(saved);
     if (isRival(saved)) continue;

@@ -7,6 +7,7 @@ import { StringId } from '#game/net/StringId';
 import { BoxAct, BoxEvent, BoxText, SignAct, signCount } from '#modules/xianmeng/BoxRecords';
 import type { signChests } from '#modules/xianmeng/GuildSign';
 import { XianmengStringTable } from '#modules/xianmeng/XianmengStringTable';
+import { dayOf } from '../players/PlayerFile';
 import { oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
@@ -38,9 +39,13 @@ interface Call extends Opening {
 }
 
 const boxes = (player: Player) => player.memory('guildboxes', () => ({ held: [1, 0, 0], opening: null as Opening | null, invitedMs: 0 }));
-const signs = (world: World, guild: Guild) => today(world, guild, 'signs', () => ({ signed: [] as number[] }));
+interface Signs { signed: number[] }
+const signs = (world: World, guild: Guild) => today(world, guild, 'signs', (): Signs => ({ signed: [] }));
+interface Taken { mask: number; hasSigned: number }
 /** Whoever changes his guild has signed in all the same. */
-const taken = (player: Player) => player.daily('guildsign', () => ({ mask: 0, hasSigned: 0 }));
+const taken = (player: Player) => player.daily('guildsign', (): Taken => ({ mask: 0, hasSigned: 0 }));
+type ChestRow = ReturnType<typeof signChests.rows>[number];
+const chestOf = ({ award1, award2, award3 }: ChestRow) => rewardsOf([award1, award2, award3].filter(Boolean).join(','));
 /** Who of those whom nobody plays has a box to open. */
 const calls = (guild: Guild) => ofGuild(guild, 'boxcalls', () => ({ all: [] as Call[] }));
 
@@ -69,10 +74,10 @@ export const feature: Feature = {
       },
       [SignAct.award]: asks(int64, (player, id, world) => {
         const guild = guildOf(world, player.id);
-        const row = world.rows<ReturnType<typeof signChests.rows>[number]>('xianmengsgin')[id];
+        const row = world.rows<ChestRow>('xianmengsgin')[id];
         if (!guild || !row || taken(player).mask & (2 ** id)) return player.tip('Bạn đã nhận rương này');
         if (signs(world, guild).signed.length < row.param) return player.tip('Chưa đủ người điểm danh');
-        const rewards = rewardsOf([row.award1, row.award2, row.award3].filter(Boolean).join(','));
+        const rewards = chestOf(row);
         if (!player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num]))) return player.tip(packIsFull);
         taken(player).mask += 2 ** id;
         award(player, rewards);
@@ -119,6 +124,17 @@ export const feature: Feature = {
     }),
   },
 
+  /** Chests that the signs of all have opened come by mail to whoever has signed in and not taken them. */
+  guildDayOver(world, guild, day, { signs: kept }) {
+    const { signed } = (kept ?? { signed: [] }) as Signs;
+    for (const saved of guild.members.flatMap(({ id }) => world.file.withId(id) ?? [])) {
+      const mine = dayOf<Taken>(saved, day, 'guildsign');
+      const left = mine?.hasSigned
+        ? Object.values(world.rows<ChestRow>('xianmengsgin')).filter(({ id, param }) => signed.length >= param && !(mine.mask & (2 ** id)))
+        : [];
+      world.mail(saved, left.flatMap(chestOf), 'Điểm Danh Tiên Minh');
+    }
+  },
   merged(world, from, into) {
     signs(world, into).signed.push(...signs(world, from).signed);
     calls(into).all.push(...calls(from).all);

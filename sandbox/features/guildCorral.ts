@@ -7,6 +7,7 @@ import type { corralChests } from '#modules/xianmengcorral/corralTables';
 import { CorralAct, type CorralPen, corralPrizes, corralState, HOURS, PENS, replaceRequest, WORSHIP_ITEM } from '#modules/xianmengcorral/XmCorralRecords';
 import { XmCorralStringTable as T } from '#modules/xianmengcorral/XmCorralStringTable';
 import { lineType } from '../pieces';
+import { dayOf } from '../players/PlayerFile';
 import { isWorn } from '../server/Bag';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
@@ -15,16 +16,19 @@ import { type Guild, guildOf, isPresent, liveGuilds, presentOf, today } from '..
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
+import { isRival } from '../server/rivals';
 import type { World } from '../server/World';
 
 const minuteMs = 60_000;
+const dayMs = 86_400_000;
 const othersEveryMs = 20_000;
 const topRank = 4;
 const beast = (rank: number, place = 0): number => lineType(ItemPosition.ITEMPOSITION_MINIKERUN2_SPE1 + place, 6, rank);
 
-const corral = (world: World, guild: Guild) =>
-  today(world, guild, 'corral', () => ({ pens: [] as CorralPen[], points: {} as Record<number, number>, countedMs: world.nowMs }));
-const had = (player: Player) => player.daily('corral', () => ({ mask: 0, hasWorshipped: false }));
+interface Corral { pens: CorralPen[]; points: Record<number, number>; countedMs: number }
+const corral = (world: World, guild: Guild) => today(world, guild, 'corral', (): Corral => ({ pens: [], points: {}, countedMs: world.nowMs }));
+interface Had { mask: number; hasWorshipped: boolean }
+const had = (player: Player) => player.daily('corral', (): Had => ({ mask: 0, hasWorshipped: false }));
 
 /** Little beasts of members earn points in the guild's pens, from the morning till late. */
 export const feature: Feature = {
@@ -61,13 +65,25 @@ export const feature: Feature = {
     }),
   },
 
+  /** Chests that a member's beast has earned, and he has not taken, come by mail. */
+  guildDayOver(world, guild, day, { corral: kept }) {
+    if (!kept) return;
+    const { points } = count(world, kept as Corral, world.midnightMs - (world.today - day) * dayMs);
+    for (const saved of guild.members.flatMap(({ id }) => (points[id] ? (world.file.withId(id) ?? []) : []))) {
+      const mask = dayOf<Had>(saved, day, 'corral')?.mask ?? 0;
+      const left = Object.values(world.rows<ReturnType<typeof corralChests.rows>[number]>('gangcorralreward'))
+        .filter((row) => points[saved.id] >= row.points && !(mask & (2 ** row.id)));
+      if (!isRival(saved)) world.mail(saved, left, 'Chuồng Thú');
+    }
+  },
+
   leftGuild(world, guild, id) {
     if (corral(world, guild).pens.some(({ playerId }) => playerId === id)) takeOut(world, guild, id);
   },
 
   /** What members' beasts have earned today counts on, and they look for free pens. */
   merged(world, from, into) {
-    for (const guild of [from, into]) count(world, guild);
+    for (const guild of [from, into]) count(world, corral(world, guild));
     const [old, kept] = [from, into].map((guild) => corral(world, guild));
     assign(kept.points, old.points);
     for (const pen of old.pens) {
@@ -78,8 +94,7 @@ export const feature: Feature = {
 
   start: (world) =>
     liveGuilds(world, othersEveryMs, (guild) => {
-      count(world, guild);
-      const { pens } = corral(world, guild);
+      const { pens } = count(world, corral(world, guild));
       const idle = guild.members.filter(
         (member) => !world.players.has(member.id) && isPresent(world, member) && !pens.some(({ playerId }) => playerId === member.id),
       );
@@ -134,15 +149,15 @@ function isThere(world: World, { playerId, itemTypeId }: CorralPen): boolean {
   return !owner?.account || heldBy(owner).some(({ type }) => type === itemTypeId);
 }
 
-/** Gives out the points of the whole minutes that have gone by. */
-function count(world: World, guild: Guild): void {
-  const kept = corral(world, guild);
+/** Gives out the points of the whole minutes that have gone by, up to the end of that day. */
+function count(world: World, kept: Corral, endsMs = world.midnightMs): Corral {
   const { pens, points } = kept;
-  const minutes = Math.floor((world.nowMs - kept.countedMs) / minuteMs);
-  if (!minutes) return;
+  const nowMs = Math.min(world.nowMs, endsMs);
+  const minutes = Math.floor((nowMs - kept.countedMs) / minuteMs);
+  if (minutes <= 0) return kept;
   kept.pens = pens.filter((pen) => isThere(world, pen));
-  const midnight = world.nowMs - world.dayTimeMs;
-  const open = Math.min(world.nowMs, midnight + HOURS.closes * 60 * minuteMs) - Math.max(kept.countedMs, midnight + HOURS.opens * 60 * minuteMs);
+  const midnight = endsMs - dayMs;
+  const open = Math.min(nowMs, midnight + HOURS.closes * 60 * minuteMs) - Math.max(kept.countedMs, midnight + HOURS.opens * 60 * minuteMs);
   kept.countedMs += minutes * minuteMs;
   for (const { playerId, itemTypeId, position } of kept.pens) {
     const cheered = kept.pens
@@ -151,19 +166,16 @@ function count(world: World, guild: Guild): void {
     points[playerId] = (points[playerId] ?? 0) + (worth(world, itemTypeId).own + cheered) * Math.max(0, Math.min(minutes, Math.ceil(open / minuteMs)));
   }
   world.changed();
+  return kept;
 }
 
-function pointsBy(world: World, guild: Guild, id: number): number {
-  count(world, guild);
-  return corral(world, guild).points[id] ?? 0;
-}
+const pointsBy = (world: World, guild: Guild, id: number): number => count(world, corral(world, guild)).points[id] ?? 0;
 
 /** Brings a beast to a pen; a refusal where it may not. */
 function place(world: World, guild: Guild, pen: CorralPen): string | undefined {
   const player = world.players.get(pen.playerId);
   const own = worth(world, pen.itemTypeId).own;
-  count(world, guild);
-  const kept = corral(world, guild);
+  const kept = count(world, corral(world, guild));
   const before = kept.pens.find(({ position }) => position === pen.position);
   if (world.hour < HOURS.opens || world.hour >= HOURS.closes) return T.penHours;
   if (!own || pen.position < 1 || pen.position > PENS || (player && !player.bag.items.some((item) => isWorn(item) && item.type === pen.itemTypeId)))
@@ -176,8 +188,7 @@ function place(world: World, guild: Guild, pen: CorralPen): string | undefined {
 }
 
 function takeOut(world: World, guild: Guild, id: number): void {
-  count(world, guild);
-  const kept = corral(world, guild);
+  const kept = count(world, corral(world, guild));
   kept.pens = kept.pens.filter(({ playerId }) => playerId !== id);
   world.changed();
 }

@@ -20,7 +20,7 @@ import {
   WIN_NUM_REWARD,
 } from '#modules/singlecross/rules';
 import { arenaRole, DuelAct, duelAnswer, ShopAction } from '#modules/singlecross/SingleCrossRecords';
-import { dailyOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
+import { dailyOf, lastDayOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
 import { Battle, type Contender, fightRefusal, leaveBattle } from '../server/battles';
@@ -56,8 +56,9 @@ const season = (player: SavedPlayer, world: World): Duels => {
   if (mine.season !== now) assign(mine, { season: now, score: FIRST_SCORE, fights: 0, run: 0, grades: 0, first: 0 });
   return mine;
 };
+interface Day { joins: number; wins: number; mask: number; used: number; bought: Record<number, number> }
 const todayOf = (player: SavedPlayer, world: World) =>
-  dailyOf(player, world.today, 'duels', () => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} as Record<number, number> }));
+  dailyOf(player, world.today, 'duels', (): Day => ({ joins: 0, wins: 0, mask: 0, used: 0, bought: {} }));
 const today = ({ saved, world }: Player) => todayOf(saved, world);
 /** An equal has so many times the power at most. */
 const EQUAL = 1.5;
@@ -171,6 +172,7 @@ export const feature: Feature = {
   },
   login: payPlace,
   midnight: turn,
+  newDay: sendDaily,
 
   cheats: {
     duel: { about: 'điểm đơn đấu; không có: đấu ngay không cần chờ giờ', run(player, [score]) {
@@ -277,9 +279,25 @@ function decide(world: World, saved: SavedPlayer, hasWon: boolean): void {
 
 function takeDaily(player: Player, index: number): void {
   const day = today(player);
-  const isReached = index < PARTICIPATE_NUM.length ? day.joins >= PARTICIPATE_NUM[index] : index === PARTICIPATE_NUM.length && day.wins >= WIN_NUM_REWARD;
-  const row = Object.values(player.world.rows<Record<string, string> & { id: number }>('athleticsday')).findLast(({ id }) => player.level >= id);
-  if (give(player, isReached, day.mask, index, row?.[`award${index + 1}`])) day.mask += 2 ** index;
+  if (give(player, isReached(day, index), day.mask, index, dailyPrize(player, index))) day.mask += 2 ** index;
+}
+
+const isReached = ({ joins, wins }: Day, index: number): boolean =>
+  index < PARTICIPATE_NUM.length ? joins >= PARTICIPATE_NUM[index] : index === PARTICIPATE_NUM.length && wins >= WIN_NUM_REWARD;
+
+const dailyPrize = ({ level, world }: Player, index: number): string | undefined =>
+  Object.values(world.rows<Record<string, string> & { id: number }>('athleticsday')).findLast(({ id }) => level >= id)?.[`award${index + 1}`];
+
+/** What he has reached on an earlier day and not taken comes by mail. */
+function sendDaily(player: Player): void {
+  const { saved, world } = player;
+  const last = lastDayOf<Day>(saved, world.today, 'duels');
+  for (let index = 0; last && index <= PARTICIPATE_NUM.length; index++) {
+    if (!isReached(last, index) || isTaken(last.mask, index)) continue;
+    last.mask += 2 ** index;
+    player.changed();
+    world.mail(saved, rewardsOf(dailyPrize(player, index) ?? ''), 'Đơn Đấu: thưởng trong ngày');
+  }
 }
 
 interface FirstRow { id: number; need: number; award: string }
@@ -313,7 +331,7 @@ function takeGrade(player: Player, id: number): void {
   if (give(player, row !== undefined && mine.score >= row.lev1, mine.grades, id - 1, row?.award)) mine.grades += 2 ** (id - 1);
 }
 
-const isTaken = (mask: number, bit: number): boolean => Math.floor(mask / 2 ** bit) % 2 === 1;
+export const isTaken = (mask: number, bit: number): boolean => Math.floor(mask / 2 ** bit) % 2 === 1;
 
 /** Gives a prize that is reached, not taken, and finds room. */
 export function give(player: Player, isReached: boolean, mask: number, bit: number, text = ''): boolean {

@@ -21,6 +21,7 @@ import {
   pose,
   present,
 } from '../server/groups';
+import { isSeenPlaying } from '../server/guilds';
 import { levelsOf } from '../server/levels';
 import type { Player } from '../server/Player';
 import { asks, inPackets } from '../server/requests';
@@ -161,6 +162,9 @@ function led(player: Player, other: number): Group | undefined {
 function ask(player: Player, group: Group, joins: number, decides: number): void {
   const { world } = player;
   const other = world.players.get(decides);
+  // Guildmates whom nobody plays stay where they are.
+  if (!other && isSeenPlaying(world, decides))
+    return player.send(Commands.MSG_TEAMUP, troopAnswer, { userId: player.id, result: Refused.declined }, TroopAct.answer);
   if (!other) return refuse(player, Refused.offline);
   if (isPosed(world, group, joins)) player.tip(ASKED_ALREADY);
   else if (pose(world, { group, joins, decides }, ANSWER_MS)) putBefore(other, player.id, joins === player.id ? TroopAct.join : TroopAct.invite);

@@ -62,6 +62,12 @@ export function lastDayOf<T>(player: SavedPlayer, today: number, feature: string
   return player.features.daily ? (daysOf(player, today).last?.features[feature] as T | undefined) : undefined;
 }
 
+/** What it remembered of that very day, today or the last one that he was there for. */
+export function dayOf<T>({ features }: SavedPlayer, day: number, feature: string): T | undefined {
+  const kept = features.daily as Days | undefined;
+  return [kept, kept?.last].find((one) => one?.day === day)?.features[feature] as T | undefined;
+}
+
 /** Answers the record under a name, which takes from the fresh one what it lacks. */
 export function complete<T extends object>(records: Record<string, unknown>, name: string, fresh: T): T {
   const kept = (records[name] ??= fresh) as T;

@@ -71,6 +71,8 @@ export interface Happenings {
   earned(world: World, player: SavedPlayer, rewards: readonly Reward[], title: string): void;
   /** An event on a map of its own is over: the place of somebody who took part, from 1; he may be away. */
   placed(world: World, player: SavedPlayer, fun: number, place: number): void;
+  /** A day of a guild is over, perhaps long ago: what its features kept for it. */
+  guildDayOver(world: World, guild: Guild, day: number, kept: Record<string, unknown>): void;
   /** Somebody, who may be away, is no longer in a guild, which may be at its end. */
   leftGuild(world: World, guild: Guild, id: number): void;
   /** All members of a guild are in another one now, and it is at its end: what it had is the other's. */

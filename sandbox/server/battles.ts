@@ -56,6 +56,8 @@ interface Member {
   hasCome: boolean;
   /** When his line was lost last. */
   lostAtMs?: number;
+  /** He has gone by his own will: that counts as lost, whatever becomes of his side. */
+  hasGivenUp?: boolean;
 }
 
 /** Until the fight begins all are of one team. */
@@ -167,13 +169,20 @@ export class Battle {
     const { nowMs } = this.world;
     member.lostAtMs = nowMs;
     // Two short breaks are no long one.
-    this.world.after(awayMs, () => { if (member.lostAtMs === nowMs && !this.fighter(member)) this.gaveUp(player); });
+    this.world.after(awayMs, () => { if (member.lostAtMs === nowMs && !this.fighter(member)) this.strike(member); });
   }
 
   /** He has gone by his own will: he does not come back. */
   gaveUp(player: Player): void {
     const member = this.member(player.id);
     if (!member || this.isOver) return;
+    member.hasGivenUp = true;
+    this.strike(member);
+  }
+
+  /** His side goes on without him. */
+  private strike(member: Member): void {
+    if (this.isOver) return;
     member.lives = 0;
     this.check(member.side);
   }

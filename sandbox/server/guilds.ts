@@ -142,7 +142,11 @@ export function ofGuild<T extends object>(guild: Guild, feature: string, fresh: 
 /** The same for one day. */
 export function today<T extends object>(world: World, guild: Guild, feature: string, fresh: () => T): T {
   const kept = ofGuild(guild, 'today', (): { day: number; features: Record<string, unknown> } => ({ day: world.today, features: {} }));
-  if (kept.day !== world.today) assign(kept, { day: world.today, features: {} });
+  const { day, features } = kept;
+  if (day !== world.today) {
+    assign(kept, { day: world.today, features: {} });
+    world.happens('guildDayOver', world, guild, day, features);
+  }
   return complete(kept.features, feature, fresh());
 }
 
@@ -186,6 +190,12 @@ export const powerOfGuild = (world: World, { members }: Guild): number => member
 export function isPresent(world: World, { id, leftMs }: Member): boolean {
   const saved = world.file.withId(id);
   return saved && !isRival(saved) ? world.players.has(id) : !leftMs;
+}
+
+/** Whether his guild reads that he plays. */
+export function isSeenPlaying(world: World, id: number): boolean {
+  const guild = guildOf(world, id);
+  return guild !== undefined && isPresent(world, memberOf(guild, id)!);
 }
 
 function memberFacts(world: World, member: Member): ValueOf<typeof gangMembers>['memberlist'][number] {

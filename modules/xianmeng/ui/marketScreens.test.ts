@@ -26,7 +26,7 @@ test('the tickets for all that is chosen stand below it, up to what is left of t
     'Đã chọn 1 món, được 20 Phiếu Chợ', 'Đã chọn 2 món, được 50 Phiếu Chợ', 'Đã chọn 3 món, được 70 Phiếu Chợ', 'Đã chọn 2 món, được 70 Phiếu Chợ',
   ]);
   view.__btnSell.event(Events.click);
-  expect(sold).toHaveBeenCalledWith(items[0], items[2]);
+  expect(sold.mock.calls[0][0]).toEqual([items[0], items[2]]);
 });
 
 test('whom somebody else forestalls does not buy what lies in that place then', () => {

@@ -122,7 +122,7 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
 /** Of roses one chooses how many, unless it has to be quick. */
 function trade({ item, isGood }: Place, chooses: boolean): void {
   if (!item) return;
-  if (!isGood) return market.sell(item);
+  if (!isGood) return market.sell([item]);
   if (!chooses || item.itemTypeId !== MARKET_ROSE.item) return market.buy(item);
   Logics.shopLogic.open({
     itemTypeId: MARKET_ROSE.item,
@@ -144,10 +144,8 @@ export class XianMengMarketSelectDialog extends XianMengMarketSelectDialogUI<Ite
     this.items.array = (this.data ?? []).map((item) => ({ item, chosen: this.chosen }));
     this.__list.selectEnable = true;
     this.__list.pressHandler = (index: number) => this.press(index);
-    this.onClick(this.__btnSell, () => {
-      market.sell(...this.chosen);
-      this.close();
-    });
+    // Who says no there may choose one less.
+    this.onClick(this.__btnSell, () => market.sell([...this.chosen], () => this.close()));
     this.showSum();
   }
 

@@ -47,8 +47,6 @@ export class AmountPicker {
   /** Listens to the controls. Gives back what ends it. */
   open(): () => void {
     const { __txtNumber, __btnAdd, __btnLess, __btnMax } = this.controls;
-    // Who types 30 means thirty, not 130.
-    __txtNumber.isProposed = true;
     __txtNumber.on(Events.input, this, this.follow);
     __txtNumber.on(Events.blur, this, this.read);
     __txtNumber.on(Events.enter, this, this.read);
