@@ -14,7 +14,7 @@ const { activity: first, product } = numbers.wheels;
 /** Rolls of the bowl, counted for everybody. */
 export const together = first + 5;
 /** How many times over the prize comes, by the place where the pointer stops. */
-const places = '1,2,3,4,5,6,8';
+const places = '1,2,3,4,5,6,7';
 const prizes = ['980000715*10', '980000761*3', '980000930*1', '980000761*8', '980000930*3', '980000930*5,980000761*5', '980000930*12'];
 const prices = [2, 5, 10, 20, 50, 100, 200];
 
