@@ -89,10 +89,14 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   Object.assign(Logics.mapLogic, { mapId: 0 });
   fights.mockRestore();
   const won = vi.spyOn(teamLogic, 'onHelpWon');
+  const rests = vi.spyOn(Logics.autoFightLogic, 'stop');
   const boss = play.there.room!.monsters.find((monster) => bossesOf(world).rowOf(monster))!;
   boss.hurt(boss.life, play.there);
   await play.until(() => won.mock.calls.length);
   expect([teamLogic.helpInfo, teamLogic.teamPower]).toEqual([[], 0]);
+  // It was not his boss: he does not stay for the next.
+  expect(rests).toHaveBeenCalled();
+  rests.mockRestore();
 });
 
 test('the player calls from a boss, and a member who hears it comes, also one of his own troop', async () => {
