@@ -90,13 +90,14 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   fights.mockRestore();
   const won = vi.spyOn(teamLogic, 'onHelpWon');
   const rests = vi.spyOn(Logics.autoFightLogic, 'stop');
+  const place = vi.spyOn(Logics.mapLogic, 'isDuplicate').mockReturnValue(false);
   const boss = play.there.room!.monsters.find((monster) => bossesOf(world).rowOf(monster))!;
   boss.hurt(boss.life, play.there);
   await play.until(() => won.mock.calls.length);
   expect([teamLogic.helpInfo, teamLogic.teamPower]).toEqual([[], 0]);
-  // It was not his boss: he does not stay for the next.
+  // In the fields he does not stay for a boss who was not his.
   expect(rests).toHaveBeenCalled();
-  rests.mockRestore();
+  for (const spy of [rests, place]) spy.mockRestore();
 });
 
 test('the player calls from a boss, and a member who hears it comes, also one of his own troop', async () => {
