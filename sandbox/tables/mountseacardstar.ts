@@ -9,5 +9,5 @@ const MAXSTAR = 30;
 export const rows: Rows<RowFor<typeof cardStars>> = Object.fromEntries(mountainSeaCards.flatMap((_, i) => Array.from({ length: MAXSTAR + 1 }, (_star, star) => {
   const book = Math.floor(i / PER_BOOK);
   const [id, worth] = [100 * (i + 1) + star, 60 * worthOfBook(book) * (1 + (i % PER_BOOK)) * (star + 1)];
-  return [id, { id, needitem: mountainSeaItems.stones + book, needitemnum: 1 + Math.floor(star / 4), replaceitem: mountainSeaItems.jade, replaceitemnum: 2 * worthOfBook(book), atk: worth, def: worth, life: 10 * worth }];
+  return [id, { id, needitem: mountainSeaItems.stones + book, needitemnum: 1 + Math.floor(star / 2), replaceitem: mountainSeaItems.jade, replaceitemnum: 2 * worthOfBook(book), atk: worth, def: worth, life: 10 * worth }];
 })));

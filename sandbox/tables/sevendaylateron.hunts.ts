@@ -31,7 +31,7 @@ export const rows = {
   }, [20, 50, 100, 200, 400].map((knb) => ({ items: `5*${knb}` }))),
   ...hunt('TREEPLANTDAY', 466, 'Kho Báu Rễ Thần', HuntContent.merged, 'Cứ 200 lần chắc chắn có bảo vật quý. Quà nằm trong kho.', merged),
   ...hunt('LSZLACT', 659, 'Vớt Bể Báu', HuntContent.pool, 'Thả lưới xuống bể cổ. Quà nằm trong kho. Bể càng sâu, báu càng quý.', 97000003, [
-    { ...chances(), condition1: '102' }, { ...chances(2), condition1: '103' }, { ...chances(3), condition1: '105' }, chances(4),
+    { ...chances(), condition1: '102' }, { ...chances(1.5), condition1: '103' }, { ...chances(2), condition1: '105' }, chances(2.5),
   ]),
   ...hunt('SHENGSHOUXIANSHI', 660, 'Động Thánh Thú', HuntContent.beasts, 'Lần theo dấu thánh thú vào động. Quà nằm trong kho.', spirits, [
     draws(
