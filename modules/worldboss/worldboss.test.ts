@@ -71,6 +71,9 @@ test('three guards fall, then their lord; who did most is first, and is led home
   expect([module.getWorldBossState(), boss(GREAT)]).toEqual([false, undefined]);
   for (const type of [LEFT, RIGHT, NIGHT]) boss(type)!.hurt(250_000, play.there);
   await play.until(() => module.getWorldBossState() && module.event.nextPrize?.isReached);
+  // Who has hunted there goes on to their lord.
+  const { column, row } = boss(GREAT)!.facts;
+  expect(hunter.facts).toMatchObject({ column, row });
   module.event.claim();
   await play.until(() => module.event.nextPrize?.points === 300);
   // The line is lost: all stands there as it was.
