@@ -61,8 +61,8 @@ test('who is too weak or too low is asked, and nothing calls him there; stages c
   opened.length = 0;
   const row = module.stages.row(2)!;
   const own = { ...row };
-  const { debuffparam1, debuffparam2 } = module.stages.row(module.stages.count)!;
-  const calls = [{ debuffparam1 }, { debuffparam2 }, { debuffparam1: 0, debuffparam2: 0 }].map((advice) => {
+  const { debuffparam1, levelAdvice } = module.stages.row(module.stages.count)!;
+  const calls = [{ debuffparam1 }, { levelAdvice }, { debuffparam1: 0, levelAdvice: 0 }].map((advice) => {
     Object.assign(row, own, advice);
     if (row.debuffparam1) module.challenge(2);
     module.dots.count();

@@ -91,6 +91,17 @@ test('one fights for a camp, grows with the points, and the best three are named
   expect([own.scale, module.myJiFen]).toEqual([ROLE_SCALE, 0]);
 });
 
+test('who has left the war before its end begins the next one without points', () => {
+  module.onQueryState({ state: 2, endsAt: 0 });
+  stand(true);
+  module.event.setPoints(350);
+  stand(false);
+  for (const state of [0, 2]) module.onQueryState({ state, endsAt: 0 });
+  stand(true);
+  expect(module.myJiFen).toBe(0);
+  stand(false);
+});
+
 test('who starts the page anew in the war has its clock, and his own size again in the city', () => {
   own.scale = 3;
   Object.assign(Logics.mapLogic, { isinCampWarfareMap: () => true });

@@ -4,6 +4,7 @@ export const ExpTabStringTable = {
   realm: "<font color='%1'>%2</font>",
   power: "<font color='%1'>Lực Chiến: %2</font>",
   left: 'Còn %1 lượt càn quét',
+  doublePrice: 'Nhận đôi: %1 KNB',
   realmTooLow: 'Cảnh giới chưa đủ để vào ải này',
   notYet: 'Hãy vượt qua ải trước',
   noSweep: 'Hôm nay đã hết lượt càn quét',

@@ -4,7 +4,7 @@ export const FactionVieStringTable = {
   notOn: 'Chưa đến giờ tranh đoạt',
   noHolder: 'Nội thành chưa có chủ',
   far: 'Cửa vào lãnh địa ở Côn Lôn Thành. Đến đó ngay?',
-  end: 'Lãnh địa thuộc về <font color="#6bff1b">%1</font><br/>Người giỏi nhất: <font color="#fc9010">%2</font><br/>Hạng của bạn: %3',
+  end: 'Lãnh địa thuộc về <font color="#6bff1b">%1</font><br/>Giỏi nhất Tiên Minh: <font color="#fc9010">%2</font><br/>Hạng của bạn: %3',
   unranked: 'chưa xếp hạng',
   firstBattle: 'Trận đầu: %1, ngày thứ 3 mở máy chủ',
   today: 'Hôm nay, %1',

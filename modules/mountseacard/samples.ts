@@ -18,7 +18,7 @@ export const states: ScreenStates = {
     'one has all its stars, one the first of a new colour': () => void assign(module.cards, grown),
     'just as much jade as he lacks stones': () => {
       const { needitem = 0, needitemnum = 0, replaceitem = 0, replaceitemnum = 1 } = cardStars.row(102) ?? {};
-      samplePack(Item.fromTypeId(needitem, needitemnum - 2), Item.fromTypeId(replaceitem, 2 * replaceitemnum));
+      samplePack(Item.fromTypeId(needitem, needitemnum - 1), Item.fromTypeId(replaceitem, replaceitemnum));
     },
   },
 };

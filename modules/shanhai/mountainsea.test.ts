@@ -220,18 +220,18 @@ test('a press on the skill of the Kun raises it; it lights up, and the page coun
   page.destroy();
 });
 
-test('a card of which two stones are missing is raised with a tick, and so many of another item fill the gap', async () => {
+test('a card whose stone is missing is raised with a tick, and so many of another item fill the gap', async () => {
   const { module } = cards;
   const [stone, { jade }] = [mountainSeaItems.stones, mountainSeaItems];
   const lacks = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue();
-  play.cheat('cards 3 3');
-  await play.until(() => held(jade) === 3);
+  play.cheat(`give ${jade} 1`);
+  await play.until(() => held(jade) === 1);
   module.raise(1, false);
   module.raise(1, true);
   expect(lacks.mock.calls).toEqual([[stone], [stone]]);
   play.cheat(`give ${jade} 2`);
-  await play.until(() => held(jade) === 5);
+  await play.until(() => held(jade) === 3);
   module.raise(1, true);
   await play.until(() => module.cards.own(1)?.star === 0);
-  expect([held(stone), held(jade), Logics.distributeLogic.isFunctionOpen(F.SHANHAITUJIAN)]).toEqual([0, 1, true]);
+  expect([held(jade), Logics.distributeLogic.isFunctionOpen(F.SHANHAITUJIAN)]).toEqual([1, true]);
 });

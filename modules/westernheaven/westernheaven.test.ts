@@ -13,12 +13,12 @@ import { Commands } from '#game/net/Commands';
 import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
-import { enter as joinGuild, guilds } from '#sandbox/server/guilds';
+import { enter as joinGuild, guildOf, guilds } from '#sandbox/server/guilds';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
-import { arrivedWith, EscortItem, lootOf, powerClass } from './rules';
+import { arrivedWith, ESCORT_MS, EscortItem, lootOf, powerClass } from './rules';
 import { WesternDupoverFailPanel } from './ui/results';
 import { EscortAct, EscortState, lootInfo, lootInfos } from './WesternHeavenRecords';
 
@@ -261,4 +261,20 @@ test('who has sent no carriage yet is invited while they are worth most, once a 
     await play.answered();
   }
   expect(invited.mock.calls).toEqual([1, 2].map(() => ['westernheaven', 'WesternHeavenTipsView', expect.anything()]));
+});
+
+test('nobody is called to a carriage that has arrived, though its owner does not play', () => {
+  const { host: { world }, there } = play;
+  const carriages = world.file.all().flatMap(({ id, features }) => {
+    const { carriage } = (features.escort ?? {}) as { carriage?: { startMs: number; robbers: number[] } };
+    return carriage && !world.players.has(id) && carriage.startMs + ESCORT_MS > world.nowMs ? [{ id, carriage }] : [];
+  });
+  const [{ id, carriage }, { id: robber }] = carriages;
+  const guild = guildOf(world, there.id) ?? guilds(world).all[0];
+  for (const one of [there.id, id]) if (guildOf(world, one) !== guild) joinGuild(world, guild, one);
+  carriage.robbers = [robber];
+  const send = vi.spyOn(there, 'send');
+  world.skip(ESCORT_MS + 2000);
+  const called = send.mock.calls.filter(([command, , , act]) => command === Commands.MSG_WesternHeaven && act === EscortAct.calls);
+  expect(called.at(-1)?.[2]).not.toContainEqual(expect.objectContaining({ idUser: id }));
 });

@@ -96,7 +96,7 @@ export class WorldBossModule extends ModuleBase {
   getWorldBossState(): boolean { return this.states.filter((state) => state === FALLEN).length >= GREAT; }
 
   private get words(): string {
-    if (!this.bossState) return '';
+    if (!this.bossState || this.isOver) return '';
     const guards = this.states.slice(0, GREAT).filter((state) => state === ALIVE).length;
     return this.getWorldBossState() ? T.awake : StringUtils.format(T.guards, guards);
   }

@@ -130,7 +130,7 @@ export class GuildWarehouse extends GuildPart {
   }
 
   private drop(itemId: number): void {
-    if (this.warehouseItems.delete(itemId)) this.changed();
+    if (this.warehouseItems.delete(itemId)) this.changed(itemId);
   }
 
   private _itemInfo(item: Item): void {
@@ -138,8 +138,8 @@ export class GuildWarehouse extends GuildPart {
     this.changed();
   }
 
-  private changed(): void {
+  private changed(gone?: number): void {
     this.dots.dataChanged();
-    Common.evtMgr.dispatch(XianmengEName.onWareHouseItemCountChange);
+    Common.evtMgr.dispatch(XianmengEName.onWareHouseItemCountChange, gone);
   }
 }

@@ -13,7 +13,8 @@ export const XianmengEName = {
   bangQuery: CoreEName.getNext<[guildId: number]>(),
   redpackChange: CoreEName.getNext(),
   onBossInfo: CoreEName.getNext(),
-  onWareHouseItemCountChange: CoreEName.getNext(),
+  /** `gone`: a piece that somebody has got. */
+  onWareHouseItemCountChange: CoreEName.getNext<[gone?: number]>(),
   onGetGiveInfo: CoreEName.getNext(),
   onGetGiveLog: CoreEName.getNext(),
   onGetGiveSuccess: CoreEName.getNext(),

@@ -29,7 +29,7 @@ import * as xianmeng from './index';
 import { MARKET_COIN, MARKET_ROSE, MOST_EARNED } from './MarketRecords';
 import { RENAME_CARD } from './MergeRecords';
 import { RedPackAct, redPacket, specialPacket } from './RedPackRecords';
-import { giftLine, inGiftOrder } from './ui/warehouseScreens';
+import { giftLine, inGiftOrder, XianmengWareHouseGiveDialog } from './ui/warehouseScreens';
 import { XianmengEName } from './XianmengEName';
 import { GangAct, gangResult, JOIN } from './XianmengRecords';
 import { XianmengStringTable } from './XianmengStringTable';
@@ -199,8 +199,15 @@ test('the leader gives from the warehouse until a member has had enough', async 
   expect(giftLine('1>20261224151100>Mai>Lan')).toBe('');
   // What he has seen calls him no more, though it is told again.
   warehouse.see();
+  // Who is about to give something goes on after a lost line, unless somebody else has given it meanwhile.
+  const dialog = stage.addChild(Object.assign(new XianmengWareHouseGiveDialog(), { data: items[4] }));
+  const closes = vi.spyOn(dialog, 'close').mockReturnValue();
   warehouse.query();
   await play.until(() => warehouse.warehouseItems.size === 3);
+  expect(closes).not.toHaveBeenCalled();
+  warehouse['drop'](items[4]);
+  expect(closes).toHaveBeenCalledOnce();
+  dialog.destroy();
   expect(warehouse.wareHouseBubble).toBe(false);
   play.cheat('warehouse 1');
   await play.until(() => warehouse.wareHouseBubble);

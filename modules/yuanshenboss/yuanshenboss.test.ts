@@ -118,7 +118,7 @@ test('who waits for a chance reads all the same that other temples open soon', (
 
 test('the button leads to the opening activity that runs, and is there no longer than it', () => {
   const { aside } = module.form;
-  const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(undefined as never);
+  const opened = vi.spyOn(DialogUtils, 'show').mockReturnValue(null);
   vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   let running = 0;
   const times = vi

@@ -23,6 +23,7 @@ import { seasonOf } from '#modules/singlecross/rules';
 import { dailyOf, lastDayOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
+import { give, type GradeRow, sendGrades, sendLeft } from '../server/arenaPrizes';
 import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../server/battles';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
@@ -37,7 +38,7 @@ import type { World } from '../server/World';
 import { battlePoints, battleThings } from '../server/yields';
 import { gradeNames } from '../tables/athleticsgrade';
 import { BATTLE_BOX, SWORD_JADE } from '../tables/itemtype.arenas';
-import { give, gradeArt, isTaken } from './singlecross';
+import { gradeArt } from './singlecross';
 
 const ranking = 154;
 const inCamp = 3;
@@ -50,7 +51,6 @@ const [left, right] = [starts.slice(0, inCamp), starts.slice(inCamp)];
 
 interface Day { battles: number; wins: number; mask: number }
 interface Goal { id: number; need: number; award: string }
-interface GradeRow { id: number; name: string; lev1: number; award?: string }
 
 const memory = (player: SavedPlayer) => memoryOf(player, 'teamarena', () => ({ points: 0, grades: 0, nextMs: 0 }));
 const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'teamarena', (): Day => ({ battles: 0, wins: 0, mask: 0 }));
@@ -154,11 +154,10 @@ function turn(world: World): void {
   if (!last) return;
   const standing = world.file.all().filter((one) => memory(one).points).sort((a, b) => memory(b).points - memory(a).points);
   standing.forEach((saved, i) => {
-    if (!isRival(saved)) {
-      world.mail(saved, placePrize(world, i + 1), `Luận Kiếm mùa ${last}: hạng ${i + 1}`);
-      sendGrades(world, saved);
-    }
-    assign(memory(saved), { points: 0, grades: 0 });
+    const mine = memory(saved);
+    if (!isRival(saved)) world.mail(saved, placePrize(world, i + 1), `Luận Kiếm mùa ${last}: hạng ${i + 1}`);
+    sendGrades(world, saved, mine.grades, mine.points, Object.values(world.rows<GradeRow>('acrossmparealev')), 'Luận Kiếm');
+    assign(mine, { points: 0, grades: 0 });
     world.file.changed(saved);
   });
   arm(world);
@@ -170,21 +169,12 @@ function placePrize(world: World, place: number): Reward[] {
   return row ? [1, 2, 3, 4].flatMap((n) => (row[`prize${n}`] ? [{ item: row[`prize${n}`], num: row[`prizenum${n}`] }] : [])) : [];
 }
 
-function sendGrades(world: World, saved: SavedPlayer): void {
-  const { points, grades } = memory(saved);
-  for (const { id, name, lev1, award: prize } of Object.values(world.rows<GradeRow>('acrossmparealev')))
-    if (prize && points >= lev1 && !isTaken(grades, id - 1)) world.mail(saved, rewardsOf(prize), `Luận Kiếm: hạng ${name}`);
-}
-
 /** What he has reached on an earlier day and not taken comes by mail. */
 function sendGoals({ saved, world }: Player): void {
   const last = lastDayOf<Day>(saved, world.today, 'teamarena');
-  for (const { id, need, award: prize } of last ? Object.values(world.rows<Goal>('acrossmpareaday')) : []) {
-    if (last!.battles < need || isTaken(last!.mask, id - 1)) continue;
-    last!.mask += 2 ** (id - 1);
-    world.file.changed(saved);
-    world.mail(saved, rewardsOf(prize), `Luận Kiếm: đấu ${need} trận`);
-  }
+  if (last) last.mask = sendLeft(world, saved, last.mask, Object.values(world.rows<Goal>('acrossmpareaday')).map(({ award: items, id, need }) => (
+    { bit: id - 1, isReached: last.battles >= need, items, title: `Luận Kiếm: đấu ${need} trận` }
+  )));
 }
 
 function tellInfo(player: Player): void {

@@ -76,9 +76,9 @@ const standing = { store: 11, key: 97000001, lists: [0, 104] } as const;
 
 /** What points of the standing hunt buy: item, amount, points. */
 const mall: readonly (readonly [item: number, amount: number, points: number])[] = [
-  [980000715, 20, 5],
-  [960000601, 30, 5],
-  [980000761, 3, 10],
+  [980000715, 5, 5],
+  [960000601, 5, 5],
+  [980000761, 1, 10],
   [960000052, 2, 15],
   [950001007, 1, 20],
   [950001027, 1, 20],

@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { ItemPosition } from '#game/items/ItemPosition';
+import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, summed } from '#game/items/rewards';
 import { BOUND } from '#game/items/stores';
 import { Commands } from '#game/net/Commands';
@@ -91,7 +92,7 @@ const lettersFor = (level: number): readonly Partial<Mail>[] => [
     title: 'Trả nợ',
     sendName: 'Tiểu Hồ Ly',
     isHaveAttach: 1,
-    _resourceID1: 1,
+    _resourceID1: ItemResource.SPECIAL_EMONEY2,
     _resourceCount1: 2500,
     itemID: 980000715,
     itemCount: 3,

@@ -23,7 +23,7 @@ const minute = 60_000;
 const opensIn = [10 * minute, 30 * minute, 60 * minute];
 const helpSaves = 0.1;
 const mostHelpers = 5;
-const thanks = '4*20,980000715*1';
+const thanks = '4*5000,980000715*1';
 const sign = { exp: 20, merit: 10 };
 /** Others sign in, help and call about as often. */
 const othersEveryMs = 8000;

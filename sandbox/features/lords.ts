@@ -25,13 +25,15 @@ function praise(player: Player, { home, table }: Monster): void {
 }
 
 /** What they have said to those who lie there: these hear it when they have got up. */
-const lastWords = new WeakMap<Player, string>();
+const lastWords = new WeakMap<Player, { boss: Monster; words: string }>();
 
 /** Who falls to a boss learns from himself how he did it. */
 export const feature: Feature = {
   revived(player) {
-    const words = lastWords.get(player);
-    if (words && lastWords.delete(player)) player.tip(words);
+    const last = lastWords.get(player);
+    lastWords.delete(player);
+    // His team may have beaten it while he lay there.
+    if (last && last.boss.life > 0) player.tip(last.words);
   },
 
   killed(killer, victim) {
@@ -45,7 +47,7 @@ export const feature: Feature = {
       ? [`Ngươi cấp ${victim.level}, ta cấp ${killer.level}. Kém ta càng nhiều cấp, trúng đòn càng đau: lên cấp rồi hãy tới.`]
       : [];
     const idle = [...early, ...new Set(victim.world.features.flatMap(({ idle: idleOf }) => idleOf?.(victim) ?? []))];
-    if (idle.length) lastWords.set(victim, `${killer.name}: "${idle[0]}"`);
+    if (idle.length) lastWords.set(victim, { boss: killer, words: `${killer.name}: "${idle[0]}"` });
     const writer = killer.table.isLord ? killer.table.id : 0;
     if (by.includes(writer)) return;
     by.push(writer);

@@ -45,7 +45,7 @@ export const feature: Feature = {
   strengthensInMountainSea: (player) => ({ gains: gainsOf(player) }),
 
   fell({ level }, lay, isBoss) {
-    if (isBoss && level >= 200) for (const item of [oneOf(stones), mountainSeaItems.jade]) lay(item, 3);
+    if (isBoss && level >= 200) for (const item of [oneOf(stones), mountainSeaItems.jade]) lay(item);
   },
 
   cheats: {

@@ -16,7 +16,7 @@ import { payKeys } from './draws';
 
 const { PYRAMID1 } = ACTIVITYID;
 /** What stands at the last cell but two, and at the top. */
-const named = { lower: 980_000_930, top: lineType(ItemPosition.ITEMPOSITION_LORDEQUIPB, 4, 3) };
+const named = { lower: 146_705_000, top: lineType(ItemPosition.ITEMPOSITION_LORDEQUIPB, 4, 3) };
 
 interface Board {
   layer: number;

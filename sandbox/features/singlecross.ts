@@ -23,11 +23,10 @@ import { arenaRole, DuelAct, duelAnswer, ShopAction } from '#modules/singlecross
 import { dailyOf, lastDayOf, memoryOf, type SavedPlayer } from '../players/PlayerFile';
 import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
+import { give, type GradeRow, sendGrades, sendLeft } from '../server/arenaPrizes';
 import { Battle, type Contender, fightRefusal, leaveBattle } from '../server/battles';
-import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { Player } from '../server/Player';
-import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
 import { isRival, rivalsNear } from '../server/rivals';
 import { longDate, professionOf } from '../server/roleOf';
@@ -79,7 +78,6 @@ const waiting = (world: World): Waiting =>
         begin: (players) => begin(world, players),
       }),
   );
-type GradeRow = { id: number; name: string; lev1: number; award?: string };
 const grades = (world: World): GradeRow[] => Object.values(world.rows<GradeRow>('athleticsgrade'));
 const gradeOf = (world: World, score: number): number => grades(world).findLast(({ lev1 }) => score >= lev1)?.id ?? 1;
 const ticketOf = (world: World): number => world.rows<{ itemtype: number }>('athleticshoppingmall')[1].itemtype;
@@ -279,25 +277,21 @@ function decide(world: World, saved: SavedPlayer, hasWon: boolean): void {
 
 function takeDaily(player: Player, index: number): void {
   const day = today(player);
-  if (give(player, isReached(day, index), day.mask, index, dailyPrize(player, index))) day.mask += 2 ** index;
+  if (give(player, isReached(day, index), day.mask, index, dailyPrize(player.world, player.level, index))) day.mask += 2 ** index;
 }
 
 const isReached = ({ joins, wins }: Day, index: number): boolean =>
   index < PARTICIPATE_NUM.length ? joins >= PARTICIPATE_NUM[index] : index === PARTICIPATE_NUM.length && wins >= WIN_NUM_REWARD;
 
-const dailyPrize = ({ level, world }: Player, index: number): string | undefined =>
+const dailyPrize = (world: World, level: number, index: number): string | undefined =>
   Object.values(world.rows<Record<string, string> & { id: number }>('athleticsday')).findLast(({ id }) => level >= id)?.[`award${index + 1}`];
 
 /** What he has reached on an earlier day and not taken comes by mail. */
-function sendDaily(player: Player): void {
-  const { saved, world } = player;
+function sendDaily({ level, saved, world }: Player): void {
   const last = lastDayOf<Day>(saved, world.today, 'duels');
-  for (let index = 0; last && index <= PARTICIPATE_NUM.length; index++) {
-    if (!isReached(last, index) || isTaken(last.mask, index)) continue;
-    last.mask += 2 ** index;
-    player.changed();
-    world.mail(saved, rewardsOf(dailyPrize(player, index) ?? ''), 'Đơn Đấu: thưởng trong ngày');
-  }
+  if (last) last.mask = sendLeft(world, saved, last.mask, [...PARTICIPATE_NUM, WIN_NUM_REWARD].map((_, bit) => (
+    { bit, isReached: isReached(last, bit), items: dailyPrize(world, level, bit), title: 'Đơn Đấu: thưởng trong ngày' }
+  )));
 }
 
 interface FirstRow { id: number; need: number; award: string }
@@ -311,43 +305,15 @@ function takeFirst(player: Player, id: number): void {
 
 /** A run has ended: what it has earned, and he has not taken, comes by mail. */
 function sendFirst(world: World, saved: SavedPlayer, mine: Duels): void {
-  for (const { id, need, award: prize } of isRival(saved) ? [] : firstPrizes(world)) {
-    if (mine.run < need || isTaken(mine.first, id - 1)) continue;
-    mine.first += 2 ** (id - 1);
-    world.mail(saved, rewardsOf(prize), `Đơn Đấu: thắng liền ${need} trận`);
-  }
-}
-
-/** The season has ended: so do the grades that he has reached. */
-function sendGrades(world: World, saved: SavedPlayer, { score, grades: taken }: Duels): void {
-  for (const { id, name, lev1, award: prize } of isRival(saved) ? [] : grades(world)) {
-    if (prize && score >= lev1 && !isTaken(taken, id - 1)) world.mail(saved, rewardsOf(prize), `Đơn Đấu: hạng ${name}`);
-  }
+  mine.first = sendLeft(world, saved, mine.first, firstPrizes(world).map(({ award: items, id, need }) => (
+    { bit: id - 1, isReached: mine.run >= need, items, title: `Đơn Đấu: thắng liền ${need} trận` }
+  )));
 }
 
 function takeGrade(player: Player, id: number): void {
   const mine = season(player.saved, player.world);
   const row = grades(player.world).find((one) => one.id === id);
   if (give(player, row !== undefined && mine.score >= row.lev1, mine.grades, id - 1, row?.award)) mine.grades += 2 ** (id - 1);
-}
-
-export const isTaken = (mask: number, bit: number): boolean => Math.floor(mask / 2 ** bit) % 2 === 1;
-
-/** Gives a prize that is reached, not taken, and finds room. */
-export function give(player: Player, isReached: boolean, mask: number, bit: number, text = ''): boolean {
-  const rewards = rewardsOf(text);
-  const reason =
-    !isReached || !text
-      ? 'Chưa đạt điều kiện nhận'
-      : isTaken(mask, bit)
-        ? 'Phần thưởng này đã nhận'
-        : player.bag.fits(...rewards.map(({ item, num }): [number, number] => [item, num]))
-          ? undefined
-          : packIsFull;
-  if (reason) player.tip(reason);
-  else award(player, rewards);
-  player.changed();
-  return !reason;
 }
 
 interface GoodsRow { id: number; itemtype: number; num: number; price: number; needwinnum?: number; needviptype?: number; limitmode?: number }
@@ -409,7 +375,7 @@ function turn(world: World): void {
     standing.forEach(({ who, duels }, i) => {
       assign(placeOf(who), { season: last, place: i + 1 });
       sendFirst(world, who, duels);
-      sendGrades(world, who, duels);
+      sendGrades(world, who, duels.grades, duels.score, grades(world), 'Đơn Đấu');
     });
     for (const player of world.players.values()) payPlace(player);
   }

@@ -93,7 +93,7 @@ test('the pool is raised when its condition is complete, and not before', async 
   await play.until(() => hunt().raising!.refusal === undefined);
   hunt().raising!.raise();
   await play.until(() => hunt().pool === 2);
-  expect([shallow, hunt().prizes()[0].num, hunt().raising!.refusal === undefined]).toEqual([9, 40, false]);
+  expect([shallow, hunt().prizes()[0].num, hunt().raising!.refusal === undefined]).toEqual([9, 30, false]);
 });
 
 test('a lost draw consoles once, a won piece is told once, and leaving brings nothing more', async () => {

@@ -173,11 +173,15 @@ function sendOff(player: Player, withCard: boolean): void {
 }
 
 function depart(world: World, owner: SavedPlayer, quality: number, isBlessed: boolean, sinceMs = 0): void {
-  escort(owner).carriage = { quality, startMs: world.nowMs - sinceMs, isBlessed, robbers: [] };
+  const carriage: Carriage = { quality, startMs: world.nowMs - sinceMs, isBlessed, robbers: [] };
+  escort(owner).carriage = carriage;
   world.file.changed(owner);
   spread(world, owner);
-  // It has arrived, for everybody who could rob it.
-  world.after(ESCORT_MS - sinceMs + 1000, () => { if (!carriageOf(owner, world)) spread(world, owner); });
+  // It has arrived, for everybody who could rob it, and who could have helped.
+  world.after(ESCORT_MS - sinceMs + 1000, () => {
+    if (!carriageOf(owner, world)) spread(world, owner);
+    if (carriage.robbers.length) callGuild(world, owner);
+  });
 }
 
 /** All who play hear of a carriage. */

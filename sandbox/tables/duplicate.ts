@@ -52,7 +52,7 @@ export function rows(maps: MapFacts[]): Rows<StepRow> {
         enterparam: realms[n], times: 3, needitem: ticket, star1setid: set + 1, star2setid: set + 2, star3setid: set + 3,
       });
     })),
-    ...chapters.map(([name, monster, count], n) => stageRow(maps, CHAPTERS, n + 1, MapIdConst.ATTACKCITY_MAPID, { name, monstertype1: monster, monstertypenum1: count, debuffparam1: 3001 + n, debuffparam2: 3051 + n })),
+    ...chapters.map(([name, monster, count], n) => stageRow(maps, CHAPTERS, n + 1, MapIdConst.ATTACKCITY_MAPID, { name, monstertype1: monster, monstertypenum1: count, debuffparam1: 3001 + n, levelAdvice: 3051 + n })),
   ];
   return Object.fromEntries(steps.map((row) => [row.id, row]));
 }

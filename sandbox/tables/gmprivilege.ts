@@ -3,7 +3,7 @@ import { gmToken } from './itemtype.privilege';
 import type { Rows } from './Tables';
 
 /** What a GM level adds to the silver of each fallen monster. */
-export const silverPerKill = (level: number): number => level;
+export const silverPerKill = (level: number): number => 20 * level;
 
 /** What single levels open besides. */
 const opens: Readonly<Record<number, readonly string[]>> = {

@@ -31,17 +31,17 @@ export const rows = {
   }, [20, 50, 100, 200, 400].map((knb) => ({ items: `5*${knb}` }))),
   ...hunt('TREEPLANTDAY', 466, 'Kho Báu Rễ Thần', HuntContent.merged, 'Cứ 200 lần chắc chắn có bảo vật quý. Quà nằm trong kho.', merged),
   ...hunt('LSZLACT', 659, 'Vớt Bể Báu', HuntContent.pool, 'Thả lưới xuống bể cổ. Quà nằm trong kho. Bể càng sâu, báu càng quý.', 97000003, [
-    { ...chances(), condition1: '102' }, { ...chances(2), condition1: '103' }, { ...chances(3), condition1: '105' }, chances(4),
+    { ...chances(), condition1: '102' }, { ...chances(1.5), condition1: '103' }, { ...chances(2), condition1: '105' }, chances(2.5),
   ]),
   ...hunt('SHENGSHOUXIANSHI', 660, 'Động Thánh Thú', HuntContent.beasts, 'Lần theo dấu thánh thú vào động. Quà nằm trong kho.', spirits, [
     draws(
       [950001003, 1, 12], [950001023, 1, 12], [950001043, 1, 12],
-      [materialOf('isHolyBeastEquip', 0), 30, 62.9], [materialOf('isHolyBeastEquip', 1), 1, 0.5], [firstOf('isHolyBeastEquip', 1), 1, 0.6],
+      [materialOf('isHolyBeastEquip', 0), 40, 62.9], [lookStone(161), 1, 0.5], [firstOf('isHolyBeastEquip', 1), 1, 0.6],
     ),
   ]),
   ...hunt('SHANHAIZHIYUE', 661, 'Cửa Núi', HuntContent.mountainSea, 'Dò báu trong núi, quà vào thẳng ba lô.', mountain, [
     draws(
-      [firstOf('isShanHaiEquip', 1), 1, 0.1], [materialOf('isShanHaiEquip', 0), 1, 17.7], [mountainSeaItems.stones, 5, 22.2],
+      [firstOf('isShanHaiEquip', 3), 1, 0.1], [materialOf('isShanHaiEquip', 0), 1, 17.7], [mountainSeaItems.stones, 5, 22.2],
       [materialOf('isShanHaiEquip', 1), 1, 20], [mountainSeaItems.meal, 1, 20], [silverItem, 500_000, 20],
     ),
   ]),

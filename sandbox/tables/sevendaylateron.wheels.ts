@@ -14,7 +14,7 @@ const { activity: first, product } = numbers.wheels;
 /** Rolls of the bowl, counted for everybody. */
 export const together = first + 5;
 /** How many times over the prize comes, by the place where the pointer stops. */
-const places = '1,2,3,4,5,6,8';
+const places = '1,2,3,4,5,6,7';
 const prizes = ['980000715*10', '980000761*3', '980000930*1', '980000761*8', '980000930*3', '980000930*5,980000761*5', '980000930*12'];
 const prices = [2, 5, 10, 20, 50, 100, 200];
 
@@ -33,7 +33,7 @@ export const rows = {
 
   // The treasure bowl: each roll has a treasure of its own.
   ...activity('OPENBETAACT', 475, { name: 'Tụ Bảo Bồn', desc: 'Thả tiền vào bồn, lấy báu vật ra.', contenttype: WheelContent.steps, contentvalue: 'recharged', condition1: '138', opentype: 1 }, [
-    { items: '4*100', items1: '980000761*5' }, { items: '5*100', items1: '5*188' }, { items: '5*200', items1: '5*388', conditiontype: 10 }, { items: '5*500', items1: '5*888', conditiontype: 50 }, { items: '5*1000', items1: '5*1888', conditiontype: 100 },
+    { items: '4*100000', items1: '980000761*5' }, { items: '5*100', items1: '5*188' }, { items: '5*200', items1: '5*388', conditiontype: 10 }, { items: '5*500', items1: '5*888', conditiontype: 50 }, { items: '5*1000', items1: '5*1888', conditiontype: 100 },
   ].map((row) => ({ ...row, ...(row.conditiontype && { desc: `Cần trợ lực đủ ${row.conditiontype}K Xu` }) }))),
   ...activity('OPENBETAACT', first + 1, { name: 'Quầy Hắc Kim', desc: 'Chỉ nhận Hắc Kim Cương.', contenttype: OfferContent.diamonds, opentype: 1 }, [
     { items: '980000715*50', items1: '980005497*20', num: -1 }, { items: '980000761*10', items1: '980005497*40', num: 10 }, { items: '980000930*3', items1: '980005497*60', num: 5, condition2: '1' },

@@ -10,5 +10,5 @@ const bands: readonly (readonly [first: number, last: number, worth: number])[] 
 
 /** Four kinds of card stones take turns, a month each. */
 export const rows: Rows<RowFor<typeof seasonPrizes>> = Object.fromEntries(bands.map(([rank1, rank2, worth], i) => [i + 1, {
-  id: i + 1, rank1, rank2, award: [`${token}*${10 * worth}`, [0, 1, 2, 3].map((suit) => `${stones + suit}*${2 * worth}`).join('-'), `${jade}*${worth}`].join('|'),
+  id: i + 1, rank1, rank2, award: [`${token}*${10 * worth}`, [0, 1, 2, 3].map((suit) => `${stones + suit}*${Math.ceil(worth / 2)}`).join('-'), `${jade}*${Math.ceil(worth / 2)}`].join('|'),
 }]));

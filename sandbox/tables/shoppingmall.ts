@@ -32,10 +32,10 @@ export const rows: Rows<GoodsRow> = {
   ...Object.fromEntries(Object.entries(shelf(1, 1, [[saddleType(1, 0), 1, 88, 88, 5]])).map(([id, row]) => [id, { ...row, type: 7 }])),
   // Tickets into dreams, which are asked for where they are missing.
   ...shelf(7, 1, [[ticket, 1, 100]]),
-  // Silver
+  // Silver: a thousand for what costs a KNB. The day's list and signing in bring some two hundred thousand.
   ...shelf(2, 2, [
-    [960_000_010, 1, 40, 40, 20], [960_000_601, 1, 10, 10, 50], [960_000_052, 1, 20, 20, 10], [980_000_715, 1, 15, 15, 30],
-    [GEM, 1, 50, 50, 5], [GEM + 20, 1, 50, 50, 5], [GEM + 40, 1, 50, 50, 5],
+    [960_000_010, 1, 20_000, 20_000, 20], [960_000_601, 1, 5000, 5000, 50], [960_000_052, 1, 10_000, 10_000, 10], [980_000_715, 1, 4000, 4000, 30],
+    [GEM, 1, 20_000, 20_000, 5], [GEM + 20, 1, 20_000, 20_000, 5], [GEM + 40, 1, 20_000, 20_000, 5],
   ]),
   // Merit
   ...shelf(3, 3, [

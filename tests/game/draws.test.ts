@@ -209,7 +209,7 @@ test('the first cell of a layer brings all that is left there, and the next laye
   chance.mockRestore();
   expect([
     turned.mock.calls,
-    given.mock.calls.filter(([type]) => type === 950_001_004).length,
+    given.mock.calls.filter(([type]) => type === 950_001_007).length,
     coveredIn(pyramid).length,
     huntOf(PYRAMID).keys,
     held(drawKeys.pyramid),

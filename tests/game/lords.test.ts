@@ -129,3 +129,28 @@ test('whoever falls to a master far above his level hears that first, who is as 
   await host.stop();
   rmSync(data, { recursive: true });
 });
+
+test('whoever gets up again hears why he fell, but not once his team has beaten the boss', async () => {
+  const data = mkdtempSync(join(tmpdir(), 'lords-'));
+  const host = await startHost({ data });
+  const { world } = host;
+  const there = world.players.get((await TestClient.play(host.url, 'Lan')).role.id)!;
+  world.cheat(there, 'level 45');
+  const hears = [false, true].map((isBeaten) => {
+    const master = there.room!.addMonster({ type: roadMaster(26), column: there.column, row: there.row });
+    there.hurt(there.life, master);
+    if (isBeaten) master.hurt(master.life, there);
+    // A dungeon that is lost goes before he gets up.
+    master.remove();
+    const tip = vi.spyOn(there, 'tip');
+    world.happens('revived', there);
+    const told = tip.mock.calls.some(([words]) => words.startsWith(master.name));
+    tip.mockRestore();
+    there.setStatus(dead);
+    there.setLife(there.strength.life);
+    return told;
+  });
+  expect(hears).toEqual([true, false]);
+  await host.stop();
+  rmSync(data, { recursive: true });
+});

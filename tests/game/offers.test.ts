@@ -14,6 +14,8 @@ import { countsBy, startPlay, type TestPlay } from '../play/startPlay';
 countsBy();
 
 const KNB = 5;
+/** A thousand of it are worth a KNB. */
+const SILVER = 980_000_201;
 let play: TestPlay;
 beforeAll(async () => { play = await startPlay(); });
 afterAll(() => play.stop());
@@ -142,7 +144,7 @@ test('a row that names a product and its price sells it', () => {
 
 /** What the mall asks for one of a thing, in KNB. */
 function mallPrices(): Map<number, number> {
-  const unit = new Map<number, number>([[KNB, 1]]);
+  const unit = new Map<number, number>([[KNB, 1], [SILVER, 0.001]]);
   for (const { itemtype, num, realprice, costtype } of Object.values(play.host.world.rows<GoodsRow>('shoppingmall'))) {
     if (costtype === 1) unit.set(itemtype, Math.min(unit.get(itemtype) ?? Infinity, realprice / (num || 1)));
   }
@@ -161,6 +163,21 @@ test('of what an event sells for money the dearer pack holds more', () => {
   }));
   expect(packs.filter(({ packs: { length } }) => length > 1).length).toBeGreaterThan(10);
   expect(packs.filter(({ packs: all }) => all.some((one) => all.some(({ asks, worth }) => asks > one.asks && worth <= one.worth)))).toEqual([]);
+});
+
+test("a draw of an event's hunt brings a good part of what its key costs, and not all of it", () => {
+  const unit = mallPrices();
+  const draws = rowsOf().filter(({ id }) => indexOf(id) === 0).flatMap((main) => {
+    const record = made(main);
+    const hunt = record.content.hunt?.(record);
+    return !hunt ? [] : record.rewards().filter(({ condition2 }) => condition2).map((row) => {
+      const rates = row.condition2.split(',').map(Number);
+      const worth = row.getItems().reduce((sum, { item, num }, i) => sum + ((unit.get(item) ?? 0) * num * rates[i]) / 100, 0);
+      return { name: `${main.name} ${row.index}`, share: worth / hunt.knb! };
+    });
+  });
+  expect(draws.length).toBeGreaterThan(15);
+  expect(draws.filter(({ share }) => !(share > 0.3 && share < 1))).toEqual([]);
 });
 
 test('experience that grows with the player lifts nobody by more than two levels at once', () => {

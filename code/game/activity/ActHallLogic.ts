@@ -194,7 +194,14 @@ export class ActHallLogic extends LogicBase implements Follower {
   }
 
   private callNext(): void {
-    if (this.called || !Common.timMgr.openServerTime) return;
+    if (!Common.timMgr.openServerTime) return;
+    const { called } = this;
+    if (called) {
+      if (workOut(this, () => this.canEnter(called))) return;
+      // It was decided before its time, or he is kept out now; whoever gets in again is called again.
+      this.told.delete(called.id);
+      return this.tryCloseViewEnter(called.id);
+    }
     const events = workOut(this, () => this.actDataArr.filter((one) => !this.told.has(one.id) && one.endOverTime > TOO_LATE_S && this.canEnter(one)));
     const event = events.find((one) => !missingFor(one).length);
     if (!event) {

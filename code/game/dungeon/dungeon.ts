@@ -121,8 +121,8 @@ export class Dungeon {
    * how far he should be. Its colours, its words and what calls him there go by this.
    */
   unmet(stage: number): ConditionRow | undefined {
-    const { openparam1 = 0, debuffparam1 = 0, debuffparam2 = 0 } = this.row(stage) ?? {};
-    return [openparam1, debuffparam1, debuffparam2].map((id) => conditionRows.row(id)).find((row) => row && !Logics.commonLogic.isCompeletVL(row.id));
+    const { openparam1 = 0, debuffparam1 = 0, levelAdvice = 0 } = this.row(stage) ?? {};
+    return [openparam1, debuffparam1, levelAdvice].map((id) => conditionRows.row(id)).find((row) => row && !Logics.commonLogic.isCompeletVL(row.id));
   }
 
   enter(stage: number): void { Game.commander.duplicate.toEnter(this.type, stage); }

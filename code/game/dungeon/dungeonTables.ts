@@ -26,8 +26,10 @@ export const duplicates = table('duplicate', {
   needitem: maybeNum,
   /** Rewards by stars, as sets of `monsterfall`. */
   star1setid: maybeNum, star2setid: maybeNum, star3setid: maybeNum,
-  /** The conditions that tell how far one should be: how strong, how high. */
-  debuffparam1: maybeNum, debuffparam2: maybeNum,
+  /** The condition that tells how strong one should be. */
+  debuffparam1: maybeNum,
+  /** The same for the level. */
+  levelAdvice: maybeNum,
   /** The condition without which nobody enters. */
   openparam1: maybeNum,
   /** What the first win brings: a set of `monsterfall`. */

@@ -171,7 +171,7 @@ export class EventMap extends LogicBase {
   register(): void {
     for (const [name, { rows }] of Object.entries(this.rankings)) if (rows) Common.evtMgr.listen(rows, this, (...row) => this.onRow(name, row));
     Common.evtMgr.listen(FightBossNotify.DAMAGERANKINFOMINE, this, this.onOwnRow);
-    Logics.actHallLogic.setBar(this.form.fun, () => !(this.form.checks ?? []).every((check) => can(check())));
+    Logics.actHallLogic.setBar(this.form.fun, () => this.isDecided || !(this.form.checks ?? []).every((check) => can(check())));
     // An event of the day has begun or ended.
     Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.onHours);
     Common.moduleMgr.join(this);
@@ -202,6 +202,12 @@ export class EventMap extends LogicBase {
     if (typeof open === 'function') return open();
     // Outside its hours the server may have begun it all the same.
     return open?.includes(state) ?? (this.hours.some((event) => event.isOpen) || (state > 0 && endsAtMs > Common.timMgr.serverTime));
+  }
+
+  /** It has ended before its time: the server tells a state behind the open ones. */
+  private get isDecided(): boolean {
+    const { open } = this.form;
+    return typeof open === 'object' && this.now.state > Math.max(...open) && this.hours.some((event) => event.isOpen);
   }
 
   /** Why it is closed now, with the hours of the day. */

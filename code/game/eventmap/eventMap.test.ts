@@ -206,3 +206,19 @@ test('nobody stands idle on the map of an event: he goes for what is fought for,
   fight.onMapChanged();
   for (const spy of [enemy, fighting, held]) spy.mockRestore();
 });
+
+test('where no tab says that it is his guild\'s, the player reads his own place', () => {
+  const { MOZUNBOSSROLEINFO, MOZUNBOSSXIANMENGINFO } = FightBossNotify;
+  const war = eventMap({
+    fun, maps: MAP, enter() {}, leave() {},
+    rankings: { guilds: { rows: MOZUNBOSSXIANMENGINFO, tab: 'Tiên Minh', ofGuilds: true }, players: { rows: MOZUNBOSSROLEINFO, tab: 'Đạo hữu' } },
+  });
+  vi.spyOn(war, 'mine').mockImplementation((ranking) => ({ id: 1, name: '', score: 90, rank: ranking === 'guilds' ? 1 : 2 }));
+  const panel = stage.addChild(Object.assign(new EventTraceView(), { eventMap: war }));
+  const places = [900, 100].map((room) => {
+    panel['fit'](room);
+    return panel.__labMine.text;
+  });
+  panel.destroy(true);
+  expect(places).toEqual(['Hạng 1 · 90', 'Hạng 2 · 90']);
+});

@@ -140,7 +140,14 @@ export const parts = {
   },
   chat: { spots: () => [{ left: 6, bottom: chatFoot(), to: 'up', keeps: isTall() ? PLATE : PLATE + REMINDER.low }] },
   /** Who attacks the player. */
-  foes: { spots: bySize([{ right: 412, top: 215, to: 'left' }], [{ left: INSIDE, top: PLATE, to: 'right' }]) },
+  foes: {
+    spots: () => {
+      if (stage.onMobile) return [{ right: 412, top: 215, to: 'left' }, { right: 412, top: 215, to: 'down' }];
+      const { height, y } = targetFrame();
+      // Beside a map's panel whom the player fights leaves no room: there they stand below him.
+      return [{ left: INSIDE, top: PLATE, to: 'right' }, { left: INSIDE, top: y + height, to: 'right' }];
+    },
+  },
   /** Signs of what the role does by himself, below him; a boss would stand behind them. */
   doing: {
     spots: () =>

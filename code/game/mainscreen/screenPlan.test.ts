@@ -11,6 +11,7 @@ import { Common } from '#game/Common';
 import { DuplicateExitButton, DungeonTraceView } from '#game/dungeon/ui/onMap';
 import { mapTrace } from '#game/dungeon/mapPanels';
 import { EventTraceView } from '#game/eventmap/ui/EventTraceView';
+import { EnermyTargetView } from '#game/fight/EnermyTargetView';
 import { ReBoinInwildPanel } from '#game/fight/ReBoinInwildPanel';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -79,6 +80,7 @@ const ground = {
 const sizes = {
   '1920x1080': [1920, 1080],
   '1600x900': [1600, 900],
+  '1440x900': [1440, 900],
   '1366x768': [1366, 768],
   '1366x625': [1366, 625],
   '1280x720': [1280, 720],
@@ -113,6 +115,13 @@ class PackBubble extends CommonBubbleView {
 class Speech extends NPCDialog {
   override get data(): ReturnType<typeof talks.NPCDialog> { return talks.NPCDialog(); }
 }
+class Foes extends EnermyTargetView {
+  constructor() {
+    super();
+    // Two attack him.
+    for (const [i, row] of this.children.entries()) Object.defineProperty(row, 'visible', { get: () => i < 2, set() {} });
+  }
+}
 const reminders = [ActHallEnterView, GetAndUseView, PackBubble, TiyanView];
 const fight = [DuplicateExitButton, TargetBossView, AutoFightView, AutoMarkerView, MainSpeSkillView, TeamInviteView];
 const moments: Record<string, Moment> = {
@@ -128,6 +137,11 @@ const moments: Record<string, Moment> = {
   event: {
     views: [EventTraceView, TaskPanel, ActNoticeView, ...fight, ...reminders],
     seen: [DuplicateExitButton, EventTraceView, TargetBossView],
+    isInside: true,
+  },
+  war: {
+    views: [EventTraceView, Foes, ...fight.filter((View) => View !== TeamInviteView), ...reminders],
+    seen: [DuplicateExitButton, EventTraceView, TargetBossView, Foes],
     isInside: true,
   },
   camps: {

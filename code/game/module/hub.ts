@@ -3,6 +3,7 @@ import type { CommonActivityMainData } from '#game/activity/CommonActivityMainDa
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
 import type { DialogClass } from '#game/managers/DialogManager';
+import { ModuleEvent } from '#game/ModuleEvent';
 import type { Refusal } from '#game/shop/costs';
 import { DialogUtils } from './DialogUtils';
 import { Dots } from './Dots';
@@ -99,6 +100,8 @@ export class Hub {
     // Icons lead to what waits; a link to the function of one of the pages means that page.
     const [own, ...others] = this.pages.filter(({ fun }) => fun === this.fun);
     DialogUtils.register(this.fun, dialog, own && !others.length ? { page: own } satisfies HubOpening : undefined);
+    // Its growth hint leads to what waits, as icons do.
+    Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, this.fun, false, undefined, () => void DialogUtils.show(this.fun, 0));
     for (const { fun, page, pages, lists, subs = [] } of withInner(this.pages)) {
       if (fun === undefined || fun === this.fun || !(page || pages || lists)) continue;
       this.leadTo(fun, fun, (data) => data);

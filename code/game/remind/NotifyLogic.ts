@@ -66,6 +66,7 @@ export class NotifyLogic extends LogicBase {
   constructor() {
     super();
     Common.evtMgr.listen(ModuleEvent.setBossRefreshTime, this, this.onBossTime);
+    Common.evtMgr.listen(ModuleEvent.flag_boss, this, this.onBossFight);
   }
 
   showRemind(remind: RemindData): void {
@@ -166,11 +167,21 @@ export class NotifyLogic extends LogicBase {
   /** For whoever has left the role to itself it is done in time, seen or not: what comes next may be a fight. */
   private actInTime(remind: RemindData): void {
     const act = (): void => {
-      if (!isAway() || !isStorySeen()) return;
-      Logics.driverLogic.byItself(() => this.answer(remind));
-      this.drop((one) => one === remind);
+      if (isAway() && isStorySeen()) this.actNow(remind);
     };
     Logics.progressLogic.afterFirstSteps(() => void Common.timMgr.setTimeout(this, act, ACTS_AFTER_MS));
+  }
+
+  private actNow(remind: RemindData): void {
+    Logics.driverLogic.byItself(() => this.answer(remind));
+    this.drop((one) => one === remind);
+  }
+
+  /** Beside a boss no reminder is seen, nor do its seconds pass: what would be done by itself after the fight helps in it. */
+  private onBossFight(): void {
+    if (!isStorySeen()) return;
+    const reminds = [...this.views.map(({ data }) => data), ...this.waiting];
+    for (const remind of reminds) if (remind.isNeedAutoCallBack) this.actNow(remind);
   }
 
   private showNext(): void {

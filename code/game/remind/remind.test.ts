@@ -160,6 +160,22 @@ test.each([
   expect([before, told, put.toSorted(), shown().includes('RemindItemUseView')]).toEqual([unseen, label, [1, 2, 3], false]);
 });
 
+test('gear that is offered is put on when he meets a boss, beside whom its seconds would not pass', () => {
+  const { itemLogic } = Logics;
+  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);
+  stage.pressedAtMs = frames.time;
+  const put: number[] = [];
+  for (const mainID of [1, 2]) {
+    const item = Object.assign(Item.fromTypeId(sword), { id: mainID });
+    itemLogic.itemPack.container[mainID] = item;
+    remind({ remindType: equip, mainID, params: item, callback: () => put.push(mainID), isNeedAutoCallBack: true, isNeedCloseCallBack: true });
+  }
+  Common.evtMgr.dispatch(ModuleEvent.flag_boss);
+  expect([put, shown()]).toEqual([[1, 2], []]);
+  pass(20_000);
+  expect(put).toEqual([1, 2]);
+});
+
 test('a piece that comes at its time is put on as soon as it is there, a moment later', () => {
   const item = Object.assign(Item.fromTypeId(sword), { id: 5 });
   const { itemLogic } = Logics;

@@ -42,6 +42,8 @@ export class TeamLogic extends LogicBase {
   /** A long list, until its last part has come. */
   private coming: SeekHelp[] = [];
   private escorts: WesternHeavenGangInfo[] = [];
+  /** Whom the player has come to help, from another map. */
+  private cameFor = 0;
   /** The helping team that the player is in; 0 for none. */
   teamPower = 0;
   private timesLeft = 0;
@@ -143,6 +145,7 @@ export class TeamLogic extends LogicBase {
     if (this.isInTeam(captainId)) return Logics.messageLogic.showSystemTips(T.inTeam);
     if (!Logics.mapLogic.isCanFly(true) || !this.canJoinTeam(captainId, mapId)) return;
     const fly = (): boolean => {
+      this.cameFor = mapId === Logics.mapLogic.mapId ? 0 : captainId;
       once(() => Game.commander.team.toJoinHelp(captainId));
       return true;
     };
@@ -221,9 +224,12 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** The boss has fallen: whoever has helped is thanked. */
+  /** The boss has fallen: whoever has helped is thanked. Who came for that alone does not wait for its return where his story leads him on. */
   onHelpWon(captainId: number): void {
-    if (captainId !== Game.player.id && this.helpInfo.some((call) => call.captainId === captainId && this.isOwn(call))) this.result.show();
+    if (captainId !== Game.player.id && this.helpInfo.some((call) => call.captainId === captainId && this.isOwn(call))) {
+      this.result.show();
+      if (captainId === this.cameFor && !Logics.mapLogic.isDuplicate()) Logics.autoFightLogic.stop();
+    }
     this.onDeleteHelp(captainId);
   }
 

@@ -89,10 +89,15 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   Object.assign(Logics.mapLogic, { mapId: 0 });
   fights.mockRestore();
   const won = vi.spyOn(teamLogic, 'onHelpWon');
+  const rests = vi.spyOn(Logics.autoFightLogic, 'stop');
+  const place = vi.spyOn(Logics.mapLogic, 'isDuplicate').mockReturnValue(false);
   const boss = play.there.room!.monsters.find((monster) => bossesOf(world).rowOf(monster))!;
   boss.hurt(boss.life, play.there);
   await play.until(() => won.mock.calls.length);
   expect([teamLogic.helpInfo, teamLogic.teamPower]).toEqual([[], 0]);
+  // In the fields he does not stay for a boss who was not his.
+  expect(rests).toHaveBeenCalled();
+  for (const spy of [rests, place]) spy.mockRestore();
 });
 
 test('the player calls from a boss, and a member who hears it comes, also one of his own troop', async () => {

@@ -5,6 +5,7 @@ import { stage } from '#engine/Stage';
 import { passAll } from '#engine/testTime';
 import { Occasion } from '#game/activity/Occasion';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { heard, openFunctions } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -110,19 +111,23 @@ test.each([
   expect(Common.dlgMgr.open(TabbedDialog).pages.shown).toBeInstanceOf(begins);
 });
 
-test('an icon leads to what waits, a link to the page whose function it names', () => {
+test('an icon and the growth hint lead to what waits, a link to the page whose function it names', () => {
   const HERE = 7016;
-  openFunctions([HERE]);
+  openFunctions([HERE, GameFunNumber.HINTMINI]);
+  Game.jsons.liftset = { [HERE]: { id: HERE, name: 'Nâng', gives: '' } };
   const tabbed = hub(HERE, [{ fun: HERE, name: 'Một', page: TreeView, dot: () => false }, { name: 'Hai', page: AltarView, dot: () => true }]);
   class TabbedDialog extends HubDialogBase {
     override readonly hub = tabbed;
   }
   tabbed.register(TabbedDialog);
-  const shown = [true, false].map((toggle) => {
-    DialogUtils.openDialogBySystmeId(HERE, null, toggle);
+  Common.evtMgr.dispatch(ModuleEvent.updateHintInfo, HERE, true);
+  const { hintMiniLogic } = Logics;
+  const ways = [() => DialogUtils.openDialogBySystmeId(HERE), () => DialogUtils.show(HERE), () => hintMiniLogic.onHintTrigger(hintMiniLogic.getData()[0])];
+  const shown = ways.map((go) => {
+    go();
     return Common.dlgMgr.getDialog(TabbedDialog)!.pages.shown;
   });
-  expect(shown).toEqual([expect.any(AltarView), expect.any(TreeView)]);
+  expect(shown).toEqual([expect.any(AltarView), expect.any(TreeView), expect.any(AltarView)]);
 });
 
 test('a tab without a page opens its function\'s own window, and the page in view stays', async () => {

@@ -4,8 +4,8 @@ import { shortAmount } from '#game/ui/cell/shortAmount';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ExpSweepHintDialogUI } from '#layouts/exptest/ExpSweepHintDialogUI';
 import { ExpTabStringTable as T } from '../ExpTabStringTable';
-import { ExpTestEName, expTestModule as module } from '../ExpTestModule';
-import { sweepWorth, trialFloors } from '../trial';
+import { ExpTestEName, expTestModule as module, Sweep } from '../ExpTestModule';
+import { DOUBLE_COST, sweepWorth, trialFloors } from '../trial';
 
 /** `data` is how often a sweep counts: once or twice. */
 export class ExpSweepHintDialog extends ExpSweepHintDialogUI<number> {
@@ -31,7 +31,8 @@ export class ExpSweepHintDialog extends ExpSweepHintDialogUI<number> {
       cell.showItem(Item.fromTypeId(ItemResource.SPECIAL_EXP, worth));
       label.text = `${shortAmount(worth)} EXP`;
     };
-    this.__desc.text = StringUtils.format(T.left, module.hassweepnum);
+    const left = StringUtils.format(T.left, module.hassweepnum);
+    this.__desc.text = kind === Sweep.double ? `${left} · ${StringUtils.format(T.doublePrice, DOUBLE_COST)}` : left;
     show(this.__item1, this.__num1, next - 1);
     this.__now.x = hasNext ? 50 : (this.width - this.__now.width) / 2;
     this.__then.visible = hasNext;

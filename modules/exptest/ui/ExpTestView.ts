@@ -64,7 +64,7 @@ export class ExpTestView extends ExpTestViewUI {
     this.onClick(this.__btnSweep, () => this.openSweep(Sweep.single));
     this.onClick(this.__btnDouble, () => this.openSweep(Sweep.double));
     this.onClick(this.__imgBead, () => {
-      if (!module.beadtype) DialogUtils.openDialogBySystmeId(F.EQUIP_SYNTHESIS, BEAD);
+      if (!module.beadtype) DialogUtils.show(F.EQUIP_SYNTHESIS, BEAD);
     });
     this.whileShown(sway(this.__arrow, 'y', SWAY));
     Common.tipsManager.register(this.__btnTips, CommonTips, T.COMMON_TIPS);

@@ -18,6 +18,7 @@ export class GiftChoiceDialog extends GiftChoiceDialogUI<Item | undefined> {
     this.onClick(this.__btnOk, this.take);
     this.onClick(this.__btnShow, () => Common.dlgMgr.openByName('package', 'AutoLiBaoShowDialog', this.data?.itemTypeId));
     this.listen(ItemEvents.ITEM_CLIENT_DROPED, (gone) => { if (gone === this.data) this.close(); });
+    this.listen(ItemEvents.ITEM_COUNT_CHANGE, (item) => { if (item === this.data) this.countLeft(); });
     this.reOpen();
   }
 
@@ -29,6 +30,13 @@ export class GiftChoiceDialog extends GiftChoiceDialogUI<Item | undefined> {
       isSelected: i === 0,
     }));
     choices.selectedIndex = 0;
+    this.countLeft();
+  }
+
+  /** He opens one after the other, and sees by their number that each has brought him something. */
+  private countLeft(): void {
+    const { amount = 0 } = this.data ?? {};
+    this.__btnOk.label = amount > 1 ? `Nhận (còn ${amount})` : 'Nhận';
   }
 
   private choose(index: number): void {

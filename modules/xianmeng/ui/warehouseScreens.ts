@@ -137,7 +137,7 @@ export class XianmengWareHouseGiveDialog extends giftDialog(XianmengWareHouseGiv
     if (typeof this.data === 'number') this.itemId = this.data;
     this.listen(XianmengEName.onGetGiveSuccess, () => this.close());
     // Somebody else was quicker: the log behind it tells who.
-    this.listen(XianmengEName.onWareHouseItemCountChange, () => { if (!warehouse.warehouseItems.has(this.itemId)) this.close(); });
+    this.listen(XianmengEName.onWareHouseItemCountChange, (gone) => { if (gone === this.itemId) this.close(); });
   }
 
   protected fill(): void {

@@ -90,9 +90,7 @@ export class EventTraceView extends EventTraceViewUI {
     if (rankings) {
       const { ranking = Object.keys(rankings)[0] } = this;
       const { pick } = rankings[ranking];
-      const mine = event.mine(ranking);
       this.places = event.best(ranking).map((row, i) => ({ rank: i + 1, row, name: row ? event.called(ranking, row) : T.unknown, pick }));
-      this.__labMine.text = mine?.rank ? StringUtils.format(T.place, mine.rank, StringUtils.formatScore(mine.score)) : T.unranked;
     }
     this.showBoss();
     this.__boxPrize.visible = event.form.prizes !== undefined;
@@ -147,6 +145,16 @@ export class EventTraceView extends EventTraceViewUI {
     this.__back.height = this.height = height;
     // No more than there is room for: the arrow of a list that goes on would cover a name.
     this.ranks.array = this.places.slice(0, ranks);
+    this.tellPlace();
+  }
+
+  /** His guild's place only where a tab says whose it is. */
+  private tellPlace(): void {
+    const { eventMap: event, ranking } = this;
+    const { rankings = {} } = event?.form ?? {};
+    const told = this.__tabRank.visible ? ranking : Object.keys(rankings).find((name) => !rankings[name].ofGuilds);
+    const mine = event?.mine(told);
+    this.__labMine.text = mine?.rank ? StringUtils.format(T.place, mine.rank, StringUtils.formatScore(mine.score)) : T.unranked;
   }
 
   /** A prize that waits draws the eye. */

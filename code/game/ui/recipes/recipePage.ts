@@ -52,7 +52,11 @@ export function recipePage<Look extends Page>(Layout: abstract new () => Look) {
       super.onAwake();
       assign(this.__tree, { groupRender: LineGroupRender, itemRender: RecipeRender });
       this.__tree.list.spaceY = 4;
-      this.kinds.pressHandler = (index: number) => this.choose(this.kinds.array[index].row);
+      this.kinds.pressHandler = (index: number) => {
+        const { row } = this.kinds.array[index];
+        // The amount that he has chosen for it stays.
+        if (row !== this.row) this.choose(row);
+      };
     }
 
     protected override onEnable(): void {
