@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { magicEffect } from '#game/net/MagicRecords';
@@ -47,12 +48,14 @@ const LIFTED_MS = 2500;
 const MARK_ROWS = 4;
 const MARK_WIDTH = 0.64;
 
-/** The first times somebody learns what he could have done. */
+/** In his first fights, once in each, somebody learns what he could have done. */
 const EXPLAINED = 3;
+const FIGHT_MS = 5 * 60_000;
 function explain(player: Player): void {
-  const known = player.memory('greatBlows', () => ({ told: 0 }));
-  if (known.told >= EXPLAINED) return;
-  known.told += 1;
+  const { nowMs } = player.world;
+  const known = player.memory('greatBlows', () => ({ told: 0, atMs: 0 }));
+  if (known.told >= EXPLAINED || nowMs - known.atMs < FIGHT_MS) return;
+  assign(known, { told: known.told + 1, atMs: nowMs });
   player.changed();
   player.tip('Vòng đỏ lan dần trên đất báo trước đòn nặng: bước ra ngoài là tránh được!');
 }
