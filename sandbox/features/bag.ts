@@ -60,8 +60,14 @@ export const feature: Feature = {
   publishes: { worn: ({ bag }) => bag.items.filter(isWorn).map(({ type, position }) => assign(Item.fromTypeId(type), { position })) },
 
   icons: {
-    'guideicon/1': ['shop', 'gold'], 'guideicon/2': ['spiked-dragon-head', 'red'], 'guideicon/5': ['cauldron', 'violet'], 'guideicon/8': ['coins-pile', 'gold'],
-    'guideicon/500': ['wolf-head', 'steel'], 'guideicon/501': ['spiked-dragon-head', 'violet'],
+    'guideicon/1': ['shop', 'gold'],
+    'guideicon/2': ['spiked-dragon-head', 'red'],
+    'guideicon/4': ['scroll-quill', 'gold'],
+    'guideicon/5': ['cauldron', 'violet'],
+    'guideicon/8': ['coins-pile', 'gold'],
+    'guideicon/14': ['temple-gate', 'jade'],
+    'guideicon/500': ['wolf-head', 'steel'],
+    'guideicon/501': ['spiked-dragon-head', 'violet'],
     [`guideicon/${toTemples}`]: ['temple-gate', 'violet'], [`guideicon/${toRoad}`]: ['road', 'gold'], [`guideicon/${toSeasonPass}`]: ['tied-scroll', 'blue'],
     [`guideicon/${toGarden}`]: ['fruit-tree', 'leaf'], [`guideicon/${toMaps}`]: ['treasure-map', 'gold'],
   },

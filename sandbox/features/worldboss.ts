@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { bossLife } from '#game/net/BossRecords';
@@ -12,6 +13,7 @@ import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import { byAct } from '../server/requests';
+import { Rival } from '../server/Rival';
 import { longDate } from '../server/roleOf';
 import type { World } from '../server/World';
 import { worldBosses } from '../tables/monstertype.worldboss';
@@ -68,7 +70,10 @@ export const feature: Feature = {
     const { room } = event;
     if (!(victim instanceof Monster) || !room || victim.home !== room) return;
     if (victim.table.id === great) return event.end();
-    if (guards.every((guard) => !livesIn(room, guard))) summon(room, great);
+    if (guards.some((guard) => livesIn(room, guard))) return;
+    const { column, row } = summon(room, great).facts;
+    // Whoever has fought his guards goes on to him.
+    for (const one of room.roamers) if (one instanceof Rival) assign(one.facts, { column, row });
   },
 };
 

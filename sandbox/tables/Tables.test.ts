@@ -62,7 +62,7 @@ test('whatever something costs says where it can be had', async () => {
 
 test('what the mall is said to have stands on a shelf of its own, or is sold to who lacks it', async () => {
   const tables = await loadTables();
-  const items = tables.get<{ name: string }>('itemtype')!;
+  const items = { ...tables.get<{ name: string }>('itemtype'), ...tables.get<{ name: string }>('virtualitem') };
   const sold = new Set(Object.values(tables.get<{ id: number; itemtype: number; type: number }>('shoppingmall')!).flatMap(({ id, itemtype, type }) => (type <= 4 || id === Number(`7${itemtype}0`) ? itemtype : [])));
   const said = Object.entries(tables.get<{ linktype?: string }>('itemresource')!).flatMap(([id, { linktype }]) => (items[id] && linktype?.split('|').includes('1') ? Number(id) : []));
   expect(said.length).toBeGreaterThan(100);

@@ -19,6 +19,7 @@ const ways: Readonly<Record<number, Way>> = {
   11: ['Quà trong thư', Fun.EMAIL_BASE],
   12: ['Rơi từ yêu thú', Fun.WILDBOSS],
   13: ['Sách KN', Fun.SHENGJIESKILL],
+  14: ['Tiên Minh', Fun.XIANMENG],
   // The wolves before the town, and the dragon.
   500: ['Săn Sói Xám', 20_002],
   501: ['Săn Giao Long', 20_010, '1'],

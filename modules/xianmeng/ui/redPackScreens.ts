@@ -1,5 +1,6 @@
 import { Events } from '#engine/Events';
 import { Common } from '#game/Common';
+import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
 import { itemTypes } from '#game/items/itemTables';
 import { heldAmount, moneyText } from '#game/shop/costs';
@@ -158,7 +159,9 @@ export class RedPackResultDialog extends RedPackResultDialogUI<RedPackResult> {
     const packet = bangRedPack.redPackList.get(idRed);
     this.__txtDesc.text = packet ? `${packet.name}: ${packet.wish}` : '';
     this.__txtCount.text = format(T.SHARES_LEFT, ucNum, packet?.ucTotalNum ?? ucNum);
-    this.openers.array = memberlist;
+    // What he has found himself he reads without looking for it.
+    const isOwn = ({ name }: (typeof memberlist)[number]): number => Number(name === Game.player.playerName);
+    this.openers.array = memberlist.toSorted((a, b) => isOwn(b) - isOwn(a));
   }
 }
 
