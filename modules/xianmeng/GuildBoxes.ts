@@ -99,10 +99,8 @@ export class GuildBoxes extends GuildPart {
   }
 
   private _onBox({ param1, param2, param3 }: ActionAnswer): void {
-    if (param1 === BoxEvent.invited) {
-      this.inviteTime = timeOf(param2);
-      Logics.messageLogic.showSystemTips(T.boxCalled);
-    } else if (param1 === BoxEvent.helped) {
+    if (param1 === BoxEvent.invited) this.inviteTime = timeOf(param2);
+    else if (param1 === BoxEvent.helped) {
       Logics.messageLogic.showSystemTips(results[param2] ?? T.helpFailed);
       // There is nothing more to do for the one who was helped. What has failed can be tried again.
       if (results[param2]) this.toDeleteInviteZanTemp(this.helped);

@@ -37,7 +37,6 @@ export const XianmengStringTable = {
   protectedMembers: 'Hai ngày đầu chưa thể mời ai rời Tiên Minh của hệ thống',
   savedClosed: 'Đã lưu: Tiên Minh đóng cửa, không nhận thêm người',
   boxHelped: 'Đã trợ lực, quà nhỏ ở trong ba lô',
-  boxCalled: 'Đã gọi cả Tiên Minh trợ lực',
   helpedAlready: 'Bạn đã trợ lực cho rương này rồi',
   levelTooHigh: 'Cấp yêu cầu quá cao',
   tooFewTickets: 'Không đủ Phiếu Chợ',

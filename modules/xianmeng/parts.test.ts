@@ -139,7 +139,6 @@ test('help for a box counts once, and its owner reads who has given it', async (
   await play.until(() => boxes.showName.length);
   await play.answered();
   expect([boxes.showName, boxes.openBoxTime < before, boxes.checkBoxIsAward()]).toEqual([['Đạo hữu Lan'], true, false]);
-  expect(tips.mock.calls[0]).toEqual(['Đã gọi cả Tiên Minh trợ lực']);
 
   play.cheat('openbox');
   await play.until(() => boxes.isReady);
