@@ -155,7 +155,7 @@ export const XianmengStringTable = {
   SIGN_NEED: '%1 người',
   BOXES: ['Rương Gỗ', 'Rương Đồng', 'Rương Ngọc'],
   /** What each type holds. */
-  BOXAWARD: ['4*100,980000715*5', '4*300,980000761*2,960000001*2', '4*600,960000001*5,980000761*5'],
+  BOXAWARD: ['4*10000,980000715*5', '4*30000,980000761*2,960000001*2', '4*60000,960000001*5,980000761*5'],
   BOX_LEFT: 'Còn %1 nữa là mở',
   BOX_READY: 'Rương đã mở, hãy nhận quà!',
   BOX_NONE: 'Chọn một rương để mở. Mỗi lần mở được một rương.',

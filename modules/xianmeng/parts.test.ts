@@ -146,7 +146,7 @@ test('help for a box counts once, and its owner reads who has given it', async (
   boxes.toAwardPrize();
   await play.until(() => !boxes.openBoxTime);
   // Nobody has helped with the next one yet.
-  expect([Game.player.emoney2 - silver, boxes.showName]).toEqual([100, []]);
+  expect([Game.player.emoney2 - silver, boxes.showName]).toEqual([10_000, []]);
 });
 
 test('a call for help is answered once', async () => {
