@@ -103,7 +103,7 @@ export class AutoFightLogic extends LogicBase {
     const isBack = this.lost?.map === mapLogic.realMapId;
     if (!isBack) this.lost = undefined;
     const isReturn = mapLogic.mapId === this.leftMap;
-    if (!mapLogic.isDuplicate()) this.leftMap = 0;
+    if (isReturn || !mapLogic.isDuplicate()) this.leftMap = 0;
     else if (this.autoFighting && mapLogic.isFightBossMap(this.map)) this.leftMap = this.map;
     this.map = mapLogic.mapId;
     this.stop();

@@ -303,12 +303,22 @@ test('in a dungeon of several camps he goes on as soon as one is empty, and stay
 });
 
 test.each([{ fought: true }, { fought: false }])('back from a dungeon he fights on for the boss that he had left for it, if he did: $fought', ({ fought }) => {
-  game.enter(31_700, 10, 10);
+  const enter = (map: number): void => {
+    game.enter(map, 10, 10);
+    auto.onMapChanged();
+  };
+  const leaveAndReturn = (): boolean => {
+    enter(MapIdConst.EXPDUPLICATE);
+    enter(31_700);
+    game.world.run(1500);
+    return auto.autoFighting;
+  };
+  enter(31_700);
   if (fought) auto.star();
-  game.enter(MapIdConst.EXPDUPLICATE, 10, 10);
-  game.enter(31_700, 10, 10);
-  game.world.run(1500);
-  expect(auto.autoFighting).toBe(fought);
+  const goesOn = leaveAndReturn();
+  // Who has stopped there since then finds himself at rest the next time.
+  auto.stop();
+  expect([goesOn, leaveAndReturn()]).toEqual([fought, false]);
 });
 
 test.each([
