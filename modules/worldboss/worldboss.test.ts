@@ -114,8 +114,8 @@ test('the rewards of a place, and who has done too little to be ranked', () => {
 
 test('once the last boss has fallen, nobody is called there today, and who comes late does not read when it opens', () => {
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
-  const window = vi.spyOn(module.event, 'window', 'get');
   const call = Logics.actHallLogic.actDataArr.find(({ config }) => config.functionid === GameFunNumber.WORLDBOSS)!;
+  const window = vi.spyOn(call, 'window', 'get');
   const isOpen = vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
   const features = vi.spyOn(Common.moduleMgr, 'featuresOf').mockReturnValue(['worldboss']);
   const calls: boolean[] = [];

@@ -205,7 +205,7 @@ export class EventMap extends LogicBase {
   }
 
   /** It has ended before its time: the server tells a state behind the open ones. */
-  private get isDecided(): boolean {
+  get isDecided(): boolean {
     const { open } = this.form;
     return typeof open === 'object' && this.now.state > Math.max(...open) && this.hours.some((event) => event.isOpen);
   }
