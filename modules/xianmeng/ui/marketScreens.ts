@@ -136,22 +136,19 @@ function trade({ item, isGood }: Place, chooses: boolean): void {
 export class XianMengMarketSelectDialog extends XianMengMarketSelectDialogUI<Item[]> {
   override _closeOther = false;
   private readonly chosen = new Set<Item>();
-  private readonly items = this.__list.of<{ item: Item; chosen: ReadonlySet<Item> }>(XianMengMarketSelectRender);
+  private readonly items = this.__list.of<{ item: Item; chosen: ReadonlySet<Item> }>(XianMengMarketSelectRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();
     this.chosen.clear();
     this.items.array = (this.data ?? []).map((item) => ({ item, chosen: this.chosen }));
-    this.__list.selectEnable = true;
-    this.__list.pressHandler = (index: number) => this.press(index);
+    this.items.pressHandler = (index: number) => this.press(this.items.array[index].item);
     // Who says no there may choose one less.
     this.onClick(this.__btnSell, () => market.sell([...this.chosen], () => this.close()));
     this.showSum();
   }
 
-  private press(index: number): void {
-    const item = this.items.array[index]?.item;
-    if (!item) return;
+  private press(item: Item): void {
     if (!this.chosen.delete(item)) this.chosen.add(item);
     this.items.refresh();
     this.showSum();
