@@ -126,8 +126,6 @@ export class CampWarfareModule extends ModuleBase {
     const [begins, ends] = this.event.window ?? [0, 0];
     const after = phaseEnds[state];
     this.event.setState(state, endsAt ? TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss') : after ? begins + after : ends);
-    // Who has left before its end begins the next one anew.
-    if (!this.event.isOpen) this.event.setPoints(0, 0);
     Logics.commonLogic.campWarfareState = state;
   }
 

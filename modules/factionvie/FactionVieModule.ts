@@ -189,7 +189,6 @@ export class FactionVieModule extends ModuleBase {
 
   onQueryState({ endsAt, state }: ValueOf<typeof contestState>): void {
     this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss'));
-    if (state !== FIGHTS) this.event.setPoints(0);
   }
 
   onQuerySrc({ diamond, exp }: ValueOf<typeof contestGains>): void {

@@ -304,6 +304,7 @@ export class EventMap extends LogicBase {
   /** `endsAtMs`: of this state, in server time. */
   setState(state: number, endsAtMs = 0): void {
     assign(this.told, { state, endsAtMs });
+    this.beginAnew();
     this.followClock();
     this.changed();
   }
@@ -323,6 +324,11 @@ export class EventMap extends LogicBase {
     assign(this.told, { points: this.lasting(points, before), taken: this.lasting(taken, this.told.taken) });
     this.form.scored?.(this.told.points, before);
     this.changed();
+  }
+
+  /** Once it is over, and the player is no longer there to read his points, they count no more: also for him who has left before its end. */
+  private beginAnew(): void {
+    if (!this.isInside && !this.isOpen) assign(this.told, { points: 0, taken: 0 });
   }
 
   /** What the player has made there. Who still stands there when it is over reads it, also where the server begins anew. */
@@ -436,7 +442,7 @@ export class EventMap extends LogicBase {
       this.looking = Common.timMgr.setInterval(this, this.look, LOOK_MS);
     } else if (was) {
       this.isFinished = false;
-      if (!this.isOpen) this.told.points = this.told.taken = 0;
+      this.beginAnew();
       for (const task of [this.asking, this.looking]) Common.timMgr.clearTask(task);
       DuplicateExitButton.hide(this);
       endStay(this);
