@@ -1,5 +1,4 @@
 import { monstertype } from '#game/actors/actorTables';
-import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { type EventBoss, eventMap, EventMapEName } from '#game/eventmap/EventMap';
 import { goToBoss } from '#game/eventmap/goToBoss';
