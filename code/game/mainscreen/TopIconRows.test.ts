@@ -137,6 +137,9 @@ test('whoever comes first, the most urgent icons are seen, and from then on nobo
   // At the next login he finds them there again, also when others come first, though not before what can be taken.
   host.destroy();
   host = new ActivityIconView();
+  // An empty screen that is laid out before they come forgets no place.
+  host.updateCommonButton();
+  pass(200);
   Logics.distributeLogic.areIconsComing = true;
   come([...ids].reverse().slice(1), NotifyBubbleType.None);
   const known = places();
