@@ -106,16 +106,18 @@ test('nor is he who stands there as its hour comes', async () => {
   expect(cards).toEqual([9, null]);
 });
 
-test('what has been decided before its time calls nobody any more', async () => {
+test('what has been decided before its time calls nobody any more, unless it goes on after all', async () => {
   const event = eventMap({ fun: F.ABATTOIR, maps: 7, open: [2], enter() {}, leave() {} });
   event.register();
   event.setState(2);
   await waitFor(16);
   Logics.actHallLogic.came(F.CROSSSERVER3v3);
   const called = [...cards];
-  event.setState(4);
-  await waitFor(1);
-  expect([called, cards]).toEqual([[9, null, 16], [9, null, 16, null]]);
+  for (const state of [4, 2]) {
+    event.setState(state);
+    await waitFor(1);
+  }
+  expect([called, cards]).toEqual([[9, null, 16], [9, null, 16, null, 16]]);
 });
 
 test('nobody is called before the server has told its hour, nor into an event that bars him; who gets in while it runs is called then', async () => {

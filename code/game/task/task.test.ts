@@ -284,7 +284,7 @@ test('who leaves a boss that his task wants is not flown back there at once; one
   expect(goesOn).toEqual([false, true]);
 });
 
-test('the task that sent him to a boss leads him away from a window only once he has looked', () => {
+test('the task that sent him to a boss leads him away from a window only once he has looked, and opened his chest', () => {
   Object.assign(Logics.mapLogic, { mapId: 31_005, isFightBossMap: () => true, isWildBossMap: () => false });
   const looks = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
   stage.pressedAtMs = frames.time;
@@ -294,9 +294,13 @@ test('the task that sent him to a boss leads him away from a window only once he
   pass(3000);
   expect(flights()).toBe(0);
   looks.mockReturnValue(false);
+  const opens = vi.spyOn(Logics.fightBossLogic, 'opensBox').mockReturnValue(true);
+  pass(600);
+  expect(flights()).toBe(0);
+  opens.mockReturnValue(false);
   pass(600);
   expect(flights()).toBe(1);
-  looks.mockRestore();
+  for (const spy of [looks, opens]) spy.mockRestore();
 });
 
 test('to bosses he is led by the door of their hall, also for the second of a task', () => {
