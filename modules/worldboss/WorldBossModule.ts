@@ -41,7 +41,8 @@ export class WorldBossModule extends ModuleBase {
     prizes: { table: 'worldbosspointawards', claim: () => this.proxy.query(Act.claim) },
     boss: () => this.boss, words: () => this.words, goals: { [T.fight]: () => goToBoss(this.boss) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: () => placePrizes() },
-    closed: () => this.fallen, checks: [() => this.fallen],
+    // The boss may have fallen long before the hours are over.
+    closed: () => (this.isOver && (this.event.window?.[0] ?? 0) <= Common.timMgr.serverTime ? T.over : undefined),
     ask: () => this.ask(), again: () => this.askFigures(), enter: () => this.proxy.query(Act.join),
     // All servers fight there: the way out leads home.
     leave: () => Game.commander.crossServer.backUserServer(),
@@ -87,9 +88,6 @@ export class WorldBossModule extends ModuleBase {
   /** It has been fought out for today. */
   get isOver(): boolean { return this.event.state === OVER; }
 
-  /** The boss may have fallen long before the hours are over: then nobody is called to him any more. */
-  private get fallen(): string | undefined { return this.isOver && (this.event.window?.[0] ?? 0) <= Common.timMgr.serverTime ? T.over : undefined; }
-
   private get states(): string[] { return this.bossState.split('|').map((entry) => entry.slice(entry.indexOf('-') + 1)); }
 
   /** The guards have fallen: their lord can be fought. */
@@ -106,10 +104,8 @@ export class WorldBossModule extends ModuleBase {
   updateBossState(state: number, endsAt: number): void {
     const wasOver = this.isOver;
     this.event.setState(state, endsAt && TimeUtils.millSecondByTimeString(endsAt, 'YYYYMMDDhhmmss'));
-    if (!this.isOver || wasOver) return;
-    Logics.actHallLogic.came(F.WORLDBOSS);
     // Not everybody is told a result.
-    this.event.leaveSoon();
+    if (this.isOver && !wasOver) this.event.leaveSoon();
   }
 
   updateBossResult(damage: number, rank: number): void {

@@ -112,22 +112,16 @@ test('the rewards of a place, and who has done too little to be ranked', () => {
   expect(module.event.best().map((row) => row?.id)).toEqual([10, 8, ...known.slice(2)]);
 });
 
-test('once the last boss has fallen, nobody is called there today, and who comes late does not read when it opens', () => {
+test('once the last boss has fallen, who comes late does not read when it opens', () => {
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
   const window = vi.spyOn(module.event, 'window', 'get');
-  const call = Logics.actHallLogic.actDataArr.find(({ config }) => config.functionid === GameFunNumber.WORLDBOSS)!;
-  const isOpen = vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
-  const features = vi.spyOn(Common.moduleMgr, 'featuresOf').mockReturnValue(['worldboss']);
-  const calls: boolean[] = [];
   module.updateBossState(4, 0);
   for (const from of [-1000, 1000]) {
     window.mockReturnValue([Common.timMgr.serverTime + from, Common.timMgr.serverTime + 60_000]);
     module.event.enter();
-    calls.push(Logics.actHallLogic.concerns(call));
   }
-  expect(calls).toEqual([false, true]);
   expect(tips.mock.calls.slice(-2)).toEqual([['Trận BOSS Thế Giới hôm nay đã kết thúc'], ['Sự kiện mở lúc 20:30 – 21:00']]);
-  for (const spy of [window, isOpen, features]) spy.mockRestore();
+  window.mockRestore();
 });
 
 test('who is told no result is led home all the same', async () => {
