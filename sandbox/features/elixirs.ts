@@ -78,7 +78,7 @@ export const feature: Feature = {
   },
 
   fell({ level }, lay, isBoss) {
-    if (chance(0.1)) lay(silverItem, Math.ceil(level / 10));
+    if (chance(0.1)) lay(silverItem, 5 * level);
     if (isBoss && chance(0.1)) lay(oneOf(dailyBoxes).id);
     if (isBoss && chance(0.01)) lay(oneOf(elixirs));
   },

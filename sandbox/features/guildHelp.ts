@@ -9,7 +9,7 @@ import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { groupOf } from '../server/groups';
 import { type Guild, guildOf, isPresent, liveGuilds, memberOf, personOf, presentOf } from '../server/guilds';
-import { Monster } from '../server/Monster';
+import { levelsEarly, Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import type { Rival } from '../server/Rival';
 import { asks, byAct, inPackets } from '../server/requests';
@@ -44,7 +44,7 @@ const callsOf = (world: World, guild: Guild | undefined): Call[] => [...calls(wo
 const hears = (player: Player, { captain, boss, helpers }: Call): boolean =>
   captain === player.id || helpers.includes(player.id) || isForHim(player, rowOf(player.world, boss));
 const isForHim = (player: Player, row: BossRow): boolean =>
-  !bossesOf(player.world).refusal(player, row) && !bossOf(player.world, row)?.tooEarly(player);
+  !bossesOf(player.world).refusal(player, row) && !levelsEarly(monsterOf(player.world, row), player.level);
 
 /** Members of a guild call each other to bosses. */
 export const feature: Feature = {
@@ -101,7 +101,7 @@ export const feature: Feature = {
     const listener = oneOf(presentOf(world, guild));
     const power = powerOf(listener.saved, world);
     const rows = bosses.rows.filter((row) => bosses.on(row.refreshmap!)[0] === row && !bosses.returnsAtMs(row)
-      && asksFor(world, row) <= power && isForHim(listener, row));
+      && (monsterOf(world, row).fightpower ?? 0) <= power && isForHim(listener, row));
     if (others.length && rows.length) callFrom(world, guild, oneOf(others).id, oneOf(rows).id);
   }),
 
@@ -149,7 +149,8 @@ function joinCall(player: Player, captain: number, world: World): number {
 }
 
 const rowOf = (world: World, boss: number) => bossesOf(world).rows.find(({ id }) => id === boss)!;
-const asksFor = (world: World, { monsterid }: BossRow): number => world.rows<MonsterRow>('monstertype')[monsterid].fightpower ?? 0;
+/** What its table says: asked for the monster itself, its map would be opened. */
+const monsterOf = (world: World, { monsterid }: BossRow): MonsterRow => world.rows<MonsterRow>('monstertype')[monsterid];
 
 function bossOf(world: World, { refreshmap, monsterid }: BossRow): Monster | undefined {
   return world.room(refreshmap!).monsters.find(({ table }) => table.id === monsterid);

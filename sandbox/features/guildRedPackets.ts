@@ -42,8 +42,8 @@ const openedPerPacket = 100;
 const opensEveryMs = 7000;
 const sendsEveryMs = 60_000;
 const mostFromOthers = 6;
-/** Of what all members spend, each finds a part in a packet of his own. */
-const special = { least: 30, share: 0.02 };
+/** Of what all members spend, each finds a part in a packet of his own: so much silver for each KNB. */
+const special = { least: 3000, perKnb: 20 };
 const blessings = ['Chúc cả nhà ngủ ngon!', 'Trà nóng đây!', 'Ai còn thức thì mở', 'Cho vui cửa vui nhà'];
 
 const kept = (guild: Guild) => ofGuild(guild, 'redpackets', () => ({ nextId: 1, packets: [] as Packet[] }));
@@ -53,7 +53,7 @@ const waiting = (world: World, guild: Guild): Packet[] => {
   return mine.packets;
 };
 const openings = (player: Player) => player.daily('redpackets', () => ({ plain: 0, special: false }));
-const specialOf = (world: World, guild: Guild) => special.least + Math.floor(special.share * today(world, guild, 'spent', () => ({ knb: 0 })).knb);
+const specialOf = (world: World, guild: Guild) => special.least + Math.floor(special.perKnb * today(world, guild, 'spent', () => ({ knb: 0 })).knb);
 
 /** Red packets: silver that members share out among the guild. */
 export const feature: Feature = {

@@ -34,6 +34,8 @@ const HARDER = 1.1;
 /** Whoever does not come from far below stands so many blows at least: time to see what goes wrong. */
 const BLOWS_TO_SEE = 9;
 export const FAR_BELOW = 20;
+/** So many levels too early somebody of a level comes to a monster. */
+export const levelsEarly = ({ level, early = Infinity }: Pick<MonsterRow, 'level' | 'early'>, his: number): number => Math.max(0, level - his - early);
 /** Beasts on four legs are long, and would reach over whom they fight. */
 const long: ReadonlySet<string | undefined> = new Set(['wolf', 'buffalo', 'turtle', 'tiger', 'qilin']);
 const longReach = 5.2;
@@ -134,9 +136,9 @@ export class Monster extends Roamer {
     this.tell(Commands.MSG_MAGICEFFECT, magicEffect, magicEffect.make({ type, level: 1, roleId: this.id, nodeX: column, nodeY: row, flags: 1, effects }));
   }
 
-  /** So many levels somebody has come too early. */
+  /** The same of who is there: nobody but players comes too early. */
   tooEarly({ kind, level }: Fighter): number {
-    return kind === ActorKind.player ? Math.max(0, this.level - level - (this.table.early ?? Infinity)) : 0;
+    return kind === ActorKind.player ? levelsEarly(this.table, level) : 0;
   }
 
   /** It fights so many times as hard as its row says. Its life stays. */

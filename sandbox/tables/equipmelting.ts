@@ -25,5 +25,5 @@ export const rows: Rows<RowFor<typeof meltings>> = Object.fromEntries([
     // Who can set gems has more use for blessings.
     replaceconditionparam1: GameFunNumber.FORGE_GEM, replaceitemtype1: blessingStone, replaceitemnum1: color * (i + 1),
   }))),
-  ...Array.from({ length: expPills }, (_, grade) => ({ id: pillMelting(grade), item1: ItemResource.SPECIAL_EMONEY2, num1: 20 * (grade + 1) })),
+  ...Array.from({ length: expPills }, (_, grade) => ({ id: pillMelting(grade), item1: ItemResource.SPECIAL_EMONEY2, num1: 2000 * (grade + 1) })),
 ].map((row) => [row.id, row]));

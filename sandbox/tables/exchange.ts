@@ -20,7 +20,7 @@ const kinds: readonly (readonly [name: string, desc: string, ...steps: Step[]])[
     ...([[10, ItemConst.REALMMEDECINE, 1], [15, blessingStone, 20], [20, ItemConst.REALMMEDECINE, 1], [30, ItemConst.FABAOPELLET, 1], [40, ItemConst.REALMMEDECINE, 2], [60, ItemConst.FABAOPELLET, 2]] as const)
       .map(([num, item, amount], i): Step => [item, amount, [960_000_010 + Math.floor(i / 2), num]])],
   ['Thỏi Bạc Thừa', 'Có người đem bạc đi cất, có người đem bạc đi đổi.',
-    ...([[5000, forgeStone, 20], [10_000, blessingStone, 20], [20_000, 960_000_014, 3], [40_000, lockItem, 10], [80_000, ItemConst.REALMMEDECINE, 2], [150_000, ItemConst.KERUNPELLET, 1]] as const)
+    ...([[50_000, forgeStone, 20], [100_000, blessingStone, 20], [200_000, 960_000_014, 3], [400_000, lockItem, 10], [800_000, ItemConst.REALMMEDECINE, 2], [1_500_000, ItemConst.KERUNPELLET, 1]] as const)
       .map(([num, item, amount]): Step => [item, amount, [ItemResource.SPECIAL_EMONEY2, num]])],
 ];
 

@@ -4,7 +4,7 @@ import type { Told } from './task';
 /** The fourth of the nine sleepers kicks off its blanket. From level 121 on, one task after the other; `$1` is the player. */
 export const fourthSleeper: readonly Told[] = [
   {
-    id: 4455, type: 3, name: 'Chăn Rách', minlev: 121, pretask: 4453, startnpc: 302, finishnpc: 302, monster1: dreams[9], amount1: 24, prize: [2080000, 50, 980000715, 54],
+    id: 4455, type: 3, name: 'Chăn Rách', minlev: 121, pretask: 4453, startnpc: 302, finishnpc: 302, monster1: dreams[9], amount1: 24, prize: [2080000, 5000, 980000715, 54],
     desc: 'Hắc Ưng mặc áo bông giữa mùa hè', objective: 'Gom mảnh chăn của Thỏ Trùm Chăn',
     accepttext: 'Sau Triền Núi Ngáy có cái đèo, giữa hè mà tuyết ngập gối. Thỏ ở đó con nào cũng trùm một mảnh chăn, cùng một thứ vải. Ngươi gom hai tá mảnh, ta ghép thử.',
     duringtext: 'Kéo chăn thôi, đừng kéo tai. Ta thử rồi.',
@@ -12,7 +12,7 @@ export const fourthSleeper: readonly Told[] = [
     acceptanswer: 'Ta cũng cần một cái.', finishanswer: 'Vậy phải may tấm mới.',
   },
   {
-    id: 4456, type: 8, name: 'Nợ Một Lần', minlev: 123, pretask: 4455, startnpc: 208, finishnpc: 202, prize: [3270000, 50, 960000011, 32],
+    id: 4456, type: 8, name: 'Nợ Một Lần', minlev: 123, pretask: 4455, startnpc: 208, finishnpc: 202, prize: [3270000, 5000, 960000011, 32],
     desc: 'Bà Lão Bán Trà rành chuyện đạp chăn', objective: 'Hỏi mua lụa của Lão Bản Tiên Phường',
     accepttext: 'Ông nhà bà cũng đạp chăn, mắng chẳng ăn thua, chỉ có nước đắp lại. Chăn rộng cả ngọn đèo thì hỏi Lão Bản. Lão còn đủ mười rương lụa đấy.',
     duringtext: 'Cứ uống xong chén trà đã. Ra khỏi cửa là rét.',
@@ -20,7 +20,7 @@ export const fourthSleeper: readonly Told[] = [
     acceptanswer: 'Lão sẽ khóc mất.', finishanswer: 'Lão bản nhắm mắt vào.',
   },
   {
-    id: 4457, type: 3, name: 'Chỉ Râu Hổ', minlev: 126, pretask: 4456, startnpc: 206, finishnpc: 206, monster1: dreams[10], amount1: 24, prize: [2280000, 50, 980000299, 30],
+    id: 4457, type: 3, name: 'Chỉ Râu Hổ', minlev: 126, pretask: 4456, startnpc: 206, finishnpc: 206, monster1: dreams[10], amount1: 24, prize: [2280000, 5000, 980000299, 30],
     desc: 'Thiết Sơn rèn cây kim dài bằng mái chèo', objective: 'Xin râu của Hổ Run Cầm Cập',
     accepttext: 'Kim thì có rồi, dài bằng mái chèo, còn chỉ thì đứt suốt. Râu hổ trên Đèo Đạp Chăn dai nhất, mà chúng run quá nên râu rụng đầy. Ngươi xin hai tá con.',
     duringtext: 'Chúng run vì rét. Có khi cũng vì ngươi.',
@@ -28,7 +28,7 @@ export const fourthSleeper: readonly Told[] = [
     acceptanswer: 'Râu rụng thì ta nhặt.', finishanswer: 'Kim ấy ai cầm nổi?',
   },
   {
-    id: 4458, type: 8, name: 'Đo Giường Hổ', minlev: 128, pretask: 4457, startnpc: 204, finishnpc: 210, prize: [3560000, 50, 960000011, 34],
+    id: 4458, type: 8, name: 'Đo Giường Hổ', minlev: 128, pretask: 4457, startnpc: 204, finishnpc: 210, prize: [3560000, 5000, 960000011, 34],
     desc: 'Hai anh em hộ vệ nhận việc đo giường', objective: 'Cầm đầu dây sang chỗ Hộ Vệ Nam Môn',
     accepttext: 'May chăn phải đo giường. Ta giữ đầu dây này, ngươi cầm đầu kia sang cho em ta. Bảo nó căng lên, mà đừng giật. Hồi bé nó hay giật.',
     duringtext: 'Dây chùng quá. Nó lại vừa đi vừa ăn bánh bao rồi.',
@@ -36,7 +36,7 @@ export const fourthSleeper: readonly Told[] = [
     acceptanswer: 'Ta cầm chắc rồi.', finishanswer: 'Thợ may hiểu chứ?',
   },
   {
-    id: 4459, type: 3, name: 'Người Tuyết', minlev: 131, pretask: 4458, startnpc: 207, finishnpc: 207, monster1: dreams[11], amount1: 24, prize: [2480000, 50, 980000715, 58],
+    id: 4459, type: 3, name: 'Người Tuyết', minlev: 131, pretask: 4458, startnpc: 207, finishnpc: 207, monster1: dreams[11], amount1: 24, prize: [2480000, 5000, 980000715, 58],
     desc: 'Lạc Vân nhìn lên đèo, không chớp mắt', objective: 'Đuổi Bà Rét khỏi Đèo Đạp Chăn',
     accepttext: 'Diệp Cô Tinh lên đèo dò đường, sáng nay thành người tuyết, tay vẫn cầm bản đồ ngược. Tại mấy Bà Rét thổi đấy. Ngươi đuổi chúng đi, ta... ta đun nước.',
     duringtext: 'Ta không lo. Ta đun ba nồi vì thích ba nồi.',
@@ -44,7 +44,7 @@ export const fourthSleeper: readonly Told[] = [
     acceptanswer: 'Nước sôi rồi kìa.', finishanswer: 'Ta có cười đâu.',
   },
   {
-    id: 4460, type: 8, name: 'Góc Chăn Nhỏ', minlev: 133, pretask: 4459, startnpc: 205, finishnpc: 202, prize: [3870000, 50, 960000011, 36],
+    id: 4460, type: 8, name: 'Góc Chăn Nhỏ', minlev: 133, pretask: 4459, startnpc: 205, finishnpc: 202, prize: [3870000, 5000, 960000011, 36],
     desc: 'A Phúc ôm một cái chăn đã bạc màu', objective: 'Đưa chăn của A Phúc cho Lão Bản',
     accepttext: 'Chăn to còn hở một góc, con đo rồi, vừa đúng chăn của con! Con ngủ với nó bảy năm, chưa đêm nào mơ xấu. Người đưa Lão Bản khâu vào giúp con.',
     duringtext: 'Con lớn rồi mà. Con đắp áo cũng được.',
@@ -52,7 +52,7 @@ export const fourthSleeper: readonly Told[] = [
     acceptanswer: 'Con chắc chứ?', finishanswer: 'Bụi lụa nhiều thật.',
   },
   {
-    id: 4461, type: 3, name: 'Hổ Đạp Chăn', minlev: 136, pretask: 4460, startnpc: 201, finishnpc: 201, monster1: lords[2].id, amount1: 1, prize: [4070000, 50, 960000011, 38],
+    id: 4461, type: 3, name: 'Hổ Đạp Chăn', minlev: 136, pretask: 4460, startnpc: 201, finishnpc: 201, monster1: lords[2].id, amount1: 1, prize: [4070000, 5000, 960000011, 38],
     desc: 'Mộ Dung khiêng chăn bằng cách ngồi lên', objective: 'Giữ chân Hổ Đạp Chăn mà đắp chăn',
     accepttext: 'Chăn xong rồi, cả thành khiêng lên tới lưng đèo. Còn lại là việc của ngươi: con hổ trắng ấy đạp khỏe lắm. Giữ cho nó nằm yên một lát, bọn ta phủ chăn.',
     duringtext: 'Chân sau! Coi chừng chân sau!',
@@ -60,7 +60,7 @@ export const fourthSleeper: readonly Told[] = [
     acceptanswer: 'Ai giữ bốn chân nó?', finishanswer: 'Để A Phúc kể với bạn.',
   },
   {
-    id: 4462, type: 8, name: 'Đảo Đổi Chỗ', minlev: 139, pretask: 4461, startnpc: 401, finishnpc: 403, prize: [2820000, 50, 960000011, 40],
+    id: 4462, type: 8, name: 'Đảo Đổi Chỗ', minlev: 139, pretask: 4461, startnpc: 401, finishnpc: 403, prize: [2820000, 5000, 960000011, 40],
     desc: 'Lão Lái Đò chèo một đường, tới một nẻo', objective: 'Kể cho Thầy Đồ Cảnh về hòn đảo',
     accepttext: 'Hòn đảo hôm qua nằm bên trái, sáng nay ở bên phải. Ta chèo đò bốn mươi năm, chưa say bao giờ! Ngươi hỏi thầy đồ xem sách có viết về đảo biết đi không.',
     duringtext: 'Kìa, nó lại nhích. Ta thề là nó nhích.',

@@ -7,7 +7,7 @@ interface KindOfPacket extends RowFor<typeof redPacketKinds> {
   gives: number;
 }
 
-const silver = [100, 300, 800, 2000, 5000];
+const silver = [10_000, 30_000, 80_000, 200_000, 500_000];
 /** The dearer ones behind them have a tag. */
 const PLAIN = 3;
 

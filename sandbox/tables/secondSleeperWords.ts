@@ -4,7 +4,7 @@ import type { Told } from './task';
 /** The second of the nine sleepers: nobody wishes him a good night. From level 61 on, one task after the other; `$1` is the player. */
 export const secondSleeper: readonly Told[] = [
   {
-    id: 4430, type: 3, name: 'Mặt Không Chớp', minlev: 61, pretask: 4425, startnpc: 303, finishnpc: 303, monster1: dreams[0], amount1: 20, prize: [1043000, 20, 980000715, 32],
+    id: 4430, type: 3, name: 'Mặt Không Chớp', minlev: 61, pretask: 4425, startnpc: 303, finishnpc: 303, monster1: dreams[0], amount1: 20, prize: [1043000, 2000, 980000715, 32],
     desc: 'Vân Du soi nước mà không dám chớp mắt', objective: 'Khuấy tan Bóng Dưới Nước',
     accepttext: 'Soi xuống Bờ Nước Thức, mặt dưới ấy giống bần đạo, chỉ khác là không chớp mắt. Bần đạo thi với nó từ sáng, mỏi lắm rồi. Ngươi khuấy tan hai mươi cái giúp ta.',
     duringtext: 'Đừng thi với nó. Nó tập luyện lâu hơn ngươi.',
@@ -12,7 +12,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Ta sẽ chớp mắt thật nhiều.', finishanswer: 'Câu gì vậy đạo sĩ?',
   },
   {
-    id: 4431, type: 8, name: 'Câu Chưa Nói', minlev: 64, pretask: 4430, startnpc: 208, finishnpc: 401, prize: [758000, 20, 960000011, 10],
+    id: 4431, type: 8, name: 'Câu Chưa Nói', minlev: 64, pretask: 4430, startnpc: 208, finishnpc: 401, prize: [758000, 2000, 960000011, 10],
     desc: 'Bà Lão Bán Trà biết câu ấy', objective: 'Hỏi Lão Lái Đò về lời chúc ngày xưa',
     accepttext: 'Câu ấy à? Là "ngủ ngon nhé". Hồi còn chuông, bà gõ xong thì cả thành cùng nói vọng xuống. Ông nhà bà nói to nhất. Cháu hỏi xem ông còn nhớ không.',
     duringtext: 'Ông ấy bảo quên thì cháu nói: trà nguội rồi đấy.',
@@ -20,7 +20,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Cháu sẽ hỏi thật to.', finishanswer: 'Vậy ta đi vớt về.',
   },
   {
-    id: 4432, type: 3, name: 'Trâu Nằm Lối', minlev: 66, pretask: 4431, startnpc: 302, finishnpc: 302, monster1: dreams[1], amount1: 20, prize: [1237000, 20, 980000299, 25],
+    id: 4432, type: 3, name: 'Trâu Nằm Lối', minlev: 66, pretask: 4431, startnpc: 302, finishnpc: 302, monster1: dreams[1], amount1: 20, prize: [1237000, 2000, 980000299, 25],
     desc: 'Hắc Ưng lần theo tiếng thở dài', objective: 'Dắt Trâu Lội Sương khỏi lối mòn',
     accepttext: 'Lời chúc rơi xuống nước thì trôi vào lối mòn ven đầm. Mà lối ấy trâu nằm kín, con nào cũng gối đầu lên một câu. Ngươi mời hai mươi con dậy giúp ta.',
     duringtext: 'Trâu trong sương nghe lời lắm, miễn là ngươi nói bằng kiếm.',
@@ -28,7 +28,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Lại là trâu à?', finishanswer: 'Nghe vẫn ấm lòng.',
   },
   {
-    id: 4433, type: 3, name: 'Hồn Quên Tên', minlev: 69, pretask: 4432, startnpc: 404, finishnpc: 404, monster1: 20017, amount1: 1, prize: [894000, 20, 960000011, 10],
+    id: 4433, type: 3, name: 'Hồn Quên Tên', minlev: 69, pretask: 4432, startnpc: 404, finishnpc: 404, monster1: 20017, amount1: 1, prize: [894000, 2000, 960000011, 10],
     desc: 'Dì Hạnh để phần một bát không đề tên', objective: 'Hạ Hồn Quên Tên ở Đầm Nước Thức',
     accepttext: 'Có người khách đêm nào cũng tới mà không vào, vì quên tên, sợ dì hỏi. Giờ nó ôm hết lời chúc trong đầm, tưởng là của mình. Con bảo nó về ăn cháo đi.',
     duringtext: 'Dì có hỏi tên bao giờ đâu. Dì chỉ hỏi ăn hành không.',
@@ -36,7 +36,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Con đi gọi khách.', finishanswer: 'Dì cho là phải.',
   },
   {
-    id: 4434, type: 8, name: 'Ca Gác Thứ Ba', minlev: 71, pretask: 4433, startnpc: 204, finishnpc: 210, prize: [951000, 20, 980000715, 36],
+    id: 4434, type: 8, name: 'Ca Gác Thứ Ba', minlev: 71, pretask: 4433, startnpc: 204, finishnpc: 210, prize: [951000, 2000, 980000715, 36],
     desc: 'Hộ Vệ Bắc Môn bỗng muốn đổi ca', objective: 'Hỏi Hộ Vệ Nam Môn về con lân gác đêm',
     accepttext: 'Dưới đầm có con lân gác một mình, chưa ai đổi ca cho nó lần nào. Nghề này ta hiểu. Ngươi hỏi em ta xem lịch gác ngày xưa ghi thế nào.',
     duringtext: 'Nói là việc chung, đừng nói ta nhớ nó. Ta gặp nó sáng nay rồi.',
@@ -44,7 +44,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Ta không nói đâu.', finishanswer: 'Để ta đi đổi ca.',
   },
   {
-    id: 4435, type: 3, name: 'Đổi Ca Cho Lân', minlev: 73, pretask: 4434, startnpc: 210, finishnpc: 204, monster1: 20018, amount1: 1, prize: [1011000, 20, 960000011, 12],
+    id: 4435, type: 3, name: 'Đổi Ca Cho Lân', minlev: 73, pretask: 4434, startnpc: 210, finishnpc: 204, monster1: 20018, amount1: 1, prize: [1011000, 2000, 960000011, 12],
     desc: 'Hai anh em cùng viết một tờ giấy', objective: 'Hạ Lân Gác Đêm ở Đầm Nước Thức',
     accepttext: 'Anh em ta viết giấy đổi ca đây, cả hai cùng ký. Nó không chịu rời chỗ đâu, ngươi phải nói nặng lời một chút. Nặng bằng kiếm ấy.',
     duringtext: 'Gác giỏi thế mà không ai khen một câu. Khen trước rồi hẵng đánh.',
@@ -52,7 +52,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Giấy có cả hai chữ ký.', finishanswer: 'Ghi tên ta cũng được.',
   },
   {
-    id: 4436, type: 3, name: 'Trăng Trên Mai', minlev: 75, pretask: 4435, startnpc: 403, finishnpc: 403, monster1: dreams[2], amount1: 24, prize: [1632000, 20, 980000299, 25],
+    id: 4436, type: 3, name: 'Trăng Trên Mai', minlev: 75, pretask: 4435, startnpc: 403, finishnpc: 403, monster1: dreams[2], amount1: 24, prize: [1632000, 2000, 980000299, 25],
     desc: 'Thầy Đồ Cảnh đọc được một vầng trăng', objective: 'Mượn trăng của Rùa Cõng Trăng',
     accepttext: 'Rùa ở đầm cõng trăng trên mai, trên trăng có chữ. Ta đọc từ xa được nửa câu: "đường xuống vực thì..." Thì sao? Ngươi mượn hai tá lại đây xem.',
     duringtext: 'Trăng ướt, cầm coi chừng trơn.',
@@ -60,7 +60,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Mượn rồi có trả không thầy?', finishanswer: 'Tám đi thầy.',
   },
   {
-    id: 4437, type: 8, name: 'Gói Lời Chúc', minlev: 78, pretask: 4436, startnpc: 202, finishnpc: 208, prize: [1168000, 20, 960000011, 12],
+    id: 4437, type: 8, name: 'Gói Lời Chúc', minlev: 78, pretask: 4436, startnpc: 202, finishnpc: 208, prize: [1168000, 2000, 960000011, 12],
     desc: 'Lão Bản bán cả thứ không cân được', objective: 'Đưa hộp gỗ cho Bà Lão Bán Trà',
     accepttext: 'Lời chúc mà mang trên tay là bay mất. Phải có hộp. Ta có cái hộp gỗ mun, giá... thôi, cầm đi. Đem cho bà bán trà gói, tay bà ấy ấm.',
     duringtext: 'Cả thành nói vào hộp đấy. Ta cũng nói một câu, khẽ thôi, kẻo mang tiếng.',
@@ -68,7 +68,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Lão bản nói câu gì thế?', finishanswer: 'Cháu biết là ai rồi.',
   },
   {
-    id: 4438, type: 3, name: 'Tiếng Vọng Sói', minlev: 80, pretask: 4437, startnpc: 302, finishnpc: 302, monster1: dreams[3], amount1: 24, prize: [1877000, 30, 980000715, 40],
+    id: 4438, type: 3, name: 'Tiếng Vọng Sói', minlev: 80, pretask: 4437, startnpc: 302, finishnpc: 302, monster1: dreams[3], amount1: 24, prize: [1877000, 3000, 980000715, 40],
     desc: 'Hắc Ưng gọi xuống vực, có tiếng gọi lên', objective: 'Dẹp Sói Vọng Tiếng ở Thềm Vực Gió',
     accepttext: 'Tới Vực Không Đáy thì phải qua Thềm Vực Gió. Ở đó có bầy sói chỉ biết nhắc lại lời người khác. Ta nói "im đi", chúng bảo "im đi" cả đêm.',
     duringtext: 'Muốn chúng nói điều hay thì nói điều hay trước.',
@@ -76,7 +76,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Để ta nói cho chúng nghe.', finishanswer: 'Ta nói có một lần thôi.',
   },
   {
-    id: 4439, type: 3, name: 'Rồng Khóc Đêm', minlev: 83, pretask: 4438, startnpc: 201, finishnpc: 201, monster1: 20019, amount1: 1, prize: [2034000, 30, 960000011, 15],
+    id: 4439, type: 3, name: 'Rồng Khóc Đêm', minlev: 83, pretask: 4438, startnpc: 201, finishnpc: 201, monster1: 20019, amount1: 1, prize: [2034000, 3000, 960000011, 15],
     desc: 'Mộ Dung thức, cả thành kéo tới xem', objective: 'Ru Rồng Khóc Đêm ở Vực Không Đáy',
     accepttext: 'Ta không ngủ được, ngươi hiểu là to chuyện rồi chứ? Kẻ thứ hai là con rồng bé nhất trong chín kẻ. Không có ai chúc, nó khóc thành cả một cái đầm.',
     duringtext: 'Nó vùng vẫy thì cứ đỡ. Trẻ con gắt ngủ ấy mà.',
@@ -84,7 +84,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Ta mang theo cái hộp.', finishanswer: 'Nó ngủ rồi. Ngài cũng ngủ đi.',
   },
   {
-    id: 4440, type: 8, name: 'Bảy Kẻ Còn Lại', minlev: 86, pretask: 4439, startnpc: 201, finishnpc: 207, prize: [1446000, 30, 980000715, 42],
+    id: 4440, type: 8, name: 'Bảy Kẻ Còn Lại', minlev: 86, pretask: 4439, startnpc: 201, finishnpc: 207, prize: [1446000, 3000, 980000715, 42],
     desc: 'Mộ Dung đếm trên ngón tay rồi đếm lại', objective: 'Báo tin cho Nữ Hiệp Lạc Vân',
     accepttext: 'Hai kẻ ngủ yên, còn bảy. Mà gió từ vực lên lại có mùi khói, không phải mùi nước. Ngươi báo Lạc Vân. Nhớ gõ cửa, nó đang không lo cho ai cả.',
     duringtext: 'Cửa nhà nó gõ ba tiếng chậm, hai tiếng nhanh.',
@@ -92,7 +92,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Còn một tiếng để dành?', finishanswer: 'Chữ hắn vẫn đẹp mà.',
   },
   {
-    id: 4441, type: 3, name: 'Hồ Rơi Mãi', minlev: 88, pretask: 4440, startnpc: 207, finishnpc: 207, monster1: dreams[4], amount1: 24, prize: [2310000, 30, 980000299, 30],
+    id: 4441, type: 3, name: 'Hồ Rơi Mãi', minlev: 88, pretask: 4440, startnpc: 207, finishnpc: 207, monster1: dreams[4], amount1: 24, prize: [2310000, 3000, 980000299, 30],
     desc: 'Lạc Vân nghe tiếng la kéo dài ba hôm', objective: 'Đỡ Hồ Rơi Mãi ở Thềm Vực Gió',
     accepttext: 'Bầy hồ ấy nhảy qua vực, tưởng hẹp. Ba hôm rồi vẫn đang rơi, la từ đó tới giờ. Ngươi cho chúng chạm đất giúp ta, ta không ngủ được.',
     duringtext: 'Ta không ngủ được vì ồn. Không phải vì thư.',
@@ -100,7 +100,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Chúng rơi có đau không?', finishanswer: 'Nữ hiệp đang cười kìa.',
   },
   {
-    id: 4442, type: 8, name: 'Đèn Phương Bắc', minlev: 91, pretask: 4441, startnpc: 207, finishnpc: 206, prize: [1636000, 30, 960000011, 15],
+    id: 4442, type: 8, name: 'Đèn Phương Bắc', minlev: 91, pretask: 4441, startnpc: 207, finishnpc: 206, prize: [1636000, 3000, 960000011, 15],
     desc: 'Lạc Vân cần một ngọn đèn thật to', objective: 'Đặt đèn ở lò Thợ Rèn Thiết Sơn',
     accepttext: 'Người lạc ở phương bắc thì phải treo đèn ở phía bắc. Ngươi bảo Thiết Sơn rèn cho ta ngọn đèn to bằng cái chuông. Ta trả tiền. Trả dần.',
     duringtext: 'Bảo hắn lần này không được hẹn ba ngày.',
@@ -108,7 +108,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'To bằng cái chuông, nhớ rồi.', finishanswer: 'Ta tin. Gần tin.',
   },
   {
-    id: 4443, type: 3, name: 'Đá Làm Bấc', minlev: 93, pretask: 4442, startnpc: 206, finishnpc: 206, monster1: dreams[5], amount1: 24, prize: [2605000, 30, 980000715, 46],
+    id: 4443, type: 3, name: 'Đá Làm Bấc', minlev: 93, pretask: 4442, startnpc: 206, finishnpc: 206, monster1: dreams[5], amount1: 24, prize: [2605000, 3000, 980000715, 46],
     desc: 'Đèn xong rồi, chỉ thiếu mỗi cái bấc', objective: 'Lấy đá của Quỷ Ôm Đá',
     accepttext: 'Bấc thường cháy một đêm là hết. Quỷ ở Thềm Vực Gió ôm thứ đá ấm suốt ba trăm năm. Chúng ôm chặt lắm, ngươi phải dỗ.',
     duringtext: 'Ôm gì lâu thì cũng mỏi tay. Cứ coi như ngươi đỡ giúp.',
@@ -116,7 +116,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Ta dỗ giỏi lắm.', finishanswer: 'Ta làm chứng.',
   },
   {
-    id: 4454, type: 3, name: 'Ôm Cả Ngọn Núi', minlev: 95, pretask: 4443, startnpc: 209, finishnpc: 209, monster1: lords[0].id, amount1: 1, prize: [1350000, 30, 960000011, 16],
+    id: 4454, type: 3, name: 'Ôm Cả Ngọn Núi', minlev: 95, pretask: 4443, startnpc: 209, finishnpc: 209, monster1: lords[0].id, amount1: 1, prize: [1350000, 3000, 960000011, 16],
     desc: 'Họa Sư vẽ núi, mà núi lại nhúc nhích', objective: 'Hạ Quỷ Ôm Núi ở Thềm Vực Gió',
     accepttext: 'Ta ngồi vẽ ngọn núi cuối Thềm Vực Gió, vẽ tới chân thì nó rụt chân lại. Hóa ra là một con quỷ ôm núi ngủ. Ngươi bảo nó nằm yên, ta còn thiếu mỗi cái chân.',
     duringtext: 'Đánh nhẹ bên trái thôi. Bên trái lão vẽ xong rồi.',
@@ -124,7 +124,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Bên trái, nhớ rồi.', finishanswer: 'Tranh đẹp, chân hơi to.',
   },
   {
-    id: 4444, type: 8, name: 'Khách Từ Bắc', minlev: 96, pretask: 4443, startnpc: 206, finishnpc: 402, prize: [2791000, 30, 960000011, 18],
+    id: 4444, type: 8, name: 'Khách Từ Bắc', minlev: 96, pretask: 4443, startnpc: 206, finishnpc: 402, prize: [2791000, 3000, 960000011, 18],
     desc: 'Trên bến có tiếng ai gọi đò', objective: 'Hỏi Mạc Tiểu Vũ xem ai vừa tới',
     accepttext: 'Treo đèn chưa được một canh giờ đã có người gọi đò ở bờ bên kia. Ngươi chạy ra bến xem. Nếu là khách đòi chuông thì bảo ta không có nhà.',
     duringtext: 'Ta ở nhà. Nhưng bảo là không.',
@@ -132,7 +132,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Có nhà hay không có nhà?', finishanswer: 'Cuối cùng cũng về.',
   },
   {
-    id: 4445, type: 8, name: 'Mùi Khói', minlev: 99, pretask: 4444, startnpc: 402, finishnpc: 201, prize: [2984000, 30, 960000011, 20],
+    id: 4445, type: 8, name: 'Mùi Khói', minlev: 99, pretask: 4444, startnpc: 402, finishnpc: 201, prize: [2984000, 3000, 960000011, 20],
     desc: 'Người mới tới kể về ngọn núi biết ngáy', objective: 'Thuật lại cho Trưởng Lão Mộ Dung',
     accepttext: 'Diệp Cô Tinh bảo phương bắc có ngọn núi ngáy ra khói. Kẻ thứ ba nằm trong lò lửa! Hắn kể mà ngáp suốt. Ngươi báo Trưởng Lão đi, ta nấu cháo cho hắn.',
     duringtext: 'Lạc Vân chạy ra bến rồi. Đi giày ngược.',

@@ -59,7 +59,7 @@ export const rows: Rows<ActivityRow> = {
   ...activity('DAHUANGUNION', 690, { name: 'Đổi Vật Phẩm', desc: 'Chuyển sinh càng cao, hàng càng nhiều.', contenttype: ShopContent.union, opentype: 1 }, [
     { items: '960000012*10', items1: '5*150', limitvalue: 2, rank: 1, giftcondition: '3|5' }, { items: '146705000*1', items1: '5*240', limitvalue: 1, rank: 1, condition1: '104' },
     { items: '980000761*8', items1: '5*80', limitvalue: 3, rank: 2 }, { items: '980000930*5', items1: '980000761*5', limitvalue: 5, rank: 2, condition1: '1' },
-    { items: '980000930*2', items1: '5*50', rank: 3 }, { items: '980000299*10', items1: '980000715*120', limitvalue: 5, rank: 3 },
+    { items: '980000930*2', items1: '5*160', rank: 3 }, { items: '980000299*10', items1: '980000715*120', limitvalue: 5, rank: 3 },
   ]),
 
   // ---- The gods' festival

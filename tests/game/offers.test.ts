@@ -183,12 +183,25 @@ test("a draw of an event's hunt brings a good part of what its key costs, and no
 test('experience that grows with the player lifts nobody by more than two levels at once', () => {
   const levels = play.host.world.rows<{ exp: number; standardexp: number }>('levupexp');
   const most = Math.min(...[30, 100, 300, 1000].map((level) => (2 * levels[level].exp) / levels[level].standardexp));
-  const packs = Object.values(play.host.world.rows<{ item1: string }>('expflashbuy')).map(({ item1: items }) => ({ name: 'expflashbuy', items }));
+  const packs = Object.values(play.host.world.rows<Record<'item1' | 'item2' | 'item', string>>('expflashbuy')).flatMap(({ item1, item2, item }) =>
+    [item1, item2, item].map((items) => ({ name: 'expflashbuy', items })),
+  );
   const units = [...packs, ...rowsOf()].flatMap(({ name, items = '' }) =>
     [...items.matchAll(/(?:^|,)7\*(\d+)/g)].map((found) => ({ name, units: Number(found[1]) })),
   );
   expect(units.length).toBeGreaterThan(30);
   expect(units.filter((one) => one.units > most + 0.01)).toEqual([]);
+});
+
+test('silver that tasks, chests and red packets bring is worth half a KNB at least', () => {
+  const { world } = play.host;
+  const given = [
+    ...Object.values(world.rows<{ id: number; prizeemoney2?: number }>('task')).map(({ id, prizeemoney2 }) => ['task', id, prizeemoney2]),
+    ...Object.values(world.rows<{ id: number; item: number; num: number }>('gangcorralreward')).map(({ id, item, num }) => ['corral', id, item === 4 && num]),
+    ...Object.values(world.rows<{ id: number; gives: number }>('gangredpacket')).map(({ id, gives }) => ['packet', id, gives]),
+  ].filter(([, , silver]) => silver);
+  expect(given.length).toBeGreaterThan(50);
+  expect(given.filter(([, , silver]) => Number(silver) < 500)).toEqual([]);
 });
 
 test('no event asks more for a thing than the mall does, or another event for no more of it', () => {
