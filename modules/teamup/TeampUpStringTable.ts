@@ -41,4 +41,5 @@ export const TeampUpStringTable = {
   REQUESTS: 'Đơn xin vào (%1)',
   /** Into the chat of all, before the link that leads to the troop. */
   CALL: 'Đội ta còn chỗ, đạo hữu nào muốn cùng đi?',
+  CALLED: 'Đã gọi mọi người, ai muốn đi cùng sẽ xin vào đội',
 };

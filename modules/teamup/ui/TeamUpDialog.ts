@@ -124,7 +124,9 @@ export class TeamUpDialog extends TeamUpDialogUI {
 
 /** Tells everybody that there is room, with a link that asks to join. */
 function callPlayers(): void {
+  const { messageLogic } = Logics;
   const { troopId } = teamUpModule;
-  if (troopId)
-    Logics.messageLogic.sendMessage(Channel.world, 0, `${TeampUpStringTable.CALL} ${getLinkString('teamup', 0, '', String(troopId))}`, 0, SendFlag.linked);
+  const words = `${TeampUpStringTable.CALL} ${getLinkString('teamup', 0, '', String(troopId))}`;
+  // The window covers the line in the chat.
+  if (troopId && messageLogic.sendMessage(Channel.world, 0, words, 0, SendFlag.linked)) messageLogic.showSystemTips(TeampUpStringTable.CALLED);
 }
