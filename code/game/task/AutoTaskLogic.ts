@@ -226,7 +226,9 @@ export class AutoTaskLogic extends LogicBase {
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
     // He wards somebody off: else he would never be left in peace.
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
-    if (!row || !isFree || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
+    // Bosses keep nobody who no longer fights there, whatever map they stand on.
+    const isInside = mapLogic.isDuplicate() && !mapLogic.isFightBossMap();
+    if (!row || !isFree || commonLogic.chessboardtaskauto || isInside || Game.webParam.isRemoted || this.isAutoTask()) return;
     // The player is at something else: it goes on first.
     if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
       return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);

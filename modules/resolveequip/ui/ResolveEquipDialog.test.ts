@@ -15,12 +15,19 @@ import { testScreens } from '#game/ui/testScreens';
 import { resolveEquipModule } from '../ResolveEquipModule';
 import { ResolveEquipDialog } from './ResolveEquipDialog';
 
+/** Nothing but a sword lies in the pack, or not even that. */
+function testFurnace(hasGear = true): void {
+  testScreens({ itemtype: { 7: { id: 7, name: 'Kiếm' } } });
+  vi.spyOn(resolveEquipModule, 'items').mockReturnValue(hasGear ? [Object.assign(Item.fromTypeId(7, 1), { id: 1 })] : []);
+}
+
 test.each([
   { name: 'the story\'s', task: 4222, guide: 18 },
   { name: 'a favour\'s', task: 4201, guide: 1 },
-])('$name lesson at the furnace ends by itself, also where there is nothing to melt', ({ task, guide }) => {
+])('$name lesson at the furnace ends by itself, also where he melts nothing', ({ task, guide }) => {
   vi.useFakeTimers();
-  testScreens();
+  testFurnace();
+  vi.spyOn(resolveEquipModule, 'isChosenFirst').mockReturnValue(false);
   stage.pressedAtMs = frames.time;
   vi.spyOn(Logics.guideLogic, 'currGuide', 'get').mockReturnValue({ id: guide, type: 3 } as never);
   const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
@@ -30,6 +37,16 @@ test.each([
   pass(8000);
   expect(furnace.isPopup).toBe(false);
   vi.useRealTimers();
+});
+
+test('who has nothing to melt does not see the furnace of a task, only the one that he opens himself', () => {
+  testFurnace(false);
+  const seen = [4201, null].map((task) => {
+    const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
+    frames.step();
+    return furnace.isPopup;
+  });
+  expect(seen).toEqual([false, true]);
 });
 
 test('while he chooses, what he has ticked stays ticked, whatever comes into the pack; what melts is gone until it is refused', () => {
@@ -56,7 +73,7 @@ test('while he chooses, what he has ticked stays ticked, whatever comes into the
 test('opened by a task it goes with that one, or after a minute in which nobody has touched it', () => {
   vi.useFakeTimers();
   const stays = (meanwhile: (furnace: ResolveEquipDialog) => void, task = 77, isDone = false): boolean => {
-    testScreens();
+    testFurnace();
     vi.spyOn(Logics.taskLogic, 'isTaskFinished').mockReturnValue(isDone);
     const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
     pass(59_000);

@@ -86,8 +86,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     // A link without a page says "0".
     const task = Number(this.data);
     if (!task) return;
-    // The first time the window's script comes later than the answer to the press that opened it.
-    if (Logics.taskLogic.isTaskFinished(task)) this.after(1, this.close);
+    // The task goes on without it where nothing can be melted, and where it is over: the first time the window's script comes late.
+    if (!this.items.length || Logics.taskLogic.isTaskFinished(task)) return void this.callLater(this.close);
     this.listen(ModuleEvent.task_complete, ({ id }) => { if (id === task) this.close(); });
     let isUsed = false;
     this.onClick(this, () => { isUsed = true; });
