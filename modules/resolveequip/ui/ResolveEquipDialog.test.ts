@@ -43,7 +43,7 @@ test('who has nothing to melt does not see the furnace of a task, only the one t
   testFurnace(false);
   const seen = [4201, null].map((task) => {
     const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
-    frames.step();
+    frames.step(16);
     return furnace.isPopup;
   });
   expect(seen).toEqual([false, true]);

@@ -175,6 +175,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       const wearing = collected.wearing(id);
       this.__ural.visible &&= wearing !== undefined && (owned !== undefined || this.tellsWear);
       this.__ural.label = wearing ? wearLabels[wearing] : '';
+      this.__ural.gray = wearing === 'on' && collected.wearRefusal(id) !== undefined;
       this.showFigure(isListed ? this.figureOf(id) : undefined, owned !== undefined);
       this.callLater(this.arrange);
     }
