@@ -170,6 +170,14 @@ export class AutoTaskLogic extends LogicBase {
     return first && this.defeats.isWaiting(first.id) ? (leadingOn.find((row) => !obstacleOf(row)) ?? first) : first;
   }
 
+  /** Left alone he would go on from anywhere: with a task, or to monsters that give him what it still asks for. */
+  get leadsOn(): boolean {
+    const { nextMainTask: row } = Logics.taskLogic;
+    if (!row || this.isAutoTask() || Logics.taskLogic.isTaskFinished(row.id)) return false;
+    const obstacle = obstacleOf(row);
+    return !obstacle || obstacle.hunts === true;
+  }
+
   private startIn(ms: number): void {
     Common.timMgr.clearTask(this.delay);
     this.resumesAtMs = frames.time + ms;

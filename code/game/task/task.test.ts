@@ -277,6 +277,18 @@ test('a boss whom he no longer fights keeps nobody from his story for ever, as a
   expect(flights).toEqual([0, 1]);
 });
 
+test('his story leads him on while it has something to do for him, or for a few levels to gain; not where it is over, or long rests', () => {
+  const leads = [0, 3, 30].map((levels) => {
+    tasks.row(1)!.minlev = 20 + levels;
+    update();
+    pass(300);
+    return Logics.autoTaskLogic.leadsOn;
+  });
+  update(...[1, 2, 3, 4].map((id) => ({ id, state: 3, times: 1 })));
+  pass(300);
+  expect([...leads, Logics.autoTaskLogic.leadsOn]).toEqual([true, true, false, false]);
+});
+
 test('who was sent to a boss goes back when it has fallen', () => {
   const [done, underWay] = [2, 1].map((state) => new TaskInfo({ id: 10, state }));
   const row = tasks.row(10)!;
