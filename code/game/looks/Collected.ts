@@ -207,6 +207,9 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     return this.isWorn(id) ? (this.asks.again ? 'off' : 'stays') : 'on';
   }
 
+  /** A press for its next star would do nothing. */
+  isSilent(id: number): boolean { return this.asks.isQuiet === true && this.own(id) !== undefined && !can(this.raiseRefusal(id)); }
+
   wearRefusal(id: number): string | undefined { return wearRefusal(this.form, id, this.own(id)); }
 
   // ---- presses

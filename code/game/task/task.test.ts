@@ -279,7 +279,7 @@ test('a boss whom he no longer fights keeps nobody from his story for ever, as a
 
 test('his story leads him on while it has something to do for him, or for a few levels to gain; not where it is over, or long rests', () => {
   const leads = [0, 3, 30].map((levels) => {
-    tasks.row(1)!.minlev = 20 + levels;
+    Object.assign(tasks.row(1)!, { minlev: 20 + levels });
     update();
     pass(300);
     return Logics.autoTaskLogic.leadsOn;
