@@ -263,18 +263,18 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([['fly', 1104, 50, 9, false]]);
 });
 
-test('a boss whom he no longer fights keeps nobody from his story for ever, as a dungeon does', () => {
+test('a boss whom he no longer fights keeps nobody from his story for ever, as a dungeon does, be it one of a boss', () => {
   const { autoTaskLogic, mapLogic } = Logics;
   Object.assign(mapLogic, { isDuplicate: () => true, isWildBossMap: () => false, isAutoRuning: false, mapId: 31_001 });
   update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
-  const flights = [false, true].map((isBossMap) => {
-    Object.assign(mapLogic, { isFightBossMap: () => isBossMap });
+  const flights = [[true, false], [true, true], [false, true]].map(([isCopy, isBossMap]) => {
+    Object.assign(mapLogic, { isCopyMap: () => isCopy, isFightBossMap: () => isBossMap });
     sent.length = 0;
     pass(LONG_AWAY_MS);
     autoTaskLogic.autoFindTaskToDoLowLevel();
     return sent.filter(([name]) => name === 'fly').length;
   });
-  expect(flights).toEqual([0, 1]);
+  expect(flights).toEqual([0, 0, 1]);
 });
 
 test('his story leads him on while it has something to do for him, or for a few levels to gain; not where it is over, or long rests', () => {
