@@ -89,7 +89,12 @@ test('however many dig, a newcomer finds people of about his strength, and nobod
   const rivals = nearestFirst(world, 1, world.file.all().filter(isRival));
   const dig = (one: SavedPlayer) => (one.features.ore as { dig: object | null } | undefined)?.dig;
   for (const mighty of rivals.slice(-12))
-    mighty.features.ore = { quality: 0, dig: { id: 1, quality: 1, times: 1, startMs: world.nowMs, looter: 0, calls: false, isWonBack: false }, log: [], won: 0 };
+    mighty.features.ore = {
+      quality: 0,
+      dig: { id: 1, quality: 1, times: 1, startMs: world.nowMs, looter: 0, calls: false, isWonBack: false },
+      log: [],
+      won: 0,
+    };
   const before = rivals.filter(dig).length;
   logic.toQueryOreSlotInfo();
   await play.answered();

@@ -228,7 +228,9 @@ function tellCalls(player: Player, _body: unknown, world: World): void {
     const { dig } = memory(one);
     return dig?.looter && !dig.isWonBack && dig.looter !== player.id && (dig.calls || one.id === player.id);
   });
-  const robbed = nearestFirst(world, powerOf(player.saved, world), calling, (one) => world.file.withId(memory(one).dig!.looter)!).sort((a, b) => Number(b.id === player.id) - Number(a.id === player.id));
+  const robbed = nearestFirst(world, powerOf(player.saved, world), calling, (one) => world.file.withId(memory(one).dig!.looter)!).sort(
+    (a, b) => Number(b.id === player.id) - Number(a.id === player.id),
+  );
   tell(player, Act.calls, [], writeMine('help', robbed.slice(0, mostRows).map((one) => {
     const { id, quality, looter } = memory(one).dig!;
     const robber = world.file.withId(looter)!;
