@@ -73,8 +73,7 @@ export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, te
     else leave(() => then?.(true));
   };
   standing.set(dialog, end);
-  // What only closes leads nobody out.
-  if (button && then) pointsAt('exit', button, dialog);
+  if (button) pointsAt('exit', button, dialog);
   button?.on(Events.click, dialog, go);
   dialog.on(Events.hidden, dialog, end);
   const task = Common.timMgr.setInterval(dialog, tick, TICK_MS);
