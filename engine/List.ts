@@ -136,14 +136,22 @@ export class List<Data = unknown> extends Sprite {
     if (index === this._selectedIndex) return;
     this.changeSelection(index);
     if (index >= 0) this.bringInSight(index);
-    runHandler(this.selectHandler, index);
-    this.event(Events.change);
+    this.tellChoice();
   }
 
-  /** Chooses a record and tells it, also where the same place was chosen before: its records are new ones, or the screen has opened anew. */
-  chooseAnew(index: number): void {
+  /**
+   * Chooses a record and tells it, also where the same place was chosen before: its records are new ones, or the screen has opened anew.
+   * Of one that is only drawn again (`isRedrawn`) the list stays where the player has scrolled it.
+   */
+  chooseAnew(index: number, isRedrawn = false): void {
+    if (isRedrawn && index === this._selectedIndex) return this.tellChoice();
     this.changeSelection(-1);
     this.selectedIndex = index;
+  }
+
+  private tellChoice(): void {
+    runHandler(this.selectHandler, this._selectedIndex);
+    this.event(Events.change);
   }
 
   get selectedItem(): Data | undefined { return this._array[this._selectedIndex]; }

@@ -17,7 +17,7 @@ export const RealmView1 = (
     <list var="__list" x={18} y={98} size={[238, 410]} cell={[238, 84]} shows="realm.RealmBreakRender" columns={1} gap={6} scroll="hidden" />
     <button var="__tisheng" label="Tăng tiến" x={57} y={516} size={[160, 44]} />
 
-    <text var="__name" kind="title" fontSize={26} x={274} y={22} width={370} align="center" stroke={2} strokeColor="#05070b" />
+    <text var="__name" kind="title" fontSize={26} x={274} y={8} width={370} align="center" stroke={2} strokeColor="#05070b" />
     <image var="__imgfightdi" skin="caption" x={336} y={410} size={[246, 34]} mark />
     <digits var="__fontFight" value="" x={349} y={404} size={[220, 46]} />
     <group var="__spArrowDown" x={443} y={442} size={[32, 36]} mouseEnabled={false}>

@@ -114,9 +114,13 @@ export class ComposeModule extends ModuleBase {
 
   /** Puts in as many as are missing, first those that the player has no other use for. */
   quickPutIn(row: Recipe): void {
-    const { selectItems } = this;
-    const others = this.getPackageNeedItemsByPos(row).filter(({ id }) => !selectItems.includes(id));
-    this.selectItems = [...selectItems, ...spareFirst(others, this.auto).map(({ id }) => id)];
+    this.selectItems = [...this.selectItems, ...this.quickPicks(row)];
+  }
+
+  /** What that would add to those that are chosen. */
+  quickPicks(row: Recipe): number[] {
+    const others = this.getPackageNeedItemsByPos(row).filter(({ id }) => !this.selectItems.includes(id));
+    return spareFirst(others, this.auto).slice(0, CHOSEN - this.selectItems.length).map(({ id }) => id);
   }
 
   // ---- what others want to know

@@ -117,6 +117,7 @@ test('who cannot pay for a skin is shown where to get it; for its next star he h
   const { collected } = lines.wing;
   const short = vi.spyOn(collected, 'raiseRefusal').mockReturnValue({ item: 7, num: 1 });
   const other = collected.listed().find(({ id }) => !collected.own(id))!.id;
+  expect([101, other].map((id) => collected.isSilent(id))).toEqual([true, false]);
   for (const id of [101, other]) collected.raise(id);
   expect([collected.own(101) !== undefined, guided.mock.calls.length]).toEqual([true, 1]);
   short.mockRestore();

@@ -1,7 +1,7 @@
 /** What monsters drop for who has the privilege, and how much of it in a day. */
 const knbCaps: Readonly<Record<number, number>> = { 1011: 100, 1012: 200, 1013: 500, 1071: 100, 1072: 200, 1073: 500 };
-export const SILVER = { id: 4041, cap: 5000 } as const;
-export const CULTIVATION = { id: 4051, cap: 1000 } as const;
+export const SILVER = { id: 4041, cap: 200_000 } as const;
+export const CULTIVATION = { id: 4051, cap: 20_000 } as const;
 /** KNB a day for each of the first two awakenings of a place on the body. */
 const PER_AWAKENING = 5;
 

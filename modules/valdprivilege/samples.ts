@@ -11,7 +11,7 @@ export const states: ScreenStates = {
       activePrivilege: [1012, 2011, 2012, 2021, SILVER.id, CULTIVATION.id],
       awakenings: [4, 5],
       daodaoyuanbao: 37,
-      daodaoyinding: 1240,
+      daodaoyinding: 124_000,
       daodaoxiuwei: 350,
     }),
   },

@@ -44,7 +44,7 @@ test('a new privilege is announced, lets monsters drop KNB up to the cap of the 
   module.askDrops();
   await play.until(() => module.daodaoyuanbao === 100);
   await play.answered();
-  expect([Game.player.baseemoney - before, module.daodaoyinding]).toEqual([100, 3000]);
+  expect([Game.player.baseemoney - before, module.daodaoyinding]).toEqual([100, 120_000]);
 
   await play.reconnect();
   await play.answered();

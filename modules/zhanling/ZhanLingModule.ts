@@ -8,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { once } from '#game/net/once';
 import { can, shortOf } from '#game/shop/costs';
+import { StringUtils } from '#game/utils/StringUtils';
 import { battlePass, PASS_EXP, PASS_PRICE, passLevels, passTasks, UNIT, unitsLeft } from './pass';
 import { type TaskDone, ZhanLingData } from './ZhanLingData';
 import { ZhanLingProxy } from './ZhanLingProxy';
@@ -57,7 +58,7 @@ export class ZhanLingModule extends ModuleBase {
           const { completedTimes = 0, hasLingQuTimes = 0 } = this.done[id] ?? {};
           const items = [{ item: PASS_EXP, num: exp }];
           return {
-            words: every > 1 ? `${name}: ${every}` : name,
+            words: StringUtils.format(name, every),
             value: completedTimes,
             target: times,
             parts: [

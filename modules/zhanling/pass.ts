@@ -5,7 +5,7 @@ import { answeredAs } from '#game/net/ActionId';
 
 /** Levels of the EXP pass: the EXP at which each is reached, counted from the beginning, and its two gifts. */
 export const battlePass = table('battlepass', { id: num, exp: num, normalreward: maybeText, seniorreward: maybeText });
-/** What brings EXP each day: how often, and how much each time. */
+/** What brings EXP each day: how often, and how much each time. `name` says with "%1" how many of it are one time. */
 export const passTasks = table('battlepasstask', { id: num, name: text, counts: text, every: num, times: num, exp: num, linktype: num });
 
 /** EXP of the pass as an item, and what KNB buy of it. */

@@ -32,8 +32,8 @@ export const privilegesOf = (player: SavedPlayer): number[] => [
 /** What each fallen monster may leave, up to the day's cap. */
 const gains = [
   { sum: 'knb', item: ItemResource.SPECIAL_EMONEY, amount: 2, cap: knbCap },
-  { sum: 'silver', item: ItemResource.SPECIAL_EMONEY2, amount: 50, cap: (held: readonly number[]) => capOf(held, SILVER) },
-  { sum: 'cultivation', item: ItemResource.XIUWEI, amount: 10, cap: (held: readonly number[]) => capOf(held, CULTIVATION) },
+  { sum: 'silver', item: ItemResource.SPECIAL_EMONEY2, amount: 2000, cap: (held: readonly number[]) => capOf(held, SILVER) },
+  { sum: 'cultivation', item: ItemResource.XIUWEI, amount: 200, cap: (held: readonly number[]) => capOf(held, CULTIVATION) },
 ] as const;
 
 /** Privileges: tokens bring them, and some let monsters drop more. */
@@ -101,7 +101,7 @@ export const feature: Feature = {
 };
 
 /** What who looks in on the days of the packs gets for nothing, once a day. */
-const dayAward = [[980_000_715, 5], [ItemResource.SPECIAL_EMONEY2, 2000]] as const;
+const dayAward = [[980_000_715, 5], [ItemResource.SPECIAL_EMONEY2, 50_000]] as const;
 
 function askedForDayAward(player: Player, [activity, row, kind]: readonly number[]): void {
   if (activity !== DAY_AWARD.activity) return;

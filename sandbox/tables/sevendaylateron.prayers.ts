@@ -21,7 +21,7 @@ export const rows = {
   ...activity('PRAYERALTAR', numbers.wheels.activity + 10, {
     name: 'Cầu Nguyện', infomodel: 'Đài Cầu Nguyện', contenttype: AltarContent.altars, contentvalue: 'drawn', model: '6-15600', opentype: 1, param1: '24,20,12,12,12,10,7,2,1',
     items: '980000715*50,960000601*40,950001007*1,950001027*1,950001047*1,980000761*10,980000930*3,970020131*1,970020360*1',
-  }, [{ condition: '0', condition2: String(incense), coupon: '0' }, { condition: '30', condition2: String(candle), coupon: '200', giftcondition: '1' }, { condition: '100', condition2: String(sandalwood), coupon: '500', giftcondition: '2' }]),
+  }, [{ condition: '0', condition2: String(incense), coupon: '0' }, { condition: '30', condition2: String(candle), coupon: '200', giftcondition: '1' }, { condition: '100', condition2: String(sandalwood), coupon: '300', giftcondition: '2' }]),
 
   ...activity('ZMKH', ACTIVITYID.PYRAMID1, {
     actionid: boardAction,

@@ -4,6 +4,7 @@ import { PropertyEnum as A } from '#game/data/PropertyEnum';
 import { numbers } from '#game/data/numbers';
 import { mainAttribute } from '#game/items/equipLines';
 import { JuBaoDingConst } from '#modules/jubaoding/cauldrons';
+import { CULTIVATION, SILVER } from '#modules/valdprivilege/drops';
 import { bodyMaterial } from './itemtype.pills';
 import type { RowFor, Rows } from './Tables';
 
@@ -37,7 +38,7 @@ const cauldrons = ['Bạc', 'thứ hai', 'thứ ba', 'thứ tư', 'thứ năm'].
 export const given: readonly (readonly [id: number, name: string, show?: number])[] = [
   [1011, 'Yêu thú rơi KNB, mỗi ngày tối đa 100', 1012], [1012, 'Yêu thú rơi KNB, mỗi ngày tối đa 200', 1013], [1013, 'Yêu thú rơi KNB, mỗi ngày tối đa 500'],
   [1031, 'Ở bản đồ BOSS, chỉ đâu đến đó'], [1033, 'Thuấn Di hồi nhanh hơn'],
-  [4041, 'Yêu thú rơi Thỏi Bạc, mỗi ngày tối đa 5000'], [4051, 'Yêu thú rơi Tu Vi, mỗi ngày tối đa 1000'],
+  [SILVER.id, `Yêu thú rơi Thỏi Bạc, mỗi ngày tối đa ${SILVER.cap.toLocaleString('vi-VN')}`], [CULTIVATION.id, `Yêu thú rơi Tu Vi, mỗi ngày tối đa ${CULTIVATION.cap.toLocaleString('vi-VN')}`],
   ...cauldrons,
   [3011, 'Điện Nguyên Thần: tích được thêm một lượt'], [3021, 'Điện Nguyên Thần: tích được thêm lượt thứ hai'], [3031, 'Điện Nguyên Thần: tích được thêm lượt thứ ba'],
   [4011, 'Thánh Thú rơi thêm một phần quà'], [4021, 'Thánh Thú rơi thêm phần quà thứ hai'], [4031, 'Thánh Thú rơi thêm phần quà thứ ba'],

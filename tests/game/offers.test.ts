@@ -3,8 +3,11 @@ import { priceNow } from '#game/activity/claim';
 import { CommonActivityMainData } from '#game/activity/CommonActivityMainData';
 import { answerForm, answersOf } from '#game/activity/contentTypes';
 import { type ActivityRow, activityOf, indexOf } from '#game/activity/activityTables';
+import { TargetContent } from '#game/activity/targets';
 import { writeAnswer } from '#game/activity/words';
+import { ItemResource } from '#game/items/ItemResource';
 import { StringId } from '#game/net/StringId';
+import { AltarContent, huntAt } from '#modules/prayeraltar/contents';
 import { agreedPrice } from '#sandbox/priceList';
 import { activities, priceFor, servedBy } from '#sandbox/server/activities';
 import { asksByContent } from '#sandbox/server/activityPrices';
@@ -144,7 +147,7 @@ test('a row that names a product and its price sells it', () => {
 
 /** What the mall asks for one of a thing, in KNB. */
 function mallPrices(): Map<number, number> {
-  const unit = new Map<number, number>([[KNB, 1], [SILVER, 0.001]]);
+  const unit = new Map<number, number>([[KNB, 1], [SILVER, 0.001], [ItemResource.SPECIAL_EMONEY2, 0.001]]);
   for (const { itemtype, num, realprice, costtype } of Object.values(play.host.world.rows<GoodsRow>('shoppingmall'))) {
     if (costtype === 1) unit.set(itemtype, Math.min(unit.get(itemtype) ?? Infinity, realprice / (num || 1)));
   }
@@ -170,11 +173,15 @@ test("a draw of an event's hunt brings a good part of what its key costs, and no
   const draws = rowsOf().filter(({ id }) => indexOf(id) === 0).flatMap((main) => {
     const record = made(main);
     const hunt = record.content.hunt?.(record);
-    return !hunt ? [] : record.rewards().filter(({ condition2 }) => condition2).map((row) => {
-      const rates = row.condition2.split(',').map(Number);
-      const worth = row.getItems().reduce((sum, { item, num }, i) => sum + ((unit.get(item) ?? 0) * num * rates[i]) / 100, 0);
-      return { name: `${main.name} ${row.index}`, share: worth / hunt.knb! };
-    });
+    const worth = (things: readonly { item: number; num: number }[], rates: readonly number[]): number =>
+      things.reduce((sum, { item, num }, i) => sum + ((unit.get(item) ?? 0) * num * rates[i]) / 100, 0);
+    if (record.contenttype === AltarContent.altars)
+      return [1, 2, 3].map((altar) => huntAt(record, altar)).filter(({ knb }) => knb).map(({ knb, prizes }, i) => (
+        { name: `${main.name} ${i + 2}`, share: worth(prizes(), prizes().map(({ rate }) => Number(rate))) / knb! }
+      ));
+    return !hunt ? [] : record.rewards().filter(({ condition2 }) => condition2).map((row) => (
+      { name: `${main.name} ${row.index}`, share: worth(row.getItems(), row.condition2.split(',').map(Number)) / hunt.knb! }
+    ));
   });
   expect(draws.length).toBeGreaterThan(15);
   expect(draws.filter(({ share }) => !(share > 0.3 && share < 1))).toEqual([]);
@@ -191,6 +198,16 @@ test('experience that grows with the player lifts nobody by more than two levels
   );
   expect(units.length).toBeGreaterThan(30);
   expect(units.filter((one) => one.units > most + 0.01)).toEqual([]);
+});
+
+test('what the days of the week bring for the same recharge is worth about the same, also in the first realm', () => {
+  const unit = mallPrices();
+  const worths = rowsOf().filter(({ id, contenttype }) => indexOf(id) === 0 && contenttype === TargetContent.weekday).map((main) => {
+    const [first] = made(main).rewards();
+    return first.getItems().reduce((sum, { item, num }) => sum + num * (unit.get(item) ?? NaN), 0);
+  });
+  expect(worths.length).toBe(7);
+  expect(Math.max(...worths) / Math.min(...worths)).toBeLessThan(4);
 });
 
 test('silver that tasks, chests and red packets bring is worth half a KNB at least', () => {

@@ -117,6 +117,16 @@ test('an activity begins and ends at its moments, keeps its record, and is asked
   expect([icon.isShow, Logics.funnyActLogic.running(FUN)]).toEqual([false, []]);
 });
 
+test('nothing of an activity is offered until its state is told, or the answer is overdue, also where the clock was set back meanwhile', () => {
+  const isUntold = [0, 2999, 3000, -DAY_MS].map((passedMs) => {
+    times([304, now() - 2 * DAY_MS, now() + DAY_MS]);
+    record(304).forget();
+    Common.timMgr.serverTime += passedMs;
+    return record(304).isUntold;
+  });
+  expect(isUntold).toEqual([true, true, false, false]);
+});
+
 test('gifts that are no activity leave the icon of their feature alone', () => {
   gearIcon.isShow = true;
   Logics.funnyActLogic.initData();

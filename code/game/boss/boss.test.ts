@@ -285,6 +285,18 @@ test('a flight that is refused calls nobody away from his task, counts as no vis
   rememberVisit.mockRestore();
 });
 
+test('who leaves a boss by himself is not led back there by his task; whose time or tries have ended is', () => {
+  const leaveUndone = vi.fn();
+  Object.assign(Logics.taskLogic, { leaveUndone });
+  Object.assign(Game.commander, { fightboss: { toLeave() {} } });
+  const leads = [false, true].map((isForced) => {
+    leaveUndone.mockClear();
+    new Family().leave(isForced);
+    return leaveUndone.mock.calls.length === 0;
+  });
+  expect(leads).toEqual([false, true]);
+});
+
 test('two quick presses are one flight; whoever has come somewhere and left again sets out anew at once', () => {
   const toFight = vi.fn(() => true);
   Object.assign(Game.commander, { fightboss: { toFight, getMonsterInfo() {} } });

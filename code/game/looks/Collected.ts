@@ -207,6 +207,11 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
     return this.isWorn(id) ? (this.asks.again ? 'off' : 'stays') : 'on';
   }
 
+  /** A press for its next star would do nothing. */
+  isSilent(id: number): boolean { return this.asks.isQuiet === true && this.own(id) !== undefined && !can(this.raiseRefusal(id)); }
+
+  wearRefusal(id: number): string | undefined { return wearRefusal(this.form, id, this.own(id)); }
+
   // ---- presses
 
   raise(id: number, isMadeUp = false): void {
@@ -218,7 +223,7 @@ export class Collected<Row extends { id: number } = { id: number }, Own extends 
   wear(id: number): boolean {
     const { again } = this.asks;
     const isWorn = this.isWorn(id);
-    if (!can(isWorn && !again ? WORN : wearRefusal(this.form, id, this.own(id)), 'tell')) return false;
+    if (!can(isWorn && !again ? WORN : this.wearRefusal(id), 'tell')) return false;
     const { pressed } = this;
     const now = performance.now();
     const worn = this.worn(this.form.place?.(id));

@@ -104,12 +104,24 @@ test('what is open but once a day for a short while does not wait for the peace 
   expect([boss.visible, event.visible]).toEqual([false, true]);
 });
 
+test('the call to an event takes the place of a call for help, which comes back after it', () => {
+  const help = remind(Urgency.help);
+  pass(1000);
+  const event = remind(Urgency.hour);
+  const seen = [help.visible];
+  pass(2000);
+  seen.push(help.visible, event.visible);
+  event.removeSelf();
+  pass(1000);
+  expect([...seen, help.visible]).toEqual([true, false, true, true]);
+});
+
 test('nobody is called away from where he has chosen to be, but a call for help is heard at once', () => {
   const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
   const boss = remind(Urgency.soon);
   pass(10_000);
   const wasCalled = boss.visible;
-  const help = remind(Urgency.now);
+  const help = remind(Urgency.help);
   pass(1000);
   const wasHeard = help.visible;
   help.removeSelf();

@@ -15,16 +15,17 @@ import { arrangeScreen, arrangeSoon, standAs } from './screenPlan';
 import { besideChat, isTall } from './screenSpace';
 
 /**
- * Reminders of some kinds are lost when they wait too long, or count down: they come first. `hour` calls to what is open but once a day
- * for a short while. Before all comes `brief`, what acts by itself after a few seconds: whoever only informs does not keep the player
- * weaker than he is.
+ * Reminders of some kinds are lost when they wait too long: they come first, and of two the one that ends sooner, or that the player would
+ * rather not miss. `soon` calls to what comes back, `help` to a friend in need, of whom there are several a day, `hour` to what is open
+ * but once a day for a short while; `now` counts down. Before all comes `brief`, what acts by itself after a few seconds: whoever only
+ * informs does not keep the player weaker than he is.
  */
-export const Urgency = { soon: 1, hour: 2, now: 3, brief: 4 } as const;
+export const Urgency = { soon: 1, help: 2, hour: 3, now: 4, brief: 5 } as const;
 
 /** Whoever has been seen so long makes room; so does whoever has found no place for so long. Most leave earlier, by themselves. */
 const TURN_S = 40;
-/** What counts down tells of the next minute. */
-const COUNTDOWN_S = 60;
+/** What cannot wait is to be seen by whoever looks away for a moment, too. */
+const URGENT_S = 60;
 /** So long the place is empty between two: the second of two quick presses was not meant for the next one. Before, the former one pales as long, and can still be pressed. */
 const CHANGE_MS = 400;
 const PALE = 0.5;
@@ -169,10 +170,8 @@ export const isFree = (): boolean => !isAmongFoes() && !isAtIt();
 
 /** Somebody who needs help is heard at once, but by nobody whom players fight. */
 function isTimeFor({ urgency }: Waiting, now: number): boolean {
-  if (isAmongFoes()) return false;
-  if (urgency >= Urgency.now) return true;
-  if (callsAway(urgency)) return false;
-  return isAsked || urgency === Urgency.hour || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
+  if (isAmongFoes() || callsAway(urgency)) return false;
+  return isAsked || urgency >= Urgency.help || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
 }
 
 /** The finger may be on its way to it when its turn ends: it goes only in a moment, and not while it is being pressed. */
@@ -191,7 +190,7 @@ function freshen(one: Waiting): void {
 }
 
 /** So many seconds more it is to be seen. */
-const leftOf = ({ seen, urgency }: Waiting): number => (urgency === Urgency.now ? COUNTDOWN_S : TURN_S) - seen;
+const leftOf = ({ seen, urgency }: Waiting): number => (urgency >= Urgency.help ? URGENT_S : TURN_S) - seen;
 
 /** Once a second while it is somebody's turn. */
 function watch(one: Waiting, turn: { unseen: number }): void {

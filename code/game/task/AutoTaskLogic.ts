@@ -170,6 +170,20 @@ export class AutoTaskLogic extends LogicBase {
     return first && this.defeats.isWaiting(first.id) ? (leadingOn.find((row) => !obstacleOf(row)) ?? first) : first;
   }
 
+  /** A dungeon, an event or another server keeps him until he is out. Bosses whom others fight, too, keep nobody who no longer does. */
+  private get isInside(): boolean {
+    const { mapLogic } = Logics;
+    return Game.webParam.isRemoted || (mapLogic.isDuplicate() && (mapLogic.isCopyMap() || !mapLogic.isFightBossMap()));
+  }
+
+  /** Left alone he would go on from here: with a task, or to monsters that give him what it still asks for. */
+  get leadsOn(): boolean {
+    const { nextMainTask: row } = Logics.taskLogic;
+    if (!row || this.isInside || this.isAutoTask() || Logics.taskLogic.isTaskFinished(row.id)) return false;
+    const obstacle = obstacleOf(row);
+    return !obstacle || obstacle.hunts === true;
+  }
+
   private startIn(ms: number): void {
     Common.timMgr.clearTask(this.delay);
     this.resumesAtMs = frames.time + ms;
@@ -226,7 +240,7 @@ export class AutoTaskLogic extends LogicBase {
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
     // He wards somebody off: else he would never be left in peace.
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
-    if (!row || !isFree || commonLogic.chessboardtaskauto || mapLogic.isDuplicate() || Game.webParam.isRemoted || this.isAutoTask()) return;
+    if (!row || !isFree || commonLogic.chessboardtaskauto || this.isInside || this.isAutoTask()) return;
     // The player is at something else: it goes on first.
     if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
       return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);

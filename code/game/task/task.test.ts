@@ -24,6 +24,7 @@ import { setLogic } from '#game/net/testClient';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { WorldEvent } from '#game/WorldEvent';
 import { leavesBosses, planOf } from './planOf';
+import { LONG_AWAY_MS } from './presence';
 import { runTask } from './runTask';
 import { whyWaiting } from './standstill';
 import { tasks } from './taskTables';
@@ -260,6 +261,32 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   isFightBossMap.mockReturnValue(false);
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(sent).toEqual([['fly', 1104, 50, 9, false]]);
+});
+
+test('a boss whom he no longer fights keeps nobody from his story for ever, as a dungeon does, be it one of a boss', () => {
+  const { autoTaskLogic, mapLogic } = Logics;
+  Object.assign(mapLogic, { isDuplicate: () => true, isWildBossMap: () => false, isAutoRuning: false, mapId: 31_001 });
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  const flights = [[true, false], [true, true], [false, true]].map(([isCopy, isBossMap]) => {
+    Object.assign(mapLogic, { isCopyMap: () => isCopy, isFightBossMap: () => isBossMap });
+    sent.length = 0;
+    pass(LONG_AWAY_MS);
+    autoTaskLogic.autoFindTaskToDoLowLevel();
+    return sent.filter(([name]) => name === 'fly').length;
+  });
+  expect(flights).toEqual([0, 0, 1]);
+});
+
+test('his story leads him on while it has something to do for him, or for a few levels to gain; not where it is over, or long rests', () => {
+  const leads = [0, 3, 30].map((levels) => {
+    Object.assign(tasks.row(1)!, { minlev: 20 + levels });
+    update();
+    pass(300);
+    return Logics.autoTaskLogic.leadsOn;
+  });
+  update(...[1, 2, 3, 4].map((id) => ({ id, state: 3, times: 1 })));
+  pass(300);
+  expect([...leads, Logics.autoTaskLogic.leadsOn]).toEqual([true, true, false, false]);
 });
 
 test('who was sent to a boss goes back when it has fallen', () => {

@@ -224,11 +224,11 @@ export class TeamLogic extends LogicBase {
     this.updateView();
   }
 
-  /** The boss has fallen: whoever has helped is thanked. Who came for that alone does not wait for its return where his story leads him on. */
+  /** The boss has fallen: whoever has helped is thanked. Who came for that alone does not wait for its return, where his story leads him on. */
   onHelpWon(captainId: number): void {
     if (captainId !== Game.player.id && this.helpInfo.some((call) => call.captainId === captainId && this.isOwn(call))) {
       this.result.show();
-      if (captainId === this.cameFor && !Logics.mapLogic.isDuplicate()) Logics.autoFightLogic.stop();
+      if (captainId === this.cameFor && Logics.autoTaskLogic.leadsOn) Logics.autoFightLogic.stop();
     }
     this.onDeleteHelp(captainId);
   }

@@ -90,14 +90,14 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   fights.mockRestore();
   const won = vi.spyOn(teamLogic, 'onHelpWon');
   const rests = vi.spyOn(Logics.autoFightLogic, 'stop');
-  const place = vi.spyOn(Logics.mapLogic, 'isDuplicate').mockReturnValue(false);
+  const leadsOn = vi.spyOn(Logics.autoTaskLogic, 'leadsOn', 'get').mockReturnValue(true);
   const boss = play.there.room!.monsters.find((monster) => bossesOf(world).rowOf(monster))!;
   boss.hurt(boss.life, play.there);
   await play.until(() => won.mock.calls.length);
   expect([teamLogic.helpInfo, teamLogic.teamPower]).toEqual([[], 0]);
-  // In the fields he does not stay for a boss who was not his.
+  // He does not stay for a boss who was not his, where his story leads him on.
   expect(rests).toHaveBeenCalled();
-  for (const spy of [rests, place]) spy.mockRestore();
+  for (const spy of [rests, leadsOn]) spy.mockRestore();
 });
 
 test('nobody is called to a boss before whom he falls at once, or who is beaten already', async () => {

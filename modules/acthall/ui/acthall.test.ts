@@ -15,9 +15,9 @@ test('a call that was seen long enough is given up, and makes room for the next 
   testScreens();
   const givesUp = vi.spyOn(Logics.actHallLogic, 'tryCloseViewEnter').mockReturnValue();
   const view = Game.uiSprite.addChild(Object.assign(new ActHallEnterView(), { data: event() }));
-  pass(30_000, 500);
+  pass(55_000, 500);
   expect(givesUp).not.toHaveBeenCalled();
-  pass(15_000, 500);
+  pass(10_000, 500);
   expect(givesUp).toHaveBeenCalledWith(9);
   view.removeSelf();
 });

@@ -31,6 +31,7 @@ export class ActivitiesInfoPanel extends ActivitiesInfoPanelUI {
     this.hear(this.data, 'commonMaindataChanged', this.follow);
     this.listen(ModuleEvent.dayawardchange, this.updateButtons);
     this.onClick(this.__btnDay, this.takeDayAward);
+    this.__btnHasBuy.disabled = true;
     this.onClick(this.__txtdesc, () => Logics.commonLogic.toOpenRechargeDialog());
     [this.__btn1, this.__btn2].forEach((button, i) => {
       const lead = leads[i];

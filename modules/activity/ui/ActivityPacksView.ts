@@ -25,7 +25,7 @@ const CARD = { width: 236, gap: 14 };
 /** How what lies in a pack stands in the same room: the less there is, the larger is its best thing, and the more room have words below. */
 const GRIDS = [
   { most: 0, best: 1.45, grid: {}, note: { y: 262, height: 62 } },
-  { most: 3, best: 1.2, grid: { y: 194, repeatX: 3, repeatY: 1, scaleX: 1, scaleY: 1 }, note: { y: 262, height: 62 } },
+  { most: 3, best: 1.1, grid: { y: 180, repeatX: 3, repeatY: 1, scaleX: 1, scaleY: 1 }, note: { y: 246, height: 78 } },
   { most: 6, best: 0.8, grid: { y: 146, repeatX: 3, repeatY: 2, scaleX: 0.84, scaleY: 0.84 }, note: { y: 268, height: 54 } },
   { most: 15, best: 0.68, grid: { y: 132, repeatX: 5, repeatY: 3, scaleX: 0.6, scaleY: 0.6 }, note: { y: 268, height: 54 } },
 ];

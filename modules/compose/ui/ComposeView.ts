@@ -90,6 +90,7 @@ export class ComposeView extends recipePage(ComposeViewUI) {
     const { itemPack, itemStorage } = Logics.itemLogic;
     const { selectItems } = composeModule;
     this.__warning.visible = selectItems.length === CHOSEN;
+    this.__btnQuick.disabled = !composeModule.quickPicks(this.recipe!).length;
     this.__warnQuick.visible = selectItems.length < CHOSEN && this.book.times(this.recipe!) > 0;
     for (const n of slots) {
       const id = selectItems[n - 1];

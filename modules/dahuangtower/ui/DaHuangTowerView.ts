@@ -157,6 +157,7 @@ export class DaHuangTowerView extends DaHuangTowerViewUI {
     this.__labcurr.visible = floor > 0;
     this.__labheld.visible = module.dots.has('time');
     this.__bubbleget.visible = module.dots.has('time');
+    this.__btnget.disabled = !this.__bubbleget.visible;
   }
 
   private fillNext(): void {

@@ -208,6 +208,19 @@ test('who opens another gift meanwhile chooses among its things', () => {
   expect(contents.__listaward.array.map(({ id }) => id)).toEqual([GIFT, SWORD]);
 });
 
+test('who opens one gift after the other reads on the button how many are left', () => {
+  testScreens(tables);
+  const gifts = Item.fromTypeId(GIFT, 3);
+  const { __btnOk } = Common.dlgMgr.open(GiftChoiceDialog, gifts);
+  const labels = [3, 2, 1].map((amount) => {
+    gifts.amount = amount;
+    Common.evtMgr.dispatch(ItemEvents.ITEM_COUNT_CHANGE, gifts);
+    return __btnOk.label;
+  });
+  expect(labels).toEqual(['Nhận (còn 3)', 'Nhận (còn 2)', 'Nhận']);
+  Common.dlgMgr.closeAll();
+});
+
 test('who wants more cells can buy them, and sees beside that where to get keys', () => {
   const CELLS = 19_600_002_990;
   testScreens({ ...tables, shoppingmall: { [CELLS]: { id: CELLS, type: 1, itemtype: GIFT, costtype: 1, realprice: 10 } } });

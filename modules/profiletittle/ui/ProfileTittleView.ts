@@ -115,9 +115,12 @@ export class ProfileTittleView extends lookPage(ProfileTittleViewUI) {
     const { chosen: id } = this;
     const isOwned = module.titles.own(id) !== undefined;
     this.__ural.label = !isOwned ? T.getTitle : module.titles.isWorn(id) ? T.takeOff : T.wearTitle;
+    this.__ural.gray &&= isOwned;
     this.__goact.visible = false;
     this.__labPage.text = `${this.page + 1}/${this.pages}`;
     for (const part of [this.__labPage, this.__btnLeft, this.__btnRight]) part.visible = this.pages > 1;
+    this.__btnLeft.disabled = this.page === 0;
+    this.__btnRight.disabled = this.page === this.pages - 1;
     const waitsOn = (from: number, to: number): boolean => this.ids.slice(PAGE * from, PAGE * to).some((one) => module.titles.canRaise(one));
     this.__leftWarn.visible = waitsOn(0, this.page);
     this.__rightWarn.visible = waitsOn(this.page + 1, this.pages);

@@ -30,7 +30,7 @@ import { RealmStringTable as T } from '../RealmStringTable';
 import { RealmBreakRender } from './RealmBreakRender';
 import { RealmOpenview } from './RealmOpenview';
 
-const FIGURE = { x: 459, y: 270 };
+const FIGURE = { x: 459, y: 280 };
 const AURA = 'u_jingjie_bg_jin';
 /** Ways to grow stronger. */
 const WAYS = '18|60|30|81|59|80';

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
@@ -15,12 +15,22 @@ import { testScreens } from '#game/ui/testScreens';
 import { resolveEquipModule } from '../ResolveEquipModule';
 import { ResolveEquipDialog } from './ResolveEquipDialog';
 
+afterEach(() => void vi.restoreAllMocks());
+
+/** Nothing but a sword lies in the pack: an old one, or one that he may still want. */
+function testFurnace(isOld = true): void {
+  testScreens({ itemtype: { 7: { id: 7, name: 'Kiếm' } } });
+  vi.spyOn(resolveEquipModule, 'items').mockReturnValue([Object.assign(Item.fromTypeId(7, 1), { id: 1 })]);
+  vi.spyOn(resolveEquipModule, 'isChosenFirst').mockReturnValue(isOld);
+  vi.spyOn(resolveEquipModule, 'melt').mockReturnValue();
+}
+
 test.each([
   { name: 'the story\'s', task: 4222, guide: 18 },
   { name: 'a favour\'s', task: 4201, guide: 1 },
-])('$name lesson at the furnace ends by itself, also where there is nothing to melt', ({ task, guide }) => {
+])('$name lesson at the furnace ends by itself', ({ task, guide }) => {
   vi.useFakeTimers();
-  testScreens();
+  testFurnace();
   stage.pressedAtMs = frames.time;
   vi.spyOn(Logics.guideLogic, 'currGuide', 'get').mockReturnValue({ id: guide, type: 3 } as never);
   const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
@@ -30,6 +40,16 @@ test.each([
   pass(8000);
   expect(furnace.isPopup).toBe(false);
   vi.useRealTimers();
+});
+
+test('who has nothing old to melt does not see the furnace of a task, only the one that he opens himself', () => {
+  testFurnace(false);
+  const seen = [4201, null].map((task) => {
+    const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
+    frames.step(16);
+    return furnace.isPopup;
+  });
+  expect(seen).toEqual([false, true]);
 });
 
 test('while he chooses, what he has ticked stays ticked, whatever comes into the pack; what melts is gone until it is refused', () => {
@@ -56,7 +76,7 @@ test('while he chooses, what he has ticked stays ticked, whatever comes into the
 test('opened by a task it goes with that one, or after a minute in which nobody has touched it', () => {
   vi.useFakeTimers();
   const stays = (meanwhile: (furnace: ResolveEquipDialog) => void, task = 77, isDone = false): boolean => {
-    testScreens();
+    testFurnace();
     vi.spyOn(Logics.taskLogic, 'isTaskFinished').mockReturnValue(isDone);
     const furnace = Common.dlgMgr.open(ResolveEquipDialog, task);
     pass(59_000);
@@ -101,7 +121,6 @@ test('what comes out rises piece by piece where it is little, else together; a r
   const rises = vi.spyOn(furnace['gains'], 'add').mockReturnValue();
   furnace.__btnResolve.event(Events.click);
   expect(rises.mock.calls.map(([item, count]) => [item, count])).toEqual([...Array.from({ length: 6 }, () => [STONE, 1]), [STONE + 1, 7], [5, 2]]);
-  vi.restoreAllMocks();
   Common.dlgMgr.closeAll();
 });
 
@@ -125,6 +144,5 @@ test('a precious piece is ticked once he has agreed, and loses its tick without 
   expect([text, seen, ticks(), asked.mock.calls.length]).toEqual([
     'Luyện hóa Kiếm? Vật phẩm này rất hiếm.', [[false, true], [false, true], [true, true]], [false, true], 1,
   ]);
-  vi.restoreAllMocks();
   Common.dlgMgr.closeAll();
 });

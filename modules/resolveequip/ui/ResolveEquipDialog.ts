@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
+import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { RisingGains } from '#game/floats/RisingGains';
@@ -86,8 +87,8 @@ export class ResolveEquipDialog extends ResolveEquipDialogUI<number | null | und
     // A link without a page says "0".
     const task = Number(this.data);
     if (!task) return;
-    // The first time the window's script comes later than the answer to the press that opened it.
-    if (Logics.taskLogic.isTaskFinished(task)) this.after(1, this.close);
+    // The task goes on without it where he has nothing old to melt, and where it is over: the first time the window's script comes late.
+    if (!this.chosen.size || Logics.taskLogic.isTaskFinished(task)) return void this.callLater(() => popupManager.close(this, undefined, true));
     this.listen(ModuleEvent.task_complete, ({ id }) => { if (id === task) this.close(); });
     let isUsed = false;
     this.onClick(this, () => { isUsed = true; });

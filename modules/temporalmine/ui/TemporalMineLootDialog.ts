@@ -61,6 +61,7 @@ export class TemporalMineLootDialog extends TemporalMineLootDialogUI {
   /** Others can be asked to win the own ore back. */
   private showCall(): void {
     const { chosen } = this;
+    this.__btn.disabled = !chosen;
     this.__btnCall.visible = chosen !== undefined && isCall(chosen) && chosen.playerID === Game.player.id;
   }
 

@@ -66,9 +66,8 @@ export class XianmengCreateDialog extends nameDialog(XianmengCreateDialogUI) {
 /** Asks a player by his name to join. */
 export class XianMengAddDialog extends nameDialog(XianMengAddDialogUI) {
   protected take(name: string): void {
-    if (!name) return;
     guild.onAddXianmengMember(name);
-    this.close();
+    if (name) this.close();
   }
 }
 

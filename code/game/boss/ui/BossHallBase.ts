@@ -1,5 +1,4 @@
 import { assign } from '#engine/assign';
-import { runHandler } from '#engine/Handler';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { type BossRow, monstertype } from '#game/actors/actorTables';
 import { bossType } from '#game/boss/bossReturn';
@@ -14,7 +13,6 @@ import { Showcase } from '#game/looks/Showcase';
 import { can } from '#game/shop/costs';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { CommonTips } from '#game/ui/tips/CommonTips';
-import type { ItemList } from '#game/ui/ItemList';
 import { showReady } from '#game/ui/buttonLooks';
 import { showIcon } from '#game/ui/showIcon';
 import { sway } from '#game/ui/sway';
@@ -198,7 +196,7 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.__listLayer.visible = this.__layerSheet.visible = this.layers.array.length > 1;
     this.boss = undefined;
     this.kept = bossId;
-    choose(this.layers, Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer)));
+    this.layers.chooseAnew(Math.max(0, this.layers.array.findIndex((entry) => entry.layer === layer)), true);
     this.kept = 0;
   }
 
@@ -216,7 +214,7 @@ export abstract class BossHallBase extends BossHallViewUI {
       return { row, fate: () => this.fateOf(row), place: map === entry.name ? '' : map, isAdvised: row === this.advised() };
     });
     const place = this.bosses.array.findIndex(({ row }) => row.id === this.kept);
-    choose(this.bosses, place >= 0 ? place : this.firstBoss(this.bosses.array));
+    this.bosses.chooseAnew(place >= 0 ? place : this.firstBoss(this.bosses.array), true);
   }
 
   /** The boss in view at first: the greatest that the player can beat, one who lives before one who does not. */
@@ -262,12 +260,6 @@ export abstract class BossHallBase extends BossHallViewUI {
     this.bosses.refresh();
     this.layers.refresh();
   }
-}
-
-/** What is chosen already is only shown anew: its list stays where the player has scrolled it. */
-function choose(list: Pick<ItemList, 'selectedIndex' | 'selectHandler'>, index: number): void {
-  if (list.selectedIndex === index) runHandler(list.selectHandler, index);
-  else list.selectedIndex = index;
 }
 
 export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {

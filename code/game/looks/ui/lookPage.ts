@@ -171,10 +171,12 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
       for (const button of [this.__ural, this.__upstarbtn, this.__goact]) button.visible = isListed && !collected.isTheirs;
       showPrice(this, collected, id);
       this.__btnwarn.visible = collected.canRaise(id);
+      this.__upstarbtn.disabled = collected.isSilent(id);
       this.__upstarbtn.label = owned ? this.growing : 'Kích Hoạt';
       const wearing = collected.wearing(id);
       this.__ural.visible &&= wearing !== undefined && (owned !== undefined || this.tellsWear);
       this.__ural.label = wearing ? wearLabels[wearing] : '';
+      this.__ural.gray = wearing === 'on' && collected.wearRefusal(id) !== undefined;
       this.showFigure(isListed ? this.figureOf(id) : undefined, owned !== undefined);
       this.callLater(this.arrange);
     }

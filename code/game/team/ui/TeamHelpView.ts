@@ -11,7 +11,7 @@ import { TeamStringTable } from '../TeamStringTable';
 export class TeamHelpView extends TeamHelpViewUI {
   constructor() {
     super();
-    placeReminder(this, Urgency.now);
+    placeReminder(this, Urgency.help);
   }
 
   protected override onEnable(): void {
