@@ -61,7 +61,10 @@ const memory = (player: SavedPlayer) => memoryOf(player, 'teamarena', () => ({ p
 const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'teamarena', (): Day => ({ battles: 0, wins: 0, mask: 0 }));
 const today = ({ saved, world }: Player) => todayOf(saved, world);
 const waiting = (world: World): Waiting =>
-  world.shared('teamarena', () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), awaits, begin: (players) => begin(world, players) }));
+  world.shared(
+    'teamarena',
+    () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), awaits, begin: (players) => begin(world, players) }),
+  );
 /** When his companions have called somebody last. */
 const calls = (world: World): Map<number, number> => world.shared('teamarenacalls', () => new Map<number, number>());
 const isOpen = (world: World): boolean =>
