@@ -5,6 +5,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import * as gains from '#game/items/floatGain';
 import { Logics } from '#game/Logics';
+import { rows } from '#sandbox/tables/conditionalunlocking.attackcity';
 import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { AttackCityStringTable as T } from './AttackCityStringTable';
@@ -92,4 +93,12 @@ test('a whole chapter is claimed at once', async () => {
   await play.until(() => opened.length);
   expect(opened[0]).toEqual(['CommonAwardDialog', [`${STONE}-1`, `${STONE}-2`, `${STONE}-3`]]);
   view.destroy();
+});
+
+test('each stage asks for more than the one before: nobody is held up by one while the next would be easy', () => {
+  // Level and combat power.
+  for (const kind of [1, 9]) {
+    const asked = Object.values(rows).filter(({ type }) => type === kind).map(({ param1 = 0 }) => param1);
+    expect(asked).toEqual([...asked].sort((a, b) => a - b));
+  }
 });

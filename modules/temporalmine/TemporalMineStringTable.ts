@@ -19,7 +19,7 @@ export const TemporalMineStringTable = {
   ready: 'Đã đào xong',
   own: '%1 · x%2',
   left: ['Cướp: ', 'Đào: ', 'Trợ giúp: '],
-  wasLooted: 'Quặng của bạn vừa bị cướp. Hãy đến Trợ giúp để giành lại.',
+  wasLooted: 'Quặng của bạn vừa bị cướp. Giành lại ở Cướp quặng, trang Trợ giúp.',
   wonBack: 'Đã giành lại %1',
   called: 'Đã gọi mọi người đến giúp',
   noFight: 'Chưa vào trận được, bạn không mất lượt nào',

@@ -5,6 +5,9 @@ import { ItemResource } from '#game/items/ItemResource';
 import { Logics } from '#game/Logics';
 import { Commands } from '#game/net/Commands';
 import { WorldEvent } from '#game/WorldEvent';
+import type { SavedPlayer } from '#sandbox/players/PlayerFile';
+import { isRival, nearestFirst } from '#sandbox/server/rivals';
+import { powerOf } from '#sandbox/server/strengthOf';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -79,6 +82,24 @@ test('the best ore brings 200.000: a robber takes a quarter, of which the player
   logic.toQueryLog();
   await play.until(() => logic.logInfos.length);
   expect(logic.logInfos.map(({ kind }) => kind)).toEqual([MineLog.dug, MineLog.wonBack, MineLog.wasLooted]);
+});
+
+test('however many dig, a newcomer finds people of about his strength, and nobody else is sent down', async () => {
+  const { world } = play.host;
+  const rivals = nearestFirst(world, 1, world.file.all().filter(isRival));
+  const dig = (one: SavedPlayer) => (one.features.ore as { dig: object | null } | undefined)?.dig;
+  for (const mighty of rivals.slice(-12))
+    mighty.features.ore = {
+      quality: 0,
+      dig: { id: 1, quality: 1, times: 1, startMs: world.nowMs, looter: 0, calls: false, isWonBack: false },
+      log: [],
+      won: 0,
+    };
+  const before = rivals.filter(dig).length;
+  logic.toQueryOreSlotInfo();
+  await play.answered();
+  const nearest = nearestFirst(world, powerOf(play.there.saved, world), rivals).slice(0, 8).map(({ id }) => id);
+  expect([rivals.filter(dig).length, nearest.includes(logic.lootInfos[0].playerID)]).toEqual([before, true]);
 });
 
 test('three are robbed a day; one who cannot be robbed costs no try; a helper has his thanks', async () => {

@@ -13,6 +13,7 @@ import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { chestBar } from './corralTables';
 import * as feature from './index';
 import { XianMengCorralDialog } from './ui/XianMengCorralDialog';
+import type { XianMengCorralRender } from './ui/XianMengCorralRender';
 import type { CorralPen } from './XmCorralRecords';
 
 countsBy('gangcorralpoints', 'gangcorralreward');
@@ -66,6 +67,10 @@ test('a beast earns by the minute while the pens are open, and a chest opens for
   corral.proxy.toReplace(5, beast.itemTypeId);
   await play.until(() => corral.corralEquip && !corral.dots.has('pens'));
   expect([corral.corralArrs[5].playerId, corral.getRotateBubble(), corral.beastsFor(undefined).length]).toEqual([Game.player.id, false, 0]);
+  // A press on it offers to take it back, which its tip would cover.
+  const dialog = stage.addChild(new XianMengCorralDialog());
+  await play.until(() => (dialog.__list.getCell(4) as XianMengCorralRender).__item.dataSource?.notClickTips);
+  dialog.destroy();
 
   play.host.world.skip(5 * minute);
   corral.timeHoursChange();

@@ -32,7 +32,7 @@ const had = (player: Player) => player.daily('corral', (): Had => ({ mask: 0, ha
 
 /** Little beasts of members earn points in the guild's pens, from the morning till late. */
 export const feature: Feature = {
-  functions: { XIANMENG_CORRAL: { name: 'Chuồng Thú', level: 40, icon: ['fox-head', 'pink'] } },
+  functions: { XIANMENG_CORRAL: { name: 'Chuồng Thú', level: 50, icon: ['fox-head', 'pink'] } },
   commands: {
     [Commands.MSG_GANG]: byAct({
       [CorralAct.query]: (player, _, world) => {

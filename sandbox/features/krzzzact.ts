@@ -12,7 +12,7 @@ const machine = (player: Player): { won?: number } => player.memory('krzzzact', 
 
 /** The machine of the little beasts: what a spin has won waits until it is taken. */
 export const feature: Feature = {
-  functions: { KRZZZACT: { name: 'Quay Dị Thú', level: 40, icon: ['fox-head', 'gold'] } },
+  functions: { KRZZZACT: { name: 'Quay Dị Thú', level: 50, icon: ['fox-head', 'gold'] } },
   actions: {
     [MachineAction.state]: tellWaiting,
     [MachineAction.spin](player) {

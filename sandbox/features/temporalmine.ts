@@ -27,7 +27,7 @@ import { anyBelow, chance } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
-import { isRival, nowAndThen, rivalsNear } from '../server/rivals';
+import { isRival, nearestFirst, nowAndThen, rivalsNear } from '../server/rivals';
 import { powerOf } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { handBack } from './westernheaven';
@@ -54,6 +54,8 @@ const richVein = 0.1;
 const others = { dig: 8, calls: 3 };
 const mostRows = 8;
 const othersEveryMs = 60_000;
+/** How likely one comes: two of three ores are robbed before they are dug. */
+const thieves = 0.1;
 const helpComesMs = 15_000;
 
 const memory = (player: SavedPlayer) => memoryOf(player, 'ore', () => ({ quality: 0, dig: null as Dig | null, log: [] as TemporalMineLogInfo[], won: 0 }));
@@ -61,6 +63,7 @@ const used = (player: Player) => player.daily('ore', () => ({ loots: 0, digs: 0,
 /** Ores for which somebody fights at this moment: nobody else robs them, and their owners do not take them yet. */
 const atIt = new WeakSet<Dig>();
 const isReady = (dig: Dig, { nowMs }: World): boolean => nowMs >= dig.startMs + DIG_MS && !atIt.has(dig);
+const isDigging = (one: SavedPlayer, world: World): boolean => memory(one).dig !== null && !isReady(memory(one).dig!, world);
 
 /** The ore mine: digging, robbing those who dig, winning back what was robbed. */
 export const feature: Feature = {
@@ -140,10 +143,13 @@ export const feature: Feature = {
   },
 
   start: (world) => void nowAndThen(world, othersEveryMs, (rival) => {
-    const { dig } = memory(rival);
-    if (!dig || isReady(dig, world)) begin(world, rival, rolled());
+    if (!isDigging(rival, world)) begin(world, rival, rolled());
     const victim = [...world.players.values()].find(({ saved }) => canBeRobbed(saved, world));
-    if (victim && powerOf(rival, world) > powerOf(victim.saved, world)) steal(world, rival, victim.saved);
+    if (!victim || !chance(thieves)) return;
+    // Somebody a little stronger than he: he may win it back.
+    const power = powerOf(victim.saved, world);
+    const [robber] = rivalsNear(world, power, 1, (one) => powerOf(one, world) > power);
+    if (robber) steal(world, robber, victim.saved);
   }),
 
   cheats: {
@@ -180,7 +186,8 @@ function tellCounts(player: Player): void {
 function tellAll(player: Player, _body: unknown, world: World): void {
   fill(world, player);
   tellCounts(player);
-  const digging = world.file.all().filter((one) => one.id !== player.id && memory(one).dig && !isReady(memory(one).dig!, world));
+  // The lists are short: they hold those whom he could fight.
+  const digging = nearestFirst(world, powerOf(player.saved, world), world.file.all().filter((one) => one.id !== player.id && isDigging(one, world)));
   const own = memory(player.saved).dig;
   const slots = [...(own && !isReady(own, world) ? [slotOf(player.saved, world, true)] : []), ...digging.map((one) => slotOf(one, world))];
   tell(player, Act.slots, [], writeMine('slot', slots.slice(0, SLOTS)));
@@ -217,10 +224,13 @@ function spread(world: World, by?: Player): void {
 /** His own ore, and those whose owners have called. */
 function tellCalls(player: Player, _body: unknown, world: World): void {
   fill(world, player);
-  const robbed = world.file.all().filter((one) => {
+  const calling = world.file.all().filter((one) => {
     const { dig } = memory(one);
     return dig?.looter && !dig.isWonBack && dig.looter !== player.id && (dig.calls || one.id === player.id);
-  }).sort((a, b) => Number(b.id === player.id) - Number(a.id === player.id));
+  });
+  const robbed = nearestFirst(world, powerOf(player.saved, world), calling, (one) => world.file.withId(memory(one).dig!.looter)!).sort(
+    (a, b) => Number(b.id === player.id) - Number(a.id === player.id),
+  );
   tell(player, Act.calls, [], writeMine('help', robbed.slice(0, mostRows).map((one) => {
     const { id, quality, looter } = memory(one).dig!;
     const robber = world.file.withId(looter)!;
@@ -244,14 +254,13 @@ function begin(world: World, owner: SavedPlayer, quality: number, sinceMs = 0): 
 
 /** Who looks finds people of about his strength, and some who were robbed. */
 function fill(world: World, player: Player): void {
-  const busy = world.file.all().filter((one) => isRival(one) && memory(one).dig && !isReady(memory(one).dig!, world));
   const power = powerOf(player.saved, world);
-  for (const rival of rivalsNear(world, power, others.dig - busy.length, (one) => !busy.includes(one)))
-    busy.push((begin(world, rival, rolled(), anyBelow(DIG_MS / 2)), rival));
-  const robbed = busy.filter((one) => memory(one).dig!.looter && !memory(one).dig!.isWonBack);
-  const whole = busy.filter((one) => !memory(one).dig!.looter);
-  for (const owner of whole.slice(0, others.calls - robbed.length)) {
-    const [robber] = rivalsNear(world, power, 1, (one) => !busy.includes(one));
+  const near = rivalsNear(world, power, others.dig);
+  for (const rival of near) if (!isDigging(rival, world)) begin(world, rival, rolled(), anyBelow(DIG_MS / 2));
+  const whole = near.filter((one) => !memory(one).dig!.looter);
+  const robbed = near.filter((one) => memory(one).dig!.looter && !memory(one).dig!.isWonBack);
+  for (const owner of whole.slice(0, Math.max(0, others.calls - robbed.length))) {
+    const [robber] = rivalsNear(world, power, 1, (one) => !near.includes(one));
     if (robber) assign(memory(owner).dig!, { looter: robber.id, calls: true });
   }
 }

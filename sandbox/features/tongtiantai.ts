@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { stepId } from '#game/dungeon/dungeonTables';
+import { ItemResource } from '#game/items/ItemResource';
 import { HELPER_LEVEL, TOWER, TOWER_RANKING } from '#modules/tongtiantai/tower';
 import { timesADay } from '../priceList';
 import { climb, floorOf, moveToFloor } from '../server/climbs';
@@ -8,6 +9,8 @@ import type { Player } from '../server/Player';
 
 const today = (player: Player) => player.daily('tongtiantai', () => ({ own: 0, led: 0 }));
 const used = (player: Player): number => today(player).own + today(player).led;
+/** For whoever has given a try for a floor that was not his. */
+const THANKS = 1000;
 const noTries = 'Hôm nay đã hết lượt leo đài';
 
 /** The tower: three tries a day, alone or with others. */
@@ -31,6 +34,7 @@ export const feature: Feature = {
       refusal: (player) => (used(player) < timesADay.towerTries ? undefined : noTries),
       // Who stands on another floor may come along; only his try counts.
       helpRefusal: (player) => (used(player) < timesADay.towerTries ? undefined : noTries),
+      helped: () => [{ item: ItemResource.SPECIAL_JUNGONG, num: THANKS }],
       pays(player, row, _times, isLed) {
         today(player)[isLed ? 'led' : 'own'] += 1;
         player.changed();

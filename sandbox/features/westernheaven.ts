@@ -211,9 +211,8 @@ function recordOf(owner: SavedPlayer, world: World): WesternHeavenLootInfo {
 
 /** Who looks finds somebody on the road: people of about his strength. */
 function fillRoad(world: World, player: Player): void {
-  const busy = world.file.all().filter((one) => isRival(one) && carriageOf(one, world)).length;
-  for (const rival of rivalsNear(world, powerOf(player.saved, world), onRoad - busy, (one) => !carriageOf(one, world))) {
-    depart(world, rival, rolled(), chance(0.3), anyBelow(ESCORT_MS / 2));
+  for (const rival of rivalsNear(world, powerOf(player.saved, world), onRoad)) {
+    if (!carriageOf(rival, world)) depart(world, rival, rolled(), chance(0.3), anyBelow(ESCORT_MS / 2));
   }
 }
 

@@ -32,7 +32,7 @@ export const feature: Feature = {
   functions: {
     ZPBBB: { name: 'Vòng Quay Báu', place: 'festivals', level: 30, icon: ['compass', 'gold'], activitytime: 1 },
     MAYDAYACTTURN: { name: 'Vòng Quay', place: 'festivals', level: 20, icon: ['swirl-ring', 'red'], activitytime: 1 },
-    HONGMENGBOX: { name: 'Rương Hồng Mông', place: 'offers', level: 40, icon: ['locked-chest', 'violet'], activitytime: 1 },
+    HONGMENGBOX: { name: 'Rương Hồng Mông', place: 'offers', level: 50, icon: ['locked-chest', 'violet'], activitytime: 1 },
     OPENBETAACT: { name: 'Tụ Bảo', place: 'festivals', level: 40, icon: ['cauldron', 'gold'], activitytime: 1 },
   },
   drew(player, count, fun) {

@@ -21,12 +21,15 @@ export const isRival = ({ server }: SavedPlayer): boolean => server !== undefine
 /** Whether a player belongs to this server: all do but some of those who are made up. */
 export const isOfHere = ({ server = 1 }: SavedPlayer): boolean => server === 1;
 
-/** Made-up players whose power is nearest to one, the nearest first. `suits` leaves some out. */
-export function rivalsNear(world: World, power: number, count: number, suits: (rival: SavedPlayer) => boolean = () => true): SavedPlayer[] {
-  return world.file.all().filter((one) => isRival(one) && suits(one))
-    .map((rival) => ({ rival, away: Math.abs(Math.log(powerOf(rival, world) / Math.max(1, power))) }))
-    .sort((a, b) => a.away - b.away).slice(0, count).map(({ rival }) => rival);
+/** Those come first against whom somebody of this power would fight best. */
+export function nearestFirst(world: World, power: number, all: readonly SavedPlayer[], foeOf = (one: SavedPlayer): SavedPlayer => one): SavedPlayer[] {
+  return all.map((one) => ({ one, away: Math.abs(Math.log(Math.max(1, powerOf(foeOf(one), world)) / Math.max(1, power))) }))
+    .sort((a, b) => a.away - b.away).map(({ one }) => one);
 }
+
+/** Made-up players whose power is nearest to one, the nearest first. `suits` leaves some out. */
+export const rivalsNear = (world: World, power: number, count: number, suits: (rival: SavedPlayer) => boolean = () => true): SavedPlayer[] =>
+  nearestFirst(world, power, world.file.all().filter((one) => isRival(one) && suits(one))).slice(0, count);
 
 /** Now and then one of them does something, while anybody plays: sells, digs, signs in. Answers what ends it. */
 export function nowAndThen(world: World, everyMs: number, act: (rival: SavedPlayer) => void): () => void {

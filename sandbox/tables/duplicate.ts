@@ -21,10 +21,10 @@ export const realms = depths.map((_, depth) => Math.max(0, depth - 3));
 
 /** Who of those that live around the sleepers stands on the way. */
 const stops = [0, 2, 3, 4, 6, 8, 9, 11, 12, 14, 15, 17, 18, 20, 23];
-/** Stages by place, who is met there and how many: on the way to the city, then to each of the sleepers. */
+/** Stages by place, who is met there and how many, always a little stronger: on the way to the city, then to each of the sleepers. */
 export const chapters: readonly [name: string, monster: number, count: number][] = [
-  ['Ngõ Mất Bát', 20_041, 4], ['Hàng Cừu Đá', 20_042, 4], ['Ruộng Cày Đêm', 20_003, 6], ['Thư Viện Mai', 20_004, 6], ['Cầu Tập Chắn', 20_043, 5],
-  ['Lò Rèn Cũ', 20_005, 8], ['Đèo Lời Hứa', 20_006, 8], ['Nhà Mở Tiệc', 20_007, 8], ['Xóm Đèn Tắt', 20_008, 10], ['Sân Rồng Ngáp', 20_009, 10],
+  ['Ruộng Cày Đêm', 20_003, 6], ['Thư Viện Mai', 20_004, 5], ['Ngõ Mất Bát', 20_041, 4], ['Lò Rèn Cũ', 20_005, 6], ['Hàng Cừu Đá', 20_042, 6],
+  ['Đèo Lời Hứa', 20_006, 8], ['Nhà Mở Tiệc', 20_007, 7], ['Cầu Tập Chắn', 20_043, 7], ['Xóm Đèn Tắt', 20_008, 10], ['Sân Rồng Ngáp', 20_009, 10],
   ...(['Bờ Nước Thức', 'Bến Cõng Trăng', 'Vách Vọng Tiếng', 'Gờ Rơi Mãi', 'Xóm Than Hồng', 'Sườn Ợ Khói', 'Chăn Tuyết', 'Miếu Bà Rét', 'Lối Rắn Quên', 'Chuồng Gà Nhầm',
     'Bãi Ngóng Sáng', 'Kè Đếm Sóng', 'Nương Kéo Chăn', 'Sân Phơi Gối', 'Đỉnh Ngáy Chớp'] as const).map((name, i): [string, number, number] => [name, dreams[stops[i]], 10]),
 ];

@@ -38,9 +38,10 @@ export function closeResults(): void {
   }
 }
 
-/** The newcomer's guide finds the way out of a dungeon, and on to the next, in every window that ends one. */
+/** The newcomer's guide finds the way out of a dungeon, and on to the next, in every window that ends one. What else it leads on with has its own word. */
 export function pointsAt(way: 'exit' | 'next', button: Button, dialog: Dialog): void {
-  Common.hotSpotManager.registerHotspot(`duplicate_${way}_btn`, button, way === 'exit' ? GuideStringTable.leave : GuideStringTable.next, 2, dialog);
+  const word = way === 'exit' ? button.label || GuideStringTable.leave : GuideStringTable.next;
+  Common.hotSpotManager.registerHotspot(`duplicate_${way}_btn`, button, word, 2, dialog);
 }
 
 /** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. What it gives back leads another way out. */

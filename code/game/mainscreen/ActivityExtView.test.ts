@@ -44,6 +44,10 @@ test('a collection opens and closes at its icon; the press that hid it only forg
       ?.children.filter((child) => child instanceof CommonButton)
       .map(({ x, y }) => [x, y]),
   ]).toEqual([85, [8, 101, 194, 287].map((x) => [x, 8])]);
+  // The script of this one came with another function: it has not opened yet.
+  Object.assign(members[1], { distribute: { id: 101 }, isOpen: false });
+  Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
+  expect(panel()?.children.filter((child) => child instanceof CommonButton).length).toBe(3);
   for (const member of members) member.isShow = false;
   Common.evtMgr.dispatch(ModuleEvent.DUSTRIBUTE_ICONPOS);
   expect(panel()).toBeNull();

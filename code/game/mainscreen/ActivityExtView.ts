@@ -12,6 +12,7 @@ import { TipsBase } from '#game/ui/TipsBase';
 import { ViewBase } from '#game/ui/ViewBase';
 import { isSameList } from '#game/utils/isSameList';
 import { IconField } from './functionTable';
+import { isIconSeen } from './IconHostBase';
 import type { NotifyData } from './NotifyData';
 import { arrangeSoon } from './screenPlan';
 import { barsHeight } from './screenSpace';
@@ -161,7 +162,7 @@ export class ActivityExtView extends ViewBase {
 
 /** What a collection holds now, in its order. */
 function membersOf({ notify: { funID, type } }: CollectionButton): NotifyData[] {
-  return [...(Logics.mainScreenLogic.getOwnerList(funID, type) ?? [])].filter(({ isShow }) => isShow).sort((a, b) => a.ownerrank - b.ownerrank);
+  return [...(Logics.mainScreenLogic.getOwnerList(funID, type) ?? [])].filter(isIconSeen).sort((a, b) => a.ownerrank - b.ownerrank);
 }
 
 /** The middle nearest to the wanted one at which something so large stays between two edges. */

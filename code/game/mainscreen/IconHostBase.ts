@@ -61,7 +61,7 @@ export abstract class IconHostBase extends ViewBase {
 
   /** Lies in a collection's panel. One that would lie there alone has its place in the open. */
   protected isGathered({ owner, iscollection }: NotifyData): boolean {
-    return !iscollection && (this.groups.get(owner)?.filter(({ isShow }) => isShow).length ?? 0) > 1;
+    return !iscollection && (this.groups.get(owner)?.filter(isIconSeen).length ?? 0) > 1;
   }
 
   /** Lays the icons out anew, once for all that changes meanwhile. */
@@ -119,12 +119,15 @@ export abstract class IconHostBase extends ViewBase {
   /** A collection's icon shows while several of its functions do, and has a dot while one of them has. */
   private followMembers(owner: number): void {
     const icon = Logics.mainScreenLogic.registerIcon(owner);
-    const shown = this.groups.get(owner)!.filter(({ isShow }) => isShow);
+    const shown = this.groups.get(owner)!.filter(isIconSeen);
     if (!icon) return;
     icon.isShow = shown.length > 1;
     icon.bubble = shown.some(waits) ? NotifyBubbleType.Notice : NotifyBubbleType.None;
   }
 }
+
+/** A feature's script may be there, with its icon, before this function of it opens. */
+export const isIconSeen = ({ isShow, isOpen, distribute }: NotifyData): boolean => isShow && (isOpen || !distribute);
 
 function isCollection(funId: number): boolean {
   return functionTable.rows().some(({ owner }) => owner === funId);

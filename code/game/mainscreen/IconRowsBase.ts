@@ -6,7 +6,7 @@ import { Game } from '#game/Game';
 import type { Anchor } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { CommonButton } from '#game/ui/button/CommonButton';
-import { IconHostBase } from './IconHostBase';
+import { IconHostBase, isIconSeen } from './IconHostBase';
 import type { NotifyData } from './NotifyData';
 import { iconScale } from './screenSpace';
 
@@ -57,7 +57,7 @@ export abstract class IconRowsBase extends IconHostBase {
 
   protected override layOut(): void {
     this.scale = iconScale();
-    const shown = this.keep(({ isShow, isOpen, distribute }) => isShow && (isOpen || !distribute));
+    const shown = this.keep(isIconSeen);
     const places: Point[] = [];
     let row = 0;
     while (places.length < shown.length && row < this.rows) places.push(...this.cells(row++, shown.length - places.length));

@@ -24,7 +24,7 @@ import { BubbleIconView2 } from './BubbleIconView2';
 import { isRealmAhead } from './expProgress';
 import { functionTable, IconField } from './functionTable';
 import { GiveSkillBookBubbleView } from './GiveSkillBookBubbleView';
-import type { IconHostBase } from './IconHostBase';
+import { type IconHostBase, isIconSeen } from './IconHostBase';
 import { IconRowsBase } from './IconRowsBase';
 import { JingYanBubbleView } from './JingYanBubbleView';
 import { LeftIconView } from './LeftIconView';
@@ -201,7 +201,7 @@ export class MainScreenLogic extends LogicBase {
   openCollection(funId: number): boolean {
     const record = this.records.get(funId);
     if (!record?.iscollection) return false;
-    const members = this.getOwnerList(funId, record.type)?.filter(({ isShow }) => isShow) ?? [];
+    const members = this.getOwnerList(funId, record.type)?.filter(isIconSeen) ?? [];
     const button = this.getCommonBtnByFunID(funId);
     if (members.length > 1 && button?.parent) {
       // It lies below all windows.

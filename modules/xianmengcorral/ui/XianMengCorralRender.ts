@@ -33,7 +33,8 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
     const item = pen && Item.fromTypeId(pen.itemTypeId);
     const owner = pen?.playerId === Game.player.id ? T.mine : (Logics.commonLogic.xianmengMember[pen?.playerId ?? 0]?.name ?? '');
     this.__item.visible = pen !== undefined;
-    this.__item.showItem(item);
+    // Its tip would cover the menu.
+    this.__item.showItem(item, { notClickTips: this.actions().length > 0 });
     this.__imgBeast.visible = item !== undefined && !isSeen;
     showIcon(this.__imgBeast, 'item', item ? iconOf(item.itemTypeId) : 0);
     this.__txtName.text = owner;
@@ -45,8 +46,9 @@ export class XianMengCorralRender extends XianMengCorralRenderUI<CorralPlace> {
   /** The own beast can be changed or taken back, that of another one driven out by a stronger one. */
   private actions(): PackAction[] {
     const { pen } = this.dataSource;
+    if (!pen) return [];
     const replace = { name: T.replace, run: () => this.choose() };
-    if (pen?.playerId === Game.player.id) return [...(corral.checkMyEquip(pen) ? [replace] : []), { name: T.withdraw, run: () => corral.proxy.toRemove() }];
+    if (pen.playerId === Game.player.id) return [...(corral.checkMyEquip(pen) ? [replace] : []), { name: T.withdraw, run: () => corral.proxy.toRemove() }];
     return !corral.corralEquip && corral.checkMyEquip(pen) ? [replace] : [];
   }
 
