@@ -79,14 +79,15 @@ test('one fights for a camp, grows with the points, and the best three are named
   play.host.world.skip(4000);
   await play.until(() => module.event.state === 3 && module.topNames[0] === 'Mai');
   expect([module.event.form.rankings!.best.refusal!(), module.event.mine('best')?.rank]).toEqual([undefined, 1]);
-  // Who lies there at the end gets up with it.
+  // Who lies there at the end gets up with it, and nobody fights on.
   play.cheat('die');
-  expect(play.there.isAlive).toBe(false);
+  const goesOn = (): boolean => rivals.some((one) => rivals.some((other) => mayHurt(one, other)));
+  expect([play.there.isAlive, goesOn()]).toEqual([false, true]);
   play.cheat(`phase ${FUN} 4 0`);
   play.host.world.skip(2000);
   await play.until(() => opened.length);
   play.host.world.skip(2000);
-  expect([opened[0].rewards, play.there.isAlive]).toEqual([prizesOf(1), true]);
+  expect([opened[0].rewards, play.there.isAlive, goesOn()]).toEqual([prizesOf(1), true, false]);
   stand(false);
   expect([own.scale, module.myJiFen]).toEqual([ROLE_SCALE, 0]);
 });

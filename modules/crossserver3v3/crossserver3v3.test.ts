@@ -80,7 +80,8 @@ test('six fight in two camps until one has no lives left; the best of the winner
   expect(module.resultData).toEqual(won);
   module.toExit();
   await play.until(() => !play.there.room?.copy);
-  expect([play.there.team, play.there.hasStatus(StatusType.quietDeath)]).toEqual([0, false]);
+  // The next battle begins with all lives, over his head as well.
+  expect([play.there.team, ...[StatusType.quietDeath, StatusType.lives].map((type) => play.there.hasStatus(type))]).toEqual([0, false, false]);
 });
 
 test('before the next battle nobody reads how many he has brought down in the last one', () => {
@@ -125,10 +126,13 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   world.skip(((13 * 60 + 1) * 60_000 - world.dayTimeMs + 86_400_000) % 86_400_000);
   expect(isClosed || world.hour === 13).toBe(true);
   const meet = async (account: string, isCompanion = false): Promise<(number | undefined)[]> => {
+    const other = await TestClient.play(play.host.url, account);
+    world.cheat(world.players.get(other.role.id)!, 'level 60');
+    if (isCompanion) join(world, found(world, Game.player.id), other.role.id);
     proxy.sendMatching();
     await play.until(() => module.isMatching);
-    const other = await TestClient.play(play.host.url, account);
-    if (isCompanion) join(world, found(world, Game.player.id), other.role.id);
+    // He needs a while to read that he is called, and to come.
+    if (isCompanion) world.skip(20_000);
     for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
     await other.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
     module.campInfoArrs = [];

@@ -105,7 +105,7 @@ export const XianmengStringTable = {
     { funid: F.MGSHOP },
   ],
   guildRedPackets: 'Lì xì của Tiên Minh',
-  silverNeedsCard: '%1, cần Thẻ Vàng',
+  silverNeedsCard: 'Thẻ Vàng: %1',
   tooManyRedPackets: 'Có quá nhiều lì xì đang chờ, hãy mở bớt trước khi gửi',
   paperPacketsOpened: 'Hôm nay bạn đã mở 3 Lì Xì Giấy. Có Thẻ Bạc thì mở thoải mái.',
   packetNeedsCard: 'Cần Thẻ Vàng để mở lì xì này',

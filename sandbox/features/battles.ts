@@ -17,7 +17,7 @@ export const feature: Feature = {
     if (!battle?.member(player.id)) return;
     player.team = 0;
     if (player.world.players.get(player.id) !== player) return battle.lost(player);
-    for (const status of [StatusType.quietDeath, dead]) player.setStatus(status);
+    for (const status of [StatusType.quietDeath, StatusType.lives, dead]) player.setStatus(status);
     player.setLife(player.strength.life);
     battle.gaveUp(player);
   },

@@ -28,7 +28,8 @@ import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import type { Player } from '../server/Player';
-import { groupOf } from '../server/groups';
+import { isOpenFor } from '../server/functions';
+import { groupOf, present } from '../server/groups';
 import { asks, byAct } from '../server/requests';
 import { isRival, rivalsNear } from '../server/rivals';
 import { headOf, longDate, professionOf } from '../server/roleOf';
@@ -45,6 +46,10 @@ const inCamp = 3;
 /** No match begins so shortly before the end. */
 const lastMinuteMs = 60_000;
 const longestMs = 8000;
+/** Whoever looks for a fight waits so long for his companions: they have to read it and to come. */
+const companionsMs = 30_000;
+/** Who lets a call pass has peace for so long, and nobody waits for him. */
+const calmMs = 300_000;
 /** Who leaves a battle before its end waits so long for the next. */
 const fledMs = 60_000;
 const [left, right] = [starts.slice(0, inCamp), starts.slice(inCamp)];
@@ -56,7 +61,12 @@ const memory = (player: SavedPlayer) => memoryOf(player, 'teamarena', () => ({ p
 const todayOf = (player: SavedPlayer, world: World) => dailyOf(player, world.today, 'teamarena', (): Day => ({ battles: 0, wins: 0, mask: 0 }));
 const today = ({ saved, world }: Player) => todayOf(saved, world);
 const waiting = (world: World): Waiting =>
-  world.shared('teamarena', () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), begin: (players) => begin(world, players) }));
+  world.shared(
+    'teamarena',
+    () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), awaits, begin: (players) => begin(world, players) }),
+  );
+/** When his companions have called somebody last. */
+const calls = (world: World): Map<number, number> => world.shared('teamarenacalls', () => new Map<number, number>());
 const isOpen = (world: World): boolean =>
   activities.hours(world, GameFunNumber.CROSSSERVER3v3).some(({ from, to }) => from <= world.nowMs && world.nowMs < to - lastMinuteMs);
 
@@ -108,8 +118,9 @@ export const feature: Feature = {
               : isOpen(world)
                 ? undefined
                 : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
-        if (reason) player.tip(reason);
-        else waiting(world).join(player);
+        if (reason) return player.tip(reason);
+        waiting(world).join(player);
+        callCompanions(player);
       },
       [Act.cancel]: (player, _, world) => waiting(world).leave(player),
       [Act.exit]: (player, _, world) => {
@@ -195,6 +206,28 @@ function tellMatching(player: Player): void {
     { next: nextMs > player.world.nowMs ? longDate(nextMs) : 0, start: waiting(player.world).start(player) },
     Act.matching,
   );
+}
+
+/** Who of his companions could fight on his side, and does not look for a fight yet; nobody once his side is full. */
+function missing({ id, world }: Player): Player[] {
+  const group = groupOf(world, id);
+  const others = group ? present(world, group).filter((one) => one.id !== id) : [];
+  const late = others.filter((one) => !waiting(world).start(one));
+  if (others.length - late.length >= inCamp - 1) return [];
+  return late.filter((one) => isOpenFor(one, 'CROSSSERVER3v3') && today(one).battles < timesADay.battles && (!fightRefusal(one) || battleOf(one)?.isOver));
+}
+
+const awaits = (player: Player): boolean => missing(player).some(({ id, world }) => world.nowMs - (calls(world).get(id) ?? 0) < companionsMs);
+
+function callCompanions(player: Player): void {
+  const { id, saved: { name }, world } = player;
+  calls(world).delete(id);
+  const called = missing(player).filter((one) => world.nowMs - (calls(world).get(one.id) ?? 0) >= calmMs);
+  for (const one of called) {
+    calls(world).set(one.id, world.nowMs);
+    one.tip(`${name} đang chờ bạn vào Luận Kiếm`);
+  }
+  if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }
 
 function begin(world: World, players: readonly Player[]): void {

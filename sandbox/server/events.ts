@@ -300,6 +300,8 @@ export class EventRun {
     this.pay();
     for (const room of this.rooms) {
       room.isKept = false;
+      // Nobody falls while he reads how it has ended.
+      room.spares = () => true;
       room.after(clearsMs, () => this.world.close(room));
     }
   }

@@ -16,6 +16,8 @@ interface WaitingForm {
   longestMs: number;
   /** Closed, nobody is called any more. */
   isOpen(player: Player): boolean;
+  /** Companions are still on their way to him: nobody calls him before they have come. */
+  awaits?(player: Player): boolean;
   begin(players: readonly Player[]): void;
 }
 
@@ -53,7 +55,7 @@ export class Waiting {
       const player = players.get(id);
       if (player) entry.seenMs = nowMs;
       else if (nowMs - entry.seenMs > keptMs) this.since.delete(id);
-      if (player?.room && !fightRefusal(player) && this.form.isOpen(player)) ready.push(player);
+      if (player?.room && !fightRefusal(player) && this.form.isOpen(player) && !this.form.awaits?.(player)) ready.push(player);
     }
     const { size, longestMs, begin } = this.form;
     for (const player of ready) {

@@ -134,6 +134,16 @@ test('nobody is called away from where he has chosen to be, but a call for help 
   expect(boss.visible).toBe(false);
 });
 
+test('the call to an event that began while he was at another comes as soon as he is out, whatever stands there', () => {
+  const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
+  const [event, pill] = [remind(Urgency.hour), remind()];
+  pass(1000);
+  const seen = [event.visible, pill.visible];
+  inside.mockReturnValue(false);
+  pass(3000);
+  expect([...seen, event.visible, pill.visible]).toEqual([false, true, true, false]);
+});
+
 test('between two bosses, where they return, the player hears of an event of the day; while he fights one he does not', () => {
   const inside = vi.spyOn(DuplicateExitButton, 'isShown', 'get').mockReturnValue(true);
   const among = vi.spyOn(Logics.mapLogic, 'isFightBossMap').mockReturnValue(true);

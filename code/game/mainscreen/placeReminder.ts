@@ -201,6 +201,8 @@ function watch(one: Waiting, turn: { unseen: number }): void {
   if (!hasNext) freshen(one);
   else if (leftOf(one) <= 1 && lingers(one)) return;
   if (isDone ? hasNext : turn.unseen >= TURN_S) makeRoom(one, isDone);
+  // The player may be free by now for something more urgent.
+  else if (chosen === one) showFirst();
 }
 
 function makeRoom(one: Waiting, isDone: boolean): void {
