@@ -262,7 +262,7 @@ function gather(player: Receiver, { title, content }: (typeof gathering)[keyof t
     .mails.filter((mail) => mail.isHaveAttach && mail.title === title && mail.deleteTime > lastDay)
     .map((mail) => ({ mail, held: itemsOf(mail) }));
   const letter = letters.find(({ held }) => held.some((one) => one.item === item)) ?? letters.find(({ held }) => held.length < mostAttached);
-  if (!letter) return post(player, { type: official, title, sendName: 'Trang Chủ', isHaveAttach: 1, content, ...attached([{ item, num }]) });
+  if (!letter) return post(player, { type: fromPeople, title, sendName: 'Trang Chủ', isHaveAttach: 1, content, ...attached([{ item, num }]) });
   hold(player, letter.mail, summed([...letter.held, { item, num }]));
 }
 

@@ -296,6 +296,17 @@ test('where only the button goes on, whoever does not press it is taken out', ()
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['next', 'exit']);
 });
 
+test.each([
+  { led: null, way: '__btnLeave' as const },
+  { led: { id: 1, type: 3, tid: 4201 }, way: '__btnClose' as const },
+])('the guide points where the clock of a won stage leads, unless its task waits outside: $way', ({ led, way }) => {
+  vi.spyOn(Logics.guideLogic, 'currGuide', 'get').mockReturnValue(led as never);
+  const panel = new DupoverSuccessPanel();
+  panel.data = { id: 900101, rewards: [], usedSeconds: 0, times: 1, seconds: 10, then: 'next', go() {} };
+  Common.dlgMgr.show(panel);
+  expect(Common.hotSpotManager.getHotSpotTargetById('duplicate_exit_btn')?.target).toBe(panel[way]);
+});
+
 test('a rated win shows a star for each of its rewards', () => {
   vi.spyOn(dungeons(), 'getStarDuplicateType').mockReturnValue(true);
   const panel = new DupoverSuccessPanel();

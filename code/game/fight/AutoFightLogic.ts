@@ -45,6 +45,8 @@ const NO_RING = 2;
 const FUTILE_STEPS = 40;
 const LEFT_OUT_MS = 20_000;
 const PICK_MS = 10_000;
+/** Who has not looked for so long was at something else. */
+const LOOKED_AWAY_MS = 7000;
 
 /** The own role fights by himself: whom, with what, and where he waits for more. Here "he" is always the role; others are enemies, bosses, players. */
 export class AutoFightLogic extends LogicBase {
@@ -74,9 +76,10 @@ export class AutoFightLogic extends LogicBase {
   /** When he last stopped fighting, by the clock of frames. */
   endedAtMs = -Infinity;
 
-  /** How many things lie on the ground, and since when it is so many. */
+  /** How many things lie on the ground, and since when he goes for so many. */
   private lying = 0;
   private lyingSinceMs = 0;
+  private lookedAtMs = 0;
   private isDuel = false;
   private aimId = 0;
   private aimLife = 0;
@@ -446,14 +449,16 @@ export class AutoFightLogic extends LogicBase {
   findMapItemToPick(isAskedOnly = false): boolean {
     const { dropitemlogic, hookLogic } = Logics;
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
-    // As soon as a full pack has room again he goes for what lies there.
     const { takeable } = dropitemlogic;
-    if (takeable !== this.lying) {
+    const now = performance.now();
+    // As soon as a full pack has room again he goes for what lies there, and for what fell while the player kept him waiting.
+    if (takeable !== this.lying || now - this.lookedAtMs >= LOOKED_AWAY_MS) {
       this.lying = takeable;
-      this.lyingSinceMs = performance.now();
+      this.lyingSinceMs = now;
     }
+    this.lookedAtMs = now;
     // What the player is not given he leaves there.
-    if (!autoPickUpMask || !takeable || performance.now() - this.lyingSinceMs >= PICK_MS) return false;
+    if (!autoPickUpMask || !takeable || now - this.lyingSinceMs >= PICK_MS) return false;
     return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
   }
 }

@@ -227,14 +227,21 @@ test('while he fights the selected one, the key that cycles finds the others aro
   expect(chosen).toEqual([98, 99]);
 });
 
-test('what he is not given he leaves lying, but he goes for the next thing that falls, or finds room in his pack', () => {
-  const goes = [1, 0, 1].flatMap((takeable) => {
+test('what he is not given he leaves lying, but he goes for the next thing that falls, or finds room in his pack, and for what fell while he was kept waiting', () => {
+  const lies = (takeable: number): boolean => {
     Object.assign(Logics.dropitemlogic, { pickUpAllMapItem: () => true, takeable });
-    const at = auto.findMapItemToPick();
-    game.world.run(11_000);
-    return [at, auto.findMapItemToPick()];
+    return auto.findMapItemToPick();
+  };
+  const goes = [1, 0, 1].flatMap((takeable) => {
+    const at = lies(takeable);
+    for (let i = 0; i < 5; i++) {
+      game.world.run(2000);
+      lies(takeable);
+    }
+    return [at, lies(takeable)];
   });
-  expect(goes).toEqual([true, false, false, false, true, false]);
+  game.world.run(10_000);
+  expect([...goes, lies(1)]).toEqual([true, false, false, false, true, false, true]);
 });
 
 test('beside others he fights the boss who struck him, also after a fall; with nobody left he turns only to who strikes him', () => {

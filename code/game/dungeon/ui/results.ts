@@ -33,7 +33,8 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
     const leaveBy = leaveIn(this, seconds, { button: pressed, label: this.__txtTime, text: model, then: goesOn && !clockGoesOn ? leave : go });
     if (!goesOn) return;
     this.onClick(other, () => leaveBy(clockGoesOn ? leave : go));
-    pointsAt('exit', this.__btnClose, this);
+    // The guide goes where the clock does, unless its own task waits outside.
+    if (Logics.guideLogic.currGuide?.tid) pointsAt('exit', this.__btnClose, this);
     pointsAt('next', this.__btnLeave, this);
   }
 }
