@@ -19,7 +19,7 @@ const looks = { str: ' bậc', minLev: 1, maxLev: 10, gamefun: F.WAIGUAN };
 export const ResolveEquipStringTable = {
   ask: 'Luyện hóa %1? Vật phẩm này rất hiếm.',
   askGold: 'Đây là trang bị vàng. Bạn chắc chắn muốn luyện hóa?',
-  about: 'Trang bị được chọn sẽ hóa thành nguyên liệu. Trang bị tốt hơn đồ đang mặc không được chọn sẵn.',
+  about: 'Trang bị được chọn sẽ hóa thành nguyên liệu. Đồ tốt hơn, hoặc bạn tự nhận, không được chọn sẵn.',
   none: 'Không có vật phẩm nào để luyện hóa',
   /** The first stands for body gear. */
   RESOLVE_SET: [
