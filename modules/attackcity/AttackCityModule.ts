@@ -31,7 +31,7 @@ export const AttackCityEnum = { updateUI: CoreEName.getNext() };
 export class AttackCityModule extends ModuleBase {
   protected override readonly icon = FUN;
   readonly proxy = new AttackCityProxy(this);
-  readonly stages = dungeon(TYPE, { asks: [() => this.proxy.toQueryInfo()], trace: 'attackcity.AttackCityTraceView' });
+  readonly stages = dungeon(TYPE, { asks: [() => this.proxy.toQueryInfo()], trace: 'attackcity.AttackCityTraceView', reopens: FUN });
   /** Units that wait at each stage. */
   private readonly grown = new Map<number, number>();
   minutes = 60;

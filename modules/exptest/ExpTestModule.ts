@@ -48,6 +48,7 @@ export class ExpTestModule extends ModuleBase {
     trace: 'exptest.ExpTestTraceView',
     lost: { view: 'exptest.ExpTestFailView' },
     refusal: (floor) => this.refusalOf(floor),
+    reopens: F.EXPTEST,
   });
   readonly hub = hub(F.BIGOLDPAGODA, (lent) => [{ fun: F.EXPTEST, name: 'Luyện Mộng', page: 'exptest.ExpTestView' }, ...lent]);
   override readonly dots = new Dots(F.EXPTEST, {

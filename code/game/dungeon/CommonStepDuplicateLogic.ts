@@ -5,6 +5,7 @@ import { type Reward, rewardsOf } from '#game/items/rewards';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { beginStay, endStay, leaveStay } from '#game/map/stay';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
@@ -78,7 +79,11 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   /** A map is left and another one entered: a run that belongs to the new one has only just begun. */
   override onMapChanged(_info: MapChangedInfo): void {
-    if (this.run && this.run.mapId !== Logics.mapLogic.mapId) this.end();
+    const { run } = this;
+    if (run && run.mapId !== Logics.mapLogic.mapId) {
+      this.end();
+      this.leadOn(run);
+    }
     this.updateTracePanel();
     // Elsewhere the newcomer's guide points at other things.
     if (Logics.mapLogic.isDuplicate()) Logics.guideLogic.checkAllGuide();
@@ -287,6 +292,14 @@ export class CommonStepDuplicateLogic extends LogicBase {
     this.total = [];
     this.stay();
     closeResults();
+  }
+
+  /** Who climbs finds the next stage before him. */
+  private leadOn({ id, isWon }: Run): void {
+    const dungeon = this.dungeonOf(id);
+    const next = stageOf(id) + 1;
+    if (!isWon || !dungeon?.form.reopens || !dungeon.row(next) || Logics.mapLogic.isDuplicate()) return;
+    if (!dungeon.unmet(next) && !dungeon.form.refusal?.(next)) DialogUtils.show(dungeon.form.reopens);
   }
 
   private stay(): void {

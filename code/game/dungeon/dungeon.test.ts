@@ -6,6 +6,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
@@ -110,6 +111,23 @@ test('who goes from one dungeon straight into the next keeps what the new one ha
   // In town, and on the maps of bosses, nobody asks to leave a dungeon.
   dungeons().toExit();
   expect(sent.filter((what) => what === 'exit')).toEqual([]);
+});
+
+test('back from a won stage he finds the window of the next one open, if that is for him', () => {
+  const show = vi.spyOn(DialogUtils, 'show').mockReturnValue(undefined as never);
+  let refusal: string | undefined;
+  dungeon(9, { reopens: 77, refusal: () => refusal }).register();
+  const leave = (end: () => void): number => {
+    arrive(500);
+    dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+    end();
+    arrive(TOWN);
+    return show.mock.calls.splice(0).filter(([fun]) => fun === 77).length;
+  };
+  const win = (): void => dungeons().onStepFinished(900101, true, 0, 12, '');
+  const seen = [leave(win), leave(() => dungeons().onDuplicateFail(900101)), leave(() => {})];
+  refusal = 'Chưa tới lượt';
+  expect([...seen, leave(win)]).toEqual([1, 0, 0, 0]);
 });
 
 test('a description that comes late still gives the panel, and what follows a win', () => {
