@@ -10,6 +10,7 @@ import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
+import { isAway } from '#game/task/presence';
 import type { MapChangedInfo } from '#game/WorldEvent';
 import { DuplicateStringTable as T } from './DuplicateStringTable';
 import { type AfterResult, type Dungeon, DungeonEName, type DungeonForm, type DungeonResult } from './dungeon';
@@ -30,6 +31,8 @@ const RESULT_SECONDS = { won: 10, lost: 30, swept: 10 } as const;
 const QUICK = { type: 12, seconds: 5 } as const;
 /** Who stands in a finished dungeon without a result in view is taken out after this time. */
 const IDLE_EXIT_MS = 20_000;
+/** Who has pressed nothing for so long has not left by himself: every result stays longer. */
+const PRESSED_OUT_MS = 5000;
 const SWEEP_CELLS = 2;
 /** A report may come a moment before the feature that takes it. */
 const RESOURCE_FRAMES = 10;
@@ -294,11 +297,11 @@ export class CommonStepDuplicateLogic extends LogicBase {
     closeResults();
   }
 
-  /** Who climbs finds the next stage before him. */
+  /** Who climbs finds the next stage before him. Whom the clock has led out goes on by himself. */
   private leadOn({ id, isWon }: Run): void {
     const dungeon = this.dungeonOf(id);
     const next = stageOf(id) + 1;
-    if (!isWon || !dungeon?.form.reopens || !dungeon.row(next) || Logics.mapLogic.isDuplicate()) return;
+    if (!isWon || !dungeon?.form.reopens || !dungeon.row(next) || Logics.mapLogic.isDuplicate() || isAway(PRESSED_OUT_MS)) return;
     if (!dungeon.unmet(next) && !dungeon.form.refusal?.(next)) DialogUtils.show(dungeon.form.reopens);
   }
 

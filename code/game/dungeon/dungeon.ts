@@ -39,7 +39,7 @@ export interface DungeonForm {
   refusal?(stage: number): Refusal | undefined;
   won?: ResultForm;
   lost?: ResultForm;
-  /** The function whose window stands open when the player is back from a won stage, if the next one is for him. */
+  /** The function whose window stands open when the player has left a won stage, if the next one is for him. */
   reopens?: number;
   /** "feature.Screen": shows what a sweep has brought; left out, the stock window does. */
   swept?: ScreenName;

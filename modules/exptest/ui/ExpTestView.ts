@@ -22,7 +22,7 @@ import { beadPicture, ExpTestTipView } from './bead';
 import { floorPrizes } from './floorPrizes';
 
 /** Where the great boss stands. */
-const FIGURE = { x: 498, y: 274, size: 1.1 };
+const FIGURE = { x: 498, y: 274, size: 0.95 };
 /** Where sweeps stand: beside the bead, or in the middle as long as there is none. */
 const SWEEPS = { beside: 456, alone: 255 };
 const BEAD = 960_000_963;
