@@ -20,7 +20,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Cháu sẽ hỏi thật to.', finishanswer: 'Vậy ta đi vớt về.',
   },
   {
-    id: 4432, type: 3, name: 'Trâu Nằm Lối', minlev: 66, pretask: 4431, startnpc: 302, finishnpc: 302, monster1: dreams[1], amount1: 20, prize: [1237000, 2000, 980000299, 25],
+    id: 4432, type: 3, name: 'Trâu Nằm Lối', minlev: 66, pretask: 4431, startnpc: 302, finishnpc: 302, monster1: dreams[1], amount1: 20, prize: [1237000, 2000, 980000299, 45],
     desc: 'Hắc Ưng lần theo tiếng thở dài', objective: 'Dắt Trâu Lội Sương khỏi lối mòn',
     accepttext: 'Lời chúc rơi xuống nước thì trôi vào lối mòn ven đầm. Mà lối ấy trâu nằm kín, con nào cũng gối đầu lên một câu. Ngươi mời hai mươi con dậy giúp ta.',
     duringtext: 'Trâu trong sương nghe lời lắm, miễn là ngươi nói bằng kiếm.',
@@ -52,7 +52,7 @@ export const secondSleeper: readonly Told[] = [
     acceptanswer: 'Giấy có cả hai chữ ký.', finishanswer: 'Ghi tên ta cũng được.',
   },
   {
-    id: 4436, type: 3, name: 'Trăng Trên Mai', minlev: 75, pretask: 4435, startnpc: 403, finishnpc: 403, monster1: dreams[2], amount1: 24, prize: [1632000, 2000, 980000299, 25],
+    id: 4436, type: 3, name: 'Trăng Trên Mai', minlev: 75, pretask: 4435, startnpc: 403, finishnpc: 403, monster1: dreams[2], amount1: 24, prize: [1632000, 2000, 980000299, 45],
     desc: 'Thầy Đồ Cảnh đọc được một vầng trăng', objective: 'Mượn trăng của Rùa Cõng Trăng',
     accepttext: 'Rùa ở đầm cõng trăng trên mai, trên trăng có chữ. Ta đọc từ xa được nửa câu: "đường xuống vực thì..." Thì sao? Ngươi mượn hai tá lại đây xem.',
     duringtext: 'Trăng ướt, cầm coi chừng trơn.',
