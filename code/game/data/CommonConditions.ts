@@ -36,7 +36,8 @@ interface ConditionWords {
 export class CommonConditions extends CommonBoard {
   // What conditions ask of the player besides published values.
   get level(): number { return Game.player?.level ?? 0; }
-  get fightPower(): number { return Game.player?.fightPower ?? 0; }
+  /** While the game loads, what he had last: nothing that was met long ago is asked of him again. */
+  get fightPower(): number { return Game.player ? (Logics.playerLogic.shownPower ?? Game.player.fightPower) : 0; }
   get bati(): number { return Game.player?.bati ?? 0; }
   /** In hundredths of K Xu. */
   get rechargedToday(): number { return Logics.rechargeLogic.dailyRecharge2; }
@@ -117,7 +118,7 @@ export class CommonConditions extends CommonBoard {
   /** 1 all treasures, 2 the player, 3 to 6 a look with what is worn over it. */
   getConditionFightPower(kind: number): number {
     if (kind === 1) return this.fabaoAllAttr?.fightPower ?? 0;
-    if (kind === 2) return Game.player?.fightPower ?? 0;
+    if (kind === 2) return this.fightPower;
     return kind >= 3 && kind <= 6 ? this.getWaiGuanFightPowerWithHXByType(kind - 2) : 0;
   }
 

@@ -172,6 +172,8 @@ describe('changes of the role', () => {
     Logics.playerLogic.execute(WorldEvent.loginOk, []);
     change(2000);
     const shown = [Logics.playerLogic.shownPower];
+    // What asks for his power counts it as well.
+    expect(Logics.commonLogic.fightPower).toBe(9500);
     pass(3000);
     expect([...shown, Logics.playerLogic.shownPower]).toEqual([9500, 2000]);
   });
