@@ -32,7 +32,7 @@ export const AbattoirTraceView = (
 );
 
 /** It is over: ten seconds until the player is taken out. */
-export const AbattarLeaveDIalog = <ResultDialog size={[480, 240]} words="Kết Thúc" text="__labText" ok="__okBtn" autoDestroyAtClosed />;
+export const AbattarLeaveDIalog = <ResultDialog size={[480, 240]} words="Kết Thúc" text="__labText" ok="__okBtn" okLabel="Rời khỏi" autoDestroyAtClosed />;
 
 export const AbattoirRuleDialog = (
   <AskDialog

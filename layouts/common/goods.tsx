@@ -11,7 +11,7 @@ export const GoodsView = (
     <text var="__coin" kind="value" x={24} y={250} size={[232, 26]} align="center" />
     <text var="__has" kind="title" x={24} y={286} size={[232, 40]} align="center" overflow="shrink" />
     <text var="__note" kind="dim" x={32} y={350} size={[216, 92]} align="center" wordWrap overflow="shrink" />
-    <text var="__time" kind="time" x={18} y={440} size={[244, 46]} align="center" valign="bottom" overflow="shrink" />
+    <text var="__time" kind="time" x={28} y={439} size={[224, 47]} align="center" valign="bottom" wordWrap leading={-3} overflow="shrink" />
     <button var="__btnMore" look="gold" label="Nhận thêm" x={60} y={494} size={[160, 50]} />
     <list var="__tabs" x={272} y={10} size={[724, 44]} cell={[236, 44]} shows="activity.ActivityPartTabRender" gap={8} mark />
     <list var="__list" x={280} y={14} size={[704, 512]} cell={[340, 122]} columns={2} rows={4} gap={[16, 8]} shows="shop.ShopRender" />

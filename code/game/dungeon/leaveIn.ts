@@ -4,7 +4,6 @@ import { Events } from '#engine/Events';
 import { popupManager } from '#engine/PopupManager';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
-import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { darken } from '#game/ui/darken';
 import { StringUtils } from '#game/utils/StringUtils';
 
@@ -38,11 +37,9 @@ export function closeResults(): void {
   }
 }
 
-/** The newcomer's guide finds the way out of a dungeon, and on to the next, in every window that ends one. What else it leads on with has its own word. */
-export function pointsAt(way: 'exit' | 'next', button: Button, dialog: Dialog): void {
-  const word = way === 'exit' ? button.label || GuideStringTable.leave : GuideStringTable.next;
-  Common.hotSpotManager.registerHotspot(`duplicate_${way}_btn`, button, word, 2, dialog);
-}
+/** The newcomer's guide finds the way out of a dungeon, and on to the next, in every window that ends one: it says what the button says. */
+export const pointsAt = (way: 'exit' | 'next', button: Button, dialog: Dialog): void =>
+  Common.hotSpotManager.registerHotspot(`duplicate_${way}_btn`, button, button.label, 2, dialog);
 
 /** Lets a window that ends something count down over a dark ground, and closes it. Call it in `onEnable`. What it gives back leads another way out. */
 export function leaveIn(dialog: Dialog, seconds: number, { button, as, label, text, waits, then }: Leaving): (then: () => void) => void {

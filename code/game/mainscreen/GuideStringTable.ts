@@ -8,8 +8,6 @@ export const GuideStringTable = {
   tryIt: 'Vào thử sức',
   smelt: 'Luyện hóa',
   takeReward: 'Nhận thưởng',
-  next: 'Tiếp theo',
-  leave: 'Rời khỏi',
   enter: 'Tiến vào',
   notReached: 'Điều kiện chưa đạt',
   treasure: 'Pháp bảo',

@@ -67,7 +67,7 @@ export class XianmengCreateDialog extends nameDialog(XianmengCreateDialogUI) {
 export class XianMengAddDialog extends nameDialog(XianMengAddDialogUI) {
   protected take(name: string): void {
     guild.onAddXianmengMember(name);
-    if (name) this.close();
+    if (name.trim()) this.close();
   }
 }
 

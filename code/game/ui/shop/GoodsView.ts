@@ -82,7 +82,7 @@ export class GoodsView extends GoodsViewUI {
       // What it sells goes with it.
       Common.dlgMgr.close(ShopBuyDialog);
     });
-    this.every(1000, () => { this.__time.text = (this.data?.time?.() ?? '').replace(': ', ':\n'); });
+    this.every(1000, () => { this.__time.text = this.data?.time?.() ?? ''; });
     this.keepDrawn(this.updateRender);
     this.keepDrawn(this.updateMoney);
   }
