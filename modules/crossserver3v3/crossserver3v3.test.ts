@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
@@ -131,8 +133,11 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
     if (isCompanion) join(world, found(world, Game.player.id), other.role.id);
     proxy.sendMatching();
     await play.until(() => module.isMatching);
-    // He needs a while to read that he is called, and to come.
-    if (isCompanion) world.skip(20_000);
+    // He needs a while to read that he is called, and to come: the call stands in his chat, and leads there.
+    if (isCompanion) {
+      await other.next(Commands.MSG_TALK, (body) => chatLine.read(body).message.includes(`[[dlg,,${GameFunNumber.CROSSSERVER3v3}]]`) || undefined);
+      world.skip(20_000);
+    }
     for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
     await other.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
     module.campInfoArrs = [];

@@ -1,5 +1,6 @@
 import { assign } from '#engine/assign';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
 import { sample, type ScreenStates } from '#game/ui/screenSamples';
 import { samplePublished } from '#game/ui/sampleRole';
 import { teamUpModule } from './TeampUpModule';
@@ -54,6 +55,11 @@ export const states: ScreenStates = {
       const near = assign(person(), { userId: 9, name: 'Lan', power: 99_000, jingjieTitleLev: 0 });
       assign(teamUpModule, { nearUserListInfo: assign(new MSG_UserListInfo(), { userListInfoArr: [near] }) });
       return 2;
+    },
+    'his guildmates are away': () => {
+      const members = Object.entries(Logics.commonLogic.xianmengMember).map(([id, member]) => [id, { ...member, online: 0 }]);
+      samplePublished({ xianmengMember: Object.fromEntries(members) });
+      return 1;
     },
     'he has no guild': () => {
       samplePublished({ xianmengMember: {} });

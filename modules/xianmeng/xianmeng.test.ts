@@ -87,6 +87,15 @@ test('a founded guild is asked for once, however late the publisher answers; a s
   ).toBe('có bánh không?');
 });
 
+test('whom the guild invites before his game has loaded it hears of that as soon as it asks', async () => {
+  const hoa = await TestClient.play(play.host.url, 'Hoa');
+  const isInvited = () => hoa.next(Commands.MSG_GANG, (body) => body.readUint8() === GangAct.recruit || undefined);
+  module.proxy.toRecruitMember(play.host.world.players.get(hoa.role.id)!.name);
+  await isInvited();
+  wish(hoa, GangAct.own);
+  expect(await isInvited()).toBe(true);
+});
+
 test('the leader gives posts below his own, as long as one is free', async () => {
   play.cheat('guild 12');
   await play.until(() => Object.keys(module.myXianmengMembers).length === 14);

@@ -1,8 +1,10 @@
 import { assign } from '#engine/assign';
+import { Channel } from '#game/chat/channels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { type Reward, rewardsOf } from '#game/items/rewards';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { int64, tail, record } from '#game/net/record';
 import { StatusType } from '#game/status/StatusType';
@@ -219,13 +221,19 @@ function missing({ id, world }: Player): Player[] {
 
 const awaits = (player: Player): boolean => missing(player).some(({ id, world }) => world.nowMs - (calls(world).get(id) ?? 0) < companionsMs);
 
+/** A tip is gone in seconds, before whoever talks or fights has read it: a line of the troop's chat stays, and leads to the arena. */
 function callCompanions(player: Player): void {
   const { id, saved: { name }, world } = player;
+  const line = chatLine.make({
+    channel: Channel.team, senderId: id, senderName: name, level: player.level, time: world.nowMs,
+    message: `Đang chờ đồng đội vào trận! [[dlg,,${GameFunNumber.CROSSSERVER3v3}]]`,
+  });
   calls(world).delete(id);
   const called = missing(player).filter((one) => world.nowMs - (calls(world).get(one.id) ?? 0) >= calmMs);
   for (const one of called) {
     calls(world).set(one.id, world.nowMs);
     one.tip(`${name} đang chờ bạn vào Luận Kiếm`);
+    one.send(Commands.MSG_TALK, chatLine, line);
   }
   if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }

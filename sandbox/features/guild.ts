@@ -84,7 +84,10 @@ export function warRefusal(world: World): string | undefined {
 export const feature: Feature = {
   commands: {
     [Commands.MSG_GANG]: byAct({
-      [GangAct.own]: tellOwn,
+      [GangAct.own]: (player) => {
+        tellOwn(player);
+        hearOfGuilds(player);
+      },
       [GangAct.info]: asks(int64, (player, id, world) => {
         const guild = withId(world, id);
         if (guild) player.send(Commands.MSG_GANGINFO, gangInfo, facts(world, guild));
@@ -264,7 +267,7 @@ function joinRefusal(player: Player, guild: Guild | undefined, isInvited = false
   if (!guild) return 'Tiên Minh này không còn nữa';
   if (guildOf(world, player.id)) return 'Bạn đã ở trong một Tiên Minh';
   if (guild.members.length >= capOf(world, guild)) return 'Tiên Minh này đã đủ người';
-  if (isInvited || invited(world).get(player.id) === guild.id) return undefined;
+  if (isInvited || invitations(world).get(player.id)?.guildId === guild.id) return undefined;
   if (isClosed(guild)) return 'Tiên Minh này đang đóng cửa, không nhận người';
   if (player.level < guild.join % JOIN) return `Tiên Minh này chỉ nhận người từ cấp ${guild.join % JOIN}`;
   return powerOfGuild(world, { ...guild, members: [{ id: player.id } as Member] }) < guild.needFightPower
@@ -272,8 +275,20 @@ function joinRefusal(player: Player, guild: Guild | undefined, isInvited = false
     : undefined;
 }
 
+interface Invitation { guildId: number; guildName: string; name: string; atMs: number }
 /** Which guild has asked whom to join. */
-const invited = (world: World) => world.shared('guildInvitations', () => new Map<number, number>());
+const invitations = (world: World) => world.shared('guildInvitations', () => new Map<number, Invitation>());
+const invite = (player: Player, one: Invitation): void => player.send(Commands.MSG_GANG, invitation, one, GangAct.recruit);
+const hears = new WeakSet<Player>();
+const loadMs = 60_000;
+
+/** Whose game has just begun loads the guilds after a while: by whom he was invited before, he learns as soon as it first asks. */
+function hearOfGuilds(player: Player): void {
+  const { world, id } = player;
+  const one = invitations(world).get(id);
+  if (!hears.has(player) && one && world.nowMs - one.atMs < loadMs) invite(player, one);
+  hears.add(player);
+}
 
 function recruit(player: Player, name: string, world: World): void {
   const guild = guildOf(world, player.id);
@@ -285,8 +300,9 @@ function recruit(player: Player, name: string, world: World): void {
   else if (guildOf(world, saved.id)) player.tip('Người này đã ở trong một Tiên Minh');
   else {
     if (!shuns(saved, player.id)) {
-      invited(world).set(saved.id, guild.id);
-      other.send(Commands.MSG_GANG, invitation, { guildId: guild.id, guildName: guild.name, name: player.name }, GangAct.recruit);
+      const one = { guildId: guild.id, guildName: guild.name, name: player.name, atMs: world.nowMs };
+      invitations(world).set(saved.id, one);
+      invite(other, one);
     }
     player.tip(`Đã gửi lời mời tới ${saved.name}`);
   }
@@ -295,7 +311,7 @@ function recruit(player: Player, name: string, world: World): void {
 function join(world: World, guild: Guild, id: number): void {
   enter(world, guild, id);
   note(world, guild, 2, { name: nameOf(world, id), post: Post.member });
-  invited(world).delete(id);
+  invitations(world).delete(id);
 }
 
 function wanderIn(world: World, guild: Guild | undefined): void {

@@ -16,9 +16,9 @@ import { besideChat, isTall } from './screenSpace';
 
 /**
  * Reminders of some kinds are lost when they wait too long: they come first, and of two the one that ends sooner, or that the player would
- * rather not miss. `soon` calls to what comes back, `help` to a friend in need, of whom there are several a day, `hour` to what is open
- * but once a day for a short while; `now` counts down. Before all comes `brief`, what acts by itself after a few seconds: whoever only
- * informs does not keep the player weaker than he is.
+ * rather not miss. `soon` calls to what comes back, `help` to a friend in need, of whom there are several a day, or to a pack that is full,
+ * `hour` to what is open but once a day for a short while; `now` counts down. Before all comes `brief`, what acts by itself after a few
+ * seconds: whoever only informs does not keep the player weaker than he is.
  */
 export const Urgency = { soon: 1, help: 2, hour: 3, now: 4, brief: 5 } as const;
 

@@ -42,8 +42,8 @@ const looks: Readonly<Record<number, Look | undefined>> = {
   [Kind.cardEnded]: { view: 'RemindTimeOutView' },
   [Kind.boss]: { view: 'RemindBossView', urgency: Urgency.soon, isDue: isElsewhere },
   [Kind.awakening]: { view: 'RemindRealmEquipActivationView' },
-  // For want of room spoils stay on the ground: it doesn't wait until all others were seen.
-  [Kind.packFull]: { view: 'RemindPackageView', urgency: Urgency.now, isDue: packFillsUp, comesAgain: () => Logics.dropitemlogic.lacksRoom },
+  // For want of room spoils stay on the ground: it doesn't wait until all others were seen. But what lies there comes by mail, an event does not.
+  [Kind.packFull]: { view: 'RemindPackageView', urgency: Urgency.help, isDue: packFillsUp, comesAgain: () => Logics.dropitemlogic.lacksRoom },
 };
 
 const urgencyOf = ({ remindType }: RemindData): number => looks[remindType]?.urgency ?? 0;
@@ -187,7 +187,7 @@ export class NotifyLogic extends LogicBase {
   private showNext(): void {
     const { progressLogic } = Logics;
     if (progressLogic.isArriving) return progressLogic.afterFirstSteps(() => this.showNext());
-    for (const urgency of [Urgency.brief, Urgency.now, Urgency.soon, 0]) {
+    for (const urgency of [Urgency.brief, Urgency.help, Urgency.soon, 0]) {
       const remind = this.next(urgency);
       if (!remind) continue;
       const name = looks[remind.remindType]!.view;

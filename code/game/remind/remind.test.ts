@@ -44,7 +44,7 @@ beforeEach(() => {
   Game.player.level = 1;
   // He stands where the fourth lives; the first lives on the same map, far away.
   isInDuel = false;
-  setLogic('mapLogic', { mapId: 7, isCopyMap: () => isInDuel, isWarMap: () => false });
+  setLogic('mapLogic', { mapId: 7, isCopyMap: () => isInDuel, isWarMap: () => false, isFightBossMap: () => false });
   setLogic('storyLogic', { player: { nodeX: 10, nodeY: 10 } });
   Object.assign(Game.jsons, { getMonsterLocation: (id: number) => ({ mapid: id === 4 || id === 1 ? 7 : 8, posx: id === 1 ? 90 : 12, posy: 10 }) });
   Common.moduleMgr.getScreen = (_module, name, use) => use(views[name] as never);
@@ -280,6 +280,20 @@ test('a full pack is told at once, however many others wait; then they have thei
     return Common.tipsManager.container.children.filter(({ visible }) => visible).map((view) => view.constructor.name);
   });
   expect(seen.flat()).toEqual(['RemindPackageView', 'RemindBossView', 'RemindTimeOutView', 'RemindPackageView']);
+});
+
+test('a full pack keeps nobody from the call to an event, and is told after it', () => {
+  vi.spyOn(Logics.itemLogic, 'checkPackageCount').mockReturnValue(false);
+  remind({ remindType: packFull, mainID: 77 });
+  pass(1000);
+  const event = Common.tipsManager.container.addChild(new Sprite().size(300, 150));
+  placeReminder(event, Urgency.hour, () => event.removeSelf());
+  const pack = Logics.notifyLogic.getShowView(77)!;
+  const seen = [2000, 62_000].map((ms) => {
+    pass(ms);
+    return [event.visible && event.onStage, pack.visible];
+  });
+  expect(seen).toEqual([[true, false], [false, true]]);
 });
 
 test('who has been seen long enough makes room', () => {

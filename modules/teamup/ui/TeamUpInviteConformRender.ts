@@ -24,7 +24,7 @@ interface Shown {
   name: string;
   head: HeadOf;
   realm?: number;
-  /** Where there is no realm to show. */
+  /** Beside his realm, or in its place. */
   note?: string;
   /** Whom or what a press names; 0 not known. */
   target: number;
@@ -57,7 +57,8 @@ export class TeamUpInviteConformRender extends TeamUpInviteConformRenderUI<Offer
     const isTroop = this.dataSource.type === Kind.troop;
     const { myTroopCreated, IamLeader } = teamUpModule;
     this.__txtName.text = name;
-    this.__txtMap.text = realm ? '' : note;
+    this.__txtMap.text = note;
+    this.__txtMap.x = this.__imgRealm.x + (realm ? this.__imgRealm.width + 10 : 0);
     this.__imgRealm.skin = realmPicture(realm);
     this.__btn.label = isTroop ? TeampUpStringTable.APPLY : TeampUpStringTable.INVITE;
     this.__btn.visible = isTroop ? !myTroopCreated : !this.dataSource.isIn && (IamLeader || this.dataSource.inviter !== undefined);
@@ -82,7 +83,15 @@ function shownOf({ type, id }: Offer): Shown {
   }
   if (type === Kind.guild) {
     const member = xianmengMember[id];
-    return member ? { name: member.name, head: { ...member, profession: member.profession || 1 }, realm: member.realm, target: id } : { ...nobody, target: id };
+    return member
+      ? {
+          name: member.name,
+          head: { ...member, profession: member.profession || 1 },
+          realm: member.realm,
+          note: member.online ? '' : TeampUpStringTable.AWAY,
+          target: id,
+        }
+      : { ...nobody, target: id };
   }
   if (type === Kind.near) {
     const user = teamUpModule.nearUserListInfo.userListInfoArr.find(({ userId }) => userId === id);
@@ -91,7 +100,7 @@ function shownOf({ type, id }: Offer): Shown {
           name: user.name,
           head: { ...user, profession: user.profAndSex },
           realm: user.jingjieTitleLev,
-          note: StringUtils.format(TeampUpStringTable.POWER, digits(user.power)),
+          note: user.jingjieTitleLev ? '' : StringUtils.format(TeampUpStringTable.POWER, digits(user.power)),
           target: user.userId,
         }
       : nobody;
