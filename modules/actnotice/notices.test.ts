@@ -10,8 +10,8 @@ const event = (openOverTime: number, isOpen = false): Noticed => ({
 const [evening, soon, later, ended, tomorrow, runs] = [event(9000), event(600), event(601), event(-5), event(50_000), event(-60, true)];
 const LEFT_TODAY = 20_000;
 
-test('what runs or comes today is listed, three at most; the bar tells of what runs, or comes first', () => {
-  expect(nextEvents([ended, tomorrow, evening, soon, later, runs], LEFT_TODAY)).toEqual([evening, soon, later]);
+test('what runs, then what comes today is listed, three at most; the bar tells of what runs, or comes first', () => {
+  expect(nextEvents([ended, tomorrow, evening, soon, later, runs], LEFT_TODAY)).toEqual([runs, evening, soon]);
   expect([nextEvent([evening, soon, runs], LEFT_TODAY), nextEvent([evening, soon], LEFT_TODAY), nextEvent([ended, tomorrow], LEFT_TODAY)]).toEqual([
     runs,
     soon,

@@ -10,9 +10,11 @@ const MOST = 3;
 
 export type Noticed = Pick<HallEvent, 'isOpen' | 'openOverTime' | 'endOverTime' | 'config'>;
 
-/** Those that run or are still to come, in the order of the day's list. */
+/** Those that run, then those still to come, both in the order of the day's list: whoever presses the bar finds what it tells of. */
 export const nextEvents = <Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event[] =>
-  stillToday(events, secondsLeftToday).slice(0, MOST);
+  stillToday(events, secondsLeftToday)
+    .sort((a, b) => Number(b.isOpen) - Number(a.isOpen))
+    .slice(0, MOST);
 
 const stillToday = <Event extends Noticed>(events: readonly Event[], secondsLeftToday: number): Event[] => (
   events.filter(({ isOpen, openOverTime }) => isOpen || (openOverTime > 0 && openOverTime < secondsLeftToday))

@@ -94,6 +94,12 @@ test('within a realm it takes a request alone, once the role is far enough', asy
   expect(play.there.room!.copy).toBe(0);
 });
 
+test('whoever is not there yet is led on from every task of every realm', () => {
+  const tasks = realms.rows().flatMap(({ cond1, cond2, cond3, cond4 }) => [cond1, cond2, cond3, cond4].filter(Boolean));
+  const rows = [...new Set(tasks)].map((id) => conditionRows.row(id!)!);
+  expect(rows.filter((row) => !row.realmjump && !row.function).map(({ desc }) => desc)).toEqual([]);
+});
+
 test('a demand of a million falls to 414,720: two were faster, three days have passed; the least stays', async () => {
   const demand = (): number => Logics.commonLogic.getVLFinishNum(conditionRows.row(demandOf(12)));
   play.cheat('realmlevel 12');

@@ -207,6 +207,8 @@ function use(player: Player, item: HeldItem, wanted: number, choice = 0): void {
   if (isGem(item.type)) {
     // The forge takes them out of here.
     addGems(player, item.type, amount);
+    // All others go there by themselves as they come.
+    if (item.type === ItemConst.FORGEGEM_START) player.tip('Đã cất vào Kho Bảo Thạch trong Lò Rèn');
     return bag.reduce(item, amount);
   }
   const gift = world.rows<{ id: number; rewards: string }>('optionalgifttable')[item.type];

@@ -9,7 +9,7 @@ export type ConditionRow = RowFor<typeof conditionRows>;
 const levels = [10, 30, 50, 80, 100, 150, 200, 250, 300].map((level, i) => levelCondition(101 + i, level));
 const realms = [1, 2, 3, 4, 5, 6, 7, 8].map((realm, i) => condition(201 + i, 6, `Cảnh Giới đạt ${realmName(realm)}`, realm));
 const powers = [1e4, 1e5, 1e6, 1e7, 1e8].map((power, i) => powerCondition(301 + i, power));
-const rebirths = [1, 2, 3, 5, 8].map((level, i) => condition(401 + i, 5, `Đạt ${level} Chuyển`, level));
+const rebirths = [1, 2, 3, 5, 8].map((level, i) => ({ ...condition(401 + i, 5, `Đạt ${level} Chuyển`, level), function: String(GameFunNumber.REINCARNATION) }));
 
 export const rows: Rows<ConditionRow> = Object.fromEntries([...levels, ...realms, ...powers, ...rebirths].map((row) => [row.id, row]));
 

@@ -68,6 +68,6 @@ export class SevenDayLuxGiftRender extends SevenDayLuxGiftRenderUI<Day> {
     this.__warn.visible = module.checkCanGain(id);
     this.__imghasget.visible = module.checkHasGain(id);
     const item = first && Item.fromTypeId(first.item);
-    if (item) this.__item.showItem(item, { isShowUpTag: isBetterPiece(item) });
+    if (item) this.__item.showItem(item, { isShowUpTag: isBetterPiece(item), notClickTips: true });
   }
 }

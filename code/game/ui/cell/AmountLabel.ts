@@ -34,11 +34,14 @@ export class AmountLabel extends Label {
     this.color = color;
     const room = cellWidth - 2 * FRAME;
     const size = text.length < LONG ? LARGE : SMALL;
+    const fitting = Math.floor((room - BESIDE) / textWidth(text, 1, WEIGHT));
     // Small cells of phones: as large as needed, as far as there is room.
-    this.fontSize = Math.max(size, Math.min(stretchedSize(this, size), Math.floor((room - BESIDE) / textWidth(text, 1, WEIGHT))));
+    const wanted = Math.max(size, Math.min(stretchedSize(this, size), fitting));
+    // A number with a long unit takes two lines, where no small letters bring it into one.
+    const hasUnit = text.includes(' ');
+    this.fontSize = hasUnit && fitting >= SMALL ? Math.min(wanted, fitting) : wanted;
     const needed = Math.ceil(textWidth(text, this.fontSize, WEIGHT)) + BESIDE;
-    // A number with a long unit takes two lines.
-    this.wordWrap = needed > room && text.includes(' ');
+    this.wordWrap = needed > room && hasUnit;
     const width = Math.min(room, needed);
     const height = this.wordWrap ? 2 * lineHeight(SMALL) : HEIGHT;
     this.size(width, height).pos(cellWidth - FRAME - width, cellHeight - FRAME - height);

@@ -214,14 +214,14 @@ test('where things are made, amounts are short from ten thousand on, but no pric
   expect([25_000, 120_000, 150_000_000].map((price) => shortPrice(price, UNIT))).toEqual(['25000', '12 vạn', '150000000']);
 });
 
-test('an amount with a long unit is seen whole, in two lines within its cell', () => {
+test('an amount with a long unit is seen whole, in two lines within its cell; a little too long, it stays in one', () => {
   const label = new AmountLabel();
-  const lines = [1_000_000_000, 123_400_000_000, 120_000].map((amount) => {
+  const lines = [1_000_000_000, 123_400_000_000, 4_440_000, 120_000].map((amount) => {
     label.write(shortAmount(amount), '#fff', 64, 64);
     expect(label.textWidth).toBeLessThanOrEqual(label.width);
     return [label.lineCount, label.height > 18];
   });
-  expect(lines).toEqual([[2, true], [2, true], [1, false]]);
+  expect(lines).toEqual([[2, true], [2, true], [1, false], [1, false]]);
 });
 
 test('a cell that is used again shows nothing of what it held before', () => {
