@@ -45,8 +45,8 @@ const NO_RING = 2;
 const FUTILE_STEPS = 40;
 const LEFT_OUT_MS = 20_000;
 const PICK_MS = 10_000;
-/** Who has not looked for so long was at something else. */
-const LOOKED_AWAY_MS = 7000;
+/** Who goes for something looks at least so often: a longer time was spent on something else. */
+const LOOK_MS = 1000;
 
 /** The own role fights by himself: whom, with what, and where he waits for more. Here "he" is always the role; others are enemies, bosses, players. */
 export class AutoFightLogic extends LogicBase {
@@ -76,10 +76,10 @@ export class AutoFightLogic extends LogicBase {
   /** When he last stopped fighting, by the clock of frames. */
   endedAtMs = -Infinity;
 
-  /** How many things lie on the ground, and since when he goes for so many. */
+  /** How many things lie on the ground, how long he has gone for so many, and when he last did. */
   private lying = 0;
-  private lyingSinceMs = 0;
-  private lookedAtMs = 0;
+  private soughtMs = 0;
+  private soughtAtMs = 0;
   private isDuel = false;
   private aimId = 0;
   private aimLife = 0;
@@ -450,16 +450,19 @@ export class AutoFightLogic extends LogicBase {
     const { dropitemlogic, hookLogic } = Logics;
     const { autoPickUpMask, pickInFullScreen } = hookLogic.hookSet;
     const { takeable } = dropitemlogic;
-    const now = performance.now();
-    // As soon as a full pack has room again he goes for what lies there, and for what fell while the player kept him waiting.
-    if (takeable !== this.lying || now - this.lookedAtMs >= LOOKED_AWAY_MS) {
-      this.lying = takeable;
-      this.lyingSinceMs = now;
-    }
-    this.lookedAtMs = now;
+    // As soon as a full pack has room again he goes for what lies there.
+    if (takeable !== this.lying) this.soughtMs = 0;
+    this.lying = takeable;
     // What the player is not given he leaves there.
-    if (!autoPickUpMask || !takeable || now - this.lyingSinceMs >= PICK_MS) return false;
-    return isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
+    if (!autoPickUpMask || !takeable || this.soughtMs >= PICK_MS) return false;
+    const isSought = isAskedOnly ? dropitemlogic.isAllMapItemPick() : dropitemlogic.pickUpAllMapItem(pickInFullScreen ? 0 : hookLogic.pickRange, true);
+    if (isSought) {
+      const now = performance.now();
+      // While the player keeps him waiting he gives nothing up.
+      this.soughtMs += Math.min(now - this.soughtAtMs, LOOK_MS);
+      this.soughtAtMs = now;
+    }
+    return isSought;
   }
 }
 

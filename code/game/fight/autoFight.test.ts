@@ -227,21 +227,22 @@ test('while he fights the selected one, the key that cycles finds the others aro
   expect(chosen).toEqual([98, 99]);
 });
 
-test('what he is not given he leaves lying, but he goes for the next thing that falls, or finds room in his pack, and for what fell while he was kept waiting', () => {
+test('what he is not given he leaves lying, however often he comes by; but he goes for the next thing that falls, or finds room in his pack, and for what fell while he was kept waiting', () => {
   const lies = (takeable: number): boolean => {
     Object.assign(Logics.dropitemlogic, { pickUpAllMapItem: () => true, takeable });
     return auto.findMapItemToPick();
   };
-  const goes = [1, 0, 1].flatMap((takeable) => {
+  const look = (takeable: number, everyMs: number): boolean[] => {
     const at = lies(takeable);
-    for (let i = 0; i < 5; i++) {
-      game.world.run(2000);
+    game.world.run(20_000);
+    const later = lies(takeable);
+    for (let i = 0; i < 12; i++) {
+      game.world.run(everyMs);
       lies(takeable);
     }
-    return [at, lies(takeable)];
-  });
-  game.world.run(10_000);
-  expect([...goes, lies(1)]).toEqual([true, false, false, false, true, false, true]);
+    return [at, later, lies(takeable)];
+  };
+  expect([look(1, 1000), look(0, 1000), look(1, 8000)]).toEqual([[true, true, false], [false, false, false], [true, true, false]]);
 });
 
 test('beside others he fights the boss who struck him, also after a fall; with nobody left he turns only to who strikes him', () => {
