@@ -226,6 +226,8 @@ export class PlayerLogic extends LogicBase {
     this.keepPresentState();
     this.rememberPower();
     Common.evtMgr.dispatch(ModuleEvent.player_property_change);
+    // Until now conditions have counted what he had last.
+    Common.evtMgr.dispatch(ModuleEvent.commonConditionChange, 9);
   }
 
   /** For his plate. Until all is there that makes him strong it is what he had last, if he has played on this device: nothing is gained by loading. */

@@ -174,8 +174,10 @@ describe('changes of the role', () => {
     const shown = [Logics.playerLogic.shownPower];
     // What asks for his power counts it as well.
     expect(Logics.commonLogic.fightPower).toBe(9500);
+    const told = heard(ModuleEvent.commonConditionChange);
     pass(3000);
     expect([...shown, Logics.playerLogic.shownPower]).toEqual([9500, 2000]);
+    expect(told).toContainEqual([9]);
   });
 
   test.each([
