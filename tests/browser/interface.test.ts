@@ -190,22 +190,22 @@ test('a field that gets the keys while it is hidden takes them as it appears; wh
   await page.evaluate(() => { for (const child of [...parts.stage.children]) child.destroy(); });
 });
 
-test('a number that is typed takes the place of the one that stood there', async () => {
-  await page.evaluate(() => {
-    const input = parts.stage.addChild(new parts.TextInput('50')).size(200, 40);
+async function enterNumberField(value: string): Promise<void> {
+  await page.evaluate((text) => {
+    const input = parts.stage.addChild(new parts.TextInput(text)).size(200, 40);
     (input as InstanceType<typeof parts.TextInput>).restrict = '0-9';
-  });
+  }, value);
   await page.mouse.click(20, 20);
+}
+
+test('a number that is typed takes the place of the one that stood there', async () => {
+  await enterNumberField('50');
   await page.keyboard.type('30');
   expect(await page.evaluate(() => parts.TextInput.focused!.text)).toBe('30');
 });
 
 test('a digits-only field drops what is typed in its middle and keeps the caret', async () => {
-  await page.evaluate(() => {
-    const input = parts.stage.addChild(new parts.TextInput('1234')).size(200, 40);
-    (input as InstanceType<typeof parts.TextInput>).restrict = '0-9';
-  });
-  await page.mouse.click(20, 20);
+  await enterNumberField('1234');
   await page.keyboard.press('Home');
   await page.keyboard.press('ArrowRight');
   await page.keyboard.type('x9y');
