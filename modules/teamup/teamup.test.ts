@@ -12,7 +12,7 @@ import { XByteArray } from '#game/net/XByteArray';
 import { TOWER } from '#modules/tongtiantai/tower';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
 import { posedTo } from '#sandbox/server/groups';
-import { enter, guilds, isPresent } from '#sandbox/server/guilds';
+import { enter, guilds, othersOf } from '#sandbox/server/guilds';
 import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { mayHurt } from '#sandbox/server/fighting';
@@ -107,7 +107,7 @@ test('a guildmate who is said to play, though nobody plays him, declines', async
   const { world } = play.host;
   const quy = await TestClient.play(play.host.url, 'Quý');
   const guild = guilds(world).all.at(-1)!;
-  const [mate] = guild.members.filter((member) => isPresent(world, member));
+  const [mate] = othersOf(world, guild);
   enter(world, guild, quy.role.id);
   asks(quy, TroopAct.create);
   asks(quy, TroopAct.invite, mate.id);

@@ -11,7 +11,7 @@ import { dayOf } from '../players/PlayerFile';
 import { oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { type Guild, guildOf, isPresent, liveGuilds, memberOf, nameOf, ofGuild, presentOf, serve, tellGuild, today } from '../server/guilds';
+import { type Guild, guildOf, liveGuilds, memberOf, nameOf, ofGuild, othersOf, presentOf, serve, tellGuild, today } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -126,7 +126,8 @@ export const feature: Feature = {
 
   /** Chests that the signs of all have opened come by mail to whoever has signed in and not taken them. */
   guildDayOver(world, guild, day, { signs: kept }) {
-    const { signed } = (kept ?? { signed: [] }) as Signs;
+    if (!kept) return;
+    const { signed } = kept as Signs;
     for (const saved of guild.members.flatMap(({ id }) => world.file.withId(id) ?? [])) {
       const mine = dayOf<Taken>(saved, day, 'guildsign');
       const left = mine?.hasSigned
@@ -152,7 +153,7 @@ export const feature: Feature = {
   },
 
   start: (world) => liveGuilds(world, othersEveryMs, (guild) => {
-    const others = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member)).map(({ id }) => id);
+    const others = othersOf(world, guild).map(({ id }) => id);
     const signer = others.find((id) => !signs(world, guild).signed.includes(id));
     if (signer) signIn(world, guild, signer);
     // Who has called for help gets it from one after the other.

@@ -12,7 +12,7 @@ import { isWorn } from '../server/Bag';
 import { anyBelow, chance, oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
 import { heldBy } from '../server/growth';
-import { type Guild, guildOf, isPresent, liveGuilds, presentOf, today } from '../server/guilds';
+import { type Guild, guildOf, liveGuilds, othersOf, presentOf, today } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { packIsFull } from '../server/refusals';
 import { asks, byAct } from '../server/requests';
@@ -95,9 +95,7 @@ export const feature: Feature = {
   start: (world) =>
     liveGuilds(world, othersEveryMs, (guild) => {
       const { pens } = count(world, corral(world, guild));
-      const idle = guild.members.filter(
-        (member) => !world.players.has(member.id) && isPresent(world, member) && !pens.some(({ playerId }) => playerId === member.id),
-      );
+      const idle = othersOf(world, guild).filter(({ id }) => !pens.some(({ playerId }) => playerId === id));
       // They leave some pens free, and seldom drive somebody out.
       if (!idle.length || (pens.length > PENS / 2 && !chance(0.05))) return;
       place(world, guild, { playerId: oneOf(idle).id, itemTypeId: beast(1 + anyBelow(topRank), anyBelow(6)), position: 1 + anyBelow(PENS) });

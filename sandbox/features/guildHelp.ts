@@ -8,7 +8,7 @@ import { chance, oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import { groupOf } from '../server/groups';
-import { type Guild, guildOf, isPresent, liveGuilds, memberOf, personOf, presentOf } from '../server/guilds';
+import { type Guild, guildOf, liveGuilds, memberOf, othersOf, personOf, presentOf } from '../server/guilds';
 import { levelsEarly, Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import type { Rival } from '../server/Rival';
@@ -96,7 +96,7 @@ export const feature: Feature = {
     const bosses = bossesOf(world);
     for (const { rival, untilMs, captain } of callsOf(world, guild)) if (rival && (untilMs <= world.nowMs || !rival.isAlive)) end(world, captain);
     if (callsOf(world, guild).length || !chance(othersChance)) return;
-    const others = guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member));
+    const others = othersOf(world, guild);
     // To a boss whom somebody who hears him can beat. A call names the map: whoever hears it reads of the first boss there.
     const listener = oneOf(presentOf(world, guild));
     const power = powerOf(listener.saved, world);

@@ -14,7 +14,7 @@ import {
 } from '#modules/xianmeng/RedPackRecords';
 import { oneOf } from '../server/chance';
 import type { Feature } from '../server/Feature';
-import { type Guild, guildOf, isPresent, liveGuilds, nameOf, ofGuild, presentOf, today } from '../server/guilds';
+import { type Guild, guildOf, liveGuilds, nameOf, ofGuild, othersOf, presentOf, today } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { tooFew } from '../server/refusals';
 import { asks, byAct, inPackets } from '../server/requests';
@@ -128,7 +128,7 @@ export const feature: Feature = {
   },
 
   start(world) {
-    const others = (guild: Guild): number[] => guild.members.filter((member) => !world.players.has(member.id) && isPresent(world, member)).map(({ id }) => id);
+    const others = (guild: Guild): number[] => othersOf(world, guild).map(({ id }) => id);
     liveGuilds(world, opensEveryMs, (guild) => {
       const packet = waiting(world, guild).find(({ opened, shares }) => opened.length < shares.length);
       const one = packet && others(guild).find((id) => !hasOpened(packet, id));

@@ -187,10 +187,13 @@ function power(world: World, id: number): number {
 export const powerOfGuild = (world: World, { members }: Guild): number => members.reduce((sum, { id }) => sum + power(world, id), 0);
 
 /** Whom nobody plays is there unless he is said to be away. */
-export function isPresent(world: World, { id, leftMs }: Member): boolean {
+function isPresent(world: World, { id, leftMs }: Member): boolean {
   const saved = world.file.withId(id);
   return saved && !isRival(saved) ? world.players.has(id) : !leftMs;
 }
+
+/** Members whom nobody plays, as far as they are there: they sign in, help and call like all others. */
+export const othersOf = (world: World, { members }: Guild): Member[] => members.filter((member) => !world.players.has(member.id) && isPresent(world, member));
 
 /** Whether his guild reads that he plays. */
 export function isSeenPlaying(world: World, id: number): boolean {
