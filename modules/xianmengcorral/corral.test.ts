@@ -7,7 +7,7 @@ import { Logics } from '#game/Logics';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { opensNow } from '#game/ui/chestDialog';
 import * as xianmeng from '#modules/xianmeng/index';
-import { guildOf, today } from '#sandbox/server/guilds';
+import { enter, guildOf, guilds, today } from '#sandbox/server/guilds';
 import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { chestBar } from './corralTables';
@@ -154,4 +154,18 @@ test('chests of a day that nobody has taken come by mail: those of his beast, an
   corral.proxy.toQuery();
   await play.answered();
   expect(titles().slice(before).filter((title) => title === 'Điểm Danh Tiên Minh')).toEqual([]);
+});
+
+test('whoever joins a guild has no part in the chests of its days before', () => {
+  const { there, host: { world } } = play;
+  const quiet = guilds(world).all.find((guild) => guild !== guildOf(world, there.id))!;
+  const signs = () => today(world, quiet, 'signs', () => ({ signed: [] as number[] }));
+  signs().signed = quiet.members.map(({ id }) => id);
+  there.daily('guildsign', () => ({ mask: 0, hasSigned: 0 })).hasSigned = 1;
+  world.skip(world.midnightMs - world.nowMs + minute);
+  const mailed = vi.spyOn(world, 'mail');
+  enter(world, quiet, there.id);
+  signs();
+  expect(mailed.mock.calls.flatMap(([to, rewards]) => (to === there.saved ? rewards : []))).toEqual([]);
+  mailed.mockRestore();
 });

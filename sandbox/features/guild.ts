@@ -12,6 +12,7 @@ import { knbPrices } from '../priceList';
 import { eventOf } from '../server/events';
 import type { Feature } from '../server/Feature';
 import {
+  beginDay,
   capOf,
   enter,
   eventParts,
@@ -332,6 +333,7 @@ function dismiss({ id: by, name, world }: Player, guild: Guild, { id, post }: Me
 function part(world: World, guild: Guild, id: number): void {
   const told = presentOf(world, guild);
   const wasLeader = postOf(guild, id) === Post.leader;
+  beginDay(world, guild);
   guild.members = guild.members.filter((member) => member.id !== id);
   world.changed();
   mark(world, id, undefined);

@@ -10,6 +10,7 @@ import { activities } from '../server/activities';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
 import {
+  beginDay,
   capOf,
   type Guild,
   guildOf,
@@ -127,6 +128,7 @@ function merge(world: World, guild: Guild, into: Guild): void {
   const shared = guilds(world);
   const newcomers = guild.members.map((member) => ({ ...member, post: Post.member as number }));
   const come = presentOf(world, guild);
+  for (const one of [guild, into]) beginDay(world, one);
   shared.all = shared.all.filter((one) => one !== guild);
   into.members.push(...newcomers);
   world.happens('merged', world, guild, into);

@@ -141,13 +141,18 @@ export function ofGuild<T extends object>(guild: Guild, feature: string, fresh: 
 
 /** The same for one day. */
 export function today<T extends object>(world: World, guild: Guild, feature: string, fresh: () => T): T {
+  return complete(beginDay(world, guild), feature, fresh());
+}
+
+/** What all keep of a guild for this day. The one before is over first, for its members of then: whoever changes them asks before. */
+export function beginDay(world: World, guild: Guild): Record<string, unknown> {
   const kept = ofGuild(guild, 'today', (): { day: number; features: Record<string, unknown> } => ({ day: world.today, features: {} }));
   const { day, features } = kept;
   if (day !== world.today) {
     assign(kept, { day: world.today, features: {} });
     world.happens('guildDayOver', world, guild, day, features);
   }
-  return complete(kept.features, feature, fresh());
+  return kept.features;
 }
 
 // ---- telling
@@ -294,6 +299,7 @@ export function freeStranger(world: World): number | undefined {
 
 export function enter(world: World, guild: Guild, id: number, post: number = Post.member): void {
   const member: Member = { id, post, joinedMs: world.nowMs, leftMs: 0, con: 0 };
+  beginDay(world, guild);
   guild.members.push(member);
   world.changed();
   mark(world, id, guild);
