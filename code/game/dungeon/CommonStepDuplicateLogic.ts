@@ -6,11 +6,11 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { beginStay, endStay, leaveStay } from '#game/map/stay';
 import { DialogUtils } from '#game/module/DialogUtils';
+import { closeUntouched, openedBy } from '#game/module/openUnasked';
 import { namedScreen, type ScreenName } from '#game/module/ScreenName';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { once } from '#game/net/once';
 import { can } from '#game/shop/costs';
-import { isAway } from '#game/task/presence';
 import type { MapChangedInfo } from '#game/WorldEvent';
 import { DuplicateStringTable as T } from './DuplicateStringTable';
 import { type AfterResult, type Dungeon, DungeonEName, type DungeonForm, type DungeonResult } from './dungeon';
@@ -31,8 +31,8 @@ const RESULT_SECONDS = { won: 10, lost: 30, swept: 10 } as const;
 const QUICK = { type: 12, seconds: 5 } as const;
 /** Who stands in a finished dungeon without a result in view is taken out after this time. */
 const IDLE_EXIT_MS = 20_000;
-/** Who has pressed nothing for so long has not left by himself: every result stays longer. */
-const PRESSED_OUT_MS = 5000;
+/** So long the window of the next stage stands before whoever touches nothing there. */
+const NEXT_STAGE_MS = 20_000;
 const SWEEP_CELLS = 2;
 /** A report may come a moment before the feature that takes it. */
 const RESOURCE_FRAMES = 10;
@@ -49,6 +49,8 @@ interface Run {
   /** Won or lost: the next report of a step that runs begins another run. */
   isOver: boolean;
   isWon: boolean;
+  /** The player has pressed the way out, and wants nowhere else. */
+  isLeft: boolean;
 }
 
 /** Dungeons that go step by step: where the player stands in one, its panel, its results and the way out. */
@@ -155,14 +157,18 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   // ---- presses ----
 
-  /** Leaves the dungeon, if the player is in one; a map that opens for a while counts as well. */
-  toExit(): void {
+  /** Leaves the dungeon, if the player is in one; a map that opens for a while counts as well. `isPressed`: the player wants out, and nowhere else. */
+  toExit(isPressed = false): void {
     closeResults();
+    if (this.run) this.run.isLeft = isPressed;
     if (this.run || Logics.mapLogic.isDuplicate()) Game.commander.duplicate.toExit();
   }
 
   /** The button: asks while the step still runs. */
-  onDuplicateExitTriggered(): void { leaveStay(); }
+  onDuplicateExitTriggered(): void {
+    if (this.isWon) this.toExit(true);
+    else leaveStay();
+  }
 
   /** What who goes now gives up; nothing after the run. */
   private givesUp(): string | undefined {
@@ -275,6 +281,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
       endsAtMs: 0,
       isOver: false,
       isWon: false,
+      isLeft: false,
     });
   }
 
@@ -298,11 +305,12 @@ export class CommonStepDuplicateLogic extends LogicBase {
   }
 
   /** Who climbs finds the next stage before him. Whom the clock has led out goes on by himself. */
-  private leadOn({ id, isWon }: Run): void {
+  private leadOn({ id, isWon, isLeft }: Run): void {
     const dungeon = this.dungeonOf(id);
+    const { reopens, refusal } = dungeon?.form ?? {};
     const next = stageOf(id) + 1;
-    if (!isWon || !dungeon?.form.reopens || !dungeon.row(next) || Logics.mapLogic.isDuplicate() || isAway(PRESSED_OUT_MS)) return;
-    if (!dungeon.unmet(next) && !dungeon.form.refusal?.(next)) DialogUtils.show(dungeon.form.reopens);
+    if (!isWon || !isLeft || !reopens || !dungeon?.row(next) || Logics.mapLogic.isDuplicate() || dungeon.unmet(next) || refusal?.(next)) return;
+    closeUntouched(openedBy(() => DialogUtils.show(reopens)), NEXT_STAGE_MS);
   }
 
   private stay(): void {
@@ -334,11 +342,11 @@ export class CommonStepDuplicateLogic extends LogicBase {
     const next = this.dungeonOf(id)?.row(stageOf(id) + 1);
     // Behind the last stage there is no next one.
     const after: AfterResult = then === 'next' && !next ? 'leave' : then;
-    const go = (): void => {
+    const go = (isOver = false): void => {
       const stage = stageOf(id) + (after === 'next' ? 1 : 0);
       // Its window may have come when the player was out already.
       if (after === 'stay' || this.run !== run) return;
-      if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), 'tell')) this.toExit();
+      if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), 'tell')) this.toExit(!isOver);
       else once(() => Game.commander.duplicate.toEnter(typeOf(id), stage));
     };
     openResult(view, { id, rewards, usedSeconds, times: 1, seconds, then: after, clockLeaves, text: () => text?.(id) ?? '', go });

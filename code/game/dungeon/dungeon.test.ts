@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
-import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
@@ -115,21 +115,30 @@ test('who goes from one dungeon straight into the next keeps what the new one ha
 });
 
 test('who leaves a won stage finds the window of the next one open, if that is for him; whom the clock leads out does not', () => {
-  const show = vi.spyOn(DialogUtils, 'show').mockReturnValue(undefined as never);
+  const page = new Dialog();
+  const show = vi.spyOn(DialogUtils, 'show').mockImplementation(() => {
+    Common.evtMgr.dispatch(ModuleEvent.opendlg, page);
+    return null;
+  });
+  const close = vi.spyOn(Common.dlgMgr, 'close').mockReturnValue();
   let refusal: string | undefined;
   dungeon(9, { reopens: 77, refusal: () => refusal }).register();
-  const leave = (end: () => void, pressedAgoMs = 0): number => {
+  const leave = (end: () => void, go = (): void => dungeons().onDuplicateExitTriggered()): number => {
     arrive(500);
     dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
     end();
-    stage.pressedAtMs = frames.time - pressedAgoMs;
+    go();
     arrive(TOWN);
     return show.mock.calls.splice(0).filter(([fun]) => fun === 77).length;
   };
   const win = (): void => dungeons().onStepFinished(900101, true, 0, 12, '');
-  const seen = [leave(win), leave(win, 10_000), leave(() => dungeons().onDuplicateFail(900101)), leave(() => {})];
+  const result = (isOver: boolean) => () => opened.at(-1)![1].go(isOver);
+  const seen = [leave(win), leave(win, result(false)), leave(win, result(true)), leave(() => dungeons().onDuplicateFail(900101)), leave(() => {})];
   refusal = 'Chưa tới lượt';
-  expect([...seen, leave(win)]).toEqual([1, 0, 0, 0, 0]);
+  expect([...seen, leave(win)]).toEqual([1, 1, 0, 0, 0, 0]);
+  // Nothing waits for a window that nobody touches.
+  pass(21_000);
+  expect(close).toHaveBeenLastCalledWith(page);
 });
 
 test('a description that comes late still gives the panel, and what follows a win', () => {

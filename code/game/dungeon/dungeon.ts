@@ -61,8 +61,8 @@ export interface DungeonResult {
   clockLeaves?: boolean;
   /** The line of the stock window. What it tells may be on its way: the server is asked after each run. */
   text?(): string;
-  /** Does what `then` says. */
-  go(): void;
+  /** Does what `then` says. `isOver`: the time was, nobody has pressed it. */
+  go(isOver?: boolean): void;
 }
 
 export const DungeonEName = {

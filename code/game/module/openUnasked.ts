@@ -84,7 +84,8 @@ function isFree(): boolean {
   return isCalm() && frames.time - engagedAtMs >= RESTS_MS && frames.time - openedAtMs >= APART_MS && !Logics.newcomerLogic.isNewcomer;
 }
 
-function openedBy(open: () => void): Dialog | undefined {
+/** The window that opens at once by it. */
+export function openedBy(open: () => void): Dialog | undefined {
   let opened: Dialog | undefined;
   const hear = (dialog: Dialog): void => { opened ??= dialog; };
   Common.evtMgr.listen(ModuleEvent.opendlg, null, hear);

@@ -226,9 +226,11 @@ export class TeamLogic extends LogicBase {
 
   /** The boss has fallen: whoever has helped is thanked. Who came for that alone does not wait for its return, where his story leads him on. */
   onHelpWon(captainId: number): void {
-    if (captainId !== Game.player.id && this.helpInfo.some((call) => call.captainId === captainId && this.isOwn(call))) {
+    const call = this.helpInfo.find((one) => one.captainId === captainId);
+    if (call && captainId !== Game.player.id && this.isOwn(call)) {
       this.result.show();
-      if (captainId === this.cameFor && Logics.autoTaskLogic.leadsOn) Logics.autoFightLogic.stop();
+      const isThere = call.mapId === Logics.mapLogic.mapId;
+      if (isThere && captainId === this.cameFor && Logics.autoTaskLogic.leadsOn) Logics.autoFightLogic.stop();
     }
     this.onDeleteHelp(captainId);
   }

@@ -86,7 +86,6 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   Object.assign(Logics.mapLogic, { mapId: call.mapId });
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
   await play.until(() => fights.mock.calls.length);
-  Object.assign(Logics.mapLogic, { mapId: 0 });
   fights.mockRestore();
   const won = vi.spyOn(teamLogic, 'onHelpWon');
   const rests = vi.spyOn(Logics.autoFightLogic, 'stop');
@@ -96,7 +95,12 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   await play.until(() => won.mock.calls.length);
   expect([teamLogic.helpInfo, teamLogic.teamPower]).toEqual([[], 0]);
   // He does not stay for a boss who was not his, where his story leads him on.
-  expect(rests).toHaveBeenCalled();
+  expect(rests).toHaveBeenCalledOnce();
+  // By then he may have gone on to a boss of his own.
+  Object.assign(Logics.mapLogic, { mapId: 0 });
+  Object.assign(teamLogic, { helpInfo: [call], teamPower: call.teamId });
+  teamLogic.onHelpWon(call.captainId);
+  expect(rests).toHaveBeenCalledOnce();
   for (const spy of [rests, leadsOn]) spy.mockRestore();
 });
 

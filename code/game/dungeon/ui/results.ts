@@ -17,7 +17,7 @@ export class DupoverSuccessPanel extends DupoverSuccessPanelUI<DungeonResult> {
     const { id, rewards, seconds, then, clockLeaves = false, text, go } = this.data!;
     const goesOn = then === 'next' || then === 'again';
     const clockGoesOn = goesOn && !clockLeaves;
-    const leave = (): void => Logics.commonduplicateLogic.toExit();
+    const leave = (isOver = false): void => Logics.commonduplicateLogic.toExit(!isOver);
     const tell = (): void => void (this.__labdesc.text = text?.() ?? '');
     this.listen(DungeonEName.progress, tell);
     tell();
