@@ -9,6 +9,7 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
+import type { Hotspot } from '#game/managers/HotspotManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { tasks, TaskSort, TaskState } from './taskTables';
@@ -159,7 +160,11 @@ export class GuideLogic extends LogicBase {
     if (guide.tid) return this.setTimeOpenDialog(`distribute_open${functionId}`, functionId, page ?? 0, guide.tid);
     if (this.pointed.has(guide.id)) return;
     this.pointed.add(guide.id);
-    Common.timMgr.setTimeout(this, this.onPointed, POINTED_MS, guide);
+    this.givePointTime(guide);
+  }
+
+  private givePointTime(guide: Guide): void {
+    Common.timMgr.setTimeout(this, this.onPointed, POINTED_MS, guide, Common.hotSpotManager.currentSpot);
   }
 
   /** Pointed at long enough, the function that a task asks for opens by itself, unless the player is at something else. Other windows would only stand in his way. */
@@ -207,10 +212,11 @@ export class GuideLogic extends LogicBase {
     this.onShown(guide);
   }
 
-  /** The player has not followed: it has been shown all the same. */
-  private onPointed(guide: Guide): void {
-    this.pointed.delete(guide.id);
+  /** The player has not followed: it has been shown all the same. Whoever is on the way, in a panel that holds the button, has as long again. */
+  private onPointed(guide: Guide, spot: Hotspot | null): void {
     const { hotSpotManager } = Common;
+    if (this._currGuide === guide && spot?.used && hotSpotManager.currentSpot) return this.givePointTime(guide);
+    this.pointed.delete(guide.id);
     if (this._currGuide !== guide || !hotSpotManager.currentSpot) return;
     hotSpotManager.pointerToSpot();
     this.onShown(guide);

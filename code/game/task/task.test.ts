@@ -960,6 +960,18 @@ describe('guides that are shown several times', () => {
     expect([before, guideLogic.currGuide?.id]).toEqual([null, 5]);
   });
 
+  test('who has opened the panel with the button in it sees that pointed at as long again', () => {
+    const { hotSpotManager } = Common;
+    Logics.guideLogic.onQueryFinishedGuides('7');
+    pass(14_000);
+    hotSpotManager.currentSpot!.used = true;
+    Object.assign(hotSpotManager, { currentSpot: {} });
+    pass(14_000);
+    const whilePointed = [...saved];
+    pass(3000);
+    expect([whilePointed, saved]).toEqual([[], ['7-8:1']]);
+  });
+
   test('each time counts from one login to the next', () => {
     Logics.guideLogic.onQueryFinishedGuides('7');
     pass(60_000);
