@@ -53,6 +53,7 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     this.__btn.label = isMet ? T.take : T.go;
     showLook(this.__btn, isMet ? 'gold' : groupOf(task.id) === GROUPS[0] && isFirst(this, () => true) ? 'jade' : 'quiet');
     this.__btn.disabled = !module.isItsDay(task);
+    this.__labday.text = isTaken || module.isItsDay(task) ? '' : format(T.fromDay, task.needday);
     this.__btnwarn.visible = !isTaken && module.checkCanGain(task);
   }
 }
