@@ -8,6 +8,7 @@ import { ItemUtils } from '#game/items/ItemUtils';
 import { ORDINARY, RARER, type Recipe, recipes } from '#game/items/recipes';
 import { stillWanted, type Wish } from '#game/items/stillWanted';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { gemsOf } from '#sandbox/server/gems';
 import { test } from '#tests/play/inOrder';
@@ -167,9 +168,18 @@ test('lesser EXP pills are made first where pills are missing', async () => {
   await give(own - 1, 5);
   await give(own - 2, 55 - held(own - 2));
   expect(pills.times(making(own))).toBe(1);
+  const page = stage.addChild(Object.assign(new ComposeView(), { data: { book: pills } }));
+  // Whoever makes some goes on with the best kind that he can make now, and stays where there is none.
+  const next = (made: number): number | undefined => {
+    Common.evtMgr.dispatch(ModuleEvent.onSynthsis, making(made).id, made, 1);
+    return page['row']?.itemtype;
+  };
+  page.show(own - 1);
+  const better = next(own - 1);
   pills.make(making(own));
   await play.until(() => held(own) === 1);
-  expect([held(own - 1), held(own - 2), pills.times(making(own))]).toEqual([0, 5, 0]);
+  expect([held(own - 1), held(own - 2), pills.times(making(own)), better, next(own)]).toEqual([0, 5, 0, own, own]);
+  page.destroy(true);
 });
 
 test('while the assistant works, gear is made by itself, up to twelve at a time', async () => {

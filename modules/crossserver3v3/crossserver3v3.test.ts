@@ -8,6 +8,7 @@ import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
+import { activities } from '#sandbox/server/activities';
 import { battleOf } from '#sandbox/server/battles';
 import { found, join } from '#sandbox/server/groups';
 import { test } from '#tests/play/inOrder';
@@ -151,7 +152,8 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   proxy.sendMatching();
   await play.answered();
   expect([told.mock.calls.at(-1), module.isMatching]).toEqual([[expect.stringMatching(/^Vừa rời trận, [56]\d giây/)], false]);
-  world.skip(60_000);
+  // Just before nobody may look for a battle any more; his companion comes when that is over.
+  world.skip(activities.running(world, GameFunNumber.CROSSSERVER3v3)!.to - 65_000 - world.nowMs);
   const [own, companion] = await meet('Hoa', true);
   expect(own).toBe(companion);
   const battle = battleOf(play.there)!;

@@ -45,7 +45,7 @@ import { gradeArt } from './singlecross';
 
 const ranking = 154;
 const inCamp = 3;
-/** No match begins so shortly before the end. */
+/** Nobody begins to look for a match so shortly before the end; who has looked before finds his, with the companions whom he has called. */
 const lastMinuteMs = 60_000;
 const longestMs = 8000;
 /** Whoever looks for a fight waits so long for his companions: they have to read it and to come. */
@@ -65,12 +65,12 @@ const today = ({ saved, world }: Player) => todayOf(saved, world);
 const waiting = (world: World): Waiting =>
   world.shared(
     'teamarena',
-    () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world), awaits, begin: (players) => begin(world, players) }),
+    () => new Waiting(world, { size: 2 * inCamp, longestMs, isOpen: () => isOpen(world, 0), awaits, begin: (players) => begin(world, players) }),
   );
 /** When his companions have called somebody last. */
 const calls = (world: World): Map<number, number> => world.shared('teamarenacalls', () => new Map<number, number>());
-const isOpen = (world: World): boolean =>
-  activities.hours(world, GameFunNumber.CROSSSERVER3v3).some(({ from, to }) => from <= world.nowMs && world.nowMs < to - lastMinuteMs);
+const isOpen = (world: World, restMs: number): boolean =>
+  world.nowMs < (activities.running(world, GameFunNumber.CROSSSERVER3v3)?.to ?? 0) - restMs;
 
 /** Three against three, each with three lives. */
 export const feature: Feature = {
@@ -117,7 +117,7 @@ export const feature: Feature = {
             ? 'Hôm nay đã đấu đủ 10 trận'
             : memory(player.saved).nextMs > world.nowMs
               ? `Vừa rời trận, ${Math.ceil((memory(player.saved).nextMs - world.nowMs) / 1000)} giây nữa mới tìm tiếp được`
-              : isOpen(world)
+              : isOpen(world, isCalled(player) ? 0 : lastMinuteMs)
                 ? undefined
                 : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
         if (reason) return player.tip(reason);
@@ -219,7 +219,10 @@ function missing({ id, world }: Player): Player[] {
   return late.filter((one) => isOpenFor(one, 'CROSSSERVER3v3') && today(one).battles < timesADay.battles && (!fightRefusal(one) || battleOf(one)?.isOver));
 }
 
-const awaits = (player: Player): boolean => missing(player).some(({ id, world }) => world.nowMs - (calls(world).get(id) ?? 0) < companionsMs);
+/** His companions wait for him. */
+const isCalled = ({ id, world }: Player): boolean => world.nowMs - (calls(world).get(id) ?? 0) < companionsMs;
+
+const awaits = (player: Player): boolean => missing(player).some(isCalled);
 
 /** A tip is gone in seconds, before whoever talks or fights has read it: a line of the troop's chat stays, and leads to the arena. */
 function callCompanions(player: Player): void {

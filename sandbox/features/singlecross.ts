@@ -38,7 +38,7 @@ import { hasCard } from './account';
 import { official, post } from './email';
 
 const seasonRanking = 113;
-/** No match begins so shortly before the end. */
+/** Nobody looks for a match so shortly before the end; who has looked before finds his. */
 const lastMinuteMs = 60_000;
 const alone = { ms: 6000 };
 const scores = { won: 20, perRun: 5, mostRun: 5, lost: -15 };
@@ -74,7 +74,7 @@ const waiting = (world: World): Waiting =>
         size: 2,
         longestMs: alone.ms,
         apart: (one, other) => apart(world, one.saved, other.saved),
-        isOpen: (player) => !closed(player) && fightsLeft(player) > 0,
+        isOpen: (player) => !closed(player, 0) && fightsLeft(player) > 0,
         begin: (players) => begin(world, players),
       }),
   );
@@ -203,12 +203,12 @@ function tellState(player: Player): void {
   answer(player, DuelAct.state, [lastMs && longDate(lastMs), waiting(player.world).start(player)]);
 }
 
-/** The lowest grade fights at any hour, the others while the arena is open, but for its last minute. */
-function closed(player: Player): string | undefined {
+/** The lowest grade fights at any hour, the others while the arena is open for so long still. */
+function closed(player: Player, restMs = lastMinuteMs): string | undefined {
   const { world, saved } = player;
   if (gradeOf(world, season(saved, world).score) === 1) return undefined;
-  const isOpen = activities.hours(world, GameFunNumber.SINGLECROSS).some(({ from, to }) => from <= world.nowMs && world.nowMs < to - lastMinuteMs);
-  return isOpen ? undefined : 'Đơn đấu chưa mở, hoặc sắp đóng cửa';
+  const { to = 0 } = activities.running(world, GameFunNumber.SINGLECROSS) ?? {};
+  return world.nowMs < to - restMs ? undefined : 'Đơn đấu chưa mở, hoặc sắp đóng cửa';
 }
 
 const fightsLeft = (player: Player): number => Math.max(0, timesADay.duels - today(player).used) + player.bag.count(ticketOf(player.world));

@@ -133,6 +133,9 @@ export const activities = {
   hours: (world: World, fun: number): Window[] =>
     eventsOf(world, fun).flatMap((row) => hoursAt(row, dayOf(world)) ?? []).map(({ startTime, endTime }) => ({ from: startTime, to: endTime })),
 
+  /** Which of them runs. */
+  running: (world: World, fun: number): Window | undefined => activities.hours(world, fun).find(({ from, to }) => from <= world.nowMs && world.nowMs < to),
+
   /** When the next of them begins, be it tomorrow; `undefined` when there is none any more. */
   nextMs(world: World, fun: number): number | undefined {
     const coming = eventsOf(world, fun).flatMap((row) => nextHoursAt(row, dayOf(world))?.startTime ?? []);

@@ -240,8 +240,7 @@ export class EventRun {
   }
 
   private get endOfHours(): number {
-    const { nowMs } = this.world;
-    return activities.hours(this.world, this.fun).find(({ from, to }) => from <= nowMs && nowMs < to)?.to ?? 0;
+    return activities.running(this.world, this.fun)?.to ?? 0;
   }
 
   /** Sets a phase for some minutes, whatever the hour; 0 minutes end it. */
@@ -280,7 +279,7 @@ export class EventRun {
       return;
     }
     const hours = activities.hours(this.world, this.fun);
-    const open = hours.find(({ from, to }) => from <= nowMs && nowMs < to);
+    const open = activities.running(this.world, this.fun);
     // What a cheat has begun ends like any other.
     const isDecided = nowMs < this.kept.overUntilMs;
     const isOver = this.forced !== undefined || isDecided || (hours.length > 0 && hours.every(({ to }) => to <= nowMs));

@@ -110,9 +110,10 @@ export class ComposeView extends recipePage(ComposeViewUI) {
   }
 
   private onMade(recipe: number): void {
-    // Pills lead on to the best kind.
+    // Pills lead on to the best kind that they make now.
     const rows = this.book.groups.find(({ id }) => id === G.pills)?.entries.flatMap((entry) => entry.rows) ?? [];
-    if (rows.some(({ id }) => id === recipe)) this.show(rows.at(-1)!.itemtype);
+    const best = rows.findLast((row) => this.book.waits(row));
+    if (best && rows.some(({ id }) => id === recipe)) this.show(best.itemtype);
   }
 
   // ---- made by itself

@@ -56,6 +56,9 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     this.__txtName.innerHTML = Logics.itemLogic.colorString(item.name, item.color);
     const { ways } = this;
     ways.array = sourcesOf(typeId).map((way) => ({ way, typeId }));
+    // Of some only their own words tell where they come from.
+    this.__txtNone.visible = !ways.length;
+    this.__txtNone.innerHTML = item.desc;
     // A press anywhere closes it: all of them are in view, however many.
     const inRow = Math.min(IN_A_ROW, ways.length);
     const scale = inRow / ways.length || 1;

@@ -246,6 +246,18 @@ test('all ways to an item are in view, however many there are', () => {
   Common.dlgMgr.closeAll();
 });
 
+test('where no way leads to an item, its own words tell where it comes from', () => {
+  const desc = 'Nở trong lễ hội.';
+  testScreens({ itemtype: { ...tables.itemtype, [GIFT]: { ...tables.itemtype[GIFT], desc } }, itemresource: { [SWORD]: { linktype: '1' } } });
+  const told = [GIFT, SWORD].map((type) => {
+    const { __txtNone } = Common.dlgMgr.open(ItemGuideDialog, type);
+    pass(100);
+    return __txtNone.visible && __txtNone.text;
+  });
+  expect(told).toEqual([desc, false]);
+  Common.dlgMgr.closeAll();
+});
+
 test('in the open pack nothing moves under the pointer: what comes takes a free cell, and its own place once he has let go', () => {
   const ids = [GIFT, GIFT + 1, GIFT + 2];
   testScreens({ itemtype: Object.fromEntries(ids.map((id) => [id, { ...tables.itemtype[GIFT], id }])) });

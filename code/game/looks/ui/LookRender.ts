@@ -32,6 +32,8 @@ const PALE = '#e8dcc4';
 const NOTE = { usual: '#a89f8c', chosen: '#d8ccb4' };
 /** Room for a name: beside a mark, and alone; where it begins, also behind a picture; how high it is by itself, and above a line. */
 const NAME = { beside: 150, alone: 194, x: 20, behind: 58, high: 44, above: 24 };
+/** Where the tag stands: by itself, and above the word of what is worn. */
+const TAG = { alone: 15, above: 4 };
 
 /** A name in its colour; pale while the look is not owned. */
 export function nameOf({ name = '', type = 0 }: LookRow = {}, isOwned = true): string {
@@ -59,6 +61,7 @@ export class LookRender extends LookRenderUI {
     this.__btnwarn.visible = waits;
     this.__using.visible = collected.isWorn(id);
     this.__tagnames.visible = Boolean(row?.tagnames);
+    this.__tagnames.y = this.__using.visible ? TAG.above : TAG.alone;
     this.__head.skin = ifThere(head);
     this.__head.visible = this.__head.skin !== '';
     this.__head.gray = !isLit;
