@@ -122,7 +122,13 @@ export class SingleCrossBattleModule extends ArenaModule {
       further: { name: 'Thắng Liền', desc: 'Thắng liền nhiều trận thì nhận thưởng.', goals: () => this.firstGoals() },
       pages: [
         { name: 'Danh Vọng', page: 'singlecross.SingleCrossFameView' },
-        { fun: F.SINGLECROSSAWARDSHOP, name: 'Cửa Hàng', page: 'common.GoodsView', data: { coin: ItemResource.SPECIAL_EMONEY, goods: () => this.goods() }, dot: () => this.shopBubble },
+        {
+          fun: F.SINGLECROSSAWARDSHOP,
+          name: 'Cửa Hàng',
+          page: 'common.GoodsView',
+          data: { coin: ItemResource.SPECIAL_EMONEY, goods: () => this.goods() },
+          dot: () => this.shopBubble,
+        },
       ],
     });
   }
