@@ -8,7 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { showView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { choose } from '#game/net/once';
+import { choose, once } from '#game/net/once';
 import { EmailEName } from './EmailEName';
 import { type EmailInfo, inList } from './EmailInfo';
 import { EmailProxy } from './EmailProxy';
@@ -65,7 +65,11 @@ export class EmailModule extends ModuleBase {
 
   awardEmailPrize(id: number): void {
     this.isRead = true;
-    choose(() => this.proxy.awardEmailPrize(id));
+    const ask = (): void => this.proxy.awardEmailPrize(id);
+    const types = this.emails.find((mail) => mail.id === id)?.attachments().map(({ item }) => item) ?? [];
+    // What he has offered for sale and gets back comes alone. Several things together are loot that found no room, or a gift.
+    if (types.length > 1) once(ask);
+    else choose(ask, types);
   }
 
   // ---- what the server tells ----

@@ -9,7 +9,7 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import * as auction from '#modules/auction/index';
 import * as email from '#modules/email/index';
-import { post } from '#sandbox/features/email';
+import { attached, post } from '#sandbox/features/email';
 import { isRival } from '#sandbox/server/rivals';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '../play/startPlay';
@@ -39,15 +39,18 @@ function listed(ownerId: number): number {
   return tradeId;
 }
 
+async function takeOut(title: string, items: number[]): Promise<void> {
+  post(play.there, { isHaveAttach: 1, title, ...attached(items.map((item) => ({ item, num: 1 }))) });
+  const letter = () => email.module.getEmailInfoPart().find((one) => one.title === title);
+  await play.until(letter);
+  email.module.awardEmailPrize(letter()!.id);
+  await play.until(() => !letter()!.isHaveAttach);
+}
+
 const ways: Record<string, () => Promise<unknown> | void> = {
   'bought at auction': () => auction.module.toBuy(1, listed(play.host.world.file.all().find(isRival)!.id), 1),
   'taken back from there': () => auction.module.toUnsale(1, listed(play.there.id)),
-  async 'taken out of a letter'() {
-    post(play.there, { isHaveAttach: 1, itemID: ring, itemCount: 1, title: 'ring' });
-    const letter = () => email.module.getEmailInfoPart().find(({ title }) => title === 'ring');
-    await play.until(letter);
-    email.module.awardEmailPrize(letter()!.id);
-  },
+  'sent back by letter': () => takeOut('ring', [ring]),
   async 'taken out of the storage'() {
     const { items } = play.there.bag;
     items.push({ id: 77, type: ring, amount: 1, position: P.ITEMPOSITION_STORAGE });
@@ -66,6 +69,9 @@ const ways: Record<string, () => Promise<unknown> | void> = {
 
 test('melting by itself takes loot, and nothing that the player has chosen', async () => {
   play.there.bag.give(ring);
+  await play.until(() => play.there.bag.count(ring) === 0);
+  // Loot that found no room waits in a letter.
+  await takeOut('loot', [ring, gearType(P.ITEMPOSITION_RING, 1)]);
   await play.until(() => play.there.bag.count(ring) === 0);
   await play.answered();
   // However much he has chosen before.
