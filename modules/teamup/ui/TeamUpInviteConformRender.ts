@@ -88,7 +88,7 @@ function shownOf({ type, id }: Offer): Shown {
           name: member.name,
           head: { ...member, profession: member.profession || 1 },
           realm: member.realm,
-          note: member.online ? '' : TeampUpStringTable.AWAY,
+          note: !member.online ? TeampUpStringTable.AWAY : member.realm ? '' : StringUtils.format(TeampUpStringTable.LEVEL, member.level),
           target: id,
         }
       : { ...nobody, target: id };
