@@ -202,7 +202,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     return Math.max(this.matchedAtMs, TimeUtils.millSecondByTimeString(this.lastMatchTime, 'YYYYMMDDhhmmss') || 0);
   }
 
-  private matchRefusal(): string | undefined {
+  matchRefusal(): string | undefined {
     const wait = this.lastMatchMs + GAP_MS - Common.timMgr.serverTime;
     if (wait > 0) return format(T.gap, Math.ceil(wait / 1000));
     if (!this.isInActivityTime()) return format(T.closed, toldHours(this.windows.map(({ config }) => config)));

@@ -8,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import type { HubOpening } from '#game/module/hub';
 import { openShared } from '#game/module/screens';
 import { digits } from '#game/utils/StringsCommonUtils';
+import { showReady } from '#game/ui/buttonLooks';
 import { roleFigure } from '#game/ui/rank/RankView';
 import type { SceneName } from '#game/ui/scenery';
 import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattleDialogUI';
@@ -50,7 +51,10 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     Logics.rankLogic.requestRankData(type, 1, steps.length, crossKind);
     this.showFirst();
     this.keepDrawn(this.update);
-    this.every(1000, () => { this.__lablefttime.text = arena.seasonText; });
+    this.every(1000, () => {
+      this.__lablefttime.text = arena.seasonText;
+      showReady(this.__btnmatch, !arena.matchRefusal());
+    });
   }
 
   update(): void {
