@@ -171,19 +171,20 @@ export class Crossserver3v3Module extends ArenaModule {
 
   // ---- presses
 
+  private get isUsedUp(): boolean { return this.dayTimes >= this.timesMax; }
+
+  matchRefusal(): string | undefined {
+    if (this.isUsedUp) return T.usedUp;
+    const waits = this.nextMatchingTime - Common.timMgr.serverTime;
+    if (waits >= 0) return format(T.coolDown, Math.max(1, Math.ceil(waits / 1000)));
+    return this.isActivityTime() ? undefined : format(T.closed, toldHours(this.entries.map(({ config }) => config)));
+  }
+
   /** Waits for a battle; from elsewhere the player comes to town first. */
   match(): void {
     if (this.isMatching || this.fight.isIn) return;
     const isHere = Logics.mapLogic.isMainCity();
-    goFight([
-      () => (this.dayTimes >= this.timesMax ? T.usedUp : undefined),
-      fightChecks.alive,
-      () => {
-        const waits = this.nextMatchingTime - Common.timMgr.serverTime;
-        return isHere && waits >= 0 ? format(T.coolDown, Math.max(1, Math.ceil(waits / 1000))) : undefined;
-      },
-      () => (isHere && !this.isActivityTime() ? format(T.closed, toldHours(this.entries.map(({ config }) => config))) : undefined),
-    ], () => {
+    goFight([() => (isHere || this.isUsedUp ? this.matchRefusal() : undefined), fightChecks.alive], () => {
       if (isHere) this.proxy.sendMatching();
       else Logics.actHallLogic.transFly(() => this.match());
     });

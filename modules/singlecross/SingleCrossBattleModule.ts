@@ -122,7 +122,13 @@ export class SingleCrossBattleModule extends ArenaModule {
       further: { name: 'Thắng Liền', desc: 'Thắng liền nhiều trận thì nhận thưởng.', goals: () => this.firstGoals() },
       pages: [
         { name: 'Danh Vọng', page: 'singlecross.SingleCrossFameView' },
-        { fun: F.SINGLECROSSAWARDSHOP, name: 'Cửa Hàng', page: 'common.GoodsView', data: { coin: ItemResource.SPECIAL_EMONEY, goods: () => this.goods() } },
+        {
+          fun: F.SINGLECROSSAWARDSHOP,
+          name: 'Cửa Hàng',
+          page: 'common.GoodsView',
+          data: { coin: ItemResource.SPECIAL_EMONEY, goods: () => this.goods() },
+          dot: () => this.shopBubble,
+        },
       ],
     });
   }
@@ -196,7 +202,7 @@ export class SingleCrossBattleModule extends ArenaModule {
     return Math.max(this.matchedAtMs, TimeUtils.millSecondByTimeString(this.lastMatchTime, 'YYYYMMDDhhmmss') || 0);
   }
 
-  private matchRefusal(): string | undefined {
+  matchRefusal(): string | undefined {
     const wait = this.lastMatchMs + GAP_MS - Common.timMgr.serverTime;
     if (wait > 0) return format(T.gap, Math.ceil(wait / 1000));
     if (!this.isInActivityTime()) return format(T.closed, toldHours(this.windows.map(({ config }) => config)));

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { progressOf } from '#game/arena/ArenaModule';
 import { isWaiting } from '#game/activity/CommonActivityRewardData';
 import { Common } from '#game/Common';
@@ -14,6 +15,7 @@ import * as feature from './index';
 import { GAP_MS, seasonOf, SWEEP_TICKET } from './rules';
 import { SingleCrossBattleStringTable } from './SingleCrossBattleStringTable';
 import { DuelAct } from './SingleCrossRecords';
+import { SingleCrossBattleDialog } from './ui';
 
 const { module } = feature;
 const ARENA = 9302;
@@ -78,6 +80,16 @@ test('wins raise the score, more in a row; fights and wins of the day bring five
   for (const index of [1, 4]) feature.proxy.toAwardDayprzie(index);
   await play.answered();
   expect([told.mock.calls, module.dailyReward]).toEqual([[['Phần thưởng này đã nhận'], ['Chưa đạt điều kiện nhận']], 2]);
+});
+
+test('the window marks its prizes for as long as any waits', async () => {
+  const dialog = stage.addChild(new SingleCrossBattleDialog());
+  expect(dialog.__bubbleaward.visible).toBe(true);
+  feature.proxy.toAwardDayprzie(0);
+  await play.until(() => !module.hasPrize);
+  await play.answered();
+  expect(dialog.__bubbleaward.visible).toBe(false);
+  dialog.destroy();
 });
 
 test('after three fights a ticket wins another; behind ten there is none', async () => {

@@ -54,6 +54,8 @@ const { SHENGJIESKILL, WAIGUAN } = GameFunNumber;
 /** As rows of offers name it. */
 const SILVER_CARD = '1';
 
+/** Wings have nobody to carry them: they hang lower than on a back. */
+const [WINGS, LOWER] = [3, 0.75];
 /** Grades of mount, weapon, wings and clothes, and of what is worn in the divine land. */
 export class WaiGuanModule extends ModuleBase {
   protected override readonly icon = WAIGUAN;
@@ -223,7 +225,7 @@ export class WaiGuanModule extends ModuleBase {
   }
 
   figureOf(kind: number, star: number): Figure {
-    return gradeFigure(kind, star);
+    return { ...gradeFigure(kind, star), flies: kind === WINGS ? LOWER : 0 };
   }
 
   // ---- presses

@@ -47,6 +47,7 @@ const sizes: Readonly<Record<number, number | undefined>> = { 4: 0.8 };
 const rider = { size: 0.85, turn: -40 };
 /** How far a figure goes aside, and how much it shrinks there. */
 const [ASIDE, SHRINKS] = [1, 0.6];
+const standing = (aside: number): number => 1 - SHRINKS * Math.abs(aside);
 
 /** Frames after which a figure stands as it always does. */
 const POSED = 3;
@@ -118,11 +119,11 @@ export class Showcase {
     const from = scene.unprojectXZFromScreen(0, 0);
     const [left, top] = [from.x, from.y];
     const to = scene.unprojectXZFromScreen(room.width, room.height);
-    const size = Math.min(Math.abs(to.x - left) / (own.max.x - own.min.x), Math.abs(to.y - top) / (own.max.y - own.min.y));
+    const size = standing(this.away) * Math.min(Math.abs(to.x - left) / (own.max.x - own.min.x), Math.abs(to.y - top) / (own.max.y - own.min.y));
     const { localPositionX: x, localPositionY: y } = shown;
     shown.scale *= size;
     // Who flies comes down, and a long tail stays within as well.
-    shown.localPositionX = middle - size * ((own.min.x + own.max.x) / 2 - x);
+    shown.localPositionX = middle + ASIDE * this.away - size * ((own.min.x + own.max.x) / 2 - x);
     shown.localPositionY = pos.y - size * (own.min.y - y);
   }
 
@@ -134,8 +135,7 @@ export class Showcase {
   set aside(share: number) {
     const { shown } = this.box;
     if (!shown) return;
-    const size = 1 - SHRINKS * Math.abs(share);
-    shown.scale *= size / (1 - SHRINKS * Math.abs(this.away));
+    shown.scale *= standing(share) / standing(this.away);
     shown.localPositionX += ASIDE * (share - this.away);
     this.away = share;
   }

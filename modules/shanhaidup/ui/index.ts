@@ -11,6 +11,7 @@ import { standAs } from '#game/mainscreen/screenPlan';
 import { mapTable } from '#game/map/mapTables';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { RankRecord } from '#game/net/FeatureRecords';
+import { showReady } from '#game/ui/buttonLooks';
 import { showRewards } from '#game/ui/cell/showRewards';
 import { sway } from '#game/ui/sway';
 import { CommonTips } from '#game/ui/tips/CommonTips';
@@ -107,6 +108,7 @@ export class ShanHaiDupDialog extends ShanHaiDupDialogUI {
     this.__btnChange.visible = this.__tispChange.visible = module.hasChallengePrize;
     this.__labLeft.text = format(T.attempts, module.curLeftChallenges, DAY_CHALLENGES);
     this.__btnEnter.label = enterLabel();
+    showReady(this.__btnEnter, !module.refusal(floor.id));
   }
 
   private toggleRanking(): void {

@@ -46,13 +46,14 @@ export class ShanHaiProcessRender extends ShanHaiProcessRenderUI<SeasonTask> {
     const [have, need] = [Logics.commonLogic.getVLCompeleteNum(task.condition), Logics.commonLogic.getVLFinishNum(conditionRows.row(task.condition))];
     const isMet = have >= need;
     this.__labdesc1.innerHTML = `${MessageUtils.formatString(task.desc)} ` + format(T.count, isMet ? MET : UNMET, progressText(have, need));
-    this.__labdesc2.innerHTML = format(T.points, task.addpoint);
     const isTaken = module.checkHasGain(task);
+    const isItsDay = module.isItsDay(task);
+    this.__labdesc2.innerHTML = format(T.points, task.addpoint) + (isTaken || isItsDay ? '' : format(T.fromDay, task.needday));
     this.__over.visible = isTaken;
     this.__btn.visible = !isTaken;
     this.__btn.label = isMet ? T.take : T.go;
     showLook(this.__btn, isMet ? 'gold' : groupOf(task.id) === GROUPS[0] && isFirst(this, () => true) ? 'jade' : 'quiet');
-    this.__btn.disabled = !module.isItsDay(task);
+    this.__btn.disabled = !isItsDay;
     this.__btnwarn.visible = !isTaken && module.checkCanGain(task);
   }
 }

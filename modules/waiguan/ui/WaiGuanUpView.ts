@@ -22,6 +22,8 @@ const SLIDE_MS = 500;
 const SHINES = ['ui_sj_syts_1', 'ui_sj_syts_3', 'ui_sj_syts_2', 'ui_sj_syts_4'];
 const SPARK = { frames: 11, width: 40, height: 35 };
 const GEAR = { x: 281, y: 84 };
+/** Between the two columns of gear. */
+const ROOM = { width: 236, height: 250 };
 
 /** What a kind wears, on the page of its grade. */
 class WaiGuanGearView extends WaiGuanGearViewUI {
@@ -48,7 +50,8 @@ export class WaiGuanUpView extends linePage(WaiGuanUpViewUI) {
   /** The kind that is to be seen first. */
   data: unknown;
   protected readonly line = waiGuanModule.line;
-  private readonly next = new Showcase(this.scene, FIGURE.x, FIGURE.y);
+  protected override readonly room = ROOM;
+  private readonly next = assign(new Showcase(this.scene, FIGURE.x, FIGURE.y), { room: ROOM });
   /** The next look stands in front. */
   private isAhead = false;
   /** The pointer rests on the button. */

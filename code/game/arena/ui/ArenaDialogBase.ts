@@ -8,6 +8,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import type { HubOpening } from '#game/module/hub';
 import { openShared } from '#game/module/screens';
 import { digits } from '#game/utils/StringsCommonUtils';
+import { showReady } from '#game/ui/buttonLooks';
 import { roleFigure } from '#game/ui/rank/RankView';
 import type { SceneName } from '#game/ui/scenery';
 import { SingleCrossBattleDialogUI } from '#layouts/singlecross/SingleCrossBattleDialogUI';
@@ -38,7 +39,7 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     if (this._scene3D) this._scene3D.mouseEnabled = false;
     this.podium = steps.map(({ x, y, size }) => new Showcase(this._scene3D, x, y, size));
     this.whileShown(() => this.podium.forEach((showcase) => showcase.clear()));
-    this.listen(ArenaEName.refresh, (changed) => { if (changed === fun) this.update(); });
+    this.listen(ArenaEName.refresh, (changed) => { if (changed === fun) this.keepDrawn(this.update); });
     this.listen(ModuleEvent.rank_info, (changed, records) => { if (changed === type) this.onRanking(records); });
     this.listen(ModuleEvent.otherPlayerInfo, ({ playerId }) => { if (this.first.some((one) => one?.idKey === playerId)) this.showFirst(); });
     this.onClick(this.__btnmatch, () => arena.match());
@@ -49,8 +50,11 @@ export abstract class ArenaDialogBase extends SingleCrossBattleDialogUI {
     this.onClick(this.__btnrule, () => openShared('CommonRuleDialog', arena.rules));
     Logics.rankLogic.requestRankData(type, 1, steps.length, crossKind);
     this.showFirst();
-    this.update();
-    this.every(1000, () => { this.__lablefttime.text = arena.seasonText; });
+    this.keepDrawn(this.update);
+    this.every(1000, () => {
+      this.__lablefttime.text = arena.seasonText;
+      showReady(this.__btnmatch, !arena.matchRefusal());
+    });
   }
 
   update(): void {

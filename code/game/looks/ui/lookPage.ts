@@ -59,6 +59,8 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
     protected chosen = 0;
     private readonly entries = new Map<number, LookEntry>();
     protected showcase: Showcase | undefined;
+    /** What the figure has to stay within, where something stands beside it. */
+    protected readonly room: Showcase['room'];
     /** What the showcase shows, in one word: drawn again, it goes on as it stands. */
     private standing = '';
 
@@ -76,7 +78,7 @@ export function lookPage<Look extends LookLayout>(Layout: abstract new () => Loo
 
     protected override onEnable(): void {
       super.onEnable();
-      this.showcase = new Showcase(this.scene, FIGURE.x, FIGURE.y);
+      this.showcase = assign(new Showcase(this.scene, FIGURE.x, FIGURE.y), { room: this.room });
       this.whileShown(() => {
         this.showcase?.clear();
         this.standing = '';
