@@ -24,8 +24,8 @@ export class MobileSwitchView extends MobileSwitchViewUI {
   constructor() {
     super();
     Common.layoutMgr.register(this, { x: -25, y: -296 }, 'abs', 'rb', 'rb');
-    // Activities stand above. Where small icons have come beside the buttons, it stands below them.
-    standAs(this.packTip, 'note', { spots: () => [{ right: 412, top: 345, to: 'down', overRole: true }] });
+    // Beside the pack; where small icons have come there, below them.
+    standAs(this.packTip, 'note', { spots: () => [{ right: 412, top: Game.scaleHeight - 375, to: 'down', overRole: true }] });
     Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, this.__btnPackage, GuideStringTable.pressHere, 2);
   }
 

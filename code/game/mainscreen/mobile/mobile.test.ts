@@ -186,8 +186,15 @@ test('a tip beside the pack tells that it fills up, until there is room again', 
   const icons = stage.addChild(new Sprite().size(75, 200));
   standAs(icons, 'gifts');
   isSeen(false);
-  const [tip, beside] = [shown(MobilePackageTipView)!, icons].map((view) => screenRectangle(view, Common.GLOBAL_UI_SCALE));
+  const rectangles = (...views: Sprite[]) => views.map((view) => screenRectangle(view, Common.GLOBAL_UI_SCALE));
+  const [tip, beside] = rectangles(shown(MobilePackageTipView)!, icons);
   expect([covers(tip, beside), tip.y > beside.y]).toEqual([false, true]);
+  icons.removeSelf();
+  // Also on a high screen it stands at the pack's height.
+  stage.size(1440, 1080);
+  pass(20);
+  const [above, pack] = rectangles(shown(MobilePackageTipView)!, shown(MobileSwitchView)!.__btnPackage);
+  expect(Math.abs(above.y + above.height / 2 - pack.y - pack.height / 2)).toBeLessThan(10);
 });
 
 test('the server puts a special skill on the large button, and takes it off', () => {
