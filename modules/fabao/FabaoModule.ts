@@ -228,8 +228,10 @@ export class FabaoModule extends ModuleBase {
     if (type !== MAIN || stepOf(MAIN, level) === stepOf(MAIN, before)) return void Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type, multiplier);
     this.offerPills();
     if (this.huanHuaType === MAIN) this.show(MAIN);
-    // Its window makes room for the new figure.
-    Common.dlgMgr.getDialogByName('fabao', 'FabaoDialog')?.close();
+    // Its window makes room for the new figure, and the player comes back to it.
+    const window = Common.dlgMgr.getDialogByName('fabao', 'FabaoDialog');
+    const next = window?.isPopup ? () => void DialogUtils.show(FABAO_VALDOR) : undefined;
+    window?.close();
     const named = (at: number) => ({ name: StringUtils.format(TEXTS.step, stepOf(MAIN, at)), figure: this.figureOf(MAIN, at) });
     openShared('NewFigureDialog', {
       title: TEXTS.newStep,
@@ -237,6 +239,7 @@ export class FabaoModule extends ModuleBase {
       before: named(before),
       text: gained(gainsOf(levelRow(MAIN, level)), gainsOf(levelRow(MAIN, before))),
       seconds: 10,
+      next,
     } satisfies NewFigure);
   }
 

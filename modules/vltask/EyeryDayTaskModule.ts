@@ -51,7 +51,7 @@ export class EyeryDayTaskModule extends ModuleBase {
   private tries = 0;
 
   /** The window of all that is hunted for a prize. */
-  readonly hub = hub(F.VLTASK, (lent) => [{ fun: F.VLTASK, name: T.title, page: 'vltask.VLTaskView' }, ...lent]);
+  readonly hub = hub(F.VLTASK, (lent) => [{ fun: F.VLTASK, name: T.title, page: 'vltask.VLTaskView', dot: () => this.dots.any }, ...lent]);
   override readonly dots = new Dots(F.VLTASK, { done: () => this.isnowtaskok });
 
   get isok(): boolean { return this.sumnum > 0 && this.daynum >= this.sumnum; }

@@ -5,7 +5,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
-import { isShown } from '#game/module/hub';
+import { isShown, waitsIn } from '#game/module/hub';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { mapTable, monstersInMap } from '#game/map/mapTables';
 import { worthyMonster } from '#game/task/worthyMonster';
@@ -189,6 +189,10 @@ test('bounties and their boxes have tabs in this window once they are open', asy
   play.cheat('level 30');
   await play.until(() => tabs().length > 1);
   expect(tabs()).toEqual([F.VLTASK, F.BOUNTYBOSS, F.BOUNTYBOX]);
+  // What waits in one of them is marked there alone, and at the icon.
+  Logics.dotLogic.mark(F.BOUNTYBOX, true);
+  await play.until(() => Logics.dotLogic.waits(F.VLTASK));
+  expect(module.hub.pages.map(waitsIn)).toEqual([false, false, true]);
 });
 
 test.each([

@@ -5,7 +5,7 @@ export const TeamStringTable = {
   sameTeam: 'Cùng đội',
   goHelp: 'Đến giúp',
   needsHelp: '%1 cần giúp',
-  helpReward: 'Thắng trận: người giúp được 10 Hoa Hồng',
+  helpReward: 'Hạ BOSS: người giúp được 10 Hoa Hồng',
   robbedBy: 'Bị %1 cướp tiêu',
   power: 'Lực chiến %1',
   others: '%1 và %2 người khác',
