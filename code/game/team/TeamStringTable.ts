@@ -9,7 +9,7 @@ export const TeamStringTable = {
   robbedBy: 'Bị %1 cướp tiêu',
   power: 'Lực chiến %1',
   others: '%1 và %2 người khác',
-  inTeam: 'Bạn đang ở trong đội',
+  inTeam: 'Bạn đang ở trong đội, rời đội trước mới giúp người khác được',
   callExpired: 'Lời cầu cứu đã hết hạn',
   noBossHere: 'Ở đây không có BOSS',
   noHelpLeft: 'Hôm nay bạn đã hết lượt giúp',

@@ -5,6 +5,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { PackWatch } from '#game/mainscreen/PackWatch';
+import { standAs } from '#game/mainscreen/screenPlan';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { MovieAnimation } from '#game/ui/MovieAnimation';
@@ -23,8 +24,8 @@ export class MobileSwitchView extends MobileSwitchViewUI {
   constructor() {
     super();
     Common.layoutMgr.register(this, { x: -25, y: -296 }, 'abs', 'rb', 'rb');
-    // Activities stand above.
-    this.packTip.pos(-this.packTip.width - 8, this.__btnPackage.y + (this.__btnPackage.height - this.packTip.height) / 2);
+    // Beside the pack; where small icons have come there, below them.
+    standAs(this.packTip, 'note', { spots: () => [{ right: 412, top: Game.scaleHeight - 375, to: 'down', overRole: true }] });
     Common.hotSpotManager.registerHotspot(`distribute_open${GameFunNumber.PACKAGE_BASE}`, this.__btnPackage, GuideStringTable.pressHere, 2);
   }
 

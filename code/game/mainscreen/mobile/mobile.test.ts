@@ -16,9 +16,12 @@ import { IconField } from '#game/mainscreen/functionTable';
 import { IconHostBase } from '#game/mainscreen/IconHostBase';
 import { NotifyBubbleType } from '#game/mainscreen/NotifyBubbleType';
 import { loadPhone } from '#game/mainscreen/phone';
+import { standAs } from '#game/mainscreen/screenPlan';
+import { covers } from '#game/mainscreen/screenSpace';
 import { showSpecialSkill } from '#game/mainscreen/showSpecialSkill';
 import { UnreadBubble } from '#game/mainscreen/UnreadBubble';
 import { DialogManager } from '#game/managers/DialogManager';
+import { screenRectangle } from '#game/managers/LayoutManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
@@ -179,6 +182,19 @@ test('a tip beside the pack tells that it fills up, until there is room again', 
   };
   Logics.notifyLogic.tellsOf = () => false;
   expect([true, false, true].map(isSeen)).toEqual([false, true, false]);
+  // Small icons hang down to the pack: it can be read and closed below them.
+  const icons = stage.addChild(new Sprite().size(75, 200));
+  standAs(icons, 'gifts');
+  isSeen(false);
+  const rectangles = (...views: Sprite[]) => views.map((view) => screenRectangle(view, Common.GLOBAL_UI_SCALE));
+  const [tip, beside] = rectangles(shown(MobilePackageTipView)!, icons);
+  expect([covers(tip, beside), tip.y > beside.y]).toEqual([false, true]);
+  icons.removeSelf();
+  // Also on a high screen it stands at the pack's height.
+  stage.size(1440, 1080);
+  pass(20);
+  const [above, pack] = rectangles(shown(MobilePackageTipView)!, shown(MobileSwitchView)!.__btnPackage);
+  expect(Math.abs(above.y + above.height / 2 - pack.y - pack.height / 2)).toBeLessThan(10);
 });
 
 test('the server puts a special skill on the large button, and takes it off', () => {
