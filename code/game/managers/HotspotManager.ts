@@ -92,6 +92,11 @@ export class HotspotManager {
     return this.current?.spot ?? null;
   }
 
+  /** So long the present spot has been pointed at. */
+  get pointedMs(): number {
+    return this.current ? performance.now() - this.current.since : 0;
+  }
+
   /** Points at the first spot of the list that can be pointed at, as long as the list stands; without ids no more. */
   pointerToSpot(ids?: readonly string[] | string | null): void {
     this.wanted = typeof ids === 'string' ? [ids] : (ids ?? []);

@@ -9,7 +9,6 @@ import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
-import type { Hotspot } from '#game/managers/HotspotManager';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { tasks, TaskSort, TaskState } from './taskTables';
@@ -54,6 +53,7 @@ const COUNTED_MS = 20_000;
 const RETRY_MS = 1500;
 /** What no task asks for is pointed at so long. */
 const POINTED_MS = 15_000;
+const SEEN_MS = 6000;
 const POINTER_GOES_MS = 5000;
 const POINTER_AGAIN_MS = 10_000;
 /** Above this level and below these figures the daily work is pointed at. */
@@ -160,11 +160,7 @@ export class GuideLogic extends LogicBase {
     if (guide.tid) return this.setTimeOpenDialog(`distribute_open${functionId}`, functionId, page ?? 0, guide.tid);
     if (this.pointed.has(guide.id)) return;
     this.pointed.add(guide.id);
-    this.givePointTime(guide);
-  }
-
-  private givePointTime(guide: Guide): void {
-    Common.timMgr.setTimeout(this, this.onPointed, POINTED_MS, guide, Common.hotSpotManager.currentSpot);
+    Common.timMgr.setTimeout(this, this.onPointed, POINTED_MS, guide);
   }
 
   /** Pointed at long enough, the function that a task asks for opens by itself, unless the player is at something else. Other windows would only stand in his way. */
@@ -212,10 +208,11 @@ export class GuideLogic extends LogicBase {
     this.onShown(guide);
   }
 
-  /** The player has not followed: it has been shown all the same. Whoever is on the way, in a panel that holds the button, has as long again. */
-  private onPointed(guide: Guide, spot: Hotspot | null): void {
+  /** The player has not followed: it has been shown all the same. What has just come in sight, such as the button in a panel that he has opened, stays a while. */
+  private onPointed(guide: Guide): void {
     const { hotSpotManager } = Common;
-    if (this._currGuide === guide && spot?.used && hotSpotManager.currentSpot) return this.givePointTime(guide);
+    if (this._currGuide === guide && hotSpotManager.currentSpot && hotSpotManager.pointedMs < SEEN_MS)
+      return void Common.timMgr.setTimeout(this, this.onPointed, SEEN_MS, guide);
     this.pointed.delete(guide.id);
     if (this._currGuide !== guide || !hotSpotManager.currentSpot) return;
     hotSpotManager.pointerToSpot();

@@ -960,16 +960,14 @@ describe('guides that are shown several times', () => {
     expect([before, guideLogic.currGuide?.id]).toEqual([null, 5]);
   });
 
-  test('who has opened the panel with the button in it sees that pointed at as long again', () => {
-    const { hotSpotManager } = Common;
+  test('the button in a panel that he has just opened is pointed at for a while', () => {
     Logics.guideLogic.onQueryFinishedGuides('7');
-    pass(14_000);
-    hotSpotManager.currentSpot!.used = true;
-    Object.assign(hotSpotManager, { currentSpot: {} });
-    pass(14_000);
-    const whilePointed = [...saved];
-    pass(3000);
-    expect([whilePointed, saved]).toEqual([[], ['7-8:1']]);
+    Object.assign(Common.hotSpotManager, { pointedMs: 1000 });
+    pass(18_000);
+    const atOnce = [...saved];
+    Object.assign(Common.hotSpotManager, { pointedMs: 7000 });
+    pass(6000);
+    expect([atOnce, saved]).toEqual([[], ['7-8:1']]);
   });
 
   test('each time counts from one login to the next', () => {
