@@ -66,9 +66,10 @@ export class EmailModule extends ModuleBase {
   awardEmailPrize(id: number): void {
     this.isRead = true;
     const ask = (): void => this.proxy.awardEmailPrize(id);
-    const types = this.emails.find((mail) => mail.id === id)?.attachments().map(({ item }) => item) ?? [];
-    // What he has offered for sale and gets back comes alone. Several things together are loot that found no room, or a gift.
-    if (types.length > 1) once(ask);
+    const mail = this.emails.find((one) => one.id === id);
+    const types = mail?.attachments().map(({ item }) => item) ?? [];
+    // Prizes are official, and what he has offered for sale comes back alone. Several other things together are loot that found no room.
+    if (types.length > 1 && !mail?.isOfficial) once(ask);
     else choose(ask, types);
   }
 
