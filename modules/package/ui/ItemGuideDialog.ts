@@ -9,6 +9,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { sourcesOf } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ItemGuideDialogUI } from '#layouts/itemguide/ItemGuideDialogUI';
 import { ItemGuideRender } from './ItemGuideRender';
@@ -58,7 +59,7 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     ways.array = sourcesOf(typeId).map((way) => ({ way, typeId }));
     // Of some only their own words tell where they come from.
     this.__txtNone.visible = !ways.length;
-    this.__txtNone.innerHTML = item.desc;
+    this.__txtNone.innerHTML = MessageUtils.formatString(item.desc);
     // A press anywhere closes it: all of them are in view, however many.
     const inRow = Math.min(IN_A_ROW, ways.length);
     const scale = inRow / ways.length || 1;

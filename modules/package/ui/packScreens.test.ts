@@ -247,14 +247,14 @@ test('all ways to an item are in view, however many there are', () => {
 });
 
 test('where no way leads to an item, its own words tell where it comes from', () => {
-  const desc = 'Nở trong lễ hội.';
+  const desc = 'Nở trong @{[lễ hội]-#6bff1b||COLOR}.';
   testScreens({ itemtype: { ...tables.itemtype, [GIFT]: { ...tables.itemtype[GIFT], desc } }, itemresource: { [SWORD]: { linktype: '1' } } });
   const told = [GIFT, SWORD].map((type) => {
     const { __txtNone } = Common.dlgMgr.open(ItemGuideDialog, type);
     pass(100);
     return __txtNone.visible && __txtNone.text;
   });
-  expect(told).toEqual([desc, false]);
+  expect(told).toEqual(['Nở trong lễ hội.', false]);
   Common.dlgMgr.closeAll();
 });
 
