@@ -1,6 +1,5 @@
 import { ArenaDialogBase } from '#game/arena/ui/ArenaDialogBase';
 import { GameFunNumber } from '#game/data/GameFunNumber';
-import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { singleCrossModule } from '../SingleCrossBattleModule';
@@ -15,7 +14,6 @@ export class SingleCrossBattleDialog extends ArenaDialogBase {
     for (const button of [this.__btnSweep, this.__btnshop, this.__btnAdd]) button.visible = true;
     // The shop stands beside the rules.
     this.__btnrule.width = this.__btnshop.width;
-    this.listen(ItemEvents.ITEM_COUNT_CHANGE, this.update);
     this.onClick(this.__btnSweep, () => singleCrossModule.sweep());
     this.onClick(this.__btnshop, () => DialogUtils.show(GameFunNumber.SINGLECROSSAWARDSHOP));
     this.onClick(this.__btnAdd, () => Logics.consumerGuideLogic.openItemResourceGuide(singleCrossModule.ticket));
