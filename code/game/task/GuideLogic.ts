@@ -53,6 +53,7 @@ const COUNTED_MS = 20_000;
 const RETRY_MS = 1500;
 /** What no task asks for is pointed at so long. */
 const POINTED_MS = 15_000;
+/** What has just come in sight stays at least so long. */
 const SEEN_MS = 6000;
 const POINTER_GOES_MS = 5000;
 const POINTER_AGAIN_MS = 10_000;
@@ -208,13 +209,15 @@ export class GuideLogic extends LogicBase {
     this.onShown(guide);
   }
 
-  /** The player has not followed: it has been shown all the same. What has just come in sight, such as the button in a panel that he has opened, stays a while. */
+  /** The player has not followed: it has been shown all the same. */
   private onPointed(guide: Guide): void {
-    const { hotSpotManager } = Common;
-    if (this._currGuide === guide && hotSpotManager.currentSpot && hotSpotManager.pointedMs < SEEN_MS)
-      return void Common.timMgr.setTimeout(this, this.onPointed, SEEN_MS, guide);
+    const { hotSpotManager, timMgr } = Common;
+    const isPointedAt = this._currGuide === guide && hotSpotManager.currentSpot;
+    // It may be the button in a panel that he has only just opened.
+    const leftMs = SEEN_MS - hotSpotManager.pointedMs;
+    if (isPointedAt && leftMs > 0) return void timMgr.setTimeout(this, this.onPointed, leftMs, guide);
     this.pointed.delete(guide.id);
-    if (this._currGuide !== guide || !hotSpotManager.currentSpot) return;
+    if (!isPointedAt) return;
     hotSpotManager.pointerToSpot();
     this.onShown(guide);
     this.checkAllGuide();
