@@ -6,10 +6,11 @@ import { ItemPosition as P } from '#game/items/ItemPosition';
 import { setAutoResolve } from '#game/items/setAutoResolve';
 import { Logics } from '#game/Logics';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
+import { loseAnswers } from '#game/net/once';
 import { mallGoods, UnrushInfo } from '#game/shop/UnrushInfo';
 import * as auction from '#modules/auction/index';
 import * as email from '#modules/email/index';
-import { attached, post } from '#sandbox/features/email';
+import { attached, official, post } from '#sandbox/features/email';
 import { isRival } from '#sandbox/server/rivals';
 import { gearType } from '#sandbox/tables/itemtype.gear';
 import { startPlay, type TestPlay } from '../play/startPlay';
@@ -39,8 +40,8 @@ function listed(ownerId: number): number {
   return tradeId;
 }
 
-async function takeOut(title: string, items: number[]): Promise<void> {
-  post(play.there, { isHaveAttach: 1, title, ...attached(items.map((item) => ({ item, num: 1 }))) });
+async function takeOut(title: string, items: number[], more: Parameters<typeof post>[1] = {}): Promise<void> {
+  post(play.there, { ...more, isHaveAttach: 1, title, ...attached(items.map((item) => ({ item, num: 1 }))) });
   const letter = () => email.module.getEmailInfoPart().find((one) => one.title === title);
   await play.until(letter);
   email.module.awardEmailPrize(letter()!.id);
@@ -51,6 +52,7 @@ const ways: Record<string, () => Promise<unknown> | void> = {
   'bought at auction': () => auction.module.toBuy(1, listed(play.host.world.file.all().find(isRival)!.id), 1),
   'taken back from there': () => auction.module.toUnsale(1, listed(play.there.id)),
   'sent back by letter': () => takeOut('ring', [ring]),
+  'won with other things': () => takeOut('prizes', [ring, gearType(P.ITEMPOSITION_RING, 1)], { type: official }),
   async 'taken out of the storage'() {
     const { items } = play.there.bag;
     items.push({ id: 77, type: ring, amount: 1, position: P.ITEMPOSITION_STORAGE });
@@ -77,6 +79,8 @@ test('melting by itself takes loot, and nothing that the player has chosen', asy
   // However much he has chosen before.
   Logics.itemInfoLogic.loadChosen(Array.from({ length: 300 }, (_, i) => 1e6 + i).join());
   for (const [way, get] of Object.entries(ways)) {
+    // None of them speaks for the next.
+    loseAnswers();
     const before = held(ring);
     await get();
     await play.until(() => held(ring) > before);
