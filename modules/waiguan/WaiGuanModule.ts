@@ -56,6 +56,7 @@ const SILVER_CARD = '1';
 
 /** Wings have nobody to carry them: they hang lower than on a back. */
 const [WINGS, LOWER] = [3, 0.75];
+
 /** Grades of mount, weapon, wings and clothes, and of what is worn in the divine land. */
 export class WaiGuanModule extends ModuleBase {
   protected override readonly icon = WAIGUAN;

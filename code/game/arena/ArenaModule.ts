@@ -144,9 +144,9 @@ export abstract class ArenaModule extends ModuleBase {
   protected abstract dailyGoals(): readonly Goal[];
   protected abstract isGradeTaken(id: number): boolean;
   protected abstract takeGrade(id: number): void;
-  /** Looks for somebody to fight, or tells why not. */
   /** Why no fight is to be had now. */
   abstract matchRefusal(): string | undefined;
+  /** Looks for somebody to fight, or tells why not. */
   abstract match(): void;
   protected abstract toCancelMatch(): void;
   protected abstract toExit(): void;
