@@ -228,10 +228,12 @@ export class FabaoModule extends ModuleBase {
     if (type !== MAIN || stepOf(MAIN, level) === stepOf(MAIN, before)) return void Common.evtMgr.dispatch(FabaoEName.updateMouseTips, type, multiplier);
     this.offerPills();
     if (this.huanHuaType === MAIN) this.show(MAIN);
-    // Its window makes room for the new figure, and the player comes back to it.
+    // Nothing goes on by itself beyond a step: its window begins anew, behind the new figure.
     const window = Common.dlgMgr.getDialogByName('fabao', 'FabaoDialog');
-    const next = window?.isPopup ? () => void DialogUtils.show(FABAO_VALDOR) : undefined;
-    window?.close();
+    if (window?.isPopup) {
+      window.close();
+      DialogUtils.show(FABAO_VALDOR);
+    }
     const named = (at: number) => ({ name: StringUtils.format(TEXTS.step, stepOf(MAIN, at)), figure: this.figureOf(MAIN, at) });
     openShared('NewFigureDialog', {
       title: TEXTS.newStep,
@@ -239,7 +241,6 @@ export class FabaoModule extends ModuleBase {
       before: named(before),
       text: gained(gainsOf(levelRow(MAIN, level)), gainsOf(levelRow(MAIN, before))),
       seconds: 10,
-      next,
     } satisfies NewFigure);
   }
 

@@ -5,6 +5,7 @@ import { PropertyEnum as P } from '#game/data/PropertyEnum';
 import { Item } from '#game/items/Item';
 import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Commands } from '#game/net/Commands';
 import { XByteArray } from '#game/net/XByteArray';
@@ -43,8 +44,16 @@ test('the main treasure rises level by level; the tenth makes a step, which ever
   expect(play.there.looks.fabaoInfo).toBe(1);
   const goesOn = vi.fn();
   Common.evtMgr.listen(FabaoEName.updateMouseTips, module, goesOn);
+  const close = vi.fn();
+  const window = { isPopup: true, close };
+  Object.assign(Common.dlgMgr, { getDialogByName: () => window });
+  const shown = vi.spyOn(DialogUtils, 'show').mockReturnValue(null);
   expect(module.tryLevel(MAIN, false)).toBe(true);
   await play.until(() => levels.own(MAIN)!.star === 10);
+  // Its window begins anew, and the player finds it behind the new figure.
+  expect([close.mock.calls.length, shown.mock.calls]).toEqual([1, [[GameFunNumber.FABAO_VALDOR]]]);
+  shown.mockRestore();
+  window.isPopup = false;
   // What raises by itself stops there.
   expect(goesOn).not.toHaveBeenCalled();
   expect([play.there.looks.fabaoInfo, Logics.commonLogic.getFaBaoStepByType(MAIN)]).toEqual([101, 1]);

@@ -1,6 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { pass } from '#engine/testTime';
-import { Common } from '#game/Common';
 import { testScreens } from '#game/ui/testScreens';
 import { NewFigureDialog } from './NewFigureDialog';
 
@@ -17,17 +16,4 @@ test('something new stays as many seconds as it says', () => {
     return dialog.isPopup && dialog.__labTime.text;
   });
   expect(seen).toEqual([...[3, 2, 1].map((left) => `Tự đóng sau ${left} giây`), false]);
-});
-
-test('who closes it goes on where he was, not who has gone elsewhere', () => {
-  testScreens();
-  const next = vi.fn();
-  const open = () => Common.dlgMgr.open(NewFigureDialog, { title: '', name: '', figure: { code: 6, id: 1 }, seconds: 3, next });
-  open();
-  Common.dlgMgr.closeAll();
-  expect(next).not.toHaveBeenCalled();
-  const dialog = open();
-  dialog.close();
-  dialog.close();
-  expect(next).toHaveBeenCalledOnce();
 });

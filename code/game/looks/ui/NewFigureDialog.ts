@@ -24,8 +24,6 @@ export interface NewFigure extends Named {
   seconds: number;
   /** So does a press anywhere, not on its button alone. */
   isBrief?: boolean;
-  /** Where the player goes on when it closes, unless he has gone elsewhere. */
-  next?: () => void;
 }
 
 /** Something new shows itself for a while: `openShared('NewFigureDialog', { title, name, figure, seconds: 10 } satisfies NewFigure)`. */
@@ -52,12 +50,6 @@ export class NewFigureDialog extends NewFigureDialogUI<NewFigure> {
       this.__labTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
       if (!left) this.close();
     });
-  }
-
-  override close(type?: string): void {
-    const next = this.isPopup ? this.data.next : undefined;
-    super.close(type);
-    next?.();
   }
 
   private stand(figure: Figure, x: number, size: number): void {
