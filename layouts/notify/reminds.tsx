@@ -52,7 +52,7 @@ export const RemindRideView = (
   </Card>
 );
 
-/** Pressed anywhere it goes, and leads on. */
+/** Pressed anywhere but on its cross it leads on. */
 export const RemindSkillView = (
   <Card close="__close">
     <Title skin="remind/img_tcbt_kxxjn.png" />

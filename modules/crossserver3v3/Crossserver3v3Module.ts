@@ -368,11 +368,15 @@ export class Crossserver3v3Module extends ArenaModule {
     if (fightersLogic.getFighterInRange(hookLogic.hookRange)) autoFightLogic.star();
   }
 
-  /** Who fights by himself and has nobody in reach looks round elsewhere: the last foe may be at the other end, with his companions. */
+  /**
+   * Whoever has come to the middle before his foes fights all the same, unless the player has stopped him. Has he nobody in reach,
+   * he looks round elsewhere: the last foe may be at the other end, with his companions.
+   */
   private seekFoes(): void {
     const { autoFightLogic, fightersLogic, hookLogic, storyLogic } = Logics;
-    const isIdle = autoFightLogic.autoFighting && storyLogic.player?.moving === false && !fightersLogic.getFighterInRange(hookLogic.hookRange);
-    if (!isIdle || this.phase !== BattlePhase.fight || this.fight.isDecided) return;
+    if (this.phase !== BattlePhase.fight || this.fight.isDecided || storyLogic.player?.moving !== false) return;
+    if (!autoFightLogic.autoFighting && autoFightLogic.strikesBack) autoFightLogic.star();
+    if (!autoFightLogic.autoFighting || fightersLogic.getFighterInRange(hookLogic.hookRange)) return;
     this.sought = (this.sought + 1) % starts.length;
     const { column, row } = starts[this.sought].to;
     const node = MapNode.fromNode(column, row);

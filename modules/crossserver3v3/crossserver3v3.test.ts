@@ -213,26 +213,33 @@ test('from elsewhere he comes to town first', () => {
   expect(sent).toHaveBeenCalledTimes(3);
 });
 
-test('who fights by himself and has nobody in reach looks round elsewhere, while the battle goes on', () => {
+test('who stands in a battle fights, unless the player has stopped him; with nobody in reach he looks round elsewhere', () => {
   const { autoFightLogic, fightersLogic, storyLogic } = Logics;
   const [autoFighting, near] = [vi.spyOn(autoFightLogic, 'autoFighting', 'get'), vi.spyOn(fightersLogic, 'getFighterInRange').mockReturnValue(null)];
   const [walks, timers] = [vi.spyOn(autoFightLogic, 'onMapClick').mockReturnValue(), vi.spyOn(Common.timMgr, 'setInterval')];
+  const begins = vi.spyOn(autoFightLogic, 'star').mockReturnValue();
   const { player } = storyLogic;
   Object.assign(storyLogic, { player: { moving: false } });
   Object.assign(Logics.mapLogic, { mapId: ARENA });
   module.onMapChanged();
   const looks = timers.mock.calls.filter(([caller]) => caller === module).map(([, look]) => look as () => void);
-  for (const [isFighting, phase] of [[true, BattlePhase.fight], [false, BattlePhase.fight], [true, BattlePhase.show]] as const) {
+  const { fight, show } = BattlePhase;
+  const begun = ([[true, fight], [false, fight], [false, fight, false], [false, show], [true, show]] as const).map(([isFighting, phase, strikesBack = true]) => {
     autoFighting.mockReturnValue(isFighting);
+    Object.assign(autoFightLogic, { strikesBack });
     module.phase = phase;
+    begins.mockClear();
     for (let i = 0; i < 2; i++) for (const look of looks) look.call(module);
-  }
+    return begins.mock.calls.length;
+  });
+  expect(begun).toEqual([0, 2, 0, 0, 0]);
   expect(new Set(walks.mock.calls.map(([, , column, row]) => `${column} ${row}`)).size).toBe(2);
   expect(walks).toHaveBeenCalledTimes(2);
   Object.assign(storyLogic, { player });
   Object.assign(Logics.mapLogic, { mapId: 1103 });
   module.onMapChanged();
-  for (const spy of [autoFighting, near, walks, timers]) spy.mockRestore();
+  Object.assign(autoFightLogic, { strikesBack: true });
+  for (const spy of [autoFighting, near, walks, timers, begins]) spy.mockRestore();
 });
 
 test('who loads the page anew in the middle of a battle fights on, though he has nobody near', () => {
