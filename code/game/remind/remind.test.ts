@@ -14,11 +14,11 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { FightBossNotify } from '#game/net/FightBossNotify';
 import { setLogic } from '#game/net/testClient';
 import { testScreens } from '#game/ui/testScreens';
-import { RemindBossView, RemindEquipFallView, RemindItemUseView, RemindPackageView, RemindTimeOutView } from '#modules/notify/ui/index';
+import { RemindBossView, RemindEquipFallView, RemindItemUseView, RemindPackageView, RemindSkillView, RemindTimeOutView } from '#modules/notify/ui/index';
 import { RemindKind, type RemindData } from './RemindData';
 
-const views: Record<string, unknown> = { RemindBossView, RemindItemUseView, RemindPackageView, RemindTimeOutView };
-const { boss, cardEnded, equip, packFull } = RemindKind;
+const views: Record<string, unknown> = { RemindBossView, RemindItemUseView, RemindPackageView, RemindSkillView, RemindTimeOutView };
+const { boss, cardEnded, equip, packFull, skill } = RemindKind;
 const bosses = {
   1: { id: 1, name: 'Giao Long', level: 60, rid: 7, sort: 3 },
   2: { id: 2, name: 'Hỏa Phụng', level: 70, rid: 8, sort: 3 },
@@ -130,6 +130,18 @@ test.each([
   if (isPressed) press(view);
   pass(10_000);
   expect([callback.mock.calls.length, shown()]).toEqual([worn, []]);
+});
+
+test('a new skill leads to its window, unless it is pressed on its cross', () => {
+  const callback = vi.fn();
+  const opened = [true, false].map((isRefused) => {
+    remind({ remindType: skill, callback });
+    const [view] = Common.tipsManager.container.children as RemindSkillView[];
+    view.event('click', { target: isRefused ? view.__close : view.__lblName });
+    pass(2000);
+    return [callback.mock.calls.length, shown().length];
+  });
+  expect(opened).toEqual([[0, 0], [1, 0]]);
 });
 
 test.each([
