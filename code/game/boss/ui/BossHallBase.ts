@@ -161,12 +161,14 @@ export abstract class BossHallBase extends BossHallViewUI {
     const asked = lock === outgrown ? [] : (form.layers?.asks?.(layer, row) ?? []).filter(({ condition }) => condition);
     if (!asked.length) return [{ text: this.noteOf(layer, row, lock), color: lock === undefined ? this.metColor : AWAY }];
     const { commonLogic } = Logics;
-    return asked.map(({ condition = 0, isCounted }) => {
+    const notes = asked.map(({ condition = 0, isCounted }) => {
       const wanted = conditionRows.row(condition);
       const progress = [commonLogic.getVLCompeleteNum(condition), commonLogic.getVLFinishNum(wanted)].map((value) => StringUtils.formatScore(value));
       const words = wanted?.desc.trim() ?? '';
       return { text: isCounted ? StringUtils.format(T.ASKS, words, ...progress) : words, color: commonLogic.isCompeletVL(condition) ? ALIVE : AWAY };
     });
+    // It may ask for more than its card names.
+    return lock === undefined || notes.some(({ color }) => color === AWAY) ? notes : [...notes, { text: lock, color: AWAY }];
   }
 
   protected refresh(): void {
