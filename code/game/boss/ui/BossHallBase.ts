@@ -48,7 +48,8 @@ export interface LayerEntry {
   name: string;
   /** One of two lines, or two of one. */
   notes: readonly Note[];
-  isLocked: boolean;
+  /** Why it cannot be entered, if it cannot. */
+  lock: string | undefined;
   waits: boolean;
   /** An arrow leads there. */
   isAdvised(): boolean;
@@ -161,14 +162,12 @@ export abstract class BossHallBase extends BossHallViewUI {
     const asked = lock === outgrown ? [] : (form.layers?.asks?.(layer, row) ?? []).filter(({ condition }) => condition);
     if (!asked.length) return [{ text: this.noteOf(layer, row, lock), color: lock === undefined ? this.metColor : AWAY }];
     const { commonLogic } = Logics;
-    const notes = asked.map(({ condition = 0, isCounted }) => {
+    return asked.map(({ condition = 0, isCounted }) => {
       const wanted = conditionRows.row(condition);
       const progress = [commonLogic.getVLCompeleteNum(condition), commonLogic.getVLFinishNum(wanted)].map((value) => StringUtils.formatScore(value));
       const words = wanted?.desc.trim() ?? '';
       return { text: isCounted ? StringUtils.format(T.ASKS, words, ...progress) : words, color: commonLogic.isCompeletVL(condition) ? ALIVE : AWAY };
     });
-    // It may ask for more than its card names.
-    return lock === undefined || notes.some(({ color }) => color === AWAY) ? notes : [...notes, { text: lock, color: AWAY }];
   }
 
   protected refresh(): void {
@@ -189,7 +188,7 @@ export abstract class BossHallBase extends BossHallViewUI {
         row,
         name: this.nameOf(number, row),
         notes: this.notesOf(number, row, lock),
-        isLocked: lock !== undefined,
+        lock,
         waits: ready.includes(number),
         isAdvised: () => number === advisedLayer && this.layers.array[this.layers.selectedIndex]?.layer !== number,
       };
@@ -246,7 +245,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** What the chosen layer still asks for: that counts before how its bosses fare. */
   private get closed(): Fate | undefined {
     const layer = this.layers.array[this.layers.selectedIndex];
-    return layer?.isLocked ? { text: (layer.notes.find(({ color }) => color === AWAY) ?? layer.notes[0]).text, color: AWAY } : undefined;
+    // It may ask for more than its card names.
+    return layer?.lock === undefined ? undefined : { text: layer.notes.find(({ color }) => color === AWAY)?.text ?? layer.lock, color: AWAY };
   }
 
   private tick(): void {
@@ -275,14 +275,14 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
 
   override draw(): void {
     super.draw();
-    const { name, notes: [first, second], isLocked, waits, isAdvised } = this.dataSource;
+    const { name, notes: [first, second], lock, waits, isAdvised } = this.dataSource;
     this.__arrow.visible = isAdvised();
     this.__labName.text = name;
     this.__labName.y = first.text ? this.top : (this.height - this.__labName.height) / 2;
     assign(this.__labNote, { text: first.text, color: first.color ?? this.plain, wordWrap: !second });
     assign(this.__labMore, { text: second?.text ?? '', color: second?.color ?? this.plain });
-    this.__lock.visible = isLocked;
-    this.alpha = isLocked && !this.__imgSelect.visible ? CLOSED : 1;
+    this.__lock.visible = lock !== undefined;
+    this.alpha = this.__lock.visible && !this.__imgSelect.visible ? CLOSED : 1;
     this.__tisp.visible = waits;
   }
 }
