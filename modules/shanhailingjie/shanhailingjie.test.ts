@@ -146,6 +146,8 @@ test('whoever has not the shape of a region loses half as much again by each blo
   there.hurt(1000, boss);
   const hasFallen = !there.isAlive;
   there.setStatus(dead);
+  // Better gear of elsewhere would not have helped him.
+  expect((there.saved.features.email as { mails: { content: string }[] }).mails.at(-1)!.content).toContain('trang bị Sơn Hải');
   there.memory('mountainsea', () => ({ shape: 0 })).shape = 12;
   expect([bare, hasFallen, lost()]).toEqual([1500, true, 1000]);
 });
