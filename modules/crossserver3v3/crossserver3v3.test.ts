@@ -224,7 +224,15 @@ test('who stands in a battle fights, unless the player has stopped him; with nob
   module.onMapChanged();
   const looks = timers.mock.calls.filter(([caller]) => caller === module).map(([, look]) => look as () => void);
   const { fight, show } = BattlePhase;
-  const begun = ([[true, fight], [false, fight], [false, fight, false], [false, show], [true, show]] as const).map(([isFighting, phase, strikesBack = true]) => {
+  const begun = (
+    [
+      [true, fight],
+      [false, fight],
+      [false, fight, false],
+      [false, show],
+      [true, show],
+    ] as const
+  ).map(([isFighting, phase, strikesBack = true]) => {
     autoFighting.mockReturnValue(isFighting);
     Object.assign(autoFightLogic, { strikesBack });
     module.phase = phase;
