@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
+import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { ItemPosition } from '#game/items/ItemPosition';
@@ -10,6 +11,7 @@ import * as towers from '#modules/shenjietower/index';
 import { priceOf, revelations } from '#modules/shenqiequipment/making';
 import { STAMINA_DEW } from '#game/boss/continents';
 import * as feature from './index';
+import { GodIslandDialog } from './ui/index';
 
 countsBy('conditionalunlocking');
 
@@ -114,6 +116,16 @@ test('who has no stamina for the tower must leave it within 30 seconds, unless n
   play.host.world.skip(31_000);
   await play.until(() => left.mock.calls.length && play.there.room?.id !== towerLayers[0].map);
   expect(left).toHaveBeenCalledWith(true);
+});
+
+test('however many lands he has reached, they stand below the title of their window', () => {
+  const { curMapIndex } = module;
+  module.curMapIndex = 4;
+  const dialog = stage.addChild(new GodIslandDialog());
+  const { y, height, scaleY } = dialog.__list;
+  expect([y > 40, y + height * scaleY < dialog.__btnPri.y]).toEqual([true, true]);
+  dialog.destroy();
+  module.curMapIndex = curMapIndex;
 });
 
 test('only the highest open layer of the tower and the one below let the player in', async () => {

@@ -82,7 +82,11 @@ export class ShanHaiDupModule extends ModuleBase {
   override onMapChanged(): void {
     const isInside = Logics.mapLogic.isInShanHaiGodMap();
     const hasLeft = this.watching >= 0 && !isInside;
-    if (this.watching < 0 && isInside) this.isUnpaid = true;
+    if (this.watching < 0 && isInside) {
+      this.isUnpaid = true;
+      // He begins to fight once nothing lies over the god.
+      Common.dlgMgr.closeAll();
+    }
     Common.timMgr.clearTask(this.watching);
     this.watching = isInside ? Common.timMgr.setInterval(this, this.watch, WATCHES_MS) : -1;
     if (hasLeft) Common.timMgr.setTimeout(this, this.askForPrize, PAYS_MS);

@@ -142,7 +142,9 @@ test('whose line breaks as the god wakes has his prize all the same, and whose t
   expect(paid).toEqual({ 'the god wakes': true, 'his time runs out': true, 'he leaves': false });
 });
 
-test('whoever was told nothing asks what his challenge has brought, and while he fights how the god fares', async () => {
+test('whoever comes to a god sees him; told nothing he asks what his challenge has brought, and while he fights how the god fares', async () => {
+  const closeAll = vi.fn();
+  Object.assign(Common.dlgMgr, { closeAll });
   const asked = vi.spyOn(module.proxy, 'challengePrizeShow');
   const watched = vi.spyOn(module.proxy, 'queryServerInfo');
   const later = vi.spyOn(Common.timMgr, 'setTimeout').mockReturnValue(-1);
@@ -158,7 +160,7 @@ test('whoever was told nothing asks what his challenge has brought, and while he
     later.mock.calls.findLast(([owner]) => owner === module)![1].call(module);
   }
   later.mockRestore();
-  expect([asked.mock.calls.length, watched.mock.calls.length]).toEqual([1, 2]);
+  expect([asked.mock.calls.length, watched.mock.calls.length, closeAll.mock.calls.length]).toEqual([1, 2, 2]);
 });
 
 test('the server refuses a third challenge and the prize of a sleeping floor', async () => {

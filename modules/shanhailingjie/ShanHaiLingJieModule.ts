@@ -1,5 +1,6 @@
 import { type BossRow, regionBosses } from '#game/actors/actorTables';
 import { BaseFightBossLogic, bossesOf } from '#game/boss/BaseFightBossLogic';
+import type { Strength } from '#game/boss/FightBossLogic';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
@@ -104,6 +105,8 @@ export class ShanHaiLingJieModule extends BaseFightBossLogic {
   }
 
   override dropsOf(row: BossRow): string { return this.getAwardString(row, 1); }
+  /** No power is advised: little of what the player brings counts there. */
+  override strengthOf(row: BossRow): Strength { return { ...super.strengthOf(row), power: 0 }; }
 
   private onTries(used: number): void {
     this.used = used;

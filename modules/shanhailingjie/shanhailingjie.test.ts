@@ -11,6 +11,7 @@ import { seaRegions } from '#sandbox/continents';
 import { bossesOf } from '#sandbox/server/bosses';
 import { damageOf } from '#sandbox/server/fighting';
 import { guilds } from '#sandbox/server/guilds';
+import { dead } from '#sandbox/server/Player';
 import { test } from '#tests/play/inOrder';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import * as feature from './index';
@@ -132,7 +133,7 @@ test('what a region advises keeps nobody out, but nothing leads there without it
   Object.assign(row, { unlockid2: 0 });
 });
 
-test('whoever has not the shape of a region loses half as much again by each blow there', () => {
+test('whoever has not the shape of a region loses half as much again by each blow there, and falls to the last', () => {
   const { there } = play;
   const boss = play.host.world.room(region.map).monsters.find(({ table }) => table.id === region.bosses[1].id)!;
   const lost = (): number => {
@@ -141,8 +142,14 @@ test('whoever has not the shape of a region loses half as much again by each blo
     return there.strength.life - there.life;
   };
   const bare = lost();
+  there.setLife(1000);
+  there.hurt(1000, boss);
+  const hasFallen = !there.isAlive;
+  there.setStatus(dead);
+  // Better gear of elsewhere would not have helped him.
+  expect((there.saved.features.email as { mails: { content: string }[] }).mails.at(-1)!.content).toContain('trang bị Sơn Hải');
   there.memory('mountainsea', () => ({ shape: 0 })).shape = 12;
-  expect([bare, lost()]).toEqual([1500, 1000]);
+  expect([bare, hasFallen, lost()]).toEqual([1500, true, 1000]);
 });
 
 test('passes of the season give in the regions what they promise', () => {

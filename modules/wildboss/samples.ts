@@ -9,7 +9,7 @@ const row = { id: 20011, refreshmap: 31001 };
 
 export const samples = {
   BossRender: sample(() => ({ row, fate: () => ({ text: 'Đang ở đó', color: ALIVE }), isAdvised: true })),
-  BossLayerRender: sample(() => ({ layer: 1, row, name: 'Chập Chờn', notes: [{ text: 'Từ cấp 20' }], isLocked: false, waits: false, isAdvised: () => true })),
+  BossLayerRender: sample(() => ({ layer: 1, row, name: 'Chập Chờn', notes: [{ text: 'Từ cấp 20' }], lock: undefined, waits: false, isAdvised: () => true })),
   BossTraceRender: sample(() => ({ row, family: wildBossModule })),
   BigDropTipView: sample(() => void (wildBossModule.lastDrop = { monsterType: 20011, mapId: 31001, item: 960000010, name: 'Lan' })),
 };

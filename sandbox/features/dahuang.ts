@@ -81,7 +81,7 @@ export const feature: Feature = {
     blows.set(attacker, blow);
     if (blow % STUNS_EVERY) return;
     victim.setStatus(stunned, { keepMs: STUN_MS });
-    victim.setLife(Math.max(1, victim.life - Math.floor(SHARE * victim.strength.life)));
+    victim.weaken(SHARE * victim.strength.life);
   },
 
   killed(killer, victim) {

@@ -13,7 +13,7 @@ import { levelsEarly, Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
 import type { Rival } from '../server/Rival';
 import { asks, byAct, inPackets } from '../server/requests';
-import { powerOf } from '../server/strengthOf';
+import { powerOn } from '../server/strengthOf';
 import type { World } from '../server/World';
 import { gifts } from '../server/yields';
 import type { BossRow } from '../tables/configboss';
@@ -99,9 +99,8 @@ export const feature: Feature = {
     const others = othersOf(world, guild);
     // To a boss whom somebody who hears him can beat. A call names the map: whoever hears it reads of the first boss there.
     const listener = oneOf(presentOf(world, guild));
-    const power = powerOf(listener.saved, world);
     const rows = bosses.rows.filter((row) => bosses.on(row.refreshmap!)[0] === row && !bosses.returnsAtMs(row)
-      && (monsterOf(world, row).fightpower ?? 0) <= power && isForHim(listener, row));
+      && (monsterOf(world, row).fightpower ?? 0) <= powerOn(row.refreshmap!, listener.saved, world) && isForHim(listener, row));
     if (others.length && rows.length) callFrom(world, guild, oneOf(others).id, oneOf(rows).id);
   }),
 

@@ -1,3 +1,4 @@
+import { isKind } from '#game/map/mapKindTable';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { winnerOf } from '../server/bosses';
@@ -24,6 +25,9 @@ function praise(player: Player, { home, table }: Monster): void {
   for (const witness of home.players) witness.send(Commands.MSG_TALK, chatLine, news);
 }
 
+/** There little else of his counts, and what else he could do would help him little. */
+const atSea = 'Ở Sơn Hải, sức ngươi mang từ ngoài vào chỉ còn một phần nghìn. Nuôi trang bị Sơn Hải rồi hãy tới.';
+
 /** What they have said to those who lie there: these hear it when they have got up. */
 const lastWords = new WeakMap<Player, { boss: Monster; words: string }>();
 
@@ -46,7 +50,9 @@ export const feature: Feature = {
     const early = killer.tooEarly(victim)
       ? [`Ngươi cấp ${victim.level}, ta cấp ${killer.level}. Kém ta càng nhiều cấp, trúng đòn càng đau: lên cấp rồi hãy tới.`]
       : [];
-    const idle = [...early, ...new Set(victim.world.features.flatMap(({ idle: idleOf }) => idleOf?.(victim) ?? []))];
+    const idle = isKind('isInshanhai', killer.home.id)
+      ? [atSea]
+      : [...early, ...new Set(victim.world.features.flatMap(({ idle: idleOf }) => idleOf?.(victim) ?? []))];
     if (idle.length) lastWords.set(victim, { boss: killer, words: `${killer.name}: "${idle[0]}"` });
     const writer = killer.table.isLord ? killer.table.id : 0;
     if (by.includes(writer)) return;

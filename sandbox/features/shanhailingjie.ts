@@ -55,7 +55,7 @@ export const feature: Feature = {
 
   struck(attacker, victim, damage) {
     if (!(attacker instanceof Monster && victim instanceof Player) || !victim.isAlive || !maps.has(attacker.home.id)) return;
-    if (isHarmed(attacker.home.id, shapesOf(victim))) victim.setLife(Math.max(1, victim.life - Math.floor(WIND * damage)));
+    if (isHarmed(attacker.home.id, shapesOf(victim))) victim.weaken(WIND * damage);
   },
 
   commands: {

@@ -86,6 +86,11 @@ export abstract class Fighter implements Actor {
     if (isLast && this.life === 0) this.world.happens('killed', by.master, this);
   }
 
+  /** Takes life besides a blow, but never the last of it. Whom the blow itself has felled stays felled. */
+  weaken(loss: number): void {
+    if (this.life) this.setLife(Math.max(1, this.life - Math.floor(loss)));
+  }
+
   protected struck(attacker: Fighter, damage: number): void {
     this.world.struck(attacker, this, damage);
   }

@@ -147,8 +147,9 @@ class Bosses {
     this.tellOwner(boss, boss.home.players);
   }
 
+  /** Of a fallen one nothing is left to be taken from anybody: his owner wears the crown no longer. */
   tellOwner(boss: Monster, players: Iterable<Player>): void {
-    const owner = this.ownerOf(boss);
+    const owner = boss.isAlive ? this.ownerOf(boss) : undefined;
     const told = { mapId: boss.home.id, monsterType: boss.table.id, playerId: owner?.id ?? 0, name: owner?.name ?? '' };
     for (const player of players) player.send(Commands.MSG_FIGHTBOSS, bossOwner, told, BossAct.extraName);
   }
@@ -175,6 +176,7 @@ class Bosses {
     const stone = new Plant(world.newActorId(), tombstone, boss.column, boss.row, table.id);
     home.add(stone);
     this.hunts.set(boss, { owner: owner?.id ?? 0, winner: winner ?? null, stone, witnesses: [...home.players] });
+    this.tellOwner(boss, home.players);
     world.after(boss.returnsAtMs - world.nowMs + 200, () => this.back(boss, row, stone));
     this.killers[row.id] = { killerId: killer.id, killerName: killer.name };
     world.changed();

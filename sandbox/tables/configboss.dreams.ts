@@ -1,6 +1,7 @@
 import { ItemPosition } from '#game/items/ItemPosition';
 import type { MapFacts } from '../art/maps/makeMap';
 import { prizeTimes } from '../neededPower';
+import { rebirthBosses } from '../rebirthBosses';
 import { type BossRow, family, type Layer } from './configboss';
 import { gearType, rankFor } from './itemtype.gear';
 import { boss, rows as monsters } from './monstertype.bosses';
@@ -17,10 +18,13 @@ const field: readonly Layer[] = [
 ];
 /** A boss of the field may be met so many levels before his own. */
 const EARLY = 6;
+/** How often somebody who has just reached a level was reborn: the game asks whoever is far beyond a boss before it leads him there. */
+const rebirthsAt = (level: number): number => rebirthBosses.findLast((one) => one.level <= level)?.condition ?? 0;
 
 /** Where the bosses of the dreams live and what they drop, keyed by monster and map. */
 export const rows = (grounds: MapFacts[]): Rows<BossRow> => family(grounds, field, 120, (monster, { level }, { map, onMap }) => ({
-  id: 100_000 * monster + map, number: 100 * (field.findIndex((layer) => layer.level === level) + 1) + onMap + 1, conditionparam: Math.max(level, monsters[monster].level - EARLY), items: drops(monster),
+  id: 100_000 * monster + map, number: 100 * (field.findIndex((layer) => layer.level === level) + 1) + onMap + 1, conditionparam: Math.max(level, monsters[monster].level - EARLY),
+  funtag: rebirthsAt(monsters[monster].level), items: drops(monster),
 }));
 
 /** Three pieces of gear that one wears from his level on, and things so many times over. Those who beat him a little earlier keep the gear until then. */

@@ -119,6 +119,8 @@ test('a boss of another table falls to his owner, counts for his task, is told t
   thief.hurt(thief.life, there);
   hunt.monster1 = hunted;
   expect(tasksOf(lan)[hunt.id].progress1).toBe(1);
+  // Nobody wears his crown any more.
+  await play.until(() => !Logics.commonLogic.ownerInfo[THIEF].playerId);
   const drops = [...room.drops.values()];
   expect([wins, drops.some(({ type }) => type === PILLS), new Set(drops.map(({ owner }) => owner))]).toEqual([1, true, new Set([lan.id])]);
   world.bring(there, world.room(firstField));

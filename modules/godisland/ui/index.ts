@@ -24,14 +24,16 @@ const [ENOUGH, LACKS] = ['#6bff1b', '#ff3d3d'];
 /** The second page begins with the last continent of the first. */
 const SECOND = 4;
 const ON_PAGE = 5;
-/** Where lands stand, and how large one is by itself. */
-const [ROOM, CELL] = [{ x: 23, y: 12, width: 950, height: 522 }, { width: 306, height: 254 }];
+/** How large a land is by itself. */
+const CELL = { width: 306, height: 254 };
 const scenes: readonly SceneName[] = ['cloudSea', 'lotusPond', 'cliff', 'bambooMoon', 'frostLake', 'thunder', 'soulRiver', 'summit', 'moonPalace'];
 
 /** Continents that the player has reached, and the tower beside them. */
 export class GodIslandDialog extends GodIslandDialogUI {
   override _isNeedMidNightClose = true;
   private readonly lands = this.__list.of(GodIslandRender);
+  /** Where lands stand, as the layout gives it. */
+  private readonly room = { x: this.__list.x, y: this.__list.y, width: this.__list.width, height: this.__list.height };
   private first = 0;
 
   protected override onEnable(): void {
@@ -58,7 +60,7 @@ export class GodIslandDialog extends GodIslandDialogUI {
     this.__labNext.visible = curMapIndex < T.islandNamse.length - 1;
     const reached = listOf(ON_PAGE, (i) => this.first + i).filter((continent) => continent <= curMapIndex && module.bossInfo(continent).length);
     this.lands.array = [...reached.map(continentCell), towerCell()];
-    fillRoom(this.__list, ROOM, CELL, 3);
+    fillRoom(this.__list, this.room, CELL, 3);
   }
 }
 

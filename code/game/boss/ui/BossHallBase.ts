@@ -48,7 +48,8 @@ export interface LayerEntry {
   name: string;
   /** One of two lines, or two of one. */
   notes: readonly Note[];
-  isLocked: boolean;
+  /** Why it cannot be entered, if it cannot. */
+  lock: string | undefined;
   waits: boolean;
   /** An arrow leads there. */
   isAdvised(): boolean;
@@ -187,7 +188,7 @@ export abstract class BossHallBase extends BossHallViewUI {
         row,
         name: this.nameOf(number, row),
         notes: this.notesOf(number, row, lock),
-        isLocked: lock !== undefined,
+        lock,
         waits: ready.includes(number),
         isAdvised: () => number === advisedLayer && this.layers.array[this.layers.selectedIndex]?.layer !== number,
       };
@@ -244,7 +245,8 @@ export abstract class BossHallBase extends BossHallViewUI {
   /** What the chosen layer still asks for: that counts before how its bosses fare. */
   private get closed(): Fate | undefined {
     const layer = this.layers.array[this.layers.selectedIndex];
-    return layer?.isLocked ? { text: (layer.notes.find(({ color }) => color === AWAY) ?? layer.notes[0]).text, color: AWAY } : undefined;
+    // It may ask for more than its card names.
+    return layer?.lock === undefined ? undefined : { text: layer.notes.find(({ color }) => color === AWAY)?.text ?? layer.lock, color: AWAY };
   }
 
   private tick(): void {
@@ -273,14 +275,14 @@ export class BossLayerRender extends BossLayerRenderUI<LayerEntry> {
 
   override draw(): void {
     super.draw();
-    const { name, notes: [first, second], isLocked, waits, isAdvised } = this.dataSource;
+    const { name, notes: [first, second], lock, waits, isAdvised } = this.dataSource;
     this.__arrow.visible = isAdvised();
     this.__labName.text = name;
     this.__labName.y = first.text ? this.top : (this.height - this.__labName.height) / 2;
     assign(this.__labNote, { text: first.text, color: first.color ?? this.plain, wordWrap: !second });
     assign(this.__labMore, { text: second?.text ?? '', color: second?.color ?? this.plain });
-    this.__lock.visible = isLocked;
-    this.alpha = isLocked && !this.__imgSelect.visible ? CLOSED : 1;
+    this.__lock.visible = lock !== undefined;
+    this.alpha = this.__lock.visible && !this.__imgSelect.visible ? CLOSED : 1;
     this.__tisp.visible = waits;
   }
 }
