@@ -72,6 +72,8 @@ export class ActivityExtView extends ViewBase {
     ground.skin = 'commonuncompress/activity-ext-panel-content.png';
     ground.sizeGrid = '4,4,4,4';
     ground.name = 'ground';
+    // A thumb beside an icon would send the role off to where the panel lies.
+    ground.mouseEnabled = true;
   }
 
   protected override onEnable(): void {
