@@ -27,11 +27,13 @@ test('a collection opens and closes at its icon; the press that hid it only forg
   members[0].bottomtext = '10:00';
   press();
   expect(panel()?.height).toBe(230);
-  // Between its icons it is a panel like any other.
-  const { x, y } = panel()!.localToGlobal({ x: 4, y: 4 });
-  pointer.down(x, y);
-  pointer.up(x, y);
-  expect(panel()).not.toBeNull();
+  // Between two icons a thumb means the nearer one.
+  const icons = panel()!.children.filter((child) => child instanceof CommonButton);
+  const under = [95, 99].map((across) => {
+    const { x, y } = panel()!.localToGlobal({ x: across, y: 100 });
+    return icons.indexOf(stage.hitTest(x, y) as CommonButton);
+  });
+  expect(under).toEqual([0, 1]);
   pointer.down(5, 5);
   pointer.up(5, 5);
   expect(panel()).toBeNull();

@@ -72,8 +72,6 @@ export class ActivityExtView extends ViewBase {
     ground.skin = 'commonuncompress/activity-ext-panel-content.png';
     ground.sizeGrid = '4,4,4,4';
     ground.name = 'ground';
-    // A thumb beside an icon would send the role off to where the panel lies.
-    ground.mouseEnabled = true;
   }
 
   protected override onEnable(): void {
@@ -134,7 +132,11 @@ export class ActivityExtView extends ViewBase {
     const perRow = Math.max(COLUMNS, Math.ceil(members.length / most));
     members.forEach((member, i) => {
       member.position = { x: (PITCH + EDGE) * (i % perRow) + EDGE, y: (rowPitch + EDGE) * Math.floor(i / perRow) + EDGE };
-      this.addChild(new CommonButton(member)).scale = ICON_SCALE;
+      const icon = this.addChild(new CommonButton(member));
+      icon.scale = ICON_SCALE;
+      // Between two of them a thumb would send the role off to where the panel lies.
+      const [edge, wide, high] = [EDGE / 2, PITCH + EDGE, rowPitch + EDGE].map((length) => length / ICON_SCALE);
+      icon.hitArea ??= { x: -edge, y: -edge, width: wide, height: high };
     });
     const columns = Math.min(members.length, perRow);
     const rows = Math.ceil(members.length / perRow);
