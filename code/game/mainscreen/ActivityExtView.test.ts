@@ -27,13 +27,6 @@ test('a collection opens and closes at its icon; the press that hid it only forg
   members[0].bottomtext = '10:00';
   press();
   expect(panel()?.height).toBe(230);
-  // Between two icons a thumb means the nearer one.
-  const icons = panel()!.children.filter((child) => child instanceof CommonButton);
-  const under = [95, 99].map((across) => {
-    const { x, y } = panel()!.localToGlobal({ x: across, y: 100 });
-    return icons.indexOf(stage.hitTest(x, y) as CommonButton);
-  });
-  expect(under).toEqual([0, 1]);
   pointer.down(5, 5);
   pointer.up(5, 5);
   expect(panel()).toBeNull();
@@ -79,6 +72,24 @@ test.each([
   expect(icon.getChildByName('ActivityExtView') !== null).toBe(isOpen);
   ActivityExtView.forget();
   icon.destroy();
+});
+
+test('between two icons of a collection a thumb means the nearer one', () => {
+  testScreens({ distribute: {} });
+  stage.onMobile = true;
+  vi.spyOn(Logics.mainScreenLogic, 'getOwnerList').mockReturnValue([100, 101].map((id) => Object.assign(new NotifyData(id), { isShow: true })));
+  const host = Object.assign(stage.addChild(new Sprite()).size(80, 80).pos(400, 300), { notify: new NotifyData(99) });
+  ActivityExtView.showExtButton(host, true);
+  const panel = host.getChildByName('ActivityExtView')!;
+  const icons = panel.children.filter((child) => child instanceof CommonButton) as Sprite[];
+  const under = [95, 99].map((across) => {
+    const { x, y } = panel.localToGlobal({ x: across, y: 40 });
+    return icons.indexOf(stage.hitTest(x, y)!);
+  });
+  ActivityExtView.forget();
+  host.destroy();
+  stage.onMobile = false;
+  expect(under).toEqual([0, 1]);
 });
 
 test('the escape key closes what an icon holds', () => {

@@ -134,6 +134,7 @@ export class ActivityExtView extends ViewBase {
       member.position = { x: (PITCH + EDGE) * (i % perRow) + EDGE, y: (rowPitch + EDGE) * Math.floor(i / perRow) + EDGE };
       const icon = this.addChild(new CommonButton(member));
       icon.scale = ICON_SCALE;
+      if (!stage.onMobile) return;
       // Between two of them a thumb would send the role off to where the panel lies.
       const [edge, wide, high] = [EDGE / 2, PITCH + EDGE, rowPitch + EDGE].map((length) => length / ICON_SCALE);
       icon.hitArea ??= { x: -edge, y: -edge, width: wide, height: high };

@@ -223,12 +223,16 @@ export class DistributeLogic extends LogicBase {
     this.waiting = null;
     // Its screens are everybody's: they come first when there is time.
     Common.moduleMgr.loadModule('common');
-    const isAbove = (id: number): boolean => above.includes(functionTable.row(id)?.field);
-    const first = waiting.filter(isAbove);
+    const featuresOf = (id: number): readonly string[] => Common.moduleMgr.featuresOf(id);
+    const atTop = waiting.filter((id) => above.includes(functionTable.row(id)?.field));
+    const windows = new Set(atTop.flatMap(featuresOf));
+    // What waits behind an icon is often known only to a page of its window, a feature of its own.
+    const isPage = (id: number): boolean => featuresOf(id).some((name) => windows.has(name)) && featuresOf(id).some((name) => !windows.has(name));
+    const first = [...waiting.filter((id) => !atTop.includes(id) && isPage(id)), ...atTop];
     Common.timMgr.setTimeout(this, this.showIcons, PATIENCE_MS);
     this.loadNext(first, () => {
-      this.showWhenKnown(first.flatMap((id) => Common.moduleMgr.featuresOf(id)));
-      this.loadNext(waiting.filter((id) => !isAbove(id)), () => { this.hasLoaded = true; });
+      this.showWhenKnown(first.flatMap(featuresOf));
+      this.loadNext(waiting.filter((id) => !first.includes(id)), () => { this.hasLoaded = true; });
     });
   }
 
