@@ -241,7 +241,12 @@ function callCompanions(player: Player): void {
   if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }
 
-function begin(world: World, players: readonly Player[]): void {
+function begin(world: World, called: readonly Player[]): void {
+  const isMate = (one: Player, other: Player): boolean => groupOf(world, one.id)?.members.includes(other.id) ?? false;
+  // Nobody fights against his companions: whoever finds their side full has a battle of his own.
+  const players = called.filter((one, i) => called.slice(0, i).filter((other) => isMate(one, other)).length < inCamp);
+  const late = called.filter((one) => !players.includes(one));
+  if (late.length) begin(world, late);
   const [first] = players;
   const others = rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - players.length);
   // Companions stand together. Else who waits together fights against each other, as far as it can be.
