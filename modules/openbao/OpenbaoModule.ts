@@ -19,6 +19,8 @@ import { placePrizes, prizeOfRank } from './prizes';
 
 const FUN = F.OPENBAOBOSS;
 const PRIORITY = 5;
+/** Once the boss has fallen nobody is called to him any more, though his hour is not over. */
+const [STANDS, FELLED] = [1, 2];
 
 export const OpenbaoEname = { updateBossinfo: CoreEName.getNext() };
 
@@ -37,7 +39,7 @@ export class OpenbaoModule extends ActHubModule {
   readonly ranks: (Standing | undefined)[] = [];
 
   readonly event = eventMap({
-    fun: FUN, maps: 'isOpenbaoMap', open: () => this.isAlive, rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
+    fun: FUN, maps: 'isOpenbaoMap', open: [STANDS], rankings: { players: { rows: FightBossNotify.DAMAGERANKINFO } },
     boss: () => this.life, goals: { [T.fight]: () => goToBoss({ type: this.bosstype }) },
     info: { rules: () => StringUtils.format(T.RULE_TXT, this.event.hoursText), places: placePrizes },
     ask: () => this.ask(), again: () => this.proxy.toQueryBosshp(), enter: () => this.proxy.toEnterMap(), leave: () => this.proxy.toLeaveMap(),
@@ -72,14 +74,14 @@ export class OpenbaoModule extends ActHubModule {
 
   // ---- what the server tells
 
-  onQueryState({ isAlive, name, refreshTime, status, type }: ValueOf<typeof openBossState>): void {
+  onQueryState({ isAlive, name, refreshTime, type }: ValueOf<typeof openBossState>): void {
     const [wasOpen, wasAlive] = [this.event.isOpen, this.isAlive];
     const returnsAtMs = !isAlive && refreshTime ? TimeUtils.millSecondByTimeString(refreshTime, 'YYYYMMDDhhmmss') : 0;
     this.bosstype = type;
     this.isAlive = isAlive !== 0;
     this.slayer = name;
     this.returnsAtMs = returnsAtMs;
-    this.event.setState(status);
+    this.event.setState(this.isAlive ? STANDS : FELLED);
     if (this.isAlive && !wasAlive) {
       this.ranks.length = 0;
       this.remind();

@@ -49,8 +49,15 @@ test('he comes, is fought and falls: his page tells by whom, how often and who d
   await play.until(() => play.there.room?.copy);
   come(true);
   expect(play.there.room!.monsters[0]).toBe(boss);
+  // It is his hour: the day's hall calls people to him until he falls.
+  const actDataArr = [{ config: { functionid: GameFunNumber.OPENBAOBOSS, time: '' }, isOpen: true, window: [1, Infinity] }];
+  const { actDataArr: events } = Logics.actHallLogic;
+  Object.assign(Logics.actHallLogic, { actDataArr });
+  expect(module.event.isDecided).toBe(false);
   boss.hurt(boss.life, play.there);
   await play.until(() => module.times === 1 && opened.length);
+  expect(module.event.isDecided).toBe(true);
+  Object.assign(Logics.actHallLogic, { actDataArr: events });
   expect([module.slayer, module.isAlive, module.life, Logics.funnyActLogic.openbossWarning, opened[0].rewards[0]]).toEqual([
     'Mai',
     false,

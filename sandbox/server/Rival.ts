@@ -7,6 +7,7 @@ import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { SavedPlayer } from '../players/PlayerFile';
 import type { Fighter, Strength } from './Fighter';
 import { damageOf } from './fighting';
+import { guildOf } from './guilds';
 import { levelsOf } from './levels';
 import type { MapRoom } from './MapRoom';
 import { dead } from './Player';
@@ -56,6 +57,7 @@ export class Rival extends Roamer {
   introduce(peer: ServerPeer): void {
     const { id, name, level, life, column, row, saved, strength } = this;
     const looks = saved.features.looks as object | undefined;
+    const guild = guildOf(this.world, saved.id);
     peer.send(
       Commands.MSG_PLAYER,
       playerInView,
@@ -71,6 +73,8 @@ export class Rival extends Roamer {
         maxLife: strength.life,
         realmLev: levelsOf(saved).realm,
         ...looks,
+        // Guildmates know each other by it, also those who are stored nowhere.
+        ...(guild && { idgang: guild.id, gangName: guild.name }),
         ...this.shown,
       }),
     );

@@ -21,6 +21,7 @@ import { EscortAct, escortRequest } from '#modules/westernheaven/WesternHeavenRe
 import { bossesOf, fieldSort } from '#sandbox/server/bosses';
 import { found, join } from '#sandbox/server/groups';
 import { dead, type Player } from '#sandbox/server/Player';
+import { Rival } from '#sandbox/server/Rival';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -83,6 +84,10 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   cell.destroy();
   await play.until(() => teamLogic.teamPower === call.captainId && teamLogic.helpTimes === 9);
   expect(play.there.room?.id).toBe(call.mapId);
+  // A slow phone leaves strangers out of the picture: he is seen as one of the guild.
+  const send = vi.fn();
+  [...play.there.room!.roamers].find((one) => one instanceof Rival)!.introduce({ send } as never);
+  expect(send.mock.calls[0][2]).toMatchObject({ id: call.captainId, idgang: xianmeng.module.myXianmengId, gangName: 'LạcHồng' });
   Object.assign(Logics.mapLogic, { mapId: call.mapId });
   Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
   await play.until(() => fights.mock.calls.length);

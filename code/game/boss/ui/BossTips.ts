@@ -9,6 +9,11 @@ import { BossTipsUI } from '#layouts/fightboss/BossTipsUI';
 import { FightStringTable as T } from '../FightStringTable';
 import { TipsAwardItemsGroup } from './TipsAwardItemsGroup';
 
+const GAP = 16;
+const HEADING = 32;
+/** Two rows of them. */
+const DROPS = 158;
+
 /** Tells of a boss; its content is the boss's row, or a function that gives it. */
 export class BossTips extends BossTipsUI {
   private readonly drops = new TipsAwardItemsGroup();
@@ -30,6 +35,9 @@ export class BossTips extends BossTipsUI {
     showIcon(this.__imgHead, 'monsterhead', monster?.rid ?? 0);
     this.drops.needCal = true;
     this.drops.data = family?.dropsOf(row) ?? row.items ?? '';
-    this.addChild(this.drops.pos(30, 172));
+    // What is told of a boss takes one line or more.
+    const top = (this.__labDrops.y = this.__labKind.y + this.__labKind.contextHeight + GAP);
+    this.addChild(this.drops.pos(30, top + HEADING));
+    this.height = this.__imgBg.height = top + HEADING + DROPS;
   }
 }

@@ -42,3 +42,14 @@ test('a boss keeps his name when a stronger one stands in his place', () => {
   tip['fill']();
   expect(tip.__txtName.text).toBe('Sói');
 });
+
+test('what a boss drops stands below what is told of him, however long that is', () => {
+  testScreens({ monstertype: { 1: { id: 1, name: 'Sói' }, 2: { id: 2, name: 'Rùa Ngủ Nướng', isLord: 1 } } });
+  const [short, long] = [1, 2].map((id) => {
+    const tip = Object.assign(new BossTips(), { _content: { id } });
+    tip['fill']();
+    expect(tip.__labDrops.y).toBeGreaterThan(tip.__labKind.y + tip.__labKind.contextHeight);
+    return tip;
+  });
+  expect(long.height).toBeGreaterThan(short.height);
+});
