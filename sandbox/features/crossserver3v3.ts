@@ -242,18 +242,21 @@ function callCompanions(player: Player): void {
 }
 
 function begin(world: World, called: readonly Player[]): void {
-  const isMate = (one: Player, other: Player): boolean => groupOf(world, one.id)?.members.includes(other.id) ?? false;
+  const matesIn = (all: readonly Contender[], one: Contender): number => {
+    const mates = groupOf(world, one.id)?.members ?? [];
+    return all.filter(({ id }) => mates.includes(id)).length;
+  };
   // Nobody fights against his companions: whoever finds their side full has a battle of his own.
-  const players = called.filter((one, i) => called.slice(0, i).filter((other) => isMate(one, other)).length < inCamp);
+  const players = called.filter((one, i) => matesIn(called.slice(0, i), one) < inCamp);
   const late = called.filter((one) => !players.includes(one));
   if (late.length) begin(world, late);
   const [first] = players;
   const others = rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - players.length);
   // Companions stand together. Else who waits together fights against each other, as far as it can be.
   const sides: [Contender[], Contender[]] = [[], []];
-  for (const one of [...players, ...others]) {
-    const mates = groupOf(world, one.id)?.members ?? [];
-    const theirs = sides.find((side) => side.length < inCamp && side.some(({ id }) => mates.includes(id)));
+  // The most of them first, while there is room for all.
+  for (const one of [...players.toSorted((a, b) => matesIn(players, b) - matesIn(players, a)), ...others]) {
+    const theirs = sides.find((side) => side.length < inCamp && matesIn(side, one));
     (theirs ?? sides[Number(sides[0].length > sides[1].length)]).push(one);
   }
   new Battle(world, {
