@@ -173,6 +173,25 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   expect([battle.winner, module.dayWimTimes]).toEqual([own, wins]);
 });
 
+test('of four companions who wait among others three fight side by side, and the fourth not against them', async () => {
+  const { world } = play.host;
+  world.skip(((13 * 60 + 1) * 60_000 - world.dayTimeMs + 86_400_000) % 86_400_000);
+  const six = await Promise.all(['Sen', 'Vân', 'Tú', 'Liên', 'Cúc', 'Trúc'].map((account) => TestClient.play(play.host.url, account)));
+  const players = six.map(({ role }) => world.players.get(role.id)!);
+  for (const player of players) world.cheat(player, 'level 60');
+  const four = players.filter((_, i) => i !== 1 && i !== 2);
+  const group = found(world, four[0].id);
+  for (const { id } of four.slice(1)) join(world, group, id);
+  for (const one of six) {
+    for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) one.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
+    await one.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
+  }
+  world.skip(9000);
+  const [battle, ...others] = four.map((player) => battleOf(player)!);
+  const sides = four.slice(0, 3).map(({ id }) => battle.members.find((member) => member.id === id)?.side);
+  expect([new Set(sides).size, others.map((one) => one === battle)]).toEqual([1, [true, true, false]]);
+});
+
 test('from elsewhere he comes to town first', () => {
   const sent = vi.spyOn(proxy, 'sendMatching').mockReturnValue();
   let arrive: (() => void) | undefined;

@@ -241,14 +241,22 @@ function callCompanions(player: Player): void {
   if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }
 
-function begin(world: World, players: readonly Player[]): void {
+function begin(world: World, called: readonly Player[]): void {
+  const matesIn = (all: readonly Contender[], one: Contender): number => {
+    const mates = groupOf(world, one.id)?.members ?? [];
+    return all.filter(({ id }) => mates.includes(id)).length;
+  };
+  // Nobody fights against his companions: whoever finds their side full has a battle of his own.
+  const players = called.filter((one, i) => matesIn(called.slice(0, i), one) < inCamp);
+  const late = called.filter((one) => !players.includes(one));
+  if (late.length) begin(world, late);
   const [first] = players;
   const others = rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - players.length);
   // Companions stand together. Else who waits together fights against each other, as far as it can be.
   const sides: [Contender[], Contender[]] = [[], []];
-  for (const one of [...players, ...others]) {
-    const mates = groupOf(world, one.id)?.members ?? [];
-    const theirs = sides.find((side) => side.length < inCamp && side.some(({ id }) => mates.includes(id)));
+  // The most of them first, while there is room for all.
+  for (const one of [...players.toSorted((a, b) => matesIn(players, b) - matesIn(players, a)), ...others]) {
+    const theirs = sides.find((side) => side.length < inCamp && matesIn(side, one));
     (theirs ?? sides[Number(sides[0].length > sides[1].length)]).push(one);
   }
   new Battle(world, {

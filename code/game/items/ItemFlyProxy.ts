@@ -34,8 +34,8 @@ export class ItemFlyProxy {
 
   private mayFly(itemTypeId: number): boolean {
     if ((!Game.loginOK && !Game.webParam.isRemoted) || Logics.mapLogic.changeMaping || !itemTypes.row(itemTypeId)) return false;
-    // Nothing flies across what the player reads, or looks through.
-    return !Common.dlgMgr.isOpenDlg() && !Logics.mainScreenLogic.isCollectionOpen;
+    // Nothing flies across what the player reads, or looks through; nor over the dark screen of a game that rests.
+    return !Common.dlgMgr.isOpenDlg() && !Logics.mainScreenLogic.isCollectionOpen && !Logics.systemSetLogic.isHangUp;
   }
 
   private fly(itemTypeId: number, count: number): void {

@@ -719,7 +719,7 @@ test('in a window the guide\'s words cover no other button', () => {
   hotSpotManager.pointerToSpot();
 });
 
-test('no gained thing flies across a window, also when that opens a moment later, nor across the icons that another one holds', () => {
+test('no gained thing flies across a window, also when that opens a moment later, nor across the icons that another one holds, nor a dark screen', () => {
   Common.centerScreenIconManager = new CenterScreenIconManager();
   Object.assign(Game, { loginOK: true });
   Game.jsons.itemtype = { 5: { id: 5, name: 'Nhẫn', type: 1 } } as never;
@@ -739,9 +739,11 @@ test('no gained thing flies across a window, also when that opens a moment later
   isSlow = false;
   flights.updateItem(5, 1);
   window.destroy();
-  const isLookingThrough = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
-  flights.updateItem(5, 1);
-  isLookingThrough.mockRestore();
+  for (const covered of [vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get'), vi.spyOn(Logics.systemSetLogic, 'isHangUp', 'get')]) {
+    covered.mockReturnValue(true);
+    flights.updateItem(5, 1);
+    covered.mockRestore();
+  }
   Common.cacheMgr = undefined as never;
   expect([before, icons.map(({ destroyed }) => destroyed), made.mock.calls.length]).toEqual([[false, false], [true, true], 2]);
 });

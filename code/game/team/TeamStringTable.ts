@@ -21,6 +21,6 @@ export const TeamStringTable = {
   teamGone: 'Đội này không còn nữa',
   joinGuildFirst: 'Vui lòng tham gia Bang trước!',
   nobodyNeedsHelp: 'Không còn ai cần giúp ở đó',
-  /** Captain, monster, captain's id, map, and what must be open. */
-  GONGGAO: ['%1 đang đánh %2, cần người giúp! [[jointeam,,%3,%4]]', '%1 đang đánh BOSS Tiên Minh %2, cần người giúp! [[jointeam,,%3,%4,%5]]'],
+  /** Captain, who speaks these words, monster, captain's id, map, and what must be open. */
+  GONGGAO: ['Đang đánh %2, cần người giúp! [[jointeam,,%3,%4]]', 'Đang đánh BOSS Tiên Minh %2, cần người giúp! [[jointeam,,%3,%4,%5]]'],
 } as const;

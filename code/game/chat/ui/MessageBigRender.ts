@@ -5,6 +5,7 @@ import { showHead } from '#game/ui/head/showHead';
 import { escapeMarkup } from '#game/utils/escapeMarkup';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { MessageBigRenderUI } from '#layouts/message/MessageBigRenderUI';
+import { SYSTEM } from '../ChatLine';
 import { lineTag } from '../ChatLogic';
 import type { ChatBigViewInfo } from '../ChatRecords';
 import { followLink } from '../followLink';
@@ -44,7 +45,7 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
     for (const part of [__imgHead, __title, __bg]) part.visible = !isGame;
     __desc.width = width - (isGame ? 8 : 2 * HEAD + 2 * across);
     __desc.style.color = isGame ? GAME_COLOR : '#fff4de';
-    __desc.innerHTML = isGame ? `${lineTag(line.channel, line.content)}&nbsp;${line.content}` : line.content;
+    __desc.innerHTML = isGame ? `${lineTag(line.channel, line.content)}&nbsp;${speaker(line)}${line.content}` : line.content;
     if (isGame) {
       showHead(__imgHead, NOBODY);
       __desc.pos(4, 4);
@@ -65,6 +66,11 @@ export class MessageBigRender extends MessageBigRenderUI implements LineCell<Cha
     __title.innerHTML = titleOf(line);
     this.height = Math.max(__bg.y + __bg.height, __imgHead.y + __imgHead.height) + GAP;
   }
+}
+
+/** What the game says in somebody's name has no head beside it. */
+function speaker({ name }: ChatBigViewInfo): string {
+  return name === SYSTEM ? '' : `${escapeMarkup(name)}:&nbsp;`;
 }
 
 function titleOf({ name, to, channel, content, sendTime }: ChatBigViewInfo): string {

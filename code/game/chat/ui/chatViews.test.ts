@@ -314,6 +314,7 @@ test('the large chat tells where a line was said, by whom or to whom, when, and 
     { channel: Channel.whisper, text: 'Tối nay nhé', ...lan },
     { channel: Channel.whisper, text: 'Ừ', senderId: 5, senderName: 'Mai', receiverId: 9, time },
     { channel: Channel.system, text: 'BOSS đã hồi sinh' },
+    { channel: Channel.guild, text: 'Gửi Lì Xì', senderName: 'Lan' },
   ])
     Logics.messageLogic.post(line);
   const told = Logics.chatLogic.bigViewInfo[Channel.all].map((line) => {
@@ -326,6 +327,7 @@ test('the large chat tells where a line was said, by whom or to whom, when, and 
     '[Mật] Lan 05:07:00: Tối nay nhé',
     '[Mật] → Lan 05:07:00: Ừ',
     '[Hệ thống]BOSS đã hồi sinh',
+    '[Bang]Lan:Gửi Lì Xì',
   ]);
 });
 
