@@ -250,6 +250,22 @@ test.each([20, 250])('after the login a device that draws a picture in %i ms has
   expect(script).toHaveBeenCalledTimes(ids.length);
 });
 
+test('after the login the icons at the top and the pages behind them come first: what waits there decides who is seen', async () => {
+  const [other, page, icon] = [A, A + 1, A + 2];
+  start({ [other]: { opentype: 1, openparam: 1, field: 2 }, [page]: { opentype: 1, openparam: 1 }, [icon]: { opentype: 1, openparam: 1, field: 1 } });
+  const asked: string[] = [];
+  const feature = (name: string, functions: number[]): object => ({
+    [name]: { script: async () => { asked.push(name); return { module: new ModuleBase() }; }, opens: { functions } },
+  });
+  Common.moduleMgr.setSources({ ...feature('other', [other]), ...feature('page', [page]), ...feature('window', [icon, page]) });
+  Object.assign(Logics.distributeLogic, { waiting: [], firstMapAt: Infinity });
+  Logics.execute(WorldEvent.initLogin);
+  Logics.execute(WorldEvent.loginOk);
+  Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
+  await passAll(3000);
+  expect(asked).toEqual(['page', 'window', 'other']);
+});
+
 test('the mail button opens the mails although their script is still on its way', async () => {
   start({});
   const opened = vi.fn();
