@@ -130,14 +130,13 @@ export class ActivityExtView extends ViewBase {
     const room = isBelow ? to.y - button.height / 2 - gap : button.height / 2 - gap - from.y;
     const most = Math.max(LEAST_ROWS, Math.floor((room / own - NAMES + GAP) / (rowPitch + GAP)));
     const perRow = Math.max(COLUMNS, Math.ceil(members.length / most));
+    const [edge, wide, high] = [EDGE / 2, PITCH + EDGE, rowPitch + EDGE].map((length) => length / ICON_SCALE);
     members.forEach((member, i) => {
       member.position = { x: (PITCH + EDGE) * (i % perRow) + EDGE, y: (rowPitch + EDGE) * Math.floor(i / perRow) + EDGE };
       const icon = this.addChild(new CommonButton(member));
       icon.scale = ICON_SCALE;
-      if (!stage.onMobile) return;
       // Between two of them a thumb would send the role off to where the panel lies.
-      const [edge, wide, high] = [EDGE / 2, PITCH + EDGE, rowPitch + EDGE].map((length) => length / ICON_SCALE);
-      icon.hitArea ??= { x: -edge, y: -edge, width: wide, height: high };
+      if (stage.onMobile) icon.hitArea ??= { x: -edge, y: -edge, width: wide, height: high };
     });
     const columns = Math.min(members.length, perRow);
     const rows = Math.ceil(members.length / perRow);
