@@ -219,30 +219,31 @@ export class DistributeLogic extends LogicBase {
   }
 
   private loadWaiting(): void {
-    const waiting = (this.waiting ?? []).filter((id) => Common.moduleMgr.featuresOf(id).length);
+    const { moduleMgr, timMgr } = Common;
+    const waiting = this.waiting ?? [];
     this.waiting = null;
     // Its screens are everybody's: they come first when there is time.
-    Common.moduleMgr.loadModule('common');
-    const featuresOf = (id: number): readonly string[] => Common.moduleMgr.featuresOf(id);
+    moduleMgr.loadModule('common');
+    const featuresOf = (id: number): readonly string[] => moduleMgr.featuresOf(id);
     const atTop = waiting.filter((id) => above.includes(functionTable.row(id)?.field));
-    const windows = new Set(atTop.flatMap(featuresOf));
     // What waits behind an icon is often known only to a page of its window, a feature of its own.
-    const isPage = (id: number): boolean => featuresOf(id).some((name) => windows.has(name)) && featuresOf(id).some((name) => !windows.has(name));
-    const first = [...waiting.filter((id) => !atTop.includes(id) && isPage(id)), ...atTop];
-    Common.timMgr.setTimeout(this, this.showIcons, PATIENCE_MS);
-    this.loadNext(first, () => {
+    const windows = new Set(atTop.flatMap((id) => [...featuresOf(id), ...moduleMgr.lendersTo(id)]));
+    const first = waiting.filter((id) => featuresOf(id).some((name) => windows.has(name)));
+    const early = moduleMgr.featuresFor(first);
+    timMgr.setTimeout(this, this.showIcons, PATIENCE_MS);
+    this.loadNext(early, () => {
       this.showWhenKnown(first.flatMap(featuresOf));
-      this.loadNext(waiting.filter((id) => !first.includes(id)), () => { this.hasLoaded = true; });
+      this.loadNext(moduleMgr.featuresFor(waiting).filter((name) => !early.includes(name)), () => { this.hasLoaded = true; });
     });
   }
 
   /** One feature after the other: what the player does comes between them. Where frames are long, each brings those whose turn has come. */
-  private loadNext(ids: readonly number[], done: () => void, dueMs = performance.now()): void {
-    if (!ids.length) return done();
+  private loadNext(names: readonly string[], done: () => void, dueMs = performance.now()): void {
+    if (!names.length) return done();
     const now = performance.now();
     const count = Math.min(1 + Math.floor((now - dueMs) / NEXT_FEATURE_MS), MOST_FEATURES);
-    for (const id of ids.slice(0, count)) Common.moduleMgr.functionOpened(id);
-    Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, ids.slice(count), done, now + NEXT_FEATURE_MS);
+    for (const name of names.slice(0, count)) Common.moduleMgr.loadModule(name);
+    Common.timMgr.setTimeout(this, this.loadNext, NEXT_FEATURE_MS, names.slice(count), done, now + NEXT_FEATURE_MS);
   }
 
   /** All at once, when it is known which are the most urgent: from then on they stay where they are. */

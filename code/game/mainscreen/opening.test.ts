@@ -251,19 +251,25 @@ test.each([20, 250])('after the login a device that draws a picture in %i ms has
 });
 
 test('after the login the icons at the top and the pages behind them come first: what waits there decides who is seen', async () => {
-  const [other, page, icon] = [A, A + 1, A + 2];
-  start({ [other]: { opentype: 1, openparam: 1, field: 2 }, [page]: { opentype: 1, openparam: 1 }, [icon]: { opentype: 1, openparam: 1, field: 1 } });
+  const [other, page, lent, icon] = [A, A + 1, A + 2, A + 3];
+  const row = { opentype: 1, openparam: 1 };
+  start({ [other]: { ...row, field: 2 }, [page]: row, [lent]: row, [icon]: { ...row, field: 1 } });
   const asked: string[] = [];
-  const feature = (name: string, functions: number[]): object => ({
-    [name]: { script: async () => { asked.push(name); return { module: new ModuleBase() }; }, opens: { functions } },
+  const feature = (name: string, functions: number[], pages = {}): object => ({
+    [name]: { script: async () => { asked.push(name); return { module: new ModuleBase() }; }, opens: { functions, pages } },
   });
-  Common.moduleMgr.setSources({ ...feature('other', [other]), ...feature('page', [page]), ...feature('window', [icon, page]) });
+  Common.moduleMgr.setSources({
+    ...feature('other', [other]),
+    ...feature('page', [page]),
+    ...feature('lent', [lent], { [icon]: [{ name: 'Trang', fun: lent }] }),
+    ...feature('window', [icon, page]),
+  });
   Object.assign(Logics.distributeLogic, { waiting: [], firstMapAt: Infinity });
   Logics.execute(WorldEvent.initLogin);
   Logics.execute(WorldEvent.loginOk);
   Logics.distributeLogic.onMapChanged({ mapId: 1, pMapId: 1 });
   await passAll(3000);
-  expect(asked).toEqual(['page', 'window', 'other']);
+  expect(asked).toEqual(['page', 'window', 'lent', 'other']);
 });
 
 test('the mail button opens the mails although their script is still on its way', async () => {

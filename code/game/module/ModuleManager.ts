@@ -96,6 +96,16 @@ export class ModuleManager {
     return this.filedUnder(functionId, this.byFunction, this.byActivity);
   }
 
+  /** What functions load as they open, each feature once. */
+  featuresFor(functionIds: readonly number[]): string[] {
+    return [...new Set(functionIds.flatMap((id) => this.filedUnder(id, this.byFunction)))];
+  }
+
+  /** Features with pages in the window of a function. */
+  lendersTo(functionId: number): string[] {
+    return Object.keys(this.sources).filter((name) => this.sources[name].opens?.pages?.[functionId]);
+  }
+
   /** What must be there before a function can be opened: its own features, and those whose windows hold its page. */
   featuresToOpen(functionId: number): readonly string[] {
     const windows = Object.values(this.sources).flatMap(({ opens }) => Object.entries(opens?.pages ?? {}))
