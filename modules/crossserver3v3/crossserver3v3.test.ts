@@ -250,7 +250,10 @@ test('who stands in a battle fights, unless the player has stopped him; with nob
   const { player } = storyLogic;
   Object.assign(storyLogic, { player: { moving: false } });
   Object.assign(Logics.mapLogic, { mapId: ARENA });
+  // Stopped before it, he fights here all the same.
+  autoFightLogic.strikesBack = false;
   module.onMapChanged();
+  expect(autoFightLogic.strikesBack).toBe(true);
   const looks = timers.mock.calls.filter(([caller]) => caller === module).map(([, look]) => look as () => void);
   const { fight, show } = BattlePhase;
   const begun = (
