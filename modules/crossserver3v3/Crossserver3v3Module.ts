@@ -274,10 +274,11 @@ export class Crossserver3v3Module extends ArenaModule {
   // ---- on the map
 
   protected override begin(): void {
-    const { commonLogic, statusSimulatorLogic } = Logics;
+    const { actHallLogic, autoFightLogic, commonLogic, statusSimulatorLogic } = Logics;
     if (this.leavesLate()) return;
-    // The player follows the call.
-    Logics.actHallLogic.came(F.CROSSSERVER3v3);
+    // The player follows the call, and wants to fight, whatever he has stopped while he waited for it.
+    actHallLogic.came(F.CROSSSERVER3v3);
+    autoFightLogic.strikesBack = true;
     commonLogic.crossServer3v3IsMatching = false;
     commonLogic.crossserver3v3prepare = this.phase !== BattlePhase.fight;
     if (commonLogic.crossserver3v3prepare) statusSimulatorLogic.addStatus(Game.player.id, StatusType.noTeleport, NO_TELEPORT_MS);

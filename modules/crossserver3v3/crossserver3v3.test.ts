@@ -173,23 +173,33 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   expect([battle.winner, module.dayWimTimes]).toEqual([own, wins]);
 });
 
-test('of four companions who wait among others three fight side by side, and the fourth not against them', async () => {
+/** How many of each party stand on a side, by battle. */
+test.each([
+  { who: 'three of four', parties: [[0, 3, 4, 5]], expected: [[[3], [1]]] },
+  { who: 'three pairs', parties: [[0, 3], [1, 4], [2, 5]], expected: [[[2]], [[2]], [[2]]] },
+])('companions fight side by side and never against each other: $who', async ({ parties, expected }) => {
   const { world } = play.host;
   world.skip(((13 * 60 + 1) * 60_000 - world.dayTimeMs + 86_400_000) % 86_400_000);
-  const six = await Promise.all(['Sen', 'Vân', 'Tú', 'Liên', 'Cúc', 'Trúc'].map((account) => TestClient.play(play.host.url, account)));
+  const six = await Promise.all(['Sen', 'Vân', 'Tú', 'Liên', 'Cúc', 'Trúc'].map((name) => TestClient.play(play.host.url, name + parties.length)));
   const players = six.map(({ role }) => world.players.get(role.id)!);
   for (const player of players) world.cheat(player, 'level 60');
-  const four = players.filter((_, i) => i !== 1 && i !== 2);
-  const group = found(world, four[0].id);
-  for (const { id } of four.slice(1)) join(world, group, id);
+  for (const [leader, ...others] of parties) {
+    const group = found(world, players[leader].id);
+    for (const one of others) join(world, group, players[one].id);
+  }
   for (const one of six) {
     for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) one.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
     await one.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
   }
   world.skip(9000);
-  const [battle, ...others] = four.map((player) => battleOf(player)!);
-  const sides = four.slice(0, 3).map(({ id }) => battle.members.find((member) => member.id === id)?.side);
-  expect([new Set(sides).size, others.map((one) => one === battle)]).toEqual([1, [true, true, false]]);
+  const stands = parties.map((party) => {
+    const ours = party.map((i) => players[i]);
+    const ids = new Set(ours.map(({ id }) => id));
+    return [...new Set(ours.map((one) => battleOf(one)!))].map(({ members }) =>
+      [1, 2].map((camp) => members.filter(({ id, side }) => side === camp && ids.has(id)).length).filter(Boolean),
+    );
+  });
+  expect(stands).toEqual(expected);
 });
 
 test('from elsewhere he comes to town first', () => {
@@ -240,7 +250,10 @@ test('who stands in a battle fights, unless the player has stopped him; with nob
   const { player } = storyLogic;
   Object.assign(storyLogic, { player: { moving: false } });
   Object.assign(Logics.mapLogic, { mapId: ARENA });
+  // Stopped before it, he fights here all the same.
+  autoFightLogic.strikesBack = false;
   module.onMapChanged();
+  expect(autoFightLogic.strikesBack).toBe(true);
   const looks = timers.mock.calls.filter(([caller]) => caller === module).map(([, look]) => look as () => void);
   const { fight, show } = BattlePhase;
   const begun = (

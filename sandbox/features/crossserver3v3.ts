@@ -242,23 +242,24 @@ function callCompanions(player: Player): void {
 }
 
 function begin(world: World, called: readonly Player[]): void {
-  const matesIn = (all: readonly Contender[], one: Contender): number => {
-    const mates = groupOf(world, one.id)?.members ?? [];
-    return all.filter(({ id }) => mates.includes(id)).length;
-  };
-  // Nobody fights against his companions: whoever finds their side full has a battle of his own.
-  const players = called.filter((one, i) => matesIn(called.slice(0, i), one) < inCamp);
-  const late = called.filter((one) => !players.includes(one));
-  if (late.length) begin(world, late);
-  const [first] = players;
-  const others = rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - players.length);
-  // Companions stand together. Else who waits together fights against each other, as far as it can be.
+  // Who came together, the most of them first.
+  const parties = called
+    .map((one) => called.filter(({ id }) => id === one.id || groupOf(world, one.id)?.members.includes(id)))
+    .filter(([first], i) => first === called[i])
+    .toSorted((a, b) => b.length - a.length);
   const sides: [Contender[], Contender[]] = [[], []];
-  // The most of them first, while there is room for all.
-  for (const one of [...players.toSorted((a, b) => matesIn(players, b) - matesIn(players, a)), ...others]) {
-    const theirs = sides.find((side) => side.length < inCamp && matesIn(side, one));
-    (theirs ?? sides[Number(sides[0].length > sides[1].length)]).push(one);
+  const emptier = (): Contender[] => sides[Number(sides[0].length > sides[1].length)];
+  // Companions stand together and never against each other: those for whom there is no room have a battle of their own.
+  const late: Player[] = [];
+  for (const party of parties) {
+    const [side, ours] = [emptier(), party.slice(0, inCamp)];
+    const fits = side.length + ours.length <= inCamp;
+    if (fits) side.push(...ours);
+    late.push(...(fits ? party.slice(inCamp) : party));
   }
+  const [[first]] = parties;
+  for (const rival of rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - called.length + late.length)) emptier().push(rival);
+  if (late.length) begin(world, late);
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3, sides, places: [left, right], lives: LIVES, readyMs: READY_MS, lastsMs: BATTLE_MS,
     came(battle, player) {

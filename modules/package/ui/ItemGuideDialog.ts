@@ -16,6 +16,8 @@ import { ItemGuideRender } from './ItemGuideRender';
 
 const STAYS_S = 5;
 const IN_A_ROW = 5;
+/** How wide one of them is. */
+const WAY = 72;
 
 /** Where an item, given as its type, can be had. It goes by itself, or with the next press anywhere. */
 export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
@@ -63,7 +65,8 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     // A press anywhere closes it: all of them are in view, however many.
     const inRow = Math.min(IN_A_ROW, ways.length);
     const scale = inRow / ways.length || 1;
-    assign(ways, { x: Math.round((this.width - 76 * inRow) / 2), repeatX: ways.length, scaleX: scale, scaleY: scale });
+    const row = inRow * (WAY + ways.spaceX) - ways.spaceX;
+    assign(ways, { x: Math.round((this.width - row) / 2), repeatX: ways.length, scaleX: scale, scaleY: scale });
     this.countSeen(STAYS_S, (left) => {
       this.__txtTime.text = StringUtils.format(StringTable.AUTO_CLOSE_IN_SECONDS, left);
       if (!left) this.close();
