@@ -257,8 +257,14 @@ function begin(world: World, called: readonly Player[]): void {
     if (fits) side.push(...ours);
     late.push(...(fits ? party.slice(inCamp) : party));
   }
-  const [[first]] = parties;
-  for (const rival of rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - called.length + late.length)) emptier().push(rival);
+  // An empty place gets a match for whoever stands opposite: strong friends bring a weak one no foes who strike him down at a blow.
+  for (let i = 0; i < inCamp; i++) {
+    for (const [s, side] of sides.entries()) {
+      const opposite = sides[1 - s][i] ?? parties[0][0];
+      const power = powerOf('saved' in opposite ? opposite.saved : opposite, world);
+      side[i] ??= rivalsNear(world, power, 1, (one) => !sides.flat().includes(one))[0];
+    }
+  }
   if (late.length) begin(world, late);
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3, sides, places: [left, right], lives: LIVES, readyMs: READY_MS, lastsMs: BATTLE_MS,
