@@ -209,21 +209,24 @@ test.each([
   expect(stands).toEqual(expected);
 });
 
-test('a strong friend brings the weak no stronger foes: each of the three meets his match', async () => {
+/** The first is strong, all others are weak. */
+test.each([
+  { who: 'three friends', parties: [['Mạnh', 'Non', 'Nớt']] },
+  { who: 'two pairs', parties: [['Hùng', 'Tơ'], ['Măng', 'Mầm']] },
+])('as many weak ones stand on each side, however strong somebody is: $who', async ({ parties }) => {
   const { world } = play.host;
-  const three = await Promise.all(['Mạnh', 'Non', 'Nớt'].map((name) => TestClient.play(play.host.url, name)));
-  const players = three.map(({ role }) => world.players.get(role.id)!);
-  const group = found(world, players[0].id);
-  for (const [i, player] of players.entries()) {
-    world.cheat(player, `level ${i ? 60 : 600}`);
-    if (i) join(world, group, player.id);
-    else world.cheat(player, 'everything');
+  const clients = await Promise.all(parties.flat().map((name) => TestClient.play(play.host.url, name)));
+  const players = clients.map(({ role }) => world.players.get(role.id)!);
+  for (const [i, player] of players.entries()) world.cheat(player, i ? 'level 60' : 'everything');
+  for (const party of parties) {
+    const [leader, ...others] = party.map((name) => players[parties.flat().indexOf(name)].id);
+    const group = found(world, leader);
+    for (const id of others) join(world, group, id);
   }
-  await lookForFoes(three);
-  const { members } = battleOf(players[0])!;
-  const [ours, foes] = [1, 2].map((camp) => members.filter(({ side }) => side === camp).map(({ saved }) => powerOf(saved, world)));
-  const weak = 3 * Math.min(...ours);
-  expect([ours, foes].map((camp) => camp.filter((power) => power < weak).length)).toEqual([2, 2]);
+  await lookForFoes(clients);
+  const powers = battleOf(players[0])!.members.map(({ side, saved }) => ({ side, power: powerOf(saved, world) }));
+  const weak = 3 * powerOf(players[1].saved, world);
+  expect([1, 2].map((camp) => powers.filter(({ side, power }) => side === camp && power < weak).length)).toEqual([2, 2]);
 });
 
 test('from elsewhere he comes to town first', () => {

@@ -257,13 +257,16 @@ function begin(world: World, called: readonly Player[]): void {
     if (fits) side.push(...ours);
     late.push(...(fits ? party.slice(inCamp) : party));
   }
-  // An empty place gets a match for whoever stands opposite: strong friends bring a weak one no foes who strike him down at a blow.
-  for (let i = 0; i < inCamp; i++) {
-    for (const [s, side] of sides.entries()) {
-      const opposite = sides[1 - s][i] ?? parties[0][0];
-      const power = powerOf('saved' in opposite ? opposite.saved : opposite, world);
-      side[i] ??= rivalsNear(world, power, 1, (one) => !sides.flat().includes(one))[0];
-    }
+  // An empty place gets a match for the strongest opposite who has none yet: nobody is struck down at a blow because somebody else is strong.
+  const matched = new Set<Contender>();
+  const powerIn = (one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
+  while (sides.flat().length < 2 * inCamp) {
+    const side = emptier();
+    const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
+    const [strongest = parties[0][0]] = opposite.toSorted((one, other) => powerIn(other) - powerIn(one));
+    const [rival] = rivalsNear(world, powerIn(strongest), 1, (one) => !sides.flat().includes(one));
+    side.push(rival);
+    matched.add(strongest).add(rival);
   }
   if (late.length) begin(world, late);
   new Battle(world, {
