@@ -36,6 +36,8 @@ export class AbattoirModule extends ModuleBase {
 
   readonly event = eventMap({
     fun: GameFunNumber.ABATTOIR, maps: 'isAbattoirMap', open: [OPEN], trace: 'abattoir.AbattoirTraceView', exit: 'own', result: 'abattoir.AbattarLeaveDIalog',
+    // Who has swept it has nothing left to do there: nobody calls him.
+    checks: [() => (this.onlySweeps ? this.sweepRefusal() : undefined)],
     ask: () => this.proxy.queryAbttoirInfo(AbattoirAct.info),
     enter: () => this.proxy.queryAbttoirInfo(AbattoirAct.enter),
     leave: () => this.proxy.queryAbttoirInfo(AbattoirAct.leave),

@@ -44,13 +44,16 @@ test('deeds on the field count up to the cap, which the third card doubles at on
   await play.until(() => module.dayarmnum > 100_000);
 });
 
-test('once camp warfare is there, the field is swept once a day', async () => {
+test('once camp warfare is there, the field is swept once a day, and calls nobody who has done so', async () => {
   const told = vi.spyOn(Logics.messageLogic, 'showSystemTips');
   openFunctions([CAMPWARFARE]);
   Object.assign(play.host.world.rows('distribute'), { [CAMPWARFARE]: { opentype: 1, openparam: 0 } });
   Object.assign(Common.moduleMgr, { featuresOf: () => ['campwarfare'] });
+  const bar = (): unknown => Logics.actHallLogic.barFor(ABATTOIR);
+  expect(bar()).toBeUndefined();
   module.enterMap();
   await play.until(() => module.isSweep);
+  expect(bar()).toBe('Hôm nay đã càn quét');
   expect([module.dayarmnum, Logics.commonLogic.abattoirSweepTimes]).toEqual([200_000, 1]);
   module.enterMap();
   expect(told.mock.lastCall).toEqual(['Hôm nay đã càn quét']);

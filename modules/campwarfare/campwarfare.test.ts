@@ -10,6 +10,7 @@ import { eventOf } from '#sandbox/server/events';
 import { mayHurt } from '#sandbox/server/fighting';
 import { enter, guilds } from '#sandbox/server/guilds';
 import { Rival } from '#sandbox/server/Rival';
+import { powerOf } from '#sandbox/server/strengthOf';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { TestClient } from '#tests/play/TestClient';
 import * as feature from './index';
@@ -150,4 +151,21 @@ test.each([
 
 test('where nobody leads, nobody is to be sought', () => {
   expect(announcement(3, 10, ['', '', ''])).toBe('');
+});
+
+test('who comes to the war behind a strong friend meets his like there, too', async () => {
+  const { world } = play.host;
+  play.cheat(`phase ${FUN} 2 15`);
+  await play.answered();
+  world.skip(2000);
+  const powers: number[][] = [];
+  for (const gift of ['everything', 'level 100']) {
+    const player = world.players.get((await TestClient.play(play.host.url, gift)).role.id)!;
+    world.cheat(player, gift);
+    eventOf(world, FUN).enter(player);
+    const rivals = [...player.room!.roamers].filter((one) => one instanceof Rival);
+    powers.push([powerOf(player.saved, world), ...rivals.map(({ saved }) => powerOf(saved, world))]);
+  }
+  const [[strong], [weak, ...foes]] = powers;
+  expect([foes.length, weak < strong / 100, foes.every((power) => power < 10 * weak)]).toEqual([20, true, true]);
 });

@@ -15,6 +15,10 @@ function fight(state: number, secondsLeft: number): void {
 /** How else they may stand. */
 export const states: ScreenStates = {
   CampWarfareView: {
+    'they fight, and he is elsewhere': () => {
+      fight(CampState.first, 500);
+      samplePublished({ isNeedShanhaiDupJump: true });
+    },
     'they fight, and he has swept the field': () => {
       fight(CampState.first, 500);
       samplePublished({ abattoirSweepTimes: 1 });

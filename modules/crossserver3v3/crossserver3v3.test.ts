@@ -11,6 +11,7 @@ import { StatusType } from '#game/status/StatusType';
 import { activities } from '#sandbox/server/activities';
 import { battleOf } from '#sandbox/server/battles';
 import { found, join } from '#sandbox/server/groups';
+import { powerOf } from '#sandbox/server/strengthOf';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -173,13 +174,23 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   expect([battle.winner, module.dayWimTimes]).toEqual([own, wins]);
 });
 
+/** All ask for a battle, within the hours of the arena, and have it. */
+async function lookForFoes(clients: readonly TestClient[]): Promise<void> {
+  const { world } = play.host;
+  world.skip(((13 * 60 + 1) * 60_000 - world.dayTimeMs + 86_400_000) % 86_400_000);
+  for (const one of clients) {
+    for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) one.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
+    await one.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
+  }
+  world.skip(9000);
+}
+
 /** How many of each party stand on a side, by battle. */
 test.each([
   { who: 'three of four', parties: [[0, 3, 4, 5]], expected: [[[3], [1]]] },
   { who: 'three pairs', parties: [[0, 3], [1, 4], [2, 5]], expected: [[[2]], [[2]], [[2]]] },
 ])('companions fight side by side and never against each other: $who', async ({ parties, expected }) => {
   const { world } = play.host;
-  world.skip(((13 * 60 + 1) * 60_000 - world.dayTimeMs + 86_400_000) % 86_400_000);
   const six = await Promise.all(['Sen', 'Vân', 'Tú', 'Liên', 'Cúc', 'Trúc'].map((name) => TestClient.play(play.host.url, name + parties.length)));
   const players = six.map(({ role }) => world.players.get(role.id)!);
   for (const player of players) world.cheat(player, 'level 60');
@@ -187,11 +198,7 @@ test.each([
     const group = found(world, players[leader].id);
     for (const one of others) join(world, group, players[one].id);
   }
-  for (const one of six) {
-    for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) one.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
-    await one.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
-  }
-  world.skip(9000);
+  await lookForFoes(six);
   const stands = parties.map((party) => {
     const ours = party.map((i) => players[i]);
     const ids = new Set(ours.map(({ id }) => id));
@@ -200,6 +207,26 @@ test.each([
     );
   });
   expect(stands).toEqual(expected);
+});
+
+/** The first is strong, all others are weak. */
+test.each([
+  { who: 'three friends', parties: [['Mạnh', 'Non', 'Nớt']] },
+  { who: 'two pairs', parties: [['Hùng', 'Tơ'], ['Măng', 'Mầm']] },
+])('as many weak ones stand on each side, however strong somebody is: $who', async ({ parties }) => {
+  const { world } = play.host;
+  const clients = await Promise.all(parties.flat().map((name) => TestClient.play(play.host.url, name)));
+  const players = clients.map(({ role }) => world.players.get(role.id)!);
+  for (const [i, player] of players.entries()) world.cheat(player, i ? 'level 60' : 'everything');
+  for (const party of parties) {
+    const [leader, ...others] = party.map((name) => players[parties.flat().indexOf(name)].id);
+    const group = found(world, leader);
+    for (const id of others) join(world, group, id);
+  }
+  await lookForFoes(clients);
+  const powers = battleOf(players[0])!.members.map(({ side, saved }) => ({ side, power: powerOf(saved, world) }));
+  const weak = 3 * powerOf(players[1].saved, world);
+  expect([1, 2].map((camp) => powers.filter(({ side, power }) => side === camp && power < weak).length)).toEqual([2, 2]);
 });
 
 test('from elsewhere he comes to town first', () => {

@@ -257,8 +257,17 @@ function begin(world: World, called: readonly Player[]): void {
     if (fits) side.push(...ours);
     late.push(...(fits ? party.slice(inCamp) : party));
   }
-  const [[first]] = parties;
-  for (const rival of rivalsNear(world, powerOf(first.saved, world), 2 * inCamp - called.length + late.length)) emptier().push(rival);
+  // An empty place gets a match for the strongest opposite who has none yet: nobody is struck down at a blow because somebody else is strong.
+  const matched = new Set<Contender>();
+  const powerIn = (one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
+  while (sides.flat().length < 2 * inCamp) {
+    const side = emptier();
+    const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
+    const [strongest = parties[0][0]] = opposite.toSorted((one, other) => powerIn(other) - powerIn(one));
+    const [rival] = rivalsNear(world, powerIn(strongest), 1, (one) => !sides.flat().includes(one));
+    side.push(rival);
+    matched.add(strongest).add(rival);
+  }
   if (late.length) begin(world, late);
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3, sides, places: [left, right], lives: LIVES, readyMs: READY_MS, lastsMs: BATTLE_MS,

@@ -107,6 +107,8 @@ export class EventRun {
   private forced: { state: number; untilMs: number } | undefined;
   private isRanked = true;
   private isNew = true;
+  /** Of those whom the server makes up, once somebody has come. */
+  private power: number | undefined;
 
   constructor(readonly world: World, readonly fun: number, readonly rules: EventRules) {
     this.follow();
@@ -174,8 +176,12 @@ export class EventRun {
       // Who is at peace strikes none of those beside him who came for the boss.
       if (this.rules.hunts) room.spares = (attacker, victim) => victim instanceof Rival && isPlayer(attacker) && isAtPeace(attacker);
       this.rules.opens?.(room);
-      this.bringRivals(room, player);
     }
+    const power = powerOf(player.saved, this.world);
+    // Whoever comes behind a strong friend would be struck down at every step: he meets his like, too.
+    const isWeak = !this.rules.hunts && power < (this.power ?? Infinity) / 2;
+    this.power = isWeak ? power : (this.power ?? power);
+    for (const one of isWeak ? this.rooms : isNew ? [room] : []) this.bringRivals(one, this.power);
     this.place(player, room);
   }
 
@@ -185,12 +191,13 @@ export class EventRun {
     this.world.bring(player, room, column, row, true);
   }
 
-  /** Those of about the strength of whoever comes first, all over its maps. */
-  private bringRivals(room: MapRoom, { saved }: Player): void {
+  /** Those of about this strength, in place of others, all over its maps. */
+  private bringRivals(room: MapRoom, power: number): void {
     const { hunts, rivals = 0, rivalsAt, side, suits } = this.rules;
     const { world } = room;
     const places = rivalsAt?.(room) ?? room.camps;
-    const all = rivalsNear(world, powerOf(saved, world), rivals, (rival) => suits?.(rival, world) ?? true);
+    const all = rivalsNear(world, power, rivals, (rival) => suits?.(rival, world) ?? true);
+    for (const one of room.roamers) if (one instanceof Rival) one.remove();
     const here = all.filter((_, i) => i % this.maps.length === this.maps.indexOf(room.id));
     for (const [i, rival] of here.entries()) {
       const { column, row } = places[i % places.length];
@@ -260,7 +267,10 @@ export class EventRun {
     }
     this.follow();
     // Who still lingers where it was fought last is led out; this time it has a map and a boss of its own.
-    if (!was && this.isOpen) for (const room of this.rooms) this.world.close(room);
+    if (!was && this.isOpen) {
+      for (const room of this.rooms) this.world.close(room);
+      this.power = undefined;
+    }
     if (this.state !== before) for (const player of this.world.players.values()) this.rules.told(player, this);
     if (was && !this.isOpen) this.finish();
     // It ended while the server was off.

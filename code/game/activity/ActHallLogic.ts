@@ -9,6 +9,7 @@ import { MapIdConst } from '#game/map/MapIdConst';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { can, type Refusal } from '#game/shop/costs';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import type { Sprite } from '#engine/Sprite';
 import { hoursAt, nextHoursAt } from './eventHours';
@@ -95,7 +96,7 @@ export class ActHallLogic extends LogicBase implements Follower {
   actDataMap: Readonly<Record<number, HallEvent | undefined>> = {};
 
   /** By function: what keeps the player out, such as having no guild. */
-  private readonly bars = new Map<number, () => boolean>();
+  private readonly bars = new Map<number, () => Refusal | undefined>();
 
   private readonly card = new SingleView<EnterCard>('acthall', 'ActHallEnterView', (view) => Logics.mainScreenLogic.addViewClean(view));
   private called: HallEvent | undefined;
@@ -121,7 +122,7 @@ export class ActHallLogic extends LogicBase implements Follower {
   protected override newDay(): void { this.followClock(); }
 
   /** The feature of an event is there, and says what keeps the player out; followed. */
-  setBar(fun: number, bar: () => boolean): void {
+  setBar(fun: number, bar: () => Refusal | undefined): void {
     this.bars.set(fun, bar);
     this.dataChanged();
   }
@@ -173,9 +174,14 @@ export class ActHallLogic extends LogicBase implements Follower {
     return event.isOpen && this.concerns(event);
   }
 
+  /** What keeps the player out of an event whose function is open to him. */
+  barFor(fun: number): Refusal | undefined {
+    return this.bars.get(fun)?.();
+  }
+
   /** Whether the player can be led there once it opens. */
   concerns({ config: { functionid = 0, distributeid = 0 } }: HallEvent): boolean {
-    if (!Logics.distributeLogic.isFunctionOpen(functionid) || this.bars.get(functionid)?.()) return false;
+    if (!Logics.distributeLogic.isFunctionOpen(functionid) || !can(this.barFor(functionid))) return false;
     return functionid === GameFunNumber.CROSSSERVER3v3 || functionid === GameFunNumber.CAMPWARFARE || Common.moduleMgr.featuresOf(distributeid).length > 0;
   }
 

@@ -129,7 +129,7 @@ test('nobody is called before the server has told its hour, nor into an event th
   actHallLogic.execute(WorldEvent.loginOk, []);
   Common.timMgr.openServerTime = 2_602_010_000;
   let hasGuild = false;
-  actHallLogic.setBar(F.ABATTOIR, () => !hasGuild);
+  actHallLogic.setBar(F.ABATTOIR, () => (hasGuild ? undefined : 'no guild'));
   Common.evtMgr.dispatch(ModuleEvent.server_time_init);
   openFunctions([F.ABATTOIR]);
   await waitFor(1);
@@ -167,8 +167,8 @@ test.each([
 test('an event that he is kept out of does not concern him', () => {
   const { actHallLogic } = Logics;
   const event = actHallLogic.actDataMap[16]!;
-  actHallLogic.setBar(F.ABATTOIR, () => true);
+  actHallLogic.setBar(F.ABATTOIR, () => 'no guild');
   const barred = actHallLogic.concerns(event);
-  actHallLogic.setBar(F.ABATTOIR, () => false);
+  actHallLogic.setBar(F.ABATTOIR, () => undefined);
   expect([barred, actHallLogic.concerns(event)]).toEqual([false, true]);
 });

@@ -171,7 +171,7 @@ export class EventMap extends LogicBase {
   register(): void {
     for (const [name, { rows }] of Object.entries(this.rankings)) if (rows) Common.evtMgr.listen(rows, this, (...row) => this.onRow(name, row));
     Common.evtMgr.listen(FightBossNotify.DAMAGERANKINFOMINE, this, this.onOwnRow);
-    Logics.actHallLogic.setBar(this.form.fun, () => this.isDecided || !(this.form.checks ?? []).every((check) => can(check())));
+    Logics.actHallLogic.setBar(this.form.fun, () => this.bar);
     // An event of the day has begun or ended.
     Common.evtMgr.listen(ModuleEvent.updateActNoticeView, this, this.onHours);
     Common.moduleMgr.join(this);
@@ -208,6 +208,16 @@ export class EventMap extends LogicBase {
   get isDecided(): boolean {
     const { open } = this.form;
     return typeof open === 'object' && this.now.state > Math.max(...open) && this.hours.some((event) => event.isOpen);
+  }
+
+  /** What keeps the player out while others fight there. */
+  private get bar(): Refusal | undefined {
+    if (this.isDecided) return this.closed;
+    for (const check of this.form.checks ?? []) {
+      const refusal = check();
+      if (!can(refusal)) return refusal;
+    }
+    return undefined;
   }
 
   /** Why it is closed now, with the hours of the day. */

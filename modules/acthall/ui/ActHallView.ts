@@ -1,8 +1,8 @@
 import type { HallEvent } from '#game/activity/ActHallLogic';
 import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
-import { functionTable } from '#game/mainscreen/functionTable';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { can } from '#game/shop/costs';
 import { ActHallViewUI } from '#layouts/acthall/ActHallViewUI';
 import { ActHallIconView, hallIcon, isOver, timeText } from './ActHallIconView';
 import { placeOf } from './eventPlaces';
@@ -23,11 +23,11 @@ export class ActHallView extends ActHallViewUI {
   }
 
   private follow(event: HallEvent): void {
-    if (Logics.actHallLogic.canEnter(event)) return Logics.actHallLogic.enter(event);
-    const { ACTIVITY_NOT_OPEN, OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED } = StringTable;
+    const { actHallLogic, distributeLogic } = Logics;
+    if (actHallLogic.canEnter(event)) return actHallLogic.enter(event);
     const { functionid = 0 } = event.config;
-    const closed = Logics.distributeLogic.isFunctionOpen(functionid) ? '' : functionTable.row(functionid)?.error;
-    Logics.messageLogic.showSystemTips(event.isOpen ? closed || OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED : ACTIVITY_NOT_OPEN);
+    if (!event.isOpen) can(StringTable.ACTIVITY_NOT_OPEN, 'tell');
+    else can(distributeLogic.refusalOf(functionid) ?? actHallLogic.barFor(functionid) ?? StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED, 'tell');
   }
 
   /** In the order in which they open; what is over for today stands at the end. */

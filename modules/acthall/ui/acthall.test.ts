@@ -1,6 +1,7 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { pass } from '#engine/testTime';
 import { HallEvent } from '#game/activity/ActHallLogic';
+import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { testScreens } from '#game/ui/testScreens';
@@ -8,6 +9,7 @@ import { ActHallEnterView } from './ActHallEnterView';
 import { ActHallView } from './ActHallView';
 
 vi.useFakeTimers();
+afterEach(() => { vi.restoreAllMocks(); });
 afterAll(() => { vi.useRealTimers(); });
 const event = (): HallEvent => new HallEvent({ id: 9, name: 'Luận Kiếm 3v3', time: '00:00:00-23:59:59', uisuffix: '3v3' } as never);
 
@@ -26,10 +28,27 @@ test('an event can be pressed again', () => {
   testScreens();
   const { actHallLogic } = Logics;
   const enters = vi.spyOn(actHallLogic, 'enter').mockReturnValue(undefined as never);
-  Object.assign(actHallLogic, { actDataArr: [event()], canEnter: () => true });
+  vi.spyOn(actHallLogic, 'canEnter').mockReturnValue(true);
+  Object.assign(actHallLogic, { actDataArr: [event()] });
   const view = Game.uiSprite.addChild(new ActHallView());
   pass(100);
   const target = view.__list.getCell(0)!;
   for (let i = 0; i < 2; i++) target.passUp({ type: 'click', target, currentTarget: target } as never);
   expect(enters).toHaveBeenCalledTimes(2);
+});
+
+test('who presses an event that runs without him reads what keeps him out', () => {
+  testScreens();
+  const { actHallLogic, distributeLogic } = Logics;
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();
+  vi.spyOn(distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  const guildsOnly = event();
+  Object.assign(guildsOnly.config, { functionid: F.ZHANMENGBOSS });
+  Object.assign(actHallLogic, { actDataArr: [guildsOnly] });
+  actHallLogic.setBar(F.ZHANMENGBOSS, () => 'no guild');
+  const view = Game.uiSprite.addChild(new ActHallView());
+  pass(100);
+  const target = view.__list.getCell(0)!;
+  target.passUp({ type: 'click', target, currentTarget: target } as never);
+  expect(tips.mock.calls).toEqual([['no guild']]);
 });

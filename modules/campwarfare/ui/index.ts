@@ -4,6 +4,7 @@ import { GameFunNumber } from '#game/data/GameFunNumber';
 import { EventMapEName } from '#game/eventmap/EventMap';
 import { showPlayer } from '#game/looks/Showcase';
 import { standAs } from '#game/mainscreen/screenPlan';
+import { enterLabel } from '#game/map/mountainSea';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { HubDialogBase } from '#game/ui/HubDialogBase';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -31,7 +32,10 @@ export class CampWarfareView extends CampWarfareViewUI {
   protected override onEnable(): void {
     super.onEnable();
     this.whileShown(showPlayer(this, this.scene, FIGHTER));
-    this.onClick(this.__btnEnter, () => module.enter());
+    this.onClick(this.__btnEnter, () => {
+      module.enter();
+      this.refreshUI();
+    });
     this.onClick(this.__btnRule, () => module.event.showInfo());
     this.onClick(this.__btnSweep, () => void DialogUtils.show(GameFunNumber.ABATTOIR));
     this.listen(CampWarfareEName.refreshUI, this.refreshUI);
@@ -43,6 +47,7 @@ export class CampWarfareView extends CampWarfareViewUI {
     const canEnter = module.canEnter();
     this.__labTime.innerHTML = StringUtils.format(T.time, canEnter ? OPEN : CLOSED, module.event.hoursText);
     this.__tisp.visible = canEnter;
+    this.__btnEnter.label = enterLabel();
     this.__btnSweep.visible = module.sweeps;
     this.__dotSweep.visible = module.canSweep;
   }
