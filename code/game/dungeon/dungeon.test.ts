@@ -247,6 +247,22 @@ test('who may not go on reads why and is led out', () => {
   expect([sent.filter((what) => !what.startsWith('trace')), told.mock.calls]).toEqual([['exit'], [['Lực Chiến không đủ']]]);
 });
 
+test('into a stage for which he is too weak still no clock leads him', () => {
+  Game.jsons.conditionalunlocking = { 1: { id: 1, type: 1, param1: 0, desc: 'Nên đạt cấp 14' } };
+  const isStrong = vi.spyOn(Logics.commonLogic, 'isCompeletVL');
+  const ladder = dungeon(9, { won: { then: 'next' } });
+  ladder.register();
+  vi.spyOn(ladder, 'row').mockReturnValue({ levelAdvice: 1 } as never);
+  const clocks = [true, false].map((strong) => {
+    isStrong.mockReturnValue(strong);
+    arrive(500);
+    dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+    dungeons().onStepFinished(900101, true, 0, 12, '');
+    return (opened.at(-1)![1] as DungeonResult).clockLeaves;
+  });
+  expect(clocks).toEqual([false, true]);
+});
+
 test('how far somebody is comes as a number, as the id of a step, or stage by stage', () => {
   const answers = [[3], [900301], [0], [[[1, 3], [2, 1], [3, 0]]]];
   const ladder = dungeon(9);

@@ -1,11 +1,13 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Button } from '#engine/Button';
+import { Dialog } from '#engine/Dialog';
 import { Events } from '#engine/Events';
 import { pointer } from '#engine/pointer';
 import { popupManager } from '#engine/PopupManager';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { Common } from '#game/Common';
 import { DuplicateExitButton } from '#game/dungeon/mapPanels';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -63,6 +65,19 @@ test('who looks for the next one while one stands there sees it at once, and com
     turns.push(seen());
   }
   expect(turns).toEqual([[0], [1], [2], [0]]);
+});
+
+test('who looks for them during a talk sees one at once: the talk has closed', () => {
+  const talk = new Dialog().size(100, 100);
+  const opened = vi.spyOn(Common.dlgMgr, 'getDialogByName').mockReturnValue(talk as never);
+  const view = remind();
+  popupManager.open(talk);
+  pass(1000);
+  const before = view.visible;
+  showReminders();
+  pass(1000);
+  expect([before, view.visible]).toEqual([false, true]);
+  opened.mockRestore();
 });
 
 test('a press on a call counts, though something more urgent takes its place; where it has gone the role is sent nowhere', () => {

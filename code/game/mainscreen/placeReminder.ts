@@ -107,9 +107,10 @@ export const hasReminders = (): boolean => waiting.some((one) => one !== chosen)
 /** Something that is open for a short while calls the player, or will in a moment: a window would lie over it. */
 export const isCalled = (): boolean => waiting.some(({ urgency }) => urgency === Urgency.hour && !callsAway(urgency));
 
-/** The player wants to see them all, one after the other: each time he asks the next one comes. */
+/** The player wants to see them all, one after the other: each time he asks the next one comes, and whoever talks to him waits. */
 export function showReminders(): void {
   isAsked = true;
+  Logics.npcLogic.breakOff();
   if (first && first.urgency !== Urgency.brief && waiting.length > 1) passOn(first);
   showFirst();
 }

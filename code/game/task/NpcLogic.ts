@@ -223,7 +223,7 @@ export class NpcLogic extends LogicBase {
     if (mapid && mapid !== Logics.mapLogic.mapId && this.talk?.npc !== FAR_AWAY) this.breakOff();
   }
 
-  private breakOff(): void {
+  breakOff(): void {
     this.talk = undefined;
     Common.dlgMgr.getDialogByName('task', 'NPCDialog')?.close();
   }
