@@ -125,10 +125,10 @@ export class HostFiles {
       (valueLooks[id] ?? (this.looks ??= itemLooks(Object.values(this.tables.get<ItemFacts>('itemtype') ?? {}))).get(Number(id)));
     // The tables choose the look: a changed one gets a picture of its own.
     if (look) return bytes('png', await this.art.get('pictures', `gui/${type}/${id}-${mix(JSON.stringify(look))}.png`, { what: 'icon', type, id, look }));
-    return bytes(
-      'png',
-      await this.art.get('pictures', `gui/${type}/${id}.png`, { what: 'icon', type, id, text: this.tables.iconText(type, id), ...this.iconOf(type, id) }),
-    );
+    // So do changed words.
+    const words = this.tables.iconText(type, id);
+    const name = words ? `${id}-${mix(words)}` : id;
+    return bytes('png', await this.art.get('pictures', `gui/${type}/${name}.png`, { what: 'icon', type, id, text: words, ...this.iconOf(type, id) }));
   }
 
   /** Kept by its name and by whom it shows. */

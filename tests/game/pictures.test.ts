@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { FontClip } from '#engine/FontClip';
 import { cellParts } from '#game/ui/cell/cellParts';
 import { vesselOf } from '#sandbox/art/look/vessels';
+import type { Art } from '#sandbox/art/Art';
 import { HostFiles } from '#sandbox/HostFiles';
 import { loadFolder } from '#sandbox/loadFolder';
 import { pictures } from '#sandbox/pictures';
@@ -46,4 +47,18 @@ test('the digits of item cells are read off their pictures in the order in which
   const known = pictures as Readonly<Record<string, { text?: unknown } | undefined>>;
   const clips = Object.values(cellParts).map((make) => make()).filter((part) => part instanceof FontClip);
   expect(clips.map(({ sheet }) => sheet)).toEqual(clips.map(({ skin }) => known[skin]?.text));
+});
+
+test('words on an icon that have changed are painted anew', async () => {
+  const kept = new Set<string>();
+  const art = { get: (_kind: string, name: string) => Promise.resolve(kept.add(name) && Buffer.alloc(0)) } as unknown as Art;
+  const tables = await loadTables();
+  const files = new HostFiles(root, art, tables, [], []);
+  const way = tables.get<{ txt: string }>('consumerguideresource')![1];
+  const { txt } = way;
+  for (const words of [txt, 'Chợ Đêm', txt]) {
+    way.txt = words;
+    await files.answer('gui/guideicon/1.png');
+  }
+  expect(kept.size).toBe(2);
 });
