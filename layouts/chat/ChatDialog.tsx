@@ -53,7 +53,7 @@ export const ChatView = (
     <text var="__name" kind="name" x={342} y={10} width={192} overflow="shrink" />
     <text var="__imgFIght" kind="note" text="Lực chiến" x={342} y={42} width={70} />
     <digits var="__fontFight" look="power" x={414} y={38} size={[200, 44]} scaleX={0.56} scaleY={0.56} />
-    <image var="__moXiuLev" skin="" x={342} y={65} size={[90, 22]} />
+    <image var="__moXiuLev" skin="" x={342} y={65} size={[72, 22]} />
     <row x={540} y={24} gap={4}>
       <button var="__btn1" label="Tổ đội" size={[104, 40]} labelSize={16} />
       <button var="__btn2" label="Thông tin" size={[104, 40]} labelSize={16} />

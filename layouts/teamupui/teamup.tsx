@@ -34,7 +34,7 @@ export const TeamUpRender = (
     <image var="__imgNameBg" skin="caption" x={10} y={314} size={[164, 34]} />
     <text var="__txtName" x={34} y={320} width={138} align="center" overflow="shrink" />
     <text var="__txtRole" kind="note" x={10} y={354} width={164} align="center" />
-    <image var="__imgRealm" center="x" y={14} size={[120, 30]} />
+    <image var="__imgRealm" center="x" y={14} size={[98, 30]} />
     <button var="__btnAdjust" label="…" right={8} y={48} size={[44, 32]} />
   </cell>
 );
@@ -53,7 +53,7 @@ export const TeamUpInviteConformDialog = (
 export const TeamUpInviteConformRender = (
   <PersonRow size={[566, 84]} head="__imgHead" name="__txtName" button="__btn">
     <text var="__txtMap" kind="note" x={88} y={46} width={250} />
-    <image var="__imgRealm" x={88} y={46} size={[100, 26]} />
+    <image var="__imgRealm" x={88} y={46} size={[85, 26]} />
   </PersonRow>
 );
 

@@ -63,7 +63,7 @@ export const TongTianTaiTeamRender = (
     <image skin="panel" size={[188, 256]} />
     <image skin="drum" center="x" y={46} size={[130, 130]} alpha={0.4} />
     <image var="__imghead" center="x" y={72} size={[80, 80]} />
-    <image var="__imgmoxiu" center="x" y={14} size={[120, 30]} />
+    <image var="__imgmoxiu" center="x" y={14} size={[98, 30]} />
     <button var="__btninvite" label="Mời" center="x" y={92} size={[120, 42]} mark />
     <image var="__imgnamebg" skin="caption" x={8} y={172} size={[172, 32]} />
     <text var="__labname" kind="value" x={14} y={177} width={160} align="center" overflow="shrink" />
@@ -102,7 +102,7 @@ export const TongTianTaiTeamComRender = (
     <image skin="row" size={[452, 84]} />
     <image var="__imghead" x={12} y={10} size={[64, 64]} />
     <text var="__labname1" kind="value" x={88} y={14} width={220} overflow="shrink" />
-    <image var="__imgmoxiu" x={88} y={44} size={[100, 26]} />
+    <image var="__imgmoxiu" x={88} y={44} size={[85, 26]} />
     <text var="__lablevel" kind="note" x={200} y={48} width={110} />
     <button var="__btn" look="gold" label="Mời" right={16} center="y" size={[104, 40]} />
   </cell>

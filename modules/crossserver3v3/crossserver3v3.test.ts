@@ -213,6 +213,7 @@ test.each([
 test.each([
   { who: 'three friends', parties: [['Mạnh', 'Non', 'Nớt']] },
   { who: 'two pairs', parties: [['Hùng', 'Tơ'], ['Măng', 'Mầm']] },
+  { who: 'one pair', parties: [['Dũng', 'Nhỏ']] },
 ])('as many weak ones stand on each side, however strong somebody is: $who', async ({ parties }) => {
   const { world } = play.host;
   const clients = await Promise.all(parties.flat().map((name) => TestClient.play(play.host.url, name)));

@@ -51,7 +51,7 @@ test('who may not enter reads why: the day, the guild, where he is', async () =>
   Object.assign(Logics.commonLogic, { myxianmengInfo: { id: guild.id, name: guild.name }, xianmengName: guild.name });
   module.event.enter();
   // The hall calls him there, too.
-  expect([tips(), Logics.actHallLogic['bars'].get(FUN)!()]).toEqual(['Hãy rời phó bản trước', false]);
+  expect([tips(), Logics.actHallLogic.barFor(FUN)]).toEqual(['Hãy rời phó bản trước', undefined]);
 });
 
 test('guilds and players are ranked, the leading guild is known, and nobody leaves his guild meanwhile', async () => {

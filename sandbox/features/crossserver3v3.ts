@@ -258,12 +258,14 @@ function begin(world: World, called: readonly Player[]): void {
     late.push(...(fits ? party.slice(inCamp) : party));
   }
   // An empty place gets a match for the strongest opposite who has none yet: nobody is struck down at a blow because somebody else is strong.
+  // Where all have theirs, the weakest of the players gets one more.
   const matched = new Set<Contender>();
   const powerIn = (one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
+  const [weakest] = sides.flat().toSorted((one, other) => powerIn(one) - powerIn(other));
   while (sides.flat().length < 2 * inCamp) {
     const side = emptier();
     const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
-    const [strongest = parties[0][0]] = opposite.toSorted((one, other) => powerIn(other) - powerIn(one));
+    const [strongest = weakest] = opposite.toSorted((one, other) => powerIn(other) - powerIn(one));
     const [rival] = rivalsNear(world, powerIn(strongest), 1, (one) => !sides.flat().includes(one));
     side.push(rival);
     matched.add(strongest).add(rival);

@@ -17,7 +17,7 @@ interface ResultForm {
   view?: ScreenName;
   seconds?: number;
   then?: AfterResult;
-  /** Only the button goes on: who does not press it is taken out. */
+  /** Only the button goes on, as into any stage that is not for him yet: who does not press it is taken out. */
   clockLeaves?: boolean;
   /** A line of the stock window, by the number of the step. */
   text?(id: number): string;

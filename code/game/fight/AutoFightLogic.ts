@@ -310,6 +310,7 @@ export class AutoFightLogic extends LogicBase {
   private autoFightInFixedPosition(role: PlayerRole): void {
     if (!this.place.x) this.settle(role.nodeX, role.nodeY);
     if (this.findIFighterAndMagicToAttack(role)) return;
+    if (this.opensChest()) return this.isBusy();
     if (Logics.mapLogic.isWildBossMap()) return this._startHookInRange(role);
     if (this.idleMs > WAITED_MS) this.seekCamp();
     if (this.idleMs > LOOK_ROUND_MS) this.runToAutoFightPosition(role);
@@ -463,6 +464,11 @@ export class AutoFightLogic extends LogicBase {
       this.soughtAtMs = now;
     }
     return isSought;
+  }
+
+  /** What a boss has left him in a chest would be gone before the boss is back. What was in it is shown to him: not over a window that he looks at. */
+  private opensChest(): boolean {
+    return Logics.hookLogic.hookSet.autoPickUpMask > 0 && !Common.dlgMgr.isPageSeen && Logics.fightBossLogic.opensBox();
   }
 }
 

@@ -50,9 +50,11 @@ let cooling: Set<number>;
 let saved: string;
 /** Something of his lies on the ground. */
 let isToPick: boolean;
+const opensBox = vi.fn(() => false);
 
 beforeEach(() => {
   casts = [];
+  opensBox.mockClear();
   isToPick = false;
   cooling = new Set();
   game = new TestMap({ 1104: { grid }, 1105: { grid, hooktype: 1 }, 31_700: { grid }, [MapIdConst.EXPDUPLICATE]: { grid } }, tables, {
@@ -70,7 +72,7 @@ beforeEach(() => {
         if (target.life <= 0) game.story.onActorOut(target.id);
       },
     },
-    targetLogic: { showTarget: nothing, closeTarget: nothing }, dropitemlogic: { isAllMapItemPick: () => isToPick },
+    targetLogic: { showTarget: nothing, closeTarget: nothing }, dropitemlogic: { isAllMapItemPick: () => isToPick }, fightBossLogic: { opensBox },
     sysClientControlLogic: { query: nothing, save: (_type: number, text: string) => void (saved = text) },
     skillLogic: {
       phaseOf: (type: number) => type,
@@ -105,6 +107,25 @@ test('in a camp he takes the nearest first with the strongest skill that is read
   monster(5, 12);
   game.world.run(1000);
   expect(casts.at(-1)).toEqual([106, 5]);
+});
+
+test('with nobody left to fight he goes for the chest of his boss, unless he picks up nothing or the player looks at a window', () => {
+  monster(1, 12).life = 1000;
+  auto.star();
+  const { hookSet } = Logics.hookLogic;
+  const asks = (act: () => void): boolean => {
+    act();
+    opensBox.mockClear();
+    game.world.run(500);
+    return opensBox.mock.calls.length > 0;
+  };
+  expect([
+    asks(() => {}),
+    asks(() => game.world.run(3000)),
+    asks(() => { Common.dlgMgr.isPageSeen = true; }),
+    asks(() => { Common.dlgMgr.isPageSeen = false; }),
+    asks(() => { hookSet.autoPickUpMask = 0; }),
+  ]).toEqual([false, true, false, true, false]);
 });
 
 test('where no monsters live he goes to the nearest camp that he can match, but who has only struck back is at ease', () => {

@@ -5,7 +5,7 @@ import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Logics } from '#game/Logics';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
-import { isBossSort } from '#game/story/MonsterSort';
+import { isBossSort, MonsterSort } from '#game/story/MonsterSort';
 import { RenderData } from '#game/ui/RenderData';
 import { isSameList } from '#game/utils/isSameList';
 import { TargetListViewUI } from '#layouts/mainscreen/TargetListViewUI';
@@ -74,7 +74,10 @@ function foesAround(): PlayerBase[] {
   for (const actor of storyLogic.getAllActor().values()) {
     const isPlayer = actor instanceof PlayerRole;
     if (actor === player || storyLogic.isStatue(actor) || !(isPlayer || actor instanceof NpcMonster) || !actor.alive()) continue;
-    const rank = isPlayer ? 0 : isBossSort(rowOf(actor)?.sort ?? 0) ? 1e6 : 2e6;
+    const sort = rowOf(actor)?.sort ?? 0;
+    // Where a boss died there is nobody to fight.
+    if (sort === MonsterSort.tombstone) continue;
+    const rank = isPlayer ? 0 : isBossSort(sort) ? 1e6 : 2e6;
     found.push({ actor, order: rank + Math.hypot(actor.nodeX - player.nodeX, actor.nodeY - player.nodeY) });
   }
   return found.sort((a, b) => a.order - b.order).slice(0, MOST).map(({ actor }) => actor);

@@ -7,12 +7,15 @@ import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
+import { Logics } from '#game/Logics';
+import { MonsterSort } from '#game/story/MonsterSort';
 import { RenderData } from '#game/ui/RenderData';
 import { drawnOn } from '#game/ui/testLooks';
 import { testScreens } from '#game/ui/testScreens';
 import { fillOf, LifeTubes, tubesOf } from './LifeTubes';
 import { MainTargetRender } from './MainTargetRender';
 import { TargetBossView } from './TargetBossView';
+import { TargetListView } from './TargetListView';
 import { TargetLogic } from './TargetLogic';
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] }));
@@ -100,4 +103,16 @@ test('whoever takes another one\'s place in the list of targets looks as in a pl
   const cell = new MainTargetRender();
   for (const one of [fine, wolf, fine, plain, wolf, plain, fine]) expect(shown(one, cell)).toEqual(shown(one));
   expect(new Set([fine, wolf, plain].map((one) => String(shown(one)))).size).toBe(3);
+});
+
+test('whom he may fight stands around him, and not the stone where a boss died', () => {
+  testScreens({ monstertype: { 7: { id: 7, name: 'Sói', sort: 1 }, 8: { id: 8, name: 'Bia', sort: MonsterSort.tombstone } } });
+  const around = [7, 8].map((typeId) => {
+    const facts = { id: typeId, typeId, level: 1, nodeX: 1, nodeY: 1, alive: () => true };
+    return Object.create(NpcMonster.prototype, Object.getOwnPropertyDescriptors(facts)) as NpcMonster;
+  });
+  assign(Logics.storyLogic, { player: { nodeX: 0, nodeY: 0 } as never, getAllActor: () => new Map(around.map((one) => [one.id, one])) });
+  const view = Game.uiSprite.addChild(new TargetListView());
+  expect(view.__list.array.map(({ data }) => data)).toEqual([around[0]]);
+  view.destroy();
 });

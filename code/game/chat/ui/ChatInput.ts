@@ -46,6 +46,8 @@ interface Manner {
   gapMs?(channel: number): number;
   /** A second link is refused instead of taking the place of the first. */
   oneLink?: boolean;
+  /** The game goes on beside it: with his line said, the player's keys cast and open windows again. */
+  besideGame?: boolean;
 }
 
 /**
@@ -153,8 +155,9 @@ export class ChatInput {
 
   /** An empty line gives the keys back to the game. */
   private enter(): void {
-    if (this.input.text.trim()) this.send();
-    else this.input.focus = false;
+    const isEmpty = !this.input.text.trim();
+    if (!isEmpty) this.send();
+    if (isEmpty || (this.manner.besideGame && !this.input.text)) this.input.focus = false;
   }
 
   private onInput(): void {

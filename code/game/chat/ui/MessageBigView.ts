@@ -23,7 +23,7 @@ export class MessageBigView extends MessageBigViewUI {
   private readonly tabs = new ChannelTabs(this.lines);
   readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__emotionBtn }, () => ({
     channel: this.tabs._currentSendChannel,
-  }));
+  }), { besideGame: true });
 
   /** Runs when the player closes it. */
   closing?: () => void;

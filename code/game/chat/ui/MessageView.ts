@@ -45,7 +45,7 @@ export class MessageView extends MessageViewUI implements ChatView {
   private readonly tabs = new ChannelTabs(this.lines);
   private readonly typing = new ChatInput(this, { __input: this.__input, __send: this.__send, emotions: this.__btnEmotion }, () => ({
     channel: this.tabs._currentSendChannel,
-  }));
+  }), { besideGame: true });
   /** Lines of this moment's channel while another was shown. */
   private _temp = 0;
 

@@ -102,6 +102,15 @@ test('a refused line stays in the input; a sent one can be taken up again', () =
   expect([up, up, up, up].map((keyCode) => (view.__input.event(Events.keyDown, { keyCode }), view.__input.text))).toEqual(['hai', 'một', 'nhanh quá', 'hai']);
 });
 
+test('with his line said the keys belong to the game again; while it is refused he goes on writing', () => {
+  const isWriting = ['vào shopgame.com nhé', 'Chào cả thành'].map((text) => {
+    view.__input.focus = true;
+    enter(text);
+    return view.__input.focus;
+  });
+  expect(isWriting).toEqual([true, false]);
+});
+
 test.each([
   { channel: 'the world', tab: 1, level: 49, waits: 10 },
   { channel: 'the world', tab: 1, level: 50, waits: 3 },
