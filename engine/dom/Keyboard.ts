@@ -67,12 +67,12 @@ export class Keyboard {
   }
 }
 
-/** Who types in front of a window with a single field for that means the field, though he has not pressed it. */
+/** Who types in front of a window with a single field for that means the field, though he has not pressed it. One that he cannot press is only read. */
 function meantField(letter: string): TextInput | undefined {
   const dialog = popupManager.dialogs.findLast(({ isModal }) => isModal);
   const fields: TextInput[] = [];
   const look = (node: Sprite): void => {
-    if (node instanceof TextInput && node.editable && node.cleaned(letter) === letter && popupManager.canReach(node)) fields.push(node);
+    if (node instanceof TextInput && node.editable && node.mouseEnabled && node.cleaned(letter) === letter && popupManager.canReach(node)) fields.push(node);
     node.children.forEach(look);
   };
   if (dialog) look(dialog);

@@ -5,7 +5,7 @@ import { Added, FriendAct, friendLooks, friendMessage, friendRecord, MOST_BLACKL
 import type { SavedPlayer } from '../players/PlayerFile';
 import { battleOf } from '../server/battles';
 import type { Feature } from '../server/Feature';
-import { personOf } from '../server/guilds';
+import { isSeenPlaying, personOf } from '../server/guilds';
 import { Player } from '../server/Player';
 import { asks } from '../server/requests';
 import { headOf, professionOf } from '../server/roleOf';
@@ -124,7 +124,7 @@ function introduce(world: World, player: SavedPlayer, other: SavedPlayer): void 
       level: levelOf(other),
       profession: professionOf(other),
       relationListType: tiesOf(player)[id] ?? stranger,
-      online: Number(world.players.has(id)),
+      online: Number(isSeenPlaying(world, id)),
       ...headOf(other),
     }),
   );
@@ -141,7 +141,7 @@ const levelOf = (player: SavedPlayer): number => player.attributes[PlayerAttrib.
 function tellStatus(player: Player, act: number, other: SavedPlayer): void {
   const { world, saved } = player;
   const level = levelOf(other);
-  if (level < 1000) tell(player, act, other.id, level * 1000 + Number(world.players.has(other.id)));
+  if (level < 1000) tell(player, act, other.id, level * 1000 + Number(isSeenPlaying(world, other.id)));
   else introduce(world, saved, other);
 }
 

@@ -8,7 +8,7 @@ import type { ValueOf } from '#game/net/record';
 import { changeNameAnswer, changeNameRequest, clientTextAnswer, clientTextRequest, NAME_TAKEN } from '#game/net/UtilRecords';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import type { Feature } from '../server/Feature';
-import { personOf } from '../server/guilds';
+import { isSeenPlaying, personOf } from '../server/guilds';
 import { inParts, type Player } from '../server/Player';
 import { nowAndThen } from '../server/rivals';
 import { shuns } from '../server/ties';
@@ -75,7 +75,7 @@ export const feature: Feature = {
         online: 1,
       });
       for (const player of world.players.values()) if (!shuns(player.saved, rival.id)) player.send(Commands.MSG_TALK, chatLine, said);
-    });
+    }, ({ id }) => isSeenPlaying(world, id));
   },
 
   hears: {
@@ -108,7 +108,7 @@ function speak(player: Player, line: ValueOf<typeof chatLine>): void {
     senderId: player.id,
     senderName: player.name,
     level: player.level,
-    online: Number(!partner || Boolean(there)),
+    online: Number(!partner || isSeenPlaying(world, partner.id)),
   };
   for (const listener of there && there !== player ? [there, ...listeners] : listeners) {
     if (!shuns(listener.saved, player.id)) listener.send(Commands.MSG_TALK, chatLine, said);

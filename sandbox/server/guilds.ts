@@ -192,7 +192,7 @@ function power(world: World, id: number): number {
 export const powerOfGuild = (world: World, { members }: Guild): number => members.reduce((sum, { id }) => sum + power(world, id), 0);
 
 /** Whom nobody plays is there unless he is said to be away. */
-function isPresent(world: World, { id, leftMs }: Member): boolean {
+function isPresent(world: World, { id, leftMs }: Pick<Member, 'id' | 'leftMs'>): boolean {
   const saved = world.file.withId(id);
   return saved && !isRival(saved) ? world.players.has(id) : !leftMs;
 }
@@ -200,10 +200,10 @@ function isPresent(world: World, { id, leftMs }: Member): boolean {
 /** Members whom nobody plays, as far as they are there: they sign in, help and call like all others. */
 export const othersOf = (world: World, { members }: Guild): Member[] => members.filter((member) => !world.players.has(member.id) && isPresent(world, member));
 
-/** Whether his guild reads that he plays. */
+/** Whether others read that he plays: his guild, his friends, and who writes to him. */
 export function isSeenPlaying(world: World, id: number): boolean {
   const guild = guildOf(world, id);
-  return guild !== undefined && isPresent(world, memberOf(guild, id)!);
+  return isPresent(world, (guild && memberOf(guild, id)) ?? { id, leftMs: 0 });
 }
 
 function memberFacts(world: World, member: Member): ValueOf<typeof gangMembers>['memberlist'][number] {

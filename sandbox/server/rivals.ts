@@ -31,14 +31,14 @@ export function nearestFirst(world: World, power: number, all: readonly SavedPla
 export const rivalsNear = (world: World, power: number, count: number, suits: (rival: SavedPlayer) => boolean = () => true): SavedPlayer[] =>
   nearestFirst(world, power, world.file.all().filter((one) => isRival(one) && suits(one))).slice(0, count);
 
-/** Now and then one of them does something, while anybody plays: sells, digs, signs in. Answers what ends it. */
-export function nowAndThen(world: World, everyMs: number, act: (rival: SavedPlayer) => void): () => void {
+/** Now and then one of them does something, while anybody plays: sells, digs, signs in. `suits` leaves some out. Answers what ends it. */
+export function nowAndThen(world: World, everyMs: number, act: (rival: SavedPlayer) => void, suits: (rival: SavedPlayer) => boolean = () => true): () => void {
   let end: () => void;
   const wait = (): void => {
     end = world.after(everyMs, () => {
       wait();
       if (!world.players.size) return;
-      const rival = oneOf(world.file.all().filter(isRival));
+      const rival = oneOf(world.file.all().filter((one) => isRival(one) && suits(one)));
       act(rival);
       world.file.changed(rival);
     });

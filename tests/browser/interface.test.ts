@@ -180,9 +180,13 @@ test('a field that gets the keys while it is hidden takes them as it appears; wh
     (parts.TextInput.focused as InstanceType<typeof parts.TextInput>).focus = false;
     const dialog = new parts.Dialog();
     dialog.size(400, 200);
-    const [name, amount] = [0, 60].map((y) => dialog.addChild(new parts.TextInput()).size(200, 40).pos(0, y) as InstanceType<typeof parts.TextInput>);
+    const [name, amount, notice] = [0, 60, 120].map(
+      (y) => dialog.addChild(new parts.TextInput()).size(200, 40).pos(0, y) as InstanceType<typeof parts.TextInput>,
+    );
     amount.restrict = '0-9';
     name.restrict = 'A-Za-z';
+    // Is only read for now.
+    notice.mouseEnabled = false;
     dialog.popup();
   });
   await page.keyboard.type('Mai');

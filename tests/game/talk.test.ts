@@ -7,6 +7,7 @@ import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
 import type { Host } from '#sandbox/Host';
+import { guilds, othersOf } from '#sandbox/server/guilds';
 import { startHost } from '#sandbox/startHost';
 import { TestClient } from '../play/TestClient';
 
@@ -59,4 +60,15 @@ test('lines reach whom they are for, under their speaker\'s own name; what may n
   say(an, Channel.whisper, 'còn đó không', lan.role.id);
   expect((await hears(an, Channel.whisper)).slice(1)).toEqual(['của ta', 1]);
   expect(await hears(an, Channel.whisper)).toEqual([name, 'còn đó không', 0]);
+});
+
+test('a line reaches whom his guild shows as there, also where nobody plays him', async () => {
+  const [guild] = guilds(host.world).all;
+  const there = othersOf(host.world, guild);
+  const away = guild.members.find((member) => !there.includes(member))!;
+  for (const [{ id }, arrives] of [[there[0], 1], [away, 0]] as const) {
+    wait();
+    say(an, Channel.whisper, `chào ${id}`, id);
+    expect((await hears(an, Channel.whisper)).slice(1)).toEqual([`chào ${id}`, arrives]);
+  }
 });

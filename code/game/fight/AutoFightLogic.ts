@@ -33,7 +33,7 @@ const STRAYED = 4;
 const LOOK_ROUND_MS = 800;
 /** Where no more monsters come, the role goes on to the next place after this time, or is at ease. */
 const WAITED_MS = 5000;
-/** Where a boss is awaited the role walks about now and then, in a ring so much narrower than his range. */
+/** Where a boss is awaited the role walks about now and then, in a ring so much narrower than his range; not away from spoils for which his pack has no room yet. */
 const STROLL_MS = 10_000;
 const RANGE_OFFSET = 13;
 const STROLL_TRIES = 20;
@@ -333,7 +333,7 @@ export class AutoFightLogic extends LogicBase {
       this.stop();
       role.stopMoving();
       Common.evtMgr.dispatch(ModuleEvent.askwildbossinfo);
-    } else if (this.idleMs > STROLL_MS) this.stroll();
+    } else if (this.idleMs > STROLL_MS && !Logics.dropitemlogic.lacksRoom) this.stroll();
   }
 
   /** To some free node near his place; where none turns up he stays. */

@@ -289,6 +289,15 @@ test('who falls on another map than he fought on fights whoever is there', () =>
   expect(casts[0]?.[1]).toBe(1);
 });
 
+test.each([true, false])('where he awaits a boss he walks about, but stays beside what his full pack has no room for: %s', (lacksRoom) => {
+  vi.spyOn(game.map, 'isWildBossMap').mockReturnValue(true);
+  Object.assign(Logics.dropitemlogic, { lacksRoom });
+  const before = game.node.join();
+  auto.star();
+  game.world.run(15_000);
+  expect(game.node.join() === before).toBe(lacksRoom);
+});
+
 test('who walks away by hand fights on around the new place', () => {
   auto.star();
   game.click(25, 10);

@@ -14,6 +14,7 @@ import { tellIfLate } from '#game/module/tellIfLate';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { writesIn } from '#game/task/presence';
 import { darkenBelow } from '#game/ui/darken';
+import { TAKEN } from './HotkeyManager';
 
 /** A dialog with what the manager reads from it. */
 export interface GameDialog extends Dialog {
@@ -247,11 +248,14 @@ export class DialogManager {
     });
   }
 
-  private escape(): void {
+  /** Who closes a window with that key keeps his target. */
+  private escape(): typeof TAKEN | undefined {
     const top = this.shown.findLast((dialog) => dialog.visible && !isEffect(dialog));
     // What an icon holds lies over a talk.
-    if ((!top || isBehind(top)) && Logics.mainScreenLogic.closeCollection()) return;
-    if (top?.canEscape) top.close();
+    if ((!top || isBehind(top)) && Logics.mainScreenLogic.closeCollection()) return TAKEN;
+    if (!top?.canEscape) return undefined;
+    top.close();
+    return TAKEN;
   }
 
   /** A phone's way back closes one window after the other, then what lies over the map, before it leaves the game. */

@@ -4,6 +4,9 @@ import { TextInput } from '#engine/TextInput';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 
+/** What a handler answers that has done all that the key was pressed for: those after it do not hear of it. */
+export const TAKEN = Symbol('the key is taken');
+
 type KeyHandler = (keyCode: number) => unknown;
 
 interface Entry {
@@ -56,7 +59,7 @@ export class HotkeyManager {
     // A key held down repeats by itself, also one whose first press was a drag's or a text field's.
     if (event.repeat || event.keyCode === this.held) return;
     this.held = event.keyCode;
-    for (const { caller, handler } of this.entries.get(event.keyCode) ?? []) handler.call(caller, event.keyCode);
+    for (const { caller, handler } of this.entries.get(event.keyCode) ?? []) if (handler.call(caller, event.keyCode) === TAKEN) return;
   }
 
   private onKeyUp(event: KeyEvent): void {

@@ -180,7 +180,7 @@ describe('dialogs', () => {
     expect(seen).toEqual([1, 2, 3, false]);
   });
 
-  test('the escape key closes the topmost dialog, but none that needs an answer', () => {
+  test('the escape key closes the topmost dialog, but none that needs an answer; others hear it when there is none', () => {
     class Question extends Offer {
       override _toTop = true;
       override get canEscape(): boolean { return false; }
@@ -192,8 +192,13 @@ describe('dialogs', () => {
     press();
     expect([shop.isPopup, question.isPopup]).toEqual([true, true]);
     question.close();
+    const clearTarget = vi.fn();
+    Common.hotKeyMgr.register(27, null, clearTarget);
     press();
-    expect(shop.isPopup).toBe(false);
+    expect([shop.isPopup, clearTarget.mock.calls.length]).toEqual([false, 0]);
+    press();
+    expect(clearTarget).toHaveBeenCalledOnce();
+    Common.hotKeyMgr.unregister(27, null, clearTarget);
   });
 
   test('sisters stand as one group, and a resize centres what is open', () => {

@@ -11,6 +11,7 @@ import { NPCNormal } from '#game/actors/NPCNormal';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { MonsterSort } from '#game/story/MonsterSort';
 import { MapPointer } from './MapPointer';
 
 let t: TestWorld;
@@ -26,7 +27,11 @@ test('a finger means the nearest one within its reach: people, spoils and foes, 
   const onMapClick = vi.fn();
   const battleLogic = { targetEnemy: null as Actor | null };
   const mainScreenLogic = { stoodAt: () => false };
-  t = new TestWorld({}, { battleLogic, mainScreenLogic, storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } });
+  const tombstone = 9;
+  t = new TestWorld(
+    { monstertype: { [tombstone]: { id: tombstone, sort: MonsterSort.tombstone } } },
+    { battleLogic, mainScreenLogic, storyLogic: { player: null, getAllActor: () => actors, onActorClick }, mapLogic: { onMapClick } },
+  );
   Game.mapSprite = new Sprite();
   new MapPointer();
   [NPCNormal, MapItem, NpcMonster].forEach((kind, i) => {
@@ -48,6 +53,11 @@ test('a finger means the nearest one within its reach: people, spoils and foes, 
   battleLogic.targetEnemy = actors.get(3)!;
   for (const x of [7.5, 8]) tap(x);
   expect([onActorClick.mock.calls.length, onMapClick.mock.calls.length]).toEqual([4, 2]);
+  // What a fallen boss leaves lies at his stone, which does nothing.
+  actors.get(3)!.typeId = tombstone;
+  actors.get(3)!.position = { x: 4.2, y: 0, z: 0 } as never;
+  tap(4.2);
+  expect(onActorClick.mock.lastCall?.[0].id).toBe(2);
   // A mouse marks whom it points at, until it leaves the map.
   vi.spyOn(Common.world.picker, 'pick').mockReturnValue(actors.get(1)!);
   const marked = [Events.mouseMove, Events.mouseOut].map((event) => {

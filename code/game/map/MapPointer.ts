@@ -5,13 +5,16 @@ import { popupManager } from '#engine/PopupManager';
 import { stage } from '#engine/Stage';
 import type { Pickable } from '#engine/world/Picker';
 import type { Actor } from '#game/actors/Actor';
+import { monstertype } from '#game/actors/actorTables';
 import { MotionActor } from '#game/actors/MotionActor';
+import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MouseCursor } from '#game/managers/MouseCursor';
+import { MonsterSort } from '#game/story/MonsterSort';
 
 /** So far from a figure, in stage pixels, a finger still means it. */
 const FINGER = 40;
@@ -76,9 +79,12 @@ export class MapPointer {
   }
 }
 
-/** Whom a click means: in a crowd the boss or the merchant, not who stands before him and may not be attacked. */
+/** Whom a click means: in a crowd the boss or the merchant, not who stands before him and may not be attacked; of what a fallen boss leaves the spoils, not his stone. */
 const actorAt = (x: number, y: number): Actor | null => Common.world.picker.pick(x, y, isBystander) as Actor | null;
-const isBystander = (actor: unknown): boolean => actor instanceof PlayerRole && !Logics.fightersLogic.checkFighter(actor);
+const isBystander = (actor: unknown): boolean =>
+  actor instanceof PlayerRole
+    ? !Logics.fightersLogic.checkFighter(actor)
+    : actor instanceof NpcMonster && monstertype.row(actor.typeId)?.sort === MonsterSort.tombstone;
 
 /** Whom a finger means: it is broad, so the nearest one within its reach. Beside the foe whom he fights already the player wants to step aside. */
 function underFinger(x: number, y: number): Actor | null {
