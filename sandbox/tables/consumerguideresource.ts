@@ -22,7 +22,7 @@ const ways: Readonly<Record<number, Way>> = {
   14: ['Tiên Minh', Fun.XIANMENG],
   // The wolves before the town, and the dragon.
   500: ['Săn Sói Xám', 20_002],
-  501: ['Giao Long Lv60', 20_010, '1'],
+  501: ['Rồng cấp 60', 20_010, '1'],
 };
 
 export const rows: Rows<RowFor<typeof sources>> = Object.fromEntries(

@@ -338,11 +338,11 @@ export class CommonStepDuplicateLogic extends LogicBase {
   private showResult(how: 'won' | 'lost', run: Run, rewards: readonly Reward[], usedSeconds = 0): void {
     const { id } = run;
     const usual = how === 'won' && typeOf(id) === QUICK.type ? QUICK.seconds : RESULT_SECONDS[how];
-    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = usual, then = 'leave', text, ...form } = this.form[how] ?? {};
     const dungeon = this.dungeonOf(id);
     const next = dungeon?.row(stageOf(id) + 1);
     // Into a stage that is not for him yet the player goes by his own press alone.
-    const clockLeaves = form.clockLeaves || (then === 'next' && dungeon?.unmet(stageOf(id) + 1) !== undefined);
+    const isTooEarly = dungeon?.unmet(stageOf(id) + 1) !== undefined;
+    const { view = how === 'won' ? STOCK_WON : STOCK_LOST, seconds = usual, then = 'leave', clockLeaves = isTooEarly, text } = this.form[how] ?? {};
     // Behind the last stage there is no next one.
     const after: AfterResult = then === 'next' && !next ? 'leave' : then;
     const go = (isOver = false): void => {
