@@ -241,6 +241,27 @@ function callCompanions(player: Player): void {
   if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }
 
+type Sides = readonly [Contender[], Contender[]];
+const emptierOf = ([left, right]: Sides): Contender[] => (left.length > right.length ? right : left);
+
+/**
+ * An empty place gets a match for the strongest opposite who has none yet: nobody is struck down at a blow because somebody
+ * else is strong. Where all have theirs, the weakest of the players gets one more.
+ */
+function fillPlaces(world: World, sides: Sides): void {
+  const matched = new Set<Contender>();
+  const powerIn = (one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
+  const [weakest] = sides.flat().toSorted((one, other) => powerIn(one) - powerIn(other));
+  while (sides.flat().length < 2 * inCamp) {
+    const side = emptierOf(sides);
+    const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
+    const [strongest = weakest] = opposite.toSorted((one, other) => powerIn(other) - powerIn(one));
+    const [rival] = rivalsNear(world, powerIn(strongest), 1, (one) => !sides.flat().includes(one));
+    side.push(rival);
+    matched.add(strongest).add(rival);
+  }
+}
+
 function begin(world: World, called: readonly Player[]): void {
   // Who came together, the most of them first.
   const parties = called
@@ -248,28 +269,15 @@ function begin(world: World, called: readonly Player[]): void {
     .filter(([first], i) => first === called[i])
     .toSorted((a, b) => b.length - a.length);
   const sides: [Contender[], Contender[]] = [[], []];
-  const emptier = (): Contender[] => sides[Number(sides[0].length > sides[1].length)];
   // Companions stand together and never against each other: those for whom there is no room have a battle of their own.
   const late: Player[] = [];
   for (const party of parties) {
-    const [side, ours] = [emptier(), party.slice(0, inCamp)];
+    const [side, ours] = [emptierOf(sides), party.slice(0, inCamp)];
     const fits = side.length + ours.length <= inCamp;
     if (fits) side.push(...ours);
     late.push(...(fits ? party.slice(inCamp) : party));
   }
-  // An empty place gets a match for the strongest opposite who has none yet: nobody is struck down at a blow because somebody else is strong.
-  // Where all have theirs, the weakest of the players gets one more.
-  const matched = new Set<Contender>();
-  const powerIn = (one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
-  const [weakest] = sides.flat().toSorted((one, other) => powerIn(one) - powerIn(other));
-  while (sides.flat().length < 2 * inCamp) {
-    const side = emptier();
-    const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
-    const [strongest = weakest] = opposite.toSorted((one, other) => powerIn(other) - powerIn(one));
-    const [rival] = rivalsNear(world, powerIn(strongest), 1, (one) => !sides.flat().includes(one));
-    side.push(rival);
-    matched.add(strongest).add(rival);
-  }
+  fillPlaces(world, sides);
   if (late.length) begin(world, late);
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3, sides, places: [left, right], lives: LIVES, readyMs: READY_MS, lastsMs: BATTLE_MS,
