@@ -17,7 +17,7 @@ import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { BattlePhase, readCamps, TeamArenaAct } from './Crossserver3v3Records';
 import * as feature from './index';
-import { BATTLE_MS, battleRewards, pointsFor } from './rules';
+import { BATTLE_MS, battleRewards, pointsFor, starts } from './rules';
 import { camps } from './ui/Crossserver3v3RoleRender';
 
 const { module, proxy } = feature;
@@ -214,7 +214,8 @@ test.each([
   { who: 'three friends', parties: [['Mạnh', 'Non', 'Nớt']] },
   { who: 'two pairs', parties: [['Hùng', 'Tơ'], ['Măng', 'Mầm']] },
   { who: 'one pair', parties: [['Dũng', 'Nhỏ']] },
-])('as many weak ones stand on each side, however strong somebody is: $who', async ({ parties }) => {
+  { who: 'two who do not know each other', parties: [['Cường'], ['Yếu']] },
+])('as many weak ones stand on each side, however strong somebody is, and each runs towards his like: $who', async ({ parties }) => {
   const { world } = play.host;
   const clients = await Promise.all(parties.flat().map((name) => TestClient.play(play.host.url, name)));
   const players = clients.map(({ role }) => world.players.get(role.id)!);
@@ -225,9 +226,14 @@ test.each([
     for (const id of others) join(world, group, id);
   }
   await lookForFoes(clients);
-  const powers = battleOf(players[0])!.members.map(({ side, saved }) => ({ side, power: powerOf(saved, world) }));
+  const powers = battleOf(players[0])!.members.map(({ side, saved, place }) => ({ side, place, power: powerOf(saved, world) }));
   const weak = 3 * powerOf(players[1].saved, world);
   expect([1, 2].map((camp) => powers.filter(({ side, power }) => side === camp && power < weak).length)).toEqual([2, 2]);
+  // The strong ones begin face to face.
+  const strong = powers
+    .filter(({ power }) => power >= weak)
+    .map(({ place }) => starts.findIndex(({ column, row }) => column === place.column && row === place.row));
+  expect(strong[1] - strong[0]).toBe(starts.length / 2);
 });
 
 test('from elsewhere he comes to town first', () => {

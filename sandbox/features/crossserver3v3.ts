@@ -242,6 +242,7 @@ function callCompanions(player: Player): void {
 }
 
 type Sides = readonly [Contender[], Contender[]];
+const powerIn = (world: World, one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
 const emptierOf = ([left, right]: Sides): Contender[] => (left.length > right.length ? right : left);
 
 /**
@@ -250,16 +251,21 @@ const emptierOf = ([left, right]: Sides): Contender[] => (left.length > right.le
  */
 function fillPlaces(world: World, sides: Sides): void {
   const matched = new Set<Contender>();
-  const powerIn = (one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
-  const [weakest] = sides.flat().toSorted((one, other) => powerIn(one) - powerIn(other));
+  const [weakest] = sides.flat().toSorted((one, other) => powerIn(world, one) - powerIn(world, other));
   while (sides.flat().length < 2 * inCamp) {
     const side = emptierOf(sides);
     const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
-    const [strongest = weakest] = opposite.toSorted((one, other) => powerIn(other) - powerIn(one));
-    const [rival] = rivalsNear(world, powerIn(strongest), 1, (one) => !sides.flat().includes(one));
+    const [strongest = weakest] = opposite.toSorted((one, other) => powerIn(world, other) - powerIn(world, one));
+    const [rival] = rivalsNear(world, powerIn(world, strongest), 1, (one) => !sides.flat().includes(one));
     side.push(rival);
     matched.add(strongest).add(rival);
   }
+}
+
+/** Who stands where: each runs towards his match first, the strongest towards the strongest. */
+function placesFor(world: World, side: readonly Contender[], places: typeof left): typeof left {
+  const ranked = side.toSorted((one, other) => powerIn(world, other) - powerIn(world, one));
+  return side.map((one) => places[ranked.indexOf(one)]);
 }
 
 function begin(world: World, called: readonly Player[]): void {
@@ -280,7 +286,12 @@ function begin(world: World, called: readonly Player[]): void {
   fillPlaces(world, sides);
   if (late.length) begin(world, late);
   new Battle(world, {
-    map: MapIdConst.CROSSSERVER3V3, sides, places: [left, right], lives: LIVES, readyMs: READY_MS, lastsMs: BATTLE_MS,
+    map: MapIdConst.CROSSSERVER3V3,
+    sides,
+    places: [placesFor(world, sides[0], left), placesFor(world, sides[1], right)],
+    lives: LIVES,
+    readyMs: READY_MS,
+    lastsMs: BATTLE_MS,
     came(battle, player) {
       const untilMs = battle.beginsAtMs - world.nowMs;
       if (untilMs > 0) player.setStatus(StatusType.countdown, { value: 1, keepMs: untilMs });
