@@ -215,25 +215,23 @@ test.each([
   { who: 'two pairs', parties: [['Hùng', 'Tơ'], ['Măng', 'Mầm']] },
   { who: 'one pair', parties: [['Dũng', 'Nhỏ']] },
   { who: 'two who do not know each other', parties: [['Cường'], ['Yếu']] },
-])('as many weak ones stand on each side, however strong somebody is, and each runs towards his like: $who', async ({ parties }) => {
+  { who: 'three friends who would stand against a strong one', parties: [['Khỏe'], ['Na', 'Nụ', 'Nở']] },
+])('everybody runs towards his like, however strong somebody is: $who', async ({ parties }) => {
   const { world } = play.host;
   const clients = await Promise.all(parties.flat().map((name) => TestClient.play(play.host.url, name)));
   const players = clients.map(({ role }) => world.players.get(role.id)!);
-  for (const [i, player] of players.entries()) world.cheat(player, i ? 'level 60' : 'everything');
+  for (const [i, player] of players.entries()) world.cheat(player, i ? 'level 60' : 'level 300');
   for (const party of parties) {
     const [leader, ...others] = party.map((name) => players[parties.flat().indexOf(name)].id);
     const group = found(world, leader);
     for (const id of others) join(world, group, id);
   }
   await lookForFoes(clients);
-  const powers = battleOf(players[0])!.members.map(({ side, saved, place }) => ({ side, place, power: powerOf(saved, world) }));
-  const weak = 3 * powerOf(players[1].saved, world);
-  expect([1, 2].map((camp) => powers.filter(({ side, power }) => side === camp && power < weak).length)).toEqual([2, 2]);
-  // The strong ones begin face to face.
-  const strong = powers
-    .filter(({ power }) => power >= weak)
-    .map(({ place }) => starts.findIndex(({ column, row }) => column === place.column && row === place.row));
-  expect(strong[1] - strong[0]).toBe(starts.length / 2);
+  const { members } = battleOf(players[0])!;
+  const strong = starts.map(({ column, row }) =>
+    powerOf(members.find(({ place }) => place.column === column && place.row === row)!.saved, world) > 3 * powerOf(players[1].saved, world),
+  );
+  expect(strong.slice(0, 3)).toEqual(strong.slice(3));
 });
 
 test('from elsewhere he comes to town first', () => {

@@ -45,6 +45,8 @@ import { gradeArt } from './singlecross';
 
 const ranking = 154;
 const inCamp = 3;
+/** Whoever meets somebody of more than so many times his power lies on the ground in seconds. */
+const mostTimes = 2;
 /** Nobody begins to look for a match so shortly before the end; who has looked before finds his, with the companions whom he has called. */
 const lastMinuteMs = 60_000;
 const longestMs = 8000;
@@ -241,30 +243,42 @@ function callCompanions(player: Player): void {
   if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }
 
-type Sides = readonly [Contender[], Contender[]];
+type Sides = readonly [readonly Contender[], readonly Contender[]];
 const powerIn = (world: World, one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
-const emptierOf = ([left, right]: Sides): Contender[] => (left.length > right.length ? right : left);
+const strongestFirst = (world: World, all: readonly Contender[]): Contender[] => all.toSorted((one, other) => powerIn(world, other) - powerIn(world, one));
+const emptierOf = ([left, right]: Sides): readonly Contender[] => (left.length > right.length ? right : left);
+const joinedBy = (sides: Sides, side: readonly Contender[], ours: readonly Contender[]): Sides =>
+  sides[0] === side ? [[...side, ...ours], sides[1]] : [sides[0], [...side, ...ours]];
 
 /**
  * An empty place gets a match for the strongest opposite who has none yet: nobody is struck down at a blow because somebody
  * else is strong. Where all have theirs, the weakest of the players gets one more.
  */
-function fillPlaces(world: World, sides: Sides): void {
+function filled(world: World, players: Sides): Sides {
   const matched = new Set<Contender>();
-  const [weakest] = sides.flat().toSorted((one, other) => powerIn(world, one) - powerIn(world, other));
+  const weakest = strongestFirst(world, players.flat()).at(-1)!;
+  let sides = players;
   while (sides.flat().length < 2 * inCamp) {
     const side = emptierOf(sides);
     const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
-    const [strongest = weakest] = opposite.toSorted((one, other) => powerIn(world, other) - powerIn(world, one));
-    const [rival] = rivalsNear(world, powerIn(world, strongest), 1, (one) => !sides.flat().includes(one));
-    side.push(rival);
+    const [strongest = weakest] = strongestFirst(world, opposite);
+    const taken = sides.flat();
+    const [rival] = rivalsNear(world, powerIn(world, strongest), 1, (one) => !taken.includes(one));
+    sides = joinedBy(sides, side, [rival]);
     matched.add(strongest).add(rival);
   }
+  return sides;
+}
+
+/** Everybody has his match opposite. */
+function isEven(world: World, sides: Sides): boolean {
+  const [ours, theirs] = sides.map((side) => strongestFirst(world, side).map((one) => powerIn(world, one)));
+  return ours.every((power, i) => Math.max(power, theirs[i]) <= mostTimes * Math.min(power, theirs[i]));
 }
 
 /** Who stands where: each runs towards his match first, the strongest towards the strongest. */
 function placesFor(world: World, side: readonly Contender[], places: typeof left): typeof left {
-  const ranked = side.toSorted((one, other) => powerIn(world, other) - powerIn(world, one));
+  const ranked = strongestFirst(world, side);
   return side.map((one) => places[ranked.indexOf(one)]);
 }
 
@@ -274,16 +288,16 @@ function begin(world: World, called: readonly Player[]): void {
     .map((one) => called.filter(({ id }) => id === one.id || groupOf(world, one.id)?.members.includes(id)))
     .filter(([first], i) => first === called[i])
     .toSorted((a, b) => b.length - a.length);
-  const sides: [Contender[], Contender[]] = [[], []];
-  // Companions stand together and never against each other: those for whom there is no room have a battle of their own.
+  let players: Sides = [[], []];
+  // Companions stand together and never against each other. Those for whom there is no room, or no match, have a battle of their own.
   const late: Player[] = [];
   for (const party of parties) {
-    const [side, ours] = [emptierOf(sides), party.slice(0, inCamp)];
-    const fits = side.length + ours.length <= inCamp;
-    if (fits) side.push(...ours);
+    const joined = joinedBy(players, emptierOf(players), party.slice(0, inCamp));
+    const fits = party === parties[0] || (joined.every(({ length }) => length <= inCamp) && isEven(world, filled(world, joined)));
+    if (fits) players = joined;
     late.push(...(fits ? party.slice(inCamp) : party));
   }
-  fillPlaces(world, sides);
+  const sides = filled(world, players);
   if (late.length) begin(world, late);
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3,
