@@ -10,7 +10,7 @@ import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { activities } from '#sandbox/server/activities';
 import { battleOf } from '#sandbox/server/battles';
-import { found, join } from '#sandbox/server/groups';
+import { found, groupOf, join } from '#sandbox/server/groups';
 import { powerOf } from '#sandbox/server/strengthOf';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
@@ -232,6 +232,18 @@ test.each([
     powerOf(members.find(({ place }) => place.column === column && place.row === row)!.saved, world) > 3 * powerOf(players[1].saved, world),
   );
   expect(strong.slice(0, 3)).toEqual(strong.slice(3));
+});
+
+test('a companion who looks for a battle brings the event before the player again', async () => {
+  const calls = vi.spyOn(Logics.actHallLogic, 'callAgain').mockReturnValue();
+  const { world } = play.host;
+  const friend = await TestClient.play(play.host.url, 'Thảo');
+  world.cheat(world.players.get(friend.role.id)!, 'level 60');
+  join(world, groupOf(world, Game.player.id) ?? found(world, Game.player.id), friend.role.id);
+  await lookForFoes([friend]);
+  await play.until(() => calls.mock.calls.length > 0);
+  expect(calls.mock.calls).toEqual([[GameFunNumber.CROSSSERVER3v3]]);
+  calls.mockRestore();
 });
 
 test('from elsewhere he comes to town first', () => {
