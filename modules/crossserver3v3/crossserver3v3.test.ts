@@ -132,12 +132,19 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   const meet = async (account: string, isCompanion = false): Promise<(number | undefined)[]> => {
     const other = await TestClient.play(play.host.url, account);
     world.cheat(world.players.get(other.role.id)!, 'level 60');
-    if (isCompanion) join(world, found(world, Game.player.id), other.role.id);
+    const elsewhere = world.room(1104);
+    if (isCompanion) {
+      join(world, found(world, Game.player.id), other.role.id);
+      // Something holds him where he is; he leaves it when he is called.
+      world.bring(world.players.get(other.role.id)!, elsewhere);
+      elsewhere.goesOn = () => true;
+    }
     proxy.sendMatching();
     await play.until(() => module.isMatching);
     // He needs a while to read that he is called, and to come: the call stands in his chat, and leads there.
     if (isCompanion) {
       await other.next(Commands.MSG_TALK, (body) => chatLine.read(body).message.includes(`[[dlg,,${GameFunNumber.CROSSSERVER3v3}]]`) || undefined);
+      elsewhere.goesOn = () => false;
       world.skip(20_000);
     }
     for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));

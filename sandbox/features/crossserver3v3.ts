@@ -210,13 +210,16 @@ function tellMatching(player: Player): void {
   );
 }
 
-/** Who of his companions could fight on his side, and does not look for a fight yet; nobody once his side is full. */
+/**
+ * Who of his companions could fight on his side, and does not look for a fight yet; nobody once his side is full. Who is in a
+ * dungeon reads that he is called, too, and chooses.
+ */
 function missing({ id, world }: Player): Player[] {
   const group = groupOf(world, id);
   const others = group ? present(world, group).filter((one) => one.id !== id) : [];
   const late = others.filter((one) => !waiting(world).start(one));
   if (others.length - late.length >= inCamp - 1) return [];
-  return late.filter((one) => isOpenFor(one, 'CROSSSERVER3v3') && today(one).battles < timesADay.battles && (!fightRefusal(one) || battleOf(one)?.isOver));
+  return late.filter((one) => isOpenFor(one, 'CROSSSERVER3v3') && today(one).battles < timesADay.battles && battleOf(one)?.isOver !== false);
 }
 
 /** His companions wait for him. */
