@@ -96,6 +96,8 @@ export class MainScreenLogic extends LogicBase {
   private areIconsShown = true;
   /** So many views stand for a while where the icons do. */
   private folds = 0;
+  /** The player has brought them back in spite of those. */
+  private isUnfolded = false;
   /** Where something stood until a moment ago, and how long a press there is still meant for it. */
   private gone: readonly { area: Rectangle; untilMs: number }[] = [];
   /** Icons and what features show between them; above it what belongs to the screen itself. */
@@ -268,11 +270,20 @@ export class MainScreenLogic extends LogicBase {
   }
 
   /** Nobody has folded them away. Whoever looks through a collection keeps it. */
-  get hasIcons(): boolean { return this.areIconsShown && (!this.folds || ActivityExtView.isOpen); }
+  get hasIcons(): boolean { return this.areIconsShown && (!this.folds || this.isUnfolded || ActivityExtView.isOpen); }
+
+  /** The player folds away the icons that he sees, or brings them back, whoever has folded them. */
+  switchIcons(): void {
+    this.isUnfolded = !this.hasIcons;
+    this.showIcons(this.isUnfolded);
+  }
 
   /** For a while, whoever else folds them meanwhile. Gives back what ends it. */
   foldIcons(): () => void {
-    if (!this.folds) this.haveGone(this.iconAreas);
+    if (!this.folds) {
+      this.haveGone(this.iconAreas);
+      this.isUnfolded = false;
+    }
     this.folds += 1;
     this.makeRoom();
     return () => {
