@@ -212,17 +212,21 @@ test('the arrow beside the map\'s name shows whether there are icons, and brings
   const fight = (): void => {
     const end = mainScreenLogic.foldIcons();
     look();
-    press();
     end();
-    look();
   };
+  const fightWithIcons = mainScreenLogic.foldIcons();
+  look();
+  press();
+  fightWithIcons();
+  // He loses sight of the boss for a moment.
   fight();
-  fight();
+  mainScreenLogic.onMapChanged({ mapId: 1, pMapId: 1 });
   press();
   press();
+  fight();
   plate.destroy();
   const [here, away] = [[true, 0], [false, 180]];
-  expect(seen).toEqual([away, here, here, away, here, here, away, here]);
+  expect(seen).toEqual([away, here, here, away, here, away]);
 });
 
 test('a buff is grey while it does nothing, and no longer when it begins', () => {
