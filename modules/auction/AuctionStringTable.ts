@@ -15,6 +15,7 @@ export const AuctionStringTable = {
   ],
   noSalesLeft: 'Đã hết lượt đăng bán, hãy gỡ bớt hàng hoặc chờ bán xong',
   ownGoods: 'Đây là hàng của bạn',
+  priceTooLow: 'Giá thấp nhất là 20 KNB một món',
   priceTooHigh: 'Tổng giá không được vượt quá 100.000.000 KNB',
   chooseItem: 'Hãy chọn vật phẩm muốn bán',
   fee: 'Phí bán: 5%',

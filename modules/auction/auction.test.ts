@@ -151,6 +151,19 @@ test('of a stack that shrinks while its price is being set, no more is offered t
   dialog.destroy();
 });
 
+test('whoever asks less than the least price is told that his goods are offered for more', () => {
+  const told = vi.spyOn(Logics.messageLogic, 'showSystemTips');
+  const dialog = stage.addChild(Object.assign(new AuctionSaleDialog(), { data: pills() }));
+  const seen = ['7', '', '31'].map((typed) => {
+    told.mockClear();
+    dialog.__txtPrice.text = typed;
+    dialog.__txtPrice.event(Events.blur);
+    return [dialog.__txtPrice.text, told.mock.calls.length];
+  });
+  expect(seen).toEqual([['20', 1], ['20', 0], ['31', 0]]);
+  dialog.destroy();
+});
+
 test('two quick presses ask to buy once', async () => {
   const refused = vi.spyOn(play.there, 'tip').mockClear();
   const dialog = stage.addChild(

@@ -3,6 +3,9 @@ import { toldHours, toldTimes } from '#game/activity/eventHours';
 import type { Goal } from '#game/activity/Occasion';
 import { PlayerRole } from '#game/actors/PlayerRole';
 import { ArenaModule, isTaken, type PlacePrize } from '#game/arena/ArenaModule';
+import { Channel } from '#game/chat/channels';
+import { wasSaid } from '#game/chat/ChatLogic';
+import type { ChatBigViewInfo } from '#game/chat/ChatRecords';
 import { Common } from '#game/Common';
 import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { maybeNum, maybeText, num, table, text } from '#game/data/table';
@@ -116,6 +119,13 @@ export class Crossserver3v3Module extends ArenaModule {
   protected override registerEvent(): void {
     this.listen(ModuleEvent.player_walking, this.lookForFoes);
     this.listen(ModuleEvent.server_time_init, this.leavesLate);
+    this.listen(wasSaid, this.hearCompanion);
+  }
+
+  /** Whoever hunts on a phone has the words of a companion who waits for him before his eyes for a moment only: the event's card stays. */
+  private hearCompanion({ channel, playerId, content }: ChatBigViewInfo): void {
+    if (channel === Channel.team && playerId !== Game.player.id && content.includes(`dlg,,${F.CROSSSERVER3v3}`))
+      Logics.actHallLogic.callAgain(F.CROSSSERVER3v3);
   }
 
   override loginOk(): void {

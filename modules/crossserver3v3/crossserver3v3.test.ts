@@ -10,14 +10,14 @@ import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
 import { activities } from '#sandbox/server/activities';
 import { battleOf } from '#sandbox/server/battles';
-import { found, join } from '#sandbox/server/groups';
+import { found, groupOf, join } from '#sandbox/server/groups';
 import { powerOf } from '#sandbox/server/strengthOf';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { startPlay, type TestPlay } from '#tests/play/startPlay';
 import { BattlePhase, readCamps, TeamArenaAct } from './Crossserver3v3Records';
 import * as feature from './index';
-import { BATTLE_MS, battleRewards, pointsFor } from './rules';
+import { BATTLE_MS, battleRewards, pointsFor, starts } from './rules';
 import { camps } from './ui/Crossserver3v3RoleRender';
 
 const { module, proxy } = feature;
@@ -132,12 +132,19 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   const meet = async (account: string, isCompanion = false): Promise<(number | undefined)[]> => {
     const other = await TestClient.play(play.host.url, account);
     world.cheat(world.players.get(other.role.id)!, 'level 60');
-    if (isCompanion) join(world, found(world, Game.player.id), other.role.id);
+    const elsewhere = world.room(1104);
+    if (isCompanion) {
+      join(world, found(world, Game.player.id), other.role.id);
+      // Something holds him where he is; he leaves it when he is called.
+      world.bring(world.players.get(other.role.id)!, elsewhere);
+      elsewhere.goesOn = () => true;
+    }
     proxy.sendMatching();
     await play.until(() => module.isMatching);
     // He needs a while to read that he is called, and to come: the call stands in his chat, and leads there.
     if (isCompanion) {
       await other.next(Commands.MSG_TALK, (body) => chatLine.read(body).message.includes(`[[dlg,,${GameFunNumber.CROSSSERVER3v3}]]`) || undefined);
+      elsewhere.goesOn = () => false;
       world.skip(20_000);
     }
     for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) other.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
@@ -214,20 +221,36 @@ test.each([
   { who: 'three friends', parties: [['Mạnh', 'Non', 'Nớt']] },
   { who: 'two pairs', parties: [['Hùng', 'Tơ'], ['Măng', 'Mầm']] },
   { who: 'one pair', parties: [['Dũng', 'Nhỏ']] },
-])('as many weak ones stand on each side, however strong somebody is: $who', async ({ parties }) => {
+  { who: 'two who do not know each other', parties: [['Cường'], ['Yếu']] },
+  { who: 'three friends who would stand against a strong one', parties: [['Khỏe'], ['Na', 'Nụ', 'Nở']] },
+])('everybody runs towards his like, however strong somebody is: $who', async ({ parties }) => {
   const { world } = play.host;
   const clients = await Promise.all(parties.flat().map((name) => TestClient.play(play.host.url, name)));
   const players = clients.map(({ role }) => world.players.get(role.id)!);
-  for (const [i, player] of players.entries()) world.cheat(player, i ? 'level 60' : 'everything');
+  for (const [i, player] of players.entries()) world.cheat(player, i ? 'level 60' : 'level 300');
   for (const party of parties) {
     const [leader, ...others] = party.map((name) => players[parties.flat().indexOf(name)].id);
     const group = found(world, leader);
     for (const id of others) join(world, group, id);
   }
   await lookForFoes(clients);
-  const powers = battleOf(players[0])!.members.map(({ side, saved }) => ({ side, power: powerOf(saved, world) }));
-  const weak = 3 * powerOf(players[1].saved, world);
-  expect([1, 2].map((camp) => powers.filter(({ side, power }) => side === camp && power < weak).length)).toEqual([2, 2]);
+  const { members } = battleOf(players[0])!;
+  const strong = starts.map(({ column, row }) =>
+    powerOf(members.find(({ place }) => place.column === column && place.row === row)!.saved, world) > 3 * powerOf(players[1].saved, world),
+  );
+  expect(strong.slice(0, 3)).toEqual(strong.slice(3));
+});
+
+test('a companion who looks for a battle brings the event before the player again', async () => {
+  const calls = vi.spyOn(Logics.actHallLogic, 'callAgain').mockReturnValue();
+  const { world } = play.host;
+  const friend = await TestClient.play(play.host.url, 'Thảo');
+  world.cheat(world.players.get(friend.role.id)!, 'level 60');
+  join(world, groupOf(world, Game.player.id) ?? found(world, Game.player.id), friend.role.id);
+  await lookForFoes([friend]);
+  await play.until(() => calls.mock.calls.length > 0);
+  expect(calls.mock.calls).toEqual([[GameFunNumber.CROSSSERVER3v3]]);
+  calls.mockRestore();
 });
 
 test('from elsewhere he comes to town first', () => {

@@ -45,6 +45,8 @@ import { gradeArt } from './singlecross';
 
 const ranking = 154;
 const inCamp = 3;
+/** Whoever meets somebody of more than so many times his power lies on the ground in seconds. */
+const mostTimes = 2;
 /** Nobody begins to look for a match so shortly before the end; who has looked before finds his, with the companions whom he has called. */
 const lastMinuteMs = 60_000;
 const longestMs = 8000;
@@ -210,13 +212,16 @@ function tellMatching(player: Player): void {
   );
 }
 
-/** Who of his companions could fight on his side, and does not look for a fight yet; nobody once his side is full. */
+/**
+ * Who of his companions could fight on his side, and does not look for a fight yet; nobody once his side is full. Who is in a
+ * dungeon reads that he is called, too, and chooses.
+ */
 function missing({ id, world }: Player): Player[] {
   const group = groupOf(world, id);
   const others = group ? present(world, group).filter((one) => one.id !== id) : [];
   const late = others.filter((one) => !waiting(world).start(one));
   if (others.length - late.length >= inCamp - 1) return [];
-  return late.filter((one) => isOpenFor(one, 'CROSSSERVER3v3') && today(one).battles < timesADay.battles && (!fightRefusal(one) || battleOf(one)?.isOver));
+  return late.filter((one) => isOpenFor(one, 'CROSSSERVER3v3') && today(one).battles < timesADay.battles && battleOf(one)?.isOver !== false);
 }
 
 /** His companions wait for him. */
@@ -241,25 +246,43 @@ function callCompanions(player: Player): void {
   if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }
 
-type Sides = readonly [Contender[], Contender[]];
-const emptierOf = ([left, right]: Sides): Contender[] => (left.length > right.length ? right : left);
+type Sides = readonly [readonly Contender[], readonly Contender[]];
+const powerIn = (world: World, one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
+const strongestFirst = (world: World, all: readonly Contender[]): Contender[] => all.toSorted((one, other) => powerIn(world, other) - powerIn(world, one));
+const emptierOf = ([left, right]: Sides): readonly Contender[] => (left.length > right.length ? right : left);
+const joinedBy = (sides: Sides, side: readonly Contender[], ours: readonly Contender[]): Sides =>
+  sides[0] === side ? [[...side, ...ours], sides[1]] : [sides[0], [...side, ...ours]];
 
 /**
  * An empty place gets a match for the strongest opposite who has none yet: nobody is struck down at a blow because somebody
  * else is strong. Where all have theirs, the weakest of the players gets one more.
  */
-function fillPlaces(world: World, sides: Sides): void {
+function filled(world: World, players: Sides): Sides {
   const matched = new Set<Contender>();
-  const powerIn = (one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
-  const [weakest] = sides.flat().toSorted((one, other) => powerIn(one) - powerIn(other));
+  const weakest = strongestFirst(world, players.flat()).at(-1)!;
+  let sides = players;
   while (sides.flat().length < 2 * inCamp) {
     const side = emptierOf(sides);
     const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
-    const [strongest = weakest] = opposite.toSorted((one, other) => powerIn(other) - powerIn(one));
-    const [rival] = rivalsNear(world, powerIn(strongest), 1, (one) => !sides.flat().includes(one));
-    side.push(rival);
+    const [strongest = weakest] = strongestFirst(world, opposite);
+    const taken = sides.flat();
+    const [rival] = rivalsNear(world, powerIn(world, strongest), 1, (one) => !taken.includes(one));
+    sides = joinedBy(sides, side, [rival]);
     matched.add(strongest).add(rival);
   }
+  return sides;
+}
+
+/** Everybody has his match opposite. */
+function isEven(world: World, sides: Sides): boolean {
+  const [ours, theirs] = sides.map((side) => strongestFirst(world, side).map((one) => powerIn(world, one)));
+  return ours.every((power, i) => Math.max(power, theirs[i]) <= mostTimes * Math.min(power, theirs[i]));
+}
+
+/** Who stands where: each runs towards his match first, the strongest towards the strongest. */
+function placesFor(world: World, side: readonly Contender[], places: typeof left): typeof left {
+  const ranked = strongestFirst(world, side);
+  return side.map((one) => places[ranked.indexOf(one)]);
 }
 
 function begin(world: World, called: readonly Player[]): void {
@@ -268,19 +291,24 @@ function begin(world: World, called: readonly Player[]): void {
     .map((one) => called.filter(({ id }) => id === one.id || groupOf(world, one.id)?.members.includes(id)))
     .filter(([first], i) => first === called[i])
     .toSorted((a, b) => b.length - a.length);
-  const sides: [Contender[], Contender[]] = [[], []];
-  // Companions stand together and never against each other: those for whom there is no room have a battle of their own.
+  let players: Sides = [[], []];
+  // Companions stand together and never against each other. Those for whom there is no room, or no match, have a battle of their own.
   const late: Player[] = [];
   for (const party of parties) {
-    const [side, ours] = [emptierOf(sides), party.slice(0, inCamp)];
-    const fits = side.length + ours.length <= inCamp;
-    if (fits) side.push(...ours);
+    const joined = joinedBy(players, emptierOf(players), party.slice(0, inCamp));
+    const fits = party === parties[0] || (joined.every(({ length }) => length <= inCamp) && isEven(world, filled(world, joined)));
+    if (fits) players = joined;
     late.push(...(fits ? party.slice(inCamp) : party));
   }
-  fillPlaces(world, sides);
+  const sides = filled(world, players);
   if (late.length) begin(world, late);
   new Battle(world, {
-    map: MapIdConst.CROSSSERVER3V3, sides, places: [left, right], lives: LIVES, readyMs: READY_MS, lastsMs: BATTLE_MS,
+    map: MapIdConst.CROSSSERVER3V3,
+    sides,
+    places: [placesFor(world, sides[0], left), placesFor(world, sides[1], right)],
+    lives: LIVES,
+    readyMs: READY_MS,
+    lastsMs: BATTLE_MS,
     came(battle, player) {
       const untilMs = battle.beginsAtMs - world.nowMs;
       if (untilMs > 0) player.setStatus(StatusType.countdown, { value: 1, keepMs: untilMs });

@@ -54,11 +54,15 @@ export const feature: Feature = {
       [Act.MSGSEEKHELP_QueryHelpNum]: tellTimes,
       [Act.MSGSEEKHELP_SeekHelp]: asks(int64, (player, map, world) => {
         const guild = guildOf(world, player.id);
-        const boss = player.room?.id === map && !player.room.copy ? bossesOf(world).on(map).find((row) => !bossesOf(world).returnsAtMs(row)) : undefined;
+        const boss = player.room?.id === map && !player.room.copy ? nearestBoss(player, map) : undefined;
         if (!guild) player.tip('Vui lòng tham gia Bang trước!');
         else if (!boss) player.tip('Không còn BOSS nào ở đây');
         else if (helping(world, player.id)) player.tip('Bạn đang giúp người khác');
-        else call(world, guild, { captain: player.id, map, boss: boss.id, helpers: calls(world).get(player.id)?.helpers ?? [], untilMs: Infinity });
+        else {
+          const one: Call = { captain: player.id, map, boss: boss.id, helpers: calls(world).get(player.id)?.helpers ?? [], untilMs: Infinity };
+          const heard = call(world, guild, one);
+          if (heard.every(({ id }) => id === player.id)) player.tip('Lúc này chưa đồng môn nào đến giúp được');
+        }
       }),
       [Act.MSGSEEKHELP_JoinHelp]: asks(int64, (player, captainId, world) => {
         const result = joinCall(player, captainId, world);
@@ -147,6 +151,12 @@ function joinCall(player: Player, captain: number, world: World): number {
   return 0;
 }
 
+/** Of several on a map he needs help against the one before whom he stands. */
+function nearestBoss({ column, row, world }: Player, map: number): BossRow | undefined {
+  const away = ({ posx, posy }: BossRow): number => Math.hypot(posx - column, posy - row);
+  return bossesOf(world).on(map).filter((boss) => !bossesOf(world).returnsAtMs(boss)).toSorted((one, other) => away(one) - away(other))[0];
+}
+
 const rowOf = (world: World, boss: number) => bossesOf(world).rows.find(({ id }) => id === boss)!;
 /** What its table says: asked for the monster itself, its map would be opened. */
 const monsterOf = (world: World, { monsterid }: BossRow): MonsterRow => world.rows<MonsterRow>('monstertype')[monsterid];
@@ -175,11 +185,12 @@ function callFrom(world: World, guild: Guild, captain: number, boss: number): vo
   call(world, guild, { captain, map: room.id, boss, helpers: [], rival, untilMs: world.nowMs + othersCallMs });
 }
 
-function call(world: World, guild: Guild, one: Call): void {
+/** Who hears it. */
+function call(world: World, guild: Guild, one: Call): Player[] {
   calls(world).set(one.captain, one);
-  for (const player of presentOf(world, guild).filter((member) => hears(member, one))) {
-    player.send(Commands.MSG_SEEKHELP, seekHelp, facts(world, one), Act.MSGSEEKHELP_AddHelp);
-  }
+  const listeners = presentOf(world, guild).filter((member) => hears(member, one));
+  for (const player of listeners) player.send(Commands.MSG_SEEKHELP, seekHelp, facts(world, one), Act.MSGSEEKHELP_AddHelp);
+  return listeners;
 }
 
 function end(world: World, captain: number, act: number = Act.MSGSEEKHELP_DeleteHelp, guild = guildOf(world, captain)): void {

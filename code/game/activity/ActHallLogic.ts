@@ -149,6 +149,12 @@ export class ActHallLogic extends LogicBase implements Follower {
     }
   }
 
+  /** Somebody waits for the player at the event of a function: he is called there once more, whatever has become of the first call. */
+  callAgain(fun: number): void {
+    for (const { config, id } of this.actDataArr) if (config.functionid === fun) this.told.delete(id);
+    this.callNext();
+  }
+
   /** To the gate of the three-against-three arena: its window opens there, unless the player comes for something else. */
   transFly(then = (): void => void DialogUtils.show(GameFunNumber.CROSSSERVER3v3)): void {
     Logics.mapLogic.flyTo(ARENA_GATE.map, ARENA_GATE.column, ARENA_GATE.row, then);

@@ -96,6 +96,17 @@ test('who is at an event by himself, or has been there, is called to it no more'
   expect(cards).toEqual([9, null]);
 });
 
+test('a companion who waits there calls him once more', async () => {
+  await waitFor(11);
+  for (const isOver of [false, true]) {
+    Logics.actHallLogic.came(F.CROSSSERVER3v3);
+    if (isOver) await waitFor(30);
+    Logics.actHallLogic.callAgain(F.CROSSSERVER3v3);
+  }
+  expect(cards.filter((card) => card === 9)).toEqual([9, 9]);
+  Logics.actHallLogic.came(F.ABATTOIR);
+});
+
 test('nor is he who stands there as its hour comes', async () => {
   const map = vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(7);
   eventMap({ fun: F.ABATTOIR, maps: 7, exit: 'own', enter() {}, leave() {} }).register();

@@ -14,8 +14,11 @@ export class EnermyView extends EnermyViewUI {
     super.onEnable();
     this.visible = this.__imgxzk.visible = false;
     this.__name.text = this.__txtLevel.text = '';
-    this.__imgHead.mouseEnabled = true;
-    this.onClick(this.__imgHead, this.strikeBack);
+    // Whoever misses the face would walk away from the fight.
+    for (const part of [this.__imgHead, this.__plate]) {
+      part.mouseEnabled = true;
+      this.onClick(part, this.strikeBack);
+    }
     this.onClick(this.__closeBtn, () => Logics.magicLogic.removeEnermy(this.targetId));
     const { auto_fight_star, auto_fight_end, flag_boss, flag_normal, flag_null } = ModuleEvent;
     for (const event of [auto_fight_star, auto_fight_end, flag_boss, flag_normal, flag_null]) this.listen(event, this.updateAll);

@@ -285,6 +285,19 @@ test('who attacks the player stands there with his name and level, with a mark w
   expect(seen).toEqual([false, ['Lan', 'Lv.120', false], ['Lan', 'Lv.120', true], false]);
 });
 
+test('a press beside the face of who attacks the player strikes back, too, and sends nobody for a walk', () => {
+  const lan = Object.create(PlayerRole.prototype, { id: { value: 9 }, sex: { value: 1 }, level: { value: 120 }, actor2dName: { value: null } }) as PlayerRole;
+  vi.spyOn(Logics.storyLogic, 'getActorById').mockReturnValue(lan as never);
+  const view = stage.addChild(new EnermyView());
+  view.setEnermyInfo({ roleId: 9 } as EnermyInfo);
+  const struck = vi.fn();
+  Object.assign(Logics.battleLogic, { setTargetEnemy: struck, fightTarget() {} });
+  Object.assign(Logics.fightersLogic, { checkFighter: () => true });
+  for (const x of [view.__imgHead.x, view.__name.x, view.__txtLevel.x + 60]) stage.hitTest(x + 4, view.height / 2)?.event(Events.click);
+  view.destroy();
+  expect(struck.mock.calls).toEqual([[lan], [lan], [lan]]);
+});
+
 test('over the skills stands what he does by itself: that he is helped comes before the way', () => {
   Object.assign(Logics.mainScreenLogic, { addViewClean: (view: AutoMarkerView) => stage.addChild(view) });
   const view = new AutoMarkerView();

@@ -3,6 +3,7 @@ import { stage } from '#engine/Stage';
 import { Game } from '#game/Game';
 import { isBetterInPack } from '#game/items/offerBetterGear';
 import { Logics } from '#game/Logics';
+import { StatusType } from '#game/status/StatusType';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { leavesBosses, leavesMap } from './planOf';
@@ -29,8 +30,8 @@ interface Obstacle {
 
 /** Why a task cannot be gone on with now; nothing when it can. */
 export function obstacleOf(row: TaskRow): Obstacle | undefined {
-  const { autoFightLogic, autoTaskLogic, commonLogic, itemLogic, mapLogic, taskLogic } = Logics;
-  const { level } = Game.player;
+  const { autoFightLogic, autoTaskLogic, commonLogic, itemLogic, mapLogic, statusLogic, taskLogic } = Logics;
+  const { id, level } = Game.player;
   const info = taskLogic.progressOf(row.id);
   if (info?.state === TaskState.finishable) {
     const award = TaskUtils.getTaskAward(row.id);
@@ -40,8 +41,10 @@ export function obstacleOf(row: TaskRow): Obstacle | undefined {
   const power = autoTaskLogic.defeats.waitsFor(row.id);
   if (power) return { why: StringUtils.format(waits.power, digits(power)), hunts: true, tell: () => tellWhatHelps(row) };
   if (!info && !taskLogic.suits(row)) return { why: (row.minrealm ?? 0) > commonLogic.moxiuLev ? waits.realm : '' };
-  // Queued for an arena, for one, the player would only be told again and again why the role cannot fly. From a fight it breaks away by itself.
-  return !autoFightLogic.autoFighting && leavesMap(row, info) && !mapLogic.isCanFly() ? { why: mapLogic.flyRefusal() ?? '' } : undefined;
+  // From monsters the role breaks away by itself; another player's blows would go on, and fall on one who no longer fights.
+  const breaksAway = autoFightLogic.autoFighting && !statusLogic.hasStatus(id, StatusType.fighting);
+  // Queued for an arena, for one, the player would only be told again and again why the role cannot fly.
+  return !breaksAway && leavesMap(row, info) && !mapLogic.isCanFly() ? { why: mapLogic.flyRefusal() ?? '' } : undefined;
 }
 
 /** Why the role does not go on with the main task by itself, as the tracker tells it; nothing while it does, or the player is spoken to. */

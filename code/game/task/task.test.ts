@@ -21,6 +21,7 @@ import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { TaskAction } from '#game/net/TaskAction';
 import { TaskInfo } from '#game/net/TaskInfo';
 import { setLogic } from '#game/net/testClient';
+import { StatusType } from '#game/status/StatusType';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { WorldEvent } from '#game/WorldEvent';
 import { leavesBosses, planOf } from './planOf';
@@ -402,6 +403,22 @@ test('who cannot fly now is not sent off again and again to a task elsewhere', (
   canFly = true;
   autoTaskLogic.autoFindTaskToDoLowLevel();
   expect(flights()).toBe(1);
+});
+
+test('whom another player fights does not lower his sword for a task elsewhere before that is over', () => {
+  const { autoTaskLogic, mapLogic, statusLogic } = Logics;
+  const stop = vi.fn();
+  Object.assign(mapLogic, { mapId: 1103, isFightBossMap: () => false, isWildBossMap: () => false, isCanFly: () => false, flyRefusal: () => '' });
+  Object.assign(Logics.autoFightLogic, { autoFighting: true, stop });
+  const fights = vi.spyOn(statusLogic, 'hasStatus').mockImplementation((_id, type) => type === StatusType.fighting);
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  pass(300);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  const stops = [stop.mock.calls.length];
+  fights.mockReturnValue(false);
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  fights.mockRestore();
+  expect([...stops, stop.mock.calls.length > 0]).toEqual([0, true]);
 });
 
 test('what a favour wants used is used for it, also when the story has nothing left', () => {

@@ -146,8 +146,16 @@ test('the player calls from a boss, and a member who hears it comes, also one of
   const row = bossesOf(world).rows.find((one) => !bossesOf(world).refusal(play.there, one) && !bossesOf(world).returnsAtMs(one))!;
   bossesOf(world).fly(play.there, row.id);
   Object.assign(Logics.mapLogic, { mapId: row.refreshmap });
-  Logics.teamLogic.seekHelp();
-  await play.until(() => Logics.teamLogic.teamPower === Game.player.id);
+  const told = vi.spyOn(play.there, 'tip');
+  const call = async (memberLevel: number): Promise<number> => {
+    member.saved.attributes[PlayerAttrib.ATTRIB_LEV] = memberLevel;
+    Logics.teamLogic.seekHelp();
+    await play.answered();
+    return told.mock.calls.length;
+  };
+  // Somebody for whom the boss is too strong does not hear it: whoever calls reads that nobody comes.
+  expect([await call(1), await call(90)]).toEqual([1, 1]);
+  expect(Logics.teamLogic.teamPower).toBe(Game.player.id);
   asks(Commands.MSG_SEEKHELP, MSGSEEKHELP.MSGSEEKHELP_JoinHelp, Game.player.id);
   const called = () => Logics.teamLogic.helpInfo.find(({ captainId }) => captainId === Game.player.id);
   await play.until(() => called()?.count === 2);

@@ -102,6 +102,8 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
 
   private readPrice(): void {
     if (!this.chosen) return;
+    // The press that ends the typing may be the one that sells.
+    if (this.__txtPrice.text && this.price < Listing.leastPrice) Logics.messageLogic.showSystemTips(T.priceTooLow);
     this.__txtPrice.text = Math.min(Math.max(Math.floor(this.price), Listing.leastPrice), Listing.mostPrice);
     this.showTotal();
   }

@@ -1,5 +1,4 @@
 import { assign } from '#engine/assign';
-import type { PointerEvent } from '#engine/Events';
 import { Channel } from '#game/chat/channels';
 import { ChatStringTable } from '#game/chat/ChatStringTable';
 import { openPlayerMenu } from '#game/chat/playerMenu';
@@ -15,7 +14,7 @@ import { Talk } from './Talk';
 /** What the guild says, and who is in it: those who play first, then by post. */
 export class ChatBangView extends ChatBangViewUI {
   private readonly talk = new Talk(this, () => ({ channel: Channel.guild }));
-  private readonly members = this.__members.of(ChatChildRender);
+  private readonly members = this.__members.of(ChatChildRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();
@@ -23,10 +22,7 @@ export class ChatBangView extends ChatBangViewUI {
     this.talk.turnTo();
     this.listen(ModuleEvent.chatTipsCountChange, () => this.callLater(this.chatUpdate));
     this.listen(ModuleEvent.updateMember, this.showMembers);
-    this.onClick(this.__members, ({ target }: PointerEvent) => {
-      const member = this.members.array.find((_, i) => this.members.getCell(i)?.contains(target))?.data as GuildMember | undefined;
-      if (member) openPlayerMenu(member.id);
-    });
+    this.members.pressHandler = (index: number) => openPlayerMenu((this.members.array[index].data as GuildMember).id);
     this.whileShown(() => this.members.release());
     this.showMembers();
     this.chatUpdate();

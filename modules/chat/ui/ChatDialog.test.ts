@@ -69,6 +69,12 @@ test('the talk goes on where its partner stands now, and is gone with who was bl
     ['Cúc', 'Bang Chủ'],
     ['Đào', 'Trưởng Lão'],
   ]);
+  // Whom he presses there, he can greet: the server is asked who it is.
+  const asked = vi.spyOn(Logics.profileLogic, 'requestOtherPlayerInfo').mockReturnValue(undefined);
+  const { x, y } = members.getCell(1)!.localToGlobal({ x: 30, y: 30 });
+  const pressed = stage.hitTest(x, y)!;
+  for (let at: Sprite | null = pressed; at; at = at.parent as Sprite | null) at.event(Events.click, { target: pressed });
+  expect(asked.mock.calls.map(([id]) => id)).toEqual([3]);
 });
 
 test('what was begun for one partner waits for him, and the talk stays with whom the player has turned to', () => {
