@@ -338,9 +338,11 @@ export class AutoTaskLogic extends LogicBase {
     this.flight.ask();
   }
 
-  /** The fight to which he has flown is over: where it has not begun yet it does not, and he need not wait for the next one. */
-  callOff(map: number): void {
-    if (this.foe.map === map && this.foe.type === FightTarget.anybody) this.foe.isOver = true;
+  /** The fight to which he has flown is over: where it has not begun yet it does not. False: he has flown elsewhere since. */
+  callOff(map: number): boolean {
+    const isHis = this.foe.map === map && this.foe.type === FightTarget.anybody;
+    if (isHis) this.foe.isOver = true;
+    return isHis;
   }
 
   /** From a dungeon that is over he first comes back to where he entered it. */

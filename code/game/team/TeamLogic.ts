@@ -231,8 +231,8 @@ export class TeamLogic extends LogicBase {
       this.result.show();
       const isThere = call.mapId === Logics.mapLogic.mapId;
       if (captainId === this.cameFor && Logics.autoTaskLogic.leadsOn) {
-        Logics.autoTaskLogic.callOff(call.mapId);
-        Logics.driverLogic.isDone = true;
+        // By now he may have gone on to a boss of his own, and await that one.
+        if (Logics.autoTaskLogic.callOff(call.mapId) || isThere) Logics.driverLogic.isDone = true;
         if (isThere) Logics.autoFightLogic.stop();
       }
     }
