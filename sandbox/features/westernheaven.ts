@@ -116,7 +116,7 @@ export const feature: Feature = {
     nowAndThen(world, othersEveryMs, (rival) => {
       if (!carriageOf(rival, world)) depart(world, rival, rolled(), chance(0.3));
       const victim = [...world.players.values()].find(({ saved }) => carriageOf(saved, world));
-      if (victim && powerOf(rival, world) > powerOf(victim.saved, world)) waylay(victim);
+      if (victim) waylay(victim);
       // Somebody whom a player could help: against this rival he has a chance.
       const helpers = [...world.players.values()].filter(({ saved }) => powerOf(saved, world) >= powerOf(rival, world));
       const mates = helpers.flatMap(({ id }) => guildOf(world, id)?.members ?? []).flatMap(({ id }) => world.file.withId(id) ?? []);
