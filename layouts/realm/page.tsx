@@ -18,7 +18,7 @@ export const RealmView1 = (
     <button var="__tisheng" label="Tăng tiến" x={57} y={516} size={[160, 44]} />
 
     <text var="__name" kind="title" fontSize={26} x={274} y={8} width={370} align="center" stroke={2} strokeColor="#05070b" />
-    <image var="__imgfightdi" skin="caption" x={336} y={410} size={[246, 34]} mark />
+    <image var="__imgfightdi" skin="plateCenter" x={336} y={410} size={[246, 34]} mark />
     <digits var="__fontFight" value="" x={349} y={404} size={[220, 46]} />
     <group var="__spArrowDown" x={443} y={442} size={[32, 36]} mouseEnabled={false}>
       <image var="__imgArrowDown" skin="up" x={0} y={0} size={[28, 30]} scaleY={-1} />

@@ -5,10 +5,10 @@ export const RealmTaskConditionRender = (
       <area x={0} y={45 * (s - 1)} size={[300, 45]}>
         <image var={`__imgbg${s}`} skin="plateRight" size={[300, 43]} mouseEnabled />
         <image var={`__type${s}`} skin="task/img_zjmrw_jing.png" x={8} y={7} size={[30, 30]} mouseEnabled />
-        <text var={`__condition${s}`} fontSize={15} x={46} y={11} width={176} overflow="shrink" mouseEnabled />
+        <text var={`__condition${s}`} fontSize={15} x={42} y={11} width={178} overflow="shrink" mouseEnabled />
         <text var={`__status${s}`} fontSize={15} right={8} y={11} width={72} align="right" mouseEnabled />
         <image var={`__ywc${s}`} skin="done" right={10} y={9} size={[66, 25]} mark />
-        <button var={`__btn${s}`} look="gold" labelSize={14} right={8} y={7} size={[70, 28]} visible={false} />
+        <button var={`__btn${s}`} look="gold" labelSize={14} right={6} y={7} size={[60, 28]} visible={false} />
       </area>
     ))}
   </cell>

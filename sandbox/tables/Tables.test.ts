@@ -6,6 +6,7 @@ import { checkTables } from '#game/data/table';
 import { Game } from '#game/Game';
 import { AssetJson, type Tables as ClientTables } from '#game/main/AssetJson';
 import { FUNNAME } from '#game/mainscreen/DistributeStringTable';
+import { isHunt } from '#game/module/sources';
 import { costs } from '#game/shop/costs';
 import { byColumns } from '../byColumns';
 import { models } from '../figures';
@@ -58,6 +59,16 @@ test('whatever something costs says where it can be had', async () => {
   const lost = paid.filter(({ item }) => items[item] && !ways[item]?.linktype?.split('|').some((way) => known[way]));
   expect(paid.length).toBeGreaterThan(1000);
   expect([...new Set(lost.map(({ table, item }) => `${table}: ${item} ${items[item].name}`))]).toEqual([]);
+});
+
+test('who lacks levels is not sent to beasts that bring him hardly any experience', async () => {
+  const tables = await loadTables();
+  const ways = tables.get<{ id: number; txt: string; jointype: string }>('consumerguideresource')!;
+  const beasts = tables.get<{ level: number }>('monstertype')!;
+  const demands = Object.values(tables.get<{ type: number; param1: number; realmjump?: string }>('conditionalunlocking')!).filter(({ type, realmjump }) => type === 1 && realmjump);
+  const sent = demands.flatMap(({ param1, realmjump }) => realmjump!.split('|').map((id) => ({ to: param1, way: ways[id] })));
+  expect(sent.length).toBeGreaterThan(50);
+  expect(sent.filter(({ to, way }) => isHunt(way) && beasts[way.jointype].level < to / 2).map(({ to, way }) => `${to}: ${way.txt}`)).toEqual([]);
 });
 
 test('what the mall is said to have stands on a shelf of its own, or is sold to who lacks it', async () => {

@@ -17,7 +17,7 @@ type Facts = Pick<ConditionRow, 'type' | 'desc' | 'realmjump'> & Partial<Conditi
 
 /** What the days ask for, by their day; the next number is the next place. */
 const kinds = {
-  level: (day: number): Facts => ({ type: Kind.level, param1: levelOn(day), desc: `Cấp nhân vật đạt ${levelOn(day)}`, realmjump: '500|3|10', function: String(F.TIMEACTIVITIES) }),
+  level: (day: number): Facts => ({ type: Kind.level, param1: levelOn(day), desc: `Cấp nhân vật đạt ${levelOn(day)}`, realmjump: '2|3|10', function: String(F.TIMEACTIVITIES) }),
   power: (day: number): Facts => {
     const power = 250 * levelOn(day);
     return { type: Kind.power, param1: power, desc: `Lực Chiến đạt ${words(power)}`, realmjump: '2|5|1', function: String(F.FORGE_BASE) };

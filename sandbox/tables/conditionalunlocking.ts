@@ -19,7 +19,7 @@ export function powerCondition(id: number, power: number): ConditionRow {
 }
 
 export function levelCondition(id: number, level: number): ConditionRow {
-  return { ...condition(id, 1, `Cấp nhân vật đạt ${level}`, level), realmjump: `${toRealmShop}|500|3|10` };
+  return { ...condition(id, 1, `Cấp nhân vật đạt ${level}`, level), realmjump: `${toRealmShop}|2|3|10` };
 }
 
 function condition(id: number, type: number, desc: string, param1: number): ConditionRow {

@@ -50,6 +50,8 @@ interface Foe {
   afterMs?: number;
   /** The player has sent him, and wants to see the fight. */
   isWish?: boolean;
+  /** Others were faster. */
+  isOver?: boolean;
 }
 
 /** Keeps a character busy whose player does nothing: with the story, or fighting where he stands. */
@@ -336,6 +338,13 @@ export class AutoTaskLogic extends LogicBase {
     this.flight.ask();
   }
 
+  /** The fight to which he has flown is over: where it has not begun yet it does not. False: he has flown elsewhere since. */
+  callOff(map: number): boolean {
+    const isHis = this.foe.map === map && this.foe.type === FightTarget.anybody;
+    if (isHis) this.foe.isOver = true;
+    return isHis;
+  }
+
   /** From a dungeon that is over he first comes back to where he entered it. */
   private get isBesideFoe(): boolean {
     const { map } = this.foe;
@@ -343,8 +352,9 @@ export class AutoTaskLogic extends LogicBase {
   }
 
   private onArrived(_kind?: number, result: number = TransferResult.done): void {
-    const { type, afterMs = ARRIVAL_MS } = this.foe;
+    const { foe } = this;
     if (result === TransferResult.done && !this.isBesideFoe) return;
-    if (this.flight.came() && result === TransferResult.done) Common.timMgr.setTimeout(this, () => Logics.autoFightLogic.meet(type), afterMs);
+    if (!this.flight.came() || result !== TransferResult.done) return;
+    Common.timMgr.setTimeout(this, () => { if (!foe.isOver) Logics.autoFightLogic.meet(foe.type); }, foe.afterMs ?? ARRIVAL_MS);
   }
 }

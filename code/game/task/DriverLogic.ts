@@ -55,6 +55,8 @@ export class DriverLogic extends LogicBase {
   private lost: (() => void) | undefined;
   /** When what the player has chosen last went on. */
   private ownAtMs = 0;
+  /** What the player has sent him for is over, and he awaits nothing there. */
+  isDone = false;
   /** Nobody has pressed what runs now: it asks the player nothing. */
   actsByItself = false;
 
@@ -99,6 +101,7 @@ export class DriverLogic extends LogicBase {
   take(driver: Driver, lost?: () => void): void {
     // What the player was at would call him back. The story keeps its own plan, or makes another one.
     if (driver !== 'story') Logics.taskLogic.stopAutoTask();
+    this.isDone = false;
     this.pass(driver, lost);
   }
 
@@ -158,7 +161,7 @@ export class DriverLogic extends LogicBase {
     if (this.by === 'story' && !isAtBosses) return 0;
     if (this.goesOn) return Infinity;
     const { mapLogic, newcomerLogic } = Logics;
-    const awayMs = newcomerLogic.isNewcomer && !mapLogic.isFightBossMap() ? AWAY_MS : LONG_AWAY_MS;
+    const awayMs = this.isDone || (newcomerLogic.isNewcomer && !mapLogic.isFightBossMap()) ? AWAY_MS : LONG_AWAY_MS;
     return Math.max(0, Math.max(this.ownAtMs, stage.pressedAtMs) + awayMs - frames.time);
   }
 }

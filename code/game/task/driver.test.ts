@@ -87,6 +87,19 @@ test.each(presses)('who %s: then one leads, and whoever has lost him hears it on
   expect(seen).toEqual(then);
 });
 
+test('whoever has done what he was sent for stands there for a moment only', () => {
+  const { driverLogic } = Logics;
+  const after = (isDone: boolean): Driver => {
+    driverLogic.take('hand');
+    driverLogic.isDone = isDone;
+    stage.pressedAtMs = frames.time;
+    pass(40_000);
+    driverLogic.yields();
+    return driverLogic.driver;
+  };
+  expect([after(false), after(true), after(false)]).toEqual(['hand', 'story', 'hand']);
+});
+
 const all = ['choose', 'step', 'fight', 'talk', 'press', 'open'] as const;
 const getter = (of: () => object, name: string) => (isOn: boolean): void => {
   vi.spyOn(of(), name as never, 'get').mockReturnValue(isOn as never);

@@ -230,7 +230,11 @@ export class TeamLogic extends LogicBase {
     if (call && captainId !== Game.player.id && this.isOwn(call)) {
       this.result.show();
       const isThere = call.mapId === Logics.mapLogic.mapId;
-      if (isThere && captainId === this.cameFor && Logics.autoTaskLogic.leadsOn) Logics.autoFightLogic.stop();
+      if (captainId === this.cameFor && Logics.autoTaskLogic.leadsOn) {
+        // By now he may have gone on to a boss of his own, and await that one.
+        if (Logics.autoTaskLogic.callOff(call.mapId) || isThere) Logics.driverLogic.isDone = true;
+        if (isThere) Logics.autoFightLogic.stop();
+      }
     }
     this.onDeleteHelp(captainId);
   }

@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { Channel } from '#game/chat/channels';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { FightTarget } from '#game/fight/FightTarget';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
@@ -106,7 +107,19 @@ test('a member calls from a boss, who helps stands beside him, fights and is tha
   Object.assign(teamLogic, { helpInfo: [call], teamPower: call.teamId });
   teamLogic.onHelpWon(call.captainId);
   expect(rests).toHaveBeenCalledOnce();
-  for (const spy of [rests, leadsOn]) spy.mockRestore();
+  // Where the others are done before he can strike he begins no fight, either.
+  const begins = vi.spyOn(Logics.autoFightLogic, 'meet').mockReturnValue();
+  Object.assign(Logics.mapLogic, { mapId: call.mapId });
+  Object.assign(teamLogic, { helpInfo: [call], teamPower: call.teamId });
+  Logics.autoTaskLogic.fightOnArrival(FightTarget.anybody, { map: call.mapId });
+  Common.evtMgr.dispatch(ModuleEvent.msgTransferSuccessedChangeMap);
+  teamLogic.onHelpWon(call.captainId);
+  let isLater = false;
+  Common.timMgr.setTimeout(teamLogic, () => (isLater = true), 1000);
+  await play.until(() => isLater);
+  expect(begins).not.toHaveBeenCalled();
+  expect(Logics.driverLogic.isDone).toBe(true);
+  for (const spy of [rests, leadsOn, begins]) spy.mockRestore();
 });
 
 test('nobody is called to a boss before whom he falls at once, or who is beaten already', async () => {

@@ -19,6 +19,7 @@ import { showWays } from '#game/module/sources';
 import { Repeated } from '#game/net/Repeated';
 import { heldColor } from '#game/shop/costs';
 import { hasHelp, isReady, leadTo, type RealmTask, realmTasks, showHelp } from '#game/task/realmTasks';
+import { showReady } from '#game/ui/buttonLooks';
 import { itemTips } from '#game/ui/itemTips';
 import { CommonTips } from '#game/ui/tips/CommonTips';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -141,6 +142,7 @@ export class ReamlView1 extends RealmView1UI {
       button.y = line.y + (help.visible ? BUTTON_Y.above : BUTTON_Y.alone);
       button.label = task?.isMet ? T.take : T.go;
       dot.visible = task?.isMet === true && !task.isClaimed;
+      showReady(button, dot.visible, 'jade');
     });
     const { needlev = 0 } = row ?? {};
     this.__needLevel.innerHTML = next

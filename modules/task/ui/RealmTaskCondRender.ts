@@ -19,6 +19,8 @@ import { LineLight } from './TaskLineRender';
 export const SLOT = 45;
 const TEXT = 15;
 const EDGE = 2;
+/** The room of a text beside its progress, and beside the button of one that is met: that one says so too. */
+const ROOM = { progress: 178, button: 190 };
 /** The guide helps up to here. */
 const GUIDED_BELOW = 10;
 
@@ -92,6 +94,7 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
     super.draw();
     const tasks = realmTasks() ?? [];
     this.slots.forEach((slot, i) => {
+      slot.text.width = isReady(tasks[i]) ? ROOM.button : ROOM.progress;
       showSlot(slot, tasks[i], TEXT);
       // There is no room for figures as long as those of power.
       if (conditionRows.row(tasks[i]?.condition ?? 0)?.isfightcon) slot.progress.innerHTML = '';
