@@ -4,6 +4,7 @@ import { stage } from '#engine/Stage';
 import { Effect } from '#game/actors/Effect';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
+import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { StatusType } from '#game/status/StatusType';
 import { test } from '#tests/play/inOrder';
@@ -52,6 +53,8 @@ test('a look is owned for its stones, and grows with further ones to its top', a
     looks.raise(QILIN);
     looks.raise(QILIN);
     await play.until(() => looks.own(QILIN)?.star === star);
+    // What its stone promises.
+    if (!star) expect(Game.player.playerBaseAttribute.fightPower - fightPower).toBe(Item.fromTypeId(970_020_102).typeData.combateff);
   }
   expect([looks.next(QILIN), looks.totals[QILIN].atk, Logics.itemLogic.checkItemCountInPackage(970_020_102)]).toEqual([undefined, 180, 0]);
   expect([Game.player.playerBaseAttribute.fightPower > fightPower, play.there.strength.life - life]).toEqual([true, 1800]);

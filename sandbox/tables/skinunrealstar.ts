@@ -9,10 +9,13 @@ const toOwn = 3;
 /** The group of looks that only bosses leave. */
 const FINEST = 3;
 
+/** Attack and defence that a look brings with so many stars; life counts tenfold. */
+export const worthOf = ({ color = 1 }: { color?: number }, star = 0): number => 30 * color * (star + 1);
+
 /** Stars of the looks, by 100 x look + star. */
 export const rows: Rows<RowFor<typeof lookStars>> = Object.fromEntries(Object.values(looks).flatMap((look) => Array.from({ length: topStar + 1 }, (_, star) => {
   const id = 100 * look.id + star;
-  const worth = 30 * (look.color ?? 1) * (star + 1);
+  const worth = worthOf(look, star);
   const [skill1, skill2] = lookSkills(look.fetterid!);
   return [id, {
     id, item1: lookStone(look.id), num1: star || toOwn,
