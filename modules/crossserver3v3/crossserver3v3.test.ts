@@ -8,9 +8,11 @@ import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { StatusAct } from '#game/net/WorldRecords';
 import { StatusType } from '#game/status/StatusType';
+import type { SavedPlayer } from '#sandbox/players/PlayerFile';
 import { activities } from '#sandbox/server/activities';
 import { battleOf } from '#sandbox/server/battles';
 import { found, groupOf, join } from '#sandbox/server/groups';
+import { isRival } from '#sandbox/server/rivals';
 import { powerOf } from '#sandbox/server/strengthOf';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
@@ -239,6 +241,25 @@ test.each([
     powerOf(members.find(({ place }) => place.column === column && place.row === row)!.saved, world) > 3 * powerOf(players[1].saved, world),
   );
   expect(strong.slice(0, 3)).toEqual(strong.slice(3));
+  // Nobody far stronger than he and his friends strikes him down, whoever else has waited.
+  const most = (all: readonly { saved: SavedPlayer }[]): number => Math.max(...all.map(({ saved }) => powerOf(saved, world)));
+  const worst = parties.map((party) => {
+    const ours = party.map((name) => players[parties.flat().indexOf(name)]);
+    return most(battleOf(ours[0])!.members) / most(ours);
+  });
+  expect(Math.max(...worst)).toBeLessThan(3);
+});
+
+test('nobody meets the faces of the last battle at once again', async () => {
+  const { world } = play.host;
+  const clients = await Promise.all(['Sớm', 'Muộn'].map((name) => TestClient.play(play.host.url, name)));
+  const [early, late] = clients.map(({ role }) => {
+    const player = world.players.get(role.id)!;
+    for (const cheat of ['level 60', 'battle']) world.cheat(player, cheat);
+    return battleOf(player)!.members.flatMap(({ saved }) => (isRival(saved) ? [saved.name] : []));
+  });
+  expect([early.length, late.length]).toEqual([5, 5]);
+  expect(late.filter((name) => early.includes(name)).length).toBeLessThan(3);
 });
 
 test('a companion who looks for a battle brings the event before the player again', async () => {

@@ -84,8 +84,10 @@ test('two ask to join within a second: each answer is for its own player, and a 
   expect([tips.mock.calls, members().length]).toEqual([[[TeampUpStringTable.ERRORS[Refused.late]]], 2]);
 
   module.agreeAllJoinReqeuset = true;
+  const tipped = vi.spyOn(there(an), 'tip');
   asks(an, TroopAct.join, module.troopId);
   await play.until(() => members().length === 3);
+  expect(tipped.mock.calls).toEqual([['Bạn đã vào đội của Mai']]);
   module.agreeAllJoinReqeuset = false;
 });
 

@@ -14,6 +14,7 @@ import { WESTERNHEAVENPROXY } from '#game/net/commands/teamActs';
 import { XByteArray } from '#game/net/XByteArray';
 import { WorldEvent } from '#game/WorldEvent';
 import { enter as joinGuild, guildOf, guilds } from '#sandbox/server/guilds';
+import { powerOf } from '#sandbox/server/strengthOf';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
@@ -233,6 +234,16 @@ test('friends who rob one carriage and win it back have nothing more than it car
   await win(helper);
   world.tick();
   expect([owner.saved.features.escort, carriage.robbers]).toEqual([expect.objectContaining({ carriage: null }), [helper.id]]);
+});
+
+test('whoever robs a player is about his like: his friends can win it back', () => {
+  const { host: { world }, there: { saved } } = play;
+  const carriage = { quality: 3, startMs: world.nowMs, isBlessed: false, robbers: [] as number[] };
+  saved.features.escort = { quality: 0, carriage };
+  for (let i = 0; i < 12 && carriage.robbers.length < 2; i++) world.skip(45_000);
+  const times = carriage.robbers.map((id) => powerOf(world.file.withId(id)!, world) / powerOf(saved, world));
+  saved.features.escort = { quality: 0, carriage: null };
+  expect([times.length, Math.max(...times) < 2]).toEqual([2, true]);
 });
 
 test('the best carriages stand first; of two alike the blessed one, then that of the weaker owner', () => {

@@ -33,7 +33,7 @@ import type { Player } from '../server/Player';
 import { isOpenFor } from '../server/functions';
 import { groupOf, present } from '../server/groups';
 import { asks, byAct } from '../server/requests';
-import { isRival, rivalsNear } from '../server/rivals';
+import { isRival, nextRival } from '../server/rivals';
 import { headOf, longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
@@ -266,11 +266,17 @@ function filled(world: World, players: Sides): Sides {
     const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
     const [strongest = weakest] = strongestFirst(world, opposite);
     const taken = sides.flat();
-    const [rival] = rivalsNear(world, powerIn(world, strongest), 1, (one) => !taken.includes(one));
+    const rival = nextRival(world, powerIn(world, strongest), (one) => !taken.includes(one))!;
     sides = joinedBy(sides, side, [rival]);
     matched.add(strongest).add(rival);
   }
   return sides;
+}
+
+/** The strongest of both fight alike: whoever has a far stronger stranger against him lies on the ground, however even the sides are. */
+function areAlike(world: World, one: readonly Player[], other: readonly Player[]): boolean {
+  const [weaker, stronger] = [one, other].map((party) => Math.max(...party.map((player) => powerIn(world, player)))).toSorted((a, b) => a - b);
+  return stronger <= mostTimes * weaker;
 }
 
 /** Everybody has his match opposite. */
@@ -296,12 +302,12 @@ function begin(world: World, called: readonly Player[]): void {
   const late: Player[] = [];
   for (const party of parties) {
     const joined = joinedBy(players, emptierOf(players), party.slice(0, inCamp));
-    const fits = party === parties[0] || (joined.every(({ length }) => length <= inCamp) && isEven(world, filled(world, joined)));
+    const fits = party === parties[0]
+      || (joined.every(({ length }) => length <= inCamp) && areAlike(world, party, parties[0]) && isEven(world, filled(world, joined)));
     if (fits) players = joined;
     late.push(...(fits ? party.slice(inCamp) : party));
   }
   const sides = filled(world, players);
-  if (late.length) begin(world, late);
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3,
     sides,
@@ -324,6 +330,7 @@ function begin(world: World, called: readonly Player[]): void {
     },
     over: settle,
   });
+  if (late.length) begin(world, late);
 }
 
 function tellScores(battle: Battle, players: readonly Player[]): void {

@@ -28,7 +28,7 @@ import { Battle, type Contender, fightRefusal, leaveBattle } from '../server/bat
 import type { Feature } from '../server/Feature';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
-import { isRival, rivalsNear } from '../server/rivals';
+import { isRival, nextRival } from '../server/rivals';
 import { longDate, professionOf } from '../server/roleOf';
 import { powerOf } from '../server/strengthOf';
 import { saleRefusal } from '../server/usedOnce';
@@ -231,7 +231,7 @@ function useFight(player: Player): void {
 function begin(world: World, players: readonly Player[]): void {
   const [first, second] = players;
   // Rather somebody from elsewhere.
-  const near = (suits?: (rival: SavedPlayer) => boolean): SavedPlayer | undefined => rivalsNear(world, powerOf(first.saved, world), 1, suits)[0];
+  const near = (suits?: (rival: SavedPlayer) => boolean): SavedPlayer | undefined => nextRival(world, powerOf(first.saved, world), suits);
   const away = near(({ server }) => server !== 1);
   const rival = away && apart(world, first.saved, away) <= 1 ? away : near()!;
   const foe: Contender = second ?? rival;

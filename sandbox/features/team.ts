@@ -86,6 +86,8 @@ const replies: Readonly<Record<number, Reply>> = {
     } else {
       join(world, troop, joins);
       tell(Choice.agree);
+      // Who has asked from the chat or a list sees nothing else of it.
+      if (joiner === asker) joiner.tip(`Bạn đã vào đội của ${player.name}`);
       for (const member of present(world, troop)) if (member !== player && member !== asker) sendMembers(member, troop);
     }
   },

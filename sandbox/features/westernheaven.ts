@@ -116,7 +116,7 @@ export const feature: Feature = {
     nowAndThen(world, othersEveryMs, (rival) => {
       if (!carriageOf(rival, world)) depart(world, rival, rolled(), chance(0.3));
       const victim = [...world.players.values()].find(({ saved }) => carriageOf(saved, world));
-      if (victim && powerOf(rival, world) > powerOf(victim.saved, world)) steal(world, rival, victim.saved);
+      if (victim) waylay(victim);
       // Somebody whom a player could help: against this rival he has a chance.
       const helpers = [...world.players.values()].filter(({ saved }) => powerOf(saved, world) >= powerOf(rival, world));
       const mates = helpers.flatMap(({ id }) => guildOf(world, id)?.members ?? []).flatMap(({ id }) => world.file.withId(id) ?? []);
@@ -272,6 +272,13 @@ function steal(world: World, robber: SavedPlayer, owner: SavedPlayer): void {
   world.file.changed(owner);
   world.players.get(owner.id)?.tip(`${robber.name} đã cướp một phần tư xe hàng của bạn`);
   callGuild(world, owner);
+}
+
+/** Somebody a little stronger than the owner comes by: his friends may win back what is gone. */
+function waylay({ saved, world }: Player): void {
+  const power = powerOf(saved, world);
+  const [robber] = rivalsNear(world, power, 1, (one) => powerOf(one, world) > power && !isEmptied(saved, one.id));
+  if (robber) steal(world, robber, saved);
 }
 
 /** The owner's guild hears who was robbed by whom. */

@@ -6,6 +6,7 @@ import type { MapRoom } from './MapRoom';
 import { dead, Player } from './Player';
 import { riseFirst } from './refusals';
 import { Rival } from './Rival';
+import { lastFights } from './rivals';
 import { longDate } from './roleOf';
 import { settle, stake } from './stakes';
 import { stayRefusal } from './travel';
@@ -103,6 +104,7 @@ export class Battle {
         strength: form.strength,
       });
       member.id = rival.id;
+      lastFights(world).set(member.saved, world.nowMs);
     });
     this.members.forEach(({ place }, i) => {
       const one = all[i];

@@ -21,15 +21,32 @@ export const isRival = ({ server }: SavedPlayer): boolean => server !== undefine
 /** Whether a player belongs to this server: all do but some of those who are made up. */
 export const isOfHere = ({ server = 1 }: SavedPlayer): boolean => server === 1;
 
+/** How unlike somebody is to one of this power. */
+const away = (world: World, power: number, one: SavedPlayer): number => Math.abs(Math.log(Math.max(1, powerOf(one, world)) / Math.max(1, power)));
+
 /** Those come first against whom somebody of this power would fight best. */
 export function nearestFirst(world: World, power: number, all: readonly SavedPlayer[], foeOf = (one: SavedPlayer): SavedPlayer => one): SavedPlayer[] {
-  return all.map((one) => ({ one, away: Math.abs(Math.log(Math.max(1, powerOf(foeOf(one), world)) / Math.max(1, power))) }))
+  return all.map((one) => ({ one, away: away(world, power, foeOf(one)) }))
     .sort((a, b) => a.away - b.away).map(({ one }) => one);
 }
 
 /** Made-up players whose power is nearest to one, the nearest first. `suits` leaves some out. */
 export const rivalsNear = (world: World, power: number, count: number, suits: (rival: SavedPlayer) => boolean = () => true): SavedPlayer[] =>
   nearestFirst(world, power, world.file.all().filter((one) => isRival(one) && suits(one))).slice(0, count);
+
+/** When made-up players have fought in an arena last. */
+export const lastFights = (world: World): Map<SavedPlayer, number> => world.shared('lastfights', () => new Map<SavedPlayer, number>());
+const restMs = 900_000;
+const tired = Math.log(1.3);
+
+/** Whom somebody of this power meets in an arena. Who has just fought comes again only where all others are far less his like: nobody meets the same faces all evening. */
+export function nextRival(world: World, power: number, suits: (rival: SavedPlayer) => boolean = () => true): SavedPlayer | undefined {
+  const last = lastFights(world);
+  const rests = (one: SavedPlayer): boolean => world.nowMs - (last.get(one) ?? -restMs) < restMs;
+  return world.file.all().filter((one) => isRival(one) && suits(one))
+    .map((one) => ({ one, away: away(world, power, one) + (rests(one) ? tired : 0) }))
+    .sort((a, b) => a.away - b.away)[0]?.one;
+}
 
 /** Now and then one of them does something, while anybody plays: sells, digs, signs in. `suits` leaves some out. Answers what ends it. */
 export function nowAndThen(world: World, everyMs: number, act: (rival: SavedPlayer) => void, suits: (rival: SavedPlayer) => boolean = () => true): () => void {

@@ -96,6 +96,8 @@ export class MainScreenLogic extends LogicBase {
   private areIconsShown = true;
   /** So many views stand for a while where the icons do. */
   private folds = 0;
+  /** The player has brought them back in spite of those, for as long as he is on this map. */
+  private isUnfolded = false;
   /** Where something stood until a moment ago, and how long a press there is still meant for it. */
   private gone: readonly { area: Rectangle; untilMs: number }[] = [];
   /** Icons and what features show between them; above it what belongs to the screen itself. */
@@ -142,6 +144,7 @@ export class MainScreenLogic extends LogicBase {
 
   /** What a tribulation plays of the role's life ends with its map, as does the look through a collection. */
   override onMapChanged({ mapId }: MapChangedInfo): void {
+    this.isUnfolded = false;
     this.updateShowLife(mapId === MapIdConst.REALMDUJIEMAP ? Game.player.serverlife : undefined);
     ActivityExtView.forget();
   }
@@ -268,7 +271,14 @@ export class MainScreenLogic extends LogicBase {
   }
 
   /** Nobody has folded them away. Whoever looks through a collection keeps it. */
-  get hasIcons(): boolean { return this.areIconsShown && (!this.folds || ActivityExtView.isOpen); }
+  get hasIcons(): boolean { return this.areIconsShown && (!this.folds || this.isUnfolded || ActivityExtView.isOpen); }
+
+  /** The player folds away the icons that he sees, or brings them back, whoever has folded them. */
+  switchIcons(): void {
+    const isShown = !this.hasIcons;
+    this.isUnfolded = isShown && this.folds > 0;
+    this.showIcons(isShown);
+  }
 
   /** For a while, whoever else folds them meanwhile. Gives back what ends it. */
   foldIcons(): () => void {

@@ -16,6 +16,7 @@ import { ItemConst } from '#game/items/ItemConst';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
 import { AutoMarkerView } from '#game/map/ui/AutoMarkerView';
+import { MapInfoView } from '#game/map/ui/MapInfoView';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { StatusAct } from '#game/net/WorldRecords';
 import { Player } from '#game/player/Player';
@@ -197,6 +198,35 @@ test('icons that two have folded away come back when both have ended, unless the
   seen.push(mainScreenLogic.hasIcons);
   mainScreenLogic.showIcons(true);
   expect([...seen, mainScreenLogic.hasIcons]).toEqual([false, false, true, false, true]);
+});
+
+test('the arrow beside the map\'s name shows whether there are icons, and brings them back in a fight with a boss, too', () => {
+  const { mainScreenLogic } = Logics;
+  const plate = stage.addChild(new MapInfoView());
+  const seen: unknown[][] = [];
+  const look = (): void => void seen.push([mainScreenLogic.hasIcons, plate.__btnSwitch.rotation]);
+  const press = (): void => {
+    plate.__btnSwitch.event(Events.click);
+    look();
+  };
+  const fight = (): void => {
+    const end = mainScreenLogic.foldIcons();
+    look();
+    end();
+  };
+  const fightWithIcons = mainScreenLogic.foldIcons();
+  look();
+  press();
+  fightWithIcons();
+  // He loses sight of the boss for a moment.
+  fight();
+  mainScreenLogic.onMapChanged({ mapId: 1, pMapId: 1 });
+  press();
+  press();
+  fight();
+  plate.destroy();
+  const [here, away] = [[true, 0], [false, 180]];
+  expect(seen).toEqual([away, here, here, away, here, away]);
 });
 
 test('a buff is grey while it does nothing, and no longer when it begins', () => {

@@ -3,6 +3,7 @@ import { stage } from '#engine/Stage';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerBase } from '#game/actors/PlayerBase';
 import { PlayerRole } from '#game/actors/PlayerRole';
+import { attackRefusal } from '#game/fight/attackRules';
 import { Logics } from '#game/Logics';
 import { arrangeSoon, standAs } from '#game/mainscreen/screenPlan';
 import { isBossSort, MonsterSort } from '#game/story/MonsterSort';
@@ -23,7 +24,7 @@ const AGAIN_MS = 1000;
 /** For thumbs, and yet narrow enough to stand between the player's tasks and his role. */
 const PHONE_SCALE = 1.15;
 
-/** Who stands around the player: players first, then bosses, then the nearest. */
+/** Whom the player may want to fight around him: players first, then bosses, then the nearest. */
 export class TargetListView extends TargetListViewUI {
   private readonly cells = this.__list.of(MainTargetRender);
   private shown: readonly PlayerBase[] = [];
@@ -77,6 +78,8 @@ function foesAround(): PlayerBase[] {
     const sort = rowOf(actor)?.sort ?? 0;
     // Where a boss died there is nobody to fight.
     if (sort === MonsterSort.tombstone) continue;
+    // His own side. Whom only the town or his PK mode spares stays: a press tells him that.
+    if (isPlayer && actor.mouseEnabled && attackRefusal(actor) === null) continue;
     const rank = isPlayer ? 0 : isBossSort(sort) ? 1e6 : 2e6;
     found.push({ actor, order: rank + Math.hypot(actor.nodeX - player.nodeX, actor.nodeY - player.nodeY) });
   }

@@ -8,6 +8,7 @@ import { PlayerRole } from '#game/actors/PlayerRole';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from '#game/map/MapIdConst';
 import { MonsterSort } from '#game/story/MonsterSort';
 import { RenderData } from '#game/ui/RenderData';
 import { drawnOn } from '#game/ui/testLooks';
@@ -19,7 +20,10 @@ import { TargetListView } from './TargetListView';
 import { TargetLogic } from './TargetLogic';
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'clearTimeout'] }));
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 test.each([
   { life: 500_000, tubes: 10, fill: 1 },
@@ -115,4 +119,24 @@ test('whom he may fight stands around him, and not the stone where a boss died',
   const view = Game.uiSprite.addChild(new TargetListView());
   expect(view.__list.array.map(({ data }) => data)).toEqual([around[0]]);
   view.destroy();
+});
+
+test('of the players around him those of his own side are not offered for a fight, and whom his PK mode spares are', () => {
+  testScreens();
+  const [foe, friend] = [2, 3].map((id) => {
+    const facts = { id, sex: 1, level: 1, nodeX: 1, nodeY: 1, headunreal: 0, headframeunreal: 0, aliving: true, mouseEnabled: true, alive: () => true };
+    return Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors({ ...facts, actor2dName: { crossServer3v3Life: 1 } })) as PlayerRole;
+  });
+  Game.player.id = 1;
+  Game.player.pkMode = 1;
+  Logics.commonLogic.crossserver3v3Camp = new Map([[1, 1], [foe.id, 2], [friend.id, 1]]);
+  assign(Logics.storyLogic, { player: { nodeX: 0, nodeY: 0 } as never, getAllActor: () => new Map([foe, friend].map((one) => [one.id, one])) });
+  const seen = [1, MapIdConst.CROSSSERVER3V3].map((mapId) => {
+    vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(mapId);
+    const view = Game.uiSprite.addChild(new TargetListView());
+    const ids = view.__list.array.map(({ data }) => (data as PlayerRole).id);
+    view.destroy();
+    return ids;
+  });
+  expect(seen).toEqual([[foe.id, friend.id], [foe.id]]);
 });

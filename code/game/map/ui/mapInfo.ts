@@ -35,6 +35,8 @@ export function mapInfo<Look extends Plate>(Layout: abstract new () => Look, dow
       this.onClick(this.__btnSwitch, this._hideActivityIcon);
       this.onClick(this.__bg, this.opendialog);
       this.listen(ModuleEvent.hideMapInfoView, this._resetSwichBtnSkin);
+      // A fight with a boss folds them away, too.
+      this.listen(ModuleEvent.DUSTRIBUTE_ICONPOS, () => this._resetSwichBtnSkin(Logics.mainScreenLogic.hasIcons));
     }
 
     playerMoving(): void {
@@ -48,8 +50,7 @@ export function mapInfo<Look extends Plate>(Layout: abstract new () => Look, dow
 
     /** Folds the functions' icons away, or back. */
     _hideActivityIcon(): void {
-      this._resetSwichBtnSkin(!this._isShow);
-      Logics.mainScreenLogic.showIcons(this._isShow);
+      Logics.mainScreenLogic.switchIcons();
     }
 
     _resetSwichBtnSkin(visible: boolean): void {
