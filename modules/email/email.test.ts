@@ -57,6 +57,19 @@ test('mails come while one plays, and what still holds something is not deleted'
   expect(module.getEmailInfoPart()).toContain(held);
 });
 
+test('people write something new each time, however many other letters come between', async () => {
+  const { mails } = play.there.saved.features.email as { mails: EmailInfo[] };
+  const written = new Set<string>();
+  for (let i = 0; i < 3; i++) {
+    const sent = mails.length;
+    play.cheat('mail 1');
+    await play.until(() => mails.length > sent);
+    written.add(mails[sent].title);
+    for (let others = 0; others < 4; others++) post(play.there, { title: 'Tiền lẻ' });
+  }
+  expect(written.size).toBe(3);
+});
+
 test('what a full pack cannot hold comes in few letters, and nothing of it is lost', async () => {
   const kinds = [960000010, 960000601, 980000715, 980000761, 980000930, 960000001];
   for (const type of [...kinds, kinds[5], kinds[0]]) play.host.world.happens('overflowed', play.there, type, 2);

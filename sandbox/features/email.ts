@@ -198,9 +198,11 @@ function boxOf({ saved, world }: Receiver): Box {
   return memoryOf(saved, 'email', () => ({ mails: [], nextId: 1, nextLetterMs: world.nowMs + letterEveryMs / 4 }));
 }
 
+/** What he has not read yet, or so long ago that he may hear it again. */
 function writeTo(player: Player, seconds?: number): void {
-  const letters = lettersFor(player.level);
-  post(player, letters[boxOf(player).nextId % letters.length], seconds);
+  const { mails } = boxOf(player);
+  const last = ({ title }: Partial<Mail>): number => mails.findLastIndex((mail) => mail.title === title);
+  post(player, lettersFor(player.level).reduce((one, other) => (last(other) < last(one) ? other : one)), seconds);
 }
 
 /** A letter that waits goes never. Within an hour everybody is told the same. */

@@ -4,7 +4,7 @@ import { rows as monsters } from './monstertype.towers';
 import type { Rows } from './Tables';
 
 /** So many levels below a floor's master nearly everybody beats him who has the power that he asks for; further below nearly nobody does. */
-const FAR_BELOW = 24;
+const FAR_BELOW = 18;
 
 /** How strong one must be for each floor of the road and each stage of the ladders: as much as beats its master. */
 const powers = [

@@ -7,7 +7,9 @@ import { entriesOf } from '#sandbox/entries';
 import { firstField } from '#sandbox/maps';
 import { powerOf } from '#sandbox/server/strengthOf';
 import { startHost } from '#sandbox/startHost';
+import type { ConditionRow } from '#sandbox/tables/conditionalunlocking';
 import { firstBosses } from '#sandbox/tables/monstertype.bosses';
+import { ladderMaster, ladderMasters, levelFor } from '#sandbox/towers';
 import { TestLife } from '../play/TestLife';
 
 const [LORD, BOSS, GHOST] = [20_013, 20_014, 20_008];
@@ -26,9 +28,17 @@ test("fights are as hard as one's preparation is poor: fields cost little, bosse
       field.region(spawn.column, spawn.row),
       true,
     ]);
+  // Who is as strong and as high as a stage advises beats its master.
+  const advice = host.world.rows<ConditionRow>('conditionalunlocking');
+  const beatsHighest = (life: TestLife): boolean => {
+    const power = powerOf(life.me.saved, host.world);
+    const foes = ladderMasters.map((_, i) => life.monsters[ladderMaster(0, i + 1)]);
+    return life.fight(foes.findLast(({ level, fightpower = 0 }) => advice[levelFor(level)].param1! <= life.me.level && fightpower <= power)!.id).won;
+  };
   const [nothing, some, all] = lives.map((life) => {
     life.liveTo(15);
     const early = life.fight(GHOST).won;
+    const advised = beatsHighest(life);
     life.liveTo(30);
     const [field, lord] = [life.fight(life.prey.id), life.fight(LORD)];
     life.liveTo(42);
@@ -36,10 +46,10 @@ test("fights are as hard as one's preparation is poor: fields cost little, bosse
     // What is claimed of him comes true.
     const share = powerOf(life.me.saved, host.world) / life.monsters[BOSS].fightpower!;
     if (Math.abs(share - 1) > 0.15) expect([share, boss.won]).toEqual([share, share > 1]);
-    return { early, field, lord, boss };
+    return { early, advised, field, lord, boss };
   });
-  for (const { early, field } of [nothing, some, all]) {
-    expect(early).toBe(false);
+  for (const { early, advised, field } of [nothing, some, all]) {
+    expect([early, advised]).toEqual([false, true]);
     expect(field.least).toBeGreaterThan(0.8);
     expect(field.blows).toBeGreaterThan(1);
   }

@@ -8,6 +8,7 @@ import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { placeReminder, Urgency } from '#game/mainscreen/placeReminder';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -130,6 +131,22 @@ test.each([
   if (isPressed) press(view);
   pass(10_000);
   expect([callback.mock.calls.length, shown()]).toEqual([worn, []]);
+});
+
+test.each([ItemEvents.ITEM_EQUIP, ItemEvents.ITEM_CLIENT_DROPED])('gear is offered no longer once he has dealt with it himself: %s', (event) => {
+  const { itemLogic } = Logics;
+  vi.spyOn(itemLogic, 'checkEquip').mockReturnValue(true);
+  const [own, other] = [1, 2].map((id) => Object.assign(Item.fromTypeId(sword), { id }));
+  for (const item of [own, other]) itemLogic.itemPack.put(item);
+  remind({ remindType: equip, params: own, isNeedAutoCallBack: true });
+  const offered: unknown[] = [];
+  for (const item of [other, own]) {
+    itemLogic.itemPack.delete(item.id);
+    Common.evtMgr.dispatch(event, item as never);
+    pass(100);
+    offered.push(shown());
+  }
+  expect(offered).toEqual([['RemindItemUseView'], []]);
 });
 
 test('a new skill leads to its window, unless it is pressed on its cross', () => {

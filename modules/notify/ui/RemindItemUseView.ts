@@ -21,6 +21,8 @@ export class RemindItemUseView extends RemindItemUseViewUI {
     super.onEnable();
     this.__imgTitle.skin = 'remind/img_tcbt_pdzb.png';
     this.onClick(this, ({ target }) => (this.__close.contains(target) ? refuse(this) : this.act()));
+    // The player may have put it on himself, or thrown it away.
+    for (const reason of [ItemEvents.ITEM_EQUIP, ItemEvents.ITEM_CLIENT_DROPED]) this.listen(reason, () => this.callLater(this.leaveWithReason));
     this.fill();
   }
 
@@ -35,6 +37,10 @@ export class RemindItemUseView extends RemindItemUseViewUI {
     if (!item || !itemTypes.row(item.itemTypeId)) return;
     this.__lblName.innerHTML = Logics.forgeLogic.colorString(item);
     this.__equip.showItem(item, { isShowUpTag: true, amount: 1 });
+  }
+
+  private leaveWithReason(): void {
+    if (!Logics.notifyLogic.isDue(this.data)) this.removeSelf();
   }
 
   private act(): void {

@@ -9,6 +9,7 @@ import { Item } from '#game/items/Item';
 import { Logics } from '#game/Logics';
 import { sourcesOf } from '#game/module/sources';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { SisterEvent } from '#game/ui/SisterEvent';
 import { MessageUtils } from '#game/utils/MessageUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { ItemGuideDialogUI } from '#layouts/itemguide/ItemGuideDialogUI';
@@ -32,6 +33,8 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
     this.listen(ModuleEvent.opendlg, (dialog) => {
       if (dialog !== this.maskPartner) return;
       this.center();
+      // With its flight it takes its own place once more.
+      this.hear(dialog, SisterEvent.SisterOpened, this.center);
       this.showDialog();
     });
   }
@@ -45,7 +48,11 @@ export class ItemGuideDialog extends ItemGuideDialogUI<number | undefined> {
   override center(): void {
     super.center();
     const shop = this.maskPartner;
-    if (shop) this.x = Math.min(this.x + Math.ceil((shop.width + this.width) / 2), Game.scaleWidth - this.width);
+    if (!shop) return;
+    const [own, its] = [this, shop].map(({ width, lastingScale }) => Math.ceil(width * lastingScale));
+    this.x = Math.min(this.x + Math.ceil((own + its) / 2), Game.scaleWidth - own);
+    // On a phone that makes room.
+    shop.x = Math.max(0, Math.min(shop.x, this.x - its));
   }
 
   reOpen(): void {

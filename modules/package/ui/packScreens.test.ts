@@ -233,6 +233,15 @@ test('who wants more cells can buy them, and sees beside that where to get keys'
   pass(1000);
   const [shop, guide] = [Common.dlgMgr.getDialog(ShopBuyDialog)!, Common.dlgMgr.getDialog(ItemGuideDialog)!];
   expect([shop.isPopup, guide.data, guide.x >= shop.x + shop.width]).toEqual([true, SPECIALITEM.PACKAGE_YAOSHI, true]);
+  // Phones show windows larger than they are made.
+  const { scaleWidth, scaleHeight } = Game;
+  Object.assign(Game, { scaleWidth: 1480, scaleHeight: 720 });
+  stage.onMobile = true;
+  for (const dialog of [shop, guide]) dialog.center();
+  const [itsEnd, end] = [shop, guide].map(({ x, width, lastingScale }) => x + width * lastingScale);
+  expect([shop.lastingScale > 1, shop.x >= 0, itsEnd <= guide.x, end <= 1480]).toEqual([true, true, true, true]);
+  Object.assign(Game, { scaleWidth, scaleHeight });
+  stage.onMobile = false;
   Common.dlgMgr.closeAll();
 });
 
