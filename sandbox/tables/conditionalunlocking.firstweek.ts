@@ -27,7 +27,7 @@ const kinds = {
     const rank = Math.max(1, rankFor(levelOn(day)) - 1);
     return { type: Kind.worn, param1: 6, param2: 1000 * first + last, param3: rank, desc: `Mặc 6 món bậc ${rank}`, realmjump: '2|5|9', function: String(F.PROFILE_BASE) };
   },
-  cauldron: (): Facts => ({ type: Kind.cauldron, param1: 1, param2: 2, desc: 'Nhận Tụ Bảo Đỉnh', realmjump: String(jubaodingWay), function: String(F.JUBAODING) }),
+  cauldron: (): Facts => ({ type: Kind.cauldron, param1: 1, param2: 2, desc: 'Nhận Đỉnh Bạc', realmjump: String(jubaodingWay), function: String(F.JUBAODING) }),
   recharge: (): Facts => ({ type: Kind.recharge, param1: 10 * perUnit, desc: 'Trợ Lực hôm nay', realmjump: '8', function: String(F.YUANBAOMONEY) }),
   veryActive: (day: number): Facts => ({ type: Kind.active, param1: 80 + 10 * day, desc: `Sôi Nổi hôm nay đạt ${80 + 10 * day}`, realmjump: '10|500|4', function: String(F.HUOYUE) }),
 };

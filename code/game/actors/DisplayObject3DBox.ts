@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import type { UIScene3D } from '#engine/world/UIScene3D';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
@@ -46,6 +47,8 @@ const figures = {
 
 /** This soul hangs lower than the others. */
 const LOW_SOUL = 107;
+/** How large wings are on a back in a panel: spread, they would hide the gear that lies on both sides. */
+const WORN_WINGS = 0.65;
 /** Demon gods and souls begin their show when they have had time to load. */
 const ACTION_MS = 500;
 
@@ -196,7 +199,7 @@ export class DisplayObject3DBox {
   }
 
   private showFashion(skin: number): void {
-    const player = (this._player ??= new PlayerRole());
+    const player = this.role();
     player.resourceId = Logics.storyLogic.player?.resourceId ?? Game.player?.profession ?? 1;
     const row = this.rowOf(skin);
     if (!row) return;
@@ -243,7 +246,7 @@ export class DisplayObject3DBox {
   }
 
   private showRole(profession: number, fashion: number, wing: number, weapon: number): void {
-    const player = (this._player ??= new PlayerRole());
+    const player = this.role();
     player.resourceId = profession;
     // The figure may have shown somebody else before: what this one does not wear comes off.
     const { shining } = this;
@@ -258,11 +261,15 @@ export class DisplayObject3DBox {
   private showOwnRole(): void {
     const own = Logics.storyLogic.player;
     if (!own) return;
-    const player = (this._player ??= new PlayerRole());
+    const player = this.role();
     player.copyLook(own);
     player.load();
     player.scale = this.scaleui || 1;
     this.stand(player);
+  }
+
+  private role(): PlayerRole {
+    return (this._player ??= assign(new PlayerRole(), { wingSize: WORN_WINGS }));
   }
 
   private stand(role: PlayerRole): void {

@@ -53,6 +53,8 @@ export class PlayerRole extends AccompaniedRole implements Rider {
   headframeunreal = 0;
   headbubbleunreal = 0;
 
+  /** How large the wings on its back are. */
+  wingSize = 1;
   private _wingRid = 0;
   private _wingTypeId = 0;
   private _weaponRid = 0;
@@ -209,6 +211,7 @@ export class PlayerRole extends AccompaniedRole implements Rider {
     if (this._wing || !this._wingRid) return;
     this._wing = Common.actorManager.requestWing(this._wingRid);
     this._wing.castShadow = this.castShadow;
+    this._wing.scale = this.wingSize;
     this._wing.reload(this._wingRid, this, this._wingTypeId);
   }
 

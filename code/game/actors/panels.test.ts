@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { UIScene3D } from '#engine/world/UIScene3D';
+import { Common } from '#game/Common';
 import { Showcase } from '#game/looks/Showcase';
 import type { Actor } from './Actor';
 import { DisplayObject3DBox } from './DisplayObject3DBox';
@@ -95,6 +96,16 @@ test('who is shown after another wears nothing of his', () => {
   worn();
   box.updateContent(5, '402');
   expect(worn().slice(1)).toEqual([undefined, undefined]);
+});
+
+test('spread wings leave room beside a role in a panel, and are whole for the next in the world', () => {
+  box.updateContent(8, '', 5, 301, 402, 1);
+  t.run(60);
+  const { wing } = held('_player') as PlayerRole;
+  const inPanel = wing!.scale;
+  box.dispose();
+  const next = Common.actorManager.requestWing(301);
+  expect([inPanel < 0.7, next === wing, next.scale]).toEqual([true, true, 1]);
 });
 
 describe('places', () => {
