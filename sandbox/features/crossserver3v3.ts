@@ -246,49 +246,30 @@ function callCompanions(player: Player): void {
   if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }
 
-type Sides = readonly [readonly Contender[], readonly Contender[]];
 const powerIn = (world: World, one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
 const strongestFirst = (world: World, all: readonly Contender[]): Contender[] => all.toSorted((one, other) => powerIn(world, other) - powerIn(world, one));
-const emptierOf = ([left, right]: Sides): readonly Contender[] => (left.length > right.length ? right : left);
-const joinedBy = (sides: Sides, side: readonly Contender[], ours: readonly Contender[]): Sides =>
-  sides[0] === side ? [[...side, ...ours], sides[1]] : [sides[0], [...side, ...ours]];
 
-/**
- * An empty place gets a match for the strongest opposite who has none yet: nobody is struck down at a blow because somebody
- * else is strong. Where all have theirs, the weakest of the players gets one more.
- */
-function filled(world: World, players: Sides): Sides {
-  const matched = new Set<Contender>();
-  const weakest = strongestFirst(world, players.flat()).at(-1)!;
-  let sides = players;
-  while (sides.flat().length < 2 * inCamp) {
-    const side = emptierOf(sides);
-    const opposite = sides.find((other) => other !== side)!.filter((one) => !matched.has(one));
-    const [strongest = weakest] = strongestFirst(world, opposite);
-    const taken = sides.flat();
-    const rival = nextRival(world, powerIn(world, strongest), (one) => !taken.includes(one))!;
-    sides = joinedBy(sides, side, [rival]);
-    matched.add(strongest).add(rival);
-  }
-  return sides;
-}
-
-/** The strongest of both fight alike: whoever has a far stronger stranger against him lies on the ground, however even the sides are. */
-function areAlike(world: World, one: readonly Player[], other: readonly Player[]): boolean {
-  const [weaker, stronger] = [one, other].map((party) => Math.max(...party.map((player) => powerIn(world, player)))).toSorted((a, b) => a - b);
-  return stronger <= mostTimes * weaker;
-}
-
-/** Everybody has his match opposite. */
-function isEven(world: World, sides: Sides): boolean {
+/** The strongest of both are each other's match, and so on: nobody is struck down at a blow. */
+function areAlike(world: World, ...sides: readonly (readonly Contender[])[]): boolean {
   const [ours, theirs] = sides.map((side) => strongestFirst(world, side).map((one) => powerIn(world, one)));
-  return ours.every((power, i) => Math.max(power, theirs[i]) <= mostTimes * Math.min(power, theirs[i]));
+  return ours.every((power, i) => !(i in theirs) || Math.max(power, theirs[i]) <= mostTimes * Math.min(power, theirs[i]));
 }
 
-/** Who stands where: each runs towards his match first, the strongest towards the strongest. */
-function placesFor(world: World, side: readonly Contender[], places: typeof left): typeof left {
-  const ranked = strongestFirst(world, side);
-  return side.map((one) => places[ranked.indexOf(one)]);
+/** Each runs towards his match first. An empty place gets the like of who stands opposite; where nobody does, of the weakest. */
+function withRivals(world: World, players: readonly (readonly Contender[])[]): [Contender[], Contender[]] {
+  const [ours, theirs] = players.map((side) => strongestFirst(world, side));
+  const taken = new Set(players.flat());
+  const weakest = strongestFirst(world, players.flat()).at(-1)!;
+  const likeOf = (one = weakest): Contender => {
+    const rival = nextRival(world, powerIn(world, one), (other) => !taken.has(other))!;
+    taken.add(rival);
+    return rival;
+  };
+  for (let i = 0; i < inCamp; i++) {
+    ours[i] ??= likeOf(theirs[i]);
+    theirs[i] ??= likeOf(ours[i]);
+  }
+  return [ours, theirs];
 }
 
 function begin(world: World, called: readonly Player[]): void {
@@ -297,21 +278,20 @@ function begin(world: World, called: readonly Player[]): void {
     .map((one) => called.filter(({ id }) => id === one.id || groupOf(world, one.id)?.members.includes(id)))
     .filter(([first], i) => first === called[i])
     .toSorted((a, b) => b.length - a.length);
-  let players: Sides = [[], []];
+  const players: Player[][] = [[], []];
   // Companions stand together and never against each other. Those for whom there is no room, or no match, have a battle of their own.
   const late: Player[] = [];
   for (const party of parties) {
-    const joined = joinedBy(players, emptierOf(players), party.slice(0, inCamp));
-    const fits = party === parties[0]
-      || (joined.every(({ length }) => length <= inCamp) && areAlike(world, party, parties[0]) && isEven(world, filled(world, joined)));
-    if (fits) players = joined;
+    const [side, opposite] = players.toSorted((one, other) => one.length - other.length);
+    const ours = party.slice(0, inCamp);
+    const fits = side.length + ours.length <= inCamp && areAlike(world, ours, parties[0]) && areAlike(world, [...side, ...ours], opposite);
+    if (fits) side.push(...ours);
     late.push(...(fits ? party.slice(inCamp) : party));
   }
-  const sides = filled(world, players);
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3,
-    sides,
-    places: [placesFor(world, sides[0], left), placesFor(world, sides[1], right)],
+    sides: withRivals(world, players),
+    places: [left, right],
     lives: LIVES,
     readyMs: READY_MS,
     lastsMs: BATTLE_MS,
