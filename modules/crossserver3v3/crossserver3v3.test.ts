@@ -250,6 +250,16 @@ test.each([
   expect(Math.max(...worst)).toBeLessThan(3);
 });
 
+test('whose like nobody is meets foes and companions of his own strength', async () => {
+  const { world } = play.host;
+  const { role } = await TestClient.play(play.host.url, 'Trội');
+  const player = world.players.get(role.id)!;
+  for (const cheat of ['everything', 'battle']) world.cheat(player, cheat);
+  const battle = battleOf(player)!;
+  const lives = battle.members.map((member) => battle.fighter(member)!.strength.life / player.strength.life);
+  expect(lives).toEqual(Array(6).fill(expect.closeTo(1, 1)));
+});
+
 test('nobody meets the faces of the last battle at once again', async () => {
   const { world } = play.host;
   const clients = await Promise.all(['Sớm', 'Muộn'].map((name) => TestClient.play(play.host.url, name)));

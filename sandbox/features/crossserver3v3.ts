@@ -35,7 +35,7 @@ import { groupOf, present } from '../server/groups';
 import { asks, byAct } from '../server/requests';
 import { isRival, nextRival } from '../server/rivals';
 import { headOf, longDate, professionOf } from '../server/roleOf';
-import { powerOf } from '../server/strengthOf';
+import { powerOf, strengthOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
 import { battlePoints, battleThings } from '../server/yields';
@@ -255,14 +255,19 @@ function areAlike(world: World, ...sides: readonly (readonly Contender[])[]): bo
   return ours.every((power, i) => !(i in theirs) || Math.max(power, theirs[i]) <= mostTimes * Math.min(power, theirs[i]));
 }
 
-/** Each runs towards his match first. An empty place gets the like of who stands opposite; where nobody does, of the weakest. */
-function withRivals(world: World, players: readonly (readonly Contender[])[]): [Contender[], Contender[]] {
+/**
+ * Each runs towards his match first. An empty place gets the like of who stands opposite; where nobody does, of the weakest.
+ * Whose like nobody is, for him somebody has his strength: `lent`.
+ */
+function withRivals(world: World, players: readonly (readonly Contender[])[], lent: Map<Contender, SavedPlayer>): [Contender[], Contender[]] {
   const [ours, theirs] = players.map((side) => strongestFirst(world, side));
   const taken = new Set(players.flat());
   const weakest = strongestFirst(world, players.flat()).at(-1)!;
   const likeOf = (one = weakest): Contender => {
-    const rival = nextRival(world, powerIn(world, one), (other) => !taken.has(other))!;
+    const model = lent.get(one) ?? ('saved' in one ? one.saved : one);
+    const rival = nextRival(world, powerOf(model, world), (other) => !taken.has(other))!;
     taken.add(rival);
+    if (!areAlike(world, [model], [rival])) lent.set(rival, model);
     return rival;
   };
   for (let i = 0; i < inCamp; i++) {
@@ -288,9 +293,14 @@ function begin(world: World, called: readonly Player[]): void {
     if (fits) side.push(...ours);
     late.push(...(fits ? party.slice(inCamp) : party));
   }
+  const lent = new Map<Contender, SavedPlayer>();
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3,
-    sides: withRivals(world, players),
+    sides: withRivals(world, players, lent),
+    lends(double) {
+      const model = lent.get(double);
+      return model && strengthOf(model, world);
+    },
     places: [left, right],
     lives: LIVES,
     readyMs: READY_MS,

@@ -26,8 +26,8 @@ interface BattleForm {
   /** Where they stand, by side; left out: face to face in the middle of the map. */
   places?: readonly [readonly Node[], readonly Node[]];
   lives?: number;
-  /** Whose double stands for somebody is as strong as this. */
-  strength?: Strength | undefined;
+  /** A double is as strong as this; left out, or without an answer, as who he stands for. */
+  lends?(double: SavedPlayer): Strength | undefined;
   /** So long nobody can be hurt. */
   readyMs?: number;
   lastsMs: number;
@@ -101,7 +101,7 @@ export class Battle {
         sight,
         team: truce,
         respawnMs: lives > 1 ? returnsMs : undefined,
-        strength: form.strength,
+        strength: form.lends?.(member.saved),
       });
       member.id = rival.id;
       lastFights(world).set(member.saved, world.nowMs);
