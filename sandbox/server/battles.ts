@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import { StatusType } from '#game/status/StatusType';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -159,7 +160,11 @@ export class Battle {
     if (victim instanceof Player) {
       victim.setStatus(dead, { value: 1 });
       if (member.lives) this.room.after(returnsMs, () => this.revive(victim));
-    } else if (victim instanceof Rival && !member.lives) this.room.after(lyingMs, () => victim.remove());
+    } else if (victim instanceof Rival) {
+      if (!member.lives) this.room.after(lyingMs, () => victim.remove());
+      // As players do, he rises where he fell: a side whose start is nearer to the fight would win it.
+      else assign(victim.facts, { column: victim.column, row: victim.row });
+    }
     this.form.changed?.(this);
     this.check(member.side);
   }
