@@ -4,13 +4,21 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { openFunctions, testGame } from '#game/data/testGame';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from './DialogUtils';
-import { followSource, isSourceOfToday } from './sources';
+import * as screens from './screens';
+import { followSource, isSourceOfToday, showWays } from './sources';
 
 const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);
 const tips = vi.fn();
 
 beforeEach(() => {
-  testGame({ distribute: { [F.JGSHOP]: { id: F.JGSHOP, error: 'Cấp 25 mở' } } });
+  testGame({
+    distribute: { [F.JGSHOP]: { id: F.JGSHOP, error: 'Cấp 25 mở' } },
+    consumerguideresource: {
+      1: { id: 1, jointype: `${F.JGSHOP}` },
+      2: { id: 2, jointype: `${F.PROMOTETARGET}` },
+      3: { id: 3, jointype: `${F.PROMOTETARGET}`, openday: '7-14' },
+    },
+  });
   openFunctions([F.SHOP, F.ZSSHOP, F.PROMOTETARGET]);
   Logics.messageLogic.showSystemTips = tips;
   vi.clearAllMocks();
@@ -25,6 +33,18 @@ test.each([
 ])('a way leads to $name', ({ link, to, tip }) => {
   followSource({ id: 1, jointype: link });
   expect([opened.mock.lastCall, tips.mock.lastCall?.[0]]).toEqual([to, tip]);
+});
+
+test.each([
+  { name: 'one is open', ids: '1|2', windows: 1 },
+  { name: 'none is open yet', ids: '3|1', windows: 0, tip: 'Cấp 25 mở' },
+  { name: 'none is one of today', ids: '3', windows: 0, tip: 'Hiện chưa có nơi nhận' },
+])('ways are shown where there are any, else he hears why not: $name', ({ ids, windows, tip }) => {
+  const shown = vi.spyOn(screens, 'openShared').mockReturnValue(undefined as never);
+  const today = vi.spyOn(Common.timMgr, 'openServerDay', 'get').mockReturnValue(1);
+  showWays(ids, F.MAINTASK);
+  expect([shown.mock.calls.length, tips.mock.lastCall?.[0]]).toEqual([windows, tip]);
+  today.mockRestore();
 });
 
 test.each([

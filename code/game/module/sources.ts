@@ -55,9 +55,10 @@ export function isSourceOfToday(source: Source): boolean {
   return second ? today <= first[1] || today > second[0] : today > first[0] && today <= first[1];
 }
 
-/** Shows ways, by their numbers with "|" between them, in a small window: beside the tracker for its tasks, else at a place of the screen or where the player has pressed. */
+/** Shows ways, by their numbers with "|" between them, in a small window: beside the tracker for its tasks, else at a place of the screen or where the player has pressed. Where none is open, he hears when the first will be. */
 export function showWays(ids: string, fun: number, at?: Point): void {
   const ways = ids.split('|').flatMap((id) => sources.row(id) ?? []);
+  if (!ways.some(isSourceOpen)) return followSource(ways.find(isSourceOfToday) ?? { id: 0 });
   openShared('MobileHintDialog', [ways.map((data, id) => assign(RenderData.request(), { id, data })), fun, at]);
 }
 
