@@ -236,14 +236,19 @@ test('friends who rob one carriage and win it back have nothing more than it car
   expect([owner.saved.features.escort, carriage.robbers]).toEqual([expect.objectContaining({ carriage: null }), [helper.id]]);
 });
 
-test('whoever robs a player is about his like: his friends can win it back', () => {
+test('not everybody who passes robs a player, and whoever does is about his like: his friends can win it back', () => {
   const { host: { world }, there: { saved } } = play;
   const carriage = { quality: 3, startMs: world.nowMs, isBlessed: false, robbers: [] as number[] };
   saved.features.escort = { quality: 0, carriage };
-  for (let i = 0; i < 12 && carriage.robbers.length < 2; i++) world.skip(45_000);
-  const times = carriage.robbers.map((id) => powerOf(world.file.withId(id)!, world) / powerOf(saved, world));
+  const times: number[] = [];
+  let passed = 0;
+  for (; passed < 1000 && times.length < 10; passed++) {
+    Object.assign(carriage, { startMs: world.nowMs, robbers: [], taken: {} });
+    world.skip(45_000);
+    times.push(...carriage.robbers.map((id) => powerOf(world.file.withId(id)!, world) / powerOf(saved, world)));
+  }
   saved.features.escort = { quality: 0, carriage: null };
-  expect([times.length, Math.max(...times) < 2]).toEqual([2, true]);
+  expect([times.length, Math.max(...times) < 2, passed > 20]).toEqual([10, true, true]);
 });
 
 test('the best carriages stand first; of two alike the blessed one, then that of the weaker owner', () => {
