@@ -44,7 +44,7 @@ export class ShensdianModule extends BaseFightBossLogic {
       place: HELPED,
       gate: () => (this.isVisiting ? undefined : T.asleep), exit: { seconds: PICKING_SECONDS, fallen: true },
       aside: {
-        name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some((event) => event.follow().canGainCount > 0),
+        name: T.event, shown: () => eventNow().length > 0, waits: () => eventNow().some((event) => event.follow().hasGift),
         press: () => void DialogUtils.show(SHENGSHOUXIANSHI),
       },
       state: () => {

@@ -78,6 +78,18 @@ test('on a map that several beasts share he finds the one that is there, and the
   Object.assign(mapLogic, { mapId, isshengshoudian: () => false });
 });
 
+test('gifts of the event call to the temple, not what it sells', () => {
+  const event = { canGainCount: 1, hasGift: false, follow: () => event };
+  const running = vi.spyOn(Logics.funnyActLogic, 'running').mockReturnValue([event] as never);
+  const isLit = [false, true].map((hasGift) => {
+    event.hasGift = hasGift;
+    module.dots.count();
+    return module.dots.has('aside');
+  });
+  running.mockRestore();
+  expect(isLit).toEqual([false, true]);
+});
+
 test('a privilege of the temple is announced by what brought it, and not again after a login', async () => {
   const opened = vi.fn();
   Object.assign(Common, { dlgMgr: { openByName: opened } });

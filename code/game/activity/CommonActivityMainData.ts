@@ -268,9 +268,12 @@ export class CommonActivityMainData extends Described implements Follower {
         const waiting = lines
           ? lines.filter(({ parts, calls: mayCall = true }) => mayCall && parts.some(isWaiting))
           : this.order.filter((row) => row.checkCanGain());
-        const others = this.readySteps() + (this.content.more?.(this) ?? 0) + Logics.funnyActLogic.extraDots(this.id);
-        this.hasGift = others > 0 || waiting.some((one) => (typeof one.parts === 'function' ? one.parts() : one.parts).some(isGift));
-        return waiting.length + others;
+        const more = this.content.more?.(this) ?? 0;
+        const others = this.readySteps() + Logics.funnyActLogic.extraDots(this.id);
+        // A spin that only real money pays is none.
+        const isSold = more > 0 && this.content.wheel?.spin(this).money !== undefined;
+        this.hasGift = others > 0 || (more > 0 && !isSold) || waiting.some((one) => (typeof one.parts === 'function' ? one.parts() : one.parts).some(isGift));
+        return waiting.length + others + more;
       } catch (error) {
         // One broken row costs no other activity its dot.
         reportError(`the activity ${this.id} of function ${this.fun} cannot be counted`, error);
@@ -282,7 +285,10 @@ export class CommonActivityMainData extends Described implements Follower {
     // Some run by what other features publish.
     this.isOn = workOut(this, () => Logics.funnyActLogic.isRunning(this));
     if (isChanged || this.canGainCount !== before) this.dispatchChangeEvent();
-    else if (this.hasGift !== hadGift) Logics.funnyActLogic.updateNotify(this.fun, this.id);
+    else if (this.hasGift !== hadGift) {
+      told.changed(this);
+      Logics.funnyActLogic.updateNotify(this.fun, this.id);
+    }
     const { window, shown } = this.content;
     if (this.isOn !== wasOn && (window || shown || functionRules[this.fun]?.stays)) Logics.funnyActLogic.onRunning();
   }

@@ -19,6 +19,7 @@ import { buyersByNow, exchangeOf, OfferContent } from './offers';
 import { RechargeContent } from './recharges';
 import { forKnbByCard } from './sales';
 import { ShopContent } from './shops';
+import { WheelContent } from './wheels';
 
 const HOUR_MS = 3_600_000;
 const STONE = 960_000_010;
@@ -56,6 +57,12 @@ test('what the tokens of an event pay is a gift; what costs KNB waits without be
   const sold = [record(ShopContent.union, [{ items1: `${STONE}*1` }]), record(ShopContent.realm, [{ condition: '300' }])];
   for (const one of sold) one.checkRewardCanGain();
   expect(sold.map(({ canGainCount, hasGift }) => [canGainCount, hasGift])).toEqual([[1, true], [1, false]]);
+});
+
+test('a spin that only real money buys waits without being a gift; the free one before it is one', () => {
+  const wheels = [673, 264].map((id) => record(WheelContent.paid, [{ condition: '2', condition1: '5', desc: '2K Xu quay' }], id));
+  for (const wheel of wheels) wheel.checkRewardCanGain();
+  expect(wheels.map(({ canGainCount, hasGift }) => [canGainCount, hasGift])).toEqual([[1, false], [1, true]]);
 });
 
 test('what has no cheaper price for card holders costs them what it costs all', () => {

@@ -1,4 +1,5 @@
 import { assign } from '#engine/assign';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { functionTable } from './functionTable';
 import { NotifyBubbleType } from './NotifyBubbleType';
 import { NotifyData } from './NotifyData';
@@ -55,5 +56,6 @@ const STAYS = 3.5;
 /** One that he found there the last time makes room for what can be taken, too. */
 const KNOWN = 1.5;
 
-/** What holds many, something to take, then what ends soon. */
-const urgency = (record: NotifyData): number => 4 * Number(record.iscollection) + 2 * Number(waits(record)) + Number(record.bottomtext !== '');
+/** What holds many, as the list of the day does, something to take, then what ends soon. */
+const urgency = (record: NotifyData): number =>
+  4 * Number(record.iscollection || record.funID === GameFunNumber.DAILY) + 2 * Number(waits(record)) + Number(record.bottomtext !== '');

@@ -2,6 +2,7 @@ import { afterAll, expect, onTestFinished, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
@@ -161,6 +162,20 @@ test('whoever comes first, the most urgent icons are seen, and from then on nobo
   host.btns[705].notify.isShow = false;
   pass(1200);
   expect(places().filter((place) => !other.includes(place)).length).toBeLessThan(2);
+});
+
+test('the list of the day is in view, also where nothing waits in it and something does in all others', () => {
+  const { DAILY } = GameFunNumber;
+  const ids = [...Array.from({ length: 20 }, (_, i) => 700 + i), DAILY];
+  testScreens({ distribute: Object.fromEntries(ids.map((id) => [id, { id, name: `Activity ${id}`, field: IconField.activities }])) });
+  vi.spyOn(Logics.distributeLogic, 'isFunctionOpen').mockReturnValue(true);
+  Game.player.level = 300;
+  const host = new ActivityIconView();
+  const icons = ids.map((id) =>
+    Object.assign(host.registerCommonButton(id), { isShow: true, bubble: id === DAILY ? NotifyBubbleType.None : NotifyBubbleType.Notice }),
+  );
+  pass(200);
+  expect([icons.some((icon) => host.holderOf(icon) !== undefined), host.holderOf(icons.at(-1)!)]).toEqual([true, undefined]);
 });
 
 test('icons keep their places while others come and go', () => {
