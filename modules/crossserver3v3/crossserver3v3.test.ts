@@ -12,6 +12,7 @@ import type { SavedPlayer } from '#sandbox/players/PlayerFile';
 import { activities } from '#sandbox/server/activities';
 import { battleOf } from '#sandbox/server/battles';
 import { found, groupOf, join } from '#sandbox/server/groups';
+import type { Rival } from '#sandbox/server/Rival';
 import { isRival } from '#sandbox/server/rivals';
 import { powerOf } from '#sandbox/server/strengthOf';
 import { test } from '#tests/play/inOrder';
@@ -250,6 +251,16 @@ test.each([
   expect(Math.max(...worst)).toBeLessThan(3);
 });
 
+test('whose like nobody is meets foes and companions of his own strength', async () => {
+  const { world } = play.host;
+  const { role } = await TestClient.play(play.host.url, 'Trội');
+  const player = world.players.get(role.id)!;
+  for (const cheat of ['everything', 'battle']) world.cheat(player, cheat);
+  const battle = battleOf(player)!;
+  const lives = battle.members.map((member) => battle.fighter(member)!.strength.life / player.strength.life);
+  expect([Math.min(...lives) > 0.5, Math.max(...lives) < 2]).toEqual([true, true]);
+});
+
 test('nobody meets the faces of the last battle at once again', async () => {
   const { world } = play.host;
   const clients = await Promise.all(['Sớm', 'Muộn'].map((name) => TestClient.play(play.host.url, name)));
@@ -260,6 +271,20 @@ test('nobody meets the faces of the last battle at once again', async () => {
   });
   expect([early.length, late.length]).toEqual([5, 5]);
   expect(late.filter((name) => early.includes(name)).length).toBeLessThan(3);
+});
+
+test('who is made up rises where he fell, as players do: no side is nearer to the fight', async () => {
+  const { world } = play.host;
+  const { role } = await TestClient.play(play.host.url, 'Gần');
+  const player = world.players.get(role.id)!;
+  world.cheat(player, 'battle');
+  const battle = battleOf(player)!;
+  world.skip(9000);
+  const foe = battle.fighter(battle.members[5]) as Rival;
+  foe.place(105, 106);
+  foe.hurt(foe.life, player);
+  world.skip(6000);
+  expect([foe.isAlive, foe.column, foe.row]).toEqual([true, 105, 106]);
 });
 
 test('a companion who looks for a battle brings the event before the player again', async () => {

@@ -29,13 +29,14 @@ import { give, type GradeRow, sendGrades, sendLeft } from '../server/arenaPrizes
 import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../server/battles';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
+import type { Strength } from '../server/Fighter';
 import type { Player } from '../server/Player';
 import { isOpenFor } from '../server/functions';
 import { groupOf, present } from '../server/groups';
 import { asks, byAct } from '../server/requests';
 import { isRival, nextRival } from '../server/rivals';
 import { headOf, longDate, professionOf } from '../server/roleOf';
-import { powerOf } from '../server/strengthOf';
+import { powerOf, strengthOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
 import { battlePoints, battleThings } from '../server/yields';
@@ -255,14 +256,19 @@ function areAlike(world: World, ...sides: readonly (readonly Contender[])[]): bo
   return ours.every((power, i) => !(i in theirs) || Math.max(power, theirs[i]) <= mostTimes * Math.min(power, theirs[i]));
 }
 
-/** Each runs towards his match first. An empty place gets the like of who stands opposite; where nobody does, of the weakest. */
-function withRivals(world: World, players: readonly (readonly Contender[])[]): [Contender[], Contender[]] {
+/**
+ * Each runs towards his match first. An empty place gets the like of who stands opposite; where nobody does, of the weakest.
+ * `models` remembers of whom.
+ */
+function withRivals(world: World, players: readonly (readonly Contender[])[], models: Map<Contender, Contender>): [Contender[], Contender[]] {
   const [ours, theirs] = players.map((side) => strongestFirst(world, side));
   const taken = new Set(players.flat());
   const weakest = strongestFirst(world, players.flat()).at(-1)!;
   const likeOf = (one = weakest): Contender => {
-    const rival = nextRival(world, powerIn(world, one), (other) => !taken.has(other))!;
+    const model = models.get(one) ?? one;
+    const rival = nextRival(world, powerIn(world, model), (other) => !taken.has(other))!;
     taken.add(rival);
+    models.set(rival, model);
     return rival;
   };
   for (let i = 0; i < inCamp; i++) {
@@ -270,6 +276,13 @@ function withRivals(world: World, players: readonly (readonly Contender[])[]): [
     theirs[i] ??= likeOf(ours[i]);
   }
   return [ours, theirs];
+}
+
+/** Few are made up, and the nearest may be thrice as strong: he fights in his own way, but as strongly as his model. */
+function strengthLike(world: World, model: Contender, rival: SavedPlayer): Strength {
+  const times = powerIn(world, model) / powerOf(rival, world);
+  const { atk, def, life } = strengthOf(rival, world);
+  return { atk: Math.round(atk * times), def: Math.round(def * times), life: Math.round(life * times) };
 }
 
 function begin(world: World, called: readonly Player[]): void {
@@ -288,9 +301,11 @@ function begin(world: World, called: readonly Player[]): void {
     if (fits) side.push(...ours);
     late.push(...(fits ? party.slice(inCamp) : party));
   }
+  const models = new Map<Contender, Contender>();
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3,
-    sides: withRivals(world, players),
+    sides: withRivals(world, players, models),
+    lends: (double) => strengthLike(world, models.get(double)!, double),
     places: [left, right],
     lives: LIVES,
     readyMs: READY_MS,

@@ -247,7 +247,7 @@ function begin(world: World, players: readonly Player[]): void {
   new Battle(world, {
     map: MapIdConst.SINGLE_CROSSBATTLE_MAP, sides: [[first], [foe]], places, readyMs: READY_MS, lastsMs: FIGHT_MS, pays: useFight,
     // Where nobody is as strong as he, somebody finds the strength.
-    strength: apart(world, first.saved, rival) > 1 ? first.strength : undefined,
+    lends: () => (apart(world, first.saved, rival) > 1 ? first.strength : undefined),
     came: (battle, player) => { if (battle.isOver) answer(player, DuelAct.result, [Number(battle.member(player.id)?.side === battle.winner)]); },
     over: (battle, winner) => {
       for (const { saved, side } of battle.members) {

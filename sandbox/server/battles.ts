@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import { StatusType } from '#game/status/StatusType';
 import type { SavedPlayer } from '../players/PlayerFile';
@@ -26,8 +27,8 @@ interface BattleForm {
   /** Where they stand, by side; left out: face to face in the middle of the map. */
   places?: readonly [readonly Node[], readonly Node[]];
   lives?: number;
-  /** Whose double stands for somebody is as strong as this. */
-  strength?: Strength | undefined;
+  /** A double is as strong as this; left out, or without an answer, as who he stands for. */
+  lends?(double: SavedPlayer): Strength | undefined;
   /** So long nobody can be hurt. */
   readyMs?: number;
   lastsMs: number;
@@ -101,7 +102,7 @@ export class Battle {
         sight,
         team: truce,
         respawnMs: lives > 1 ? returnsMs : undefined,
-        strength: form.strength,
+        strength: form.lends?.(member.saved),
       });
       member.id = rival.id;
       lastFights(world).set(member.saved, world.nowMs);
@@ -159,7 +160,11 @@ export class Battle {
     if (victim instanceof Player) {
       victim.setStatus(dead, { value: 1 });
       if (member.lives) this.room.after(returnsMs, () => this.revive(victim));
-    } else if (victim instanceof Rival && !member.lives) this.room.after(lyingMs, () => victim.remove());
+    } else if (victim instanceof Rival) {
+      if (!member.lives) this.room.after(lyingMs, () => victim.remove());
+      // As players do, he rises where he fell: a side whose start is nearer to the fight would win it.
+      else assign(victim.facts, { column: victim.column, row: victim.row });
+    }
     this.form.changed?.(this);
     this.check(member.side);
   }

@@ -51,10 +51,10 @@ export class ActivationTips {
     for (const { id } of about.listed?.() ?? collected.listed()) {
       if (!asking.includes(id)) continue;
       const [price] = costs(collected.next(id));
-      const isEnough = collected.canRaise(id);
-      (isEnough ? this.shortage : this.ready).close();
-      if (isEnough) this.ready.show({ ready: { id, collected, price, press: () => about.press(id) } });
-      else this.shortage.show({ price });
+      if (collected.canRaise(id)) {
+        this.shortage.close();
+        this.ready.show({ ready: { id, collected, price, press: () => about.press(id) } });
+      } else this.shortage.show({ price });
     }
   }
 

@@ -6,6 +6,7 @@ import { DisplayObject3DBox } from '#game/actors/DisplayObject3DBox';
 import { Channel } from '#game/chat/channels';
 import { SendFlag } from '#game/chat/ChatLine';
 import { wasSaid } from '#game/chat/ChatLogic';
+import { followLink } from '#game/chat/followLink';
 import { getLinkString } from '#game/chat/links';
 import { ChatInput } from '#game/chat/ui/ChatInput';
 import { Common } from '#game/Common';
@@ -44,6 +45,7 @@ export class TeamUpDialog extends TeamUpDialogUI {
     super.onAwake();
     if (this._scene3D) this._scene3D.mouseEnabled = false;
     new ChatInput(this, { __input: this.__input, __send: this.__btnSend, emotions: this.__btnEmotion }, () => ({ channel: Channel.team }));
+    this.__said.on(Events.link, this, (target: string) => followLink(target, this.__said));
   }
 
   protected override onEnable(): void {

@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
+import { DialogUtils } from '#game/module/DialogUtils';
 import { XByteArray } from '#game/net/XByteArray';
 import { testScreens } from '#game/ui/testScreens';
 import { WorldEvent } from '#game/WorldEvent';
@@ -100,5 +103,13 @@ test('who presses twice founds a team and stays in it', () => {
   pass(1000);
   dialog.__btnTroop.event('click');
   expect(left).toHaveBeenCalledOnce();
+  dialog.destroy();
+});
+
+test('a link that a companion has sent leads there from the window of the team, too', () => {
+  const shown = vi.spyOn(DialogUtils, 'show').mockReturnValue(undefined as never);
+  const dialog = Common.dlgMgr.open(TeamUpDialog);
+  dialog.__said.event(Events.link, `event:dlg,,${GameFunNumber.CROSSSERVER3v3}`);
+  expect(shown.mock.calls).toEqual([[GameFunNumber.CROSSSERVER3v3, '0']]);
   dialog.destroy();
 });

@@ -2,10 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { Events } from '#engine/Events';
 import { Game } from '#game/Game';
 import { Item } from '#game/items/Item';
+import { Logics } from '#game/Logics';
 import type { CellMenu } from '#game/ui/CellMenu';
 import { testScreens } from '#game/ui/testScreens';
 import { xianMengModule } from '../XianMengModule';
-import { XianMengMarketRender, XianMengMarketSelectDialog, type XianMengMarketSelectRender } from './marketScreens';
+import { XianMengMarketRender, XianMengMarketSelectDialog, XianMengMarketSelectRender } from './marketScreens';
 
 const { market } = xianMengModule;
 
@@ -41,5 +42,21 @@ test('whom somebody else forestalls does not buy what lies in that place then', 
   cell.dataSource = { item: next, isGood: true, menu };
   buy();
   expect(bought.mock.calls).toEqual([[chosen]]);
+  cell.destroy();
+});
+
+test('among many that are to be sold, too, an arrow stands at what betters the worn piece', () => {
+  testScreens({ itemtype: { 1: { id: 1, name: 'a' }, 2: { id: 2, name: 'b' } } });
+  const [plain, better] = [1, 2].map((type) => Item.fromTypeId(type, 1));
+  vi.spyOn(Item.prototype, 'isEquip', 'get').mockReturnValue(true);
+  vi.spyOn(Logics.itemLogic, 'checkIsBatter').mockImplementation((item) => item === better);
+  Object.assign(market, { marketInfo: [{ sell: 20 }] });
+  const cell = Game.uiSprite.addChild(new XianMengMarketSelectRender());
+  const arrows = [plain, better].map((item) => {
+    cell.dataSource = { item, chosen: new Set() };
+    cell.draw();
+    return cell.__item.dataSource.isShowUpTag;
+  });
+  expect(arrows).toEqual([false, true]);
   cell.destroy();
 });

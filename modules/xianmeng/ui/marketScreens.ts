@@ -9,6 +9,7 @@ import { ItemEvents } from '#game/items/ItemEvents';
 import { iconOf } from '#game/items/itemTables';
 import { Logics } from '#game/Logics';
 import { heldAmount } from '#game/shop/costs';
+import { isBetterPiece } from '#game/ui/cell/showRewards';
 import { CellMenu } from '#game/ui/CellMenu';
 import { guildWindow } from '#game/ui/guildWindow';
 import { SeenRows } from '#game/ui/SeenRows';
@@ -108,8 +109,7 @@ export class XianMengMarketRender extends XianMengMarketRenderUI<Place> {
     const { item, isGood } = this.dataSource;
     this.__imgCoin.visible = this.__txtPrice.visible = item !== undefined;
     if (!item) return this.__item.showItem(undefined);
-    const isBetter = item.isEquip && Logics.itemLogic.checkIsBatter(item);
-    this.__item.showItem(item, { isShowUpTag: isBetter, isDisable: isGood && (item.typeData.reqlevel ?? 0) > Game.player.level });
+    this.__item.showItem(item, { isShowUpTag: isBetterPiece(item), isDisable: isGood && (item.typeData.reqlevel ?? 0) > Game.player.level });
     this.__txtPrice.text = isGood ? market.price(item) : market.earns(item);
     this.setIconSkin(iconOf(MARKET_COIN));
   }
@@ -165,7 +165,7 @@ export class XianMengMarketSelectRender extends XianMengMarketSelectRenderUI<{ i
     super.draw();
     const { item, chosen } = this.dataSource;
     // A press chooses it; its tip would lie over the others.
-    this.__item.showItem(item, { notClickTips: true });
+    this.__item.showItem(item, { notClickTips: true, isShowUpTag: isBetterPiece(item) });
     this.__txtPrice.text = market.earns(item);
     this.__imgChosen.visible = chosen.has(item);
   }

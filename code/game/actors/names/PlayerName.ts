@@ -1,3 +1,4 @@
+import { stage } from '#engine/Stage';
 import { moxiutitlelevel, realms } from '#game/actors/actorTables';
 import { MARKS_OWNERS } from '#game/boss/ownerMark';
 import { Common } from '#game/Common';
@@ -65,6 +66,9 @@ export class PlayerName extends ActorName {
   }
 
   private get isOwn(): boolean { return this.id !== 0 && this.id === Common.playerID; }
+
+  /** On phones the player's panel and the first icons stand close to his role: between them is room for his name and the title that he wears. */
+  private get isCramped(): boolean { return this.isOwn && stage.onMobile; }
 
   private image(name: string, atlas = 'common'): PlateImage {
     return this.addPart(new PlateImage(this.layoutLater, name, atlas));
@@ -314,9 +318,10 @@ export class PlayerName extends ActorName {
       h += 17;
     }
     const isWhole = !this._isShort;
+    const hasRoom = isWhole && !this.isCramped;
     if (this._titleTag) {
-      this._titleTag.visible = isWhole && !inCamps && this._moxiuTitle > 0;
-      if (isWhole) centred(this._titleTag, h + 5, 45);
+      this._titleTag.visible = hasRoom && !inCamps && this._moxiuTitle > 0;
+      if (hasRoom) centred(this._titleTag, h + 5, 45);
     }
     const title = this._textTitle;
     if (title) title.visible = isWhole && title.text !== '';
@@ -328,8 +333,8 @@ export class PlayerName extends ActorName {
     if (guild) {
       guild.x = (W - guild.width) >> 1;
       guild.y = h;
-      guild.visible = isWhole && !dunmere;
-      if (isWhole) h += guild.height;
+      guild.visible = hasRoom && !dunmere;
+      if (hasRoom) h += guild.height;
       this.raise(guild);
     }
     if (name) {
@@ -353,7 +358,7 @@ export class PlayerName extends ActorName {
       else if (width) realm.x = Math.min(-(width - 92) - Math.max(nameWidth - 90, 0), nameX - REALM_GAP - width);
       // A low picture stands in the middle of the line.
       realm.y = nameY + Math.max(-8, Math.round(((name?.height ?? 0) - realm.height) / 2));
-      realm.visible = isWhole && !dunmere && this._moxiulevel > 0;
+      realm.visible = hasRoom && !dunmere && this._moxiulevel > 0;
       this.raise(realm);
     }
     if (this._shanhaiTitle) {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { pictures } from '#engine/pictures';
+import { stage } from '#engine/Stage';
 import { TestWorld } from '#game/actors/testWorld';
 import { Common } from '#game/Common';
 import { Logics } from '#game/Logics';
@@ -43,6 +44,22 @@ test('the realm stands left of the name, the farther the longer the name is', ()
   plate.realm = 4;
   t.run(20);
   expect([realm.x + 92 + 6, realm.y + 29 / 2]).toEqual([name.x, name.y + name.height / 2]);
+});
+
+test('a phone has room for the own name and title; where guild and realm have none, they would take both along', () => {
+  const lines = (id: number, onMobile: boolean): unknown[] => {
+    stage.onMobile = onMobile;
+    const plate = new PlayerName(new ActName(), id);
+    Object.assign(plate, { roleTitle: 'Kẻ Ru Rồng', faction: 'Mộ Vân', actorName: 'Lan', realm: 4 });
+    t.run(20);
+    return plate.parts.filter(({ visible }) => visible).map((part) => (part instanceof PlateText ? part.text : 'realm'));
+  };
+  const own = (Common.playerID = 5);
+  const seen = [lines(own, false), lines(own + 1, true), lines(own, true)].map((list) => list.sort());
+  stage.onMobile = false;
+  Common.playerID = 0;
+  const all = ['Kẻ Ru Rồng', 'Lan', 'Mộ Vân', 'realm'];
+  expect(seen).toEqual([all, all, ['Kẻ Ru Rồng', 'Lan']]);
 });
 
 test('the picture of a demon god\'s rank goes when he has none', () => {

@@ -30,10 +30,12 @@ test('what comes while the tip stands is told in the time that is left; later it
     return [...views].filter(({ onStage }) => onStage).map((view) => view.__name.innerHTML);
   };
   const seen = [told(7, 3000), told(8, 500), told(0, 1000), told(7, 3500), told(0, 1000), told(7, 500)];
-  collected.canRaise = () => true;
-  seen.push(told(7, 500));
+  collected.canRaise = (id) => id === 1;
+  // What another one lacks is told beside it.
+  seen.push(told(7, 500), told(8, 500));
   vi.useRealTimers();
-  expect(seen).toEqual([['Shard'], ['Essence'], [], ['Shard'], [], ['Shard'], [expect.stringContaining('Wolf')]]);
+  const wolf = expect.stringContaining('Wolf') as string;
+  expect(seen).toEqual([['Shard'], ['Essence'], [], ['Shard'], [], ['Shard'], [wolf], ['Essence', wolf]]);
 });
 
 test('that something is ready stands there only while it can be had; once he has it, its next star is another matter', () => {
