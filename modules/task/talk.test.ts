@@ -366,6 +366,7 @@ test('what the player has scrolled to in the tracker stays there until the story
 test('a press on the main task shows ways to meet it; what is met is handed in', () => {
   const { taskLogic } = Logics;
   const { task } = samples.MainTaskRender() as { task: TaskRow };
+  Object.assign(Game.jsons, { consumerguideresource: { 1: { id: 1 } } });
   const line = stage.addChild(new MainTaskRender());
   line.dataSource = { type: LineType.main, task: { ...task, upway: '1' } };
   const [run, ways] = [vi.spyOn(taskLogic, 'autoTask').mockReturnValue(undefined), vi.spyOn(Common.dlgMgr, 'openByName').mockReturnValue(null)];

@@ -236,19 +236,21 @@ test('friends who rob one carriage and win it back have nothing more than it car
   expect([owner.saved.features.escort, carriage.robbers]).toEqual([expect.objectContaining({ carriage: null }), [helper.id]]);
 });
 
-test('not everybody who passes robs a player, and whoever does is about his like: his friends can win it back', () => {
+test('a carriage may arrive whole; whoever robs a player is about his like: his friends can win it back', () => {
   const { host: { world }, there: { saved } } = play;
-  const carriage = { quality: 3, startMs: world.nowMs, isBlessed: false, robbers: [] as number[] };
-  saved.features.escort = { quality: 0, carriage };
-  const times: number[] = [];
-  let passed = 0;
-  for (; passed < 1000 && times.length < 10; passed++) {
-    Object.assign(carriage, { startMs: world.nowMs, robbers: [], taken: {} });
-    world.skip(45_000);
-    times.push(...carriage.robbers.map((id) => powerOf(world.file.withId(id)!, world) / powerOf(saved, world)));
-  }
-  saved.features.escort = { quality: 0, carriage: null };
-  expect([times.length, Math.max(...times) < 2, passed > 20]).toEqual([10, true, true]);
+  const luck = vi.spyOn(Math, 'random');
+  const robbersOf = (random: number): number[] => {
+    luck.mockReturnValue(random);
+    const carriage = { quality: 3, startMs: world.nowMs, isBlessed: false, robbers: [] as number[] };
+    saved.features.escort = { quality: 0, carriage };
+    for (let i = 0; i < 12; i++) world.skip(45_000);
+    saved.features.escort = { quality: 0, carriage: null };
+    return carriage.robbers;
+  };
+  const [lucky, robbed] = [0.5, 0].map(robbersOf);
+  luck.mockRestore();
+  const times = robbed.map((id) => powerOf(world.file.withId(id)!, world) / powerOf(saved, world));
+  expect([lucky.length, times.length, Math.max(...times) < 2]).toEqual([0, 2, true]);
 });
 
 test('the best carriages stand first; of two alike the blessed one, then that of the weaker owner', () => {

@@ -56,10 +56,10 @@ const onRoad = 6;
 const shares = [40, 28, 18, 10, 4];
 /** What is in a box: to strengthen gear, for beasts, to heal. */
 const inBoxes = [980_000_715, 980_000_761, 960_000_601];
-/** So often one of the others sends off a carriage, if he has none on the road. */
+/** Others send off a carriage, and try to rob one, about as often. */
 const othersEveryMs = 45_000;
-/** On average one of them robs a player's carriage while it is on its way. */
-const robbersChance = othersEveryMs / ESCORT_MS;
+/** How often one of them then finds a player's carriage: about half of them arrive whole. */
+const waylaid = 0.05;
 
 const escort = (player: SavedPlayer) => memoryOf(player, 'escort', () => ({ quality: 0, carriage: null as Carriage | null }));
 const today = (player: Player) => player.daily('escort', () => ({ escorts: 0, robberies: 0 }));
@@ -117,8 +117,7 @@ export const feature: Feature = {
   start(world) {
     nowAndThen(world, othersEveryMs, (rival) => {
       if (!carriageOf(rival, world)) depart(world, rival, rolled(), chance(0.3));
-      const victim = [...world.players.values()].find(({ saved }) => carriageOf(saved, world));
-      if (victim && chance(robbersChance)) waylay(victim);
+      for (const player of world.players.values()) if (carriageOf(player.saved, world) && chance(waylaid)) waylay(player);
       // Somebody whom a player could help: against this rival he has a chance.
       const helpers = [...world.players.values()].filter(({ saved }) => powerOf(saved, world) >= powerOf(rival, world));
       const mates = helpers.flatMap(({ id }) => guildOf(world, id)?.members ?? []).flatMap(({ id }) => world.file.withId(id) ?? []);

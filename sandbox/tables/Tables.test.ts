@@ -16,6 +16,7 @@ import type { Feature } from '../server/Feature';
 import { openFunctions } from '../server/functions';
 import { loadTables } from '#tests/play/loadTables';
 import { lettersAfter } from './letterWords';
+import type { SkillRow } from './magiceffecttype';
 
 /** The client's files that say which columns they read. */
 function* readers(folder: string): Generator<string> {
@@ -78,6 +79,14 @@ test('what the mall is said to have stands on a shelf of its own, or is sold to 
   const said = Object.entries(tables.get<{ linktype?: string }>('itemresource')!).flatMap(([id, { linktype }]) => (items[id] && linktype?.split('|').includes('1') ? Number(id) : []));
   expect(said.length).toBeGreaterThan(100);
   expect(said.filter((id) => !sold.has(id)).map((id) => `${id} ${items[id].name}`)).toEqual([]);
+});
+
+test('a skill that the player raises can be raised as far as there are levels', async () => {
+  const rows = Object.values((await loadTables()).get<SkillRow>('magiceffecttype')!).filter(({ generality, type }) => generality && type);
+  const tops: Record<number, number> = {};
+  for (const { type, level = 1 } of rows) tops[type!] = Math.max(tops[type!] ?? 1, level);
+  expect(Object.values(tops).filter((top) => top > 1).length).toBeGreaterThan(20);
+  expect(rows.filter(({ type, maxlev = 1 }) => maxlev > 0 && maxlev < tops[type!]).map(({ id, name }) => `${id} ${name}`)).toEqual([]);
 });
 
 test('who casts a skill stands again afterwards', async () => {

@@ -21,6 +21,7 @@ const suits = [
 const soul = Array.from({ length: soulSkillLevels }, (_, i) => {
   const level = i + 1;
   return skill(soulSkillId(level), level, 'Nhân Kiếm Hợp Nhất', `Người và kiếm là một, đòn đánh mạnh hơn ${2 * level}%.`, {
+    maxlev: soulSkillLevels,
     passive: { strikes: 2 * level },
   });
 });

@@ -108,7 +108,13 @@ export const parts = {
   },
   /** Whom the player fights. */
   target: {
-    spots: () => [{ ...((stage.onMobile || Logics.targetLogic.boss) && { left: targetFrame().x }), top: targetFrame().y, to: 'down', overRole: true }],
+    spots: () => {
+      const { x, y } = targetFrame();
+      const isBoss = Logics.targetLogic.boss !== null;
+      const place = { ...((stage.onMobile || isBoss) && { left: x }), top: y, to: 'down', overRole: true } as const;
+      // Beside a map's panel a narrow window has no room for a boss: his frame then stands left of it, not over the fight below.
+      return isBoss && !stage.onMobile ? [{ ...place, keeps: Game.scaleHeight / 2 }, { right: 4, top: PLATE, to: 'left', overRole: true }, place] : [place];
+    },
   },
   /** Phases and countdowns. */
   clock: {

@@ -478,6 +478,19 @@ test.each(Object.entries(sizes))('on a page of %s one sees the boss that one fig
   expect([...before.map(nameOf), ...(hasBar ? [] : ['no bar'])].join()).toBe('');
 });
 
+test('in a narrow window the frame of a boss stands above the fight, beside the panel of his map', async () => {
+  await begin('1000x620', 1075, 666, true);
+  const boss = vi.spyOn(Logics.targetLogic, 'boss', 'get').mockReturnValue({} as never);
+  const [frame] = [TargetBossView, DuplicateExitButton, BossTraceView].map((View: Screen) => {
+    const view: Sprite = Object.assign(new View(), samples[View.name]?.());
+    Logics.mainScreenLogic.addViewClean(view);
+    return view;
+  });
+  pass(1000);
+  boss.mockRestore();
+  expect(frame.y + targetFrame().height).toBeLessThan(Game.scaleHeight / 2);
+});
+
 test('others move on for a view as long as there is something in it', async () => {
   // What has stood there before makes others wait a moment.
   stage.removeChildren(true);

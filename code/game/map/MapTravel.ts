@@ -7,6 +7,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
+import { apart } from '#game/net/once';
 import { can } from '#game/shop/costs';
 import { resolver, screenAtNode, screenOfVisit } from '#game/story/npcScreens';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -226,7 +227,7 @@ export abstract class MapTravel extends MapKinds {
     const node = MapNode.fromNode(free.x, free.y);
     const { mapX, mapY } = node;
     MapNode.release(node);
-    Logics.walkLogic.runPlayerTo(mapX, mapY, isCheckMount);
+    apart(() => Logics.walkLogic.runPlayerTo(mapX, mapY, isCheckMount));
   }
 
   /** Ends an auto-run. A fight asked for on arrival is only forgotten by `cancelAutoRun`. */

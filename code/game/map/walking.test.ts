@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EventManager } from '#core/EventManager';
+import { assign } from '#engine/assign';
 import { listOf } from '#engine/counts';
 import { frames } from '#engine/frames';
 import { Sprite } from '#engine/Sprite';
@@ -9,6 +10,7 @@ import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { TransferKind, TransferResult } from '#game/map/TransferKind';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { letOut, loseAnswers, once, unheard } from '#game/net/once';
 import { StatusType } from '#game/status/StatusType';
 import { AutoTransferInfo, TransferTarget } from '#game/task/AutoTransferInfo';
 import { TransferProxy } from '#game/task/TransferProxy';
@@ -32,6 +34,8 @@ beforeEach(() => {
     1108: { grid: Array.from({ length: 5 }, () => '..........####3333333333'), jump: [{ x: 3, y: 4, tox: 15, toy: 2 }] },
     1106: { grid: [open, open, open, open], level: 5, transport: [{ x: 2, y: 1, to: 1105 }] },
     1107: { grid: [open, open, open, open], level: 90 },
+    // So wide that one rides.
+    1109: { grid: listOf(4, () => open.repeat(3)) },
   });
 });
 afterEach(() => game.close());
@@ -108,6 +112,18 @@ test('whoever stands on the gate goes through it when he is sent there', () => {
   expect(game.take('trans')).toEqual([]);
   game.map.autoRunToMpos(1105, 5, 2);
   expect(game.take('trans')).toEqual([[1, 1105, 20, 1]]);
+});
+
+test('who is led somewhere by a press reads on his way of no silent server', () => {
+  game.enter(1109, 0, 0);
+  const leaves = (): boolean => letOut(Uint8Array.of(0, 0, 0, 0, 0, 0, 1, 0));
+  assign(Logics.rideLogic, { hasMount: true, sendRidingAction: leaves });
+  const heard = [() => void leaves(), () => game.map.autoRunToMpos(1109, 60, 0)].map((press) => {
+    loseAnswers();
+    once(press);
+    return unheard().length;
+  });
+  expect([heard, game.role.moving]).toEqual([[1, 0], true]);
 });
 
 test('a refused step puts the role back, which all are told, and it sets out again', () => {

@@ -64,6 +64,17 @@ function during(press: Press, ask: () => void): void {
   }
 }
 
+/** What the role does on its own for a press, as riding to where he wants to ask something, is not what is asked there: nothing answers it. */
+export function apart(act: () => void): void {
+  const press = present;
+  present = undefined;
+  try {
+    act();
+  } finally {
+    present = press;
+  }
+}
+
 // ---- What has been asked
 
 /** What has been heard of a press: so long the same one rests, and so long what was chosen by it may still come. */

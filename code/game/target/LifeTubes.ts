@@ -50,10 +50,18 @@ export class LifeTubes {
   reset(maxLife: number, tubes: number, life: number): void {
     this.most = Math.max(1, maxLife);
     this.perTube = this.most / Math.max(1, tubes);
-    const { width, height } = this.bars.__tubes;
-    this.bars.__tubes.clipRect = { x: 0, y: 0, width, height };
-    for (const bar of [this.bars.__under, this.bars.__trail, this.bars.__front]) bar.size(width, height);
+    this.fit();
     this.set(life, false);
+  }
+
+  /** The frame may have another width, also during a fight. */
+  fit(): void {
+    const { __tubes, __under, __trail, __front } = this.bars;
+    const { width, height } = __tubes;
+    if (__front.width === width && __front.height === height) return;
+    __tubes.clipRect = { x: 0, y: 0, width, height };
+    for (const bar of [__under, __trail, __front]) bar.size(width, height);
+    this.set(this.life, false);
   }
 
   set(value: number, isSeen = true): void {

@@ -212,6 +212,7 @@ export class TargetBossView extends TargetBossViewUI {
     this.width = this.__bg.width = width;
     const end = width - (onMobile ? 0 : POINT);
     this.__tubes.width = end - this.__tubes.x;
+    this.tubes.fit();
     this.__lablife.width = this.__tubes.width - (isBoss ? 100 : 0);
     this.__labnum.x = end - this.__labnum.width - 6;
     this.__labowner.x = end - this.__labowner.width;

@@ -5,10 +5,12 @@ import { Sprite } from '#engine/Sprite';
 import { pass } from '#engine/testTime';
 import { NpcMonster } from '#game/actors/NpcMonster';
 import { PlayerRole } from '#game/actors/PlayerRole';
+import { Common } from '#game/Common';
 import { Followed } from '#game/data/Followed';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MapIdConst } from '#game/map/MapIdConst';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { MonsterSort } from '#game/story/MonsterSort';
 import { RenderData } from '#game/ui/RenderData';
 import { drawnOn } from '#game/ui/testLooks';
@@ -88,6 +90,22 @@ test('the frame follows the life of whom it shows, and of nobody else', () => {
     after(() => { frame.target = people[1]; }),
     after(() => { people[1].life = 100; }),
   ]).toEqual(['300/500', '300/500', '200/500', '100/500']);
+  frame.destroy();
+});
+
+test('the bars fill their frame also when the window becomes smaller or larger during the fight', () => {
+  testScreens();
+  const facts = { id: 1, sex: 1, headunreal: 0, headframeunreal: 0, followed: new Followed(), maxLife: 500, life: 200 };
+  const target = Object.create(PlayerRole.prototype, Object.getOwnPropertyDescriptors(facts)) as PlayerRole;
+  const frame = Game.uiSprite.addChild(assign(new TargetBossView(), { target }));
+  const lives = [600, 1600].map((width) => {
+    Game.scaleWidth = width;
+    Common.evtMgr.dispatch(ModuleEvent.gameResizeChange);
+    const { __tubes: tubes, __front: front } = frame;
+    return { width: tubes.width, bars: [tubes.clipRect?.width, front.width], life: (front.x + front.width) / tubes.width };
+  });
+  expect(lives).toEqual(lives.map(({ width }) => ({ width, bars: [width, width], life: expect.closeTo(0.4) as number })));
+  expect(lives[0].width).toBeLessThan(lives[1].width);
   frame.destroy();
 });
 

@@ -16,9 +16,10 @@ export class YuanShenDragonView extends BossHallBase {
   /** Those whom he may fight, and the next one. */
   protected override layersShown(): number[] { return super.layersShown().slice(0, this.family.openLayers.length + 1); }
   protected override nameOf(place: number): string { return StringUtils.format(T.dragon, place); }
+  /** The time until one returns has a line of its own: its price can be read when he may pay it. */
   protected override fateOf(row: BossRow): Fate {
     const fate = super.fateOf(row);
-    return { ...fate, text: `${fate.text} · ${StringUtils.format(T.needs, dragonNeeds(row))}` };
+    return !this.family.isAlive(row) ? fate : { ...fate, text: `${fate.text} · ${StringUtils.format(T.needs, dragonNeeds(row))}` };
   }
   protected override aboutOf(row: BossRow): string {
     const killer = this.family.killerOf(row);

@@ -8,7 +8,7 @@ import type { RunAim } from '#game/map/MapTravel';
 import { testScreens } from '#game/ui/testScreens';
 import { BaseFightBossLogic } from '../BaseFightBossLogic';
 import { BossTips } from './BossTips';
-import { BossTraceRender } from './BossTraceView';
+import { BossTraceRender, BossTraceView } from './BossTraceView';
 
 afterAll(() => { stage.removeChildren(true); });
 
@@ -52,4 +52,23 @@ test('what a boss drops stands below what is told of him, however long that is',
     return tip;
   });
   expect(long.height).toBeGreaterThan(short.height);
+});
+
+test('what the player still has for the bosses of a map can be read whole beside the buttons there', () => {
+  testScreens({ map: {}, monstertype: {} });
+  class Told extends BaseFightBossLogic {}
+  const aside = { name: 'Sự Kiện', waits: () => false, press() {} };
+  const shown = [{ aside }, { aside, more: { waits: () => false, press() {} } }, {}].map(({ more, ...form }) => {
+    const family = new Told({ fun: 1, rows: () => [], state: () => 'Long Châu: 16/4', ...form, ...(more && { tries: { left: () => 12, more } }) });
+    const view = stage.addChild(Object.assign(new BossTraceView(), { family }));
+    const { __btnAdd: add, __btnAside: button, __labLeft: line } = view;
+    const places = [add, button].filter(({ visible }) => visible).map(({ x, width }) => [x, x + width]);
+    view.removeSelf();
+    return {
+      isWhole: line.contextWidth <= line.width,
+      isBeside: places.every(([x]) => line.x + line.width < x),
+      isInside: places.every(([, end]) => end <= view.width),
+    };
+  });
+  expect(shown).toEqual(Array(3).fill({ isWhole: true, isBeside: true, isInside: true }));
 });

@@ -21,6 +21,8 @@ const KNOWS_THE_WAY = 800;
 const SWAY = -10;
 /** On phones: below the panel's title, a line of text, between its parts, and at its foot. */
 const [HEAD, LINE, GAP, PHONE_FOOT] = [46, 28, 6, 8];
+/** Where what stands below the title ends at the right. */
+const END = 264;
 /** So many bosses are in view at once, each so high with its gap. */
 const [IN_VIEW, ROW] = [3, 42];
 
@@ -74,6 +76,7 @@ export class BossTraceView extends BossTraceViewUI {
     if (!family) return;
     this.__labLeft.text = family.line;
     showAside(this, family);
+    this.placeAside();
     const note = family.form.panel?.note?.() ?? '';
     this.__labNote.text = note;
     if (this.__note.visible !== (note !== '')) arrangeSoon();
@@ -82,6 +85,13 @@ export class BossTraceView extends BossTraceViewUI {
     this.fitRows();
     this.__btnHall.visible = Game.player.level < KNOWS_THE_WAY && !Logics.dropitemlogic.isAllMapItemPick() && !this.hasFoe();
     this.bosses.refresh();
+  }
+
+  /** The line of tries reaches to the first of the buttons at its right. */
+  private placeAside(): void {
+    const { __btnAdd, __btnAside, __labLeft } = this;
+    __btnAside.x = (__btnAdd.visible ? __btnAdd.x - GAP : END) - __btnAside.width;
+    __labLeft.width = ([__btnAside, __btnAdd].find(({ visible }) => visible)?.x ?? END) - GAP - __labLeft.x;
   }
 
   /** Where fewer live the panel ends higher. */
