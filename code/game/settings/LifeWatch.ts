@@ -18,6 +18,8 @@ const WEAK = 0.8;
 const HURT = 0.4;
 /** A potion works so long. */
 const POTION_MS = 10_000;
+/** Who was refused one asks again so soon: in a hard fight much life is lost meanwhile. */
+const REFUSED_MS = 1000;
 
 /** Warns the player when his life runs out, and refills it from the potions in his pack. */
 export class LifeWatch {
@@ -46,7 +48,7 @@ export class LifeWatch {
   onPotionUsed({ param1, param2 }: ActionAnswer): void {
     // Who asked and got none asks again later: the server sees no need yet.
     const now = Common.timMgr.serverTime;
-    if (this.refill.came() && !param2) this.refusedUntil = now + POTION_MS;
+    if (this.refill.came() && !param2) this.refusedUntil = now + REFUSED_MS;
     const usedAt = TimeUtils.millSecondByTimeString(param1, 'YYYYMMDDhhmmss');
     this.potionAt = usedAt && usedAt + POTION_MS;
     this.refillAt = Math.max(this.refusedUntil, now + param2 * 1000);

@@ -124,6 +124,10 @@ test('life that runs out reddens the screen; below 80 % a potion is drunk, and t
   expect(refills()).toBe(2);
   systemSetLogic.onBloodCD(new ActionAnswer());
   expect(refills()).toBe(2);
+  // It came too early: he must not go without one for as long as a potion works.
+  vi.setSystemTime(Date.now() + 1000);
+  live(500);
+  expect(refills()).toBe(3);
 });
 
 test('questions are asked again after five, also when he was away then', () => {
