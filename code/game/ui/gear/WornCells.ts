@@ -124,8 +124,8 @@ export class WornCells extends SlotCells {
     if (better && this.worn.isQuick) wear();
     else if (Logics.itemLogic.itemEquip.has(position)) this.menu.open(cell, () => this.actions(position, better && wear));
     else if (better) wear();
-    // A place that grows without a piece is worth a look of its own: the next press asks for one.
-    else if (!isTurning || !growsEmpty(position)) {
+    // A lock that has just gone, and a place that grows without a piece, are worth a look of their own: the next press asks for one.
+    else if (!opening && (!isTurning || !growsEmpty(position))) {
       // He may have one that he cannot wear yet.
       const [early] = unwornFor(position);
       if (early) Logics.itemLogic.checkEquipItem(early, 'tell');

@@ -51,6 +51,19 @@ test('an empty place tells why the piece that lies ready for it cannot be worn, 
   expect([String(told.mock.calls[0]), guide.mock.calls.length]).toEqual([expect.stringContaining('900'), 1]);
 });
 
+test('a press on a lock only opens the place; the next one leads to a piece for it', () => {
+  const equipposition = P.ITEMPOSITION_ZODIACEQUIP_TIGER_START;
+  testScreens({ itemtype: { 100_000_001: { id: 100_000_001, name: '', equipposition } } });
+  const guide = vi.spyOn(Logics.consumerGuideLogic, 'openItemResourceGuide').mockReturnValue(undefined);
+  let isShut = true;
+  const opening = () => (isShut ? { isShut, waits: true, press: () => void (isShut = false) } : undefined);
+  const page = Game.uiSprite.addChild(new (class extends gearPage(ZodiacEquipViewUI, new GearModule('isZodiacEquip'), { ways: {}, opening }) {})());
+  page.__item1.event('click');
+  expect([isShut, guide.mock.calls.length]).toEqual([false, 0]);
+  page.__item1.event('click');
+  expect(guide.mock.calls.length).toBe(1);
+});
+
 test('a bare page names the first piece and leads to it, and the power shows once it is worn', () => {
   const tiger = P.ITEMPOSITION_ZODIACEQUIP_TIGER_START;
   const rows = [0, 1].map((i) => ({ id: 100_000_001 + i, name: `Món ${i + 1}`, equipposition: tiger + i, atk: 600 }));
