@@ -26,17 +26,16 @@ import { dailyOf, lastDayOf, memoryOf, type SavedPlayer } from '../players/Playe
 import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
 import { give, type GradeRow, sendGrades, sendLeft } from '../server/arenaPrizes';
-import { Battle, battleOf, type Contender, fightRefusal, leaveBattle } from '../server/battles';
+import { Battle, battleOf, type Contender, fightRefusal, leaveBattle, savedOf } from '../server/battles';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import type { Strength } from '../server/Fighter';
 import type { Player } from '../server/Player';
 import { isOpenFor } from '../server/functions';
 import { groupOf, present } from '../server/groups';
 import { asks, byAct } from '../server/requests';
 import { isRival, nextRival } from '../server/rivals';
 import { headOf, longDate, professionOf } from '../server/roleOf';
-import { powerOf, strengthOf } from '../server/strengthOf';
+import { powerOf } from '../server/strengthOf';
 import { Waiting } from '../server/waiting';
 import type { World } from '../server/World';
 import { battlePoints, battleThings } from '../server/yields';
@@ -247,7 +246,7 @@ function callCompanions(player: Player): void {
   if (called.length) player.tip(`Đã gọi đồng đội, chờ tối đa ${companionsMs / 1000} giây`);
 }
 
-const powerIn = (world: World, one: Contender): number => powerOf('saved' in one ? one.saved : one, world);
+const powerIn = (world: World, one: Contender): number => powerOf(savedOf(one), world);
 const strongestFirst = (world: World, all: readonly Contender[]): Contender[] => all.toSorted((one, other) => powerIn(world, other) - powerIn(world, one));
 
 /** The strongest of both are each other's match, and so on: nobody is struck down at a blow. */
@@ -278,13 +277,6 @@ function withRivals(world: World, players: readonly (readonly Contender[])[], mo
   return [ours, theirs];
 }
 
-/** Few are made up, and the nearest may be thrice as strong: he fights in his own way, but as strongly as his model. */
-function strengthLike(world: World, model: Contender, rival: SavedPlayer): Strength {
-  const times = powerIn(world, model) / powerOf(rival, world);
-  const { atk, def, life } = strengthOf(rival, world);
-  return { atk: Math.round(atk * times), def: Math.round(def * times), life: Math.round(life * times) };
-}
-
 function begin(world: World, called: readonly Player[]): void {
   // Who came together, the most of them first.
   const parties = called
@@ -305,7 +297,7 @@ function begin(world: World, called: readonly Player[]): void {
   new Battle(world, {
     map: MapIdConst.CROSSSERVER3V3,
     sides: withRivals(world, players, models),
-    lends: (double) => strengthLike(world, models.get(double)!, double),
+    matchOf: (double) => models.get(double)!,
     places: [left, right],
     lives: LIVES,
     readyMs: READY_MS,

@@ -24,7 +24,7 @@ import { dailyOf, lastDayOf, memoryOf, type SavedPlayer } from '../players/Playe
 import { timesADay } from '../priceList';
 import { activities } from '../server/activities';
 import { give, type GradeRow, sendGrades, sendLeft } from '../server/arenaPrizes';
-import { Battle, type Contender, fightRefusal, leaveBattle } from '../server/battles';
+import { Battle, type Contender, fightRefusal, leaveBattle, savedOf } from '../server/battles';
 import type { Feature } from '../server/Feature';
 import { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -239,15 +239,14 @@ function begin(world: World, players: readonly Player[]): void {
   sides.forEach((one, i) => {
     if (!(one instanceof Player)) return;
     const other = sides[1 - i];
-    const saved = other instanceof Player ? other.saved : other;
+    const saved = savedOf(other);
     season(one.saved, world).lastMs = world.nowMs;
     one.send(Commands.MSG_ARENAROLEINFO, arenaRole, { dir: i ? 1 : -1 });
     answer(one, DuelAct.matched, [season(saved, world).score, professionOf(saved)], saved.name);
   });
   new Battle(world, {
     map: MapIdConst.SINGLE_CROSSBATTLE_MAP, sides: [[first], [foe]], places, readyMs: READY_MS, lastsMs: FIGHT_MS, pays: useFight,
-    // Where nobody is as strong as he, somebody finds the strength.
-    lends: () => (apart(world, first.saved, rival) > 1 ? first.strength : undefined),
+    matchOf: () => first,
     came: (battle, player) => { if (battle.isOver) answer(player, DuelAct.result, [Number(battle.member(player.id)?.side === battle.winner)]); },
     over: (battle, winner) => {
       for (const { saved, side } of battle.members) {

@@ -2,7 +2,7 @@ import { assign } from '#engine/assign';
 import { ActionId } from '#game/net/ActionId';
 import { StatusType } from '#game/status/StatusType';
 import type { SavedPlayer } from '../players/PlayerFile';
-import type { Fighter, Strength } from './Fighter';
+import type { Fighter } from './Fighter';
 import type { MapRoom } from './MapRoom';
 import { dead, Player } from './Player';
 import { riseFirst } from './refusals';
@@ -10,6 +10,7 @@ import { Rival } from './Rival';
 import { lastFights } from './rivals';
 import { longDate } from './roleOf';
 import { settle, stake } from './stakes';
+import { strengthLike } from './strengthOf';
 import { stayRefusal } from './travel';
 import type { World } from './World';
 
@@ -21,14 +22,16 @@ interface Node {
 /** A connected player fights himself; for who is only named by his record, his double does. */
 export type Contender = Player | SavedPlayer;
 
+export const savedOf = (one: Contender): SavedPlayer => (one instanceof Player ? one.saved : one);
+
 interface BattleForm {
   map: number;
   sides: readonly [readonly Contender[], readonly Contender[]];
   /** Where they stand, by side; left out: face to face in the middle of the map. */
   places?: readonly [readonly Node[], readonly Node[]];
   lives?: number;
-  /** A double is as strong as this; left out, or without an answer, as who he stands for. */
-  lends?(double: SavedPlayer): Strength | undefined;
+  /** Whose match a double is, and as strong as he; left out: as who he stands for. */
+  matchOf?(double: SavedPlayer): Contender;
   /** So long nobody can be hurt. */
   readyMs?: number;
   lastsMs: number;
@@ -90,7 +93,7 @@ export class Battle {
     battles(world).set(this.room, this);
     this.room.goesOn = () => !this.isOver;
     this.members = sides.flatMap((side, s) => side.map((one, i): Member => {
-      const saved = one instanceof Player ? one.saved : one;
+      const saved = savedOf(one);
       return { id: saved.id, saved, side: (s + 1) as Side, place: form.places?.[s][i] ?? this.spot(s, i), lives, kills: 0, hasCome: false };
     }));
     const all = sides.flat();
@@ -102,7 +105,7 @@ export class Battle {
         sight,
         team: truce,
         respawnMs: lives > 1 ? returnsMs : undefined,
-        strength: form.lends?.(member.saved),
+        strength: form.matchOf && strengthLike(savedOf(form.matchOf(member.saved)), member.saved, world),
       });
       member.id = rival.id;
       lastFights(world).set(member.saved, world.nowMs);

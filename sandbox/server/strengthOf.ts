@@ -36,6 +36,13 @@ const turnOf = ({ id }: SavedPlayer): number => (endsWithinMs * (1 + ((id * 0.61
 /** Attack, defence and life of a player, connected or not: from his level and from what features give him. */
 export const strengthOf = (player: SavedPlayer, world: World): Strength => worthOf(player, world).strength;
 
+/** One who is made up as a match for somebody keeps his own way of fighting, but is as strong: few are made up, and the nearest may be thrice as strong. */
+export function strengthLike(model: SavedPlayer, one: SavedPlayer, world: World): Strength {
+  const times = powerOf(model, world) / powerOf(one, world);
+  const { atk, def, life } = strengthOf(one, world);
+  return { atk: Math.round(atk * times), def: Math.round(def * times), life: Math.round(life * times) };
+}
+
 /** Combat power as his own client counts it. */
 export const powerOf = (player: SavedPlayer, world: World): number => worthOf(player, world).power;
 
