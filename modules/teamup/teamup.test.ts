@@ -26,6 +26,7 @@ let play: TestPlay;
 let lan: TestClient;
 let minh: TestClient;
 const tips = vi.fn();
+const ASKED = 'Đã hỏi, hãy đợi đối phương trả lời';
 
 beforeAll(async () => {
   play = await startPlay();
@@ -87,7 +88,7 @@ test('two ask to join within a second: each answer is for its own player, and a 
   const tipped = vi.spyOn(there(an), 'tip');
   asks(an, TroopAct.join, module.troopId);
   await play.until(() => members().length === 3);
-  expect(tipped.mock.calls).toEqual([['Bạn đã vào đội của Mai']]);
+  expect(tipped.mock.calls).toEqual([[ASKED], ['Bạn đã vào đội của Mai']]);
   module.agreeAllJoinReqeuset = false;
 });
 
@@ -129,7 +130,7 @@ test('who accepts an invitation into a troop that is no more joins nobody', asyn
   expect(there(phuc).looks.teamID).toBe(0);
 });
 
-test('whoever invites hears when nobody answers; of whom has banished him he hears no more', async () => {
+test('whoever invites hears that he is to wait, and when nobody answers; of whom has banished him he hears no more', async () => {
   const [giang, hoa, kim] = await Promise.all(['Giang', 'Hoa', 'Kim'].map((name) => TestClient.play(play.host.url, name)));
   hoa.send(Commands.MSG_FRIENDS, friendMessage, { act: FriendAct.change, value1: giang.role.id, value2: Relation.blacklist, name: '' });
   await hoa.next(Commands.MSG_FRIENDS, () => true);
@@ -138,9 +139,10 @@ test('whoever invites hears when nobody answers; of whom has banished him he hea
   asks(giang, TroopAct.invite, hoa.role.id);
   asks(giang, TroopAct.members);
   await told(giang, TroopAct.members, userPart);
-  expect([posedTo(play.host.world, hoa.role.id), tipped.mock.calls]).toEqual([[], []]);
+  expect([posedTo(play.host.world, hoa.role.id), tipped.mock.calls]).toEqual([[], [[ASKED]]]);
   asks(giang, TroopAct.invite, kim.role.id);
   await told(kim, TroopAct.invite, userPart);
+  tipped.mockClear();
   play.host.world.skip(13_000);
   expect(tipped.mock.calls).toEqual([hoa, kim].map(({ role }) => [`${role.playerName} không nhận lời mời vào đội`]));
 });

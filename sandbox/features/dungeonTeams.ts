@@ -6,7 +6,7 @@ import { int64, restText, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { dungeonRules } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { answered, ASKED_ALREADY, disband, found, type Group, groupOf, isPosed, join, part, pose, present, turnTo } from '../server/groups';
+import { answered, disband, found, type Group, groupOf, join, part, pose, present, turnTo } from '../server/groups';
 import { isSeenPlaying } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -88,8 +88,7 @@ function invite(player: Player, id: number, world: World): void {
   else if (team.members.length >= placesOf(world, team)) player.tip('Đội đã đủ người');
   else if (!other) player.tip(isSeenPlaying(world, id) ? 'Đối phương đã từ chối' : 'Đối phương không online');
   else if (groupOf(world, id)) player.tip('Đối phương đã có đội');
-  else if (isPosed(world, team, id)) player.tip(ASKED_ALREADY);
-  else if (pose(world, { group: team, joins: id, decides: id }, INVITE_MS)) {
+  else if (pose(player, { group: team, joins: id, decides: id }, INVITE_MS)) {
     other.send(Commands.MSG_TEAM, restText, [player.id, player.name, player.level, team.type].join('|'), TeamRequest.invite);
   }
 }

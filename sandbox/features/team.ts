@@ -8,12 +8,10 @@ import type { Feature } from '../server/Feature';
 import {
   allGroups,
   answered,
-  ASKED_ALREADY,
   awaitReturn,
   found,
   type Group,
   groupOf,
-  isPosed,
   join,
   lead,
   part,
@@ -160,7 +158,7 @@ function led(player: Player, other: number): Group | undefined {
   return undefined;
 }
 
-/** Puts a question to the leader or to whom he invites. Who asks again meanwhile is not heard twice. */
+/** Puts a question to the leader or to whom he invites. */
 function ask(player: Player, group: Group, joins: number, decides: number): void {
   const { world } = player;
   const other = world.players.get(decides);
@@ -168,8 +166,7 @@ function ask(player: Player, group: Group, joins: number, decides: number): void
   if (!other && isSeenPlaying(world, decides))
     return player.send(Commands.MSG_TEAMUP, troopAnswer, { userId: player.id, result: Refused.declined }, TroopAct.answer);
   if (!other) return refuse(player, Refused.offline);
-  if (isPosed(world, group, joins)) player.tip(ASKED_ALREADY);
-  else if (pose(world, { group, joins, decides }, ANSWER_MS)) putBefore(other, player.id, joins === player.id ? TroopAct.join : TroopAct.invite);
+  if (pose(player, { group, joins, decides }, ANSWER_MS)) putBefore(other, player.id, joins === player.id ? TroopAct.join : TroopAct.invite);
 }
 
 function putBefore(player: Player, asker: number, act: number): void {

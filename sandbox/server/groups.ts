@@ -113,14 +113,15 @@ function mark(world: World, id: number, group: number): void {
 
 // ---- questions
 
-export const ASKED_ALREADY = 'Đã hỏi rồi, hãy đợi đối phương trả lời';
-/** The same was asked a moment ago. A refusal tells nobody anything: it waits on, until it lapses. */
-export const isPosed = (world: World, asked: Group, one: number): boolean =>
-  groups(world).questions.some(({ group, joins, untilMs }) => group === asked && joins === one && untilMs > world.nowMs);
-
-/** Notes a question that waits so long for its answer. Who asks again meanwhile is not heard twice, whom the other one has banished not once: false. */
-export function pose(world: World, { group, joins, decides }: Pick<Question, 'group' | 'joins' | 'decides'>, waitMs: number): boolean {
-  if (isPosed(world, group, joins)) return false;
+/**
+ * Notes a question that waits so long for its answer. Who asks reads that it has gone out: a refusal tells nobody anything. Asked again
+ * meanwhile it is not heard twice, and from whom the other one has banished not once: false.
+ */
+export function pose(asker: Player, { group, joins, decides }: Pick<Question, 'group' | 'joins' | 'decides'>, waitMs: number): boolean {
+  const { world } = asker;
+  const isPosed = groups(world).questions.some((one) => one.group === group && one.joins === joins && one.untilMs > world.nowMs);
+  asker.tip(isPosed ? 'Đã hỏi rồi, hãy đợi đối phương trả lời' : 'Đã hỏi, hãy đợi đối phương trả lời');
+  if (isPosed) return false;
   const decider = world.file.withId(decides);
   const isShunned = decider !== undefined && shuns(decider, joins === decides ? group.leader : joins);
   const question = { group, joins, decides, untilMs: world.nowMs + waitMs + lateMs, isShunned };

@@ -65,6 +65,7 @@ test('two players clear a dungeon together, also one whose line is lost, and eac
   expect(await told(mai)).toMatchObject({ captainId: mai.role.id, places: 3, memberInfos: [{ id: mai.role.id, status: 0 }] });
   team(mai, TeamRequest.invite, nam.role.id);
   await hears(nam, TeamRequest.invite);
+  expect(await refusal(mai)).toBe('Đã hỏi, hãy đợi đối phương trả lời');
   // He may have said no, which tells nobody anything.
   team(mai, TeamRequest.invite, nam.role.id);
   expect(await refusal(mai)).toBe('Đã hỏi rồi, hãy đợi đối phương trả lời');
