@@ -11,7 +11,7 @@ import { int64, type Field } from '#game/net/record';
 import { XByteArray } from '#game/net/XByteArray';
 import { TOWER } from '#modules/tongtiantai/tower';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
-import { posedTo } from '#sandbox/server/groups';
+import { allGroups, posedTo } from '#sandbox/server/groups';
 import { enter, guilds, othersOf } from '#sandbox/server/guilds';
 import { beforeEach, test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
@@ -128,6 +128,20 @@ test('who accepts an invitation into a troop that is no more joins nobody', asyn
   asks(phuc, TroopAct.answer, phuc.role.id, Choice.agree, em.role.id);
   expect(await told(phuc, TroopAct.refused, int64)).toBe(Refused.late);
   expect(there(phuc).looks.teamID).toBe(0);
+});
+
+test('of two friends who have each founded a troop, the one invites the other', async () => {
+  const ids: number[] = [];
+  const [son, thu] = await Promise.all(['Sơn', 'Thu'].map((name) => TestClient.play(play.host.url, name)));
+  for (const who of [son, thu]) {
+    ids.push(who.role.id);
+    asks(who, TroopAct.create);
+  }
+  asks(son, TroopAct.invite, thu.role.id);
+  await told(thu, TroopAct.invite, userPart);
+  asks(thu, TroopAct.answer, thu.role.id, Choice.agree, son.role.id);
+  await told(son, TroopAct.answer, troopAnswer);
+  expect(allGroups(play.host.world, 0).map(({ members: all }) => all).filter((all) => all.some((id) => ids.includes(id)))).toEqual([ids]);
 });
 
 test('whoever invites hears that he is to wait, and when nobody answers; of whom has banished him he hears no more', async () => {

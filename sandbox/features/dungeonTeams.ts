@@ -6,7 +6,7 @@ import { int64, restText, times } from '#game/net/record';
 import { PlayerAttrib } from '#game/player/PlayerAttrib';
 import { dungeonRules } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { answered, disband, found, type Group, groupOf, join, part, pose, present, turnTo } from '../server/groups';
+import { answered, disband, found, type Group, groupOf, isFree, join, part, pose, present, turnTo } from '../server/groups';
 import { isSeenPlaying } from '../server/guilds';
 import type { Player } from '../server/Player';
 import { asks, byAct } from '../server/requests';
@@ -87,7 +87,7 @@ function invite(player: Player, id: number, world: World): void {
   if (team?.leader !== player.id) player.tip('Chỉ đội trưởng mới có thể mời người');
   else if (team.members.length >= placesOf(world, team)) player.tip('Đội đã đủ người');
   else if (!other) player.tip(isSeenPlaying(world, id) ? 'Đối phương đã từ chối' : 'Đối phương không online');
-  else if (groupOf(world, id)) player.tip('Đối phương đã có đội');
+  else if (!isFree(world, id)) player.tip('Đối phương đã có đội');
   else if (pose(player, { group: team, joins: id, decides: id }, INVITE_MS)) {
     other.send(Commands.MSG_TEAM, restText, [player.id, player.name, player.level, team.type].join('|'), TeamRequest.invite);
   }
@@ -95,11 +95,13 @@ function invite(player: Player, id: number, world: World): void {
 
 function accept(player: Player, leader: number, world: World): void {
   // His invitation lapses, and who has invited him hears so.
-  if (groupOf(world, player.id)) return player.tip('Bạn đã có đội');
+  if (!isFree(world, player.id)) return player.tip('Bạn đã có đội');
   const team = answered(world, player.id, player.id, leader)?.group;
   if (!team) player.tip('Lời mời đã hết hạn');
   else if (team.members.length >= placesOf(world, team)) player.tip('Đội đã đủ người');
   else {
+    const own = groupOf(world, player.id);
+    if (own) endTroop(world, own);
     join(world, team, player.id);
     show(world, team);
   }

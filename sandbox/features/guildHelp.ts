@@ -7,7 +7,7 @@ import { bossesOf, winnerOf } from '../server/bosses';
 import { chance, oneOf } from '../server/chance';
 import { award } from '../server/dungeons';
 import type { Feature } from '../server/Feature';
-import { groupOf } from '../server/groups';
+import { groupOf, isFree } from '../server/groups';
 import { type Guild, guildOf, liveGuilds, memberOf, othersOf, personOf, presentOf } from '../server/guilds';
 import { levelsEarly, Monster } from '../server/Monster';
 import type { Player } from '../server/Player';
@@ -136,7 +136,7 @@ function joinCall(player: Player, captain: number, world: World): number {
   if (!fighter) return Result.JOINSEEKHELPRESULT_NoSeekHelp;
   if (!guild || !memberOf(guild, captain)) return Result.JOINSEEKHELPRESULT_NostSameGang;
   // His own companions he may help.
-  const isWithOthers = groupOf(world, player.id)?.members.includes(captain) === false;
+  const isWithOthers = !isFree(world, player.id) && !groupOf(world, player.id)!.members.includes(captain);
   if (isWithOthers || helping(world, player.id) || calls(world).has(player.id)) return Result.JOINSEEKHELPRESULT_InTeam;
   if (call.helpers.length >= mostHelpers) return Result.JOINSEEKHELPRESULT_Full;
   if (day(player).used >= helpsADay) player.tip('Hôm nay bạn đã hết lượt giúp');

@@ -12,6 +12,7 @@ import {
   found,
   type Group,
   groupOf,
+  isFree,
   join,
   lead,
   part,
@@ -61,7 +62,7 @@ const replies: Readonly<Record<number, Reply>> = {
   [TroopAct.invite]: (player, { value1 }, world) => {
     const troop = troopOf(world, player.id);
     if (troop?.leader !== player.id) player.tip('Chỉ đội trưởng mới có thể mời người');
-    else if (groupOf(world, value1)) refuse(player, Refused.busy);
+    else if (!isFree(world, value1)) refuse(player, Refused.busy);
     else if (troop.members.length >= MOST_MEMBERS) refuse(player, Refused.full);
     else ask(player, troop, value1, value1);
   },
@@ -75,7 +76,7 @@ const replies: Readonly<Record<number, Reply>> = {
     const joiner = world.players.get(joins);
     if (choice !== Choice.agree) tell(Refused.declined);
     else if (!joiner) refuse(player, Refused.offline);
-    else if (groupOf(world, joins)) {
+    else if (!isFree(world, joins)) {
       refuse(player, Refused.busy);
       if (joins === player.id) tell(Refused.busy);
     } else if (troop.members.length >= MOST_MEMBERS) {

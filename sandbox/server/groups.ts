@@ -41,6 +41,11 @@ const lateMs = 2000;
 const groups = (world: World): Groups => world.shared('groups', () => ({ nextId: 1, all: [], questions: [], away: new Map() }));
 export const allGroups = (world: World, type: number): Group[] => groups(world).all.filter((group) => group.type === type);
 export const groupOf = (world: World, id: number): Group | undefined => groups(world).all.find(({ members }) => members.includes(id));
+/** Whoever has founded a troop, or was left in it, and goes alone can come along with others. */
+export const isFree = (world: World, id: number): boolean => {
+  const group = groupOf(world, id);
+  return !group || (!group.type && group.members.length === 1);
+};
 export const present = (world: World, { members }: Group): Player[] => members.flatMap((id) => world.players.get(id) ?? []);
 
 export function found(world: World, leader: number, type = 0): Group {
@@ -52,6 +57,8 @@ export function found(world: World, leader: number, type = 0): Group {
 }
 
 export function join(world: World, group: Group, id: number): void {
+  const own = groupOf(world, id);
+  if (own) part(world, own, id);
   group.members.push(id);
   mark(world, id, group.id);
 }
