@@ -58,7 +58,7 @@ export class LifeTubes {
   fit(): void {
     const { __tubes, __under, __trail, __front } = this.bars;
     const { width, height } = __tubes;
-    if (__front.width === width && __front.height === height) return;
+    if (__tubes.clipRect?.width === width && __tubes.clipRect.height === height) return;
     __tubes.clipRect = { x: 0, y: 0, width, height };
     for (const bar of [__under, __trail, __front]) bar.size(width, height);
     this.set(this.life, false);

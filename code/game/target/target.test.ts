@@ -60,6 +60,13 @@ test('a hit that takes two bars is seen to slide, and ends at the life told last
   expect(seen.at(-1)).toEqual([0, 0]);
 });
 
+test('what slides out of its frame is cut off there, also where the bars already fill it', () => {
+  const [under, trail, front] = [1, 2, 3].map(() => new Image().size(470, 20));
+  const frame = new Sprite().size(470, 20);
+  new LifeTubes({ __tubes: frame, __under: under, __trail: trail, __front: front }, () => {}).reset(500, 10, 500);
+  expect(frame.clipRect).toEqual({ x: 0, y: 0, width: 470, height: 20 });
+});
+
 test('the one whom he has chosen has an outline, and nobody else', () => {
   testScreens();
   const logic = new TargetLogic();
