@@ -144,11 +144,14 @@ test('a notice that is too long stays in the field, and he writes on', () => {
 
 test('who leads is known to all, also to whom the lead was given', async () => {
   const makes = record({ act: uint8, member: int64, post: int64 });
+  const tipped = vi.spyOn(play.there, 'tip');
   module.proxy.toChangPost(lan.role.id, Post.leader);
   await play.until(() => module.myMemberInfo?.bossid === lan.role.id);
   lan.send(Commands.MSG_GANG, makes, { act: GangAct.post, member: Game.player.id, post: Post.leader });
   await play.until(() => module.isLeader);
   expect([module.myPost, module.myMemberInfo?.bossname]).toEqual([Post.leader, 'Mai']);
+  expect(tipped.mock.calls).toEqual([[`Bạn nay là Bang Chủ của ${guildOf(play.host.world, Game.player.id)!.name}`]]);
+  tipped.mockRestore();
 });
 
 test('whoever left while the line was down is gone from the list, and who was sent away himself is in no guild', async () => {
@@ -198,10 +201,11 @@ test('whom somebody sends away reads so, or finds a letter when he comes back; w
   await play.until(() => module.myMemberInfo);
   [memberOf(guild, Game.player.id)!.post, memberOf(guild, lan.role.id)!.post] = [Post.leader, Post.deputy];
   Object.assign(module, { actedAtMs: 0 });
-  const tip = vi.spyOn(play.there, 'tip');
+  const tips = [play.there, world.players.get(lan.role.id)!].map((one) => vi.spyOn(one, 'tip'));
   module.toExitGang();
   await play.until(() => !module.myMemberInfo);
-  expect([tip.mock.calls, memberOf(guild, lan.role.id)!.post]).toEqual([[['Đạo hữu Lan nay là Bang Chủ của LạcHồng']], Post.leader]);
+  expect(tips.map((tip) => tip.mock.calls)).toEqual([[['Đạo hữu Lan nay là Bang Chủ của LạcHồng']], [['Bạn nay là Bang Chủ của LạcHồng']]]);
+  expect(memberOf(guild, lan.role.id)!.post).toBe(Post.leader);
 });
 
 test('full before closed, closed before level: a guild says why it does not take somebody', async () => {

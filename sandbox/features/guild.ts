@@ -1,6 +1,7 @@
 import { WordFilter } from '#core/WordFilter';
 import { assign } from '#engine/assign';
 import { Channel } from '#game/chat/channels';
+import { ChatStringTable } from '#game/chat/ChatStringTable';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Commands } from '#game/net/Commands';
 import { flag8, int64, restText, times } from '#game/net/record';
@@ -118,6 +119,7 @@ export const feature: Feature = {
         const leader = nameOf(world, leaderOf(guild).id);
         note(world, guild, 5, { name: player.name, name2: leader });
         player.tip(`${leader} nay là Bang Chủ của ${guild.name}`);
+        tellPost(world, guild, leaderOf(guild));
       }),
       [GangAct.expel]: asks(int64, (player, id, world) => {
         const guild = guildOf(world, player.id);
@@ -143,6 +145,7 @@ export const feature: Feature = {
           note(world, guild, 3, { name2: player.name, post, name: nameOf(world, id) });
         }
         showMembers(world, guild, member, own);
+        tellPost(world, guild, member);
       }),
       [GangAct.impeach]: inGuild((player, guild, world) => {
         const leader = leaderOf(guild);
@@ -224,6 +227,10 @@ export const feature: Feature = {
     },
   },
 };
+
+/** Who was given a post hears of it: others decide that, wherever he is. */
+const tellPost = (world: World, { name }: Guild, { id, post }: Member): void =>
+  world.players.get(id)?.tip(`Bạn nay là ${ChatStringTable.XIANMENG_POST[post - 1]} của ${name}`);
 
 /** Tells a player in which guild he is. */
 export function tellOwn(player: Player): void {
