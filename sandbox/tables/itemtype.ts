@@ -1,3 +1,4 @@
+import { ItemConst } from '#game/items/ItemConst';
 import type { itemTypes } from '#game/items/itemTables';
 import { expPills, pillMelting } from './equipmelting';
 import { forgeStone } from './itemtype.forge';
@@ -15,7 +16,7 @@ export const pillsOfALevel = 40;
 export const beastPill = 980000761;
 
 const things: readonly [id: number, name: string, color: number, icon: number, desc: string, usable?: boolean][] = [
-  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, `Dùng để nhận ${((100 * (i + 1)) / pillsOfALevel).toLocaleString('vi')}% EXP của cấp hiện tại.`, true]),
+  ...Array.from({ length: expPills }, (_, i): [number, string, number, number, string, boolean] => [960000010 + i, `Kinh Nghiệm Đan cấp ${i + 1}`, 1 + Math.min(6, i), 103, `Dùng để nhận ${((100 * (i + 1)) / pillsOfALevel).toLocaleString('vi')}% EXP của cấp hiện tại, mỗi ngày ${ItemConst.EXP_USENUM} viên.`, true]),
   [960000076, 'Phiếu Gói Ưu Đãi', 4, 111, 'Dùng khi mua gói ưu đãi.'],
   [960000403, 'Linh Ngọc', 5, 202, 'Mỗi viên thay cho 1K Xu khi mua gói nạp.'],
   [960000601, 'Hồi Huyết Đan', 2, 101, 'Hồi phục HP trong chiến đấu.', true],

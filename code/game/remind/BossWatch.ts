@@ -36,10 +36,8 @@ function isMatch(type: number, id: number): boolean {
   return sort === FIELD_BOSS && level <= Game.player.level + ABOVE && (!row || Logics.fightBossLogic.checkConditionAchieve(row));
 }
 
-/** The same boss may stand on several maps: his row knows which. */
+/** His row knows which of his maps it is, and leads there as his hall does: some maps let nobody in so early by any other way. */
 function goTo(id: number): void {
-  const type = bossType(id);
-  const map = configboss.row(id)?.refreshmap;
-  if (map && map !== Game.jsons.getMonsterLocation(type)?.mapid) Logics.fightBossLogic.toFight(id);
-  else goHunting(type);
+  if (configboss.row(id)?.refreshmap) Logics.fightBossLogic.toFight(id);
+  else goHunting(bossType(id));
 }

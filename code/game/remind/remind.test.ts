@@ -360,18 +360,18 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   expect(seen()).toEqual(['RemindTimeOutView']);
 });
 
-test('of a boss that stands on several maps the call leads to the one that has returned', () => {
-  const [type, here, there] = [1001, 100_100_008, 100_100_009];
+test('the call leads to the boss that has returned as his hall does, and to one without a row where his kind lives', () => {
+  const [type, here, there, alone] = [1001, 100_100_008, 100_100_009, 100_100_007];
   Object.assign(Game.jsons.monstertype, { [type]: { id: type, name: 'Hổ Vương', level: 1, rid: 7, sort: 3 } });
   Object.assign(Game.jsons, { configboss: { [here]: { id: here, refreshmap: 8 }, [there]: { id: there, refreshmap: 9 } } });
   const transfer = vi.fn();
   Object.assign(Logics.mapLogic, { requestTransfer: transfer });
   const fight = vi.spyOn(Logics.fightBossLogic, 'toFight').mockReturnValue();
   vi.spyOn(Logics.fightBossLogic, 'checkConditionAchieve').mockReturnValue(true);
-  Logics.commonLogic.killBossTime = { [here]: 20_200_101_000_000, [there]: 20_200_101_000_000 };
-  for (const monsterId of [here, there]) {
+  Logics.commonLogic.killBossTime = { [here]: 20_200_101_000_000, [there]: 20_200_101_000_000, [alone]: 20_200_101_000_000 };
+  for (const monsterId of [here, there, alone]) {
     Common.evtMgr.dispatch(FightBossNotify.MONSTERINFO, [{ monsterId, refreshTime: 0, killerId: 0, killerName: '' }]);
     press(Common.tipsManager.container.children.find((view) => view instanceof RemindBossView)!.__btn);
   }
-  expect([transfer.mock.calls, fight.mock.calls]).toEqual([[[8, 12, 10]], [[there]]]);
+  expect([transfer.mock.calls, fight.mock.calls]).toEqual([[[8, 12, 10]], [[here], [there]]]);
 });
