@@ -1,9 +1,10 @@
+import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Collected } from '#game/looks/Collected';
 import { Dots } from '#game/module/Dots';
 import { ModuleBase } from '#game/module/ModuleBase';
 import { FeatureHandler } from '#game/net/FeatureHandler';
-import { realmTrainings, type Training, TrainingAction } from './trainings';
+import { realmTrainings, trained, type Training, TrainingAction } from './trainings';
 
 const { REALMXIULIAN } = GameFunNumber;
 
@@ -29,7 +30,10 @@ class RealmXiulianModule extends ModuleBase {
   }
 
   onTraining(id: number, training: Training): void {
-    if (realmTrainings.rows.row(id)) this.trainings.put(id, training);
+    if (!realmTrainings.rows.row(id)) return;
+    const before = this.trainings.own(id)?.star;
+    this.trainings.put(id, training);
+    Common.evtMgr.dispatch(trained, id, training.star !== before);
   }
 }
 

@@ -32,6 +32,24 @@ test('a training opens with its realm, takes several tries a stage, and ends per
   expect([trainings.own(1)!.star, trainings.total.atk, play.there.strength.atk - atk]).toEqual([10, 6600, 6600]);
 });
 
+test('one press trains until the next stage is reached, another one ends that', async () => {
+  play.cheat('training 100');
+  const page = stage.addChild(new RealmXiuLianView());
+  const press = (): void => void (page.__list.getCell(1) as RealmxiulianRender).__btn4.event('click');
+  const tries = vi.spyOn(proxy, 'raise');
+  press();
+  await play.until(() => trainings.own(2)!.star === 1);
+  const { length } = tries.mock.calls;
+  await play.answered();
+  expect([length > 1, tries.mock.calls.length]).toEqual([true, length]);
+  press();
+  press();
+  await play.answered();
+  await play.answered();
+  expect(tries).toHaveBeenCalledTimes(length + 1);
+  page.destroy();
+});
+
 test('where nothing can be paid for, the first that is not perfect yet shows what to gather for', () => {
   vi.spyOn(trainings, 'canRaise').mockReturnValue(false);
   vi.spyOn(trainings, 'next').mockImplementation((id) => (id === 1 ? undefined : {}));

@@ -1,3 +1,4 @@
+import { CoreEName } from '#core/EName';
 import { realmName } from '#game/actors/actorTables';
 import { numbers } from '#game/data/numbers';
 import { maybeNum, maybeText, num, type RowOf, table } from '#game/data/table';
@@ -11,6 +12,9 @@ const stages = table('realmxiulianlevel', { id: num, needitem: maybeNum, neednum
 
 /** An answer under `tell` brings a training, its stage and its points towards the next. */
 export const TrainingAction = { tell: numbers.realm.action, raise: numbers.realm.action + 1 } as const;
+
+/** A try at a training is answered. */
+export const trained = CoreEName.getNext<[training: number, isNewStage: boolean]>();
 
 export type Training = Owned & { process: number };
 
