@@ -107,6 +107,26 @@ test('a picture that never comes is given up like all else, and keeps nothing be
   expect([before, came]).toEqual([[], [null]]);
 });
 
+test('a picture whose size nobody listed gets it however often the line fails, and is asked for once at a time', async () => {
+  vi.resetModules();
+  vi.useFakeTimers();
+  let isLost = true;
+  const decode = vi.fn(() => (isLost ? Promise.reject(new Error('no line')) : Promise.resolve()));
+  vi.stubGlobal('document', { baseURI: base, createElement: () => ({ decode, naturalWidth: 80, naturalHeight: 90, removeAttribute() {} }) });
+  vi.stubGlobal('location', new URL(base));
+  await import('./Loader');
+  const { Image: OnPage } = await import('./Image');
+  const images = [new OnPage(), new OnPage()];
+  for (const image of images) image.skin = 'icon.png';
+  await vi.advanceTimersByTimeAsync(10_000);
+  const tries = decode.mock.calls.length;
+  isLost = false;
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  expect([tries, images.map(({ width }) => width), decode.mock.calls.length]).toEqual([3, [80, 80], 4]);
+});
+
 test('who gave up hears nothing; the others do', async () => {
   const heard: string[] = [];
   const stop = Loader.load('slow.json', 'json', () => heard.push('first'));

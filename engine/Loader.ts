@@ -1,4 +1,4 @@
-import type { PictureFacts } from './Picture';
+import type { Picture, PictureFacts } from './Picture';
 import { pictures } from './pictures';
 import { reportError } from './reportError';
 import { retryMs } from './retryMs';
@@ -41,6 +41,8 @@ class ResourceLoader {
   private readonly entries = new Map<string, Entry>();
   /** By short address, the oldest first. */
   private readonly ahead = new Map<string, Promise<ArrayBuffer | null>>();
+  /** Whose size has been asked for, until it is there. */
+  private readonly sizeless = new Set<Picture>();
   /** How meshes are read; the world's side puts its reader here. */
   readonly decoders: Partial<Record<ResourceKind, Decoder>> = {};
 
@@ -57,10 +59,18 @@ class ResourceLoader {
 
   constructor() {
     pictures.format = (url) => this.formatURL(url);
-    // Only for its size: the page keeps what it shows by itself.
     pictures.fetch = (picture) => {
-      if (hasPage) loadPicture(picture.url, this.formatURL(picture.url)).catch(() => undefined);
+      if (hasPage && !this.sizeless.has(picture)) this.measure(picture);
     };
+  }
+
+  /** Only for its size: the page keeps what it shows by itself. Without one it would be neither seen nor pressed, also when the line is back. */
+  private measure(picture: Picture, failures = 0): void {
+    this.sizeless.add(picture);
+    loadPicture(picture.url, this.formatURL(picture.url)).then(
+      () => void this.sizeless.delete(picture),
+      () => void setTimeout(() => this.measure(picture, failures + 1), retryMs(failures)),
+    );
   }
 
   /** `done` never runs inside the call, not even for what is there already. The answer gives the request up. */

@@ -109,9 +109,9 @@ export class ReConnectView extends ReConnectViewUI {
 
   private fightAgain(): void {
     this.fightTask = -1;
-    const { autoFightLogic, mapLogic, storyLogic: { player } } = Logics;
-    // Before the map stands a fight would end with its coming.
-    if (!player || mapLogic.changeMaping) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
+    const { autoFightLogic, mapLogic, npcLogic, storyLogic: { player } } = Logics;
+    // Before the map stands a fight would end with its coming. From somebody who speaks to the player it would lead him away.
+    if (!player || mapLogic.changeMaping || npcLogic.isTalking) this.fightTask = Common.timMgr.setTimeout(this, this.fightAgain, FIGHT_AGAIN_MS);
     else if (!player.jumping && !player.moving && (autoFightLogic.isBrokenOff || mapLogic.mapId !== MapIdConst.MAINCITY_MAPID) && autoFightLogic.strikesBack)
       autoFightLogic.autoStart();
   }

@@ -297,14 +297,19 @@ test.each([
   { who: 'stood outside', mapId: 1102, then: [FIGHTS] },
   { who: 'walks already', mapId: 1102, moving: true, then: [] },
   { who: 'will not strike back', mapId: 1102, strikesBack: false, then: [] },
-])('he fights again where he did, and where he may be struck: who $who', async ({ isBrokenOff = false, strikesBack = true, mapId, moving = false, then }) => {
-  await openPage();
-  Object.assign(Logics.autoFightLogic, { isBrokenOff, strikesBack });
-  Object.assign(Logics.storyLogic.player!, { moving });
-  vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(mapId);
-  line().end({});
-  expect(await diary()).toEqual([BACK, PLAYS, ...then]);
-});
+  { who: 'is spoken to', mapId: 1102, isTalking: true, then: [] },
+])(
+  'he fights again where he did, and where he may be struck: who $who',
+  async ({ isBrokenOff = false, strikesBack = true, mapId, moving = false, isTalking = false, then }) => {
+    await openPage();
+    Object.assign(Logics.autoFightLogic, { isBrokenOff, strikesBack });
+    Object.assign(Logics.storyLogic.player!, { moving });
+    vi.spyOn(Logics.mapLogic, 'mapId', 'get').mockReturnValue(mapId);
+    vi.spyOn(Logics.npcLogic, 'isTalking', 'get').mockReturnValue(isTalking);
+    line().end({});
+    expect(await diary()).toEqual([BACK, PLAYS, ...then]);
+  },
+);
 
 test.each([
   { who: 'looks for a name', isWaiting: false, keeps: true },
