@@ -15,6 +15,7 @@ import { MonsterSort } from '#game/story/MonsterSort';
 import { RenderData } from '#game/ui/RenderData';
 import { drawnOn } from '#game/ui/testLooks';
 import { testScreens } from '#game/ui/testScreens';
+import { attackPlayer } from './attack';
 import { fillOf, LifeTubes, tubesOf } from './LifeTubes';
 import { MainTargetRender } from './MainTargetRender';
 import { TargetBossView } from './TargetBossView';
@@ -164,4 +165,16 @@ test('of the players around him those of his own side are not offered for a figh
     return ids;
   });
   expect(seen).toEqual([[foe.id, friend.id], [foe.id]]);
+});
+
+test('in town it is the town that protects others, whatever PK mode he chooses; elsewhere it is his mode', () => {
+  testScreens();
+  const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue(undefined);
+  const inCity = vi.spyOn(Logics.mapLogic, 'isCity');
+  for (const [isTown, mode] of [[true, 5], [false, 1]] as const) {
+    inCity.mockReturnValue(isTown);
+    Game.player.pkMode = mode;
+    attackPlayer({ id: 2, aliving: true, mouseEnabled: !isTown, selected: () => {} } as never);
+  }
+  expect(tips.mock.calls).toEqual([['Mục tiêu đang ở khu an toàn'], ['Đang ở chế độ Hòa Bình, không thể tấn công mục tiêu này']]);
 });
