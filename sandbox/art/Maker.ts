@@ -40,6 +40,12 @@ export class Maker {
     this.process?.kill();
   }
 
+  /** Ending takes a moment: who asks meanwhile has a new process. */
+  private rest(): void {
+    this.process?.kill();
+    this.process = undefined;
+  }
+
   private start(): ChildProcess {
     const process = fork(fileURLToPath(new URL('./makerProcess.ts', import.meta.url)), [this.kind], {
       cwd: root,
@@ -64,7 +70,7 @@ export class Maker {
   private settle({ number, bytes, error }: Made): void {
     const waiting = this.waiting.get(number);
     this.waiting.delete(number);
-    if (!this.waiting.size) this.idle = setTimeout(() => this.stop(), idleMs).unref();
+    if (!this.waiting.size) this.idle = setTimeout(() => this.rest(), idleMs).unref();
     if (error) waiting?.fail(new Error(error));
     else waiting?.done(bytes && Buffer.from(bytes.buffer, bytes.byteOffset, bytes.byteLength));
   }

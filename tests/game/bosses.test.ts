@@ -22,7 +22,6 @@ import { damageOf } from '#sandbox/server/fighting';
 import { bossesOf } from '#sandbox/server/bosses';
 import type { Feature } from '#sandbox/server/Feature';
 import { tasksOf } from '#sandbox/server/functions';
-import type { Camp } from '#sandbox/tables/monstersInMap';
 import type { BossRow } from '#sandbox/tables/configboss';
 import type { StepRow } from '#sandbox/tables/duplicate';
 import type { ItemRow } from '#sandbox/tables/itemtype';
@@ -79,11 +78,12 @@ test('the player on the dragon\'s map learns that it is back, and one press lead
   world.skip(60_000);
   world.skip(1000);
   await play.until(() => reminds.mock.calls.some(([{ mainID }]) => mainID === DRAGON));
-  const requestTransfer = vi.fn();
-  Object.assign(Logics.mapLogic, { requestTransfer });
-  Object.assign(Game.jsons, { getMonsterLocation: (id: number) => world.rows<Camp[]>('monstersInMap')[firstField].find(({ monster }) => monster === id) });
+  const canFly = vi.spyOn(Logics.mapLogic, 'isCanFly').mockReturnValue(true);
+  const far = Math.hypot(there.column - dragon.column, there.row - dragon.row);
   reminds.mock.calls.find(([{ mainID }]) => mainID === DRAGON)![0].callback?.(undefined as never);
-  expect([requestTransfer.mock.lastCall?.[0], dragon.isAlive]).toEqual([firstField, true]);
+  await play.until(() => Math.hypot(there.column - dragon.column, there.row - dragon.row) < far / 2);
+  expect([there.room, dragon.isAlive]).toEqual([room, true]);
+  canFly.mockRestore();
 });
 
 test('who comes to a field learns when its dead boss returns', async () => {

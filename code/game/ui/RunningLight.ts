@@ -16,7 +16,7 @@ export class RunningLight {
     this.light?.destroy();
     this.light = undefined;
     if (!isOn) return;
-    const light = (this.light = new MovieAnimation('rw_', 'task', 16));
+    const light = (this.light = new MovieAnimation('rw_', 'task', 15));
     light.interval = 85;
     light.mouseEnabled = false;
     light.scaleX = (around.width - 2 * inset) / RUN.width;
