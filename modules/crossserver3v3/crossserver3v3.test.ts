@@ -184,16 +184,33 @@ test('two who wait meet on opposite sides, companions on one, with four others; 
   expect([battle.winner, module.dayWimTimes]).toEqual([own, wins]);
 });
 
+/** He asks the arena for something, and it has heard him. */
+async function request(client: TestClient, what: number): Promise<void> {
+  for (const act of [what, TeamArenaAct.matching]) client.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
+  await client.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
+}
+
 /** All ask for a battle, within the hours of the arena, and have it. */
 async function lookForFoes(clients: readonly TestClient[]): Promise<void> {
   const { world } = play.host;
   world.skip(((13 * 60 + 1) * 60_000 - world.dayTimeMs + 86_400_000) % 86_400_000);
-  for (const one of clients) {
-    for (const act of [TeamArenaAct.match, TeamArenaAct.matching]) one.write(Commands.MSG_CROSSSERVER3V3, (packet) => packet.writeByte(act));
-    await one.next(Commands.MSG_CROSSSERVER3V3, (body) => body.readUint8() === TeamArenaAct.matching || undefined);
-  }
+  for (const one of clients) await request(one, TeamArenaAct.match);
   world.skip(9000);
 }
+
+test('nobody waits for a companion who has just left a battle and may not come yet', async () => {
+  const { world } = play.host;
+  const [stays, leaves] = await Promise.all(['Mận', 'Đào'].map((name) => TestClient.play(play.host.url, name)));
+  const [player, companion] = [stays, leaves].map(({ role }) => world.players.get(role.id)!);
+  for (const one of [player, companion]) world.cheat(one, 'level 60');
+  await lookForFoes([leaves]);
+  expect(battleOf(companion)).toBeDefined();
+  join(world, found(world, player.id), companion.id);
+  await request(leaves, TeamArenaAct.exit);
+  await request(stays, TeamArenaAct.match);
+  world.skip(9000);
+  expect(battleOf(player)).toBeDefined();
+});
 
 /** How many of each party stand on a side, by battle. */
 test.each([

@@ -1,10 +1,13 @@
 import { afterAll, beforeAll, expect, vi } from 'vitest';
+import { stage } from '#engine/Stage';
+import { SkillUtils } from '#game/fight/SkillUtils';
 import { test } from '#tests/play/inOrder';
 import { countsBy, startPlay, type TestPlay } from '#tests/play/startPlay';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { MagicAction } from '#game/net/MagicAction';
+import { SkillView } from './ui/SkillView';
 
 countsBy('magiceffecttype');
 
@@ -54,6 +57,21 @@ test('a skill is learned for books and raised for more, up to its top and the re
   play.cheat(`skill ${CUT} 10`);
   await play.until(() => level(CUT) === 10);
   expect([skillLogic.checkCanUpLevByType(CUT), await refused(CUT), books()]).toEqual([false, expect.stringContaining('cao nhất'), 4]);
+});
+
+test('whoever looks at the next skill before the last one is raised stays there', async () => {
+  const { ownTypes } = Logics.skillLogic;
+  play.cheat(`skill ${CUT} 1`);
+  await play.until(() => level(CUT) === 1);
+  const page = stage.addChild(new SkillView());
+  const name = (type: number): string => SkillUtils.getSkillByType(type)!.name;
+  const look = (type: number): void => void page[`__skill${ownTypes.indexOf(type) + 1}` as '__skill1'].event('click');
+  look(CUT);
+  page.__learnLevelBtn.event('click');
+  look(SWORDS);
+  await play.until(() => level(CUT) === 2);
+  expect(page.__txtSkillName.text).toBe(name(SWORDS));
+  page.destroy();
 });
 
 test('a new skill takes a free key and leaves the others theirs', () => {

@@ -221,7 +221,13 @@ function missing({ id, world }: Player): Player[] {
   const others = group ? present(world, group).filter((one) => one.id !== id) : [];
   const late = others.filter((one) => !waiting(world).start(one));
   if (others.length - late.length >= inCamp - 1) return [];
-  return late.filter((one) => isOpenFor(one, 'CROSSSERVER3v3') && today(one).battles < timesADay.battles && battleOf(one)?.isOver !== false);
+  return late.filter(
+    (one) =>
+      isOpenFor(one, 'CROSSSERVER3v3') &&
+      today(one).battles < timesADay.battles &&
+      battleOf(one)?.isOver !== false &&
+      memory(one.saved).nextMs <= world.nowMs,
+  );
 }
 
 /** His companions wait for him. */

@@ -42,6 +42,8 @@ export class SkillView extends SkillViewUI {
   private readonly big = new RenderData();
   private types: readonly number[] = [];
   private selected = 0;
+  /** The player has looked at another skill since he last raised one. */
+  private isChosen = false;
 
   constructor(private readonly scene: UIScene3D | null = null) {
     super();
@@ -66,11 +68,11 @@ export class SkillView extends SkillViewUI {
     this.update();
   }
 
-  /** A skill has been learned or raised: it lights up, and what it does now is shown. */
+  /** A skill has been learned or raised: it lights up, and what it does now is shown, unless he is at the next one already. */
   onUpdateMagic(type = 0): void {
     const index = this.types.indexOf(type);
     this.fill(index);
-    if (index >= 0) this.selected = index;
+    if (index >= 0 && !this.isChosen) this.selected = index;
     this.update();
   }
 
@@ -119,6 +121,7 @@ export class SkillView extends SkillViewUI {
       return;
     }
     this.selected = index;
+    this.isChosen = true;
     this.update();
   }
 
@@ -185,7 +188,9 @@ export class SkillView extends SkillViewUI {
     const type = this.types[this.selected];
     const { skillLogic } = Logics;
     const can = skillLogic.skillsLearned[type] ? skillLogic.checkCanUpLevByType(type, true) : skillLogic.checkCanLearned(type, true);
-    if (can) once(() => Game.commander.magic.learnSkill(type), Commands.MSG_MAGICINFO);
+    if (!can) return;
+    this.isChosen = false;
+    once(() => Game.commander.magic.learnSkill(type), Commands.MSG_MAGICINFO);
   }
 }
 
