@@ -207,7 +207,7 @@ export class HXModule extends ModuleBase {
     const { id } = Game.player;
     const isHeld = statusLogic.hasCannotMoveStatus(id) || statusLogic.isPVPAttackStatus(id);
     if (partOf(look) !== MOUNT_PART || !isHeld) return this.looks.wear(look);
-    Logics.messageLogic.showSystemTips(StringTable.cannotMove);
+    Logics.messageLogic.showSystemTips(StringTable.noRidingNow);
     return false;
   }
 

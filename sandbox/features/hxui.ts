@@ -176,7 +176,7 @@ function mount(player: Player): void {
   const look = mountHere(player);
   const held = Object.entries(forbids).some(([status, what]) => what?.moving && player.hasStatus(Number(status)));
   const refusal = held
-    ? StringTable.cannotMove
+    ? StringTable.noRidingNow
     : !look
       ? StringTable.noMount
       : keepsOnFoot.find(([status]) => player.hasStatus(status))?.[1];

@@ -199,7 +199,7 @@ export const StringTable = {
   noRidingTransformed: 'Đang biến thân, không thể cưỡi',
   noRidingInEscort: 'Đang áp tiêu, không thể cưỡi',
   noMount: 'Chưa có thú cưỡi',
-  cannotMove: 'Hiện không thể di chuyển',
+  noRidingNow: 'Hiện không thể lên, xuống hay đổi thú cưỡi',
   RIDE_STRINGS: sparse({ 6: 'Đang có: %1' }),
   FUHUORESTTIME: 'Hồi sinh sau: ',
   reviveHere: 'Hồi sinh tại chỗ',

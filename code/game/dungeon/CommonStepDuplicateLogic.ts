@@ -51,6 +51,8 @@ interface Run {
   isWon: boolean;
   /** The player has pressed the way out, and wants nowhere else. */
   isLeft: boolean;
+  /** The clock has called the next stage, not the player. */
+  leadsOn?: boolean;
 }
 
 /** Dungeons that go step by step: where the player stands in one, its panel, its results and the way out. */
@@ -269,8 +271,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private begin(id: number): Run {
     this.stay();
-    // What was open in the town, or the result of the run before.
-    if (!this.run || this.run.isOver) Common.dlgMgr.closeAll();
+    // What was open in the town, or the result of the run before. Whom the clock leads from floor to floor keeps what he has opened meanwhile.
+    if (!this.run || (this.run.isOver && !this.run.leadsOn)) Common.dlgMgr.closeAll();
     const row = duplicates.row(id);
     return (this.run = {
       id,
@@ -349,6 +351,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
       const stage = stageOf(id) + (after === 'next' ? 1 : 0);
       // Its window may have come when the player was out already.
       if (after === 'stay' || this.run !== run) return;
+      run.leadsOn = isOver;
       if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), 'tell')) this.toExit(!isOver);
       else once(() => Game.commander.duplicate.toEnter(typeOf(id), stage));
     };

@@ -158,6 +158,22 @@ test('a description that comes late still gives the panel, and what follows a wi
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['how far 9', 'enter 9 2', 'how far 9', 'exit']);
 });
 
+test('whom the clock leads to the next floor keeps open what he reads', () => {
+  dungeon(9, { won: { then: 'next' } }).register();
+  const close = vi.spyOn(Common.dlgMgr, 'closeAll');
+  const closedBy = (isOver: boolean): number => {
+    arrive(500);
+    dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
+    dungeons().onStepFinished(900101, true, 0, 12, '');
+    close.mockClear();
+    opened.at(-1)![1].go(isOver);
+    dungeons().onStepInfo(900201, 1, 0, 0, 0, 180);
+    arrive(TOWN);
+    return close.mock.calls.length;
+  };
+  expect([closedBy(true), closedBy(false)]).toEqual([0, 1]);
+});
+
 test('behind the last stage there is no next one; a first win brings the most that may fall', () => {
   testScreens({
     duplicate: { 900101: { ...row(9, 1, 500), fprizeid: 4 }, 900201: row(9, 2, 500) },

@@ -33,7 +33,7 @@ const inSaddle: Rule = { act: MOUNT, when: has(StatusType.mounted) };
 const rules: readonly Rule[] = [
   { when: () => Logics.mapLogic.mapId === MapIdConst.REALMDUJIEMAP },
   { when: () => Logics.storyLogic.player?.isPlaySkill4() ?? false, tip: StringTable.noRidingInCast },
-  { when: (id) => Logics.statusLogic.hasCannotMoveStatus(id) && !Logics.mapLogic.isinCrossServerCampMap(), tip: StringTable.cannotMove },
+  { when: (id) => Logics.statusLogic.hasCannotMoveStatus(id) && !Logics.mapLogic.isinCrossServerCampMap(), tip: StringTable.noRidingNow },
   { when: has(StatusType.keptInSaddle) },
   { act: MOUNT, when: () => Logics.mapLogic.isinCampWarfareMap() || Logics.mapLogic.isShanHaiLingJieMap() },
   inSaddle,
@@ -105,7 +105,7 @@ export class RideLogic extends LogicBase {
     const { id } = Game.player;
     // There everybody rides who can.
     if (mapLogic.isDivinityMap()) return;
-    const refusal = mapLogic.isMoxiuMap() ? StringTable.cannotMove : this.hasMount ? undefined : this.noneChosen();
+    const refusal = mapLogic.isMoxiuMap() ? StringTable.noRidingNow : this.hasMount ? undefined : this.noneChosen();
     if (refusal) Logics.messageLogic.showSystemTips(refusal);
     else if (statusLogic.hasStatus(id, StatusType.carried)) return;
     else if (statusLogic.hasStatus(id, StatusType.mounted)) this.sendRidingAction(DISMOUNT);
