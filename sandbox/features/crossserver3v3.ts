@@ -115,13 +115,8 @@ export const feature: Feature = {
       [Act.match]: (player, _, world) => {
         const reason =
           fightRefusal(player) ??
-          (today(player).battles >= timesADay.battles
-            ? 'Hôm nay đã đấu đủ 10 trận'
-            : memory(player.saved).nextMs > world.nowMs
-              ? `Vừa rời trận, ${Math.ceil((memory(player.saved).nextMs - world.nowMs) / 1000)} giây nữa mới tìm tiếp được`
-              : isOpen(world, isCalled(player) ? 0 : lastMinuteMs)
-                ? undefined
-                : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
+          restRefusal(player) ??
+          (isOpen(world, isCalled(player) ? 0 : lastMinuteMs) ? undefined : 'Luận Kiếm chưa mở, hoặc sắp đóng cửa');
         if (reason) return player.tip(reason);
         waiting(world).join(player);
         callCompanions(player);
@@ -212,6 +207,13 @@ function tellMatching(player: Player): void {
   );
 }
 
+/** Why he has no further battle today, or not yet. */
+function restRefusal(player: Player): string | undefined {
+  if (today(player).battles >= timesADay.battles) return 'Hôm nay đã đấu đủ 10 trận';
+  const leftMs = memory(player.saved).nextMs - player.world.nowMs;
+  return leftMs > 0 ? `Vừa rời trận, ${Math.ceil(leftMs / 1000)} giây nữa mới tìm tiếp được` : undefined;
+}
+
 /**
  * Who of his companions could fight on his side, and does not look for a fight yet; nobody once his side is full. Who is in a
  * dungeon reads that he is called, too, and chooses.
@@ -221,13 +223,7 @@ function missing({ id, world }: Player): Player[] {
   const others = group ? present(world, group).filter((one) => one.id !== id) : [];
   const late = others.filter((one) => !waiting(world).start(one));
   if (others.length - late.length >= inCamp - 1) return [];
-  return late.filter(
-    (one) =>
-      isOpenFor(one, 'CROSSSERVER3v3') &&
-      today(one).battles < timesADay.battles &&
-      battleOf(one)?.isOver !== false &&
-      memory(one.saved).nextMs <= world.nowMs,
-  );
+  return late.filter((one) => isOpenFor(one, 'CROSSSERVER3v3') && !restRefusal(one) && battleOf(one)?.isOver !== false);
 }
 
 /** His companions wait for him. */
