@@ -7,7 +7,7 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { BranchTaskRenderUI } from '#layouts/task/BranchTaskRenderUI';
-import { fitLine, LineLight } from './TaskLineRender';
+import { fitLine, lineLight } from './TaskLineRender';
 
 /** These count as much as the story. */
 const important: readonly number[] = [4408, 4409, 4410, 4411, 4412];
@@ -19,7 +19,7 @@ const BEAT = { times: 2, scale: 1.2, ms: 450 };
 export class BranchTaskRender extends BranchTaskRenderUI<{ type: number; task: TaskRow }> {
   /** What the player has taken last, until its line has drawn the eye to it. */
   static justTaken = 0;
-  private readonly done = new LineLight(this.__imgbg, 'rw_');
+  private readonly done = lineLight(this.__imgbg, 'rw_');
   /** The task for which it beats. */
   private beatsFor = 0;
   private beat: Tween | undefined;

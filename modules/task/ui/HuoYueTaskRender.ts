@@ -10,11 +10,11 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import { StringUtils } from '#game/utils/StringUtils';
 import { HuoYueTaskRenderUI } from '#layouts/task/HuoYueTaskRenderUI';
-import { isInSight, LineLight } from './TaskLineRender';
+import { isInSight, lineLight } from './TaskLineRender';
 
 /** How active the player was today. */
 export class HuoYueTaskRender extends HuoYueTaskRenderUI<TaskLine> {
-  private readonly guide = new LineLight(this.__imgbg, 'tsan_');
+  private readonly guide = lineLight(this.__imgbg, 'tsan_');
 
   protected override onEnable(): void {
     super.onEnable();

@@ -15,7 +15,7 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import { TaskUtils } from '#game/task/TaskUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { MainTaskRenderUI } from '#layouts/task/MainTaskRenderUI';
-import { fitLine, isInSight, LineLight } from './TaskLineRender';
+import { fitLine, isInSight, lineLight } from './TaskLineRender';
 
 /** The newcomer's guide points at tasks below this one. */
 const GUIDED_BELOW = 4230;
@@ -26,8 +26,8 @@ const spotOf = (task: number): string => `task_quickquickTaskPanelTxtCommit${tas
 
 /** The main task: what to do now, and a press that does it. */
 export class MainTaskRender extends MainTaskRenderUI<{ type: number; task: TaskRow }> {
-  private readonly done = new LineLight(this.__imgbg, 'rw_');
-  private readonly guide = new LineLight(this.__imgbg, 'tsan_');
+  private readonly done = lineLight(this.__imgbg, 'rw_');
+  private readonly guide = lineLight(this.__imgbg, 'tsan_');
 
   protected override onEnable(): void {
     super.onEnable();

@@ -13,7 +13,7 @@ import { TaskStringtable } from '#game/task/TaskStringtable';
 import type { TaskLine } from '#game/task/trackerLines';
 import type { HTMLDivCustom } from '#game/ui/HTMLDivCustom';
 import { RealmTaskConditionRenderUI } from '#layouts/task/RealmTaskConditionRenderUI';
-import { LineLight } from './TaskLineRender';
+import { lineLight } from './TaskLineRender';
 
 /** The height of one of its tasks. */
 export const SLOT = 45;
@@ -61,8 +61,8 @@ export class RealmTaskCondRender extends RealmTaskConditionRenderUI<TaskLine> {
     { text: this.__condition4, progress: this.__status4, claimed: this.__ywc4, claim: this.__btn4, rest: [this.__imgbg4, this.__type4] },
   ];
 
-  private readonly lights = this.slots.map(({ rest: [ground] }) => new LineLight(ground, 'tsan_'));
-  private readonly ready = this.slots.map(({ rest: [ground] }) => new LineLight(ground, 'rw_'));
+  private readonly lights = this.slots.map(({ rest: [ground] }) => lineLight(ground, 'tsan_'));
+  private readonly ready = this.slots.map(({ rest: [ground] }) => lineLight(ground, 'rw_'));
   /** The first whose reward was not taken; -1 none. */
   private next = -1;
 
