@@ -51,8 +51,6 @@ interface Run {
   isWon: boolean;
   /** The player has pressed the way out, and wants nowhere else. */
   isLeft: boolean;
-  /** The clock has called the next stage, not the player. */
-  leadsOn?: boolean;
 }
 
 /** Dungeons that go step by step: where the player stands in one, its panel, its results and the way out. */
@@ -178,6 +176,15 @@ export class CommonStepDuplicateLogic extends LogicBase {
     return this.run?.row?.needitem ? T.EXIT_COSTS : T.DUPLICATE_EXIT_CONFIRM_STRING;
   }
 
+  /** Behind this stage the clock leads to the next one, and nothing asks whether he goes on: the stock result has a button for that. */
+  private goesOn(): boolean {
+    const { form: { won }, run } = this;
+    if (!run || won?.then !== 'next' || !won.view || won.clockLeaves || (run.isOver && !run.isWon)) return false;
+    const dungeon = this.dungeonOf(run.id)!;
+    const next = stageOf(run.id) + 1;
+    return dungeon.row(next) !== undefined && dungeon.unmet(next) === undefined;
+  }
+
   /** Wins a stage again without a fight. */
   toQuickfight(type: number, stage: number, times = 1, needsSpace = true): void {
     if (!duplicates.row(stepId(type, stage)) || (needsSpace && !can(fightChecks.room(SWEEP_CELLS)(), 'tell'))) return;
@@ -271,8 +278,8 @@ export class CommonStepDuplicateLogic extends LogicBase {
 
   private begin(id: number): Run {
     this.stay();
-    // What was open in the town, or the result of the run before. Whom the clock leads from floor to floor keeps what he has opened meanwhile.
-    if (!this.run || (this.run.isOver && !this.run.leadsOn)) Common.dlgMgr.closeAll();
+    // What was open in the town, or the result of the run before. Who climbs from floor to floor keeps what he has opened meanwhile.
+    if (!this.run || (this.run.isOver && !this.goesOn())) Common.dlgMgr.closeAll();
     const row = duplicates.row(id);
     return (this.run = {
       id,
@@ -328,7 +335,7 @@ export class CommonStepDuplicateLogic extends LogicBase {
       DuplicateExitButton.hide(this);
       endStay(this);
     } else {
-      beginStay(this, { leave: () => this.toExit(), givesUp: () => this.givesUp() });
+      beginStay(this, { leave: () => this.toExit(), givesUp: () => this.givesUp(), goesOn: () => this.goesOn() });
       if (run.row) mapTrace.show(this, form.trace ?? STOCK_TRACE);
       // Without a row there is no panel that could have a way out of its own.
       if (form.exit === 'own' && run.row) DuplicateExitButton.hide(this);
@@ -351,7 +358,6 @@ export class CommonStepDuplicateLogic extends LogicBase {
       const stage = stageOf(id) + (after === 'next' ? 1 : 0);
       // Its window may have come when the player was out already.
       if (after === 'stay' || this.run !== run) return;
-      run.leadsOn = isOver;
       if (after === 'leave' || !can(this.dungeonOf(id)?.form.refusal?.(stage), 'tell')) this.toExit(!isOver);
       else once(() => Game.commander.duplicate.toEnter(typeOf(id), stage));
     };

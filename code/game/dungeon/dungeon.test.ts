@@ -158,20 +158,22 @@ test('a description that comes late still gives the panel, and what follows a wi
   expect(sent.filter((what) => !what.startsWith('trace'))).toEqual(['how far 9', 'enter 9 2', 'how far 9', 'exit']);
 });
 
-test('whom the clock leads to the next floor keeps open what he reads', () => {
-  dungeon(9, { won: { then: 'next' } }).register();
+test('who climbs on after a won floor keeps open what he reads, who tries a lost one again does not', () => {
+  dungeon(9, { won: { view: 'dahuangtower.DaHuangTowerNextView', then: 'next' } }).register();
   const close = vi.spyOn(Common.dlgMgr, 'closeAll');
-  const closedBy = (isOver: boolean): number => {
+  const closedAfter = (end: () => void, next: number): number => {
     arrive(500);
     dungeons().onStepInfo(900101, 1, 0, 0, 0, 180);
-    dungeons().onStepFinished(900101, true, 0, 12, '');
+    end();
     close.mockClear();
-    opened.at(-1)![1].go(isOver);
-    dungeons().onStepInfo(900201, 1, 0, 0, 0, 180);
+    dungeons().onStepInfo(next, 1, 0, 0, 0, 180);
     arrive(TOWN);
     return close.mock.calls.length;
   };
-  expect([closedBy(true), closedBy(false)]).toEqual([0, 1]);
+  expect([
+    closedAfter(() => dungeons().onStepFinished(900101, true, 0, 12, ''), 900201),
+    closedAfter(() => dungeons().onDuplicateFail(900101), 900101),
+  ]).toEqual([0, 1]);
 });
 
 test('behind the last stage there is no next one; a first win brings the most that may fall', () => {

@@ -22,7 +22,7 @@ import { StatusType } from '#game/status/StatusType';
 import { MessageBoxResult } from '#game/ui/ask/MessageBoxData';
 import { mapKinds } from './mapKindTable';
 import { isEngaged } from './ownWay';
-import { beginStay, endStay, isBound } from './stay';
+import { beginStay, endStay, isBound, leaveStay } from './stay';
 
 vi.useFakeTimers({ toFake: ['performance', 'Date', 'setTimeout', 'setInterval', 'clearTimeout', 'clearInterval'] });
 
@@ -253,6 +253,21 @@ test.each(Object.entries(ends))('the question goes with what it asks about: %s',
   expect([isOver(), closed.mock.calls.length]).toEqual([true, 1]);
   handler(MessageBoxResult.gone);
   Common.evtMgr.cancel(ModuleEvent.onCloseMessageboxdlg, closed, closed);
+  endStay(other);
+});
+
+test('who is asked while a floor falls can still say that he leaves, where the next one follows by itself', () => {
+  [map] = copies;
+  given = 'Vẫn đi?';
+  const leave = vi.fn();
+  beginStay(other, { leave, givesUp: () => given, goesOn: () => true });
+  leaveStay();
+  const [[, , , { handler, isOver }]] = asked.splice(0) as [unknown, unknown, unknown, { handler(result: number): void; isOver(): boolean }][];
+  given = undefined;
+  pass(1000);
+  expect(isOver()).toBe(false);
+  handler(MessageBoxResult.first);
+  expect(leave).toHaveBeenCalledTimes(1);
   endStay(other);
 });
 

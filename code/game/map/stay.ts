@@ -12,6 +12,8 @@ interface StayForm {
   leave(): void;
   /** What the player gives up by going now, as a question; nothing once it is over. */
   givesUp(): string | undefined;
+  /** The next part follows by itself: whoever is asked whether he leaves can still say so. */
+  goesOn?(): boolean;
 }
 
 const GOES_ON = 'Nơi này chưa kết thúc, rời đi ngay?';
@@ -74,7 +76,8 @@ export function leaveStay(left?: () => void): void {
 /** The question goes with what it asks about: whoever ends that, and wherever the player is by then. */
 function ask(question: string, go: () => void): void {
   const asked = { owner, map: Logics.mapLogic.mapId };
-  const isOver = (): boolean => owner !== asked.owner || Logics.mapLogic.mapId !== asked.map || (form !== undefined && form.givesUp() === undefined);
+  const isOver = (): boolean =>
+    owner !== asked.owner || Logics.mapLogic.mapId !== asked.map || (form !== undefined && form.givesUp() === undefined && !form.goesOn?.());
   const watch = Common.timMgr.setInterval(asked, () => {
     if (!isOver()) return;
     Common.timMgr.clearTask(watch);
