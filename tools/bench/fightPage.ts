@@ -9,6 +9,7 @@ import { FightersLogic } from '#game/fight/FightersLogic';
 import { HookLogic } from '#game/fight/HookLogic';
 import { MagicLogic } from '#game/fight/MagicLogic';
 import { Game } from '#game/Game';
+import { DropItemLogic } from '#game/items/DropItemLogic';
 import { Logics } from '#game/Logics';
 import { mapQuestions } from '#game/map/MapKinds';
 import { MagicDamage } from '#game/net/MagicDamage';
@@ -80,6 +81,7 @@ function fightAlone(crowd: ReadonlyMap<number, PlayerBase>): void {
   Object.assign(Logics.mapLogic, { mapId: 1 });
   Object.assign(Logics.commonLogic, { myTroopInfoMap: {}, helperRuning: false });
   Object.assign(Logics, {
+    dropitemlogic: new DropItemLogic(),
     errorLogic: {},
     driverLogic: { isHeld: never },
     taskLogic: { getAutoTask: {} },
