@@ -72,6 +72,8 @@ interface SharedEvents {
   /** The settings of automatic play have changed, or come from the server. */
   hookSetChange: EName<[]>;
   medic_cd_change: EName<[]>;
+  /** Which questions are not asked again today, as the server keeps them. */
+  onquerybloodbox: EName<[keys: readonly string[]]>;
   /** A privilege card serves from now on, longer, or no longer. */
   vip_change: EName<[]>;
   /** The role's attributes have changed. */
@@ -196,6 +198,7 @@ interface SharedEvents {
   waiguanUpLevel: EName<[kind: number]>;
   waiguanUpStar: EName<[skin: number]>;
   waiguanHuanHua: EName<[skin: number]>;
+  waiguanunrealinfo: EName<[skin: number]>;
   hxInitPlay3D: EName<[]>;
   touxianInfo: EName<[info: { degree: number } | undefined]>;
   yuanshenInfo: EName<[spirits: Record<number, { degree: number }>]>;

@@ -109,6 +109,7 @@ export class HXModule extends ModuleBase {
     this.listen(ModuleEvent.toquery_hxupdainfo, () => this.proxy.toQueryHxInfo());
     this.listen(ModuleEvent.waiguanUpStar, (look) => this.proxy.toUpStar(look));
     this.listen(ModuleEvent.waiguanHuanHua, (look) => this.proxy.toUpHuanHua(look));
+    this.listen(ModuleEvent.waiguanunrealinfo, (look) => this.proxy.toUpHuanHua(look));
     this.listen(ModuleEvent.hxInitPlay3D, this.initPlay3D);
   }
 

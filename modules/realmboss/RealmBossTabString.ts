@@ -1,5 +1,5 @@
 export const RealmBossTabString = {
   tooLow: 'Cảnh Giới chưa đạt yêu cầu vào',
   outgrown: 'Cảnh Giới quá cao, không thể vào',
-  second: 'Tầng 1',
+  second: 'Tầng một',
 } as const;

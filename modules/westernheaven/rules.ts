@@ -8,8 +8,7 @@ export const QUALITIES = 5;
 export const ROBBERIES_A_DAY = 3;
 /** A carriage is on its way for so long. */
 export const ESCORT_MS = 10 * 60_000;
-/** A robbery is decided by then. */
-/** No longer than its clock counts. */
+/** A robbery is decided by then: no longer than its clock counts. */
 export const ROBBERY_MS = 60_000;
 
 /** Robbed carriages pay double then: both ends count. Written as "hhmmss". */

@@ -2,6 +2,7 @@ import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
+import { ModuleEvent } from '#game/ModuleEvent';
 import { ClientControlActionEnum } from '#game/net/clientTexts';
 import { DAY_MS, TimeUtils } from '#game/utils/TimeUtils';
 
@@ -61,6 +62,7 @@ export class ConfirmLogic extends LogicBase {
   /** The server's text has come. */
   updateStr(text: string): void {
     this.buf = text ?? '';
+    if (text !== undefined) Common.evtMgr.dispatch(ModuleEvent.onquerybloodbox, this.confirmArr);
   }
 
   // ---- Animations
