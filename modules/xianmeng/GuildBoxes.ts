@@ -5,6 +5,7 @@ import { Logics } from '#game/Logics';
 import { Dots } from '#game/module/Dots';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { ActionId } from '#game/net/ActionId';
 import { Commands } from '#game/net/Commands';
 import { type Answers } from '#game/net/FeatureHandler';
 import { once } from '#game/net/once';
@@ -16,6 +17,8 @@ import { XianmengStringTable as T } from './XianmengStringTable';
 
 /** What came of a help, by the answer's second value. */
 const results: Readonly<Record<number, string>> = { 1: T.boxHelped, 2: T.helpedAlready, 3: T.boxOpened };
+/** Where the server tells what came of a press. */
+const ANSWER = { action: ActionId.toXianmengBoxQuery };
 const timeOf = (packed: string | number): number => TimeUtils.millSecondByTimeString(packed, 'YYYYMMDDhhmmss');
 
 /** Boxes that a member lets open; others help, and it takes less time. */
@@ -82,15 +85,15 @@ export class GuildBoxes extends GuildPart {
     return (!this.openTime && this.hasBox1 + this.hasBox2 + this.hasBox3 > 0) || this.isReady || Object.keys(this.inviteZanTemp).length > 0;
   }
 
-  toOpenBox(type: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.start, type), Commands.MSG_STRING); }
-  toInvite(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.invite), Commands.MSG_STRING); }
+  toOpenBox(type: number): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.start, type), ANSWER); }
+  toInvite(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.invite), ANSWER); }
   toDianZan(playerId: number): void {
     once(() => {
       this.helped = playerId;
       this.ask(Commands.MSG_GANG, BoxAct.help, playerId);
-    }, Commands.MSG_STRING);
+    }, ANSWER);
   }
-  toAwardPrize(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.award), Commands.MSG_STRING); }
+  toAwardPrize(): void { once(() => this.ask(Commands.MSG_GANG, BoxAct.award), ANSWER); }
   toQueryZanJournal(): void { this.ask(Commands.MSG_GANG, BoxAct.journal); }
 
   toDeleteInviteZanTemp(playerId: number): void {

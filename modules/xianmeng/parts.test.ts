@@ -135,9 +135,10 @@ test('help for a box counts once, and its owner reads who has given it', async (
   await play.until(() => boxes.openBoxTime);
   const before = boxes.openBoxTime;
   boxes.toInvite();
+  // Also while nobody helps yet.
+  await play.answered();
   for (let i = 0; i < 2; i++) asks(lan, BoxAct.help, Game.player.id);
   await play.until(() => boxes.showName.length);
-  await play.answered();
   expect([boxes.showName, boxes.openBoxTime < before, boxes.checkBoxIsAward()]).toEqual([['Đạo hữu Lan'], true, false]);
 
   play.cheat('openbox');

@@ -6,10 +6,12 @@ import { isAnswerOf } from './ActionId';
 import { Commands } from './Commands';
 import { HEADER_LENGTH } from './protocol';
 
+/** Where a request is answered otherwise than under its own command: another one, a generic action or a text, or `UNANSWERED`. */
+type Answer = number | { readonly action: number };
+
 /** A press of the player, while it asks. */
 interface Press {
-  /** Another command under which it is answered, or `UNANSWERED`. */
-  answer?: number;
+  answer?: Answer;
   /** The types of items that the player chooses by it, none where they are not known. */
   brings?: readonly number[];
   /** It is pressed many times in a row. */
@@ -31,7 +33,7 @@ export const UNANSWERED = 0;
  *     this.onClick(this.__btnAward, () => once(() => module.proxy.toAward(id)));
  *
  * The answer is what comes next under the command of the request; of a generic one under its action, or as a text. Where a feature is
- * answered under another command, its line says so: `once(() => this.ask(Commands.MSG_GANG, BoxAct.invite), Commands.MSG_STRING)`.
+ * answered otherwise, its line says so: `once(() => this.ask(Commands.MSG_GANG, MarketAct.sell, id), Commands.MSG_ITEM)`.
  */
 export function once(ask: () => void, answer = present?.answer): void {
   during({ answer }, ask);
@@ -174,7 +176,9 @@ export function onAnswer(command: number, action = 0): void {
 }
 
 function isAnswer(press: Asked, command: number, action: number): boolean {
-  if (command === press.answer) return true;
+  const { answer } = press;
+  if (command === answer) return true;
+  if (typeof answer === 'object') return command === Commands.MSG_STRING || (command === Commands.MSG_ACTION && action === answer.action);
   if (press.command !== Commands.MSG_ACTION) return command === press.command;
   return command === Commands.MSG_STRING || isAnswerOf(action, press.action);
 }
