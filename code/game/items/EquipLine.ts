@@ -121,7 +121,7 @@ export interface GearSet extends Places {
   need?: number;
   /** Which of the two bonuses in the set's row; else the first. */
   bonus?: 1 | 2;
-  /** So many of the attributes in that bonus count; else all. */
+  /** So many of the attributes in that bonus count; else three. */
   counts?: number;
   /** An attribute that counts elsewhere. */
   leaves?: number;

@@ -318,10 +318,10 @@ test('of eaten pills the plain ones and the others give together what all of the
   expect([all[0][1], all.at(-1)![1], [...plain, ...others]]).toEqual([1, 3 * eaten.at(-1)!, all]);
 });
 
-test('a set gives all four attributes of either bonus, by the lowest set that enough pieces reach', () => {
+test('a set gives three attributes of either bonus, or as many as its line counts, by the lowest set that enough pieces reach', () => {
   const columns = (bonus: number, worth: number) =>
     Object.fromEntries([1, 2, 3, 4].flatMap((n) => [[`attrb${bonus}_${n}`, n], [`num${bonus}_${n}`, worth * n]]));
   start({ reelsuit: Object.fromEntries([1, 2].map((id) => [id, { id, name: 'Bộ', ...columns(1, 10 * id), ...columns(2, 100 * id) }])) });
-  expect(([1, 2] as const).map((bonus) => setGains([2, 1, 2], 3, bonus))).toEqual([10, 100].map((worth) => [1, 2, 3, 4].map((n) => [n, worth * n])));
-  expect(setGains([2, 1, 2], 2)[3]).toEqual([4, 80]);
+  expect(([1, 2] as const).map((bonus) => setGains([2, 1, 2], 3, bonus))).toEqual([10, 100].map((worth) => [1, 2, 3].map((n) => [n, worth * n])));
+  expect(setGains([2, 1, 2], 2, 1, 4)[3]).toEqual([4, 80]);
 });

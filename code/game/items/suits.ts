@@ -25,9 +25,9 @@ export const suits = table('reelsuit', {
 
 /**
  * What so many pieces of a set bring: as much as the weakest of the best ones. `sets` names the set of each worn piece, 0 for none.
- * A row has two bonuses, for fewer pieces and for all, of up to four attributes each.
+ * A row has two bonuses, for fewer pieces and for all, of up to four attributes each: most sets count three.
  */
-export function setGains(sets: readonly number[], need: number, bonus: 1 | 2 = 1, counts = 4): Gain[] {
+export function setGains(sets: readonly number[], need: number, bonus: 1 | 2 = 1, counts = 3): Gain[] {
   const row = suits.row([...sets].sort((a, b) => b - a)[need - 1] ?? 0) as Readonly<Record<string, number | undefined>> | undefined;
   if (!row) return [];
   return [1, 2, 3, 4].slice(0, counts).flatMap((n) => {

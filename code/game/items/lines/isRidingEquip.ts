@@ -21,7 +21,7 @@ export const saddleCap = (position: number, gear: Gear): number => caps[Math.cei
 export const line = {
   name: 'Yên Cương', lowest: 3001, first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, fn: F.EXPLICIT_RIDE, sum: ['row', 'activation'],
   sets: [
-    { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, need: 2 },
+    { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, need: 2, counts: 1 },
     { first: P.ITEMPOSITION_RIDING_BEGIN, last: P.ITEMPOSITION_RIDING_END, bonus: 2 },
   ],
   steps: {

@@ -29,9 +29,9 @@ export const raiseRefusal = (gear: Gear): string | undefined => (gear.owner.open
 export const line = {
   name: 'Valdor', ...places, fn: F.VALDOREQUIP, sum: ['row', 'activation'], isMainOnly: true, isKnownFromStart: true,
   sets: [
-    { first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_PRIMITIVEEQUIP, counts: 3 },
-    { first: P.ITEMPOSITION_PRIMITIVEEQUIP + 1, last: P.ITEMPOSITION_PRIMITIVEEQUIPE, counts: 3 },
-    { first: P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE, counts: 3 },
+    { first: P.ITEMPOSITION_PRIMITIVEEQUIPB, last: P.ITEMPOSITION_PRIMITIVEEQUIP },
+    { first: P.ITEMPOSITION_PRIMITIVEEQUIP + 1, last: P.ITEMPOSITION_PRIMITIVEEQUIPE },
+    { first: P.ITEMPOSITION_GODBEASTSTAMPEQUIPB, last: P.ITEMPOSITION_GODBEASTSTAMPEQUIPE },
   ],
   steps: {
     valdorLevel: {

@@ -6,6 +6,7 @@ export const line = {
   sets: [P.ITEMPOSITION_RIDEQUIPB, P.ITEMPOSITION_GODARMEQUIPB, P.ITEMPOSITION_WINGEQUIPB, P.ITEMPOSITION_FASHIONEQUIPB].map((first) => ({
     first,
     last: first + 5,
+    counts: 4,
     isFlagged: true,
   })),
   name: 'Ngoại Hình', lowest: 4001, first: P.ITEMPOSITION_RIDEQUIPB, last: P.ITEMPOSITION_FASHIONEQUIPE, fn: F.WAIGUAN, sum: ['row', 'activation'],

@@ -44,8 +44,8 @@ export const line = {
   gate: inPlay, isHiddenWhileClosed: true, isKept: true,
   // Six pieces are a set, all nine another one.
   sets: spirits.flatMap(({ id }) => [
-    { first: id - SIZE + 1, last: id - 1, need: 6, bonus: 1 as const },
-    { first: id - SIZE + 1, last: id - 1, bonus: 2 as const },
+    { first: id - SIZE + 1, last: id - 1, need: 6, bonus: 1 as const, counts: 1 },
+    { first: id - SIZE + 1, last: id - 1, bonus: 2 as const, counts: 2 },
   ]),
   // The special piece of each, its core, is told by its rank.
   better: (position) => ((position - FIRST) % SIZE === SIZE - 1 ? 'rank' : 'power'),
