@@ -65,7 +65,7 @@ export const DaBaoBiBuyDialog = (
 /** Asks whether to buy what is missing for a draw. Without an item its screen moves the question up. */
 export const CommonBuyDialog = (
   <dialog size={[480, 380]}>
-    <frame title="Mua Vật Phẩm" />
+    <frame title="Mua Vật Phẩm" closes={false} />
     <PlacePanel name="market" x={20} y={52} size={[440, 206]} feet={[0.5, 0.9]} isDark />
     <item var="__icon" center="x" y={74} size={[80, 80]} />
     <text var="__lblDesc" x={28} y={164} size={[424, 84]} align="center" valign="middle" wordWrap />

@@ -16,7 +16,5 @@ export const ShortOfEMoneyDialog = (
 
 /** The player is about to be taken off the map: both buttons go at once. */
 export const CommonLeaveMapTipsDialog = (
-  <AskDialog title="Rời Bản Đồ" text="__labelLeave" ok="__okBtn" okLabel="Rời ngay" time="__labeltime" size={[520, 280]}>
-    <button var="__closeBtn" look="close" x={474} y={-4} size={[40, 40]} />
-  </AskDialog>
+  <AskDialog title="Rời Bản Đồ" text="__labelLeave" ok="__okBtn" okLabel="Rời ngay" close="__closeBtn" time="__labeltime" size={[520, 280]} />
 );

@@ -10,6 +10,8 @@ interface AskRoles {
   okLabel?: string;
   cancel?: Role;
   cancelLabel?: string;
+  /** A close button that does more than to close. */
+  close?: Role;
   /** "Do not ask again". */
   again?: Role;
   note?: Role;
@@ -28,6 +30,7 @@ export const AskDialog = ({
   okLabel = 'Đồng ý',
   cancel,
   cancelLabel = 'Hủy',
+  close,
   again,
   note,
   time,
@@ -44,7 +47,8 @@ export const AskDialog = ({
   const step = Math.max(26, Math.floor(room / lines.length));
   return (
     <dialog size={size} {...rootOf(rest)}>
-      <frame title={title} />
+      <frame title={title} closes={close ? false : undefined} />
+      {close ? <button var={close} look="close" x={width - 46} y={-4} size={[40, 40]} /> : null}
       {item ? <row center="x" y={62}><item var={item} /></row> : null}
       {lines.map((name, i) => <text var={name} x={36} y={top + i * step} size={[width - 72, step]} align="center" valign="middle" wordWrap fontSize={18} />)}
       {money ? (

@@ -149,6 +149,17 @@ function inShort(all: readonly string[]): string[] {
   });
 }
 
+/** Buttons that no finger reaches. */
+export const covered = new Set<string>();
+
+/** Something else on its own screen lies over its middle. */
+function isCovered(node: Sprite, screen: View): boolean {
+  if (!node.isSeen || !node.mouseEnabled) return false;
+  const { x, y } = (screen.parent as Sprite).globalToLocal(node.localToGlobal({ x: node.width / 2, y: node.height / 2 }));
+  const hit = screen.hitTest(x, y);
+  return hit !== null && !node.contains(hit) && !hit.contains(node);
+}
+
 /** What a player gets when he presses there, one thing after the other. */
 function comesOf(view: View, node: Sprite): string[] {
   const before = [...popupManager.dialogs];
@@ -228,6 +239,7 @@ export function* told(open: () => View, known: readonly string[] = []): Generato
       const all = partsOf(view);
       // With plenty of all other things may stand before it.
       const { node } = (named(all[i]) === named(line) ? all[i] : all.find((part) => part.canPress && named(part) === named(line)) ?? all[i]) ?? {};
+      if (node && isCovered(node, view)) covered.add(`${view.constructor.name} ${words}`);
       return [view, node ? comesOf(view, node) : ['is another one each time']];
     };
     const [view, all] = pressed();

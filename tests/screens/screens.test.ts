@@ -8,7 +8,7 @@ import { startMidway } from '../play/startMidway';
 import type { EventPlay } from '../play/startEvents';
 import { countsBy, meansOwnServer } from '../play/startPlay';
 import { closeAll, folders, openingsIn, openScreens, remember } from './openings';
-import { listen, tellsMore, told } from './presses';
+import { covered, listen, tellsMore, told } from './presses';
 
 /*
  * What players read on each feature's screens, and what their presses come to, as `screens.txt` beside the feature tells it.
@@ -60,6 +60,7 @@ function otherwise(lines: readonly string[], usual: readonly string[]): string[]
 }
 
 test.each([...folders.keys()])('%s', async (folder) => {
+  covered.clear();
   const screens: string[] = [];
   const usual = new Map<string, readonly string[]>();
   for (const { screen, state, open } of await openingsIn(folder)) {
@@ -75,6 +76,7 @@ test.each([...folders.keys()])('%s', async (folder) => {
   }
   closeAll();
   goBack();
+  expect.soft([...covered], 'no finger reaches these buttons, since something else lies over them').toEqual([]);
   const path = fileURLToPath(new URL(`../../${folder}/screens.txt`, import.meta.url));
   const known = existsSync(path) ? readFileSync(path, 'utf8').trimEnd().split('\n\n').filter(Boolean) : [];
   if (!screens.length && !known.length) return;

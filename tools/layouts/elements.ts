@@ -210,8 +210,8 @@ export interface Attributes {
   cost: Common;
   skill: Common;
   pages: Common;
-  /** Window frame with title and close button; closes its dialog by itself. */
-  frame: Common & { title?: string; look?: 'window' | 'small' | 'bare' };
+  /** Window frame with title and close button; closes its dialog by itself, where `closes` doesn't leave that to a button beside it. */
+  frame: Common & { title?: string; closes?: boolean; look?: 'window' | 'small' | 'bare' };
   /** Behind a window in which something has come out well or badly, as large as that; it brings the prizes. */
   mood: Common & { mood: MoodName | '' };
 }

@@ -39,6 +39,9 @@ export class DialogFrame extends Sprite {
     this.arrange();
   }
 
+  /** Its dialog may have a close button of its own, which does more. */
+  set closes(closes: boolean) { this.closeButton.visible = closes; }
+
   protected override sizeChanged(): void {
     this.arrange();
   }

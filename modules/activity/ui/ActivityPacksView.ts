@@ -21,6 +21,8 @@ import { partTabs } from './partTabs';
 const [ALL, SOME] = [4, 3];
 /** Up to three that have the whole room are so much larger. */
 const FEW = { most: 3, scale: 1.14 };
+/** Between tabs and a button they are so much smaller. */
+const BETWEEN = 0.88;
 const CARD = { width: 236, gap: 14 };
 /** How what lies in a pack stands in the same room: the less there is, the larger is its best thing, and the more room have words below. */
 const GRIDS = [
@@ -201,7 +203,9 @@ export class ActivityPacksView extends ActivityPacksViewUI {
     this.page = Math.min(Math.max(0, this.page), last);
     const width = count * (CARD.width + CARD.gap) - CARD.gap;
     const told = count === 1 && !taken ? this.showTold() : 0;
-    const scale = count > FEW.most || taken || tabs.array.length || this.__btnStep.visible ? 1 : FEW.scale;
+    const hasStep = this.__btnStep.visible;
+    const isFew = count <= FEW.most && !taken && !tabs.array.length && !hasStep;
+    const scale = isFew ? FEW.scale : tabs.array.length && hasStep ? BETWEEN : 1;
     assign(this.__list, { x: taken + (this.width - taken - scale * (width + told)) / 2, width, scale, repeatX: count });
     this.__boxTold.visible = told > 0;
     assign(this.__boxTold, { x: this.__list.x + scale * (width + CARD.gap), y: this.__list.y, scale });

@@ -79,8 +79,8 @@ export class ChatView extends ChatViewUI {
   private chatUpdate(): void {
     if (!this.isPopup) return;
     const { partner } = this;
-    const { __imgHesd, __name, __fontFight, __imgFIght, __btn2, __btn3, __btn4, __line, __answer } = this;
-    for (const part of [__imgHesd, __name, __fontFight, __imgFIght, __btn2, __btn3, __btn4, __line, __answer]) part.visible = partner !== null;
+    const { __imgHesd, __name, __fontFight, __imgFIght, __btn2, __btn3, __btn4, __line, __context, __answer } = this;
+    for (const part of [__imgHesd, __name, __fontFight, __imgFIght, __btn2, __btn3, __btn4, __line, __context, __answer]) part.visible = partner !== null;
     this.__nobody.visible = partner === null;
     this.__btnFind.visible = Logics.distributeLogic.isFunctionOpen(GameFunNumber.FRIENDS);
     this.__btn1.visible = partner !== null && isFriend(partner);
