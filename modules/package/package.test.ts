@@ -238,16 +238,17 @@ test('stones of the forge join in stacks beyond the usual size', async () => {
   await play.until(() => amounts()[0] === 5000);
 });
 
-test('of a gift one thing is taken, the one that was chosen', async () => {
-  play.cheat(`give ${GIFT}`);
+test('of a gift one thing is taken, the one that was chosen, also by a press that was doubled', async () => {
+  play.cheat(`give ${GIFT} 2`);
   await play.until(() => of(GIFT));
   expect(await refused(() => Game.commander.item.useItem(of(GIFT).id))).toBeTruthy();
   // Whoever offers to use it, he is asked first.
   bag().useItem(of(GIFT));
   expect(asked.at(-1)).toEqual(['openByName', 'package', 'GiftChoiceDialog', of(GIFT)]);
-  bag().useItem(of(GIFT), 0, 2);
+  for (let press = 0; press < 2; press++) bag().useItem(of(GIFT), 0, 2);
   await play.until(() => of(gearType(P.ITEMPOSITION_CLOTH, 6)));
-  expect(of(GIFT)).toBeUndefined();
+  expect(of(GIFT).amount).toBe(1);
+  play.there.bag.take(GIFT);
 });
 
 test('a privilege card for good is used once', async () => {

@@ -10,6 +10,7 @@ import { ModuleBase } from '#game/module/ModuleBase';
 import { SingleView } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { Commands } from '#game/net/Commands';
 import { once } from '#game/net/once';
 import { RemindKind } from '#game/remind/RemindData';
 import { heldAmount } from '#game/shop/costs';
@@ -69,7 +70,7 @@ export class YbRedPacketModulet extends ModuleBase {
 
   useCard(): void {
     const { cardItemTypeID } = YbRedPacketConst;
-    if (heldAmount(cardItemTypeID)) Logics.itemLogic.batchUseItemAllCount(cardItemTypeID, 1);
+    if (heldAmount(cardItemTypeID)) once(() => Logics.itemLogic.batchUseItemAllCount(cardItemTypeID, 1), Commands.MSG_ITEM);
     else Logics.consumerGuideLogic.openItemResourceGuide(cardItemTypeID);
   }
 

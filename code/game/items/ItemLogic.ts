@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { Commands } from '#game/net/Commands';
-import { once } from '#game/net/once';
+import { choose, once } from '#game/net/once';
 import { levels } from '#game/player/levels';
 import type { Tell } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -236,6 +236,8 @@ export class ItemLogic extends SpecialItems {
     if (this.isUplevMedecine(item)) Logics.commonLogic.usePelletItemTypeId = item.itemTypeId;
     const useOne = (): void => items.useItem(item.id, roleId, position);
     if (!item.isEquip && count > 1) once(() => msgAction.batchUse(item.id, item.itemTypeId, count), Commands.MSG_ITEM);
+    // What he chooses is no loot, and the second of two quick presses opens no other one.
+    else if (item.isOptionalGift()) choose(useOne);
     else if (this.takeOne(item) > 1) useOne();
     // The first of two quick presses uses up the last one.
     else once(useOne);
