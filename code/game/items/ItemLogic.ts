@@ -9,7 +9,7 @@ import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
 import { Commands } from '#game/net/Commands';
-import { choose, once } from '#game/net/once';
+import { choose, isChosenComing, once } from '#game/net/once';
 import { levels } from '#game/player/levels';
 import type { Tell } from '#game/shop/costs';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -358,7 +358,10 @@ export class ItemLogic extends SpecialItems {
   /** An item is in the pack now that was not there before, or there is more of it. */
   onItemAdded(item: Item): void {
     if (isGem(item.itemTypeId)) {
-      if (!this.isTelling) useGem(item);
+      if (this.isTelling) return;
+      useGem(item);
+      // Who has bought it looks for it in the pack.
+      if (isChosenComing(item.itemTypeId)) Logics.messageLogic.showSystemTips(ItemStringTable.gemStored);
       return;
     }
     this.noteRelic(item.itemTypeId);

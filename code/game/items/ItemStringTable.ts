@@ -8,6 +8,7 @@ export const ItemStringTable = {
   ITEM_TYPE_LEVEL3: 'B',
   openCells: '%1 để mở %2 ô, đồng ý chứ?',
   packKeys: '%1 Chìa Khóa Ba Lô',
+  gemStored: 'Đã cất vào Kho Bảo Thạch trong Lò Rèn',
   cellsOpened: 'Đã mở thêm %1 ô %2',
   pack: 'ba lô',
   store: 'kho',
