@@ -56,13 +56,15 @@ export class ZhanLingModule extends ModuleBase {
       lines: () =>
         passTasks.rows().map(({ id, name, every, times, exp }) => {
           const { completedTimes = 0, hasLingQuTimes = 0 } = this.done[id] ?? {};
-          const items = [{ item: PASS_EXP, num: exp }];
+          const waiting = completedTimes - hasLingQuTimes;
+          // One press takes all that waits.
+          const items = [{ item: PASS_EXP, num: exp * Math.max(1, waiting) }];
           return {
             words: StringUtils.format(name, every),
             value: completedTimes,
             target: times,
             parts: [
-              { items, isGone: hasLingQuTimes >= times, refusal: completedTimes > hasLingQuTimes ? undefined : NOT_REACHED, send: () => this.proxy.toTask(id) },
+              { items, isGone: hasLingQuTimes >= times, refusal: waiting > 0 ? undefined : NOT_REACHED, send: () => this.proxy.toTask(id) },
             ],
           };
         }),

@@ -60,6 +60,19 @@ test('EXP comes from the work of a day and from KNB, never beyond the top; level
   await play.until(() => module.zhanLingData.hasBuyHighLevZhanLing && module.zhanLingData.zhanLingLev === top.id);
 });
 
+test('one press takes the EXP of all that was done of a task', async () => {
+  const parts = () => daily.content.lines!(daily).map(({ parts: [part] }) => part);
+  const waits = ({ refusal, isGone }: ReturnType<typeof parts>[number]): boolean => refusal === undefined && !isGone;
+  play.host.world.happens('drew', play.there, 1000, 0);
+  await play.until(() => parts().some(waits));
+  const i = parts().findIndex(waits);
+  const [{ num }] = parts()[i].items;
+  const before = module.zhanLingData.zhanLingExperience;
+  claim(parts()[i]);
+  await play.until(() => !waits(parts()[i]));
+  expect(module.zhanLingData.zhanLingExperience - before).toBe(num);
+});
+
 test('who buys one boss pass is asked whether he wants all; with five bought, or after the eighth day, the offer is gone', async () => {
   const charged = vi.spyOn(Logics.daBaoBiLogic, 'toCharge').mockImplementation(() => {});
   const tips = vi.spyOn(Logics.messageLogic, 'showSystemTips').mockReturnValue();

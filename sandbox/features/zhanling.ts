@@ -108,8 +108,8 @@ export const feature: Feature = {
       const { taken } = today(player);
       const ready = task ? doneOf(player, task) - (taken[id] ?? 0) : 0;
       if (ready <= 0) return player.tip('Chưa đạt điều kiện nhận');
-      taken[id] = (taken[id] ?? 0) + 1;
-      gainExp(player, task!.exp);
+      taken[id] = (taken[id] ?? 0) + ready;
+      gainExp(player, ready * task!.exp);
     },
   },
 
