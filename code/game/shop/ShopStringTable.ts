@@ -2,5 +2,4 @@
 export const ShopStringTable = {
   limit: 'Hạn mua: %1',
   noneLeft: 'Thiếu lượt mua!',
-  times: '(%1/%2) lần',
 } as const;

@@ -150,7 +150,6 @@ export const canBuy = (goods: Goods): boolean =>
 
 function limitOf(goods: Goods): string {
   if (goods.left === undefined) return '';
-  return goods instanceof UnrushInfo && !goods.limit
-    ? StringUtils.format(ShopStringTable.times, goods.limitbuy - goods.left, goods.limitbuy)
-    : StringUtils.format(goods.limit ?? ShopStringTable.limit, goods.left);
+  const left = goods instanceof UnrushInfo && !goods.limit ? `${goods.left}/${goods.limitbuy}` : goods.left;
+  return StringUtils.format(goods.limit ?? ShopStringTable.limit, left);
 }
