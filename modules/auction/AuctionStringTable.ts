@@ -18,6 +18,7 @@ export const AuctionStringTable = {
   priceTooLow: 'Giá thấp nhất là 20 KNB một món',
   priceTooHigh: 'Tổng giá không được vượt quá 100.000.000 KNB',
   chooseItem: 'Hãy chọn vật phẩm muốn bán',
+  onSale: 'Đã đăng bán, tiền bán sẽ gửi qua thư',
   fee: 'Phí bán: 5%',
   feeOf: 'Phí bán (5%): %1 KNB',
   salesLeft: 'Còn đăng được %1 món',

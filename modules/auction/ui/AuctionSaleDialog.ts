@@ -19,6 +19,8 @@ import { feeOf, Listing } from '../AuctionRecords';
 import { AuctionStringTable as T } from '../AuctionStringTable';
 
 const { PACKTAB_NAMES } = T;
+/** The second of two quick presses asks for nothing more. */
+const QUICK_MS = 400;
 
 /** Puts something of the pack up for sale. `data`: the item that is chosen. */
 export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
@@ -26,6 +28,7 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   private readonly tabs = this.__listTab.of(AuctionPackTabRender, 'selectable');
   private readonly amount = new AmountPicker(this, () => this.showTotal());
   private chosen: Item | undefined;
+  private soldAtMs = -Infinity;
 
   protected override onAwake(): void {
     super.onAwake();
@@ -36,7 +39,11 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   protected override onEnable(): void {
     super.onEnable();
     const { tabs, __listPack, __listChosen } = this;
-    this.listen(AuctionEname.sellsuccess, () => this.choose(undefined));
+    this.listen(AuctionEname.sellsuccess, () => {
+      Logics.messageLogic.showSystemTips(T.onSale);
+      this.soldAtMs = performance.now();
+      this.choose(undefined);
+    });
     this.listen(ItemEvents.ITEM_COUNT_CHANGE, () => this.callLater(this.fillPack));
     this.whileShown(this.amount.open());
     this.hear(this.__txtPrice, Events.input, this.showTotal);
@@ -118,8 +125,9 @@ export class AuctionSaleDialog extends AuctionSaleDialogUI<Item | undefined> {
   private sell(): void {
     const { chosen, amount: { amount } } = this;
     this.readPrice();
-    if (!chosen) Logics.messageLogic.showSystemTips(T.chooseItem);
-    else if (amount * this.price > Listing.mostPrice) Logics.messageLogic.showSystemTips(T.priceTooHigh);
+    if (!chosen) {
+      if (performance.now() - this.soldAtMs > QUICK_MS) Logics.messageLogic.showSystemTips(T.chooseItem);
+    } else if (amount * this.price > Listing.mostPrice) Logics.messageLogic.showSystemTips(T.priceTooHigh);
     else auctionModule.toSell(chosen.id, this.price, amount);
   }
 }
