@@ -5,7 +5,7 @@ import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { ActivationTips } from '#game/looks/ActivationTips';
-import { Collected } from '#game/looks/Collected';
+import { Collected, WORN } from '#game/looks/Collected';
 import { NOT_OWNED } from '#game/looks/collection';
 import type { Layer, Part } from '#game/looks/SkinLogic';
 import { DialogUtils } from '#game/module/DialogUtils';
@@ -16,6 +16,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { AwaitedAnswer } from '#game/net/AwaitedAnswer';
 import { once } from '#game/net/once';
 import { can, costs, type Refusal, shortOf } from '#game/shop/costs';
+import { StatusType } from '#game/status/StatusType';
 import { HXEName } from './HXEName';
 import { HXProxy } from './HXProxy';
 import { lookRecord } from './HXRecords';
@@ -207,9 +208,11 @@ export class HXModule extends ModuleBase {
     const { statusLogic } = Logics;
     const { id } = Game.player;
     const isHeld = statusLogic.hasCannotMoveStatus(id) || statusLogic.isPVPAttackStatus(id);
-    if (partOf(look) !== MOUNT_PART || !isHeld) return this.looks.wear(look);
-    Logics.messageLogic.showSystemTips(StringTable.noRidingNow);
-    return false;
+    if (partOf(look) !== MOUNT_PART) return this.looks.wear(look);
+    if (!can(isHeld ? StringTable.noRidingNow : undefined, 'tell')) return false;
+    // He sits on it, and would see nothing of his press.
+    if (this.looks.isWorn(look) && statusLogic.hasStatus(id, StatusType.mounted)) Logics.messageLogic.showSystemTips(WORN);
+    return this.looks.wear(look);
   }
 
   raiseVein(id: number, tell: boolean): boolean {

@@ -8,7 +8,7 @@ import { can, heldAmount, type Refusal, shortOf } from '#game/shop/costs';
 import { addGains, atTop, type CollectionForm, isDue, madeUp, nextStep, type Owned, priceOf, topOf, wearRefusal } from './collection';
 
 const NOT_FOR_ITEMS = 'Hãy cùng chờ đón';
-const WORN = 'Bạn đã ảo hóa';
+export const WORN = 'Bạn đã ảo hóa';
 const PATIENCE_MS = 1000;
 /** What a server has not told again by then, so long after a login, is gone. */
 const TOLD_MS = 20_000;
