@@ -10,6 +10,7 @@ export const PackStringTable = {
   TABS: ['Tất cả', 'Trang bị', 'Vật phẩm', 'Nguyên liệu', 'Bảo thạch', 'Nhiệm vụ', 'Đan dược'],
   CAPACITY: 'Sức chứa %1/%2',
   USEPACKAGEPAG: 'Đã mở thêm %1 ô ba lô',
+  keysHeld: 'Ba lô có sẵn %1 chìa khóa, dùng là mở thêm ô',
   /** Why no more cells can be bought at once. */
   NO_MORE_CELLS: { money: 'Không đủ KNB để mua thêm ô', limit: 'Đã đạt giới hạn mua ô ba lô', cells: 'Ba lô không còn ô nào để mở' },
   DISCARD: 'Vứt bỏ %1? Vật phẩm sẽ mất vĩnh viễn.',

@@ -268,6 +268,8 @@ export class PackageDialog extends PackageDialogUI<number | undefined> {
   /** Cells can be bought, and opened with keys: beside the one stands where to get the others. */
   protected _addPackage(): void {
     const { goods } = this;
+    const { cellsAtHand } = Logics.itemLogic;
+    if (cellsAtHand) Logics.messageLogic.showSystemTips(StringUtils.format(PackStringTable.keysHeld, cellsAtHand));
     if (goods) Logics.shopLogic.open(goods);
     Logics.consumerGuideLogic.openItemResourceGuide(SPECIALITEM.PACKAGE_YAOSHI);
   }
