@@ -140,9 +140,13 @@ export class EyeryDayTaskModule extends ModuleBase {
     if (map !== Logics.mapLogic.mapId) Logics.commonLogic.isvlfly = true;
   }
 
+  private get window() {
+    const window = Common.dlgMgr.getDialogByName('vltask', 'EveryDayTaskDialog');
+    return window?.isPopup ? window : undefined;
+  }
+
   private closeWindow(): void {
-    const shown = Common.dlgMgr.getDialogByName('vltask', 'EveryDayTaskDialog');
-    if (shown?.isPopup) Common.dlgMgr.close(shown);
+    if (this.window) Common.dlgMgr.close(this.window);
   }
 
   // ---- by itself
@@ -180,12 +184,16 @@ export class EyeryDayTaskModule extends ModuleBase {
 
   /** The player has come to the man who gives the tasks. */
   private onVisit(): void {
-    if (this.isauto) {
-      this.wait(true);
-      // It goes on without its window: the player reads in another one, or writes.
-      if (Logics.driverLogic.isHeld('open')) return;
+    const { driverLogic, npcLogic } = Logics;
+    const open = (): void => void DialogUtils.show(F.VLTASK, F.VLTASK);
+    if (!this.isauto) {
+      // What the player has opened on his way stays before him.
+      if (!this.window) driverLogic.whenFree('open', () => { if (npcLogic.isBeside(KILL_NPC)) open(); });
+      return;
     }
-    DialogUtils.show(F.VLTASK, F.VLTASK);
+    this.wait(true);
+    // It goes on without its window: the player reads in another one, or writes.
+    if (!driverLogic.isHeld('open')) open();
   }
 
   private wait(isOn: boolean): void {
