@@ -78,7 +78,8 @@ export const feature: Feature = {
       const mine = account(player);
       const row = player.world.rows<VipRow>('vipprize')[level];
       const bit = 1 << (level - 1);
-      if (!row || mine.vip < level || mine.vipAwards & bit) return;
+      if (!row || mine.vip < level) return player.tip(`Đạt VIP ${level} để nhận`);
+      if (mine.vipAwards & bit) return player.tip('Quà này đã nhận rồi');
       mine.vipAwards |= bit;
       giveAll(player, String(row.prizeitem));
       tellVip(player);

@@ -36,6 +36,7 @@ const healing = 1 / 3;
 const potionRestMs = 10_000;
 const worthDrinking = 0.6;
 const packKey = 980000299;
+const GONE = 'Vật phẩm này không còn nữa';
 /** A sword, a robe, pills and skill books for the first steps. */
 const startGift: readonly Entry[] = [
   [gearType(ItemPosition.ITEMPOSITION_WEAPON, 1), 1],
@@ -87,6 +88,7 @@ export const feature: Feature = {
     [ActionId.batchUse]: (player, [itemId, , amount]) => {
       const item = player.bag.find(itemId);
       if (item) use(player, item, amount);
+      else player.tip(GONE);
     },
     [ActionId.sendQueryBuyPakage]: (player, [kind, amount]) => {
       const bought = player.memory('packCells', () => ({ count: 0 }));
@@ -123,7 +125,7 @@ export const feature: Feature = {
       const item = act === ItemAct.unEquip ? bag.worn(position) : bag.find(itemId);
       if (!item) {
         if (itemId) bag.tellGone(itemId);
-        return player.tip('Vật phẩm này không còn nữa');
+        return player.tip(GONE);
       }
       if (act === ItemAct.drop && item.position === pack) bag.drop(item);
       else if (act === ItemAct.unEquip && position > ItemPosition.ITEMPOSITION_XIANMENG_EXCHANGE) takeOff(player, item);

@@ -134,13 +134,13 @@ export const feature: Feature = {
       }),
       [EmailAct.award]: asks(int64, (player, id) => {
         const mail = boxOf(player).mails.find((one) => one.id === id);
-        if (!mail?.isHaveAttach) return;
+        if (!mail?.isHaveAttach) return player.tip('Thư này không còn gì để nhận');
         const held = contents(mail)
           .filter(([type, amount]) => type && amount)
           .map(([type, amount]): Entry => [type, amount, mail.flag & COMES_BOUND ? BOUND : 0]);
         if (!player.bag.fits(...held)) return takePart(player, mail);
         // Taken once, and only when it is paid for.
-        if (mail.needEMoney && !player.bag.take(knb, mail.needEMoney)) return;
+        if (mail.needEMoney && !player.bag.take(knb, mail.needEMoney)) return player.tip('Không đủ KNB');
         for (const [type, amount, flag] of held) player.bag.give(type, amount, flag, mail.isOld);
         change(player, EmailAct.award, id, () => assign(mail, { isHaveAttach: 0, deleteTime: keptFrom(player.world) }));
       }),

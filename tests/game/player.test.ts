@@ -58,6 +58,9 @@ test('a card bought from the quota runs, pays its daily reward once, and raises 
   vipLogic.toVipAward(1);
   await until(() => vipLogic.hasTaken(1));
   expect(Game.player.emoney2).toBe(silver + 200_000);
+  // For the next level he reads what he lacks.
+  vipLogic.toVipAward(2);
+  await play.answered();
 });
 
 test('a card that lies in the pack calls, not from the storage, and runs as soon as it is activated', async () => {
