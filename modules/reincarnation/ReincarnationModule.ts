@@ -10,6 +10,7 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
+import { itemTypes } from '#game/items/itemTables';
 import { isNextRank } from '#game/items/nextRank';
 import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
@@ -17,6 +18,7 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { askPlayer, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
+import { Commands } from '#game/net/Commands';
 import { choose, once } from '#game/net/once';
 import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { can, type Cost, shortOf } from '#game/shop/costs';
@@ -122,14 +124,37 @@ export class ReincarnationModule extends GearModule {
     );
   }
 
+  /** Pellets in the pack count with what they bring. */
   checkUpStar(showTip = false): boolean {
-    const { price } = this;
+    const brought = this.packed.reduce((sum, { count, worth }) => sum + count * worth, 0);
+    const price = this.price?.map(({ item, num }) => ({ item, num: item === ItemResource.XIUWEI ? num - brought : num }));
     return can(price && !shortOf(price) ? undefined : T.notReached, showTip);
   }
 
   toUpLev(): void {
+    if (!this.checkUpStar(true)) return;
     // The second star's price was not seen.
-    if (this.checkUpStar(true)) once(() => this.proxy.toUpLev());
+    once(() => {
+      this.takePellets();
+      this.proxy.toUpLev();
+    }, Commands.MSG_ITEM);
+  }
+
+  /** As many as the next star still wants. */
+  private takePellets(): void {
+    let missing = (rebirths.row(this.star + 1)?.xw ?? 0) - Logics.commonLogic.realmXiuWie;
+    for (const { item, count, worth } of this.packed) {
+      const taken = Math.min(count, Math.ceil(missing / worth));
+      if (taken <= 0) continue;
+      Logics.itemLogic.batchUseItemAllCount(item, taken);
+      missing -= taken * worth;
+    }
+  }
+
+  private get packed(): { item: number; count: number; worth: number }[] {
+    return pelletsOf(this.level)
+      .map(({ item }) => ({ item, count: Logics.itemLogic.itemPack.countOf(item), worth: itemTypes.row(item)?.param1 ?? 0 }))
+      .filter(({ count, worth }) => count > 0 && worth > 0);
   }
 
   // ---- pellets

@@ -10,6 +10,7 @@ import { claim } from '#game/activity/claim';
 import * as screens from '#game/module/screens';
 import { WorldEvent } from '#game/WorldEvent';
 import { growingType, materialOf } from '#sandbox/gearLines';
+import { cultivate } from '#sandbox/server/cultivation';
 import { setLevelsOf } from '#sandbox/server/levels';
 import { mostStars } from '#sandbox/tables/reincarnat';
 import { test } from '#tests/play/inOrder';
@@ -146,4 +147,21 @@ test('a lit star counts though the server tells of it alone', async () => {
   setLevelsOf(play.there.saved, { rebirth: 7 });
   rebirths.onUpRein(7);
   await play.until(() => Logics.commonLogic.reincarnationLevel === 7);
+});
+
+test('pellets that lie in the pack are taken for the next star, as many as it wants', async () => {
+  // With that card they would not wait there.
+  const hasCard = vi.spyOn(Logics.vipCardLogic, 'hasCard').mockReturnValue(false);
+  await play.until(() => rebirths.level === 0);
+  cultivate(play.there, -held());
+  await play.until(() => !held() && !rebirths.dots.has('star'));
+  const { item } = rebirths.pellets[0];
+  play.there.bag.give(item, 4);
+  await play.until(() => rebirths.dots.has('star'));
+  rebirths.toUpLev();
+  rebirths.toUpLev();
+  await play.until(() => rebirths.star === 8);
+  await play.answered();
+  expect([Logics.itemLogic.itemPack.countOf(item), held()]).toEqual([1, 3 * 2000 - 4500]);
+  hasCard.mockRestore();
 });
