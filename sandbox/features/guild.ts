@@ -22,6 +22,8 @@ import {
   type Guild,
   guildOf,
   guilds,
+  heirOf,
+  lead,
   leaderOf,
   liveGuilds,
   mark,
@@ -135,8 +137,8 @@ export const feature: Feature = {
         if (!member || !(post in POST_CAPS)) return;
         const own = memberOf(guild, player.id)!;
         if (post === Post.leader && own.post === Post.leader) {
-          assign(own, { post: Post.member });
-          member.post = post;
+          own.post = Post.member;
+          lead(world, member);
           note(world, guild, 5, { name: player.name, name2: nameOf(world, id) });
         } else if (post <= own.post) return player.tip('Không thể cử ai vào chức ngang hoặc cao hơn mình');
         else if (POST_CAPS[post] && guild.members.filter((one) => one.post === post).length >= POST_CAPS[post]) return player.tip('Chức này đã đủ người');
@@ -350,8 +352,8 @@ function part(world: World, guild: Guild, id: number): void {
     const shared = guilds(world);
     shared.all = shared.all.filter((one) => one !== guild);
   } else if (wasLeader) {
-    const next = [...guild.members].sort((a, b) => a.post - b.post || a.joinedMs - b.joinedMs)[0];
-    next.post = Post.leader;
+    const next = heirOf(world, guild);
+    lead(world, next);
     showMembers(world, guild, next);
     showGuild(world, guild);
   }
