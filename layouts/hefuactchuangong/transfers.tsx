@@ -19,8 +19,8 @@ export const HeFuActChuanGongView = (
       ];
     })}
     <image skin="panel" y={450} size={[988, 120]} />
-    <text var="__help" kind="heading" x={40} y={498} width={600} />
-    <Items name="__listAward" columns={1} x={700} y={478} />
+    <text var="__help" kind="heading" x={114} y={498} width={600} />
+    <Items name="__listAward" columns={1} x={32} y={478} />
   </content>
 );
 
