@@ -1,6 +1,6 @@
 // Measures of people, and the surfaces on which their parts lie.
-import { vmix, mix, clamp, smooth, sin, cos, PI, abs, max, sqrt, rgb, tint } from './math.mjs';
-import { Mesh } from './mesh.mjs';
+import { vmix, mix, clamp, smooth, sin, cos, PI, abs, max, sqrt, rgb, tint } from './math';
+import { Mesh } from './mesh';
 import { jointsOf, SKINNED } from './people-rig.mjs';
 
 export const GOLD = '#c9a35a', PALE = '#f8e7b6', INK = '#171a22';

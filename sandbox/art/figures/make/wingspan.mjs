@@ -1,7 +1,7 @@
 // Wings with a name: the beast, the element and the material that its words tell. Their back is at zero, they spread along x; `Span` knows where the joints are.
-import { add, norm, vmix, smooth, sin, cos, PI, abs, tint, dark } from './math.mjs';
-import { GOLD, PALE, kit } from './kit.mjs';
-import { tones } from '../../words.mjs';
+import { add, norm, vmix, smooth, sin, cos, PI, abs, tint, dark } from './math';
+import { GOLD, PALE, kit } from './kit';
+import { tones } from '../../words';
 import { crest, hasCrest } from './crests.mjs';
 import { crescent, star, tongue } from './wrapped.mjs';
 
@@ -13,10 +13,10 @@ const arm = (s, t) => [s * (.04 + .86 * t) * BIG, (.46 * sin(t * PI * .66) - .02
 /** A flat leaf seen from both sides; angle 0 points out, PI/2 down. rows: [share of the length, half width, colour]. */
 function vane(m, s, from, angle, long, rows, z = 0) {
   const d = [s * cos(angle), -sin(angle), -.05], n = [sin(angle) * s, cos(angle), 0], w = weights(from[0]);
-  for (const side of [1, -1]) m.grid(rows.map(([t, h, c]) => [-1, 0, 1].map(u => ({ p: [0, 1, 2].map(i => from[i] + d[i] * long * t + n[i] * u * h + (i === 2 ? z + side * (u ? .001 : .008) : 0)), c: dark(c, (u ? .84 : 1) * (side > 0 ? 1 : .7)), w }))), { line: 0, glow: .5, flip: side * s > 0 });
+  for (const side of [1, -1]) m.grid(rows.map(([t, h, c]) => [-1, 0, 1].map(u => ({ at: [0, 1, 2].map(i => from[i] + d[i] * long * t + n[i] * u * h + (i === 2 ? z + side * (u ? .001 : .008) : 0)), colour: dark(c, (u ? .84 : 1) * (side > 0 ? 1 : .7)), joint: w }))), { line: 0, glow: .5, flip: side * s > 0 });
 }
 /** What holds feathers and panels. */
-const bone = (m, s, [c0, c1], thick = .036) => m.tube([0, .2, .45, .7, .92].map((t, i) => ({ p: add(arm(s, t), [0, .004, .014]), r: thick - .006 * i, c: i % 2 ? c1 : c0, w: weights(arm(s, t)[0]) })), { n: 6, line: .005, glow: .35 });
+const bone = (m, s, [c0, c1], thick = .036) => m.tube([0, .2, .45, .7, .92].map((t, i) => ({ at: add(arm(s, t), [0, .004, .014]), r: thick - .006 * i, colour: i % 2 ? c1 : c0, joint: weights(arm(s, t)[0]) })), { sides: 6, line: .005, glow: .35 });
 
 const shapes = {
   /** Long feathers below short ones; `tip` is put at the end of each third. */
@@ -29,7 +29,7 @@ const shapes = {
   butterfly(m, K, s, [light, mid, low, deep]) {
     const lobe = (cx, cy, rx, ry, turn, z) => { // veins fan out from the back
       const n = 18, at = (a, q) => { const x = rx * q * sin(a), y = ry * q * cos(a) * (1 + .06 * cos(5 * a)); return [s * (cx + x * cos(turn) - y * sin(turn)), cy + x * sin(turn) + y * cos(turn), z]; }, from = [.03 * s, .02, z];
-      for (const side of [1, -1]) m.grid([[0, light], [.35, light], [.62, mid], [.82, low], [.83, deep], [1, '#0c1020']].map(([q, c]) => Array.from({ length: n + 1 }, (_, i) => { const p = vmix(from, at(i / n * 2 * PI, 1), q); return { p: [p[0], p[1], p[2] + side * .003 - .04 * q * q], c: dark(c, (i % 3 ? 1 : .6) * (side > 0 ? 1 : .8)), w: weights(p[0]) }; })), { flip: side * s < 0, glow: .65, line: side > 0 ? .004 : 0 });
+      for (const side of [1, -1]) m.grid([[0, light], [.35, light], [.62, mid], [.82, low], [.83, deep], [1, '#0c1020']].map(([q, c]) => Array.from({ length: n + 1 }, (_, i) => { const p = vmix(from, at(i / n * 2 * PI, 1), q); return { at: [p[0], p[1], p[2] + side * .003 - .04 * q * q], colour: dark(c, (i % 3 ? 1 : .6) * (side > 0 ? 1 : .8)), joint: weights(p[0]) }; })), { flip: side * s < 0, glow: .65, line: side > 0 ? .004 : 0 });
       for (let i = 0; i < n; i += 2) { const p = vmix(from, at((i + .5) / n * 2 * PI, 1), .91); if (abs(p[0]) > .25) for (const d of [1, -1]) K.disc([p[0], p[1], p[2] - .033], [0, 0, d], .018, .018, '#ffffff', weights(p[0]), .008); }
     };
     lobe(.5, .36, .3, .46, -.85, -.02); lobe(.36, -.34, .22, .34, -2.3, -.05);
@@ -45,8 +45,8 @@ const shapes = {
   kite(m, K, s, [light, mid, low]) {
     const rim = [[.04, -.3], [.3, -.42], [.42, -.22], [.66, -.3], [.78, -.06], [.98, -.02], [.92, .34], [.62, .4], [.3, .26], [.04, .06]].map(([x, y]) => [s * x * BIG, y, -.05 - .06 * x]);
     const hand = [s * .42, .08, -.03];
-    for (const d of [1, -1]) m.grid([[0, '#fff8e6'], [.55, '#f6ead0'], [.56, mid], [.72, mid], [.73, '#fff8e6'], [.94, '#f2e0ba'], [.95, low], [1, low]].map(([q, c]) => [...rim, rim[0]].map((p, i) => { const a = vmix(hand, p, q); return { p: [a[0], a[1], a[2] + d * .003], c: dark(c, (i % 2 ? 1 : .9) * (d > 0 ? 1 : .75)), w: weights(a[0]) }; })), { flip: d * s > 0, glow: .6, line: d > 0 ? .004 : 0 });
-    for (const p of rim) m.tube([hand, vmix(hand, p, .5), p].map(q => ({ p: add(q, [0, 0, .01]), r: .008, c: '#a8763c', w: weights(q[0]) })), { n: 4, line: .003 });
+    for (const d of [1, -1]) m.grid([[0, '#fff8e6'], [.55, '#f6ead0'], [.56, mid], [.72, mid], [.73, '#fff8e6'], [.94, '#f2e0ba'], [.95, low], [1, low]].map(([q, c]) => [...rim, rim[0]].map((p, i) => { const a = vmix(hand, p, q); return { at: [a[0], a[1], a[2] + d * .003], colour: dark(c, (i % 2 ? 1 : .9) * (d > 0 ? 1 : .75)), joint: weights(a[0]) }; })), { flip: d * s > 0, glow: .6, line: d > 0 ? .004 : 0 });
+    for (const p of rim) m.tube([hand, vmix(hand, p, .5), p].map(q => ({ at: add(q, [0, 0, .01]), r: .008, colour: '#a8763c', joint: weights(q[0]) })), { sides: 4, line: .003 });
     for (const [i, c] of [[1, mid], [3, low], [5, mid]]) K.band([[...rim[i], .03], ...[.15, .32, .5].map((y, j) => [rim[i][0] + s * (j % 2 ? .07 : -.03), rim[i][1] - y, -.1, .032 - j * .006])], weights(rim[i][0]), c, light);
     for (const d of [1, -1]) K.disc(add(hand, [s * .1, .02, 0]), [0, 0, d], .1, .1, '#c8402f', weights(hand[0]), .014);
   },
@@ -63,9 +63,9 @@ const shapes = {
   plates(m, K, s, [light, mid, low, deep]) {
     for (let row = 2; row >= 0; row--) for (let i = 5; i >= 0; i--) {
       const t = .08 + i * .165, p = add(arm(s, t), [s * .04 * row, -.12 - row * .2 * (.75 + .3 * t), .03 - .035 * row]), q = .115 + .012 * row, w = weights(p[0]), six = (k, z) => Array.from({ length: 6 }, (_, j) => add(p, [s * q * k * sin(j / 3 * PI), q * 1.15 * k * cos(j / 3 * PI), z]));
-      for (const d of [1, -1]) m.grid([[1, 0, GOLD], [.9, .012, GOLD], [.9, .012, deep], [.55, .03, low], [.5, .032, light], [0, .04, mid]].map(([k, z, c]) => six(k, d * z).map(v => ({ p: v, c: dark(c, d > 0 ? 1 : .7), w }))), { wrap: true, flip: d * s > 0, glow: .45, line: 0 });
+      for (const d of [1, -1]) m.grid([[1, 0, GOLD], [.9, .012, GOLD], [.9, .012, deep], [.55, .03, low], [.5, .032, light], [0, .04, mid]].map(([k, z, c]) => six(k, d * z).map(v => ({ at: v, colour: dark(c, d > 0 ? 1 : .7), joint: w }))), { wrap: true, flip: d * s > 0, glow: .45, line: 0 });
     }
-    m.tube(Array.from({ length: 15 }, (_, i) => { const t = i / 14, p = add(arm(s, t), [0, .03 * sin(i * 1.5), .04]); return { p, r: .036 * (1.15 - t * .7), c: i % 2 ? light : low, w: weights(p[0]) }; }), { n: 6, line: .005, glow: .4 });
+    m.tube(Array.from({ length: 15 }, (_, i) => { const t = i / 14, p = add(arm(s, t), [0, .03 * sin(i * 1.5), .04]); return { at: p, r: .036 * (1.15 - t * .7), colour: i % 2 ? light : low, joint: weights(p[0]) }; }), { sides: 6, line: .005, glow: .4 });
   },
 };
 
@@ -82,9 +82,9 @@ export function namedWings(m, said) {
       || night && ((p, g, t) => star(m, add(p, [0, 0, .02]), .04 + .02 * t, weights(p[0]), ['#ffe9a0', '#ffffff'], 4));
     shapes[make](m, K, s, night ? ['#8a96d8', '#39427e', '#1c2250', '#0c0e24'] : hue, { ...own, tip: tips });
     if (night) crescent(m, [s * .3, .3, .02], .13, weights(s * .3), ['#f4e6b0', '#ffffff'], s);
-    if (element === 'cloud' && make === 'feathers') for (const t of [.2, .5, .8]) { const p = add(arm(s, t), [0, .05, .02]); for (const [x, y, r] of [[0, 0, .07], [.07, -.02, .05], [-.07, -.02, .05]]) m.ball(add(p, [x, y, 0]), [r, r * .75, r * .6], u => tint('#a8dcd8', '#ffffff', .5 + .5 * u), weights(p[0]), { n: 7, m: 4, line: .004, glow: .6 }); }
+    if (element === 'cloud' && make === 'feathers') for (const t of [.2, .5, .8]) { const p = add(arm(s, t), [0, .05, .02]); for (const [x, y, r] of [[0, 0, .07], [.07, -.02, .05], [-.07, -.02, .05]]) m.ball(add(p, [x, y, 0]), [r, r * .75, r * .6], u => tint('#a8dcd8', '#ffffff', .5 + .5 * u), weights(p[0]), { sides: 7, rows: 4, line: .004, glow: .6 }); }
   }
   if (hasCrest(beast)) crest(m, beast, hue, [0, .05, .02], .2);
-  else { m.ball([0, 0, -.02], [.06, .075, .035], GOLD, 'root', { n: 8, m: 5 }); K.orb([0, 0, .012], .04, hue[1], 'root', { line: 0 }); }
+  else { m.ball([0, 0, -.02], [.06, .075, .035], GOLD, 'root', { sides: 8, rows: 5 }); K.orb([0, 0, .012], .04, hue[1], 'root', { line: 0 }); }
   return m;
 }

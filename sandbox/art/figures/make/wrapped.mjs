@@ -1,11 +1,11 @@
 // What names say that a thing burns with or is wrapped in, shaped onto it: flames, ice, bolts, leaves, clouds. All of it rises.
-import { add, mul, norm, sin, cos, PI, tint } from './math.mjs';
+import { add, mul, norm, sin, cos, PI, tint } from './math';
 
 /** A flat tongue that starts along `d` and bends upwards. */
 export function tongue(m, at, d, len, wide, w, [root, middle, tip], { line = .004, rise = .5, up = [0, 0, 1], glow = .95 } = {}) {
   m.tube([[0, .55, root], [.3, 1, tint(root, middle, .6)], [.62, .62, middle], [1, .02, tip]].map(([t, k, c]) => ({
-    p: add(add(at, mul(d, len * t * (1 - .25 * t))), [0, len * rise * t * t, 0]), r: [wide * k, wide * .4 * k], c, w,
-  })), { n: 4, up, line, glow });
+    at: add(add(at, mul(d, len * t * (1 - .25 * t))), [0, len * rise * t * t, 0]), r: [wide * k, wide * .4 * k], colour: c, joint: w,
+  })), { sides: 4, up, line, glow });
 }
 
 /**
@@ -29,7 +29,7 @@ export const wrappings = {
     for (const s of [1, -1]) for (let i = 0; i < 4; i++) {
       const from = rim(.08 + i * .22 + (s > 0 ? 0 : .1), s), k = size * (i % 2 ? .7 : 1);
       const bolt = [[-.05, 0, .1], [.42, .42, .13], [.34, .62, .11], [.72, .95, .1], [.66, 1.1, .07], [1.05, 1.6, .003]];
-      m.tube(bolt.map(([x, y, r]) => ({ p: add(from, [s * x * k, y * k, 0]), r: [r * k, r * k * .5], c: r > .1 ? '#ffc928' : '#fff6b0', w })), { n: 4, up: [0, 0, 1], line: .004, glow: 1 });
+      m.tube(bolt.map(([x, y, r]) => ({ at: add(from, [s * x * k, y * k, 0]), r: [r * k, r * k * .5], colour: r > .1 ? '#ffc928' : '#fff6b0', joint: w })), { sides: 4, up: [0, 0, 1], line: .004, glow: 1 });
     }
   },
   sun(m, K, rim, size, w) {
@@ -53,7 +53,7 @@ export const wrappings = {
   cloud(m, K, rim, size, w, hue) {
     for (const s of [1, -1]) for (const [t, k] of [[.04, 1.1], [.34, .85], [.62, .7]]) {
       const from = rim(t, s), curl = Array.from({ length: 8 }, (_, i) => { const a = -PI / 2 + i * .8, q = size * k * .42 * (1 - i * .1); return [from[0] + s * (size * k * .36 + q * cos(a) * .9), from[1] + size * k * .45 + q * sin(a), from[2], size * k * (.13 - i * .012)]; });
-      m.tube([[...from, size * .1 * k], ...curl].map(([x, y, z, r], i) => ({ p: [x, y, z], r: [r, r * .7], c: tint(hue[1], '#ffffff', .35 + .08 * i), w })), { n: 4, up: [0, 0, 1], line: .004, glow: .75 });
+      m.tube([[...from, size * .1 * k], ...curl].map(([x, y, z, r], i) => ({ at: [x, y, z], r: [r, r * .7], colour: tint(hue[1], '#ffffff', .35 + .08 * i), joint: w })), { sides: 4, up: [0, 0, 1], line: .004, glow: .75 });
     }
   },
   shadow(m, K, rim, size, w) {
@@ -67,13 +67,13 @@ export const wrappings = {
 /** A star seen from both sides. */
 export function star(m, [x, y, z], r, w, [c, mid], points = 5, thick = .35) {
   for (const s of [1, -1]) m.fan(Array.from({ length: 2 * points }, (_, i) => { const a = i / points * PI, q = i % 2 ? r * (points > 4 ? .45 : .3) : r; return [x + q * sin(a), y + q * cos(a), z]; }), c, w, { flip: s > 0, mid, glow: 1, line: 0 });
-  for (const s of [1, -1]) { const part = m.parts.at(s > 0 ? -2 : -1); m.P[part.t[0]] = [x, y, z + s * r * thick]; }
+  for (const s of [1, -1]) { const part = m.parts.at(s > 0 ? -2 : -1); m.points[part.triangles[0]] = [x, y, z + s * r * thick]; }
 }
 
 /** A thin moon that opens towards side `s`, seen from both sides. */
 export function crescent(m, [x, y, z], r, w, [c, edge], s = 1, from = -2.2, to = 2.2) {
   for (const d of [1, -1]) m.grid([[1, edge], [.93, c], [0, c]].map(([k, col], row) => Array.from({ length: 9 }, (_, i) => {
     const t = i / 8, a = from + (to - from) * t, thin = .42 * sin(t * PI), q = r * (row === 2 ? 1 - thin : row === 1 ? 1 - thin * .35 : 1);
-    return { p: [x - s * q * cos(a), y + q * sin(a), z + (row === 1 ? d * r * .1 : 0)], c: k ? col : edge, w };
+    return { at: [x - s * q * cos(a), y + q * sin(a), z + (row === 1 ? d * r * .1 : 0)], colour: k ? col : edge, joint: w };
   })), { flip: d * s > 0, glow: .8, line: .004 });
 }

@@ -4,7 +4,7 @@
  */
 
 /** Colours from the light to their own shadow. */
-export const tones = /** @type {const} */ ({
+export const tones = {
   jade: ['#d6ffe6', '#4fcf9a', '#1a8460', '#083c2c'],
   red: ['#ffd2b8', '#ee5a3c', '#ad2320', '#4e0b12'],
   blue: ['#dcf3ff', '#4fa9f0', '#1f5fb4', '#0b2758'],
@@ -17,10 +17,10 @@ export const tones = /** @type {const} */ ({
   orange: ['#ffeab8', '#fb9433', '#c4500f', '#5a1d04'],
   copper: ['#f7d3b4', '#b0673c', '#6f371b', '#2f1307'],
   teal: ['#d0fdff', '#27cbe8', '#0b7396', '#04304a'],
-});
+} as const;
 
 /** Words for colours and for what has them. */
-export const colours = /** @type {const} */ ([
+export const colours = [
   ['Hỏa|Xích|Hồng|Huyết|Viêm|Liệt', 'red'],
   ['Băng|Tuyết|Bạch|Sương|Ngân', 'ice'],
   ['Lôi|Tử|Sét|Chí Tôn', 'violet'],
@@ -33,10 +33,10 @@ export const colours = /** @type {const} */ ([
   ['Thiên', 'teal'],
   ['Hoa|Duyên', 'pink'],
   ['Thổ|Đồng|Da', 'copper'],
-]);
+] as const;
 
 /** Words for what a thing burns with or is wrapped in, and the colour that it has where no word tells one. */
-export const elements = /** @type {const} */ ([
+export const elements = [
   ['Hỏa|Diễm|Viêm|Lửa|Đuốc', 'fire', 'red'],
   ['Băng|Hàn|Sương|Tuyết|Lộ', 'frost', 'ice'],
   ['Lôi|Sét', 'thunder', 'violet'],
@@ -47,10 +47,10 @@ export const elements = /** @type {const} */ ([
   ['Trúc|Diệp|Thuốc|Xuân', 'leaf', 'leaf'],
   ['Vân|Mây|Phong|Mộng|Mơ', 'cloud', 'teal'],
   ['Dạ|Đêm|Khuya|U|Bóng', 'shadow', 'ink'],
-]);
+] as const;
 
 /** Words for beasts, and their coats. */
-export const beasts = /** @type {const} */ ([
+export const beasts = [
   ['Kỳ Lân|Hỏa Lân|Lân', 'kylin', 'red'],
   ['Bạch Trạch', 'whiteLion', 'ice'],
   ['Hồ|Cáo|Cửu Vĩ|Kerun', 'fox', 'orange'],
@@ -69,10 +69,10 @@ export const beasts = /** @type {const} */ ([
   ['Hổ|Thú Vương', 'tiger', 'orange'],
   ['Ngưu|Ngưu Ma Nhỏ', 'ox', 'copper'],
   ['Long|Rồng|Chúc Âm', 'dragon', 'jade'],
-]);
+] as const;
 
 /** What is wielded. */
-export const weapons = /** @type {const} */ ([
+export const weapons = [
   ['Kiếm', 'sword'],
   ['Đao', 'saber'],
   ['Thương', 'spear'],
@@ -80,22 +80,37 @@ export const weapons = /** @type {const} */ ([
   ['Phiến|Quạt', 'fan'],
   ['Trượng|Chày', 'staff'],
   ['Bút', 'brush'],
-]);
+] as const;
 
-const known = new Map();
+export type Tone = keyof typeof tones;
+export type Element = (typeof elements)[number][1];
+export type Beast = (typeof beasts)[number][1];
+export type Weapon = (typeof weapons)[number][1];
+
+/** What a name tells of a thing's look; what it does not tell is left out. */
+export interface Said {
+  name: string;
+  element?: Element;
+  beast?: Beast;
+  weapon?: Weapon;
+  tone?: Tone;
+  /** Whether a word told the colour, not only the beast. */
+  isDyed: boolean;
+}
+
+const known = new Map<string, RegExp>();
 /** Whether a name says one of the words, or is one where it must be `whole`. */
-export function says(name, words, isWhole = false) {
+export function says(name: string, words: string, isWhole = false): boolean {
   const text = isWhole ? `^(${words})$` : `(^|\\s)(${words})(?![\\p{L}])`;
   let found = known.get(text);
   if (!found) known.set(text, (found = new RegExp(text, 'u')));
   return found.test(name);
 }
 
-/** All that a name tells of a thing's look; what it does not tell is left out. */
-export function readName(name) {
-  const find = (list) => list.find(([words]) => says(name, words)) ?? [];
-  const [, element, glow] = find(elements);
-  const [, beast, coat] = find(beasts);
-  const dye = find(colours)[1] ?? glow;
-  return { name, element, beast, weapon: find(weapons)[1], tone: dye ?? coat, isDyed: Boolean(dye) };
+export function readName(name: string): Said {
+  const find = <T extends readonly [words: string, ...rest: string[]]>(list: readonly T[]): T | undefined => list.find(([words]) => says(name, words));
+  const [, element, glow] = find(elements) ?? [];
+  const [, beast, coat] = find(beasts) ?? [];
+  const dye = find(colours)?.[1] ?? glow;
+  return { name, element, beast, weapon: find(weapons)?.[1], tone: dye ?? coat, isDyed: Boolean(dye) };
 }
