@@ -1,6 +1,6 @@
 // Trunk, arms and legs of people, with the cloth that lies on them.
 import { add, sub, mul, dot, cross, norm, mix, clamp, smooth, sin, cos, PI, abs, max, min, tint, dark } from './math';
-import { ARM, dropOf, shoulder } from './people-rig.mjs';
+import { ARM, dropOf, shoulder } from './people-skeleton';
 import { GOLD, PALE, INK, bodyW } from './people-measures.mjs';
 import { ruff } from './people-wear.mjs';
 

@@ -1,7 +1,7 @@
 // Measures of people, and the surfaces on which their parts lie.
 import { vmix, mix, clamp, smooth, sin, cos, PI, abs, max, sqrt, rgb, tint } from './math';
 import { Mesh } from './mesh';
-import { jointsOf, SKINNED } from './people-rig.mjs';
+import { jointsOf, SKINNED } from './people-skeleton';
 
 export const GOLD = '#c9a35a', PALE = '#f8e7b6', INK = '#171a22';
 export const table = (rows, y) => { // rows from top to bottom: [y, ...values]

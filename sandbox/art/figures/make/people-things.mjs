@@ -1,6 +1,7 @@
 // What people hold and carry.
 import { add, mul, vmix, sin, cos, PI, abs, min, tint, dark, qinv, qrot } from './math';
-import { jointsOf, ARM, shoulder, peopleMotion } from './people-rig.mjs';
+import { jointsOf, ARM, shoulder } from './people-skeleton';
+import { peopleMotion } from './people-clips';
 import { GOLD, PALE, table, bodyW, skirtW } from './people-measures.mjs';
 
 /** Things in the hand are part of the figure; they are upright when it stands. */

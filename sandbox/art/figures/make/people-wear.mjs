@@ -1,6 +1,6 @@
 // What people wear over their clothes, and tails.
 import { mix, vmix, smooth, sin, cos, PI, abs, min, tint, dark, qeuler } from './math';
-import { ARM, shoulder } from './people-rig.mjs';
+import { ARM, shoulder } from './people-skeleton';
 import { kit, way } from './kit';
 import { crest } from './crests.mjs';
 import { crescent, tongue } from './wrapped.mjs';
