@@ -3,8 +3,8 @@ import { add, mix, norm, smooth, sin, cos, PI, abs, tint, dark, qeuler } from '.
 import { Mesh } from './mesh';
 import { GOLD, PALE, kit } from './kit';
 import { tones } from '../../words';
-import { crest, hasCrest } from './crests.mjs';
-import { crescent, star, wrappings } from './wrapped.mjs';
+import { crest, hasCrest } from './crests';
+import { crescent, star, wrappings } from './wrapped';
 
 const W = 'root';
 /** Steel takes the colour of what burns in it. */
@@ -95,7 +95,7 @@ export function namedWeapon(said, type) {
   const S = smithy(said), { element, beast } = said, isBird = winged.includes(beast);
   S.feathered = isBird;
   const { rim, size, seat: [x, y, z, wide] } = forms[said.weapon ?? own[beast] ?? own[element] ?? like[type] ?? type ?? 'sword'](S);
-  if (element) wrappings[element](S.m, S.K, rim, size, W, S.hue);
+  if (element) wrappings[element]({ mesh: S.m, tools: S.K, rim, size, joint: W, hue: S.hue });
   if (isBird && said.weapon !== 'fan') for (const s of [1, -1]) for (let i = 0; i < 5; i++) S.K.leaf([x + s * .04, y - .02, 0], norm([s, .15 + i * .3, 0]), .3 - i * .025, .035, W, i % 2 ? S.hue[2] : S.hue[1], PALE, { glow: .5, bend: .25 });
   if (hasCrest(beast)) crest(S.m, beast, S.hue, [x, y, z], wide, W, qeuler(0, 0, 0));
   if (beast === 'tiger') for (let i = 0; i < 5; i++) for (const s of [1, -1]) S.m.fan([[-.05, .36 + i * .13], [.02, .385 + i * .13], [.07, .4 + i * .13], [.02, .36 + i * .13]].map(([a, b]) => [a, b, s * .021]), '#1c2230', W, { flip: s > 0, glow: 1 });

@@ -2,8 +2,8 @@
 import { add, norm, vmix, smooth, sin, cos, PI, abs, tint, dark } from './math';
 import { GOLD, PALE, kit } from './kit';
 import { tones } from '../../words';
-import { crest, hasCrest } from './crests.mjs';
-import { crescent, star, tongue } from './wrapped.mjs';
+import { crest, hasCrest } from './crests';
+import { crescent, star, tongue } from './wrapped';
 
 const BIG = .92;
 const weights = (x) => { const q = x > 0 ? 'l' : 'r', t = abs(x) / BIG, u = smooth(.24, .44, t), v = smooth(.56, .76, t); return { [`${q}_wing1`]: 1 - u, [`${q}_wing2`]: u * (1 - v), [`${q}_wing3`]: v }; };
