@@ -1,6 +1,6 @@
 // Turns poses into clips: for each frame the turns and moves of all joints.
 import { add, qmul, qrot, Q0, type Turn, type Vector } from './math';
-import type { Rig } from './rig';
+import { type JointRow, Rig } from './rig';
 
 export interface Clip {
   name: string;
@@ -54,6 +54,12 @@ export interface Motion {
   clips: PackedClip[];
 }
 
+/** What moves a figure: all joints, of which the first `skinned` carry its surface; things hang on the others. */
+export interface BodyMotion extends Pick<Motion, 'rest' | 'turns' | 'clips'> {
+  joints: readonly JointRow[];
+  skinned: number;
+}
+
 const STEP = 1 / 60;
 const CALM: Vector = [0, 0, 0];
 /** So many seconds a clip takes to leave the standing pose, and to come home. */
@@ -72,6 +78,14 @@ export function motionOf(rig: Rig, clips: readonly Clip[]): Motion {
     places[i] = parent < 0 ? offset : add(places[parent], qrot(turns[parent], offset));
   });
   return { rig, rest, turns, places, clips: baked.map((clip) => pack(clip, rig, rest)) };
+}
+
+/** A body whose clips all go on and on, and whose light is painted as it is at rest. */
+export function looping(joints: readonly JointRow[], hung: readonly JointRow[], clips: readonly Omit<Clip, 'loop'>[]): BodyMotion {
+  const rig = new Rig(joints);
+  const baked = clips.map((clip) => bake(rig, { ...clip, loop: true }));
+  const rest = baked[0].frames[0];
+  return { rest, turns: [], joints: [...joints, ...hung], skinned: joints.length, clips: baked.map((clip) => pack(clip, rig, rest)) };
 }
 
 /** `start`: the standing pose, which clips played once return to. */

@@ -1,12 +1,11 @@
 // Heads of beasts as smiths and tailors make them: on guards, breastplates and shoulders. One is about 1 wide and looks along +z.
 import type { Beast } from '../../words';
-import { type Bead, GOLD, type Kit, kit, PALE, way } from './kit';
+import { type Bead, bothSides, GOLD, type Kit, kit, PALE, way } from './kit';
 import type { Hue } from './look';
 import { add, clamp, type Colour, cos, dark, norm, PI, sin, sqrt, tint, type Turn, type Vector } from './math';
 import { type Joint, Mesh, type Station, type Vertex } from './mesh';
 
 const W = 'root';
-const bothSides = [1, -1];
 
 function start(): { mesh: Mesh; tools: Kit } {
   const mesh = new Mesh([W]);

@@ -7,6 +7,8 @@ export const PALE = '#f8e7b6';
 export const INK = '#14161f';
 export const JADE = '#3fb8a2';
 
+export const bothSides = [1, -1] as const;
+
 /** A place and the radius there. */
 export type Bead = readonly [x: number, y: number, z: number, r: number];
 interface Step {

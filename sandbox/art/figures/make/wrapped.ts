@@ -1,6 +1,6 @@
 // What names say that a thing burns with or is wrapped in, shaped onto it: flames, ice, bolts, leaves, clouds. All of it rises.
 import type { Element } from '../../words';
-import type { Kit } from './kit';
+import { bothSides, type Kit } from './kit';
 import type { Hue } from './look';
 import { add, type Colour, cos, mul, norm, PI, sin, tint, type Vector } from './math';
 import type { Joint, Mesh } from './mesh';
@@ -43,7 +43,6 @@ export interface Wrapped {
   hue: Hue;
 }
 
-const bothSides = [1, -1];
 const BOLT = [[-0.05, 0, 0.1], [0.42, 0.42, 0.13], [0.34, 0.62, 0.11], [0.72, 0.95, 0.1], [0.66, 1.1, 0.07], [1.05, 1.6, 0.003]];
 
 export const wrappings: Readonly<Record<Element, (thing: Wrapped) => void>> = {
