@@ -1,6 +1,6 @@
 // Turns poses into clips: for each frame the turns and moves of all joints.
 import { add, qmul, qrot, Q0, type Turn, type Vector } from './math';
-import { type JointRow, Rig } from './rig';
+import { type JointRow, Rig, type Spring } from './rig';
 
 export interface Clip {
   name: string;
@@ -79,6 +79,21 @@ export function motionOf(rig: Rig, clips: readonly Clip[]): Motion {
   });
   return { rig, rest, turns, places, clips: baked.map((clip) => pack(clip, rig, rest)) };
 }
+
+const made = new Map<string, BodyMotion>();
+/** Clips take a while to bake: what has a name is made once. */
+export function once(name: string, make: () => BodyMotion): BodyMotion {
+  let motion = made.get(name);
+  if (!motion) made.set(name, (motion = make()));
+  return motion;
+}
+
+/** The motion of a skeleton and of what hangs on it; the first clip is how the figure stands. */
+export const bodyMotion = (joints: readonly JointRow[], springs: readonly Spring[], hung: readonly JointRow[], clips: readonly Clip[]): BodyMotion => ({
+  ...motionOf(new Rig(joints, springs), clips),
+  joints: [...joints, ...hung],
+  skinned: joints.length,
+});
 
 /** A body whose clips all go on and on, and whose light is painted as it is at rest. */
 export function looping(joints: readonly JointRow[], hung: readonly JointRow[], clips: readonly Omit<Clip, 'loop'>[]): BodyMotion {

@@ -1,7 +1,7 @@
 // Carts of the road, from one of bamboo to one with a dragon's head. They stand at zero and roll along +z.
 import { add, norm, sin, cos, PI, abs, tint, dark } from './math';
 import { Mesh } from './mesh';
-import { turned } from './legends-rig.mjs';
+import { turned } from './turned';
 import { GOLD, JADE, PALE, kit } from './kit';
 
 const T = 2 * PI, WOOD = '#8a5a38', IRON = '#4d5766', SIDES = [1, -1];

@@ -281,6 +281,7 @@ export class Kit {
   }
 }
 
-const mainOf = (joint: Joint): string => (typeof joint === 'string' ? joint : Object.entries(joint).sort((a, b) => b[1] - a[1])[0][0]);
+/** The joint that carries most. */
+export const mainOf = (joint: Joint): string => (typeof joint === 'string' ? joint : Object.entries(joint).sort((a, b) => b[1] - a[1])[0][0]);
 
 export const kit = (mesh: Mesh): Kit => new Kit(mesh);

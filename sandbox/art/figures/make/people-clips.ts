@@ -5,7 +5,7 @@ import { type Bearing, type Foot, type Pose, standing, strike } from './people-p
 import { type Sex, skeletons } from './people-skeleton';
 import { Rig } from './rig';
 import { peopleDeeds } from './tables/peopleDeeds';
-import { track } from './track';
+import { clipsOf, track } from './track';
 
 const ROUND = 2 * PI;
 const breeze = (share: number): Vector => [0.5 * sin(ROUND * share), 0, -0.4 + 0.5 * cos(ROUND * share)];
@@ -135,7 +135,7 @@ const idle = (stand: Pose): ((seconds: number) => Pose) =>
     rightHand: [[1.3, [-0.27, 1, 0.16]], [2.7, [-0.3, 0.98, 0.12]]],
   });
 
-function clipsOf(sex: Sex, bearing: Bearing): Clip[] {
+function allClips(sex: Sex, bearing: Bearing): Clip[] {
   const stand = standing(sex, bearing);
   const looks = idle(stand);
   const loop = (name: string, dur: number, fps: number, poseAt: (share: number) => Partial<Pose>, wind: Clip['wind'], more: Partial<Clip> = {}): Clip => ({
@@ -148,10 +148,7 @@ function clipsOf(sex: Sex, bearing: Bearing): Clip[] {
     { name: 'idle', dur: 4, loop: true, fps: 8, wind: (share) => [0.5 * sin(ROUND * share), 0, -0.4], pose: (rig, _, seconds) => strike(rig, looks(seconds)) },
     loop('ride', 2.4, 6, seat(0.004, 0, 0.5), [0, 0, -0.5], seated),
     loop('rrun', 0.6, 16, seat(0.022, 0.22, 2), [0, 0.5, -6], seated),
-    ...peopleDeeds(stand).map(({ keys, ...deed }): Clip => {
-      const poseAt = track(stand, deed.dur, keys, deed.home === false);
-      return { fps: 16, ...deed, pose: (rig, _, seconds) => strike(rig, poseAt(seconds)) };
-    }),
+    ...clipsOf(stand, peopleDeeds(stand), strike),
   ];
 }
 
@@ -160,6 +157,6 @@ const made = new Map<string, Motion>();
 export function peopleMotion(sex: Sex, bearing: Bearing = ''): Motion {
   const name = `${sex}${bearing}`;
   let motion = made.get(name);
-  if (!motion) made.set(name, (motion = motionOf(new Rig(skeletons[sex].joints, skeletons[sex].springs), clipsOf(sex, bearing))));
+  if (!motion) made.set(name, (motion = motionOf(new Rig(skeletons[sex].joints, skeletons[sex].springs), allClips(sex, bearing))));
   return motion;
 }

@@ -1,10 +1,29 @@
 // What a pose does over time: a few values that somebody wrote down, and smooth ways between them.
+import type { Clip } from './bake';
 import { clamp } from './math';
+import type { Rig } from './rig';
 
 /** The numbers of a pose, by what they are for. */
 export type Values = readonly number[];
 type Key = readonly [seconds: number, values: Values];
 export type Keys<Channel extends string = string> = Partial<Readonly<Record<Channel, readonly Key[]>>>;
+
+/** What a figure does once. */
+export interface Deed<Pose> extends Pick<Clip, 'name' | 'dur' | 'fps' | 'wind' | 'from' | 'home'> {
+  keys: Keys<keyof Pose & string>;
+}
+/** The clips of deeds; `strike` puts a pose on the joints. */
+export function clipsOf<Pose extends { [channel in keyof Pose]: Values }>(
+  stand: Pose,
+  deeds: readonly Deed<Pose>[],
+  strike: (rig: Rig, pose: Pose, share: number) => void,
+  fps = 16,
+): Clip[] {
+  return deeds.map(({ keys, ...deed }) => {
+    const poseAt = track(stand, deed.dur, keys, deed.home === false);
+    return { fps, ...deed, pose: (rig, share, seconds) => strike(rig, poseAt(seconds), share) };
+  });
+}
 
 /**
  * Every channel leaves and comes home to the pose it starts from in its own time; with `stays` it keeps its last value.

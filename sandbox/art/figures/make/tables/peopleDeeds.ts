@@ -1,9 +1,6 @@
 import { mix, PI, sin } from '../math';
 import type { Foot, Pose } from '../people-poses';
-import type { Clip } from '../bake';
-import type { Keys } from '../track';
-
-type Deed = Pick<Clip, 'name' | 'dur' | 'fps' | 'wind' | 'home'> & { keys: Keys<keyof Pose> };
+import type { Deed, Keys } from '../track';
 
 /** A foot in the air. */
 const air = (z: number, y: number, x: number, pitch = 0.5): Foot => [x, y, z, pitch, x * 2];
@@ -19,7 +16,7 @@ const drive = (from: number, most: number, end: number): Keys<'rightFoot'> => ({
 });
 
 /** What people do once: for each part of the pose its values at some seconds. It begins and ends as they stand. */
-export const peopleDeeds = (stand: Pose): readonly Deed[] => [
+export const peopleDeeds = (stand: Pose): readonly Deed<Pose>[] => [
   {
     name: 'hurt', dur: 0.55,
     keys: {
