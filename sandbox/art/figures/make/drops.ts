@@ -18,9 +18,7 @@ type TurnedRow = readonly [y: number, r: number, colour: Colour, next?: Colour];
 const turned = (mesh: Mesh, rows: readonly TurnedRow[], tube: Tube = {}): void => kit(mesh).lathe(rows, W, { sides: 10, ...tube });
 /** A round thing that is lighter above. */
 const lit = (low: Colour, high: Colour) => (height: number): Colour => tint(low, high, max(0, height) * 0.7);
-/** A tube of one colour. */
-const rod = (mesh: Mesh, beads: readonly Bead[], colour: Colour, tube: Tube): void =>
-  void mesh.tube(beads.map(([x, y, z, r]): Station => ({ at: [x, y, z], r, colour, joint: W })), tube);
+const rod = (mesh: Mesh, beads: readonly Bead[], colour: Colour, tube: Tube): void => kit(mesh).rod(beads, W, colour, tube);
 
 const makers = {
   pouch(mesh, dice) {

@@ -2,7 +2,7 @@ import { type Beast, readName, type Said } from '../../words';
 import { namedWeapon } from './arms';
 import type { BodyMotion } from './bake';
 import { beastLook, type BeastLook, type BeastName, BEASTS } from './beast-looks';
-import { beast } from './beasts.mjs';
+import { beast } from './beasts';
 import { CARTS } from './carts.mjs';
 import { drop, type Drop, DROP_JOINTS, DROPS } from './drops';
 import { flySword } from './flysword';

@@ -1,6 +1,6 @@
 // Shapes that many figures share: leaves of hair and flame, horns, crystals, rocks, eyes, feathers, rings.
 import { abs, add, clamp, type Colour, cos, cross, dark, dot, mul, norm, PI, qrot, rgb, sin, sub, tint, type Turn, type Vector } from './math';
-import type { Joint, Mesh, Paint, Tube, Vertex } from './mesh';
+import type { Joint, Mesh, Paint, Station, Tube, Vertex } from './mesh';
 
 export const GOLD = '#c9a35a';
 export const PALE = '#f8e7b6';
@@ -82,6 +82,12 @@ export class Kit {
       { at: add(at, add(mul(along, long), up)), r: 0.001, colour: tip, joint: end },
     ] as const;
     this.mesh.tube(path, { sides: 4, up: flatUp(along), line, glow });
+  }
+
+  /** A tube through beads, of one colour or of one for each. */
+  rod(beads: readonly Bead[], joint: Joint, colour: Colour | ((i: number) => Colour), tube: Tube = {}): void {
+    const path = beads.map(([x, y, z, r], i): Station => ({ at: [x, y, z], r, colour: typeof colour === 'function' ? colour(i) : colour, joint }));
+    this.mesh.tube(path, tube);
   }
 
   /** A horn or branch through beads, dark at its root unless plain. */
