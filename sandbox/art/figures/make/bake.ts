@@ -60,6 +60,9 @@ export interface BodyMotion extends Pick<Motion, 'rest' | 'turns' | 'clips'> {
   skinned: number;
 }
 
+/** Where a joint is at rest. */
+export const placeIn = (joints: readonly JointRow[]) => (name: string): Vector => joints.find(([joint]) => joint === name)![2];
+
 const STEP = 1 / 60;
 const CALM: Vector = [0, 0, 0];
 /** So many seconds a clip takes to leave the standing pose, and to come home. */

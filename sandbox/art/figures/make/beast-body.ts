@@ -1,10 +1,10 @@
 // The trunk of a beast on four legs, and where all that lies on it has its place.
 import { beastMotion, type Shape, SHAPES } from './beast-motion';
 import type { BeastColours, BeastLook } from './beast-looks';
-import type { BodyMotion } from './bake';
+import { type BodyMotion, placeIn } from './bake';
 import { type Kit, kit } from './kit';
 import { add, clamp, type Colour, cos, rgb, sin, smooth, type Vector, vmix } from './math';
-import { type Joint, Mesh, type Station } from './mesh';
+import { type Joint, type Mesh, meshFor, type Station } from './mesh';
 
 interface Build {
   /** Half sizes of the skull, the snout's length, and half its sizes at the nose. */
@@ -67,7 +67,7 @@ export class BeastBody {
     this.shape = SHAPES[name];
     this.build = builds[name];
     this.motion = beastMotion(name);
-    this.mesh = new Mesh(this.motion.joints.slice(0, this.motion.skinned).map(([joint]) => joint));
+    this.mesh = meshFor(this.motion);
     this.tools = kit(this.mesh);
     this.colours = look.colours;
     this.size = (look.head ?? 1) * this.build.head;
@@ -93,7 +93,7 @@ export class BeastBody {
   }
 
   placeOf(joint: string): Vector {
-    return this.motion.joints.find(([name]) => name === joint)![2];
+    return placeIn(this.motion.joints)(joint);
   }
 
   /** A point seen from the head, as large as this one is. */

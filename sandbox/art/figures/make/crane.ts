@@ -4,14 +4,14 @@ import type { BeastLook } from './beast-looks';
 import { craneMotion } from './crane-motion';
 import { bothSides, GOLD, INK, PALE } from './kit';
 import { abs, add, type Colour, cos, dark, mix, mul, PI, sin, smooth, tint, type Vector, vmix } from './math';
-import { type Joint, Mesh, type Station, type Vertex } from './mesh';
+import { type Joint, type Mesh, meshFor, type Station, type Vertex } from './mesh';
 import { sides } from './people-skeleton';
 
 const LEG = '#4a4238';
 
 export function crane(look: BeastLook): { mesh: Mesh; motion: BodyMotion } {
   const motion = craneMotion();
-  const mesh = new Mesh(motion.joints.slice(0, motion.skinned).map(([name]) => name));
+  const mesh = meshFor(motion);
   trunk(mesh, look);
   head(mesh, look);
   for (const [k, side] of sides) {

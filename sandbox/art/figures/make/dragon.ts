@@ -1,10 +1,10 @@
-import type { BodyMotion } from './bake';
+import { type BodyMotion, placeIn } from './bake';
 import { SIDE } from './beast-body';
 import type { BeastLook } from './beast-looks';
 import { dragonMotion, LINK, LINKS, NECK } from './dragon-motion';
 import { bothSides, GOLD, INK, PALE } from './kit';
 import { abs, add, clamp, type Colour, cos, dark, floor, mul, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
-import { type Joint, Mesh, type Station, type Tube, type Vertex } from './mesh';
+import { type Joint, type Mesh, meshFor, type Station, type Tube, type Vertex } from './mesh';
 
 const [, Y, Z] = NECK;
 const ACROSS: Vector = [1, 0, 0];
@@ -24,7 +24,7 @@ const carrier = (t: number): Joint => chainJoints(t, LINKS);
 
 export function dragon(look: BeastLook): { mesh: Mesh; motion: BodyMotion } {
   const motion = dragonMotion();
-  const mesh = new Mesh(motion.joints.slice(0, motion.skinned).map(([name]) => name));
+  const mesh = meshFor(motion);
   body(mesh, look);
   fins(mesh, look);
   const head = new Head(mesh, look);
@@ -179,7 +179,7 @@ class Head {
 function leg(mesh: Mesh, { colours }: BeastLook, { joints }: BodyMotion, end: 'f' | 'b', side: 1 | -1): void {
   const k = side > 0 ? 'l' : 'r';
   const [thigh, shin] = [`${end}${k}_leg`, `${end}${k}_shin`];
-  const placeOf = (name: string): Vector => joints.find(([joint]) => joint === name)![2];
+  const placeOf = placeIn(joints);
   const [hip, knee] = [placeOf(thigh), placeOf(shin)];
   const foot = add(knee, [0.03 * side, -0.15, 0.09]);
   const path: Station[] = [

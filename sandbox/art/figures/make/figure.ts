@@ -4,10 +4,12 @@ import type { BodyMotion } from './bake';
 import { beastLook, type BeastLook, type BeastName, BEASTS } from './beast-looks';
 import { beast } from './beasts';
 import { CARTS } from './carts.mjs';
+import { PETS } from './companions';
 import { drop, type Drop, DROP_JOINTS, DROPS } from './drops';
 import { flySword } from './flysword';
 import { type FigureNode, glb } from './glb';
-import { LEGENDS, PETS } from './legends.mjs';
+import { thunderroc, vermilionbird } from './great-birds';
+import { dressedBeasts } from './legends';
 import type { Look } from './look';
 import { dressed, role } from './looks';
 import { LORDS } from './lords.mjs';
@@ -18,9 +20,11 @@ import { person } from './people';
 import { peopleMotion } from './people-clips';
 import { jointsOf, SKINNED } from './people-skeleton';
 import type { JointRow } from './rig';
+import { seaserpent } from './snakes';
 import { DEMONS, FOLK } from './tables/folk';
 import { PROPS, TREASURES } from './treasures.mjs';
 import { weapon, type WeaponForm, WEAPONS } from './weapons';
+import { kun } from './whale';
 import { wingMotion, type WingForm, wings, WINGS } from './wings';
 import { namedWings } from './wingspan';
 
@@ -48,7 +52,7 @@ export interface Made {
 type Makers = Readonly<Record<string, () => Made>>;
 /** Each type of these kinds has a maker of its own. Any other kind may ask for them too, as pets and mounts in a smaller size. */
 const own: Readonly<Record<'boss' | 'companion' | 'treasure' | 'prop', Makers>> = {
-  boss: { ...LEGENDS, ...LORDS },
+  boss: { ...dressedBeasts, vermilionbird, thunderroc, seaserpent, kun, ...LORDS },
   companion: PETS,
   treasure: TREASURES,
   prop: { ...PROPS, ...CARTS },

@@ -42,6 +42,9 @@ const between = (a: Bead, b: Bead, c: Bead, d: Bead, t: number): Bead =>
       0.5 * (2 * b[q] + (c[q] - a[q]) * t + (2 * a[q] - 5 * b[q] + 4 * c[q] - d[q]) * t * t + (3 * b[q] - a[q] - 3 * c[q] + d[q]) * t ** 3),
   ) as unknown as Bead;
 
+/** Places as seen from a middle, in units of a size. */
+export const around = (middle: Vector, size = 1) => (x: number, y: number, z: number): Vector => add(middle, mul([x, y, z], size));
+
 /** Points all round, the first one on top: `at` is told each one's angle. */
 export const round = <T>(count: number, at: (angle: number, i: number) => T): T[] => Array.from({ length: count }, (_, i) => at((i / count) * 2 * PI, i));
 

@@ -1,3 +1,4 @@
+import type { BodyMotion } from './bake';
 import { add, type Colour, cos, cross, mul, norm, PI, rgb, sin, sub, type Vector } from './math';
 import { type Light, paintSurface, type Surface } from './surface';
 
@@ -67,6 +68,9 @@ interface Ball extends Net {
   sides?: number;
   rows?: number;
 }
+
+/** An empty mesh for a motion. */
+export const meshFor = ({ joints, skinned }: BodyMotion): Mesh => new Mesh(joints.slice(0, skinned).map(([name]) => name));
 
 const cornered = (x: number, power: number): number => Math.sign(x) * Math.abs(x) ** power;
 
