@@ -1,4 +1,5 @@
 import { type Beast, readName, type Said } from '../../words';
+import { ghostgeneral, seadragonking, templeguardian } from './armed-lords';
 import { namedWeapon } from './arms';
 import type { BodyMotion } from './bake';
 import { beastLook, type BeastLook, type BeastName, BEASTS } from './beast-looks';
@@ -12,7 +13,6 @@ import { thunderroc, vermilionbird } from './great-birds';
 import { dressedBeasts } from './legends';
 import type { Look } from './look';
 import { dressed, role } from './looks';
-import { LORDS } from './lords.mjs';
 import { dice as diceOf, type Dice } from './math';
 import type { Mesh } from './mesh';
 import { isOre, ore } from './ores';
@@ -20,7 +20,9 @@ import { person } from './people';
 import { peopleMotion } from './people-clips';
 import { jointsOf, SKINNED } from './people-skeleton';
 import type { JointRow } from './rig';
+import { scorpionqueen } from './scorpion-queen';
 import { seaserpent } from './snakes';
+import { mountaingiant, stoneape } from './stone-lords';
 import { DEMONS, FOLK } from './tables/folk';
 import { PROPS, TREASURES } from './treasures.mjs';
 import { weapon, type WeaponForm, WEAPONS } from './weapons';
@@ -52,7 +54,10 @@ export interface Made {
 type Makers = Readonly<Record<string, () => Made>>;
 /** Each type of these kinds has a maker of its own. Any other kind may ask for them too, as pets and mounts in a smaller size. */
 const own: Readonly<Record<'boss' | 'companion' | 'treasure' | 'prop', Makers>> = {
-  boss: { ...dressedBeasts, vermilionbird, thunderroc, seaserpent, kun, ...LORDS },
+  boss: {
+    ...dressedBeasts, vermilionbird, thunderroc, seaserpent, kun,
+    stoneape, mountaingiant, ghostgeneral, templeguardian, seadragonking, scorpionqueen,
+  },
   companion: PETS,
   treasure: TREASURES,
   prop: { ...PROPS, ...CARTS },
