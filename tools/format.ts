@@ -9,7 +9,7 @@ import { format } from 'oxfmt';
 
 const WIDTH = 160;
 const root = fileURLToPath(new URL('..', import.meta.url));
-const free = [/^sandbox\/(art\/.*)?tables\//, /^sandbox\/art\/.*make\/.*\.mjs$/, /^layouts\/knownLayouts/];
+const free = [/^sandbox\/(art\/.*)?tables\//, /^sandbox\/art\/maps\/make\//, /^layouts\/knownLayouts/];
 const isChecked = (file: string): boolean => /\.(tsx?|mjs)$/.test(file) && !free.some((files) => files.test(file));
 
 /** What a formatter may add or leave out besides the space between words. */
