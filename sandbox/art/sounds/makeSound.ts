@@ -5,6 +5,6 @@ interface SoundOrder {
 }
 
 export async function make({ name, music, seconds }: SoundOrder): Promise<Uint8Array> {
-  const { sound } = await import('./make/index.mjs');
+  const { sound } = await import('./make/index');
   return sound(name, music ? 'music' : undefined, seconds);
 }
