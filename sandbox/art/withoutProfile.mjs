@@ -1,16 +1,19 @@
+// @ts-check
 const HEADER = 12;
 const CHUNK_HEADER = 8;
 const HAS_PROFILE = 0x20;
 
 /**
  * WebP bytes without the colour profile that the encoder adds: browsers assume this one anyway, and it is a fifth of a small icon.
- * @param {Buffer} file @returns {Buffer}
+ * @param {Buffer} file
  */
 export function withoutProfile(file) {
   const kept = [];
   for (let at = HEADER; at < file.length;) {
-    const size = file.readUInt32LE(at + 4), end = at + CHUNK_HEADER + size + (size & 1);
-    const chunk = file.subarray(at, end), kind = chunk.toString('latin1', 0, 4);
+    const size = file.readUInt32LE(at + 4);
+    const end = at + CHUNK_HEADER + size + (size & 1);
+    const chunk = file.subarray(at, end);
+    const kind = chunk.toString('latin1', 0, 4);
     if (kind === 'VP8X') chunk[CHUNK_HEADER] &= ~HAS_PROFILE;
     if (kind !== 'ICCP') kept.push(chunk);
     at = end;
