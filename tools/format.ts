@@ -9,7 +9,8 @@ import { format } from 'oxfmt';
 
 const WIDTH = 160;
 const root = fileURLToPath(new URL('..', import.meta.url));
-const isChecked = (file: string): boolean => /\.(tsx?|mjs)$/.test(file) && !/^sandbox\/(tables|art\/.*make)\/|^layouts\/knownLayouts/.test(file);
+const free = [/^sandbox\/(art\/.*)?tables\//, /^sandbox\/art\/.*make\/.*\.mjs$/, /^layouts\/knownLayouts/];
+const isChecked = (file: string): boolean => /\.(tsx?|mjs)$/.test(file) && !free.some((files) => files.test(file));
 
 /** What a formatter may add or leave out besides the space between words. */
 const loose = /[\s,;()|'"`\\]/;
