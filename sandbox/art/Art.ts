@@ -9,8 +9,8 @@ import { writeWhole } from '../../tools/writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
 const programs: Record<ArtKind, readonly string[]> = {
-  pictures: ['look', 'figures', 'words.mjs', 'withoutProfile.mjs'],
-  figures: ['figures', 'words.mjs', '../../engine/world/files'],
+  pictures: ['look', 'figures', 'words.ts', 'withoutProfile.mjs'],
+  figures: ['figures', 'words.ts', '../../engine/world/files'],
   maps: ['maps', 'withoutProfile.mjs'],
   sounds: ['sounds'],
 };
