@@ -1,4 +1,3 @@
-// @ts-check
 // `npm run build`: writes dist/, a folder that any static web server can serve to players. Another folder may be named. With
 // `--world` the local world's own art, tables and maps come into a second one, dist-world/, as a publisher's must lie on his own
 // server; painted for the first time they take a while, and it says how far it is. With `--quick` the build is for this machine alone: nothing is packed, and

@@ -1,4 +1,3 @@
-// @ts-check
 // Runs in each test process before all else: where others wait, it lets them go first. The one process that translates for all
 // does not: each test waits for it.
 import { constants, setPriority } from 'node:os';

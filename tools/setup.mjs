@@ -1,4 +1,3 @@
-// @ts-check
 // What start, test and build need before anything else can run. Plain Node: nothing is installed yet.
 import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync, lstatSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';

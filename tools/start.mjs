@@ -1,4 +1,3 @@
-// @ts-check
 // `npm start`: sets up what is missing and serves the whole game at one local address. What can go on side by side does.
 import { spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';

@@ -1,4 +1,3 @@
-// @ts-check
 // Plain Node: nothing may be installed yet.
 import { mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { uptime } from 'node:os';

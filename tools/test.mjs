@@ -1,4 +1,3 @@
-// @ts-check
 // `npm test`: everything that must hold. `npm test -- unit` leaves the browser out; `npm test -- browser` runs it alone.
 // Ends with one line that counts all tests: "N passed, N failed".
 import { spawn } from 'node:child_process';

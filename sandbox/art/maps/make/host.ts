@@ -3,7 +3,7 @@ import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
-import { withoutProfile } from '../../withoutProfile.mjs';
+import { withoutProfile } from '../../withoutProfile';
 import type { MapChoice, MapFacts } from '../makeMap';
 import { PITCH } from './camera';
 import { type PlannedMap, planMap } from './map';

@@ -1,7 +1,7 @@
 // Paints a planned map: ground, marks on the ground, shadows, then everything upright from far to near. Works on blocks, so a tile
 // never waits for a whole map.
 import { type Canvas, createCanvas, ImageData } from '@napi-rs/canvas';
-import { withoutProfile } from '../../withoutProfile.mjs';
+import { withoutProfile } from '../../withoutProfile';
 import { breathe, tile } from './air';
 import { AIR, type Ground, grainPattern, paintGround } from './ground';
 import { inAir, onGround, shineAll } from './lights';

@@ -1,14 +1,10 @@
-// @ts-check
 const HEADER = 12;
 const CHUNK_HEADER = 8;
 const HAS_PROFILE = 0x20;
 
-/**
- * WebP bytes without the colour profile that the encoder adds: browsers assume this one anyway, and it is a fifth of a small icon.
- * @param {Buffer} file
- */
-export function withoutProfile(file) {
-  const kept = [];
+/** WebP bytes without the colour profile that the encoder adds: browsers assume this one anyway, and it is a fifth of a small icon. */
+export function withoutProfile(file: Buffer): Buffer {
+  const kept: Buffer[] = [];
   for (let at = HEADER; at < file.length;) {
     const size = file.readUInt32LE(at + 4);
     const end = at + CHUNK_HEADER + size + (size & 1);
