@@ -1,2 +1,0 @@
-/** Samples a second. */
-export const RATE = 24000;
