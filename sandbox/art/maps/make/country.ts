@@ -2,9 +2,10 @@
 import { DEEP, distance, type Point } from './camera';
 import type { Chance } from './chance';
 import { crossings, curve, type Line, nearLine } from './lines';
-import { clouds, noise } from './noise';
+import { noise } from './noise';
 import type { Circle, Plan, River } from './plan';
 import { type Disc, inside } from './shapes';
+import type { Site } from './site';
 import { fieldsOfPoint, LAND, RISE, WATER } from './terrain';
 import { closeNorth, lineCliffs, makeCamp, plantWoods, scatter } from './woods';
 
@@ -38,45 +39,34 @@ interface Clearing extends Circle {
 
 const fields = fieldsOfPoint();
 
-export function layCountry(plan: Plan, random: Chance): void {
-  const country = new Country(plan, random);
-  if (plan.look.isles) country.shapeIsles();
+export function layCountry(site: Site): void {
+  const country = new Country(site);
+  if (site.plan.look.isles) country.shapeIsles();
   else country.shapeLand();
   country.findClearings();
   country.layWays();
-  plan.showWalls();
+  site.plan.showWalls();
   country.settle();
   country.growWoods();
 }
 
 class Country {
-  /** 1 where the map has the size of most. */
+  private readonly plan: Plan;
+  private readonly random: Chance;
   private readonly unit: number;
-  private readonly isMirrored: boolean;
   private readonly isles: Disc[] = [];
   private river: River | undefined;
   private readonly clearings: Clearing[] = [];
 
-  constructor(
-    private readonly plan: Plan,
-    private readonly random: Chance,
-  ) {
-    this.unit = Math.min(plan.width / 8192, plan.height / 6144);
-    this.isMirrored = random.sign() < 0;
-  }
-
-  private mirror(x: number): number {
-    return this.isMirrored ? this.plan.width - x : x;
-  }
-
-  /** Up to this many pixels edges lie elsewhere than drawn. */
-  private wave(x: number, y: number, size = 1): number {
-    return (clouds(x * 0.0011 * size + this.plan.shift, y * 0.0017 * size, 3) - 0.5) * 900 * this.unit;
+  constructor(private readonly site: Site) {
+    this.plan = site.plan;
+    this.random = site.random;
+    this.unit = site.unit;
   }
 
   private line(points: readonly Point[], jitter: number): Line {
     const { plan, random, unit } = this;
-    return curve(points.map(([x, y]): Point => [this.mirror(x * plan.width) + random.range(-jitter, jitter) * unit, y * plan.height]), 10);
+    return curve(points.map(([x, y]): Point => [this.site.mirror(x * plan.width) + random.range(-jitter, jitter) * unit, y * plan.height]), 10);
   }
 
   shapeIsles(): void {
@@ -90,7 +80,7 @@ class Country {
       const isFree = x > r * 0.8 && x < width - r * 0.8 && isles.every((other) => distance(x, y, other[0], other[1]) > r + other[2] + 130 * unit);
       if (isFree) isles.push([x, y, r]);
     }
-    terrain.set('land', (x, y) => inside(x, y, ...isles) + this.wave(x, y) * 0.45);
+    terrain.set('land', (x, y) => inside(x, y, ...isles) + this.site.wave(x, y) * 0.45);
   }
 
   shapeLand(): void {
@@ -103,17 +93,17 @@ class Country {
     const gap = 190 * unit;
     terrain.set('land', (x, y) =>
       Math.min(
-        (height * 0.93 - y) / DEEP + this.wave(x, y) * 0.45,
-        hasFlank ? this.mirror(x) - width * 0.035 + this.wave(x + 900, y) * 0.4 : 400,
-        rift ? nearLine(rift, x, y) - gap + this.wave(x, y) * 0.2 : 400,
+        (height * 0.93 - y) / DEEP + this.site.wave(x, y) * 0.45,
+        hasFlank ? this.site.mirror(x) - width * 0.035 + this.site.wave(x + 900, y) * 0.4 : 400,
+        rift ? nearLine(rift, x, y) - gap + this.site.wave(x, y) * 0.2 : 400,
       ),
     );
     const hills = lie.hills.map(([x, y, r]): Disc => [
-      this.mirror(x * width) + random.range(-200, 200) * unit,
+      this.site.mirror(x * width) + random.range(-200, 200) * unit,
       y * height + random.range(-90, 90) * unit,
       r * unit * random.range(0.88, 1.1),
     ]);
-    terrain.set('rise', (x, y) => inside(x, y, ...hills) + this.wave(x, y, 1.3) * 0.75);
+    terrain.set('rise', (x, y) => inside(x, y, ...hills) + this.site.wave(x, y, 1.3) * 0.75);
     if (lie.river) this.digRiver(lie.river, lie.lake);
   }
 
@@ -122,10 +112,10 @@ class Country {
     const { width, height, terrain } = plan;
     const line = this.line(course, 110);
     const bed = random.range(120, 165) * unit;
-    const lake: Disc | undefined = pool && [this.mirror(pool[0] * width), pool[1] * height, pool[2] * unit];
+    const lake: Disc | undefined = pool && [this.site.mirror(pool[0] * width), pool[1] * height, pool[2] * unit];
     terrain.set('water', (x, y) => {
       const river = bed + 60 * (noise(x * 0.0022, y * 0.003) - 0.5) - nearLine(line, x, y);
-      const still = lake ? inside(x, y, lake) + this.wave(x, y, 1.6) * 0.5 : -400;
+      const still = lake ? inside(x, y, lake) + this.site.wave(x, y, 1.6) * 0.5 : -400;
       return Math.min(Math.max(river, still), terrain.get('rise', x, y) > -40 ? -60 : 400);
     });
     this.river = { line, bed };

@@ -3,8 +3,9 @@ import type { MapChoice } from '../makeMap';
 import { chance } from './chance';
 import { layCountry } from './country';
 import { lays } from './lays';
+import { settle } from './place';
 import { Plan } from './plan';
-import { settle, Site } from './site';
+import { Site } from './site';
 import { themeNames, themeOf } from './themes';
 import { layTown } from './town';
 import { type Walk, walkOf } from './walk';
@@ -23,7 +24,7 @@ export function planMap(id: number, { theme, seed = id, width, height, clear = [
   const [usualWidth, usualHeight] = look.size ?? [8192, 6144];
   const plan = new Plan(name, look, width ?? usualWidth, height ?? usualHeight, clear, random);
   if (look.plan === 'town') layTown(plan, random);
-  else if (look.plan === 'field') layCountry(plan, random);
+  else if (look.plan === 'field') layCountry(new Site(plan, random));
   else {
     const site = new Site(plan, random);
     settle(site, lays[look.lay!](site));

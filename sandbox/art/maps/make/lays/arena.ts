@@ -1,9 +1,10 @@
 import { DEEP, distance, type Point } from '../camera';
 import type { Mark } from '../marks';
 import { noise } from '../noise';
+import type { Layout } from '../place';
 import { angles, SIDES } from '../round';
 import { around } from '../shapes';
-import type { Layout, Site } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 const [GREEN, RED] = ['#1c665b', '#8c2f26'];

@@ -1,8 +1,9 @@
 import { DEEP, type Point } from '../camera';
 import { curve, nearLine } from '../lines';
+import { type Layout, waysOf } from '../place';
 import { angles, SIDES } from '../round';
 import { around, inside } from '../shapes';
-import { type Layout, type Site, waysOf } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** A canyon across the map with two bridges, and tents where one is left in peace. */

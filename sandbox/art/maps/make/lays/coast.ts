@@ -1,9 +1,10 @@
 import { DEEP, type Point } from '../camera';
 import { curve, nearLine } from '../lines';
 import { noise } from '../noise';
+import { type Layout, waysOf } from '../place';
 import { SIDES } from '../round';
 import { inside } from '../shapes';
-import { type Layout, type Site, waysOf } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** A bay between cliffs, with the bones of a whale on its beach. */

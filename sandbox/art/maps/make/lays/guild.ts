@@ -1,9 +1,10 @@
 import { DEEP, type Point } from '../camera';
 import { curve, nearLine } from '../lines';
 import { noise } from '../noise';
+import type { Layout } from '../place';
 import { angles, SIDES } from '../round';
 import { around, type Disc } from '../shapes';
-import type { Layout, Site } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** The guild on each side of the river: its colour, the light of its ground, and the value of that ground's nodes. */

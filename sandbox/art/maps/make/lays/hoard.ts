@@ -2,8 +2,9 @@ import { DEEP, type Point } from '../camera';
 import { curve, nearLine } from '../lines';
 import type { Mark } from '../marks';
 import { noise } from '../noise';
+import { type Layout, waysOf } from '../place';
 import { inside } from '../shapes';
-import { type Layout, type Site, waysOf } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** A dragon's bones on the gold that it guarded. */

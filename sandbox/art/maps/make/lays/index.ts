@@ -1,5 +1,6 @@
 // How the places of `../tables/places` lie: each function shapes the land and answers what stands where.
-import type { Layout, Site } from '../site';
+import type { Layout } from '../place';
+import type { Site } from '../site';
 import { arena } from './arena';
 import { canyon } from './canyon';
 import { coast } from './coast';

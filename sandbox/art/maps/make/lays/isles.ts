@@ -1,9 +1,10 @@
 import { DEEP, distance } from '../camera';
 import type { Mark } from '../marks';
 import { clouds } from '../noise';
+import type { Layout, Way } from '../place';
 import { angles } from '../round';
 import { around, type Disc, inside } from '../shapes';
-import type { Layout, Site, Way } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** Isles round a large one, and bridges between them. */

@@ -1,9 +1,10 @@
 import { DEEP, distance, type Point } from '../camera';
 import { curve, type Line } from '../lines';
 import type { Mark } from '../marks';
+import { type Layout, waysOf } from '../place';
 import { angles } from '../round';
 import { around } from '../shapes';
-import { type Layout, type Site, waysOf } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** Rails from every adit to one great crystal; a pit that nobody has seen the ground of. */

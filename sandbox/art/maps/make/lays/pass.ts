@@ -1,7 +1,8 @@
 import { DEEP, type Point } from '../camera';
+import { type Layout, waysOf } from '../place';
 import { SIDES } from '../round';
 import { type Disc } from '../shapes';
-import { type Layout, type Site, waysOf } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** A winding way between ice walls, shut by a rampart; a giant's sword behind it. */

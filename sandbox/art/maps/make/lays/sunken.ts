@@ -1,9 +1,10 @@
 import { DEEP, type Point } from '../camera';
 import type { Mark } from '../marks';
+import { type Layout, waysOf } from '../place';
 import { shapeOfStair } from '../plan';
 import { angles, SIDES } from '../round';
 import { around, type Disc, inside, insideRound } from '../shapes';
-import { type Layout, type Site, waysOf } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** A palace on the floor of the sea, and the pearl before it. */

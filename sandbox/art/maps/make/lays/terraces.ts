@@ -1,9 +1,10 @@
 import { DEEP, type Point } from '../camera';
 import type { Mark } from '../marks';
+import type { Layout } from '../place';
 import { shapeOfStair } from '../plan';
 import { SIDES } from '../round';
 import { type Disc, inside } from '../shapes';
-import type { Layout, Site } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** Temple terraces, one above the other, with a stair in their middle. */

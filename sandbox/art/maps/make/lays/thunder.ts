@@ -1,9 +1,10 @@
 import { DEEP, type Point } from '../camera';
 import type { Mark } from '../marks';
 import { noise } from '../noise';
+import type { Layout } from '../place';
 import { angles } from '../round';
 import { around, type Disc, inside } from '../shapes';
-import type { Layout, Site } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** A platform among thunderclouds, chained to its rocks. */

@@ -1,7 +1,8 @@
 import { DEEP, distance } from '../camera';
+import { type Layout, waysOf } from '../place';
 import { angles, SIDES } from '../round';
 import { around, type Disc, inside } from '../shapes';
-import { type Layout, type Site, waysOf } from '../site';
+import type { Site } from '../site';
 import type { Piece } from '../things';
 
 /** A road round a crater, and an altar on an isle in the fire. */
