@@ -5,7 +5,7 @@ import { writeFigure } from '#engine/world/files/figureFiles';
 import { Model } from '#engine/world/Model';
 import { archive } from '../archive';
 import { figure, isFigure } from './make/figure';
-import type { Bearing } from './make/people-poses';
+import type { Bearing } from './make/peoplePoses';
 
 /** `actor`: the folder that the client names; `id`: for roles "<1 man or 2 woman>/<look>". */
 export interface FigureOrder {

@@ -1,10 +1,10 @@
 // Builds the surfaces of beasts.
 import type { BodyMotion } from './bake';
-import { BeastBody } from './beast-body';
-import { coat, shell } from './beast-coat';
-import { headOf } from './beast-head';
-import { legs, tails } from './beast-legs';
-import type { BeastLook, BeastName } from './beast-looks';
+import { BeastBody } from './beastBody';
+import { coat, shell } from './beastCoat';
+import { headOf } from './beastHead';
+import { legs, tails } from './beastLegs';
+import type { BeastLook, BeastName } from './beastLooks';
 import { crane } from './crane';
 import { dragon } from './dragon';
 import type { Mesh } from './mesh';

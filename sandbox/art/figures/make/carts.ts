@@ -1,5 +1,5 @@
 // Carts of the road, from one of bamboo to one with a dragon's head. They stand at zero and roll along +z.
-import { SIDE } from './beast-body';
+import { SIDE } from './beastBody';
 import type { Made } from './figure';
 import { around, type Bead, bothSides, GOLD, JADE, type Kit, kit, PALE } from './kit';
 import { abs, add, type Colour, cos, dark, max, norm, PI, sin, tint, type Vector } from './math';

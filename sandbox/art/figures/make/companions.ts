@@ -1,13 +1,13 @@
 // Little companions: a rabbit, a panda, a toad, a chick and a snake.
 import { placeIn } from './bake';
-import { SIDE } from './beast-body';
-import { beastMotion } from './beast-motion';
-import { birdMotion } from './bird-motion';
+import { SIDE } from './beastBody';
+import { beastMotion } from './beastMotion';
+import { birdMotion } from './birdMotion';
 import type { Made } from './figure';
 import { around, type Bead, GOLD, INK, type Kit, kit } from './kit';
 import { abs, add, type Colour, cos, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Mesh, meshFor, type Station } from './mesh';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import { littleSnake } from './snakes';
 
 interface Critter {

@@ -1,11 +1,11 @@
 import type { BodyMotion } from './bake';
-import { SIDE } from './beast-body';
-import type { BeastLook } from './beast-looks';
-import { craneMotion } from './crane-motion';
+import { SIDE } from './beastBody';
+import type { BeastLook } from './beastLooks';
+import { craneMotion } from './craneMotion';
 import { bothSides, GOLD, INK, PALE } from './kit';
 import { abs, add, type Colour, cos, dark, mix, mul, PI, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Vertex } from './mesh';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 
 const LEG = '#4a4238';
 

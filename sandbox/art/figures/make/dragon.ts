@@ -1,7 +1,7 @@
 import { type BodyMotion, placeIn } from './bake';
-import { SIDE } from './beast-body';
-import type { BeastLook } from './beast-looks';
-import { dragonMotion, LINK, LINKS, NECK } from './dragon-motion';
+import { SIDE } from './beastBody';
+import type { BeastLook } from './beastLooks';
+import { dragonMotion, LINK, LINKS, NECK } from './dragonMotion';
 import { bothSides, GOLD, INK, PALE } from './kit';
 import { abs, add, clamp, type Colour, cos, dark, floor, mul, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Tube, type Vertex } from './mesh';

@@ -1,12 +1,12 @@
 // Great beasts on the bodies of known ones: they wear crests, blades and flames.
 import { type BodyMotion, placeIn } from './bake';
-import type { BeastLook, BeastName, Coat } from './beast-looks';
+import type { BeastLook, BeastName, Coat } from './beastLooks';
 import { beast } from './beasts';
 import type { Made } from './figure';
 import { around, type Bead, bothSides, GOLD, kit, type Kit, PALE, way } from './kit';
 import { abs, add, cos, mix, mul, norm, PI, sin, smooth, sub, tint, type Vector, vmix } from './math';
 import type { Joint, Mesh, Station } from './mesh';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import { snakeHead } from './snakes';
 import { type Extra, extend } from './turned';
 

@@ -1,6 +1,6 @@
 import type { Beast, Element } from '../../words';
 import type { Colour } from './math';
-import type { Bearing } from './people-poses';
+import type { Bearing } from './peoplePoses';
 
 /** Colours of clothes: the main one fades towards the hem, the panel is that of front and lapels, the accent that of stone, ribbon and pins. */
 export interface Cloth {

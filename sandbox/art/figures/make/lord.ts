@@ -1,7 +1,7 @@
 // What all lords who stand upright are drawn with: they move like people, with bodies, heads and arms of their own.
 import { type BodyMotion, placeIn } from './bake';
 import type { Made } from './figure';
-import type { GiantMotion } from './giant-motion';
+import type { GiantMotion } from './giantMotion';
 import { type Bead, GOLD, type Kit, kit, PALE } from './kit';
 import type { Cloth } from './look';
 import type { Colour, Vector } from './math';

@@ -1,14 +1,14 @@
 // Builds the surface of one person or demon from a look.
 import type { Look } from './look';
 import type { Mesh } from './mesh';
-import { arm, body, legs } from './people-body';
-import { head } from './people-face';
-import { beard, hair } from './people-hair';
-import { ears, hat, horns } from './people-hats';
-import { Person } from './people-measures';
-import { skirt } from './people-skirt';
-import { carried, held } from './people-things';
-import { armour, blazon, cape, cloak, crests, ruff, scarf, tail } from './people-wear';
+import { arm, body, legs } from './peopleBody';
+import { head } from './peopleFace';
+import { beard, hair } from './peopleHair';
+import { ears, hat, horns } from './peopleHats';
+import { Person } from './peopleMeasures';
+import { skirt } from './peopleSkirt';
+import { carried, held } from './peopleThings';
+import { armour, blazon, cape, cloak, crests, ruff, scarf, tail } from './peopleWear';
 
 /** What is only there where the look names it, in the order in which it is put on. */
 const extras = { cape, armour, hat, beard, horns, ears, tail, ruff, cloak, scarf, crests, blazon };

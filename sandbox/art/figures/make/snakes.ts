@@ -1,13 +1,13 @@
 // Snakes: the sea serpent with fins and a frill, a little one with a collar, and heads for others.
 import { type BodyMotion, placeIn } from './bake';
-import { SIDE } from './beast-body';
-import type { BeastColours } from './beast-looks';
+import { SIDE } from './beastBody';
+import type { BeastColours } from './beastLooks';
 import { chainJoints } from './dragon';
 import type { Made } from './figure';
 import { around, bothSides, GOLD, type Kit, kit } from './kit';
 import { add, type Colour, cos, mul, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station } from './mesh';
-import { type SnakeName, SNAKES, snakeMotion } from './snake-motion';
+import { type SnakeName, SNAKES, snakeMotion } from './snakeMotion';
 
 const ACROSS: Vector = [1, 0, 0];
 

@@ -1,11 +1,11 @@
 // The whale that swims through the air, with stars on its skin and a garden with a pagoda on its back.
-import { SIDE } from './beast-body';
+import { SIDE } from './beastBody';
 import type { Made } from './figure';
 import { type Bead, GOLD, type Kit, kit, PALE, way } from './kit';
 import { type Colour, cos, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station, type Vertex } from './mesh';
-import { sides } from './people-skeleton';
-import { HEIGHT, whaleMotion } from './whale-motion';
+import { sides } from './peopleSkeleton';
+import { HEIGHT, whaleMotion } from './whaleMotion';
 
 const DEEP = '#26407c';
 const LIGHT = '#e4eef4';

@@ -1,6 +1,6 @@
-import type { CranePose } from '../crane-motion';
-import type { DragonPose } from '../dragon-motion';
-import type { BeastPose } from '../beast-motion';
+import type { CranePose } from '../craneMotion';
+import type { DragonPose } from '../dragonMotion';
+import type { BeastPose } from '../beastMotion';
 import type { Deed } from '../track';
 
 /** For a back that is so high, and a body that is so thick; heavy beasts move with less vigour, and fall on their belly. */

@@ -1,5 +1,5 @@
 import { mix, PI, sin } from '../math';
-import type { Foot, Pose } from '../people-poses';
+import type { Foot, Pose } from '../peoplePoses';
 import type { Deed, Keys } from '../track';
 
 /** A foot in the air. */

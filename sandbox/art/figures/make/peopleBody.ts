@@ -2,9 +2,9 @@
 import { GOLD, PALE, round } from './kit';
 import { abs, add, clamp, type Colour, cos, cross, dark, dot, max, min, mix, mul, norm, PI, sin, smooth, sub, tint, type Vector } from './math';
 import type { Joint, Station, Vertex } from './mesh';
-import { INK, type Person, trunkJoints } from './people-measures';
-import { ARM, dropOf, shoulder, type Side, sides } from './people-skeleton';
-import { ruff } from './people-wear';
+import { INK, type Person, trunkJoints } from './peopleMeasures';
+import { ARM, dropOf, shoulder, type Side, sides } from './peopleSkeleton';
+import { ruff } from './peopleWear';
 
 export function body(who: Person): void {
   const { look } = who;

@@ -1,7 +1,7 @@
 // The river dragon's skeleton and clips: a chain that follows a curve through the air.
 import { bodyMotion, type BodyMotion, type Clip, once } from './bake';
 import { add, mix, PI, qeuler, qinv, qmul, sin, sub, type Vector } from './math';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import type { JointRow, Rig } from './rig';
 import { dragonDeeds } from './tables/beastDeeds';
 import { clipsOf } from './track';

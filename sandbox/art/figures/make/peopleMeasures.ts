@@ -3,7 +3,7 @@ import { GOLD } from './kit';
 import type { Look } from './look';
 import { abs, clamp, cos, max, mix, PI, rgb, sin, smooth, sqrt, tint, type Vector, vmix } from './math';
 import { type Joint, Mesh } from './mesh';
-import { jointsOf, type Sex, SKINNED } from './people-skeleton';
+import { jointsOf, type Sex, SKINNED } from './peopleSkeleton';
 
 /** The darkest of cloth and leather. */
 export const INK = '#171a22';

@@ -1,6 +1,6 @@
 // How people stand, and how a pose is put on their joints.
 import { add, max, mul, qeuler, qframe, qinv, qmul, qrot, sin, smooth, sqrt, sub, type Vector } from './math';
-import { dropOf, type Sex, type Side, sides } from './people-skeleton';
+import { dropOf, type Sex, type Side, sides } from './peopleSkeleton';
 import type { Rig } from './rig';
 
 /** Where a foot is, and how far its toes point down and out. */

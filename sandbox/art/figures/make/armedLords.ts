@@ -1,14 +1,14 @@
 // Lords with clothes and weapons of their own: a general's ghost, a guardian of temples, and the king of the sea dragons.
-import { SIDE } from './beast-body';
+import { SIDE } from './beastBody';
 import type { Made } from './figure';
-import { giantMotion } from './giant-motion';
+import { giantMotion } from './giantMotion';
 import { around, bothSides, GOLD, JADE, PALE } from './kit';
 import type { Look } from './look';
 import { bead, clothOf, Lord } from './lord';
 import { abs, add, type Colour, cos, dice, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { person } from './people';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import { DEMONS } from './tables/folk';
 import { type Extra, extend } from './turned';
 

@@ -3,9 +3,9 @@ import { GOLD, PALE } from './kit';
 import type { Carried, Held } from './look';
 import { abs, add, type Colour, cos, dark, min, mul, PI, qinv, qrot, sin, tint, type Turn, type Vector, vmix } from './math';
 import type { Joint, Station, Tube, Vertex } from './mesh';
-import { peopleMotion } from './people-clips';
-import { type Person, skirtJoints, trunkJoints } from './people-measures';
-import { armOf, jointsOf, shoulder, type Side } from './people-skeleton';
+import { peopleMotion } from './peopleClips';
+import { type Person, skirtJoints, trunkJoints } from './peopleMeasures';
+import { armOf, jointsOf, shoulder, type Side } from './peopleSkeleton';
 
 /** A place on a rod with its radius and colour, and the colour that begins there. */
 type Ring = readonly [x: number, y: number, z: number, r: Station['r'], colour: Colour, next?: Colour];

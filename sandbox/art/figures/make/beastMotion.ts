@@ -1,7 +1,7 @@
 // Skeletons and clips of beasts on four legs; both follow from their measures.
 import { bodyMotion, type BodyMotion, type Clip, once } from './bake';
 import { add, cos, max, mix, mul, norm, PI, qeuler, qmul, qrot, sin, smooth, sub, type Vector } from './math';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import type { JointRow, Rig, Spring } from './rig';
 import { beastDeeds } from './tables/beastDeeds';
 import { clipsOf } from './track';

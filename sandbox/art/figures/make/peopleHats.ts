@@ -3,7 +3,7 @@ import { type Bead, GOLD, PALE, round } from './kit';
 import type { Look } from './look';
 import { abs, add, type Colour, cos, dark, min, PI, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
-import { INK, type Person } from './people-measures';
+import { INK, type Person } from './peopleMeasures';
 
 /** One colour, or one for each column. */
 type Shades = Colour | ((i: number) => Colour);

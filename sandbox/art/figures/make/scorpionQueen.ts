@@ -1,15 +1,15 @@
 // A queen whose waist grows out of a scorpion's shell.
 import type { BodyMotion } from './bake';
-import { SIDE } from './beast-body';
+import { SIDE } from './beastBody';
 import type { Made } from './figure';
-import { giantMotion } from './giant-motion';
+import { giantMotion } from './giantMotion';
 import { PALE } from './kit';
 import type { Look } from './look';
 import { bead, clothOf, Lord } from './lord';
 import { abs, add, type Colour, cos, mul, norm, PI, qeuler, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Vertex } from './mesh';
 import { person } from './people';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import { type Extra, extend, packTurn, sinking } from './turned';
 
 const SHELL = '#6a2458';

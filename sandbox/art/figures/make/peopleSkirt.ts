@@ -2,7 +2,7 @@
 import { GOLD, PALE } from './kit';
 import { abs, clamp, type Colour, cos, dark, max, mix, PI, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Joint, Vertex } from './mesh';
-import { INK, type Person, skirtJoints } from './people-measures';
+import { INK, type Person, skirtJoints } from './peopleMeasures';
 
 const hems = { robe: [0.085, 0.035], gown: [0.03, 0.03], coat: [0.085, 0.04], tunic: [0.5, 0.5], short: [0.62, 0.62], none: [0, 0] };
 /** Half the width of the panel in front, as an angle. */

@@ -1,6 +1,6 @@
 // Legs and tails of beasts on four legs.
-import { type BeastBody, type BuildName, SIDE } from './beast-body';
-import { LEGS } from './beast-motion';
+import { type BeastBody, type BuildName, SIDE } from './beastBody';
+import { LEGS } from './beastMotion';
 import { GOLD, INK, PALE } from './kit';
 import { abs, add, clamp, type Colour, dark, floor, max, min, mix, norm, PI, sin, smooth, sub, tint, type Vector, vmix } from './math';
 import type { Joint, Station } from './mesh';

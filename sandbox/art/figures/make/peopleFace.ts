@@ -2,7 +2,7 @@
 import { round } from './kit';
 import { abs, add, type Colour, cos, dark, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Vertex } from './mesh';
-import type { Person } from './people-measures';
+import type { Person } from './peopleMeasures';
 
 /** A place on the face: how far beside its middle, and how high, from the chin (-1) to the crown (1). */
 type Spot = readonly [x: number, t: number];

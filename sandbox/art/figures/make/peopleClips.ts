@@ -1,8 +1,8 @@
 // All that people do: breathe, walk, run, look round, ride, and the deeds of their table.
 import { type Clip, type Motion, motionOf } from './bake';
 import { abs, add, cos, max, min, mix, PI, sin, smooth, type Vector } from './math';
-import { type Bearing, type Foot, type Pose, standing, strike } from './people-poses';
-import { type Sex, skeletons } from './people-skeleton';
+import { type Bearing, type Foot, type Pose, standing, strike } from './peoplePoses';
+import { type Sex, skeletons } from './peopleSkeleton';
 import { Rig } from './rig';
 import { peopleDeeds } from './tables/peopleDeeds';
 import { clipsOf, track } from './track';

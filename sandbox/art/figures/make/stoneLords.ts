@@ -1,11 +1,11 @@
 // Lords of stone: an ape in rocks and rags, and a giant that is a mountain with pines.
 import type { Made } from './figure';
-import { giantMotion, squat } from './giant-motion';
+import { giantMotion, squat } from './giantMotion';
 import { around, bothSides, GOLD, PALE } from './kit';
 import { bead, limbsOf, Lord } from './lord';
 import { abs, add, type Colour, cos, dark, norm, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Joint, Station } from './mesh';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 
 const FUR = '#a8763c';
 const FUR_DEEP = '#5a3420';

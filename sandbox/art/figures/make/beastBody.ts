@@ -1,6 +1,6 @@
 // The trunk of a beast on four legs, and where all that lies on it has its place.
-import { beastMotion, type Shape, SHAPES } from './beast-motion';
-import type { BeastColours, BeastLook } from './beast-looks';
+import { beastMotion, type Shape, SHAPES } from './beastMotion';
+import type { BeastColours, BeastLook } from './beastLooks';
 import { type BodyMotion, placeIn } from './bake';
 import { type Kit, kit } from './kit';
 import { add, clamp, type Colour, cos, rgb, sin, smooth, type Vector, vmix } from './math';

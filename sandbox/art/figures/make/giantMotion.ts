@@ -3,8 +3,8 @@ import type { BodyMotion, PackedClip } from './bake';
 import { add, mul, sub, type Vector } from './math';
 import type { Mesh } from './mesh';
 import { mainOf } from './kit';
-import { peopleMotion } from './people-clips';
-import { jointsOf, type Sex } from './people-skeleton';
+import { peopleMotion } from './peopleClips';
+import { jointsOf, type Sex } from './peopleSkeleton';
 import type { JointRow } from './rig';
 
 const HIPS = 0.93;

@@ -1,7 +1,7 @@
 // Great birds and a chick: always on the wing, talons ready.
 import type { BodyMotion } from './bake';
 import { PI, sin, type Vector } from './math';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import type { JointRow } from './rig';
 import { type TurnKeys, turned, type Turns } from './turned';
 

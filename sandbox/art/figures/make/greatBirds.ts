@@ -1,12 +1,12 @@
 // The bird of the south, whose tail has eyes like a peacock's, and the thunder roc with lightning on its wings.
 import { type BodyMotion, placeIn } from './bake';
-import { SIDE } from './beast-body';
-import { birdMotion } from './bird-motion';
+import { SIDE } from './beastBody';
+import { birdMotion } from './birdMotion';
 import type { Made } from './figure';
 import { around, type Bead, bothSides, JADE, type Kit, kit } from './kit';
 import { abs, add, type Colour, cos, dark, floor, min, mix, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import { type Joint, type Mesh, meshFor, type Station } from './mesh';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 
 interface Plumage {
   isRoc?: boolean;

@@ -1,7 +1,7 @@
 // The crane's skeleton and clips: two legs, and two wings that fold over the back.
 import { bodyMotion, type BodyMotion, type Clip, once } from './bake';
 import { add, mul, PI, qeuler, qrot, sin, type Vector, vmix } from './math';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import type { JointRow, Rig } from './rig';
 import { craneDeeds } from './tables/beastDeeds';
 import { clipsOf } from './track';

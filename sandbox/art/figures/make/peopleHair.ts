@@ -2,7 +2,7 @@
 import { type Bead, GOLD, PALE, round } from './kit';
 import { abs, add, clamp, type Colour, cos, dark, max, min, mix, mul, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Joint, Station, Tube, Vertex } from './mesh';
-import { measuresAt, type Person } from './people-measures';
+import { measuresAt, type Person } from './peopleMeasures';
 
 /** A place in a lock: half its width and half its depth there, and the joints where those of its height do not carry it. */
 type Wisp = readonly [x: number, y: number, z: number, wide: number, deep: number, joint?: Joint];

@@ -1,5 +1,5 @@
 // Heads of beasts on four legs.
-import { type BeastBody, type BuildName, SIDE } from './beast-body';
+import { type BeastBody, type BuildName, SIDE } from './beastBody';
 import { bothSides, INK } from './kit';
 import { add, type Colour, cos, cross, dark, mix, mul, norm, PI, rgb, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Station, Tube } from './mesh';

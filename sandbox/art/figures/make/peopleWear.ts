@@ -4,8 +4,8 @@ import { crest } from './crests';
 import { type Bead, GOLD, kit, PALE, round, way } from './kit';
 import { abs, type Colour, cos, dark, min, mix, PI, qeuler, sin, smooth, tint, type Vector, vmix } from './math';
 import type { Joint, Station, Vertex } from './mesh';
-import { INK, type Person, skirtJoints, trunkJoints } from './people-measures';
-import { ARM, shoulder, type Side, sides } from './people-skeleton';
+import { INK, type Person, skirtJoints, trunkJoints } from './peopleMeasures';
+import { ARM, shoulder, type Side, sides } from './peopleSkeleton';
 import { crescent, FIRE, type Flame, SHADOW, tongue } from './wrapped';
 
 /** Of fur, round the neck. */

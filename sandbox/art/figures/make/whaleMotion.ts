@@ -1,7 +1,7 @@
 // The whale that swims through the air.
 import type { BodyMotion } from './bake';
 import { PI, sin } from './math';
-import { sides } from './people-skeleton';
+import { sides } from './peopleSkeleton';
 import type { JointRow } from './rig';
 import { type TurnKeys, turned, type Turns } from './turned';
 
