@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { defineConfig, type Plugin, type Rolldown } from 'vite';
 import { scripts } from './tools/scripts.ts';
+import { licenses } from './tools/licenses.ts';
 import { worldShaders } from './tools/worldShaders.ts';
 
 const root = fileURLToPath(new URL('.', import.meta.url));
@@ -143,7 +144,7 @@ export default defineConfig({
   base: './',
   appType: 'custom',
   publicDir: false,
-  plugins: [sourceScripts(), layoutSources(), versionRecord(), worldShaders()],
+  plugins: [sourceScripts(), layoutSources(), versionRecord(), worldShaders(), licenses()],
   // Nobody changes the sources under a test.
   server: { hmr: false, watch: process.env.VITEST ? null : { ignored: ['**/.data/**', '**/.cache/**', '**/dist*/**'] } },
   // All packages of the client: a new one is named here. Nobody reads all sources to find it.

@@ -44,3 +44,23 @@ export const storage = {
     storage.set(key, JSON.stringify(value));
   },
 };
+
+/** What the page still knows when it is loaded anew; closed, it forgets it. Pages that may keep nothing forget it at once. */
+export const visit = {
+  /** The caller checks its form. */
+  getJson(key: string): unknown {
+    try {
+      return JSON.parse(globalThis.sessionStorage?.getItem(key) ?? 'null');
+    } catch {
+      return null;
+    }
+  },
+
+  setJson(key: string, value: unknown): void {
+    try {
+      globalThis.sessionStorage?.setItem(key, JSON.stringify(value));
+    } catch {
+      // Full, or forbidden.
+    }
+  },
+};

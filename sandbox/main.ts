@@ -1,4 +1,5 @@
 import { execFile } from 'node:child_process';
+import { readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
@@ -16,9 +17,12 @@ const data = resolve(root, GAME_DATA ?? '.data');
 if (!Number.isInteger(port) || port < 0 || port > 65_535) fail(`PORT is a number up to 65535, not "${PORT}".`);
 if (GAME_TABLES && GAME_TABLES !== 'other') fail(`GAME_TABLES is "other" or left out, not "${GAME_TABLES}".`);
 // Each writes all players: what one host saves, another would overwrite.
+const turn = join(data, 'host.pid');
 const endTurn =
-  takeTurn(join(data, 'host.pid')) ??
-  fail(`Another host has the players in ${data}. End it, or start this one beside it: PORT=8081 GAME_DATA=.data/second npm start`);
+  takeTurn(turn) ??
+  fail(
+    `Another host (process ${readFileSync(turn, 'utf8')}) has the players in ${data}. End it, or start this one beside it: PORT=8081 GAME_DATA=.data/second npm start`,
+  );
 process.on('exit', endTurn);
 
 try {

@@ -1,4 +1,4 @@
-import { withoutProfile } from './art/withoutProfile.mjs';
+import { withoutProfile } from './art/withoutProfile';
 
 /** A map's small picture once more, a third as large: it is seen for moments only, where the ground is still on its way. */
 export async function mapSketch(small: Buffer): Promise<Buffer> {

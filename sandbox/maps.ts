@@ -24,15 +24,14 @@ export const dreamlessLand = 9314;
 /** The node at which new roles wake up. */
 export const ferry = { map: firstMap, column: 51, row: 79 } as const;
 
-/** The painted grounds by number. A map without one of its own shares one of the first six, which its number decides. */
-export const grounds: Readonly<Record<number, MapChoice>> = {
+const painted = {
   1: { theme: 'autumn', seed: 1 },
   2: { theme: 'cave', seed: 2 },
   3: { theme: 'ice', seed: 2 },
   4: { theme: 'fire', seed: 2 },
   5: { theme: 'desert', seed: 2 },
   6: { theme: 'shade', seed: 2 },
-  // Places with a story of their own: `homes` says whose they are.
+  // Places with a story of their own.
   7: { theme: 'coast', seed: 1 },
   8: { theme: 'terraces', seed: 1 },
   9: { theme: 'arena', seed: 1 },
@@ -60,83 +59,18 @@ export const grounds: Readonly<Record<number, MapChoice>> = {
   [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192, clear: [[225, 225], [210, 226], [200, 196], [229, 195], [207, 203], [225, 207]] },
   [firstField]: { theme: 'field', seed: 3 },
   [firstMap]: { theme: 'clouds', seed: 3, width: 4608, height: 3584 },
-};
+} as const satisfies Record<number, MapChoice>;
+/** The painted grounds by number. */
+export const grounds: Readonly<Record<number, MapChoice>> = painted;
 
-/** Each of these in turn stands on the ground beside it. */
-const inTurn = (first: number, ...lands: readonly number[]) => lands.map((land, i) => [first + i, first + i, land] as const);
+/** What a map may lie on: the first ground of a theme, or any by its number. */
+export type GroundChoice = (typeof painted)[keyof typeof painted]['theme'] | number;
+const homes = new Map<number, number>();
 
-/** Maps from the first to the last number that stand on one of those places: whatever has a name lies where its name says. */
-const homes: readonly (readonly [first: number, last: number, ground: number])[] = [
-  [hungryWater, hungryWater, 18],
-  [windyLedge, windyLedge, 17],
-  [snoringSlope, snoringSlope, 14],
-  [blanketPass, blanketPass, 3],
-  [strollingIsland, strollingIsland, 16],
-  [morningShore, morningShore, 7],
-  [dryTerraces, dryTerraces, 8],
-  [mutteringRoad, mutteringRoad, 13],
-  [MapIdConst.DRAGONPALACEMAP, MapIdConst.DRAGONPALACEMAP, 18],
-  [MapIdConst.DRAGONCAVE_MAP, MapIdConst.DRAGONCAVE_MAP, 12],
-  [100 * MapIdConst.XIANMENGBOSSMAP, 100 * MapIdConst.XIANMENGBOSSMAP + 99, 15],
-  // The road home leads through the field before the city; one practises on an arena's floor, and for dreams above the clouds.
-  [MapIdConst.ATTACKCITY_MAPID, MapIdConst.ATTACKCITY_MAPID, firstField],
-  [MapIdConst.EXPDUPLICATE, MapIdConst.EXPDUPLICATE, 9],
-  [MapIdConst.TRIALHALL_EXPSTART, MapIdConst.TRIALHALL_EXPEND, 25],
-  [MapIdConst.CROSSSERVER3V3, MapIdConst.CROSSSERVER3V3, 19],
-  [MapIdConst.SINGLE_CROSSBATTLE_MAP, MapIdConst.SINGLE_CROSSBATTLE_MAP, 9],
-  [MapIdConst.WESTERNHEAVEN_MAP, MapIdConst.WESTERNHEAVEN_MAP, 13],
-  [MapIdConst.TEMPORALMINE_MAP, MapIdConst.TEMPORALMINE_MAP, 10],
-  [MapIdConst.CAMPWARFARE_MAP, MapIdConst.CAMPWARFARE_MAP, 15],
-  [MapIdConst.ABATTOIR_MAP, MapIdConst.ABATTOIR_MAP, 9],
-  [MapIdConst.WODLRBOSS_MAP, MapIdConst.WODLRBOSS_MAP, 14],
-  [MapIdConst.OPENBAO_MAP, MapIdConst.OPENBAO_MAP, 12],
-  [MapIdConst.FACTIONVIE_ONE, MapIdConst.FACTIONVIE_ONE, 17],
-  [MapIdConst.FACTIONVIE_TWO, MapIdConst.FACTIONVIE_TWO, 15],
-  [MapIdConst.ZHANMENGBOSS_MAP, MapIdConst.ZHANMENGBOSS_MAP, 13],
-  [MapIdConst.REALMDUJIEMAP, MapIdConst.REALMDUJIEMAP, 11],
-  [MapIdConst.LONGSHENTEMPLE_MAPID, MapIdConst.LONGSHENTEMPLE_MAPID, 8],
-  [MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSB, MapIdConst.MAPID_ACTIVITY_WILDERNESSBOSSE, 17],
-  [MapIdConst.RIDE_SHENGDI_START, MapIdConst.FASHION_SHENGDI_END, 16],
-  [47_601, 47_699, 8],
-  // Continents of the gods, the layers of their tower, and the regions of the mountain sea: each has a ground of its own.
-  ...inTurn(47_501, 16, 7, 17, 13, 14, 12, 10, 18, 8),
-  ...inTurn(49_001, 8, 13, 10, 12),
-  ...inTurn(48_101, 17, 7, 5, 8, 18),
-  // The wide land: hills, stones, the wood, a valley of shadows, the fen, an abyss, a slope under the moon, the sun's nest, the garden, a wharf, the patched sky, an alley, a well of frost.
-  ...inTurn(31_001, 8, 1, 22, 6, 23, 17, 3, 5, 24, 7, 25, 2, 13),
-  // Isles of feathers, of silver scales, and of the burning horn
-  ...inTurn(42_701, 16, 21, 20),
-  // Wharf, inn, bridge, hill of blank stones, river, market, tower and gate of those who are born again
-  ...inTurn(53_400, 7, 8, 16, 6, 23, 15, 25, 14),
-  // The villa of swords: whetstones, a cold forge, the quenching well, sheaths, broken blades, a red loft, graves, a stand and a summit
-  ...inTurn(49_901, 8, 4, 2, 15, 12, 24, 6, 17, 13),
-  // Dragons' caves, halls of cold stone and of embers, and those of the spirits
-  ...inTurn(46_001, 12, 2, 10, 12, 2, 10),
-  ...inTurn(46_101, 12, 10, 2, 12),
-  ...inTurn(47_301, 13, 14),
-  ...inTurn(49_701, 16, 6, 25, 8, 18, 24),
-  // Dreams of money, fame, fear and memory; stages of straw, water and gold
-  ...inTurn(49_301, 12, 15, 6, 1),
-  ...inTurn(49_501, 1, 23, 12),
-  // Above the clouds, and the land without dreams
-  ...inTurn(9405, 25, 16),
-  [dreamlessLand, dreamlessLand, 6],
-  // The old treasury, the tower to the sky, the road of the gods, and the bodhi tree
-  [9506, 9506, 12],
-  [49_101, 49_101, 25],
-  [49_201, 49_201, 16],
-  [49_601, 49_601, 24],
-  [48_000, 48_000, 16],
-  [48_001, 48_099, 18],
-  [MapIdConst.REALMBOSS_START, MapIdConst.REALMBOSS_END, 11],
-  [MapIdConst.ABILITIESBOSS_START, MapIdConst.ABILITIESBOSS_END, 7],
-  [MapIdConst.VALDBOSS_START, MapIdConst.VALDBOSS_END, 13],
-  [MapIdConst.SLAYTHEDRAGON_START, MapIdConst.SLAYTHEDRAGON_END, 14],
-  [MapIdConst.SHENGSHOUDIANBOSS, MapIdConst.SHENGSHOUDIANBOSS3, 8],
-  [MapIdConst.TRIALHALL_YUANBAOSTART1, MapIdConst.TRIALHALL_ZUANSHIEND2, 10],
-];
+/** Each map lies where its row says (`places`): whatever has a name, on ground like that name. */
+export function lay(map: number, ground: GroundChoice): void {
+  homes.set(map, typeof ground === 'number' ? ground : Number(Object.entries(grounds).find(([, { theme }]) => theme === ground)![0]));
+}
 
-/** The ground that somebody chose for a map. */
-export const chosenGround = (map: number): number | undefined => (grounds[map] ? map : homes.find(([first, last]) => map >= first && map <= last)?.[2]);
-
-export const groundOf = (map: number): number => chosenGround(map) ?? 1 + (map % 6);
+/** The painted ground of a map; a ground is its own. */
+export const groundOf = (map: number): number => homes.get(map) ?? map;

@@ -11,9 +11,10 @@ import type { Ground } from './server/MapRoom';
 /** A map takes half a second to plan, once, and the game cannot begin before all are planned. */
 const PLANNERS = Math.max(1, Math.min(4, availableParallelism() >> 1));
 
-/** A piece of a ground's art. Another choice of the ground is painted anew. */
-export function groundPiece(art: Art, ground: number, name: string, order: object, maker = 0): Promise<Buffer | undefined> {
+/** A piece of a ground's art; nothing where there is no such ground. Another choice of the ground is painted anew. */
+export async function groundPiece(art: Art, ground: number, name: string, order: object, maker = 0): Promise<Buffer | undefined> {
   const choice = grounds[ground];
+  if (!choice) return undefined;
   const folder = `${ground}-${createHash('sha1').update(JSON.stringify(choice)).digest('hex').slice(0, 8)}`;
   return art.get('maps', `${folder}/${name}`, { ...order, map: ground, choice }, maker);
 }

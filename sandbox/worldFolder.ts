@@ -158,6 +158,8 @@ export async function writeWorld(
     else if (PACKABLE.test(path)) writeWhole(`${file}.gz`, await gzip(body, { level: 9 }));
   };
   await write('version.edat', `version_v${version}.edat`, files[0]);
+  // Whoever publishes the pictures names those who made the emblems in them.
+  writeWhole(join(folder, 'licenses.txt'), readFileSync(join(root, 'sandbox/art/look/emblems.json.LICENSE')));
   await Promise.all(files.map(async (own) => {
     for (let order = left.pop(); order; order = left.pop()) {
       await Promise.all(order.map(async (path) => {

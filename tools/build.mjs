@@ -12,6 +12,7 @@ import { compileLayouts, ensurePackages, removeAtEnd, root, run } from './setup.
 const gzip = promisify(zlib.gzip);
 const words = process.argv.slice(2);
 const quality = words.includes('--loose') ? 1 : zlib.constants.BROTLI_MAX_QUALITY;
+/** @param {Buffer} text */
 const brotli = (text) => promisify(zlib.brotliCompress)(text, { params: { [zlib.constants.BROTLI_PARAM_QUALITY]: quality } });
 const name = words.find((word) => !word.startsWith('--')) ?? 'dist';
 const folder = resolve(root, name);
@@ -30,7 +31,7 @@ await build({ root, logLevel: process.env.CI ? 'warn' : 'info', build: { outDir:
 writeFileSync(join(made, 'index.html'), readFileSync(join(made, 'boot/index.html'), 'utf8').replaceAll('="../', '="./'));
 rmSync(join(made, 'boot'), { recursive: true });
 // Packed once and well, for servers that send such files as they are.
-const texts = isQuick ? [] : readdirSync(made, { recursive: true }).filter((name) => /\.(js|css|html)$/.test(name));
+const texts = isQuick ? [] : readdirSync(made, { recursive: true, encoding: 'utf8' }).filter((name) => /\.(js|css|html)$/.test(name));
 await Promise.all(texts.map(async (name) => {
   const text = readFileSync(join(made, name));
   writeFileSync(join(made, `${name}.br`), await brotli(text));

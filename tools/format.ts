@@ -1,6 +1,6 @@
 /**
  * Breaks lines that are too long: `npm run format`, with `--check` it only tells them. What fits on its line stays as it was written,
- * short methods and lists among them. Tables and the programs that paint keep a row on a line, however long it is.
+ * short methods and lists among them. Tables keep a row on a line, however long it is.
  */
 import { spawnSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
@@ -9,7 +9,7 @@ import { format } from 'oxfmt';
 
 const WIDTH = 160;
 const root = fileURLToPath(new URL('..', import.meta.url));
-const isChecked = (file: string): boolean => /\.(tsx?|mjs)$/.test(file) && !/^sandbox\/(tables|art\/.*make)\/|^layouts\/knownLayouts/.test(file);
+const isChecked = (file: string): boolean => /\.(tsx?|mjs)$/.test(file) && !/^sandbox\/(art\/.*)?tables\/|^layouts\/knownLayouts/.test(file);
 
 /** What a formatter may add or leave out besides the space between words. */
 const loose = /[\s,;()|'"`\\]/;

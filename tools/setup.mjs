@@ -7,20 +7,33 @@ import { takeTurn } from './takeTurn.mjs';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
-/** Runs a program to its end with its output shown; a failure ends this process with its code. */
+/** @typedef {import('node:child_process').SpawnSyncOptions} Options */
+
+/**
+ * Runs a program to its end with its output shown; a failure ends this process with its code.
+ * @param {string} command
+ * @param {readonly string[]} args
+ * @param {Options} options
+ */
 export function run(command, args, options = {}) {
   const done = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
   if (done.error) fail(`${command} could not be started: ${done.error.message}`);
   if (done.status !== 0) process.exit(done.status ?? 1);
 }
 
-/** @returns {never} */
+/**
+ * @param {string} sentence
+ * @returns {never}
+ */
 function fail(sentence) {
   console.error(sentence);
   process.exit(1);
 }
 
-/** A folder goes with this process, also where somebody ends that before its time. */
+/**
+ * A folder goes with this process, also where somebody ends that before its time.
+ * @param {string} folder
+ */
 export function removeAtEnd(folder) {
   process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
   for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
@@ -75,12 +88,18 @@ export const ensureFirefox = () => ensureProgram('Firefox', 'FIREFOX', ['firefox
 export const ensureWebKit = () => ensureProgram('WebKit', 'WEBKIT', ['WebKitWebDriver'], installProgram, ['webkit2gtk-driver']);
 export const ensureScreen = () => ensureProgram('Xvfb', 'XVFB', ['Xvfb'], installProgram, ['xvfb']);
 
+/** @typedef {(name: string, quiet: Options) => void} Fetch */
 const APT = ['install', '-y', '--no-install-recommends'];
+/** @type {Fetch} */
 const installProgram = (name, quiet) => spawnSync('apt-get', [...APT, name], quiet);
 /** Where programs lie that are here for the tests alone. */
 const unpacked = join(root, '.cache', 'programs');
 
-/** Lays a package's files, and those of packages that the machine lacks for it, into a folder of ours: nothing of them runs or stays elsewhere. */
+/**
+ * Lays a package's files, and those of packages that the machine lacks for it, into a folder of ours: nothing of them runs or stays elsewhere.
+ * @param {string} name
+ * @param {Options} quiet
+ */
 function unpackProgram(name, quiet) {
   const packages = join(unpacked, 'packages');
   mkdirSync(join(packages, 'partial'), { recursive: true });
@@ -97,8 +116,10 @@ exec "$here/usr/sbin/${name}" "$@"
 }
 
 /**
+ * @param {string} title
+ * @param {string} variable
  * @param {string[]} names
- * @param {(name: string, quiet: object) => void} fetch
+ * @param {Fetch} fetch
  * @param {string[]} packages Debian's: most are called like their programs
  */
 function ensureProgram(title, variable, names, fetch = installProgram, packages = names.slice(0, 2)) {
@@ -107,6 +128,7 @@ function ensureProgram(title, variable, names, fetch = installProgram, packages 
   if (found) return found;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log(`Fetching ${title} for the browser tests …`);
+    /** @type {Options} */
     const quiet = { stdio: ['ignore', 'ignore', 'inherit'], env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } };
     spawnSync('apt-get', ['update'], quiet);
     // Older systems do not know the first of them.
@@ -115,6 +137,7 @@ function ensureProgram(title, variable, names, fetch = installProgram, packages 
   return find() ?? fail(`The browser tests need ${title}. Install it (on Debian: apt-get install ${packages[0]}) or name its program in ${variable}.`);
 }
 
+/** @param {readonly string[]} names */
 function findProgram(names) {
   // Servers lie where only root looks by itself.
   for (const folder of [...(process.env.PATH ?? '').split(delimiter), '/usr/sbin', unpacked]) {

@@ -24,9 +24,9 @@ export function takeTurn(mark) {
       writeFileSync(mark, String(process.pid), { flag: 'wx' });
       return () => rmSync(mark, { force: true });
     } catch (error) {
-      if (error.code !== 'EEXIST') {
+      if (codeOf(error) !== 'EEXIST') {
         // What was begun of it would hold up the next one.
-        if (error.code === 'ENOSPC') rmSync(mark, { force: true });
+        if (codeOf(error) === 'ENOSPC') rmSync(mark, { force: true });
         return () => {};
       }
     }
@@ -37,17 +37,26 @@ export function takeTurn(mark) {
   }
 }
 
-/** Nothing when the turn has ended meanwhile. */
+/** @param {unknown} error */
+const codeOf = (error) => /** @type {NodeJS.ErrnoException} */ (error).code;
+
+/**
+ * Nothing when the turn has ended meanwhile.
+ * @param {string} mark
+ */
 function readMark(mark) {
   try {
     return { sinceMs: statSync(mark).mtimeMs, owner: Number(readFileSync(mark, 'utf8')) };
   } catch (error) {
-    if (error.code === 'ENOENT') return undefined;
+    if (codeOf(error) === 'ENOENT') return undefined;
     throw error;
   }
 }
 
-/** Numbers of processes are given anew: after a restart of the machine, or of its container, a dead one's may be another's, or one's own. */
+/**
+ * Numbers of processes are given anew: after a restart of the machine, or of its container, a dead one's may be another's, or one's own.
+ * @param {{ sinceMs: number, owner: number }} mark
+ */
 function isHeld({ sinceMs, owner }) {
   if (!owner) return Date.now() - sinceMs < WRITTEN_MS;
   if (sinceMs < (owner === process.pid ? performance.timeOrigin : Date.now() - uptime() * 1000)) return false;
@@ -55,6 +64,6 @@ function isHeld({ sinceMs, owner }) {
     process.kill(owner, 0);
     return true;
   } catch (error) {
-    return error.code === 'EPERM';
+    return codeOf(error) === 'EPERM';
   }
 }

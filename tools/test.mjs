@@ -14,16 +14,29 @@ const folder = mkdtempSync(join(tmpdir(), 'tests-'));
 removeAtEnd(folder);
 let runs = 0;
 
-/** Runs test files of a configuration, all where none are named. `aside` keeps what it says until it ends. */
+/**
+ * `aside` keeps what a run says until it ends.
+ * @typedef {{ env: NodeJS.ProcessEnv, aside?: boolean, files?: readonly string[] }} Options
+ */
+
+/** What the test program writes about a file. @typedef {{ name: string, status: string, assertionResults: { status: string }[] }} Result */
+
+/**
+ * Runs test files of a configuration, all where none are named.
+ * @param {string} config
+ * @param {Options} options
+ */
 async function run(config, { env, aside, files = [] }) {
   const report = join(folder, `${++runs}.json`);
   const vitest = spawn('npx', ['vitest', 'run', '--config', config, '--reporter=default', '--reporter=json', `--outputFile=${report}`, ...files], {
     cwd: root, stdio: aside ? ['ignore', 'pipe', 'pipe'] : 'inherit', env: { ...process.env, ...env },
   });
+  /** @type {Buffer[]} */
   const said = [];
-  for (const output of aside ? [vitest.stdout, vitest.stderr] : []) output.on('data', (chunk) => said.push(chunk));
+  for (const output of aside ? [vitest.stdout, vitest.stderr] : []) output?.on('data', (chunk) => said.push(chunk));
   const status = await new Promise((done) => vitest.on('close', done));
   process.stdout.write(Buffer.concat(said));
+  /** @type {Result[]} */
   const results = existsSync(report) ? JSON.parse(readFileSync(report, 'utf8')).testResults : [];
   const tests = results.flatMap(({ name, assertionResults }) => assertionResults.map((test) => ({ name, ...test })));
   const failed = tests.filter((test) => test.status === 'failed').length;
@@ -35,7 +48,11 @@ async function run(config, { env, aside, files = [] }) {
   };
 }
 
-/** While everything runs at once a file may fail by its pace alone: a few get a second try by themselves, and are named. */
+/**
+ * While everything runs at once a file may fail by its pace alone: a few get a second try by themselves, and are named.
+ * @param {string} config
+ * @param {Options} options
+ */
 async function suite(config, options) {
   const first = await run(config, options);
   const { broken } = first;

@@ -1,3 +1,4 @@
+// @ts-nocheck It replaces what a library keeps to itself.
 import { readFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { pathToFileURL } from 'node:url';

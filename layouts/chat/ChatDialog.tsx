@@ -52,9 +52,9 @@ export const ChatView = (
     <image var="__imgHesd" skin="" x={280} y={20} size={[50, 50]} />
     <text var="__name" kind="name" x={342} y={10} width={192} overflow="shrink" />
     <text var="__imgFIght" kind="note" text="Lực chiến" x={342} y={42} width={70} />
-    <digits var="__fontFight" look="power" x={414} y={38} size={[200, 44]} scaleX={0.56} scaleY={0.56} />
+    <digits var="__fontFight" look="power" x={408} y={40} size={[260, 40]} scaleX={0.48} scaleY={0.48} />
     <image var="__moXiuLev" skin="" x={342} y={65} size={[72, 22]} />
-    <row x={540} y={24} gap={4}>
+    <row x={546} y={24} gap={2}>
       <button var="__btn1" label="Tổ đội" size={[104, 40]} labelSize={16} />
       <button var="__btn2" label="Thông tin" size={[104, 40]} labelSize={16} />
       <button var="__btn3" label="Chặn" size={[104, 40]} labelSize={16} />

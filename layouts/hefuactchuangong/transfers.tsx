@@ -19,8 +19,8 @@ export const HeFuActChuanGongView = (
       ];
     })}
     <image skin="panel" y={450} size={[988, 120]} />
-    <text var="__help" kind="heading" x={40} y={498} width={600} />
-    <Items name="__listAward" columns={1} x={700} y={478} />
+    <text var="__help" kind="heading" x={114} y={498} width={600} />
+    <Items name="__listAward" columns={1} x={32} y={478} />
   </content>
 );
 
@@ -33,9 +33,8 @@ export const HeFuActChuanGongListDialog = (
 );
 
 export const HeFuActChuanGongListRender = (
-  <PersonRow size={[470, 88]} button="__btn" label="Mời" dot="__imgwarning">
+  <PersonRow size={[470, 88]} head="__imgHead" button="__btn" label="Mời" dot="__imgwarning">
     <text var="__labName" kind="value" text="Mộc Thanh Y" x={88} y={18} width={170} />
-    <image skin="common/img_txk_nan.png" x={14} y={14} size={[60, 60]} />
     <Items name="__listAward" columns={1} x={268} y={12} />
     <image var="__imgBonus" skin="hefuactchuangong/img_bonus.png" words="+50%" x={204} y={50} size={[60, 24]} />
   </PersonRow>

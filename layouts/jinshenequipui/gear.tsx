@@ -8,8 +8,8 @@ export const JinShenEquipView = (
     buttons={{ __btnUp: 'Dung Hợp', __btnBuy: 'Mua', __btnUpLev: 'Nâng Cấp' }}
     members={{ __txtMore: { size: [333, 262] } }}
   >
-    <item var="__pellet" x={32} y={419} />
-    <text var="__eaten" kind="note" x={8} y={486} size={[112, 42]} align="center" wordWrap leading={-2} {...EDGED} />
+    <item var="__pellet" x={38} y={419} />
+    <text var="__eaten" kind="note" x={14} y={486} size={[112, 42]} align="center" wordWrap leading={-2} {...EDGED} />
     <row gap={2} x={130} width={344} justify="center" y={500}><clip var="__imgStar1..10" skin="star" /></row>
     <text var="__level" kind="value" x={130} y={532} width={344} align="center" />
     {[1, 2].map((n) => <text var={`__soon${n}`} kind="note" width={60} align="center" fontSize={14} visible={false} {...EDGED} />)}

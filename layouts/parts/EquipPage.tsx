@@ -127,8 +127,8 @@ export const EquipPage = ({
       {powerBox ? <group var={powerBox} size={size}>{strength}</group> : strength}
       {behind}
       {pieces.map((name, i) => <item var={name} x={Math.round(places[i][0])} y={Math.round(places[i][1])} />)}
-      {special ? <row gap={12} x={left + 24} y={height - 160}><item var={special} /></row> : null}
-      {skills ? <row gap={12} x={left + field - 24 - membersOf(skills).length * 76} y={height - 160}><skill var={skills} /></row> : null}
+      {special ? <row gap={12} x={left + 30} y={height - 160}><item var={special} /></row> : null}
+      {skills ? <row gap={12} x={left + field - 18 - membersOf(skills).length * 76} y={height - 160}><skill var={skills} /></row> : null}
       {attrs ? (
         <image
           var={sheet} skin="panel" x={left + field + (scene ? 2 : 10)} y={scene ? 18 : 8} alpha={scene && OVER_SCENE}

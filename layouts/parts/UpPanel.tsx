@@ -92,7 +92,7 @@ export const UpPanel = ({
   const isLine = needed.some((need) => /imgitem|imgrender/i.test(need));
   const next: Markup = [
     result ? <clip skin="arrow" x={x + right / 2 - 22} y={name ? 72 : 44} /> : null,
-    needed.length ? <Caption text="Cần" x={x + 20} bottom={178} width={240} /> : null,
+    needed.length ? <Caption text="Cần" x={x + 20} bottom={isLine ? 150 : 178} width={240} /> : null,
   ];
   return (
     <view size={size} {...rootOf(rest)}>

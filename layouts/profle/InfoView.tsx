@@ -37,7 +37,7 @@ export default (
 
     <bar var="__progLife" fill="red" x={132} y={62} size={[236, 16]} mouseEnabled={false} />
     <text var="__txtLife" x={132} y={58} size={[236, 24]} fontSize={15} {...number} />
-    <text text="Lực chiến" x={132} y={87} size={[80, 22]} fontSize={15} mouseEnabled={false} {...outline} />
+    <text var="__powerWords" text="Lực chiến" x={132} y={87} size={[80, 22]} fontSize={15} mouseEnabled={false} {...outline} />
     <digits var="__fontFight" value="0" x={206} y={80} size={[240, 50]} scaleX={0.66} scaleY={0.66} mouseEnabled={false} />
 
     <image var="__imgrecharge" skin="" x={378} y={64} size={[92, 34]} visible={false} />

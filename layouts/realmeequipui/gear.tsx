@@ -3,7 +3,7 @@ import { GearPage, RaisePage, ResultDialog } from '#layout/parts';
 export const RealmEquipView = (
   <GearPage scene="cliff" slots="__item1..12" skills="__skill1" pages buttons={{ __upBtn: 'Nâng Cấp' }}>
     <text var="__txtBeasts" text="Linh Thú" kind="note" x={32} y={398} width={140} align="center" />
-    <row gap={12} x={32} y={419}><item var="__item13..14" /></row>
+    <row gap={12} x={38} y={419}><item var="__item13..14" /></row>
     <text var="__txtSkill" kind="value" x={392} y={440} width={100} align="right" />
     <button var="__btnPlay" label="Xem thử" size={[112, 40]} x={246} y={440} />
   </GearPage>

@@ -1,4 +1,4 @@
-import { EDGED, PlacePanel } from '#layout/parts';
+import { EDGED, OVER_SCENE, PlacePanel } from '#layout/parts';
 
 const names = ['Thẻ Bạc', 'Thẻ Vàng', 'Thẻ Chí Tôn'];
 const emblems = ['laurel-crown', 'queen-crown', 'imperial-crown'];
@@ -19,6 +19,7 @@ export default (
           <PlacePanel name={places[i]} x={x} y={24} size={[304, 552]} feet={[0.5, 0.46]} />
           <image var={`__picture${n}`} skin={`vipcard/icon_tqk_${n}.png`} x={x + 57} y={78} size={[190, 190]} emblem={emblems[i]} />
           <text kind="name" text={name} x={x + 20} y={39} width={170} {...EDGED} />
+          <image skin="panel" x={x + 6} y={280} size={[292, 90]} alpha={OVER_SCENE} />
           <text var={`__desc${n}`} x={x + 20} y={288} size={[264, 78]} align="center" wordWrap {...EDGED} />
           <item var={`__awardrender${n}`} x={x + 120} y={372} />
           <image var={`__imgget${n}`} skin="claimed" x={x + 77} y={430} size={[150, 72]} />

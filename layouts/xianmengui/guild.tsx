@@ -39,11 +39,11 @@ export const XianmengInfoPanel = (
     <Caption text="Thông báo" x={344} y={20} width={220} />
     <button var="__btnUpdate" label="Sửa" right={26} y={18} size={[100, 36]} />
     <input var="__txtNotice" x={352} y={62} size={[610, 106]} skin="" maxChars={260} valign="top" />
-    <group var="__openTips" x={620} y={18} size={[250, 36]} mark>
-      <image skin="clock" size={[250, 36]} />
-      <text var="__txtTips" kind="note" x={10} y={8} width={140} text="" overflow="shrink" />
-      <text var="__txtTime" kind="time" x={104} y={8} width={112} align="right" />
-      <button var="__tipsClose" look="close" size={[26, 26]} x={222} y={5} />
+    <group var="__openTips" x={540} y={18} size={[324, 36]} mark>
+      <image skin="clock" size={[324, 36]} />
+      <text var="__txtTips" kind="note" x={44} y={9} width={96} text="" overflow="shrink" />
+      <text var="__txtTime" kind="time" x={142} y={7} width={148} align="right" />
+      <button var="__tipsClose" look="close" size={[26, 26]} x={296} y={5} />
     </group>
 
     <Caption text="Cùng nhau" x={328} y={194} width={220} />

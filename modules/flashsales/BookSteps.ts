@@ -63,7 +63,7 @@ export class BookSteps implements FlashSale {
     // One of them does.
     const isDone = hasWorked || meetsCondition;
     return goal({
-      words: describe,
+      words: `<font color='${isDone || this.has(row) ? '#6bff1b' : '#ff3d3d'}'><u>${describe}</u></font>`,
       have: isDone ? 1 : 0,
       need: 1,
       prize: rewards,

@@ -27,7 +27,8 @@ let payments: [product?: number, label?: string, price?: number][] = [];
 const sale = (fun: number) => module.occasions.find((one) => one.fun === fun)!;
 const part = (fun: number, line: number): Offer => sale(fun).lines()[line].parts[0] as Offer;
 /** Those that wait stand first, whatever their number. */
-const bookPart = (step: number): Offer => sale(F.GIVESKILLBOOK).lines().find(({ words }) => words === bookSteps.rows()[step].describe)!.parts[0] as Offer;
+const bookPart = (step: number): Offer =>
+  sale(F.GIVESKILLBOOK).lines().find(({ words }) => words.includes(`>${bookSteps.rows()[step].describe}<`))!.parts[0] as Offer;
 const isOn = (fun: number): boolean => Logics.funnyActLogic.running(fun).length > 0;
 const pay = (money: number, product: number): void => play.host.world.pay('Mai', money, product);
 const opened = vi.spyOn(DialogUtils, 'openDialogBySystmeId').mockReturnValue(null);

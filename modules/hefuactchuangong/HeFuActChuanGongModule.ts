@@ -80,7 +80,7 @@ export class HeFuActChuanGongModule extends ModuleBase {
   private readonly beams = new Map<number, Beam>();
   private readonly told = new Followed<'state'>();
   private readonly remindView = new SingleView(FEATURE, 'HeFuChuanGongRemindView', (view) => {
-    placeReminder(view, Urgency.soon);
+    placeReminder(view, Urgency.now);
     Logics.mainScreenLogic.addViewClean(view);
   });
 

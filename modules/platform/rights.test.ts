@@ -45,7 +45,8 @@ test('each right asks for its own level, and the level just reached is enough', 
     claimValue(right(R.RIGHT_TYPE_5, { index: 10 })),
     claimValue(right(R.RIGHT_TYPE_6, { index: 3 })),
     claimValue(right(R.RIGHT_TYPE_1, { index: 3 })),
-  ]).toEqual([[10, 0], 5, 0, 3]);
+    claimValue(right(R.RIGHT_TYPE_1, { index: 2, openvalue: 6, contenttype: R.CONTENT_TYPE_20 })),
+  ]).toEqual([[10, 0], 5, 0, 3, 6]);
   expect([[2026, 2], [2028, 2], [2026, 12]].map(([year, month]) => getDaysForMonth({ year, month }))).toEqual([28, 29, 31]);
 });
 

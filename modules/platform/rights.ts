@@ -42,6 +42,8 @@ export const PlatFormRightType = {
   RIGHT_TYPE_201: 201,
   CONTENT_TYPE_5: 5,
   CONTENT_TYPE_19: 19,
+  /** Gifts for a band of the member's levels: `index` is the band. */
+  CONTENT_TYPE_20: 20,
 } as const;
 const R = PlatFormRightType;
 
@@ -57,7 +59,11 @@ export const getRightTypeByQueryMsgID = (message: number): number => (message - 
 export const isAward = (message: number): boolean => message % 2 === 1;
 
 /** The value that a claim sends, and by which the server remembers it. There is one title: it needs none. */
-export const claimValue = ({ id, type, index = 0 }: RightRow): number => (type === R.RIGHT_TYPE_5 ? id % 100 : type === R.RIGHT_TYPE_6 ? 0 : index);
+export function claimValue({ id, type, contenttype, index = 0, openvalue = 0 }: RightRow): number {
+  if (type === R.RIGHT_TYPE_5) return id % 100;
+  if (type === R.RIGHT_TYPE_6) return 0;
+  return Number(contenttype) === R.CONTENT_TYPE_20 ? openvalue : index;
+}
 
 /** Thirty gifts stand in the first number of an answer, further ones in the second. A month of days needs 31. */
 export function isTaken(row: RightRow, [first, second]: readonly number[]): boolean {

@@ -317,7 +317,7 @@ sells(C.viewType4, {
   asks: ({ openvalue2, giftcondition, giftcondition2 }) => ({ price: inKnb(openvalue2), gate: { giftcondition, giftcondition2 } }),
   was: ({ openvalue }) => Number(openvalue),
   coin: () => ItemResource.SPECIAL_EMONEY,
-  limits: { 1: 'Hạn mua ngày: %2', 2: 'Hạn mua sự kiện: %2' },
+  limits: { 1: 'Hạn Mua Ngày: %2', 2: 'Hạn mua sự kiện: %2' },
   marksBetter: true,
   banner: {
     // What has opened it counts until midnight.

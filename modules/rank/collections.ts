@@ -1,7 +1,6 @@
 import { listOf } from '#engine/counts';
 import { skinunreal, treasures } from '#game/actors/actorTables';
 import { Common } from '#game/Common';
-import { Game } from '#game/Game';
 import { type Gain, gainsOf } from '#game/data/gains';
 import { SystemConst } from '#game/data/SystemConst';
 import { equipLines } from '#game/items/equipLines';
@@ -162,9 +161,9 @@ const lookGroups = [
   { group: 2, name: 'Hóa hình đặc biệt', colour: SystemConst.COLOUR_TYPE },
 ];
 
-/** The looks of a kind, but for those that the server is too young for, or the player. */
-const looksOfKind = (kind: number) => skinunreal.rows().filter(({ id, inivisible = 0, visuallevel = 0, rid3d }) => (
-  Math.floor(id / 100) === kind && rid3d && inivisible <= Common.timMgr.openServerDay && visuallevel <= Game.player.level
+/** The looks of a kind, but for those that the server is too young for: what another has counts whoever reads of it. */
+const looksOfKind = (kind: number) => skinunreal.rows().filter(({ id, inivisible = 0, rid3d }) => (
+  Math.floor(id / 100) === kind && rid3d && inivisible <= Common.timMgr.openServerDay
 ));
 
 export function looksOf(playerId: number, kind: number): TheirCollection {

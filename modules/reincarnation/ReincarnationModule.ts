@@ -124,11 +124,14 @@ export class ReincarnationModule extends GearModule {
     );
   }
 
-  /** Pellets in the pack count with what they bring. */
+  /** What there is for stars: pellets in the pack count with what they bring. */
+  get cultivation(): number {
+    return this.packed.reduce((sum, { count, worth }) => sum + count * worth, Logics.commonLogic.realmXiuWie);
+  }
+
   checkUpStar(showTip = false): boolean {
-    const brought = this.packed.reduce((sum, { count, worth }) => sum + count * worth, 0);
-    const price = this.price?.map(({ item, num }) => ({ item, num: item === ItemResource.XIUWEI ? num - brought : num }));
-    return can(price && !shortOf(price) ? undefined : T.notReached, showTip);
+    const isEnough = this.price?.every((cost) => (cost.item === ItemResource.XIUWEI ? this.cultivation >= cost.num : !shortOf([cost])));
+    return can(isEnough ? undefined : T.notReached, showTip);
   }
 
   toUpLev(): void {

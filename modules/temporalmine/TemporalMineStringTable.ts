@@ -1,6 +1,8 @@
+import { SystemConst } from '#game/data/SystemConst';
+
 export const TemporalMineStringTable = {
   ORENAME_BY_QUALITY: ['', 'Quặng Đồng', 'Quặng Bạc', 'Quặng Vàng', 'Lam Tinh Thạch'],
-  QUALITY_COLOR: ['#feedae', '#54ddff', '#e477ff', '#fc9010', '#ff5da5'],
+  QUALITY_COLOR: ['#feedae', ...SystemConst.SYSTEM_COLORS_STRING.slice(1, 5)],
   power: 'Lực chiến: ',
   robberiesLeft: 'Còn lượt cướp: ',
   robbedYou: '<font color="#ff3d3d">%1</font> đã cướp quặng của bạn',

@@ -75,7 +75,7 @@ export const XianmengStringTable = {
     '%1  %2 và %3 đổi chức: %4, %5',
   ],
   protectionTime: '%1 giờ %2 phút %3 giây',
-  protected: 'Tiên Minh của hệ thống còn được che chở:',
+  protected: 'Được che chở:',
   protectionHint: 'Trong hai ngày đầu không ai bị mời rời khỏi Tiên Minh của hệ thống.',
   levelHint: 'Điểm danh và thắng BOSS đem lại EXP cho Tiên Minh.<br/>Cấp càng cao, Tiên Minh nhận càng nhiều người.',
   cleanQuestion: 'Mời rời Tiên Minh tất cả những ai vắng mặt quá 7 ngày?',

@@ -208,6 +208,26 @@ test('whom somebody sends away reads so, or finds a letter when he comes back; w
   expect(memberOf(guild, lan.role.id)!.post).toBe(Post.leader);
 });
 
+test('who leads goes: one who is played leads after him, and of the others nobody for good', async () => {
+  const { world } = play.host;
+  const guild = guildOf(world, lan.role.id)!;
+  const other = guild.members.find(({ id }) => !world.players.has(id))!;
+  other.post = Post.deputy;
+  module.proxy.toJoinGang(guild.id);
+  await play.until(() => module.myMemberInfo);
+  wish(lan, GangAct.exit);
+  await play.until(() => module.isLeader);
+  Object.assign(module, { actedAtMs: 0 });
+  module.toExitGang();
+  await play.until(() => !module.myMemberInfo);
+  expect(other.post).toBe(Post.leader);
+  wish(lan, GangAct.join, guild.id);
+  await play.until(() => memberOf(guild, lan.role.id));
+  world.skip(3 * 86_400_000);
+  wish(lan, GangAct.impeach);
+  await play.until(() => memberOf(guild, lan.role.id)!.post === Post.leader);
+});
+
 test('full before closed, closed before level: a guild says why it does not take somebody', async () => {
   await play.until(() => module.xianMengList.length === 21);
   const [full, , , , closed, open] = [...module.xianMengList].sort((a, b) => a.position - b.position);

@@ -9,9 +9,9 @@ import { writeWhole } from '../../tools/writeWhole';
 import { Maker, type ArtKind } from './Maker';
 
 const programs: Record<ArtKind, readonly string[]> = {
-  pictures: ['look', 'figures', 'words.mjs', 'withoutProfile.mjs'],
-  figures: ['figures', 'words.mjs', '../../engine/world/files'],
-  maps: ['maps', 'withoutProfile.mjs'],
+  pictures: ['look', 'figures', 'words.ts', 'withoutProfile.ts'],
+  figures: ['figures', 'words.ts', '../../engine/world/files'],
+  maps: ['maps', 'withoutProfile.ts'],
   sounds: ['sounds'],
 };
 

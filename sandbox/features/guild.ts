@@ -1,8 +1,10 @@
 import { WordFilter } from '#core/WordFilter';
 import { assign } from '#engine/assign';
 import { Channel } from '#game/chat/channels';
+import { SYSTEM } from '#game/chat/ChatLine';
 import { ChatStringTable } from '#game/chat/ChatStringTable';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { flag8, int64, restText, times } from '#game/net/record';
 import { nameRefusal, noticeRefusal } from '#modules/xianmeng/rules';
@@ -22,6 +24,8 @@ import {
   type Guild,
   guildOf,
   guilds,
+  heirOf,
+  lead,
   leaderOf,
   liveGuilds,
   mark,
@@ -104,8 +108,12 @@ export const feature: Feature = {
       [GangAct.join]: asks(int64, (player, id, world) => {
         const guild = withId(world, id);
         const refusal = joinRefusal(player, guild);
-        if (refusal) player.tip(refusal);
-        else join(world, guild!, player.id);
+        if (refusal) return player.tip(refusal);
+        // Whoever has invited him waits to hear it.
+        const news = chatLine.make({ channel: Channel.guild, senderName: SYSTEM, message: `${player.name} đã gia nhập Tiên Minh` });
+        tellGuild(world, guild!, Commands.MSG_TALK, chatLine, news);
+        join(world, guild!, player.id);
+        player.tip(`Bạn đã gia nhập Tiên Minh ${guild!.name}`);
       }),
       [GangAct.recruit]: asks(restText, recruit),
       [GangAct.exit]: inGuild((player, guild, world) => {
@@ -135,8 +143,8 @@ export const feature: Feature = {
         if (!member || !(post in POST_CAPS)) return;
         const own = memberOf(guild, player.id)!;
         if (post === Post.leader && own.post === Post.leader) {
-          assign(own, { post: Post.member });
-          member.post = post;
+          own.post = Post.member;
+          lead(world, member);
           note(world, guild, 5, { name: player.name, name2: nameOf(world, id) });
         } else if (post <= own.post) return player.tip('Không thể cử ai vào chức ngang hoặc cao hơn mình');
         else if (POST_CAPS[post] && guild.members.filter((one) => one.post === post).length >= POST_CAPS[post]) return player.tip('Chức này đã đủ người');
@@ -289,6 +297,8 @@ const invitations = (world: World) => world.shared('guildInvitations', () => new
 const invite = (player: Player, one: Invitation): void => player.send(Commands.MSG_GANG, invitation, one, GangAct.recruit);
 const hears = new WeakSet<Player>();
 const loadMs = 60_000;
+/** Who was invited thinks it over for so long. */
+const answersMs = 60_000;
 
 /** Whose game has just begun loads the guilds after a while: by whom he was invited before, he learns as soon as it first asks. */
 function hearOfGuilds(player: Player): void {
@@ -313,6 +323,8 @@ function recruit(player: Player, name: string, world: World): void {
       invite(other, one);
     }
     player.tip(`Đã gửi lời mời tới ${saved.name}`);
+    // Whether he did not see it, or did not want to.
+    world.after(answersMs, () => { if (!guildOf(world, saved.id)) world.players.get(player.id)?.tip(`${saved.name} chưa nhận lời vào Tiên Minh`); });
   }
 }
 
@@ -350,8 +362,8 @@ function part(world: World, guild: Guild, id: number): void {
     const shared = guilds(world);
     shared.all = shared.all.filter((one) => one !== guild);
   } else if (wasLeader) {
-    const next = [...guild.members].sort((a, b) => a.post - b.post || a.joinedMs - b.joinedMs)[0];
-    next.post = Post.leader;
+    const next = heirOf(world, guild);
+    lead(world, next);
     showMembers(world, guild, next);
     showGuild(world, guild);
   }

@@ -1,5 +1,6 @@
 import { activityOf, indexOf } from '#game/activity/activityTables';
-import { Cracker, HourContent } from '#game/activity/hours';
+import { Cracker, firesUntil, HourContent } from '#game/activity/hours';
+import { monthAt } from '#game/activity/mountainSeaSeason';
 import { RechargeContent } from '#game/activity/recharges';
 import { TargetContent } from '#game/activity/targets';
 import { ageOf, dayText } from '#game/activity/words';
@@ -111,9 +112,9 @@ function light(player: Player, row: ActivityRow | undefined): string | undefined
   const deeds = activities.counted(player, activity);
   const lit = Number(deeds.lit ?? 0);
   if (!own) {
-    const days = world.today - world.dayAt(activities.window(world, activity)!.from);
     if (!openHours.includes(world.hour)) return `Chỉ đốt lúc ${openHours.join(', ')} giờ`;
-    if (openHours.length * days + openHours.filter((hour) => world.hour >= hour).length <= lit) return 'Pháo chung đã đốt hết';
+    const { day } = monthAt(world.nowMs, serverZoneMinutes);
+    if (firesUntil(day, openHours.filter((hour) => world.hour >= hour).length) <= lit) return 'Pháo chung đã đốt hết';
   }
   const prizes = (row.items ?? '').split(',').map((entry): Entry => {
     const [item, amount] = entry.split('*');

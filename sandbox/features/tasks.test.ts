@@ -1,12 +1,15 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join as pathOf } from 'node:path';
 import { afterAll, beforeAll, expect } from 'vitest';
 import { Commands } from '#game/net/Commands';
 import { dialogRequest, taskAction, TaskAct } from '#game/net/TaskRecords';
 import { FAR_AWAY, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import type { Host } from '../Host';
 import { ferry } from '../maps';
+import { bossesOf } from '../server/bosses';
+import { tasksOf } from '../server/functions';
+import { found, join } from '../server/groups';
 import { Monster } from '../server/Monster';
 import { Plant } from '../server/Plant';
 import type { Player } from '../server/Player';
@@ -16,7 +19,7 @@ import type { TaskRow } from '../tables/task';
 import { test } from '#tests/play/inOrder';
 import { TestClient } from '#tests/play/TestClient';
 
-const data = mkdtempSync(join(tmpdir(), 'tasks-'));
+const data = mkdtempSync(pathOf(tmpdir(), 'tasks-'));
 let host: Host;
 let an: TestClient;
 let there: Player;
@@ -159,6 +162,22 @@ test('reports count for plants alone, one each, and no faster than one can gathe
   host.world.skip(5000);
   act(TaskAct.state, hunt.id, TaskState.finishable);
   expect(await told(hunt.id)).toEqual([TaskState.accepted, 0]);
+});
+
+test('a boss that a task asks for counts for the whole troop that has come for him', async () => {
+  const { world } = host;
+  const mate = world.players.get((await TestClient.play(host.url, 'Binh')).role.id)!;
+  join(world, found(world, there.id), mate.id);
+  const bosses = bossesOf(world).rows;
+  const task = rows().find(({ type, monster1 }) => type === TaskType.kill && bosses.some(({ monsterid }) => monsterid === monster1))!;
+  const { refreshmap } = bosses.find(({ monsterid }) => monsterid === task.monster1)!;
+  const boss = world.room(refreshmap!).monsters.find(({ table }) => table.id === task.monster1)!;
+  for (const player of [there, mate]) {
+    tasksOf(player)[task.id] = { id: task.id, state: TaskState.accepted, progress1: 0, progress2: 0, progress3: 0, times: 0, remain: 0 };
+    world.move(player, refreshmap!, boss.column, boss.row);
+  }
+  boss.hurt(boss.life, there);
+  expect([there, mate].map((player) => tasksOf(player)[task.id].state)).toEqual([TaskState.finishable, TaskState.finishable]);
 });
 
 test('a parcel that comes too late has to be fetched again', async () => {

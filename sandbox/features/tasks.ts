@@ -5,10 +5,11 @@ import { dialogAnswer, dialogRequest, TaskAct, taskAction } from '#game/net/Task
 import { FAR_AWAY, targetsOf, TaskSort, TaskState, TaskType } from '#game/task/taskTables';
 import { ItemResource } from '#game/items/ItemResource';
 import type { Entry } from '../server/Bag';
-import { winnerOf } from '../server/bosses';
+import { bossesOf, winnerOf } from '../server/bosses';
 import type { Feature } from '../server/Feature';
 import { isWithin } from '../server/fighting';
 import { type TaskInfo, tasksOf } from '../server/functions';
+import { groupOf, present } from '../server/groups';
 import type { MapRoom } from '../server/MapRoom';
 import { Monster } from '../server/Monster';
 import { Plant } from '../server/Plant';
@@ -100,7 +101,8 @@ export const feature: Feature = {
   killed(killer, victim) {
     if (!(victim instanceof Monster)) return;
     const winner = winnerOf(victim, killer);
-    if (winner instanceof Player) count(winner, victim.table.id);
+    if (!(winner instanceof Player)) return;
+    for (const player of bossesOf(winner.world).rowOf(victim) ? withMates(winner) : [winner]) count(player, victim.table.id);
   },
 
   cheats: {
@@ -243,6 +245,12 @@ function count(player: Player, monster: number): void {
     const target = targetsOf(task).find(({ kind, amount, progress }) => kind === monster && info[progress] < amount);
     if (target) progress(player, task, info, target.progress);
   }
+}
+
+/** Who has come along for a boss need not wait until he returns. */
+function withMates(player: Player): Player[] {
+  const group = groupOf(player.world, player.id);
+  return group ? present(player.world, group).filter(({ room }) => room === player.room) : [player];
 }
 
 const isHunt = (type: number): boolean => type === TaskType.kill || type === TaskType.kills || type === TaskType.killThenTalk;

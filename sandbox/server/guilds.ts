@@ -191,11 +191,13 @@ function power(world: World, id: number): number {
 }
 export const powerOfGuild = (world: World, { members }: Guild): number => members.reduce((sum, { id }) => sum + power(world, id), 0);
 
-/** Whom nobody plays is there unless he is said to be away. */
-function isPresent(world: World, { id, leftMs }: Pick<Member, 'id' | 'leftMs'>): boolean {
+function isPlayed(world: World, id: number): boolean {
   const saved = world.file.withId(id);
-  return saved && !isRival(saved) ? world.players.has(id) : !leftMs;
+  return saved !== undefined && !isRival(saved);
 }
+
+/** Whom nobody plays is there unless he is said to be away. */
+const isPresent = (world: World, { id, leftMs }: Pick<Member, 'id' | 'leftMs'>): boolean => (isPlayed(world, id) ? world.players.has(id) : !leftMs);
 
 /** Members whom nobody plays, as far as they are there: they sign in, help and call like all others. */
 export const othersOf = (world: World, { members }: Guild): Member[] => members.filter((member) => !world.players.has(member.id) && isPresent(world, member));
@@ -305,6 +307,17 @@ export function enter(world: World, guild: Guild, id: number, post: number = Pos
   mark(world, id, guild);
   showMembers(world, guild, member);
   showGuild(world, guild);
+}
+
+/** From now on he leads. Whom nobody plays goes away then: after three days whoever is played may take his place. */
+export function lead(world: World, member: Member): void {
+  member.post = Post.leader;
+  if (!isPlayed(world, member.id)) member.leftMs = world.nowMs;
+}
+
+/** Who leads when the leader has gone: one who is played, if there is any. */
+export function heirOf(world: World, { members }: Guild): Member {
+  return [...members].sort((a, b) => Number(isPlayed(world, b.id)) - Number(isPlayed(world, a.id)) || a.post - b.post || a.joinedMs - b.joinedMs)[0];
 }
 
 /** Others see by it who belongs together. */

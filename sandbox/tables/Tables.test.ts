@@ -48,7 +48,7 @@ test('tables arrive as they were sent', async () => {
 /** What their rows name is given, sold or shown, not paid. */
 const given = new Set([
   'athleticshoppingmall', 'equiplink', 'exchangeshop', 'expflashbuy', 'findresources', 'gangcorralreward', 'legendlordboss', 'monsterfall', 'primitivepointstore', 'primitivepool', 'primitiveweekawarditem',
-  'rewardmissionitem', 'roadtodeityprize', 'sevendaygift', 'shoppingmall', 'skinevents', 'task', 'touxiang', 'xunbaopool',
+  'rewardmissionitem', 'roadtodeityprize', 'sevendaygift', 'shoppingmall', 'skinevents', 'task', 'xunbaopool',
 ]);
 
 test('whatever something costs says where it can be had', async () => {

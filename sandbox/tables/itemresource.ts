@@ -14,5 +14,5 @@ const firstGear = Array.from({ length: 12 }, (_, i) => gearType(P.ITEMPOSITION_W
 
 /** Where to get currencies and common things: ids of `consumerguideresource`. */
 export const rows: Rows = Object.fromEntries(
-  Object.entries({ 4: `${guild}|${sign}`, 5: recharge, 8: `${guild}|${toEvents}`, 960000601: shop, 980000299: shop, 960000052: shop, 960000700: hunts, 980000715: `${shop}|501`, ...Object.fromEntries([...expItems.map(({ id }) => id), ...firstGear].map((id) => [id, hunts])) }).map(([id, linktype]) => [id, { id: Number(id), linktype }]),
+  Object.entries({ 4: `${guild}|${sign}`, 5: recharge, 8: `${guild}|${toEvents}`, 960000601: shop, 980000299: shop, 980000930: shop, 960000052: shop, 960000700: hunts, 980000715: `${shop}|501`, ...Object.fromEntries([...expItems.map(({ id }) => id), ...firstGear].map((id) => [id, hunts])) }).map(([id, linktype]) => [id, { id: Number(id), linktype }]),
 );

@@ -1,10 +1,12 @@
 import { godContinents, godFloors, mountainSea, seaRegions, towerLayers } from '../continents';
 import { mainCity } from '../maps';
-import { places } from './map';
+import { lands, places } from './map';
 
 export const rows = places({
-  ...Object.fromEntries([...godContinents, ...towerLayers, ...seaRegions].map(({ map, place, level }) => [map, { name: place, level }])),
+  ...lands(godContinents, 'isles', 'coast', 'canyon', 'pass', 'volcano', 'hoard', 'mine', 'sunken', 'terraces'),
+  ...lands(towerLayers, 'terraces', 'pass', 'mine', 'hoard'),
+  ...lands(seaRegions, 'canyon', 'coast', 'desert', 'terraces', 'sunken'),
   // His time there runs from the first moment.
-  ...Object.fromEntries(godFloors.map(({ map, place, level }) => [map, { name: place, level, autofighttime: 1 }])),
-  [mountainSea.map]: { name: mountainSea.place, level: mountainSea.level, gates: [mainCity, mainCity] },
+  ...Object.fromEntries(godFloors.map(({ map, place, level }) => [map, { name: place, level, ground: 'sunken', autofighttime: 1 }])),
+  [mountainSea.map]: { name: mountainSea.place, level: mountainSea.level, ground: 'isles', gates: [mainCity, mainCity] },
 });

@@ -1,4 +1,10 @@
-import { allLayers } from '../bossFamilies';
-import { places } from './map';
+import { holyLands, rareLand, realmLand, swordTemple, valdorLand } from '../bossFamilies';
+import { lands, places } from './map';
 
-export const rows = places(Object.fromEntries(allLayers.map(({ map, place, level }) => [map, { name: place, level }])));
+export const rows = places({
+  ...lands(swordTemple, 'terraces'),
+  ...lands(realmLand, 'thunder'),
+  ...lands(rareLand, 'coast'),
+  ...lands(valdorLand, 'pass'),
+  ...lands(holyLands, 'isles'),
+});

@@ -2,4 +2,4 @@ import { places } from './map';
 
 export const guildBossMap = 40_301;
 
-export const rows = places({ [guildBossMap]: { name: 'Mộng Của Tiên Minh', level: 40, hooktype: 1, autofighttime: 1 } });
+export const rows = places({ [guildBossMap]: { name: 'Mộng Của Tiên Minh', level: 40, ground: 'guild', hooktype: 1, autofighttime: 1 } });

@@ -1,4 +1,4 @@
 import { rebirthBosses } from '../rebirthBosses';
-import { places } from './map';
+import { lands, places } from './map';
 
-export const rows = places(Object.fromEntries(rebirthBosses.map(({ map, place, level }) => [map, { name: place, level }])));
+export const rows = places(lands(rebirthBosses, 'coast', 'terraces', 'isles', 'shade', 'fen', 'guild', 'clouds', 'volcano'));

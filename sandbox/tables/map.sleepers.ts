@@ -3,12 +3,12 @@ import { places } from './map';
 
 /** The fields after the first one. */
 export const rows = places({
-  [hungryWater]: { name: 'Bờ Nước Thức', level: 60, gates: [firstField] },
-  [windyLedge]: { name: 'Thềm Vực Gió', level: 80, gates: [hungryWater] },
-  [snoringSlope]: { name: 'Triền Núi Ngáy', level: 100, gates: [windyLedge] },
-  [blanketPass]: { name: 'Đèo Đạp Chăn', level: 120, gates: [snoringSlope] },
-  [strollingIsland]: { name: 'Đảo Mộng Du', level: 140, gates: [blanketPass, morningShore] },
-  [morningShore]: { name: 'Bãi Chờ Sáng', level: 160, gates: [strollingIsland, dryTerraces] },
-  [dryTerraces]: { name: 'Nương Phơi Mộng', level: 200, gates: [morningShore, mutteringRoad] },
-  [mutteringRoad]: { name: 'Lối Sấm Mớ', level: 245, gates: [dryTerraces, dreamlessLand] },
+  [hungryWater]: { name: 'Bờ Nước Thức', level: 60, ground: 'sunken', gates: [firstField] },
+  [windyLedge]: { name: 'Thềm Vực Gió', level: 80, ground: 'canyon', gates: [hungryWater] },
+  [snoringSlope]: { name: 'Triền Núi Ngáy', level: 100, ground: 'volcano', gates: [windyLedge] },
+  [blanketPass]: { name: 'Đèo Đạp Chăn', level: 120, ground: 'ice', gates: [snoringSlope] },
+  [strollingIsland]: { name: 'Đảo Mộng Du', level: 140, ground: 'isles', gates: [blanketPass, morningShore] },
+  [morningShore]: { name: 'Bãi Chờ Sáng', level: 160, ground: 'coast', gates: [strollingIsland, dryTerraces] },
+  [dryTerraces]: { name: 'Nương Phơi Mộng', level: 200, ground: 'terraces', gates: [morningShore, mutteringRoad] },
+  [mutteringRoad]: { name: 'Lối Sấm Mớ', level: 245, ground: 'pass', gates: [dryTerraces, dreamlessLand] },
 });

@@ -1,7 +1,11 @@
 import { legendaryLords, spiritDragons, spiritTemples, templeBeasts, wildLands } from '../wilderness';
-import { places } from './map';
+import { lands, places } from './map';
 
-export const rows = places(Object.fromEntries([
+export const rows = places({
+  ...lands(wildLands, 'canyon'),
+  ...lands(legendaryLords, 'pass', 'volcano'),
   // One temple after another opens by the days, to all who may enter the first.
-  ...wildLands, ...legendaryLords, ...spiritTemples.map((temple) => ({ ...temple, level: spiritTemples[0].level })), ...templeBeasts, ...spiritDragons.map(({ name, ...dragon }) => ({ ...dragon, place: `Hang ${name}` })),
-].map(({ map, place, level }) => [map, { name: place, level }])));
+  ...lands(spiritTemples.map((temple) => ({ ...temple, level: spiritTemples[0].level })), 'isles', 'shade', 'clouds', 'terraces', 'sunken', 'garden'),
+  ...lands(templeBeasts, 'terraces'),
+  ...lands(spiritDragons.map(({ name, ...dragon }) => ({ ...dragon, place: `Hang ${name}` })), 'hoard', 'cave', 'mine', 'hoard', 'cave', 'mine', 'hoard', 'mine', 'cave', 'hoard'),
+});

@@ -1,4 +1,4 @@
-import { OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
+import { OpenType, OTHERSYSTEMTYPE } from '#game/activity/activityKinds';
 import { HourContent } from '#game/activity/hours';
 import { PassContent } from '#game/activity/passes';
 import { RechargeContent } from '#game/activity/recharges';
@@ -32,7 +32,7 @@ export const rows: Rows<ActivityRow> = {
   )),
 
   // ---- The celebration of the week
-  ...activity('WEEKCELEBRATE', occasion.crackers, { name: 'Đốt Pháo', desc: 'Pháo chung đốt lúc 9, 16, 20 giờ, pháo riêng lúc nào cũng được.', contenttype: HourContent.crackers, infotype: 1, infomodel: '', opentype: 1 }, [
+  ...activity('WEEKCELEBRATE', occasion.crackers, { name: 'Đốt Pháo', desc: 'Pháo chung có từ ngày 7 mỗi tháng, đốt lúc 9, 16, 20 giờ. Pháo riêng lúc nào cũng được.', contenttype: HourContent.crackers, infotype: 1, infomodel: '', opentype: OpenType.monthly }, [
     { items: '5*20~60,980000715*5~15', desc: 'Pháo chung ở quảng trường' }, ...crackers.map((item, i) => ({ condition: String(item), openvalue: String(item), items: ['4*20000~60000,980000715*3~9', '5*50~150,980000761*1~5'][i], desc: ['Đốt Pháo Tép', 'Đốt Pháo Đại'][i] })),
   ]),
 

@@ -92,6 +92,11 @@ afterAll(async () => {
   if (folder) rmSync(folder, { recursive: true, force: true });
 });
 
+test('whose work a publisher hands on is named beside it', async () => {
+  const [client, pictures] = await Promise.all([`${site}/games/tien-lo/`, art].map(async (address) => (await fetch(`${address}licenses.txt`)).text()));
+  expect([client, pictures]).toEqual([expect.stringMatching(/Be Vietnam Pro[^]*Noto Sans[^]*howler[^]*three.js authors/), expect.stringContaining('Lorc')]);
+});
+
 test('on a publisher\'s own site a new player plays the first ten minutes', async () => {
   const page = await game.open(`${site}/games/tien-lo`, { first: ownClock });
   // Without launch parameters nothing else is tried.

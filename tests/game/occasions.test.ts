@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, expect } from 'vitest';
 import { claim } from '#game/activity/claim';
 import { HOURS, WAIT_MS } from '#game/activity/hours';
+import { monthAt } from '#game/activity/mountainSeaSeason';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { WorldEvent } from '#game/WorldEvent';
+import { serverZoneMinutes } from '#sandbox/server/roleOf';
 import { crackers, merit } from '#sandbox/tables/itemtype.occasions';
 import { occasion } from '#sandbox/tables/sevendaylateron.occasions';
 import { beforeEach, test } from '../play/inOrder';
@@ -50,6 +52,8 @@ test('own crackers are lit at any time, common ones at their hours, three a day'
   const feast = activity(occasion.crackers);
   const fires = (): number | undefined => feast.rowAt(1)!.offer().left;
   world.skip(world.midnightMs - world.nowMs + (HOURS[1] + 2) * HOUR_MS);
+  // A month has common ones from its 7th on.
+  while (monthAt(world.nowMs, serverZoneMinutes).day < 7) world.skip(24 * HOUR_MS);
   await play.until(() => feast.rowAt(3)!.checkCanGain());
   feast.rowAt(3)!.claim();
   await play.until(() => held(crackers[1]) === 1);

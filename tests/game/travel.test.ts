@@ -4,7 +4,7 @@ import { hasTrait, isKind } from '#game/map/mapKindTable';
 import { TransferKind } from '#game/map/TransferKind';
 import { ActionId } from '#game/net/ActionId';
 import { XByteArray } from '#game/net/XByteArray';
-import { chosenGround, mainCity } from '#sandbox/maps';
+import { groundOf, grounds, mainCity } from '#sandbox/maps';
 import { bossesOf, fieldSort } from '#sandbox/server/bosses';
 import { eventsOf } from '#sandbox/server/events';
 import { closedReason, hasUseFor } from '#sandbox/server/functions';
@@ -53,7 +53,8 @@ test('whoever is let in to bosses has the window that shows them, and the way ou
       const sort = bossesOf(world).sortOf(row);
       const family = world.features.find(({ bosses }) => bosses?.[sort]);
       if (bossesOf(world).refusal(player, row)) continue;
-      if (sort !== fieldSort && !(family && hasUseFor(player, family))) blind.push([level, row.id, 'no window']);
+      const lack = family ? !hasUseFor(player, family) && 'no window' : `no feature names its sort, ${sort}, under "bosses"`;
+      if (sort !== fieldSort && lack) blind.push([level, row.id, lack]);
       if (level < levelOf(row.refreshmap!)) blind.push([level, row.id, 'may not walk there']);
     }
     for (const { fun, maps: own } of eventsOf(world).values()) {
@@ -63,8 +64,8 @@ test('whoever is let in to bosses has the window that shows them, and the way ou
   expect(blind).toEqual([]);
 });
 
-test('every place lies on the ground that its name speaks of, none on one that its number drew', () => {
-  expect(maps.filter((map) => chosenGround(map) === undefined).map((map) => world.rows<MapRow>('map')[map].name)).toEqual([]);
+test('every place lies on a painted ground', () => {
+  expect(maps.filter((map) => !grounds[groundOf(map)]).map((map) => world.rows<MapRow>('map')[map].name)).toEqual([]);
 });
 
 test('maps are what happens on them', () => {

@@ -9,6 +9,7 @@ import type { EventPlay } from '../play/startEvents';
 import { countsBy, meansOwnServer } from '../play/startPlay';
 import { closeAll, folders, openingsIn, openScreens, remember } from './openings';
 import { covered, listen, tellsMore, told } from './presses';
+import { keepPower } from './steadyPower';
 
 /*
  * What players read on each feature's screens, and what their presses come to, as `screens.txt` beside the feature tells it.
@@ -22,6 +23,7 @@ let goBack: () => void;
 meansOwnServer();
 countsBy();
 beforeAll(async () => {
+  keepPower();
   play = await startMidway();
   await openScreens(play);
   listen(play);

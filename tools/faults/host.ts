@@ -27,8 +27,8 @@ interface Deal {
 }
 
 const features = import.meta.glob<Feature>(['../../sandbox/features/*.ts', '!**/*.test.ts'], { eager: true, import: 'feature' });
-// Rules that client and server share.
-import.meta.glob(['../../modules/*/contents.ts', '../../modules/*/conditions.ts'], { eager: true });
+// Rules that client and server share, and on which ground each map lies.
+import.meta.glob(['../../modules/*/contents.ts', '../../modules/*/conditions.ts', '../../sandbox/tables/map.*.ts'], { eager: true });
 
 /** The local host's services and game server, without its pages and files. */
 export function startHost(http: Server, origin: string, tables: Tables, grounds: Ground[], worths?: Map<string, object>, habits?: Habits) {

@@ -133,11 +133,12 @@ interface Crackers {
   fireBZ(index: number): void;
 }
 
-/** The common ones, which all have in the first row: three more come each day, one with each hour, and the used ones are gone. */
-function firesAtCenter(record: CommonActivityMainData & Crackers): number {
-  const days = dayOf(Common.timMgr.serverTime) - dayOf(record.openTime);
-  return HOURS.length * days + HOURS.filter((hour) => record.isBetween(hour, 24)).length - record.centerUseTime;
-}
+/** The day of a month from which on there are common ones. */
+const FIRST_FIRES = 7;
+/** How many common ones there have been, which all have in the first row: three come each day, one with each hour. */
+export const firesUntil = (monthDay: number, hours: number): number => HOURS.length * (monthDay - FIRST_FIRES) + hours;
+const firesAtCenter = (record: CommonActivityMainData & Crackers): number =>
+  firesUntil(TimeUtils.timesToZone().day, HOURS.filter((hour) => record.isBetween(hour, 24)).length) - record.centerUseTime;
 
 /** Others are lit with an item: `condition`. */
 const crackersOf = (row: CommonActivityRewardData & { readonly maindata: Crackers }): number =>

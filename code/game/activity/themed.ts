@@ -45,7 +45,7 @@ const sold = (more: (row: Priced) => readonly Reward[] = () => [], skins?: RowRu
   buy: '%1K Xu', read: [skip, counts()], free: { label: 'Miễn phí', is: ({ condition }) => !Number(condition) },
   row: {
     words: ({ desc, name, condition }) => StringUtils.format(desc || name, Number(condition) || 0),
-    note: (row) => packsBought(row.limitType === LIMTTTYPE.everyday ? 'Hạn mua ngày: %1/%2' : 'Hạn mua sự kiện: %1/%2', row),
+    note: (row) => packsBought(row.limitType === LIMTTTYPE.everyday ? 'Hạn Mua Ngày: %1/%2' : 'Hạn mua sự kiện: %1/%2', row),
     gives: (row) => [...rewardsOf(row.itemsStr), ...rewardsOf(row.items1), ...more(row)],
     skins,
   },

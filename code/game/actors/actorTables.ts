@@ -38,8 +38,6 @@ export const skinunreal = table('skinunreal', {
   platform: maybeNum,
   /** The server's day from which it is listed; 0: only while it is owned. */
   inivisible: maybeNum,
-  /** Who has not this level does not find it among the looks of others. */
-  visuallevel: maybeNum,
   maxstar: maybeNum,
   /** The star from which it can be worn. */
   unrealstar: maybeNum,

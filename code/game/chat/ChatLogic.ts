@@ -1,5 +1,6 @@
 import { CoreEName } from '#core/EName';
 import { assign } from '#engine/assign';
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { StringTable } from '#game/data/StringTable';
@@ -13,6 +14,8 @@ import { StringUtils } from '#game/utils/StringUtils';
 import { Channel, channels } from './channels';
 import { type ChatLine, SYSTEM } from './ChatLine';
 import { ChatBangInfo, ChatBigViewInfo } from './ChatRecords';
+import { playerWords } from './chatWords';
+import { keepTalks, keptTalks } from './keptTalks';
 import { getLinkString, inputTag } from './links';
 import type { ChatPartner } from './partners';
 
@@ -27,6 +30,8 @@ export const wasSaid = CoreEName.getNext<[line: ChatBigViewInfo]>();
 
 /** Lines kept of a channel, the guild, and each talk. */
 export const KEPT_LINES = 100;
+/** Of a talk so many are still there when the page is loaded anew. */
+const RECALLED_LINES = 30;
 const NAME_COLOR = '#f0d596';
 /** Two publishers show their own levels beside the name. */
 const badgePlatforms: Readonly<Record<number, (level: number) => number>> = { 14009: () => 0, 14012: (level) => (level > 6 ? level - 5 : 1) };
@@ -65,6 +70,10 @@ export class ChatLogic extends LogicBase {
     bus.listen(ModuleEvent.evt_msg_chat, this, this.talkTo);
     bus.listen(ModuleEvent.onExitXianMeng, this, this.forgetGuild);
     bus.listen(ModuleEvent.friendsTabUpdate, this, this.letKnownIn);
+  }
+
+  override loginOk(): void {
+    if (!this._isLoginOk) this.recallTalks();
   }
 
   // ---- lines ----
@@ -113,6 +122,7 @@ export class ChatLogic extends LogicBase {
     if (!isOwn) this.know({ ...senderOf(line), moXiuTitleLev: this.nameStr[partner]?.moXiuTitleLev ?? 0 });
     const isUndelivered = isOwn && !line.online && (this.marksReached || Logics.commonLogic.friendsInfo[partner]?.online === 0);
     keep((this.chatMess[partner] ??= []), new ChatBangInfo(line, words, isUndelivered));
+    this.keepTalksSoon();
     if (isUndelivered) Common.evtMgr.dispatch(ModuleEvent.chatUserOffline, this.nameStr[partner]?.name ?? '', line.text);
     if (isOwn) Common.evtMgr.dispatch(ModuleEvent.privateLine, partner);
     else this.chatCountUpdate(partner);
@@ -172,6 +182,7 @@ export class ChatLogic extends LogicBase {
     if (!this.tipsChatCount[partner]) return;
     this.tipsChatCount[partner] = 0;
     this.tellUnread();
+    this.keepTalksSoon();
   }
 
   private tellUnread(): void {
@@ -186,6 +197,33 @@ export class ChatLogic extends LogicBase {
     delete this.chatMess[partner];
     delete this.tipsChatCount[partner];
     Common.evtMgr.dispatch(ModuleEvent.privateTalkGone, partner);
+    this.tellUnread();
+    this.keepTalksSoon();
+  }
+
+  private keepTalksSoon(): void { frames.callLater(this, this.keepTalks); }
+
+  private keepTalks(): void {
+    keepTalks(Object.entries(this.chatMess).flatMap(([id, lines]) => {
+      const partner = this.nameStr[Number(id)];
+      const [unread, isAnswered] = [this.tipsChatCount[Number(id)] ?? 0, this.writtenTo.has(Number(id))];
+      return partner ? { partner, unread, isAnswered, lines: lines.slice(-RECALLED_LINES) } : [];
+    }));
+  }
+
+  /** The page was loaded anew: what was said in private before stands there again, and what was unread still is. */
+  private recallTalks(): void {
+    for (const { partner, unread, isAnswered, lines } of keptTalks()) {
+      const { id } = partner;
+      const before = lines.flatMap(({ line, sendTime, isUndelivered }) => {
+        const words = playerWords(line);
+        return typeof words === 'string' ? assign(new ChatBangInfo(line, words, isUndelivered), { sendTime }) : [];
+      });
+      this.nameStr[id] ??= partner;
+      this.chatMess[id] = [...before, ...(this.chatMess[id] ?? [])];
+      this.tipsChatCount[id] = unread + (this.tipsChatCount[id] ?? 0);
+      if (isAnswered) this.writtenTo.add(id);
+    }
     this.tellUnread();
   }
 

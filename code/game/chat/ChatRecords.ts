@@ -44,7 +44,7 @@ export class ChatBangInfo extends ChatBigViewInfo {
   /** It did not reach its reader. */
   readonly isUndelivered: boolean;
 
-  constructor(line: ChatLine, content: string, isUndelivered = false) {
+  constructor(readonly line: ChatLine, content: string, isUndelivered = false) {
     super(line, content);
     this.moXiuTitleLev = line.titleLevel;
     this.receiverId = line.receiverId;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { heard } from '#game/data/testGame';
 import { GameFunNumber } from '#game/data/GameFunNumber';
@@ -30,7 +31,8 @@ let lines: string[];
 let sent: unknown[][];
 let tips: string[];
 
-beforeEach(() => {
+/** The page is loaded. */
+const load = (): void => {
   testScreens(tables);
   Object.assign(Game.player, { id: me, playerName: 'Mai', level: 30 });
   Logics.execute(WorldEvent.initLogin);
@@ -46,7 +48,8 @@ beforeEach(() => {
   Logics.messageLogic.showSystemTips = (text) => void tips.push(text);
   Game.commander = { message: { talkTo: (...values: unknown[]) => void sent.push([values[1], values[5], values[6], values[13]]) } } as never;
   Game.wordFilter.init('ngu ngốc');
-});
+};
+beforeEach(load);
 afterEach(() => vi.unstubAllGlobals());
 
 const say = (text: string, more: Partial<ChatLine> = {}): void => Logics.messageLogic.post({ channel: Channel.world, text, ...lan, ...more });
@@ -209,6 +212,37 @@ test('whispers are kept by partner and counted until read; one that found nobody
   stranger(11, 'nhanh nào');
   expect([talk(10), talk(11)]).toEqual([['bán áo', 'áo gì', 'áo lam'], ['mua đồ', 'nhanh nào']]);
   Object.assign(Logics.systemSetLogic, { showFriendsMess: false });
+});
+
+test('what was said in private is still there when the page is loaded anew, and what was unread still is', () => {
+  const kept = new Map<string, string>();
+  vi.stubGlobal('sessionStorage', { getItem: (key: string) => kept.get(key) ?? null, setItem: (key: string, value: string) => void kept.set(key, value) });
+  const told = (): unknown[] => {
+    const { chatMess, tipsChatCount, nameStr } = Logics.chatLogic;
+    const lines = Object.values(chatMess).map((talk) => talk.map(({ name, content, sendTime, isUndelivered }) => [name, content, sendTime, isUndelivered]));
+    return [lines, tipsChatCount, nameStr[9]];
+  };
+  const answer = { channel: Channel.whisper, senderId: me, senderName: 'Mai', receiverId: 9 };
+  say('ngu ngốc <b>', { channel: Channel.whisper, receiverId: me, online: 1 });
+  Logics.chatLogic.read(9);
+  say('còn đó không', answer);
+  say('mai 8h nhé', { channel: Channel.whisper, receiverId: me, online: 1 });
+  say('ai đây', { channel: Channel.whisper, senderId: 10, receiverId: me });
+  Logics.chatLogic.removeMess(10);
+  frames.step(16);
+  const before = told();
+  load();
+  Logics.chatLogic.execute(WorldEvent.loginOk, []);
+  expect([before, before[1]]).toEqual([told(), { 9: 1 }]);
+
+  // That memory is open to anybody.
+  const [[key, talks]] = kept;
+  for (const text of ['{', '[null, 7, {"lines":[]}]', talks.replace('"Lan"', '7'), talks.replaceAll('"text"', '"words"')]) {
+    kept.set(key, text);
+    load();
+    Logics.chatLogic.execute(WorldEvent.loginOk, []);
+    expect(told()[0]).toEqual(text.includes('words') ? [[]] : []);
+  }
 });
 
 test('the game itself speaks with all its markup; gains of every fight stay out of the common tab', () => {

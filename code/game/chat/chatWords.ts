@@ -1,3 +1,4 @@
+import { assign } from '#engine/assign';
 import { postForm } from '#engine/Http';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
@@ -21,22 +22,27 @@ export function announcedWords(text: string): string {
  * What a player wrote, as others may see it: emotions and links, no other markup, and no dirty words. Gives a promise where a
  * service filters, and nothing when that has forbidden the line.
  */
-export function playerWords({ text, sendFlag, senderId }: ChatLine): string | Promise<string | null> {
+export function playerWords(line: ChatLine): string | Promise<string | null> {
+  const { text, sendFlag, senderId } = line;
   const placed = sendFlag & SendFlag.linked ? placeLink(text) : text;
   if (sendFlag & SendFlag.filtered) return shown(placed, (words) => words);
   const local = (words: string): string => Game.wordFilter.filter(words);
   const { filter } = Game.webParam;
   // A link must come through whole: the words around it are filtered here.
   if (!filter || hasLink(placed)) return shown(placed, local);
-  return filteredBy(filter, placed, senderId === Game.player?.id).then(
-    (words) => (words === null ? null : shown(words, (same) => same)),
+  return filteredBy(filter, placed, senderId === Game.player?.id)
     // The service is down: nobody's words may vanish for that.
-    (error) => {
+    .catch((error: unknown) => {
       if (!isAway) console.warn('the word filter\'s service gave no answer: the game filters by its own words', error);
       isAway = true;
-      return shown(placed, local);
-    },
-  );
+      return local(placed);
+    })
+    .then((words) => {
+      if (words === null) return null;
+      // Shown again, it is not filtered again.
+      assign(line, { text: words, sendFlag: SendFlag.filtered });
+      return shown(words, (same) => same);
+    });
 }
 
 function shown(text: string, filter: (words: string) => string): string {

@@ -12,9 +12,10 @@ import { PlayerAttrib as Key } from '#game/player/PlayerAttrib';
 import { TimeUtils } from '#game/utils/TimeUtils';
 import { AttributeAggregate } from './AttributeAggregate';
 import { BaseAttribute, type Joining } from './BaseAttribute';
+import { GameFunNumber } from './GameFunNumber';
 import { PropertyEnum as P } from './PropertyEnum';
 import { checkTables } from './table';
-import { heard, testGame, wear } from './testGame';
+import { heard, openFunctions, testGame, wear } from './testGame';
 
 /** A line's total with fixed values, which counts how often it is summed up. */
 class Line extends BaseAttribute {
@@ -153,6 +154,7 @@ describe('the role', () => {
   test('raises the base values of its body gear by the percentages on them', () => {
     const type = 136505001;
     testGame({ itemtype: { [type]: { id: type, name: 'x', equipposition: 365, def: 1000 } } });
+    openFunctions([GameFunNumber.PROFILE_BASE]);
     const role = login({ id: 1 });
     wear(type);
     new Line({ [P.TEMP_PHYDEF_PER]: 1000 }, { joins: 'role', id: 7 }).dataChanged();

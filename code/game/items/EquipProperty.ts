@@ -2,6 +2,7 @@ import { BaseAttribute } from '#game/data/BaseAttribute';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { PropertyEnum } from '#game/data/PropertyEnum';
 import { num, table } from '#game/data/table';
+import { Logics } from '#game/Logics';
 import { lineAt } from './equipLines';
 import { ItemPosition as P } from './ItemPosition';
 import { bodySetGains } from './suitPieces';
@@ -19,6 +20,10 @@ const effectAt = new Map<number, number>([
 export class EquipProperty extends BaseAttribute {
   constructor(private readonly worn: ItemEquipContainer) {
     super(true, { joins: 'role', id: GameFunNumber.DIAMONDRECOVER_TRANSFER });
+  }
+
+  override isReady(): boolean {
+    return Logics.distributeLogic.isFunctionOpen(GameFunNumber.PROFILE_BASE);
   }
 
   override calcAttribute(): void {

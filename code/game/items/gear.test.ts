@@ -59,6 +59,7 @@ test('special pieces add to life, attack or defence, with each step that their r
     itemtype: Object.fromEntries(places.map((equipposition, i) => [i + 1, { id: i + 1, name: '', equipposition, rank: [1, 2, 9][i] }])),
     upgradeeffect: Object.fromEntries(places.flatMap(steps)),
   });
+  openFunctions([GameFunNumber.PROFILE_BASE]);
   for (const type of [1, 2, 3]) wear(type);
   const { equipProperty } = Logics.itemLogic;
   expect([A.TEMP_LIFE_PER, A.TEMP_ATK_PER, A.TEMP_PHYDEF_PER].map((type) => equipProperty.getAttribute(type))).toEqual([10, 220, 3_000_000_330]);

@@ -2,7 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { pass } from '#engine/testTime';
 import { Common } from '#game/Common';
-import { asked, heard, testGame } from '#game/data/testGame';
+import { GameFunNumber } from '#game/data/GameFunNumber';
+import { asked, heard, openFunctions, testGame } from '#game/data/testGame';
 import { SkillLogic } from '#game/fight/SkillLogic';
 import { Derived } from '#game/data/Derived';
 import { Game } from '#game/Game';
@@ -131,6 +132,7 @@ test('what is taken out of the storage joins a stack of its kind that has room a
 
 describe('gear', () => {
   test('changes places with what was worn, and counts only while it is worn', () => {
+    openFunctions([GameFunNumber.PROFILE_BASE]);
     tell(1, SWORD, { position: P.ITEMPOSITION_WEAPON });
     tell(2, BETTER);
     const told = heard(ItemEvents.ITEM_UN_EQUIP);

@@ -159,6 +159,8 @@ export class InfoView extends InfoViewUI {
 
   private updatePower(): void {
     const { shownPower: power } = Logics.playerLogic;
+    // At a first login it comes a little later.
+    this.__powerWords.visible = power !== undefined;
     this.__fontFight.value = power === undefined ? '' : Math.floor(power);
   }
 

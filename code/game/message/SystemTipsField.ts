@@ -1,9 +1,10 @@
+import type { Rectangle } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { StringTable } from '#game/data/StringTable';
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
 import { areaOf } from '#game/mainscreen/screenPlan';
-import { barsHeight } from '#game/mainscreen/screenSpace';
+import { barsHeight, covers } from '#game/mainscreen/screenSpace';
 import { readingMs } from '#game/utils/readingMs';
 import { StringUtils } from '#game/utils/StringUtils';
 import { SystemTipsFieldUI } from '#layouts/message/SystemTipsFieldUI';
@@ -20,6 +21,8 @@ const RISE = 30;
 const FRAME = 43;
 /** So far it stays above the bars, and beside a skill's large button. */
 const GAP = 12;
+/** And so far from other words. */
+const LINE_GAP = 6;
 
 /** The system tip: one line at a time, a new one takes the place of the last. */
 export class SystemTipsField extends SystemTipsFieldUI {
@@ -72,10 +75,22 @@ export class SystemTipsField extends SystemTipsFieldUI {
   /** Above the role; who fights a boss sees him there, and reads below. */
   private get place(): number {
     const foot = this.bg.y + this.bg.height;
-    if (this.isBelow) return Game.scaleHeight - barsHeight() - GAP - foot;
+    if (this.isBelow) return this.besideWords(Game.scaleHeight - barsHeight() - GAP - foot);
     // A question keeps its title, as do the ways back to life, and what the story says its words. Larger windows leave no room above: there nobody presses the title.
     const above = Math.min(...[windowTops().at(-1), areaOf('revive')?.y, areaOf('talk')?.y, areaOf('aside')?.y].map((top) => top ?? Infinity)) - foot;
-    return Math.min(-RISE, Math.max(above, -this.bg.y));
+    return this.besideWords(Math.min(-RISE, Math.max(above, -this.bg.y)), above);
+  }
+
+  /** Nobody reads one text through another: from what else is told there it moves up or down, whichever is nearer, but no farther down than `lowest`. */
+  private besideWords(usual: number, lowest = usual): number {
+    const { y, width, height } = this.bg;
+    const x = Game.scaleWidth / 2 - width / 2 + this.aside;
+    const words = (['news', 'gain', 'hint', 'opening'] as const).flatMap((part) => areaOf(part) ?? []);
+    const isFree = (place: number, taken: readonly Rectangle[]): boolean => !taken.some((one) => covers(one, { x, y: place + y, width, height }));
+    if (isFree(usual, words)) return usual;
+    const icons = Common.dlgMgr.isOpenDlg() ? [] : Logics.mainScreenLogic.iconAreas;
+    const places = words.flatMap((one) => [one.y - LINE_GAP - height - y, one.y + one.height + LINE_GAP - y]).filter((place) => place >= -y && place <= lowest);
+    return places.sort((a, b) => Math.abs(a - usual) - Math.abs(b - usual)).find((place) => isFree(place, [...words, ...icons])) ?? usual;
   }
 
   private fade(): void {

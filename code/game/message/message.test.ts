@@ -143,6 +143,17 @@ test('a tip leaves a line of the story free, whichever came first', async () => 
   await passAll(6000);
 });
 
+test('a tip leaves news free that run below the icons, whichever came first', async () => {
+  const icons = vi.spyOn(Logics.mainScreenLogic, 'iconAreas', 'get').mockReturnValue([{ x: 0, y: 0, width: Game.scaleWidth, height: 170 }]);
+  Logics.messageLogic.showSystemTips('Rùa Ngủ Nướng: "Đeo kiếm vào rồi hãy gọi ta dậy."');
+  Logics.messageLogic.showBroadcastText('BOSS đã thức giấc');
+  await passAll(300);
+  const [{ bg, container }] = shown(SystemTipsField);
+  expect(container.y + bg.y).toBeGreaterThan(shown(MarqueeText)[0].y + shown(MarqueeText)[0].height);
+  icons.mockRestore();
+  await passAll(30_000);
+});
+
 test('a finger lies over what is told at it: it stays until it can be read, once', async () => {
   stage.onMobile = true;
   for (let press = 0; press < 3; press++) Logics.messageLogic.showMouseTips('Ba lô không đủ chỗ, cần ít nhất 3 ô trống');

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
@@ -339,6 +340,21 @@ describe('a server that falls silent is gone, though the connection stands', () 
     vi.advanceTimersByTime(3_600_000);
     wait(60);
     expect([lost.mock.calls.length, tellSilence.mock.calls.length]).toEqual([losses, told]);
+  });
+
+  test('after as many seconds as whoever writes a server reads in the paper', () => {
+    const paper = readFileSync(new URL('../../../docs/server.md', import.meta.url), 'utf8');
+    const [asksAt, leavesAt] = /After (\d+) silent seconds .* after (\d+)/.exec(paper)!.slice(1).map(Number);
+    connectFake();
+    Game.loginOK = Game.enterMapOk = true;
+    const query = vi.fn();
+    setLogic('sysClientControlLogic', { query });
+    setLogic('errorLogic', { tellSilence() {} });
+    const heard = [asksAt - 1, 1, leavesAt - asksAt - 1, 1].map((seconds) => {
+      wait(seconds);
+      return [query.mock.calls.length, lost.mock.calls.length];
+    });
+    expect(heard).toEqual([[0, 0], [1, 0], [1, 0], [1, 1]]);
   });
 
   test('after half a minute when it tells the time, and does not let him in', () => {

@@ -82,7 +82,7 @@ export class ItemImgRender extends RenderBase {
     const { amount, purse = record.id ?? 0 } = record.data as { amount?: number; purse?: number };
     const needed = amount || record.amount;
     const held = heldAmount(purse);
-    const [color, price] = [heldColor(held, needed), String(needed)];
+    const [color, price] = [heldColor(held, needed), shortPrice(needed)];
     this.__desc.innerHTML = `<span style='color:${color}'>${shortAmount(held)}</span>/${price}`;
     if (this.__desc.contextWidth > this.__desc.width) this.__desc.innerHTML = `<span style='color:${color}'>${price}</span>`;
   }

@@ -96,6 +96,9 @@ test('what was begun for one partner waits for him, and the talk stays with whom
     pass(500);
   };
   turnTo('Lan');
+  // She has grown since she wrote.
+  Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, { playerId: 9, szName: 'Lan', fightPower: 190_325 } as never);
+  expect(view.__fontFight.value).toBe('190325');
   view.__input.text = 'Tối nay gặp';
   // Lan has not said yes when the player turns to somebody else.
   view.__btn4.event(Events.click, {});

@@ -41,7 +41,7 @@ export class ChatDialog extends ChatDialogUI<ChatPartner | null> {
     super.onEnable();
     this.hear(this.__tree, Events.change, this._viewChange);
     const refill = (): void => this.callLater(this.fill);
-    for (const event of [ModuleEvent.privateLine, ModuleEvent.chatTipsCountChange]) this.listen(event, refill);
+    for (const event of [ModuleEvent.privateLine, ModuleEvent.chatTipsCountChange, ModuleEvent.otherPlayerInfo]) this.listen(event, refill);
     this.listen(ModuleEvent.privateTalkGone, this.refreshList);
     this.listen(ModuleEvent.XianMengName, this._viewChange);
     this.listen(ModuleEvent.friendsTabUpdate, this._updateTab);

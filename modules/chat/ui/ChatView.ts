@@ -1,13 +1,15 @@
+import { assign } from '#engine/assign';
 import { Events } from '#engine/Events';
 import { stage } from '#engine/Stage';
 import { Channel } from '#game/chat/channels';
 import { ChatStringTable } from '#game/chat/ChatStringTable';
-import type { ChatPartner } from '#game/chat/partners';
+import { type ChatPartner, partnerOf } from '#game/chat/partners';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Logics } from '#game/Logics';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { apart } from '#game/net/once';
 import { showHead } from '#game/ui/head/showHead';
 import { realmPicture } from '#game/ui/realmPicture';
 import { ChatViewUI } from '#layouts/chat/ChatViewUI';
@@ -60,6 +62,11 @@ export class ChatView extends ChatViewUI {
     }));
     this.onClick(this.__btnFind, () => DialogUtils.show(GameFunNumber.FRIENDS));
     this.listen(ModuleEvent.privateLine, this.chatUpdate);
+    this.listen(ModuleEvent.otherPlayerInfo, (info) => {
+      if (this.partner?.id !== info.playerId) return;
+      assign(this.partner, partnerOf(info));
+      this.chatUpdate();
+    });
     this.chatUpdate();
   }
 
@@ -70,6 +77,8 @@ export class ChatView extends ChatViewUI {
     this.turnedAtMs = performance.now();
     this.__input.text = (partner && this.drafts.get(partner.id)) ?? '';
     this.talk.turnTo();
+    // He may have grown since he wrote.
+    if (partner) apart(() => Logics.profileLogic.requestOtherPlayerInfo(partner.id));
     // Who writes at once would press the keys of his skills. On a phone the keyboard would cover what was said.
     if (partner && !stage.onMobile) this.talk.typing.focus();
     Logics.chatLogic.messChangeTemp = null;

@@ -1,7 +1,7 @@
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
 import { showRewards } from '#game/ui/cell/showRewards';
-import { HeadUrealView } from '#game/ui/head/HeadUrealView';
+import { showHead } from '#game/ui/head/showHead';
 import { HeFuActChuanGongListDialogUI } from '#layouts/hefuactchuangong/HeFuActChuanGongListDialogUI';
 import { HeFuActChuanGongListRenderUI } from '#layouts/hefuactchuangong/HeFuActChuanGongListRenderUI';
 import { HeFuActChuanGongStringTable as T } from '../HeFuActChuanGongStringTable';
@@ -31,15 +31,9 @@ export class HeFuActChuanGongListDialog extends HeFuActChuanGongListDialogUI<num
 }
 
 export class HeFuActChuanGongListRender extends HeFuActChuanGongListRenderUI<Row> {
-  private head: HeadUrealView | undefined;
-
   protected override onEnable(): void {
     super.onEnable();
     this.onClick(this.__btn, this.ask);
-    this.whileShown(() => {
-      this.head?.destroy();
-      this.head = undefined;
-    });
   }
 
   override draw(): void {
@@ -48,18 +42,12 @@ export class HeFuActChuanGongListRender extends HeFuActChuanGongListRenderUI<Row
     const isHelped = id !== Game.player?.id;
     const wait = module.waitFor(id);
     this.__labName.text = who.name;
-    this.showHead(who);
+    showHead(this.__imgHead, { ...who, profession: who.sex });
     this.__imgBonus.visible = isHelped;
     showRewards(this.__listAward, module.getAwardByType(kind, isHelped).slice(0, 1));
     this.__btn.disabled = wait >= 0;
     this.__btn.label = wait >= 0 ? `${wait}s` : T.invite;
     this.__imgwarning.visible = wait < 0 && module.refusal(kind) === undefined;
-  }
-
-  private showHead({ headunreal, headframeunreal, sex }: Idle): void {
-    if (!headunreal && !headframeunreal) return;
-    this.head ??= this.addChild(new HeadUrealView()).pos(16, -4);
-    this.head.setHeadInfo(headunreal, headframeunreal, sex);
   }
 
   private ask(): void {

@@ -5,6 +5,8 @@ import { ItemResource } from '#game/items/ItemResource';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
 import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
+import { heldText } from '#game/shop/costs';
+import { shortAmount } from '#game/ui/cell/shortAmount';
 import { gearPage } from '#game/ui/gear/gearPage';
 import { numbered } from '#game/ui/numbered';
 import { makingPage } from '#game/ui/gear/makingPage';
@@ -66,7 +68,8 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     this.__level.value = String(rebirth);
     const [silver, cultivation] = [ItemResource.SPECIAL_EMONEY2, ItemResource.XIUWEI].map((type) => price?.find(({ item }) => item === type));
     this.__imgItem.showCost(silver);
-    this.__imgItem1.showCost(cultivation);
+    const held = reincarnationModule.cultivation;
+    this.__imgItem1.showCost(cultivation, cultivation && { numberTxt: `${heldText(held >= cultivation.num, shortAmount(held))}/${cultivation.num}` });
     this.__imgItem1.x = silver ? COST.beside : COST.alone;
     // Before the first star there is nothing to tell.
     for (const part of [this.__powerWords, this.__fontFight, this.__labAtk, this.__labDef, this.__labLife]) part.visible = star > 0;

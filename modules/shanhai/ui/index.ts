@@ -1,3 +1,4 @@
+import { GameFunNumber } from '#game/data/GameFunNumber';
 import { Game } from '#game/Game';
 import { ModuleEvent } from '#game/ModuleEvent';
 import { HubPages } from '#game/ui/HubPages';
@@ -16,7 +17,10 @@ export class ShanhaiDialog extends ShanhaiDialogUI {
   override _need3D = true;
   // What its pages show may be of another month then.
   override _isNeedMidNightClose = true;
-  private readonly pages = new HubPages(this, mountainSeaHub, this.__tabList.of(HubTabRender, 'selectable'));
+  private readonly pages = new HubPages(this, mountainSeaHub, this.__tabList.of(HubTabRender, 'selectable'), {
+    // The season's page tells the power itself.
+    turned: ({ fun }) => { this.__power.visible = fun !== GameFunNumber.SHANHAIPROCESS; },
+  });
 
   protected override onEnable(): void {
     super.onEnable();

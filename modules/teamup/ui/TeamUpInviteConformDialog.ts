@@ -55,9 +55,9 @@ export class TeamUpInviteConformDialog extends TeamUpInviteConformDialogUI<numbe
     const type = this.__tab.selectedIndex;
     const { nearUserListInfo, troopListInfo } = teamUpModule;
     const { friendsInfo, xianmengMember } = Logics.commonLogic;
-    // Who is online can come at once.
-    const ids = Object.entries<{ online?: number }>(type === Kind.friend ? friendsInfo : xianmengMember)
-      .sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0))
+    // Who is online can come at once, and who is strong helps more.
+    const ids = Object.entries<{ online?: number; level?: number; fightPower?: number }>(type === Kind.friend ? friendsInfo : xianmengMember)
+      .sort(([, a], [, b]) => (b.online ?? 0) - (a.online ?? 0) || (b.fightPower ?? 0) - (a.fightPower ?? 0) || (b.level ?? 0) - (a.level ?? 0))
       .flatMap(([id]) => (Number(id) === Game.player.id ? [] : Number(id)));
     const all =
       type === Kind.troop

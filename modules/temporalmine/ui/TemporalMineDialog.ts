@@ -1,7 +1,6 @@
 import { listOf } from '#engine/counts';
 import { Ease } from '#engine/Ease';
 import { Common } from '#game/Common';
-import { SystemConst } from '#game/data/SystemConst';
 import { Game } from '#game/Game';
 import type { ScreenOf } from '#game/module/ScreenName';
 import { StringUtils } from '#game/utils/StringUtils';
@@ -10,7 +9,7 @@ import { TemporalMineDialogUI } from '#layouts/temporalmine/TemporalMineDialogUI
 import { TemporalMineRenderUI } from '#layouts/temporalmine/TemporalMineRenderUI';
 import { MineCount, SLOTS, type TemporalMineSlotInfo } from '../rules';
 import { TemporalMineEName, temporalMineLogic as logic } from '../TemporalMineLogic';
-import { counted, oreName, orePicture, TemporalMineStringTable as T } from '../TemporalMineStringTable';
+import { counted, oreColor, oreName, orePicture, TemporalMineStringTable as T } from '../TemporalMineStringTable';
 
 const open = (name: ScreenOf<'temporalmine'>): void => void Common.dlgMgr.openByName('temporalmine', name);
 
@@ -84,7 +83,7 @@ export class TemporalMineRender extends TemporalMineRenderUI<Slot> {
     this.__imgMy.visible = info?.playerID === Game.player.id;
     this.__imgMine.skin = orePicture(info?.quality ?? 0);
     this.__lblName.text = info?.playerName ?? T.free;
-    this.__lblName.color = info ? SystemConst.SYSTEM_COLORS_STRING[info.quality] : T.QUALITY_COLOR[0];
+    this.__lblName.color = oreColor(info?.quality ?? 0);
     this.__imgDig.visible = info?.isDigging === 1;
     this.swing();
   }

@@ -9,9 +9,9 @@ import { DAY_ROWS, type DayDraws } from '../contents';
 
 const TODAY = "<font color='%1'>Quay hôm nay %2/%3 lần được nhận</font>";
 /** How high the bar stands at each of the day's prizes. */
-const MARKS = [75, 170, 265];
-const FOOT = 427;
-const PRIZE = { x: 44, half: 41 };
+const MARKS = [70, 180, 265];
+/** The prizes stand beside these, at even distances. */
+const PRIZE = { x: 44, y: 311, apart: 95 };
 
 /** A prize for the draws of the day. */
 export class TreePlantDayAwardRender1 extends TreePlantDayAwardRender1UI<Line> {
@@ -42,7 +42,7 @@ export class TreePlantDayAwardView extends TreePlantDayAwardViewUI<DayDraws> {
         .filter((row) => row.checkCanView())
         .map((row) => row.line()),
   });
-  private readonly prizes = MARKS.map((mark) => this.addChild(new TreePlantDayAwardRender1()).pos(PRIZE.x, FOOT - mark - PRIZE.half));
+  private readonly prizes = MARKS.map((_, i) => this.addChild(new TreePlantDayAwardRender1()).pos(PRIZE.x, PRIZE.y - i * PRIZE.apart));
 
   override updateAll(): void {
     this.list.show();

@@ -13,7 +13,7 @@ import { rows as collected } from '../../tables/skinunreal';
 import { rows as divine } from '../../tables/skinunreal.divine';
 import { rows as graded } from '../../tables/skinunreal.grades';
 import type { Rows } from '../../tables/Tables';
-import { readName } from '../words.mjs';
+import { readName } from '../words';
 import { make, readGltf } from './makeFigure';
 
 /** All numbers of a figure, by what they are for. */

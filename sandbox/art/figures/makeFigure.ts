@@ -4,7 +4,8 @@ import { writeClipsFile, writeFigureFile } from '#engine/world/files/figureFile'
 import { writeFigure } from '#engine/world/files/figureFiles';
 import { Model } from '#engine/world/Model';
 import { archive } from '../archive';
-import { figure, isFigure } from './make/figure.mjs';
+import { figure, isFigure } from './make/figure';
+import type { Bearing } from './make/peoplePoses';
 
 /** `actor`: the folder that the client names; `id`: for roles "<1 man or 2 woman>/<look>". */
 export interface FigureOrder {
@@ -81,7 +82,7 @@ export function makeFile({ actor, id, kind, type, name }: FigureOrder, lit = fal
   }
   if (actor === CLIPS) {
     const [sex, bearing] = id.replace(MORE, '').split('-');
-    return figure('role', sex === '1' ? 'm' : 'f', { scale: 1, look: { bearing } });
+    return figure('role', sex === '1' ? 'm' : 'f', { scale: 1, look: { bearing: bearing as Bearing } });
   }
   if (actor === 'replace') return figure('drop', 'replace', { type: 'mist', outline: false });
   // Umbrellas fly beside a role like demon gods.

@@ -1,5 +1,5 @@
 import { createCanvas, type Canvas } from '@napi-rs/canvas';
-import { withoutProfile } from '../withoutProfile.mjs';
+import { withoutProfile } from '../withoutProfile';
 import type { FigureOrder } from '../figures/makeFigure';
 import type { Emblem } from './emblems';
 import { type ItemLook, paintItem } from './items/paintItem';

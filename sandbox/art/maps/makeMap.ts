@@ -1,4 +1,4 @@
-import { MapHost } from './make/host.mjs';
+import { MapHost } from './make/host';
 
 export interface MapChoice {
   theme?: string;
@@ -23,6 +23,7 @@ export interface MapFacts {
   theme: string;
   width: number;
   height: number;
+  /** So many pixels wide and high. */
   node: number;
   columns: number;
   rows: number;
@@ -35,7 +36,7 @@ export interface MapFacts {
 
 const choices = new Map<number, MapChoice>();
 // The host keeps what was made, so nothing is kept here; two painters leave the machine usable.
-const painters = new MapHost({ workers: 2, choose: choice as () => object });
+const painters = new MapHost({ workers: 2, choose: choice });
 
 function choice(map: number): MapChoice {
   return choices.get(map) ?? {};

@@ -1,10 +1,9 @@
+import { sound } from './make/index';
+
 interface SoundOrder {
   name: string;
   music: boolean;
   seconds?: number;
 }
 
-export async function make({ name, music, seconds }: SoundOrder): Promise<Uint8Array> {
-  const { sound } = await import('./make/index.mjs');
-  return sound(name, music ? 'music' : undefined, seconds);
-}
+export const make = ({ name, music, seconds }: SoundOrder): Promise<Uint8Array> => sound(name, music ? 'music' : undefined, seconds);

@@ -12,10 +12,12 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import { MobileMainViewUI } from '#layouts/mobilemain/MobileMainViewUI';
 
 const SHOWN_LINES = 3;
+/** So long a line that somebody has said makes no room for what the game tells: every fight tells something. */
+const HEARD_MS = 20_000;
 
 /** A phone's lower edge: the chat's last lines, life, realm, experience, and what plays by itself. */
 export class MobileMainView extends MobileMainViewUI {
-  private readonly lines: string[] = [];
+  private readonly lines: { text: string; staysUntil: number }[] = [];
   private chat: MobileMainBigView | null = null;
   private readonly expBar = new ExpBar(this.__progExp, this.__txtExp);
   private readonly unread = this.addChild(new UnreadBubble());
@@ -59,17 +61,27 @@ export class MobileMainView extends MobileMainViewUI {
   /** A new line of the chat or of the game. */
   onPattern(channel: number, sender: number, line: string): void {
     if (this.chat?.parent) this.chat.onPattern(channel, sender, line);
-    this.lines.push(line);
+    this.lines.push({ text: line, staysUntil: sender ? performance.now() + HEARD_MS : 0 });
     this.__imgChatBg.visible = true;
-    if (this.lines.length > SHOWN_LINES) this.lines.shift();
+    if (this.lines.length > SHOWN_LINES) this.makeRoom();
     const label = this.__htmlLabel;
-    // As many of the last ones as are seen whole. What is too long even alone comes smaller.
+    // As many as are seen whole. What is too long even alone comes smaller.
     label.style.shrink = false;
-    for (let from = 0; from < this.lines.length; from++) {
-      label.innerHTML = this.lines.slice(from).join('<br/>');
-      if (label.contextHeight <= label.height) return;
+    while (!this.fits()) {
+      if (this.lines.length === 1) return void (label.style.shrink = true);
+      this.makeRoom();
     }
-    label.style.shrink = true;
+  }
+
+  private fits(): boolean {
+    const label = this.__htmlLabel;
+    label.innerHTML = this.lines.map(({ text }) => text).join('<br/>');
+    return label.contextHeight <= label.height;
+  }
+
+  private makeRoom(): void {
+    const now = performance.now();
+    this.lines.splice(Math.max(0, this.lines.findIndex(({ staysUntil }) => staysUntil <= now)), 1);
   }
 
   appendTagInput(name: string, link: string, prefix: string): void {

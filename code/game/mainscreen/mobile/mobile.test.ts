@@ -4,6 +4,7 @@ import { Events } from '#engine/Events';
 import { Sprite } from '#engine/Sprite';
 import { stage } from '#engine/Stage';
 import { pass } from '#engine/testTime';
+import { Channel } from '#game/chat/channels';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
 import { openFunctions } from '#game/data/testGame';
@@ -283,6 +284,17 @@ test('of a talk the last words are seen whole, and before them what else has roo
     return chat.text.replace(/\s+/g, ' ').replace(/(dài )+d?…/, 'dài…');
   });
   expect(seen).toEqual(['Một', 'Một Hai', 'Một Hai Ba', 'Hai Ba Bốn', `Bốn ${'nói '.repeat(14).trim()}`, 'dài…']);
+});
+
+test('what somebody has just said stays in sight, whatever a fight brings meanwhile', () => {
+  const strip = shown(MobileMainView)!;
+  strip.onPattern(Channel.team, 7, 'Cứu!');
+  const seen = [1, 2, 3, 4].map((exp) => {
+    strip.onPattern(Channel.system, 0, `${exp} EXP`);
+    if (exp === 3) pass(20_000);
+    return strip.__htmlLabel.text.replace(/\s+/g, ' ');
+  });
+  expect(seen).toEqual(['Cứu! 1 EXP', 'Cứu! 1 EXP 2 EXP', 'Cứu! 2 EXP 3 EXP', '2 EXP 3 EXP 4 EXP']);
 });
 
 test('a step back closes the drawer or the chat, and only the next one would leave the game', () => {

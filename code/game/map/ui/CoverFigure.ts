@@ -14,7 +14,8 @@ const HEIGHT = 0.42;
 const GROUND = 0.73;
 /** Pixels of a figure that is not enlarged. */
 const PERSON = 253;
-const EDGE = 10;
+/** So much of the ground's picture is frame. */
+const EDGE = 60;
 /** The form of most pictures of places. */
 const PLACE = { width: 4, height: 3 };
 
@@ -32,7 +33,7 @@ export class CoverFigure extends UIScene3D {
     this.seam = seam;
     half.size(width, height);
     half.clipRect = { x: 0, y: 0, width, height };
-    // The frame's corners lie outside.
+    // The frame lies outside.
     back.pos(-EDGE, -EDGE);
     back.size(width + 2 * EDGE, height + 2 * EDGE);
     // Both halves show the same picture, as large as the whole cover at least.

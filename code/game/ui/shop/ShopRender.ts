@@ -82,9 +82,9 @@ export class ShopRender extends ShopRenderUI {
     const reduced = tenths < 10 ? tenths : 0;
     const isOut = left !== undefined && left <= 0;
     const isBeforeSeen = reduced > 0 && !isOut;
-    // Whoever has all of it needs to know no more, and who can't have it yet reads why, not how often.
-    const need = isOut ? undefined : hindranceOf(goods);
-    const limit = need ? '' : limitOf(goods);
+    // Whoever has all of it needs to know no more, and who can't have it yet reads why, and how often only beside the price before.
+    const need = isOut ? undefined : hindranceOf(goods, isBeforeSeen);
+    const limit = need && !isBeforeSeen ? '' : limitOf(goods);
     // In place of the price before: what it would cost with a card.
     const offer = !isOut && gate?.isMet === false && gate.fullPrice ? goods.price?.[0] : undefined;
     const hasLine = isBeforeSeen || offer !== undefined;
@@ -138,10 +138,11 @@ function showCoin(cost: number | undefined, knb: Image, silver: Image): boolean 
   return knb.visible || silver.visible;
 }
 
-/** What the player must have first. */
-function hindranceOf({ refusal, gate }: Goods): string | undefined {
+/** What the player must have first; in few words where it has one line. */
+function hindranceOf({ refusal, gate }: Goods, isBrief = false): string | undefined {
   if (typeof refusal === 'string') return refusal;
-  return gate && !gate.isMet && !gate.fullPrice ? gate.progress ?? `Cần ${gate.name}` : undefined;
+  if (!gate || gate.isMet || gate.fullPrice) return undefined;
+  return (isBrief ? gate.counted : undefined) ?? gate.progress ?? `Cần ${gate.name}`;
 }
 
 /** Whether a press on them buys at once. */
