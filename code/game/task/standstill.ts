@@ -8,7 +8,7 @@ import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { leavesBosses, leavesMap } from './planOf';
 import { AWAY_MS, isTyping, typingMs } from './presence';
-import { type TaskRow, tasks, TaskState } from './taskTables';
+import { type TaskRow, TaskState } from './taskTables';
 import { TaskStringtable } from './TaskStringtable';
 import { TaskUtils } from './TaskUtils';
 
@@ -60,9 +60,8 @@ export function whyWaiting(): string | undefined {
   const { driver } = driverLogic;
   if (driver === 'hunt' || driver === 'assistant') return waits[driver];
   if (!autoFightLogic.autoFight) return waits.fightsByHand;
-  const { execTaskID, isProcessing } = taskLogic.getAutoTask;
-  if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
-    return StringUtils.format(waits.other, tasks.row(execTaskID)?.name);
+  const other = taskLogic.getAutoTask.otherThan(row);
+  if (other) return StringUtils.format(waits.other, other.name);
   const info = taskLogic.progressOf(row.id);
   const waitMs = driverLogic.waitMs(leavesBosses(row, info));
   if (waitMs === Infinity) return waits.hand;
