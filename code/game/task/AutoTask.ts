@@ -15,7 +15,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { Driver } from './DriverLogic';
 import { isPlayerNear } from './isPlayerNear';
 import { huntFor, type Place, planOf, type Step } from './planOf';
-import { isStorySeen } from './presence';
+import { staysMs } from './presence';
 import type { TaskLogic } from './TaskLogic';
 import { targetsLeft, type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
 
@@ -198,8 +198,7 @@ export class AutoTask {
     const isHere = map === mapLogic.mapId;
     // It goes on once the player is out.
     if (!isHere && isBound()) return;
-    // The player stays where the boss lay while he looks at what it has left, and opens its chest.
-    if (!isHere && mapLogic.isFightBossMap() && (!isStorySeen() || fightBossLogic.opensBox())) return this.later(AGAIN_MS);
+    if (!isHere && (staysMs() > 0 || (mapLogic.isFightBossMap() && fightBossLogic.opensBox()))) return this.later(AGAIN_MS);
     // The coming change of the map is none of the player's: it does not end the day's kills.
     if (!isHere && driverLogic.driver === 'hunt') commonLogic.isvlfly = true;
     autoFightLogic.stop();

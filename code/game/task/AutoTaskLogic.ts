@@ -21,8 +21,8 @@ import { isBossSort } from '#game/story/MonsterSort';
 import './taskEvents';
 import { PAUSE_MS } from './AutoTask';
 import { Defeats } from './Defeats';
-import { isAway } from './presence';
-import { leavesBosses } from './planOf';
+import { isAway, staysMs } from './presence';
+import { leavesBosses, leavesMap } from './planOf';
 import { obstacleOf } from './standstill';
 import { targetsLeft, targetsOf, type TaskRow, tasks, TaskState } from './taskTables';
 import { worthyMonster } from './worthyMonster';
@@ -248,6 +248,8 @@ export class AutoTaskLogic extends LogicBase {
     if (other) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(other.id);
     const obstacle = this.meetObstacle();
     if (obstacle && row === taskLogic.nextMainTask) return obstacle.hunts ? this.huntMeanwhile() : undefined;
+    // Meanwhile he wards off whoever comes.
+    if (staysMs() > 0 && leavesMap(row, info)) return;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;
     const wanted = info ? targetsLeft(row, info) : [];
     const isAstray =

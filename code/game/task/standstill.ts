@@ -7,7 +7,7 @@ import { StatusType } from '#game/status/StatusType';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { leavesBosses, leavesMap } from './planOf';
-import { AWAY_MS, isTyping, typingMs } from './presence';
+import { AWAY_MS, isTyping, staysMs, typingMs } from './presence';
 import { type TaskRow, TaskState } from './taskTables';
 import { TaskStringtable } from './TaskStringtable';
 import { TaskUtils } from './TaskUtils';
@@ -67,7 +67,8 @@ export function whyWaiting(): string | undefined {
   if (waitMs === Infinity) return waits.hand;
   // A role that has beaten all whom the task wanted strikes the next ones while it waits.
   const isAtIt = driverLogic.goesOn && !(autoFightLogic.autoFighting && !mapLogic.isAutoRuning && info?.state === TaskState.finishable);
-  const seconds = isAtIt ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
+  const mostMs = isAtIt ? autoFightLogic.unseenMs : Math.max(waitMs, autoTaskLogic.pauseMs, leavesMap(row, info) ? staysMs() : 0);
+  const seconds = Math.ceil(mostMs / 1000);
   return seconds > 0 ? StringUtils.format(waits.still, seconds) : undefined;
 }
 
