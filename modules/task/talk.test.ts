@@ -103,6 +103,23 @@ test('a talk waits while the player is in a window, looks through a collection o
   expect(chosen).toHaveBeenCalledTimes(2);
 });
 
+test('who opens a window while somebody speaks of his favour is not led off to the story', () => {
+  Object.assign(Game.jsons, { task: { 4210: { id: 4210 } } });
+  const plan = Logics.taskLogic.getAutoTask;
+  const story = { id: 1 } as TaskRow;
+  vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
+  vi.spyOn(Logics.autoTaskLogic, 'autoFindTaskToDoLowLevel').mockReturnValue(undefined);
+  const isAtIt = [() => void Common.dlgMgr.open(DialogBase), (talk: NPCDialog) => talk.event('click')].map((end) => {
+    plan.execTaskID = 4210;
+    end(Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never));
+    const other = plan.otherThan(story)?.id;
+    plan.stopAutoTask();
+    Common.dlgMgr.closeAll();
+    return other;
+  });
+  expect(isAtIt).toEqual([4210, undefined]);
+});
+
 test('who speaks keeps his feet on the edge of the talk, however long his words are', () => {
   vi.spyOn(Logics.npcLogic, 'isBeside').mockReturnValue(true);
   Object.assign(Game.jsons, { npc: { 1: { id: 1, rid: 1, name: '' } } });

@@ -1,5 +1,5 @@
 import type { realms } from '#game/actors/actorTables';
-import { demandOf } from './conditionalunlocking.realm';
+import { demandOf, growthOf, roleLevelFor } from './conditionalunlocking.realm';
 import type { RowFor, Rows } from './Tables';
 
 const names = ['Luyện Khí', 'Trúc Cơ', 'Kim Đan', 'Nguyên Anh', 'Hóa Thần', 'Luyện Hư', 'Hợp Thể', 'Đại Thừa', 'Độ Kiếp', 'Phi Thăng', 'Chân Tiên'];
@@ -8,18 +8,16 @@ export const realmNames = ['Phàm Nhân', ...names];
 const highestLevel = 145;
 export type RealmRow = RowFor<typeof realms> & { id: number };
 
-/** What the first condition of each realm asks of a role's level. */
-const roleLevels = [30, 50, 80, 100, 150, 200, 250, 300];
-/** To leave a realm takes a little more. */
+/** To leave a realm takes a little more than it has asked for. */
 const beyond = 5;
 
-/** What each level asks for before the next: the role's level, combat power that falls by the day, and rebirths. */
+/** What each level asks for before the next: the role's level, combat power that falls by the day, and rebirths, once in each realm. */
 const tasks = (level: number): Partial<RowFor<typeof realms>> => {
   const realm = Math.floor(level / 3);
-  const step = Math.min(roleLevels.length - 1, realm);
+  const isFirst = level % 3 === 0;
   return {
-    cond1: 102 + step, cond2: demandOf(level), cond3: realm > 1 ? 401 + Math.min(4, realm - 2) : 0,
-    needlev: level && level % 3 === 0 ? Math.min(300, roleLevels[step] + beyond) : 0,
+    cond1: growthOf(level), cond2: demandOf(level), cond3: isFirst && realm > 1 ? 401 + Math.min(4, realm - 2) : 0,
+    needlev: level && isFirst ? Math.min(300, roleLevelFor(level) + beyond) : 0,
   };
 };
 

@@ -2,6 +2,7 @@ import { frames } from '#engine/frames';
 import { Common } from '#game/Common';
 import { type Follower, workOut } from '#game/data/Followed';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { StringTable } from '#game/data/StringTable';
 import { maybeNum, maybeText, num, type RowOf, table, text } from '#game/data/table';
 import { LogicBase } from '#game/LogicBase';
 import { Logics } from '#game/Logics';
@@ -173,6 +174,14 @@ export class ActHallLogic extends LogicBase implements Follower {
       Logics.npcLogic.talkToNpcWithTask(CAMP_HERALD);
     } else DialogUtils.show(distributeid ?? 0);
     this.tryCloseViewEnter(id);
+  }
+
+  /** The player has pressed an event: he is led there, or reads why not. */
+  follow(event: HallEvent): void {
+    if (this.canEnter(event)) return this.enter(event);
+    const { functionid = 0 } = event.config;
+    if (!event.isOpen) can(StringTable.ACTIVITY_NOT_OPEN, 'tell');
+    else can(Logics.distributeLogic.refusalOf(functionid) ?? this.barFor(functionid) ?? StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED, 'tell');
   }
 
   /** Whether the player can be led there now: it runs, the function is open to him, and somebody delivers it. */

@@ -14,6 +14,7 @@ import { mapTable, type MonsterInMapRow, monstersInMap } from '#game/map/mapTabl
 import { ModuleEvent } from '#game/ModuleEvent';
 import { Point2DUtils } from '#game/map/Point2DUtils';
 import { isBossSort } from '#game/story/MonsterSort';
+import { isStorySeen, LONG_AWAY_MS } from '#game/task/presence';
 import { fightRing } from './fightRing';
 import { FightTarget } from './FightTarget';
 import { HookRange } from './HookLogic';
@@ -73,6 +74,8 @@ export class AutoFightLogic extends LogicBase {
   /** When the player last had something to do. */
   private busyAtMs = 0;
   private foughtAtMs = 0;
+  /** Since when he fights by himself, until he has found the first one. */
+  private beganAtMs: number | undefined;
   /** When he last stopped fighting, by the clock of frames. */
   endedAtMs = -Infinity;
 
@@ -154,7 +157,7 @@ export class AutoFightLogic extends LogicBase {
     if (this.autoFighting) return;
     if (!errorLogic.isReConnect) this.lost = undefined;
     if (hadTarget && storyLogic.player?.moving) storyLogic.player.stopMoving();
-    this.busyAtMs = this.foughtAtMs = performance.now();
+    this.busyAtMs = this.foughtAtMs = this.beganAtMs = performance.now();
     this.loop = Common.timMgr.setInterval(this, this.step, STEP_MS);
     this.step();
     this.setImgState();
@@ -242,6 +245,14 @@ export class AutoFightLogic extends LogicBase {
     if (this.autoFighting && x) this.settle(x, y);
   }
 
+  /** So long he still leaves a boss alone to whom the story has led him: behind a window the player would miss the fight. Who is struck strikes back. */
+  get unseenMs(): number {
+    const { battleLogic, driverLogic, mapLogic } = Logics;
+    if (!this.autoFighting || this.beganAtMs === undefined || battleLogic.targetEnemy || driverLogic.driver !== 'story' || mapLogic.isDuplicate()) return 0;
+    const isBoss = Boolean(monstertype.row(this.target)?.showtube);
+    return isBoss && !isStorySeen() ? Math.max(0, this.beganAtMs + LONG_AWAY_MS - performance.now()) : 0;
+  }
+
   /** The sign on the screen of what the role does by himself. */
   setImgState(): void {
     const { driverLogic, effectLogic, mapLogic } = Logics;
@@ -287,7 +298,7 @@ export class AutoFightLogic extends LogicBase {
     const { driverLogic, magicLogic, mapLogic, statusLogic, storyLogic, walkLogic } = Logics;
     const role = storyLogic.player;
     if (!Game.enterMapOk || !role) return;
-    if (driverLogic.isHeld('fight') || walkLogic.needStopAutoFight || statusLogic.hasCannotPlayMagicStatus(role.id)) return this.isBusy();
+    if (driverLogic.isHeld('fight') || walkLogic.needStopAutoFight || statusLogic.hasCannotPlayMagicStatus(role.id) || this.unseenMs) return this.isBusy();
     if (this.isClicked) {
       // A walk asked for in the middle of a blow begins after it.
       if (!magicLogic.canMove()) return;
@@ -405,6 +416,7 @@ export class AutoFightLogic extends LogicBase {
     if (!fighter) return false;
     this.isBusy();
     this.foughtAtMs = this.busyAtMs;
+    this.beganAtMs = undefined;
     const info = hookLogic.findMagicInfo();
     if (info) battleLogic.playSkill(info.oskill!.id, true);
     return true;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { frames } from '#engine/frames';
 import { stage } from '#engine/Stage';
 import type { NpcMonster } from '#game/actors/NpcMonster';
 import type { PlayerRole } from '#game/actors/PlayerRole';
@@ -37,7 +38,7 @@ const tables = {
   monstertype: {
     7: { id: 7, name: 'Sói', sort: 1, rid: 20_001, level: 5 },
     8: { id: 8, name: 'Hổ', sort: 1, rid: 20_001, level: 5 },
-    9: { id: 9, name: 'Rồng', sort: 3, rid: 20_001, level: 5 },
+    9: { id: 9, name: 'Rồng', sort: 3, rid: 20_001, level: 5, showtube: 1 },
   },
   magicweaponskill: { 14_001: { id: 14_001, param1: 1000 } },
 };
@@ -277,6 +278,25 @@ test('beside others he fights the boss who struck him, also after a fall; with n
   auto.strikeBack(2);
   game.world.run(3000);
   expect(casts.slice(2).map(([, id]) => id)).toEqual([2, 2]);
+});
+
+test('the boss of his story waits for a player who reads in a window, but not for ever; whom the boss strikes strikes back', () => {
+  Object.assign(Logics.mainScreenLogic, { isCollectionOpen: true });
+  const fights = [1000, 181_000].map((ms) => {
+    monster(3, 14, 9).life = 1000;
+    stage.pressedAtMs = frames.time;
+    auto.star(9);
+    for (let passed = 0; passed < ms; passed += 1000) {
+      stage.pressedAtMs = frames.time;
+      game.world.run(1000);
+    }
+    const before = casts.splice(0).length > 0;
+    auto.strikeBack(3);
+    game.world.run(1000);
+    auto.stop();
+    return [before, casts.splice(0).length > 0];
+  });
+  expect(fights).toEqual([[false, true], [true, true]]);
 });
 
 test('who falls on another map than he fought on fights whoever is there', () => {

@@ -110,6 +110,22 @@ test('a press on a call counts, though something more urgent takes its place; wh
   ]);
 });
 
+test('a press on a reminder counts, though somebody begins to speak; then it waits until he is done', () => {
+  const talk = new Dialog().size(100, 100);
+  const opened = vi.spyOn(Common.dlgMgr, 'getDialogByName').mockReturnValue(talk as never);
+  const view = remind();
+  pass(1000);
+  popupManager.open(talk);
+  const seen = [200, 400].map((ms) => {
+    pass(ms);
+    return view.visible;
+  });
+  popupManager.close(talk);
+  pass(1000);
+  expect([...seen, view.visible, view.alpha]).toEqual([true, false, true, 1]);
+  opened.mockRestore();
+});
+
 test('what is open but once a day for a short while does not wait for the peace to end', () => {
   const first = remind();
   pass(1000);

@@ -125,7 +125,7 @@ function showFirst(): void {
   chosen = waiting.find((one) => one === chosen || isTimeFor(one, now));
   const next = Logics.npcLogic.isTalking ? undefined : chosen;
   Common.timMgr.clearTask(pause);
-  if (first && next && next !== first && waiting.includes(first) && lingers(first)) {
+  if (first && next !== first && waiting.includes(first) && lingers(first)) {
     pause = Common.timMgr.setTimeout(waiting, showFirst, CHANGE_MS);
     return;
   }
@@ -175,7 +175,7 @@ function isTimeFor({ urgency }: Waiting, now: number): boolean {
   return isAsked || urgency >= Urgency.help || Game.player.level < NEWCOMER_LEVEL || now < leftAtMs || now >= leftAtMs + CALM_MS;
 }
 
-/** The finger may be on its way to it when its turn ends: it goes only in a moment, and not while it is being pressed. */
+/** The finger may be on its way to it when its turn ends or somebody begins to speak: it goes only in a moment, and not while it is being pressed. */
 function lingers(one: Waiting): boolean {
   const { view } = one;
   const now = performance.now();

@@ -194,11 +194,11 @@ function findPlace(claim: Claim, taken: readonly Ground[]): Rectangle | undefine
   return put(claim, beginAt(all[0], sizeOf(claim)));
 }
 
-/** Nothing that can wait comes to a player who fights others, has fallen or talks, nor beside another such thing. Reminders keep their own pauses. */
+/** Nothing that can wait comes to a player who fights others, has fallen or talks, nor beside another such thing. Reminders keep their own pauses, and say themselves when they leave a talk. */
 function isItsTurn(claim: Claim): boolean {
-  if (isAmongFoes() || Logics.npcLogic.isTalking || claims.some(({ part, at }) => part === 'revive' && at)) return false;
+  if (isAmongFoes() || claims.some(({ part, at }) => part === 'revive' && at)) return false;
   const pausedMs = frames.time - calmEndedMs;
-  if (!claim.at && claim.part !== 'reminder' && pausedMs >= 0 && pausedMs < PAUSE_MS) return false;
+  if (claim.part !== 'reminder' && (Logics.npcLogic.isTalking || (!claim.at && pausedMs >= 0 && pausedMs < PAUSE_MS))) return false;
   return !claims.slice(0, claims.indexOf(claim)).some((one) => one.at && rulesOf(one).calm);
 }
 

@@ -6,7 +6,8 @@ import { popupManager } from '#engine/PopupManager';
 import { type Point, type Rectangle, type Sprite } from '#engine/Sprite';
 import { Common } from '#game/Common';
 import { Game } from '#game/Game';
-import { standingGround } from '#game/mainscreen/screenSpace';
+import { areaOf } from '#game/mainscreen/screenPlan';
+import { covers, standingGround } from '#game/mainscreen/screenSpace';
 import { GuideArrowUI } from '#layouts/guide/GuideArrowUI';
 import type { Hotspot } from './HotspotManager';
 import { screenRectangle } from './LayoutManager';
@@ -38,9 +39,7 @@ export class GuideArrow extends GuideArrowUI {
     this.target = target;
     this.free.x = NaN;
     this.__text.text = spot.guideText;
-    const words = spot.guideText !== '';
-    this.__plate.visible = words;
-    if (words) {
+    if (spot.guideText) {
       this.__bg.visible = spot.options.showBg !== false;
       const width = Math.max(96, this.__text.textWidth + 40);
       this.__plate.width = this.__bg.width = this.__text.width = width;
@@ -73,6 +72,9 @@ export class GuideArrow extends GuideArrowUI {
     arrow.rotation = rot;
     arrow.pos(middle.x, middle.y);
     plate.pos(Math.max(0, Math.min(Game.scaleWidth - plate.width, words.x)), Math.max(0, Math.min(Game.scaleHeight - plate.height, words.y)));
+    // What the player has gained is told for a moment only.
+    const gain = areaOf('gain');
+    plate.visible = spot.guideText !== '' && !(gain && covers(gain, plate));
   }
 
   /** `rot` is where the arrow points: 0 right, 90 down; it stands on the other side of the target, and the words behind it. */

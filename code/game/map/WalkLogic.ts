@@ -215,7 +215,8 @@ export class WalkLogic extends LogicBase {
   private onPlayerStop(): void {
     const { nodeX, nodeY } = this._player!;
     Common.evtMgr.dispatch(ModuleEvent.player_move_end);
-    if (!this.isTargetPosition(nodeX, nodeY)) return;
+    // Who stops before, perhaps to fight, finds his way anew if he goes on.
+    if (!this.isTargetPosition(nodeX, nodeY)) return Logics.mapLogic.smallMap?.onPathFound([]);
     this.doCheckChangeMap(nodeX, nodeY);
     if (!this.hasJumpAhead && !Logics.mapLogic.jumping) Logics.mapLogic.playerMoveEnd();
   }

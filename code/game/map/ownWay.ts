@@ -1,5 +1,6 @@
 import { Game } from '#game/Game';
 import { Logics } from '#game/Logics';
+import { MapIdConst } from './MapIdConst';
 import { isBound } from './stay';
 
 /**
@@ -11,5 +12,8 @@ export function isEngaged(): boolean {
   return isBound() || mapLogic.isFightBossMap() || autoFightLogic.autoFighting || statusLogic.isPVPAttackStatus(Game.player.id);
 }
 
-/** The player fights a boss, others fight him, or he is where they come to do so: nothing that can wait is seen before it is over. */
-export const isAmongFoes = (): boolean => Logics.targetLogic.boss !== null || Logics.mapLogic.isWarMap() || Logics.magicLogic.getEnermyList().length > 0;
+/** The player fights a boss, others fight him, he is where they come to do so, or lightning tries him for a new realm: nothing that can wait is seen before it is over. */
+export function isAmongFoes(): boolean {
+  const { magicLogic, mapLogic, targetLogic } = Logics;
+  return targetLogic.boss !== null || mapLogic.isWarMap() || mapLogic.mapId === MapIdConst.REALMDUJIEMAP || magicLogic.getEnermyList().length > 0;
+}

@@ -259,6 +259,17 @@ test('whom the server brings where his auto-run leads has arrived, and fights', 
   expect([game.map.isAutoRuning, game.take('fight')]).toEqual([false, [[33]]]);
 });
 
+test('the open map shows the way that he is on, and none once he has stopped before its end', () => {
+  let nodes = 0;
+  game.enter(1104, 0, 0);
+  game.map.smallMap = { onPathFound: (path: readonly unknown[]) => { nodes = path.length; }, playerMoving() {} } as never;
+  game.walkTo(20, 0);
+  game.world.run(500);
+  const before = nodes > 1;
+  game.role.stopMoving();
+  expect([before, nodes]).toEqual([true, 0]);
+});
+
 test('an auto-run that a stun has stopped goes on after it', () => {
   const { statusLogic } = Logics;
   statusLogic.isCannotMoveStatus = (type) => type === StatusType.stunned;

@@ -348,7 +348,7 @@ test('in the corner one is seen at a time, a boss before all others, and none du
   expect([before, seen()]).toEqual([['RemindTimeOutView'], ['RemindBossView']]);
   isTalking = true;
   popupManager.event('open', new Dialog());
-  pass(20);
+  pass(1000);
   expect(seen()).toEqual([]);
   isTalking = false;
   popupManager.event('close');

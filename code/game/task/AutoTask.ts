@@ -15,7 +15,7 @@ import { ModuleEvent } from '#game/ModuleEvent';
 import type { Driver } from './DriverLogic';
 import { isPlayerNear } from './isPlayerNear';
 import { huntFor, type Place, planOf, type Step } from './planOf';
-import { isStorySeen } from './presence';
+import { staysMs } from './presence';
 import type { TaskLogic } from './TaskLogic';
 import { targetsLeft, type TaskRow, tasks, TaskSort, TaskState, TaskType } from './taskTables';
 
@@ -39,6 +39,8 @@ export class AutoTask {
   isProcessing = false;
   private steps: Step[] = [];
   private step: Step | undefined;
+  /** Somebody has spoken about the task, and the player has not answered: he had a window open, or has turned away. */
+  private isUnanswered = false;
   private timer = -1;
   /** The task for which the player is being asked whether he will fly. */
   private offered = NO_TASK;
@@ -52,6 +54,17 @@ export class AutoTask {
   get currentStepNPCID(): number { return this.isProcessing ? (this.step?.npc ?? -1) : -1; }
 
   get isGathering(): boolean { return this.isProcessing && this.step?.kind === 'gather'; }
+
+  /** What the player is at beside another task: it goes on first. */
+  otherThan({ id }: TaskRow): TaskRow | undefined {
+    const isAtIt = (this.isProcessing || this.isUnanswered) && this.execTaskID !== id && !this.book.isOver(this.execTaskID);
+    return isAtIt ? tasks.row(this.execTaskID) : undefined;
+  }
+
+  /** A talk about these tasks has closed without an answer. */
+  leaveOpen(talkedOf: readonly number[]): void {
+    this.isUnanswered = talkedOf.includes(this.execTaskID);
+  }
 
   /** Plans a task anew and begins with it. */
   autoTask(taskID: number): void {
@@ -103,7 +116,7 @@ export class AutoTask {
   private end(): void {
     Common.timMgr.clearTask(this.timer);
     this.timer = -1;
-    this.isProcessing = false;
+    this.isProcessing = this.isUnanswered = false;
     this.steps = [];
     this.step = undefined;
   }
@@ -185,8 +198,7 @@ export class AutoTask {
     const isHere = map === mapLogic.mapId;
     // It goes on once the player is out.
     if (!isHere && isBound()) return;
-    // The player stays where the boss lay while he looks at what it has left, and opens its chest.
-    if (!isHere && mapLogic.isFightBossMap() && (!isStorySeen() || fightBossLogic.opensBox())) return this.later(AGAIN_MS);
+    if (!isHere && (staysMs() > 0 || (mapLogic.isFightBossMap() && fightBossLogic.opensBox()))) return this.later(AGAIN_MS);
     // The coming change of the map is none of the player's: it does not end the day's kills.
     if (!isHere && driverLogic.driver === 'hunt') commonLogic.isvlfly = true;
     autoFightLogic.stop();

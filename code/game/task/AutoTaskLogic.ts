@@ -21,8 +21,8 @@ import { isBossSort } from '#game/story/MonsterSort';
 import './taskEvents';
 import { PAUSE_MS } from './AutoTask';
 import { Defeats } from './Defeats';
-import { isAway } from './presence';
-import { leavesBosses } from './planOf';
+import { isAway, staysMs } from './presence';
+import { leavesBosses, leavesMap } from './planOf';
 import { obstacleOf } from './standstill';
 import { targetsLeft, targetsOf, type TaskRow, tasks, TaskState } from './taskTables';
 import { worthyMonster } from './worthyMonster';
@@ -237,17 +237,19 @@ export class AutoTaskLogic extends LogicBase {
     const info = row ? taskLogic.progressOf(row.id) : null;
     const isFree = driverLogic.yields(row !== null && leavesBosses(row, info));
     if (!autoFightLogic.autoFight || driverLogic.isHeld('choose')) return;
-    const { execTaskID, isProcessing } = taskLogic.getAutoTask;
+    const { getAutoTask: plan } = taskLogic;
+    const { isProcessing } = plan;
     if (walkLogic.player?.moving && (isProcessing || mapLogic.isAutoRuning)) return;
     if (autoFightLogic.findMapItemToPick(true)) return this.pickUpIn(PICKUP_MS);
     // He wards somebody off: else he would never be left in peace.
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
     if (!row || !isFree || commonLogic.chessboardtaskauto || this.isInside || this.isAutoTask()) return;
-    // The player is at something else: it goes on first.
-    if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
-      return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(execTaskID);
+    const other = plan.otherThan(row);
+    if (other) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(other.id);
     const obstacle = this.meetObstacle();
     if (obstacle && row === taskLogic.nextMainTask) return obstacle.hunts ? this.huntMeanwhile() : undefined;
+    // Meanwhile he wards off whoever comes.
+    if (staysMs() > 0 && leavesMap(row, info)) return;
     const isAtIt = taskLogic.execTaskID === row.id && isProcessing && autoFightLogic.autoFighting;
     const wanted = info ? targetsLeft(row, info) : [];
     const isAstray =

@@ -37,3 +37,9 @@ const isOnlyOffered = (): boolean =>
 
 /** Whether the player has the map before him: what is told there waits while he looks at something else, but for no window that he has not asked for. */
 export const isStorySeen = (): boolean => !isLooking() || isOnlyOffered() || isAway(LONG_AWAY_MS);
+
+/** So long the role does not leave by himself what the player looks at: what a boss has left behind, or the map that he has open. */
+export function staysMs(): number {
+  const { mapLogic } = Logics;
+  return (mapLogic.smallMap || mapLogic.isFightBossMap()) && !isStorySeen() ? stage.pressedAtMs + LONG_AWAY_MS - frames.time : 0;
+}

@@ -7,8 +7,8 @@ import { StatusType } from '#game/status/StatusType';
 import { digits } from '#game/utils/StringsCommonUtils';
 import { StringUtils } from '#game/utils/StringUtils';
 import { leavesBosses, leavesMap } from './planOf';
-import { AWAY_MS, isTyping, typingMs } from './presence';
-import { type TaskRow, tasks, TaskState } from './taskTables';
+import { AWAY_MS, isTyping, staysMs, typingMs } from './presence';
+import { type TaskRow, TaskState } from './taskTables';
 import { TaskStringtable } from './TaskStringtable';
 import { TaskUtils } from './TaskUtils';
 
@@ -60,15 +60,15 @@ export function whyWaiting(): string | undefined {
   const { driver } = driverLogic;
   if (driver === 'hunt' || driver === 'assistant') return waits[driver];
   if (!autoFightLogic.autoFight) return waits.fightsByHand;
-  const { execTaskID, isProcessing } = taskLogic.getAutoTask;
-  if (isProcessing && execTaskID > 0 && execTaskID !== row.id && !taskLogic.isOver(execTaskID))
-    return StringUtils.format(waits.other, tasks.row(execTaskID)?.name);
+  const other = taskLogic.getAutoTask.otherThan(row);
+  if (other) return StringUtils.format(waits.other, other.name);
   const info = taskLogic.progressOf(row.id);
   const waitMs = driverLogic.waitMs(leavesBosses(row, info));
   if (waitMs === Infinity) return waits.hand;
   // A role that has beaten all whom the task wanted strikes the next ones while it waits.
   const isAtIt = driverLogic.goesOn && !(autoFightLogic.autoFighting && !mapLogic.isAutoRuning && info?.state === TaskState.finishable);
-  const seconds = isAtIt ? 0 : Math.ceil(Math.max(waitMs, autoTaskLogic.pauseMs) / 1000);
+  const mostMs = isAtIt ? autoFightLogic.unseenMs : Math.max(waitMs, autoTaskLogic.pauseMs, leavesMap(row, info) ? staysMs() : 0);
+  const seconds = Math.ceil(mostMs / 1000);
   return seconds > 0 ? StringUtils.format(waits.still, seconds) : undefined;
 }
 

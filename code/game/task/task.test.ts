@@ -331,6 +331,21 @@ test('the task that sent him to a boss leads him away from a window only once he
   for (const spy of [looks, opens]) spy.mockRestore();
 });
 
+test('the map that the player has open is not left by itself, and the tracker says for whom he waits', () => {
+  Object.assign(Logics.mapLogic, { mapId: 1, smallMap: {}, isAutoRuning: false, isWildBossMap: () => false });
+  const looks = vi.spyOn(Logics.mainScreenLogic, 'isCollectionOpen', 'get').mockReturnValue(true);
+  stage.pressedAtMs = frames.time;
+  const state = (): unknown[] => [sent.filter(([name]) => name === 'fly').length, whyWaiting()];
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 });
+  Logics.taskLogic.getAutoTask.autoTask(2);
+  pass(3000);
+  const before = state();
+  Object.assign(Logics.mapLogic, { smallMap: null });
+  pass(600);
+  looks.mockRestore();
+  expect([before, state()]).toEqual([[0, 'Đợi bạn, nhấn để đi (177s)'], [1, undefined]]);
+});
+
 test('to bosses he is led by the door of their hall, also for the second of a task', () => {
   const toFight = vi.fn();
   setLogic('fightBossLogic', { checkConditionAchieve: () => true, leadTo: toFight });

@@ -1,8 +1,6 @@
 import type { HallEvent } from '#game/activity/ActHallLogic';
-import { StringTable } from '#game/data/StringTable';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
-import { can } from '#game/shop/costs';
 import { ActHallViewUI } from '#layouts/acthall/ActHallViewUI';
 import { ActHallIconView, hallIcon, isOver, timeText } from './ActHallIconView';
 import { placeOf } from './eventPlaces';
@@ -14,20 +12,12 @@ export class ActHallView extends ActHallViewUI {
 
   protected override onEnable(): void {
     super.onEnable();
-    this.events.pressHandler = (index: number) => this.follow(this.events.array[index]);
+    this.events.pressHandler = (index: number) => Logics.actHallLogic.follow(this.events.array[index]);
     this.whileShown(() => this.events.release());
-    this.onClick(this.__btnGo, () => this.next && this.follow(this.next));
+    this.onClick(this.__btnGo, () => this.next && Logics.actHallLogic.follow(this.next));
     this.every(1000, this.showNext);
     this.listen(ModuleEvent.updateActNoticeView, this.fill);
     this.fill();
-  }
-
-  private follow(event: HallEvent): void {
-    const { actHallLogic, distributeLogic } = Logics;
-    if (actHallLogic.canEnter(event)) return actHallLogic.enter(event);
-    const { functionid = 0 } = event.config;
-    if (!event.isOpen) can(StringTable.ACTIVITY_NOT_OPEN, 'tell');
-    else can(distributeLogic.refusalOf(functionid) ?? actHallLogic.barFor(functionid) ?? StringTable.OPENDIALOG_WHEN_FUNCTION_UNDEVELOPED, 'tell');
   }
 
   /** In the order in which they open; what is over for today stands at the end. */

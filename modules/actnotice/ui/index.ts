@@ -45,10 +45,11 @@ export class ActPriefInfoDialog extends ActPriefInfoDialogUI<ActNoticeView | und
   override _closeOther = false;
   override _isneedEffect = false;
   override _dragEnable = false;
-  private readonly events = this.__list.of(ActPriefInfoRender);
+  private readonly events = this.__list.of(ActPriefInfoRender, 'selectable');
 
   protected override onEnable(): void {
     super.onEnable();
+    this.events.pressHandler = (index: number) => Logics.actHallLogic.follow(this.events.array[index]);
     this.whileShown(() => this.events.release());
     this.hear(stage, Events.mouseDown, ({ target }: PointerEvent) => { if (!this.contains(target)) this.close(); });
     this.onClick(this.__btn, this.enter);

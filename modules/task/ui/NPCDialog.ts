@@ -96,6 +96,7 @@ export class NPCDialog extends NpcDialogUI<Talk> {
     Logics.npcLogic.end(this.data);
     if (this.isAnswered) return;
     Logics.npcLogic.setAutoTalk(false);
+    Logics.taskLogic.getAutoTask.leaveOpen(this.data.lines.map(({ task }) => task));
     if (!Logics.autoTaskLogic.isPaused) Logics.autoTaskLogic.autoFindTaskToDoLowLevel();
   }
 

@@ -80,8 +80,10 @@ const own = {
 } as const;
 const ownKinds = () => ([LineType.activeness, LineType.autoFight, LineType.tips, LineType.realmConditions] as const).filter((type) => own[type]());
 
-/** So many levels later a favour is small: nobody offers it here any more, and what was promised stands behind all else. */
+/** So many levels later a favour is small, and stands behind all else: in his first hours the player grows faster than he reads. */
 const OUTGROWN = 15;
+/** So many levels later nobody offers it here any more. */
+const FORGOTTEN = 45;
 
 const lineOf = (task: TaskRow): TaskLine => ({ type: LineType.branch, task });
 
@@ -93,7 +95,7 @@ function linesOf(): TaskLine[] {
   const { availableTasks, nextMainTask: main, trackTasks } = Logics.taskLogic;
   const { level } = Game.player;
   const isOutgrown = ({ minlev }: TaskRow): boolean => level - minlev > OUTGROWN;
-  const offered = Object.values(availableTasks).filter((task) => task.minlev <= level && !isOutgrown(task));
+  const offered = Object.values(availableTasks).filter(({ minlev }) => minlev <= level && level - minlev <= FORGOTTEN);
   const inHand = Object.keys(trackTasks).map((id) => tasks.row(id)!);
   const branches = [...inHand, ...offered].filter((task) => task.sort !== TaskSort.main && task !== main && TaskUtils.showTime(task.id));
   const moreOfStory = inHand.filter((task) => task.sort === TaskSort.main && task !== main);

@@ -5,7 +5,8 @@ import { Logics } from '#game/Logics';
 /** Whom the player fights, or in auto-fight whoever is near. */
 export function foeAtHand(): PlayerBase | null {
   const { autoFightLogic, battleLogic, fightersLogic, hookLogic } = Logics;
-  return battleLogic.targetEnemy ?? (autoFightLogic.autoFighting ? fightersLogic.getFighterInRange(hookLogic.hookRange) : null);
+  const seeks = autoFightLogic.autoFighting && !autoFightLogic.unseenMs;
+  return battleLogic.targetEnemy ?? (seeks ? fightersLogic.getFighterInRange(hookLogic.hookRange) : null);
 }
 
 /** Whom a role's companion strikes: the own one nobody while something waits to be picked up, those of others whom the server names. */
