@@ -45,6 +45,6 @@ test('what has a name is handed over in the place of that name', () => {
       if (isSwapped(pairs.map(([field, value = field]) => value.split('.').at(-1)!), names)) wrong.push(`${file}: ${record}`);
     }
   }
-  // There two pictures take turns.
-  expect(wrong).toEqual(['code/game/ui/RollNumSprite.ts: step(next, shown)']);
+  // There two pictures take turns, and a way leads back.
+  expect(wrong).toEqual(['code/game/ui/RollNumSprite.ts: step(next, shown)', 'sandbox/art/maps/make/walk.ts: { x: tox, y: toy, tox: x, toy: y }']);
 });
