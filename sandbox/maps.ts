@@ -44,7 +44,6 @@ const painted = {
   16: { theme: 'isles', seed: 1 },
   17: { theme: 'canyon', seed: 1 },
   18: { theme: 'sunken', seed: 1 },
-  // Screens tell some places of the city by their nodes; in this one all of them can be reached.
   // Three against three: all start places and those to which they run can be reached.
   19: {
     theme: 'arena', seed: 1, width: 6656, height: 6144,
@@ -56,6 +55,7 @@ const painted = {
   23: { theme: 'fen', seed: 1 },
   24: { theme: 'garden', seed: 1 },
   25: { theme: 'clouds', seed: 5 },
+  // Screens tell some places of the city by their nodes; in this one all of them can be reached.
   [mainCity]: { theme: 'town', seed: 21, width: 9216, height: 8192, clear: [[225, 225], [210, 226], [200, 196], [229, 195], [207, 203], [225, 207]] },
   [firstField]: { theme: 'field', seed: 3 },
   [firstMap]: { theme: 'clouds', seed: 3, width: 4608, height: 3584 },

@@ -10,7 +10,6 @@ import { ownGear } from '#game/items/gearOf';
 import { GearTotal } from '#game/items/GearTotal';
 import { ItemConst } from '#game/items/ItemConst';
 import { ItemResource } from '#game/items/ItemResource';
-import { itemTypes } from '#game/items/itemTables';
 import { isNextRank } from '#game/items/nextRank';
 import { RecipeBook, recipesOf } from '#game/items/RecipeBook';
 import { Logics } from '#game/Logics';
@@ -18,11 +17,11 @@ import { DialogUtils } from '#game/module/DialogUtils';
 import { askPlayer, openShared } from '#game/module/screens';
 import { ModuleEvent } from '#game/ModuleEvent';
 import type { ActionAnswer } from '#game/net/ActionAnswer';
-import { Commands } from '#game/net/Commands';
 import { choose, once } from '#game/net/once';
+import { cultivationAtHand, pillsAtHand } from '#game/player/cultivation';
 import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { can, type Cost, shortOf } from '#game/shop/costs';
-import { GiftAnswer, type Pellet, pelletsOf } from './pellets';
+import { GiftAnswer, type Pellet, pelletsOf, RebirthAction } from './pellets';
 import { ReincarnationProxy } from './ReincarnationProxy';
 import { ReincarnationStringTable as T } from './ReincarnationStringTable';
 
@@ -124,13 +123,8 @@ export class ReincarnationModule extends GearModule {
     );
   }
 
-  /** What there is for stars: pellets in the pack count with what they bring. */
-  get cultivation(): number {
-    return this.packed.reduce((sum, { count, worth }) => sum + count * worth, Logics.commonLogic.realmXiuWie);
-  }
-
   checkUpStar(showTip = false): boolean {
-    const isEnough = this.price?.every((cost) => (cost.item === ItemResource.XIUWEI ? this.cultivation >= cost.num : !shortOf([cost])));
+    const isEnough = this.price?.every((cost) => (cost.item === ItemResource.XIUWEI ? cultivationAtHand() >= cost.num : !shortOf([cost])));
     return can(isEnough ? undefined : T.notReached, showTip);
   }
 
@@ -138,26 +132,20 @@ export class ReincarnationModule extends GearModule {
     if (!this.checkUpStar(true)) return;
     // The second star's price was not seen.
     once(() => {
-      this.takePellets();
+      this.takePills();
       this.proxy.toUpLev();
-    }, Commands.MSG_ITEM);
+    }, { action: RebirthAction.light });
   }
 
   /** As many as the next star still wants. */
-  private takePellets(): void {
+  private takePills(): void {
     let missing = (rebirths.row(this.star + 1)?.xw ?? 0) - Logics.commonLogic.realmXiuWie;
-    for (const { item, count, worth } of this.packed) {
+    for (const { item, count, worth } of pillsAtHand()) {
+      if (missing <= 0) return;
       const taken = Math.min(count, Math.ceil(missing / worth));
-      if (taken <= 0) continue;
       Logics.itemLogic.batchUseItemAllCount(item, taken);
       missing -= taken * worth;
     }
-  }
-
-  private get packed(): { item: number; count: number; worth: number }[] {
-    return pelletsOf(this.level)
-      .map(({ item }) => ({ item, count: Logics.itemLogic.itemPack.countOf(item), worth: itemTypes.row(item)?.param1 ?? 0 }))
-      .filter(({ count, worth }) => count > 0 && worth > 0);
   }
 
   // ---- pellets

@@ -156,6 +156,10 @@ test('pellets that lie in the pack are taken for the next star, as many as it wa
   cultivate(play.there, -held());
   await play.until(() => !held() && !rebirths.dots.has('star'));
   const { item } = rebirths.pellets[0];
+  // Those for who has been reborn bring him nothing yet.
+  play.there.bag.give(item + 2, 9);
+  await play.until(() => Logics.itemLogic.itemPack.countOf(item + 2) === 9);
+  expect(rebirths.checkUpStar()).toBe(false);
   play.there.bag.give(item, 4);
   await play.until(() => rebirths.dots.has('star'));
   rebirths.toUpLev();

@@ -74,8 +74,8 @@ export class AutoFightLogic extends LogicBase {
   /** When the player last had something to do. */
   private busyAtMs = 0;
   private foughtAtMs = 0;
-  /** Since when he fights by himself, until he has found the first one. */
-  private beganAtMs: number | undefined;
+  /** Since when he is after his target, until he has found the first one. */
+  private targetSinceMs: number | undefined;
   /** When he last stopped fighting, by the clock of frames. */
   endedAtMs = -Infinity;
 
@@ -150,6 +150,7 @@ export class AutoFightLogic extends LogicBase {
     if (!this.autoFight || statusLogic.hasCannotAutoFightStatus(Game.player.id)) return;
     const hadTarget = battleLogic.targetEnemy !== null;
     this.target = target;
+    this.targetSinceMs = performance.now();
     this.isDuel = false;
     this.strikesBack = true;
     if (target !== FightTarget.selected) battleLogic.setTargetEnemy(null);
@@ -157,7 +158,7 @@ export class AutoFightLogic extends LogicBase {
     if (this.autoFighting) return;
     if (!errorLogic.isReConnect) this.lost = undefined;
     if (hadTarget && storyLogic.player?.moving) storyLogic.player.stopMoving();
-    this.busyAtMs = this.foughtAtMs = this.beganAtMs = performance.now();
+    this.busyAtMs = this.foughtAtMs = performance.now();
     this.loop = Common.timMgr.setInterval(this, this.step, STEP_MS);
     this.step();
     this.setImgState();
@@ -248,9 +249,9 @@ export class AutoFightLogic extends LogicBase {
   /** So long he still leaves a boss alone to whom the story has led him: behind a window the player would miss the fight. Who is struck strikes back. */
   get unseenMs(): number {
     const { battleLogic, driverLogic, mapLogic } = Logics;
-    if (!this.autoFighting || this.beganAtMs === undefined || battleLogic.targetEnemy || driverLogic.driver !== 'story' || mapLogic.isDuplicate()) return 0;
+    if (!this.autoFighting || this.targetSinceMs === undefined || battleLogic.targetEnemy || driverLogic.driver !== 'story' || mapLogic.isDuplicate()) return 0;
     const isBoss = Boolean(monstertype.row(this.target)?.showtube);
-    return isBoss && !isStorySeen() ? Math.max(0, this.beganAtMs + LONG_AWAY_MS - performance.now()) : 0;
+    return isBoss && !isStorySeen() ? Math.max(0, this.targetSinceMs + LONG_AWAY_MS - performance.now()) : 0;
   }
 
   /** The sign on the screen of what the role does by himself. */
@@ -416,7 +417,8 @@ export class AutoFightLogic extends LogicBase {
     if (!fighter) return false;
     this.isBusy();
     this.foughtAtMs = this.busyAtMs;
-    this.beganAtMs = undefined;
+    // He may only ward off somebody who stands beside his boss.
+    if (fighter instanceof NpcMonster && fighter.typeId === this.target) this.targetSinceMs = undefined;
     const info = hookLogic.findMagicInfo();
     if (info) battleLogic.playSkill(info.oskill!.id, true);
     return true;

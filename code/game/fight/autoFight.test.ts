@@ -299,6 +299,17 @@ test('the boss of his story waits for a player who reads in a window, but not fo
   expect(fights).toEqual([[false, true], [true, true]]);
 });
 
+test('who has warded off another one still leaves the boss alone until the player looks', () => {
+  Object.assign(Logics.mainScreenLogic, { isCollectionOpen: true });
+  stage.pressedAtMs = frames.time;
+  monster(3, 14, 9).life = 1000;
+  auto.star(9);
+  monster(4, 12);
+  auto.strikeBack(4);
+  game.world.run(5000);
+  expect(new Set(casts.map(([, id]) => id))).toEqual(new Set([4]));
+});
+
 test('who falls on another map than he fought on fights whoever is there', () => {
   auto.star(9);
   game.enter(31_700, 10, 10);

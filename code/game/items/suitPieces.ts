@@ -1,5 +1,6 @@
 import { listOf, numbersFrom } from '#engine/counts';
 import type { Gain } from '#game/data/gains';
+import type { GearSet } from './EquipLine';
 import { equipLines, lineAt } from './equipLines';
 import { itemTypes } from './itemTables';
 import { suits } from './suits';
@@ -48,11 +49,11 @@ export function isWholeSuit(part: string | undefined, worn: WornPieces | undefin
   return pieces.length > 0 && pieces.every(({ isWorn }) => isWorn);
 }
 
-/** So many of a set's pieces bring what it gives first: all of them, where the line does not say otherwise. */
-export function neededPieces(position: number, all: number): number {
+/** How many pieces of the set in this place bring one of its two bonuses, and how many attributes of that count; what is not told is as usual. */
+export function setRule(position: number, bonus: 1 | 2): Pick<GearSet, 'need' | 'counts'> {
   const line = lineAt(position);
-  if (line === equipLines.isPlayerEquip) return SET_SIZE;
-  return line?.sets?.find(({ first, last, need, bonus }) => need && bonus !== 2 && first <= position && position <= last)?.need ?? all;
+  if (line === equipLines.isPlayerEquip) return { need: SET_SIZE, counts: bonus === 1 ? 1 : 0 };
+  return line?.sets?.find((set) => (set.bonus ?? 1) === bonus && set.first <= position && position <= set.last) ?? {};
 }
 
 /** What the sets of body gear bring that has so many pieces, or better ones in their places. */

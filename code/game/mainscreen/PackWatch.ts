@@ -3,9 +3,9 @@ import { GameFunNumber as Fun } from '#game/data/GameFunNumber';
 import { ItemEvents } from '#game/items/ItemEvents';
 import { Logics } from '#game/Logics';
 import { ModuleEvent } from '#game/ModuleEvent';
+import { pillsBringRebirth } from '#game/player/cultivation';
 import { VipCardType } from '#game/player/VipCardType';
 import { RemindKind } from '#game/remind/RemindData';
-import { pillsBringRebirth } from './rebirth';
 
 const FEW_CELLS = 8;
 const REBIRTH_BUBBLE = 3;

@@ -96,6 +96,8 @@ test.each([
   { comes: 'a generic answer to something else', command: MSG_ACTION, how: answersGenerally(ActionId.killed), ms: 8100, reads: [WAIT, SILENCE] },
   { comes: 'a text to an activity', command: MSG_ACTION, how: answers(MSG_STRING), ms: 600 },
   { comes: 'a text that the request names as its answer', command: MSG_GANG, by: MSG_STRING, how: answers(MSG_STRING), ms: 600 },
+  { comes: 'the generic answer that the request names', command: MSG_GANG, by: { action: 3 }, how: answersGenerally(3), ms: 600 },
+  { comes: 'its own answer, though it names another', command: MSG_GANG, by: { action: 3 }, how: answers(MSG_GANG), ms: 600 },
 ])('he presses on, and $comes: it counts again after $ms ms', ({ command = MSG_MALL, calls, by, how, ms: counts, reads: text = [] }) => {
   const press = (): void => (calls ? calls(ask(command, 3)) : once(ask(command, 3), by));
   press();

@@ -6,7 +6,7 @@ import { isAnswerOf } from './ActionId';
 import { Commands } from './Commands';
 import { HEADER_LENGTH } from './protocol';
 
-/** Where a request is answered otherwise than under its own command: another one, a generic action or a text, or `UNANSWERED`. */
+/** Where a request is answered, if not only as all are: another command, a generic action or a text, or `UNANSWERED`. */
 type Answer = number | { readonly action: number };
 
 /** A press of the player, while it asks. */
@@ -178,7 +178,8 @@ export function onAnswer(command: number, action = 0): void {
 function isAnswer(press: Asked, command: number, action: number): boolean {
   const { answer } = press;
   if (command === answer) return true;
-  if (typeof answer === 'object') return command === Commands.MSG_STRING || (command === Commands.MSG_ACTION && action === answer.action);
+  if (typeof answer === 'object' && command === Commands.MSG_ACTION) return action === answer.action;
+  if (typeof answer === 'object' && command === Commands.MSG_STRING) return true;
   if (press.command !== Commands.MSG_ACTION) return command === press.command;
   return command === Commands.MSG_STRING || isAnswerOf(action, press.action);
 }

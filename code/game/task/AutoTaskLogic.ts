@@ -245,7 +245,7 @@ export class AutoTaskLogic extends LogicBase {
     if (autoFightLogic.autoFighting && autoFightLogic.autoFighttarget === FightTarget.selected) return;
     if (!row || !isFree || commonLogic.chessboardtaskauto || this.isInside || this.isAutoTask()) return;
     const other = plan.otherThan(row);
-    if (other) return autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(other.id);
+    if (other) return isProcessing && autoFightLogic.autoFighting ? undefined : taskLogic.autoTask(other.id);
     const obstacle = this.meetObstacle();
     if (obstacle && row === taskLogic.nextMainTask) return obstacle.hunts ? this.huntMeanwhile() : undefined;
     // Meanwhile he wards off whoever comes.

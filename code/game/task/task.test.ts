@@ -264,6 +264,20 @@ test('the story goes on by itself, but fetches nobody away from bosses', () => {
   expect(sent).toEqual([['fly', 1104, 50, 9, false]]);
 });
 
+test('who has turned away from somebody\'s favour goes back to it, also from a fight that he was drawn into', () => {
+  const { autoFightLogic, autoTaskLogic, taskLogic } = Logics;
+  update({ id: 1, state: 3, times: 1 }, { id: 2, state: 1 }, { id: 8, state: 2 });
+  pass(300);
+  const { getAutoTask: plan } = taskLogic;
+  plan.stopAutoTask();
+  plan.execTaskID = 8;
+  plan.leaveOpen([8]);
+  Object.assign(autoFightLogic, { autoFighting: true });
+  sent.length = 0;
+  autoTaskLogic.autoFindTaskToDoLowLevel();
+  expect(sent.at(-1)).toEqual(['run', 1104, 40, 20]);
+});
+
 test('a boss whom he no longer fights keeps nobody from his story for ever, as a dungeon does, be it one of a boss', () => {
   const { autoTaskLogic, mapLogic } = Logics;
   Object.assign(mapLogic, { isDuplicate: () => true, isWildBossMap: () => false, isAutoRuning: false, mapId: 31_001 });

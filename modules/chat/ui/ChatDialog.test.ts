@@ -86,7 +86,7 @@ test('what was begun for one partner waits for him, and the talk stays with whom
     [8, 'Bình'],
     [9, 'Lan'],
   ] as const)
-    Logics.messageLogic.post({ channel: Channel.whisper, text: 'chào', senderId, senderName, receiverId: 5, level: 60 });
+    Logics.messageLogic.post({ channel: Channel.whisper, text: 'chào', senderId, senderName, receiverId: 5, level: 60, head: 7 });
   const dialog = new ChatDialog();
   dialog.popup();
   pass(500);
@@ -98,7 +98,7 @@ test('what was begun for one partner waits for him, and the talk stays with whom
   turnTo('Lan');
   // She has grown since she wrote.
   Common.evtMgr.dispatch(ModuleEvent.otherPlayerInfo, { playerId: 9, szName: 'Lan', fightPower: 190_325 } as never);
-  expect(view.__fontFight.value).toBe('190325');
+  expect([view.__fontFight.value, view.info!.headunreal]).toEqual(['190325', 7]);
   view.__input.text = 'Tối nay gặp';
   // Lan has not said yes when the player turns to somebody else.
   view.__btn4.event(Events.click, {});

@@ -64,7 +64,9 @@ export class ChatView extends ChatViewUI {
     this.listen(ModuleEvent.privateLine, this.chatUpdate);
     this.listen(ModuleEvent.otherPlayerInfo, (info) => {
       if (this.partner?.id !== info.playerId) return;
-      assign(this.partner, partnerOf(info));
+      // His looks come with his lines: older servers tell none here.
+      const { name, bangName, level, moXiuTitleLev, fightPower } = partnerOf(info);
+      assign(this.partner, { name, bangName, level, moXiuTitleLev, fightPower });
       this.chatUpdate();
     });
     this.chatUpdate();

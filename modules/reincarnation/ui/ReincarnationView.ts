@@ -4,6 +4,7 @@ import { GameFunNumber as F } from '#game/data/GameFunNumber';
 import { ItemResource } from '#game/items/ItemResource';
 import { DialogUtils } from '#game/module/DialogUtils';
 import { GuideStringTable } from '#game/mainscreen/GuideStringTable';
+import { cultivationAtHand } from '#game/player/cultivation';
 import { rebirthGains, rebirths, STARS_OF_A_REBIRTH as STARS } from '#game/player/rebirths';
 import { heldText } from '#game/shop/costs';
 import { shortAmount } from '#game/ui/cell/shortAmount';
@@ -68,7 +69,7 @@ export class ReincarnationView extends gearPage(ReincarnationViewUI, reincarnati
     this.__level.value = String(rebirth);
     const [silver, cultivation] = [ItemResource.SPECIAL_EMONEY2, ItemResource.XIUWEI].map((type) => price?.find(({ item }) => item === type));
     this.__imgItem.showCost(silver);
-    const held = reincarnationModule.cultivation;
+    const held = cultivationAtHand();
     this.__imgItem1.showCost(cultivation, cultivation && { numberTxt: `${heldText(held >= cultivation.num, shortAmount(held))}/${cultivation.num}` });
     this.__imgItem1.x = silver ? COST.beside : COST.alone;
     // Before the first star there is nothing to tell.

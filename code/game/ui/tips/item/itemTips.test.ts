@@ -2,6 +2,7 @@ import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { stage } from '#engine/Stage';
 import { Common } from '#game/Common';
 import { GameFunNumber } from '#game/data/GameFunNumber';
+import { PropertyEnum } from '#game/data/PropertyEnum';
 import { wear } from '#game/data/testGame';
 import { Game } from '#game/Game';
 import { privileges } from '#game/items/activationTables';
@@ -358,6 +359,14 @@ test('a missing row leaves out its part, never the tip', () => {
   for (const name of ['reelsuit', 'magiceffecttype', 'itemresource', 'godweapon']) Game.jsons[name] = {};
   const item = Item.fromTypeId(growingType(P.ITEMPOSITION_GODWEAPONEQUIP_START, 'isGodWeaponEquip', 3));
   expect(names(all(item))).toEqual(['Thuộc tính', undefined]);
+});
+
+test('of a set only those attributes are told that count, whatever else its row names', () => {
+  const item = Item.fromTypeId(growingType(P.ITEMPOSITION_YUANSHENEQUIP1_RARE1, 'isYuanShenEquip', 3));
+  const text = (): string => all(item).find(({ title }) => title?.startsWith('Bộ '))!.text!;
+  const before = text();
+  Object.assign(Game.jsons.reelsuit[item.equipsetid1], { attrb1_2: PropertyEnum.PROPERTY_LIFE, num1_2: 900 });
+  expect([before.includes('(6)'), text()]).toEqual([true, before]);
 });
 
 test('a tip is never higher than the screen; what finds no room moves into sight', () => {

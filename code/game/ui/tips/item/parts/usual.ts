@@ -8,7 +8,7 @@ import type { Item } from '#game/items/Item';
 import { corralPoints } from '#game/items/itemLookups';
 import { itemTypes, pairsOf, virtualItems } from '#game/items/itemTables';
 import { setGains, suits } from '#game/items/suits';
-import { isWholeSuit, neededPieces, suitPieces } from '#game/items/suitPieces';
+import { isWholeSuit, setRule, suitPieces } from '#game/items/suitPieces';
 import { Logics } from '#game/Logics';
 import { functionTable } from '#game/mainscreen/functionTable';
 import { sourcesOf } from '#game/module/sources';
@@ -83,8 +83,9 @@ const suit =
     const pieces = suitPieces(row?.part, tip.gearOf(item));
     if (!row || !pieces.length) return undefined;
     const worn = pieces.filter(({ isWorn }) => isWorn).length;
-    const bonus = (which: 1 | 2, need: number): string[] => {
-      const gains = setGains([row.id], 1, which).map(([type, value]) => `${attributeName(type)} ${amountOf(type, value)}`);
+    const bonus = (which: 1 | 2): string[] => {
+      const { need = pieces.length, counts } = setRule(item.equipposition, which);
+      const gains = setGains([row.id], 1, which, counts).map(([type, value]) => `${attributeName(type)} ${amountOf(type, value)}`);
       return gains.length ? [lit(`(${need}) ${gains.join(' · ')}`, worn >= need)] : [];
     };
     return {
@@ -93,7 +94,7 @@ const suit =
       words: pieces.map(({ typeId, position, isWorn }) =>
         lit(itemTypes.row(typeId)?.equippositionname || (StringTable.EQUIP_POSITION_NAME[position] ?? ''), isWorn),
       ),
-      text: [...bonus(1, neededPieces(item.equipposition, pieces.length)), ...bonus(2, pieces.length)].join('<br/>'),
+      text: [...bonus(1), ...bonus(2)].join('<br/>'),
     };
   };
 
