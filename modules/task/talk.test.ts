@@ -109,7 +109,16 @@ test('who opens a window while somebody speaks of his favour is not led off to t
   const story = { id: 1 } as TaskRow;
   vi.spyOn(Logics.npcLogic, 'choose').mockReturnValue(undefined);
   vi.spyOn(Logics.autoTaskLogic, 'autoFindTaskToDoLowLevel').mockReturnValue(undefined);
-  const isAtIt = [() => void Common.dlgMgr.open(DialogBase), (talk: NPCDialog) => talk.event('click')].map((end) => {
+  const inHand = { 4210: { id: 4210 } };
+  const openWindow = (): void => void Common.dlgMgr.open(DialogBase);
+  const isAtIt = (
+    [
+      [inHand, openWindow],
+      [inHand, (talk) => talk.event('click')],
+      [{}, openWindow],
+    ] as [object, (talk: NPCDialog) => void][]
+  ).map(([tasks, end]) => {
+    Object.assign(Logics.taskLogic, { trackTasks: tasks });
     plan.execTaskID = 4210;
     end(Common.dlgMgr.open(NPCDialog, samples.NPCDialog() as never));
     const other = plan.otherThan(story)?.id;
@@ -117,7 +126,8 @@ test('who opens a window while somebody speaks of his favour is not led off to t
     Common.dlgMgr.closeAll();
     return other;
   });
-  expect(isAtIt).toEqual([4210, undefined]);
+  // What was only offered he doesn't want.
+  expect(isAtIt).toEqual([4210, undefined, undefined]);
 });
 
 test('who speaks keeps his feet on the edge of the talk, however long his words are', () => {

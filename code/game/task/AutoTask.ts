@@ -61,9 +61,9 @@ export class AutoTask {
     return isAtIt ? tasks.row(this.execTaskID) : undefined;
   }
 
-  /** A talk about these tasks has closed without an answer. */
+  /** A talk about these tasks has closed without an answer. Who turns away from one that was only offered doesn't want it. */
   leaveOpen(talkedOf: readonly number[]): void {
-    this.isUnanswered = talkedOf.includes(this.execTaskID);
+    this.isUnanswered = talkedOf.includes(this.execTaskID) && this.execTaskID in this.book.trackTasks;
   }
 
   /** Plans a task anew and begins with it. */
