@@ -62,16 +62,10 @@ test('one fights for a camp, grows with the points, and the best three are named
   const rivals = [...room!.roamers].filter((one) => one instanceof Rival);
   const foes = rivals.filter(({ team }) => team !== play.there.team);
   expect([rivals.length, foes.length > 4, rivals.some((one) => one.team === play.there.team && mayHurt(play.there, one))]).toEqual([20, true, false]);
-  for (let kills = 0; kills < 30; kills++) {
-    const foe = foes.find(({ isAlive }) => isAlive);
-    if (foe) foe.hurt(foe.life, play.there);
-    else play.host.world.skip(16_000);
-  }
-  for (let i = 0; i < 40 && module.myJiFen < 300; i++) {
-    const foe = foes.find(({ isAlive }) => isAlive);
-    if (foe) foe.hurt(foe.life, play.there);
-    else play.host.world.skip(16_000);
-    await play.answered();
+  // All of them fall, and get up again.
+  for (let kills = 0; kills < 30; kills += foes.length) {
+    for (const foe of foes) foe.hurt(foe.life, play.there);
+    play.host.world.skip(16_000);
   }
   await play.until(() => module.myJiFen >= 300 && own.scale >= 1.3);
   expect(own.actor2dName.campWarfareJiFen).toBe(10 * module.myJiFen + module.myCamp);
@@ -82,7 +76,7 @@ test('one fights for a camp, grows with the points, and the best three are named
   expect([module.event.form.rankings!.best.refusal!(), module.event.mine('best')?.rank]).toEqual([undefined, 1]);
   // Who lies there at the end gets up with it, and nobody fights on.
   play.cheat('die');
-  const goesOn = (): boolean => rivals.some((one) => rivals.some((other) => mayHurt(one, other)));
+  const goesOn = (): boolean => rivals.some((one) => one.isAlive && rivals.some((other) => mayHurt(one, other)));
   expect([play.there.isAlive, goesOn()]).toEqual([false, true]);
   play.cheat(`phase ${FUN} 4 0`);
   play.host.world.skip(2000);

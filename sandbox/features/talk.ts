@@ -1,6 +1,7 @@
 import { Channel } from '#game/chat/channels';
 import { SYSTEM } from '#game/chat/ChatLine';
 import { SPECIALITEM } from '#game/items/SPECIALITEM';
+import { ActionId } from '#game/net/ActionId';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { CrossServerAct, hostAnswer, hostByActType, hostByPlayer } from '#game/net/CrossServerRecords';
@@ -20,9 +21,33 @@ import { paysForName, renamed } from './guildMerge';
 /** So often one of the made-up players says something to the world. */
 const othersSpeakMs = 100_000;
 
+type Line = ValueOf<typeof chatLine>;
+
+/** What was written in private to players whose pages have not answered since. */
+const underway = new WeakMap<Player, Line[]>();
+/** Of that what they have not heard: their connection was dead by then, and nobody knew. */
+const missed = (player: Player): { lines: Line[] } => player.memory('missedLines', () => ({ lines: [] }));
+
 /** Chat, new names, and the texts that clients keep on the server. */
 export const feature: Feature = {
+  leave(player) {
+    const lines = underway.get(player);
+    if (!lines) return;
+    missed(player).lines.push(...lines);
+    player.changed();
+  },
+
+  actions: {
+    [ActionId.loginOK]: (player) => {
+      const lines = missed(player).lines.splice(0);
+      if (lines.length) player.changed();
+      for (const line of lines) whisper(player, line);
+    },
+  },
+
   commands: {
+    [Commands.MSG_TICK]: (player) => void underway.delete(player),
+
     [Commands.MSG_TALK]: (player, body, world) => {
       const line = chatLine.read(body);
       // "/level 100" is not for others: it is tried at once.
@@ -88,7 +113,7 @@ export const feature: Feature = {
 const pauseMs = 2700;
 const spokeAtMs = new WeakMap<Player, number>();
 
-function speak(player: Player, line: ValueOf<typeof chatLine>): void {
+function speak(player: Player, line: Line): void {
   const { world } = player;
   const { nowMs } = world;
   const { channel, receiverId } = line;
@@ -110,9 +135,15 @@ function speak(player: Player, line: ValueOf<typeof chatLine>): void {
     level: player.level,
     online: Number(!partner || isSeenPlaying(world, partner.id)),
   };
-  for (const listener of there && there !== player ? [there, ...listeners] : listeners) {
-    if (!shuns(listener.saved, player.id)) listener.send(Commands.MSG_TALK, chatLine, said);
-  }
+  if (there && there !== player && !shuns(there.saved, player.id)) whisper(there, said);
+  for (const listener of listeners) if (!shuns(listener.saved, player.id)) listener.send(Commands.MSG_TALK, chatLine, said);
+}
+
+/** Pages answer the clock at once: so the host learns that it was heard. */
+function whisper(to: Player, line: Line): void {
+  to.send(Commands.MSG_TALK, chatLine, line);
+  to.peer.tick(to.world.nowMs);
+  underway.set(to, [...(underway.get(to) ?? []), line]);
 }
 
 /** The game itself says why nobody heard a line. */

@@ -72,7 +72,6 @@ export class GameServer {
 
   private take(session: Session, peer: ServerPeer, socket: WebSocket, command: number, body: XByteArray): void {
     const { player } = session;
-    if (command === Commands.MSG_TICK) return;
     if (command === Commands.MSG_CONNECT) return this.connect(session, peer, socket, body);
     if (!player) {
       if (!session.account) {

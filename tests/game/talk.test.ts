@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Channel } from '#game/chat/channels';
+import { ActionId } from '#game/net/ActionId';
 import { chatLine } from '#game/net/ChatRecords';
 import { Commands } from '#game/net/Commands';
 import { FriendAct, friendMessage, Relation } from '#modules/friends/FriendsRecords';
@@ -71,4 +72,26 @@ test('a line reaches whom his guild shows as there, also where nobody plays him'
     say(an, Channel.whisper, `chào ${id}`, id);
     expect((await hears(an, Channel.whisper)).slice(1)).toEqual([`chào ${id}`, arrives]);
   }
+});
+
+test('what was written in private to somebody whose connection had broken unnoticed he reads when he comes back, once', async () => {
+  const comes = async (): Promise<TestClient> => {
+    const client = await TestClient.play(host.url, 'Hoa');
+    client.act(ActionId.loginOK);
+    return client;
+  };
+  const { id } = (await comes()).role;
+  wait();
+  say(an, Channel.whisper, 'mai gặp nhé', id);
+  expect((await hears(an, Channel.whisper)).slice(1)).toEqual(['mai gặp nhé', 1]);
+  const back = await comes();
+  expect((await hears(back, Channel.whisper))[1]).toBe('mai gặp nhé');
+  // Her page answers the clock, as all do.
+  back.write(Commands.MSG_TICK, (packet) => packet.writeUint32(0));
+  say(back, Channel.whisper, 'ừ', an.role.id);
+  expect((await hears(an, Channel.whisper))[1]).toBe('ừ');
+  const again = await comes();
+  wait();
+  say(an, Channel.whisper, 'đến chưa', id);
+  expect((await hears(again, Channel.whisper))[1]).toBe('đến chưa');
 });
