@@ -28,6 +28,7 @@ const gain = (id: number, row: number): void => Logics.funnyActLogic.toGainNorma
 
 beforeAll(async () => {
   play = await startEvents(RECHARGE);
+  play.cheat('level 90');
   ({ told } = play);
 });
 beforeEach(() => void (told.length = 0));

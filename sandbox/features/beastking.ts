@@ -20,7 +20,7 @@ const lottery = (world: World): number | undefined => {
 };
 
 export const feature: Feature = {
-  functions: { BEASTKINGACT: { name: 'Thú Vương Đại Hội', place: 'festivals', level: 45, icon: ['fox-head', 'red'], activitytime: 1 } },
+  functions: { BEASTKINGACT: { name: 'Thú Vương Đại Hội', place: 'festivals', level: 115, icon: ['fox-head', 'red'], activitytime: 1 } },
   pictures: Object.fromEntries(
     (['fox-head', 'unicorn', 'spiked-dragon-head'] as const).map((emblem, i) => [
       `beastking/img_beast_${i + 1}.png`,

@@ -79,7 +79,7 @@ const idleIn = (world: World): (Player | Rival)[] =>
 
 /** Players who stand together in the square make each other stronger, after servers were merged. */
 export const feature: Feature = {
-  functions: { HEFUACT: { name: 'Hợp Server', place: 'festivals', level: 30, icon: ['three-friends', 'red'], activitytime: 1 } },
+  functions: { HEFUACT: { name: 'Hợp Server', place: 'festivals', level: 50, icon: ['three-friends', 'red'], activitytime: 1 } },
   pictures: { 'hefuactchuangong/img_bonus.png': { w: 60, h: 24, text: '+50%' } },
   activities: {
     [TransferContent.transfer]: {

@@ -65,7 +65,7 @@ const pageRefusal = (player: Player, row: ActivityRow): string | undefined => un
 
 /** Further ways in which events count: by days, by power, by pages. */
 export const feature: Feature = {
-  functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'festivals', icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
+  functions: { CQWXACTIVE: { name: 'Bảo Khố Lễ Hội', place: 'festivals', level: 98, icon: ['open-treasure-chest', 'violet'], activitytime: 1 } },
   activities: {
     [RechargeContent.paired]: byDeeds({
       refuses: (player, row, deeds) =>

@@ -17,7 +17,7 @@ function signDays(player: Player, activity: number): number {
 }
 
 export const feature: Feature = {
-  functions: { CSMYACT: { name: 'Trừ Ma Vệ Đạo', place: 'festivals', level: 28, icon: ['daemon-skull', 'red'], activitytime: 1 } },
+  functions: { CSMYACT: { name: 'Trừ Ma Vệ Đạo', place: 'festivals', level: 70, icon: ['daemon-skull', 'red'], activitytime: 1 } },
   pictures: Object.fromEntries([0, 1, 2, 3, 4, 5, 6, 7].map((day) => [`csmysign/img_csmy_s${day}.png`, { w: 300, h: 380 }])),
   activities: {
     [CsmyContent.signIn]: {

@@ -66,7 +66,7 @@ export const feature: Feature = {
     KERUNHEAVENGIFT: { name: 'Quà Thiên Thú', place: 'offers', level: 50, icon: ['fox-head', 'gold'], activitytime: 1 },
     LONGFENGIFT: { name: 'Long Phụng', place: 'offers', level: 40, icon: ['spiked-dragon-head', 'gold'], activitytime: 1 },
     CHAOSHENZHIGOUACT: { name: 'Mua Thẳng', place: 'offers', level: 60, icon: ['coins-pile', 'red'], activitytime: 1 },
-    CHAOZHILINGYU: { name: 'Quà Linh Ngọc', place: 'offers', level: 20, icon: ['minerals', 'jade'], activitytime: 1 },
+    CHAOZHILINGYU: { name: 'Quà Linh Ngọc', place: 'offers', level: 55, icon: ['minerals', 'jade'], activitytime: 1 },
     SPECIALPACKS: { name: 'Quà Đặc Biệt', place: 'offers', level: 25, icon: ['ribbon-medal', 'violet'], activitytime: 1 },
     ZHENBAOFLASHBUY: { name: 'Trân Bảo', place: 'offers', level: 40, icon: ['open-treasure-chest', 'violet'], activitytime: 1 },
     KRIFLASHBUY: { name: 'Dị Thú Chớp Nhoáng', place: 'offers', level: 50, icon: ['wolf-head', 'red'], activitytime: 1 },

@@ -12,7 +12,7 @@ const turns = { turn1: 1, turn2: 2, turn3: 3 };
 const dayOf = (world: World): number => activities.day(world, 290);
 
 export const feature: Feature = {
-  functions: { HXCARNIVAL: { name: 'Hội Hóa Hình', place: 'festivals', level: 35, icon: ['robe', 'violet'], activitytime: 1 } },
+  functions: { HXCARNIVAL: { name: 'Hội Hóa Hình', place: 'festivals', level: 89, icon: ['robe', 'violet'], activitytime: 1 } },
   activities: {
     [ShopContent.carnivalDay]: { tells: ({ world }, _deeds, activity) => ({ myvalue: activities.day(world, activity) }) },
     [ShopContent.carnival]: {

@@ -1,5 +1,5 @@
 import type { Feature } from '../server/Feature';
 
 export const feature: Feature = {
-  functions: { LINLANGWORLD: { name: 'Linh Lung Giới', place: 'festivals', level: 55, icon: ['dragon-orb', 'pink'], activitytime: 1 } },
+  functions: { LINLANGWORLD: { name: 'Linh Lung Giới', place: 'festivals', level: 135, icon: ['dragon-orb', 'pink'], activitytime: 1 } },
 };

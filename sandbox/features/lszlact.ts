@@ -31,7 +31,7 @@ const boardOf = (player: Player, activity: number): Board => {
 
 /** The treasure days. */
 export const feature: Feature = {
-  functions: { LSZLACT: { name: 'Hội Săn Báu', place: 'festivals', icon: ['treasure-map', 'gold'], activitytime: 1 } },
+  functions: { LSZLACT: { name: 'Hội Săn Báu', place: 'festivals', level: 25, icon: ['treasure-map', 'gold'], activitytime: 1 } },
   // The levels of the pool
   pictures: Object.fromEntries(
     ['Bể Nông', 'Bể Giữa', 'Bể Sâu', 'Đáy Bể'].map((text, i) => [`lszlact/img_lscf_zbjc${i + 1}.png`, { w: 200, h: 32, text }]),

@@ -46,7 +46,7 @@ function settle(world: World, saved: SavedPlayer): void {
 
 /** The night market. */
 export const feature: Feature = {
-  functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'festivals', level: 25, icon: ['paper-lantern', 'red'], activitytime: 1 } },
+  functions: { MAYDAYACT: { name: 'Chợ Đêm', place: 'festivals', level: 58, icon: ['paper-lantern', 'red'], activitytime: 1 } },
   pictures: {
     'maydayact/img_wb_cover.png': { w: 102, h: 102, emblem: 'treasure-map', tone: 'gold' },
     'maydayact/img_wb_mark.png': { w: 72, h: 72, emblem: 'war-pick', tone: 'steel' },

@@ -1,5 +1,5 @@
 import type { Feature } from '../server/Feature';
 
 export const feature: Feature = {
-  functions: { SHANHAIZHIYUE: { name: 'Tháng Sơn Hải', place: 'festivals', level: 50, icon: ['mountain-cave', 'jade'], activitytime: 1 } },
+  functions: { SHANHAIZHIYUE: { name: 'Tháng Sơn Hải', place: 'festivals', level: 150, icon: ['mountain-cave', 'jade'], activitytime: 1 } },
 };

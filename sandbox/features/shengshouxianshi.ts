@@ -11,7 +11,7 @@ const summonsOf = (player: Player): number => activities.counted(player, summons
 
 /** The days of the holy beasts. */
 export const feature: Feature = {
-  functions: { SHENGSHOUXIANSHI: { name: 'Thánh Thú', place: 'festivals', level: 40, icon: ['unicorn', 'violet'], activitytime: 1 } },
+  functions: { SHENGSHOUXIANSHI: { name: 'Thánh Thú', place: 'festivals', level: 130, icon: ['unicorn', 'violet'], activitytime: 1 } },
   pictures: { 'shengshouxianshiact1/img_sszb_s1.png': { w: 240, h: 32, text: 'Động Thánh Thú Tầng 1' } },
   activities: {
     [FestivalContent.summons]: { tells: (_player, { myvalue }) => ({ turnTimes: myvalue }) },

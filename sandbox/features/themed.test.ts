@@ -140,6 +140,7 @@ test('a day of the festival is lost with the day; packs for money are not claime
 });
 
 test('when nothing is left of the passes, their icon is gone', async () => {
+  play.cheat('level 150');
   const records = Object.values(Logics.funnyActLogic.datas()).flatMap((group) => group!.list.filter(({ fun }) => fun === activity(291).fun));
   play.host.world.pay('Mai', 100, 911);
   const { world } = play.host;

@@ -53,9 +53,9 @@ const chosenOf = (deeds: Deeds) => (deeds.chosen ??= {}) as Record<number, numbe
 /** Where events of a theme are served alike, and their windows. */
 export const feature: Feature = {
   functions: {
-    BOSSFLYUP: { name: 'Diệt Yêu Phi Thăng', place: 'festivals', level: 30, icon: ['spiked-dragon-head', 'red'], activitytime: 1 },
-    DAHUANGUNION: { name: 'Thương Hội Đại Hoang', place: 'festivals', level: 50, icon: ['swap-bag', 'jade'], activitytime: 1 },
-    FSACTIVITY: { name: 'Đại Hội Phong Thần', place: 'festivals', level: 40, icon: ['laurels-trophy', 'gold'], activitytime: 1 },
+    BOSSFLYUP: { name: 'Diệt Yêu Phi Thăng', place: 'festivals', level: 140, icon: ['spiked-dragon-head', 'red'], activitytime: 1 },
+    DAHUANGUNION: { name: 'Thương Hội Đại Hoang', place: 'festivals', level: 120, icon: ['swap-bag', 'jade'], activitytime: 1 },
+    FSACTIVITY: { name: 'Đại Hội Phong Thần', place: 'festivals', level: 125, icon: ['laurels-trophy', 'gold'], activitytime: 1 },
     RingSpiritAct: { name: 'Lễ Nhẫn Linh', place: 'festivals', level: 84, icon: ['power-ring', 'violet'], activitytime: 1 },
   },
 

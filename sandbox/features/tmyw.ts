@@ -30,7 +30,7 @@ const shardIn = ({ viewvalue }: ActivityRow): number => shards[Number(viewvalue)
 
 /** The days of destiny. */
 export const feature: Feature = {
-  functions: { TMYW: { name: 'Thiên Mệnh', place: 'festivals', level: 30, icon: ['star-swirl', 'violet'], activitytime: 1 } },
+  functions: { TMYW: { name: 'Thiên Mệnh', place: 'festivals', level: 80, icon: ['star-swirl', 'violet'], activitytime: 1 } },
   drew: (player, times) => count(player, DestinyGoal.spins, times),
   spent: (player, type, amount) => void (type === ItemResource.SPECIAL_EMONEY && count(player, DestinyGoal.spent, amount)),
   gained: (player, _type, amount, isOld) => void (isOld || count(player, DestinyGoal.received, amount)),

@@ -13,7 +13,7 @@ const planting = 303;
 
 /** The tree-planting days, which never end here: a new week of them begins when one is over. */
 export const feature: Feature = {
-  functions: { TREEPLANTDAY: { name: 'Lễ Hội Trồng Cây', place: 'festivals', icon: ['bonsai-tree', 'leaf'], activitytime: 1 } },
+  functions: { TREEPLANTDAY: { name: 'Lễ Hội Trồng Cây', place: 'festivals', level: 40, icon: ['bonsai-tree', 'leaf'], activitytime: 1 } },
   activities: {
     [TreeContent.draws]: byDeeds({
       refuses: ({ world }, row, deeds) =>

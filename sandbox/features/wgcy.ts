@@ -50,7 +50,7 @@ function reached(row: ActivityRow, done: ReturnType<typeof goalsOf>, track: numb
 
 /** The hall of treasures. */
 export const feature: Feature = {
-  functions: { WGCY: { name: 'Vạn Bảo Các', place: 'festivals', level: 45, icon: ['swap-bag', 'gold'], activitytime: 1 } },
+  functions: { WGCY: { name: 'Vạn Bảo Các', place: 'festivals', level: 110, icon: ['swap-bag', 'gold'], activitytime: 1 } },
   drew: (player, times) => count(player, 'draws', times),
   livened: (player) => count(player, 'draws', 0),
   recharged: (player, amount) => count(player, 'recharged', amount),

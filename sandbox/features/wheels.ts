@@ -30,10 +30,10 @@ export const feature: Feature = {
     ...[1, 2, 3, 4, 5].map((chest) => [`hongmengbox/img_hmys_text_sgl${chest}.png`, { w: 200, h: 36, text: `Rương Hồng Mông ${chest}` }]),
   ]),
   functions: {
-    ZPBBB: { name: 'Vòng Quay Báu', place: 'festivals', level: 30, icon: ['compass', 'gold'], activitytime: 1 },
-    MAYDAYACTTURN: { name: 'Vòng Quay', place: 'festivals', level: 20, icon: ['swirl-ring', 'red'], activitytime: 1 },
-    HONGMENGBOX: { name: 'Rương Hồng Mông', place: 'offers', level: 50, icon: ['locked-chest', 'violet'], activitytime: 1 },
-    OPENBETAACT: { name: 'Tụ Bảo', place: 'festivals', level: 40, icon: ['cauldron', 'gold'], activitytime: 1 },
+    ZPBBB: { name: 'Vòng Quay Báu', place: 'festivals', level: 102, icon: ['compass', 'gold'], activitytime: 1 },
+    MAYDAYACTTURN: { name: 'Vòng Quay', place: 'festivals', level: 32, icon: ['swirl-ring', 'red'], activitytime: 1 },
+    HONGMENGBOX: { name: 'Rương Hồng Mông', place: 'offers', level: 75, icon: ['locked-chest', 'violet'], activitytime: 1 },
+    OPENBETAACT: { name: 'Tụ Bảo', place: 'festivals', level: 106, icon: ['cauldron', 'gold'], activitytime: 1 },
   },
   drew(player, count, fun) {
     if (fun !== GameFunNumber.OPENBETAACT) return;

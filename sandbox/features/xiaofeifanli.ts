@@ -28,7 +28,7 @@ function settle({ world, saved }: Player): void {
 
 /** Part of what was spent comes back; and the card for life. */
 export const feature: Feature = {
-  functions: { XIAOFEIFANLI: { name: 'Siêu Hoàn Trả', place: 'offers', level: 10, icon: ['two-coins', 'gold'] } },
+  functions: { XIAOFEIFANLI: { name: 'Siêu Hoàn Trả', place: 'offers', level: 28, icon: ['two-coins', 'gold'] } },
   icons: { [`item/${lifetimeCard}`]: ['queen-crown', 'gold'] },
   uses: { [lifetimeCard]: (player) => extendCard(player, KING, forGoodDays) },
   usedOnce: [lifetimeCard],

@@ -43,7 +43,7 @@ const passesOf = (world: World): ActivityRow[] =>
 const bundled = (world: World): ActivityRow[] => passesOf(world).filter(({ fun }) => fun === GameFunNumber.ZHANLINGFLY);
 
 export const feature: Feature = {
-  functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'offers', icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
+  functions: { ZHANLINGFLY: { name: 'Chiến Lệnh', place: 'offers', level: 45, icon: ['scroll-unfurled', 'gold'], activitytime: 1 } },
   activities: {
     [PassContent.bossKills]: pass, [PassContent.market]: pass,
     // This one tells its kills apart.

@@ -41,7 +41,7 @@ const places = {
   none: { field: 0 },
   /** At the top, an icon of its own: for windows that hold much, such as the boss hall or the shop. */
   activities: { field: 1 },
-  /** Events of some days. */
+  /** Events of some days. A new role meets them one after another: each has a level of its own, of which a few come in the first hours. */
   festivals: { field: 1, owner: GameFunNumber.NEWISLANDCOLLECTION },
   /** Dungeons, towers, lands of several servers. */
   trials: { field: 1, owner: GameFunNumber.SHI_LIAN_DA_TING },

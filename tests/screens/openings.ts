@@ -163,6 +163,11 @@ export function remember(): () => void {
     // What has followed the role into another state comes back with it, before a further one begins.
     for (const [name] of others) roleNumbers.changed(name);
     Logics.dotLogic['count']();
+    // So do the icons, whose turn was among what has ended.
+    for (const host of Object.values(Logics.mainScreenLogic['hosts'])) {
+      host['task'] = -1;
+      host.updateCommonButton();
+    }
   };
 }
 
